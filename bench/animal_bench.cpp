@@ -34,7 +34,7 @@ constexpr int kMostSeconds = 60;
 
 }  // namespace
 
-// As many as can be awake at a time, since others sleep. They eat, flee and fight.
+// As many animals as can be awake at a time; others would sleep. They eat, flee and fight.
 void CountAnimals() {
     host::OpenOffscreen();
     host::StartHost();
@@ -49,14 +49,15 @@ void CountAnimals() {
     Step(kSecond);
     const double first = BestFrame(kSecond);  // while all live
     Step(kSettling);
-    // In the steadiest second: in others somebody does for the first time what he then keeps the memory for.
+    // Counts the steadiest second: in others an animal does something for the first time, and keeps its
+    // memory.
     long allocations = std::numeric_limits<long>::max();
     for (int second = 0; second < kMostSeconds && allocations > 0; ++second) {
         const long before = Allocations();
         Step(kSecond);
         allocations = std::min(allocations, Allocations() - before);
     }
-    // Beside his own, since how long either takes depends on the machine.
+    // Beside the time for the hero alone, because how long either takes depends on the machine.
     const double each = (first - alone) / (kOfEach * static_cast<double>(std::size(kKinds)));
     Report("39 animals about the hero: what each adds to a frame, beside one with him alone", 0.5,
            each / alone, "");

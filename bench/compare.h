@@ -7,8 +7,8 @@
 // run, so that the ratio holds on any machine.
 namespace bench {
 
-// Times both in turns and prints a row of the table. `most` is the ratio that we allow ourselves. What `tidy`
-// does after each round isn't counted.
+// Times both in turns and prints a row of the table. `most` is the ratio that we allow ourselves. The time of
+// `tidy`, which runs after each round, isn't counted.
 void Compare(std::string_view what, double most, const std::function<void()>& host,
              const std::function<void()>& bare, const std::function<void()>& tidy = {});
 

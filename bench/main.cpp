@@ -93,7 +93,7 @@ long Allocations() {
 }  // namespace bench
 
 int main() {
-    // No benchmark touches the saves of whoever runs it.
+    // No benchmark touches the developer's own saved games.
     const std::filesystem::path data = std::filesystem::temp_directory_path() / "leftovers_bench";
     std::filesystem::remove_all(data);
     host::SetDataFolder(data.string());

@@ -30,7 +30,7 @@ constexpr std::string_view kKinds[] = {
 constexpr std::string_view kBossAndMinions[] = {"MeatTurret", "NewTypePolyp", "NewTypeCrawler"};
 constexpr std::string_view kBesiegers[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};
 constexpr int kOfEach = 7;
-constexpr int kFewBesiegers = 20, kMostBesiegers = 62;  // of two waves, and who comes with them
+constexpr int kFewBesiegers = 20, kMostBesiegers = 62;  // of two waves, with those who come along
 constexpr int kFirstHit = 240;                          // frames; the first number over the hero opens a font
 constexpr int kSettling = 3000;  // frames until most have attacked, and lists have their room
 constexpr int kCounted = 600, kSecond = 60;
@@ -84,10 +84,10 @@ double Appear(int index, std::vector<std::shared_ptr<Monster>>& crowd,
     return MillisecondsSince(begin);
 }
 
-// As many as the pots' fullest waves bring, beside a small one. He stands at the pot, half of them on his
-// way.
+// As many monsters as the pots' fullest waves bring, beside a small wave. The hero stands at the pot, and
+// half of them are on their way to him.
 void CountSiege(double alone) {
-    constexpr float kPlaces[] = {-3, -2.2f, 2.2f, 3, 5, 5.7f, 6.4f, 7.1f};  // units from him
+    constexpr float kPlaces[] = {-3, -2.2f, 2.2f, 3, 5, 5.7f, 6.4f, 7.1f};  // units from the hero
     std::vector<std::shared_ptr<Monster>> crowd;
     const auto grow = [&](int count) {
         while (static_cast<int>(crowd.size()) < count) {

@@ -28,8 +28,8 @@ double Milliseconds(Clock::time_point begin) {
     return std::chrono::duration<double, std::milli>(Clock::now() - begin).count();
 }
 
-// What handing the last frame over has taken, its new pictures too: from its first drawing to the last. What
-// the device then makes of it isn't our part.
+// The time for handing the last frame over, its new pictures too: from its first drawing to the last. The
+// device's own work isn't our part.
 double handedOver = 0;  // milliseconds
 Clock::time_point drawingBegan;
 

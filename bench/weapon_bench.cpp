@@ -33,7 +33,7 @@ constexpr std::string_view kRoom = R"(
 ####################
 )";
 constexpr int kSettling = 600, kCounted = 300, kRounds = 5;
-constexpr int kChanges = 40, kLoading = 5;  // frames until a weapon is in his hand
+constexpr int kChanges = 40, kLoading = 5;  // frames until a weapon is in the hero's hand
 constexpr int kRepeats = 2000;
 const std::string kMeal[] = {"MagicField",      "WeaknessSpot", "ThunderArrowRecipe", "ShieldEmp",
                              "PoisonHitRecipe", "CoronaVirus",  "SnailShellRecipe"};
@@ -81,7 +81,7 @@ double ChangeWeapons() {
            kChanges;
 }
 
-// Of many: microseconds for each.
+// Microseconds for each of many runs.
 template <class Work>
 double Microseconds(Work work) {
     return Quickest([&] {
@@ -92,7 +92,7 @@ double Microseconds(Work work) {
            kRepeats * 1e6;
 }
 
-// One that changes nobody's health.
+// A hit that changes nobody's health.
 double Hit(redev::quastel::Defensive& target) {
     redev::quastel::Offensive& attack = *UserStatus::Current().MainWeapon()->OffensivesMelees.front();
     std::vector<float> results;

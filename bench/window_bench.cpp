@@ -55,7 +55,7 @@ void CountPictures(const std::string& scene) {
 
 }  // namespace
 
-// What players see, in a real window, painted by the processor.
+// The picture that players see, in a real window, painted by the processor.
 void CountWindow() {
     setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
     unsetenv("SDL_VIDEODRIVER");

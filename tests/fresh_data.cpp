@@ -6,14 +6,14 @@
 #include "host/storage/files.h"
 
 // Every unit test begins with an empty data folder of its own, so that tests can run side by side and none
-// ever touches the saves of whoever runs them.
+// ever touches the developer's own saves.
 namespace {
 
 class FreshData : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         Remove();
         host::SetDataFolder(_folder.string());
-        host::TakeKeptAside();  // what earlier tests have damaged
+        host::TakeKeptAside();  // forgets what earlier tests have damaged
     }
     void OnTestEnd(const testing::TestInfo&) override { Remove(); }
 

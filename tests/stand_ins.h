@@ -3,10 +3,10 @@
 #include "framework/game_side.h"
 #include "host/scene/object.h"
 
-// Who stands in for the game's own hero and for a saved game. A test overrides what it is about.
+// Stand-ins for the game's own hero and for a saved game. A test overrides what it is about.
 namespace redev {
 
-// He is where his object is.
+// A hero who is where his object is.
 class StandInHero : public Component, public IHero {
 public:
     Vec2 WorldPosition() const override { return Owner().Position().XY(); }
@@ -16,7 +16,7 @@ public:
     IWaterChecker* WaterChecker() const override { return nullptr; }
 };
 
-// Nothing has happened in it yet.
+// A saved game in which nothing has happened yet.
 class StandInGame : public ISavedGame {
 public:
     int Difficulty() const override { return 0; }

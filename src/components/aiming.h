@@ -14,7 +14,7 @@ public:
     virtual Vec2 Calculate(Vec2 point) = 0;
 };
 
-// Past the target, as seen from the one who aims.
+// Moves the point past the target, as seen from the creature that aims.
 class MirrorOffset : public TargetDecoratingModule {
 public:
     Ref<Object> MyPosition;
@@ -46,7 +46,7 @@ private:
     Vec2 _designed;
 };
 
-// Over the ground below the point; without any, the point itself.
+// Moves it above the ground below the point; without ground it stays.
 class TargetDecoratingModuleOnGround : public TargetDecoratingModule {
 public:
     Vec2 Offset{0, 2};
@@ -64,7 +64,7 @@ public:
     Vec2 Calculate(Vec2 point) override;
 };
 
-// One after the other.
+// Applies several modules, one after the other.
 class TargetDecoratingModules : public Component {
 public:
     std::vector<Ref<TargetDecoratingModule>> Modules;
@@ -77,7 +77,7 @@ public:
 class TelportToHero : public Component {
 public:
     Ref<Object> Transform;
-    Ref<FxManager> Fx;  // the one beside it if there is none
+    Ref<FxManager> Fx;  // the effects beside it unless set
     Ref<quastel::FaceManager> FaceManager;
 
     void Fields(FieldList& fields) override;

@@ -5,7 +5,8 @@
 
 namespace redev::quastel {
 
-// What the clips of a creature or of the hero decide: when a jump leaves the ground, when a blow lands.
+// Called by the clips of a creature or of the hero, which decide when a jump leaves the ground, and when a
+// blow lands.
 class IAnimationEventCallback {
 public:
     virtual ~IAnimationEventCallback() = default;
@@ -19,7 +20,7 @@ public:
 };
 
 // Sits on an animated figure, where its clips can reach it. It raises the dust of steps and landings itself,
-// and passes on what concerns the one whose figure it is.
+// and passes the other calls on to the figure's owner.
 class AnimationEventListener : public Component {
 public:
     Ref<IAnimationEventCallback> Delegate;

@@ -7,7 +7,7 @@
 namespace pellorin {
 
 // Plays any clip on an animator, in place of its plan: for pages and their queues, which direct their figures
-// themselves. An animator has at most one; whoever makes it keeps it.
+// themselves. An animator has at most one; the code that makes it keeps it.
 class AnimatorPlayable {
 public:
     // Throws where the animator has one already.
@@ -16,8 +16,8 @@ public:
     AnimatorPlayable(const AnimatorPlayable&) = delete;
     AnimatorPlayable& operator=(const AnimatorPlayable&) = delete;
 
-    // From its beginning; what played until now ends for good. Without a clip nothing plays, and the answer
-    // is an invalid player.
+    // Plays the clip from its beginning, and ends the last one for good. Without a clip nothing plays, and
+    // the answer is an invalid player.
     ClipPlayer Replace(const Clip* clip);
 
 private:

@@ -10,7 +10,7 @@
 // Components that set a parameter of an animator, and those through which clips and animators reach others.
 namespace redev {
 
-// Stands beside an animator for those who need it elsewhere. Its clip tells all who have subscribed.
+// Stands beside an animator for components that need it elsewhere. The animator's clip tells all subscribers.
 class RedevAnimatorProxy : public Component {
 public:
     Ref<Animator> animator;

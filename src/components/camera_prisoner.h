@@ -8,7 +8,7 @@
 
 namespace redev {
 
-// What has a rectangle of its own, within which all of it happens.
+// Something with a rectangle of its own, within which all of it happens.
 class IPlayfield {
 public:
     virtual ~IPlayfield() = default;

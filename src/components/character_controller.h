@@ -5,7 +5,7 @@
 
 namespace redev {
 
-// What a controller ran into on its way.
+// Something that a controller ran into on its way.
 struct ControllerHit {
     Ref<Collider> Touched;
     Vec2 Point, Normal;

@@ -81,7 +81,7 @@ void RedevPhysicsCast::Look() {
             SendTo(Owner(), sendMsgToSelf);
         }
         if (!sendMsgToHit.empty()) {
-            // By index: a receiver may switch this object off and on, which looks anew.
+            // Walks by index: a receiver may switch this object off and on, which looks anew.
             for (size_t i = 0; i < _colliders.size(); ++i) {
                 if (Collider* collider = _colliders[i].Get()) {
                     collider->Owner().Send(sendMsgToHit);

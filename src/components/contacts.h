@@ -10,7 +10,7 @@
 // Components that notice what their object touches or looks at, and tell others.
 namespace redev {
 
-// For code that wants to hear of another object's meetings, solid ones and triggers alike.
+// Lets code hear of another object's meetings, solid ones and triggers alike.
 class RedevEventCollider : public Component {
 public:
     using Callback = std::function<void(RedevEventCollider&, Collider&)>;

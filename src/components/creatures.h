@@ -21,7 +21,7 @@ public:
     void Fields(FieldList& fields) override;
     void OnDisable() override { vecForce = {}; }
 
-    virtual Object* traSelf() const = 0;  // what moves
+    virtual Object* traSelf() const = 0;  // the object that moves
     void jump(float force) { vecForce.y = force; }
     void stand();
     void walkTo(const Object& object) { walk(object.Position()); }
@@ -55,7 +55,7 @@ private:
     Ref<CharacterController> _ccr;
 };
 
-// Moves by a body, and hovers: what is thrown up slows down but never falls.
+// Moves by a body, and hovers: a creature that is thrown up slows down but never falls.
 class RedevCreatureRigidbody : public RedevCreature {
 public:
     Ref<Body> rig;

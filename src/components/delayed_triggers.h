@@ -40,7 +40,7 @@ public:
     void execute() override;
 };
 
-// Does so for what it touches as well.
+// Does so when its object touches something, too.
 class RedevActivatorCollision : public RedevActivator {
 public:
     std::vector<std::string> include;  // parts of names that count; without any, all do

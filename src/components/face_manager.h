@@ -10,7 +10,7 @@ namespace redev::quastel {
 // Says where a creature looks, and turns it round.
 class FaceManager : public Component, public IFacer {};
 
-// By a half turn of the object that carries the figure.
+// Turns it by a half turn of the object that carries the figure.
 class FaceManagerRotationFacing : public FaceManager {
 public:
     bool DefaultFacingRight = true;  // how it looks without a turn

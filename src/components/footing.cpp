@@ -31,7 +31,7 @@ float Footing::Way() const {
     touched.clear();
     _feet->OwnBody()->Contacts(touched);
     const host::Area feet = _feet->Bounds();
-    float left = feet.max.x, right = feet.min.x;  // of what carries him
+    float left = feet.max.x, right = feet.min.x;  // edges of what carries the figure
     for (const host::Contact& contact : touched) {
         if (contact.Other && contact.Normal.y > kUpright) {
             const host::Area ground = contact.Other->Bounds();
@@ -41,7 +41,7 @@ float Footing::Way() const {
     }
     const float width = feet.Size().x, leftFoot = left - feet.min.x, rightFoot = feet.max.x - right;
     const bool slidesOff = right - left < width / 2;
-    const bool isPerch = !slidesOff && std::min(leftFoot, rightFoot) > kSliver;  // too narrow for him
+    const bool isPerch = !slidesOff && std::min(leftFoot, rightFoot) > kSliver;  // too narrow for the figure
     if (left >= right || right - left >= width * Needs - kSliver || isPerch) {
         return 0;
     }

@@ -4,11 +4,11 @@
 
 namespace redev {
 
-// Nobody stands on air. Whoever rests with less than half of his feet on something slides off it; who needs
-// more room steps back until he has that. It lies on the collider of his feet.
+// Keeps a figure from standing on air. A figure that rests with less than half of its feet on something
+// slides off it; one that needs more room steps back until it has that. Lies on the collider of the feet.
 class Footing : public host::Component {
 public:
-    float Needs = 0.5f;  // the part of his feet that has ground below it
+    float Needs = 0.5f;  // the part of the feet that has ground below it
 
     void Fields(host::FieldList& fields) override;
     void Start() override;

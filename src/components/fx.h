@@ -16,7 +16,7 @@ void PlayOneOf(const SoundLayer& sounds);
 void StopAll(const SoundLayer& sounds);
 
 // One effect on one object: a flash, a puff of dust, an aura. It drives the first animator and the first
-// particles on or below it, with up to three layers of sound. Whoever has a reason to plays and ends it.
+// particles on or below it, with up to three layers of sound. The code that needs it plays and ends it.
 class Fx : public RedevBehaviour {
 public:
     static constexpr const char* AnimattionStart = "Start";

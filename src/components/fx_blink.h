@@ -8,12 +8,12 @@
 
 namespace redev {
 
-// All pictures below an object blink while its group is on. They get darker, not thinner: whoever crowds
-// about the hero would show through him.
+// All pictures below an object blink while its group is on. They get darker, not transparent: otherwise
+// monsters that crowd about the hero would show through him.
 class FxBlink : public FxItem {
 public:
     static constexpr float kHalf = 0.07f;   // seconds, of a blink
-    static constexpr float kFirst = 0.25f;  // seconds until then: one sees first what happened to him
+    static constexpr float kFirst = 0.25f;  // seconds before that, in which players see what happened
     static constexpr float kDark = 0.6f;    // of their colour
 
     Ref<Object> Figure;

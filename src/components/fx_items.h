@@ -5,7 +5,7 @@
 #include "framework/state_machines.h"
 #include "host/ui/canvas.h"
 
-// The kinds of effect items. What one of them drives may be missing: it then does nothing.
+// The kinds of effect items. An item whose target is missing does nothing.
 namespace redev {
 
 // --- Animators ---
@@ -25,7 +25,7 @@ public:
     FxAnimatorBool() { TriggerName = "On/Off"; }
     void Toggle(bool onOff) override;
     bool CanPlay() const { return true; }
-    // Of the animator's object; made when there is none.
+    // The status of the animator's object; made when there is none.
     redev::AnimatorStatus& AnimatorStatus();
 };
 
@@ -158,7 +158,7 @@ public:
     void Collect();
 };
 
-// One source after the other, beginning with the second.
+// Plays one source after the other, beginning with the second.
 class FxSoundFifo : public FxItem {
 public:
     SoundLayer audioSources;

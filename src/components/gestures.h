@@ -6,8 +6,9 @@
 
 namespace redev {
 
-// Bends a figure for a moment, over whatever its own clips show: who is hit flinches, who lands gives way at
-// the knees. The clips' places and turns are added, sizes multiplied; nothing else in them counts.
+// Bends a figure for a moment, over whatever its own clips show: a figure that is hit flinches, and one that
+// lands gives way at the knees. The clips' places and turns are added, sizes multiplied; nothing else in them
+// counts.
 class Gestures : public host::Component {
 public:
     static constexpr int kOrder = -900;  // puts back what it bent before others look
@@ -20,10 +21,10 @@ public:
     void LateUpdate(float dt) override;
     void OnDisable() override;
 
-    // Once, in place of the last one.
+    // Plays the clip once, in place of the last one.
     void Play(const host::Clip& clip) { _played = {&clip}; }
     void Flinch(host::Vec2 from);  // away from that place
-    // For as long as it is held; none lets go.
+    // Plays the clip for as long as it is held; none lets go.
     void Hold(const host::Clip* clip);
 
 private:

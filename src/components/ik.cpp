@@ -48,7 +48,8 @@ bool Ik::FindJoint(Vec2& joint) const {
     float far = Distance(Target->Position(), Root->Position());
     bool outOfReach = far > DistanceRoot + DistanceTarget;
     if (outOfReach || far < std::abs(DistanceRoot - DistanceTarget)) {
-        // On the line through both. Limbs have two equal halves, so either length is right there.
+        // The joint lies on the line through both. Limbs have two equal halves, so either length is right
+        // there.
         Vec2 direction = far > 1e-5f ? (end - root) / far : Vec2{};
         joint = root + direction * (outOfReach ? DistanceRoot : -DistanceRoot);
         return true;

@@ -13,7 +13,7 @@ public:
     Ref<Object> MiddleBone;  // the second
     Ref<Object> Target;      // its own object unless set
     float DistanceRoot = 0;  // from the joint to the target
-    // From the root to the joint. While it is 0, both are measured from how the bones lie.
+    // Distance from the root to the joint. While it is 0, both are measured from how the bones lie.
     float DistanceTarget = 0;
 
     void Fields(FieldList& fields) override;

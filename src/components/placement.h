@@ -27,7 +27,7 @@ public:
     void OnEnable() override;
 };
 
-// Back to its parent's place when a pool takes it in.
+// Goes back to its parent's place when a pool takes it in.
 class RedevPositionResetOnSpawned : public RedevBehaviour {
 public:
     void Fields(FieldList& fields) override;
@@ -62,7 +62,7 @@ public:
     void OnEnable() override;
 };
 
-// For what is on only while the scene is being built.
+// For objects that are on only while the scene is being built.
 class RedevDeactivateInRunTime : public Component {
 public:
     void Awake() override { Owner().SetActive(false); }

@@ -38,7 +38,7 @@ public:
     virtual bool isCancel() const;
     virtual bool isSkip() const;
 
-    // Of the finger, or else the mouse, counted from the screen's upper left corner.
+    // The place of the finger, or else the mouse, counted from the screen's upper left corner.
     static Vec2 coorMouse();
 
 private:

@@ -7,8 +7,8 @@
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
-// What scripted components ask about the solid world. It is flat: a look along an object's forward axis
-// counts as far as it leads across the picture, and one straight into the picture finds what lies right
+// Questions that scripted components ask about the solid world. It is flat: a look along an object's forward
+// axis counts as far as it leads across the picture, and one straight into the picture finds what lies right
 // there.
 namespace redev {
 

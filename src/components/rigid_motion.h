@@ -8,7 +8,8 @@
 // Components that move bodies by simple rules.
 namespace redev {
 
-// Closes the gap to its target within a second, if the speed allows it. What it runs into slows it down.
+// Closes the gap to its target within a second, if the speed allows it. Things that it runs into slow it
+// down.
 class RedevRigidFollow : public RedevBehaviour {
 public:
     Ref<Object> target;

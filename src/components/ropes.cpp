@@ -15,7 +15,7 @@ constexpr float kGravity = -9.8f;  // units a second, each second
 constexpr Vec2 kNodesRest{3425252, 3425252};
 constexpr Vec3 kHiddenLinksRest{3463643, 3463643, 0};
 
-// What rests already costs nothing.
+// An object that rests there already costs nothing.
 void Put(Object* object, Vec3 place) {
     if (object && object->LocalPosition() != place) {
         object->SetLocalPosition(place);
@@ -113,7 +113,7 @@ void RopeSimple::Stretch(float sag) {
     Show(count);
 }
 
-// Each node minds where its neighbours were at the beginning.
+// Each node follows the places that its neighbours had at the beginning.
 void RopeSimple::Swing(size_t count, float dt) {
     std::array<Vec2, kMostNodes + 2> points;
     points[0] = _head;

@@ -8,8 +8,8 @@
 #include "host/scene/object.h"
 
 // Chains and ropes between two moving points: the hook that flies from the hero's hand, a monster on its
-// chain. Whoever throws one owns it, and each frame says where its ends are and how many nodes it has, and
-// calls Update. All its objects are made once; those not in use are parked far away.
+// chain. The code that throws one owns it: in each frame it says where the ends are and how many nodes there
+// are, and calls Update. All its objects are made once; those not in use are parked far away.
 namespace redev {
 
 class Rope {
@@ -51,8 +51,8 @@ public:
     void Initialize() override;
     void Update() override;
     void Destroy() override;
-    // In place of Update, for one that is pulled tight: it doesn't swing, and hangs through so far in the
-    // middle.
+    // Call it in place of Update for a rope that is pulled tight: it doesn't swing, and hangs through so far
+    // in the middle.
     void Stretch(float sag);
     // Takes it out of sight until the next Update.
     void Hide();
@@ -60,14 +60,14 @@ public:
     // The longest that the way between two neighbours may be.
     float Radius() const { return _radius; }
     void SetRadius(float radius) { _radius = radius; }
-    // All nodes to one point, such as the hand that throws it. They keep their speed.
+    // Moves all nodes to one point, such as the hand that throws it. They keep their speed.
     void SetAllPosition(Vec2 handPosition);
 
     int Nodes() const override { return NodesCount; }
-    // Also for nodes not in use; false and (0, 0) where there is no such node.
+    // Works for nodes that aren't in use, too; false and (0, 0) where there is no such node.
     bool TryGetNodePosition(int nodeIndex, Vec2& position) const override;
     Vec2 GetNodePosition(int i) const;
-    // From the head on, one more than there are nodes.
+    // The links from the head on, one more than there are nodes.
     const std::vector<Ref<Object>>& NodesTransform() const { return _nodesStick; }
 
 private:

@@ -12,8 +12,8 @@
 #include "host/drawing/renderer.h"
 #include "host/sound/source.h"
 
-// What a scripted object can do: each action does one thing when its turn comes (script_conditions.h tells
-// how scripts run). One whose target is gone does nothing.
+// The actions of scripted objects: each does one thing when its turn comes (script_conditions.h tells how
+// scripts run). One whose target is gone does nothing.
 namespace redev {
 
 // --- Objects and components ---
@@ -157,7 +157,7 @@ private:
 
 // --- Places ---
 
-// Where `posWorld` is, or what is named like that; else at a place of its parent's.
+// Puts the target where `posWorld` is, or the object of that name; otherwise at a place within its parent.
 class RedevHVSActionPositionSet : public RedevHVSAction {
 public:
     Ref<Object> target;
@@ -307,7 +307,7 @@ protected:
     void _execute() override;
 };
 
-// One of the sounds on or below the target.
+// Plays one of the sounds on or below the target.
 class RedevHVSActionAudioPlayRandom : public RedevHVSAction {
 public:
     Ref<Object> target;
@@ -376,7 +376,7 @@ protected:
     void _execute() override;
 };
 
-// Pushes the body of what the condition was fired by.
+// Pushes the body of the thing that fired the condition.
 class RedevHVSActionRigidPusher : public RedevHVSAction {
 public:
     Ref<RedevHVSConditionCollider> colliderSource;
@@ -390,7 +390,7 @@ protected:
     void _execute() override;
 };
 
-// Looks ahead or around, once each time, and fires what belongs to the answer.
+// Looks ahead or around, once each time, and fires the condition for what it found.
 class RedevHVSActionPhysicsCast : public RedevHVSAction {
 public:
     Probe probe;
@@ -417,7 +417,7 @@ private:
     RayHit _hit;
 };
 
-// Then moves an object to the first thing that it saw.
+// Does the same, then moves an object to the first thing that it saw.
 class RedevHVSActionPhysicsCastLocator : public RedevHVSActionPhysicsCast {
 public:
     Ref<Object> locator;

@@ -58,7 +58,7 @@ public:
     // Runs the script from its beginning. Waits of an earlier run go on: as each ends, it lets the next part
     // of the new run begin.
     void send() override;
-    // Reads the script off the object. What is added to the object later is no part of it.
+    // Reads the script off the object. Components that are added to the object later are no part of it.
     void feed();
 
 private:
@@ -87,7 +87,7 @@ public:
 
 class RedevHVSConditionEnable : public RedevHVSCondition {
 public:
-    bool cancelInvokeOnDisable = true;  // then what is still to come never comes
+    bool cancelInvokeOnDisable = true;  // then steps that are still to come are dropped
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { send(); }
@@ -144,7 +144,7 @@ public:
     void OnTriggerExit(Collider&) override { send(); }
 };
 
-// Minds who it is that the object touches.
+// Counts only some of the things that the object touches.
 class RedevHVSConditionCollider : public RedevHVSCondition {
 public:
     bool includeTrigger = true;
@@ -190,7 +190,7 @@ public:
     void OnControllerHit(const ControllerHit& hit) override;
 };
 
-// In every frame in which it finds something.
+// Fires in every frame in which it finds something.
 class RedevHVSConditionPhysicsCast : public RedevHVSCondition {
 public:
     Probe probe;

@@ -69,7 +69,7 @@ void StandsBack::LateUpdate(float dt) {
     }
 }
 
-// Most stand in the open, where one look at all that is about them spares them the rays.
+// Most figures stand in the open, where one look at everything about them saves the rays.
 bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
     host::Area around{feet.Center(), feet.Center()};
     for (const Vec2 tip : Tips) {
@@ -103,7 +103,7 @@ float StandsBack::Wanted() const {
         const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
         const float side = at.x < middle ? -1.0f : 1.0f, way = std::abs(at.x - middle) + kGap;
         const float free = FreeWay({middle, at.y}, side * way);
-        if (free > 0) {  // else a low ceiling is there
+        if (free > 0) {  // otherwise a low ceiling is there
             float& sunk = side < 0 ? left : right;
             sunk = std::max(sunk, way - free);
         }
@@ -134,8 +134,8 @@ void SeenOutside::Fields(host::FieldList& fields) {
     fields.Add("Body", Body).Add("Seen", Seen).Add("Head", Head);
 }
 
-// On the hero's way to a wall and from it they follow at once; where one begins or ends beside him as he
-// rises or falls, they take a moment.
+// As the hero walks to a wall or away from it, the pictures follow at once. If a wall begins or ends beside
+// him as he rises or falls, they take a moment.
 void SeenOutside::LateUpdate(float dt) {
     const auto follow = [dt](float aside, float wanted, float moved) {
         constexpr float kSpeed = 1.5f;  // units a second
@@ -155,7 +155,7 @@ Vec2 SeenOutside::Wanted() const {
     return {Pushed(kLeft) - Pushed(kRight), sunk > 0 ? -FreeWay(feet, kDown, sunk) : 0};
 }
 
-// Away from what is on that side of the hero: half as far as he has come near it.
+// How far the pictures keep away from what is on that side of the hero: half as far as he has come near it.
 float SeenOutside::Pushed(Vec2 side) const {
     const float body = Reach(Body, side), near = 2 * std::max(Reach(Seen, side), HeadReach(side)) - body;
     float free = near;
@@ -167,7 +167,7 @@ float SeenOutside::Pushed(Vec2 side) const {
     return (near - std::max(free, body)) / 2;
 }
 
-// It is round: where it turns it reaches no farther.
+// The head is round, so it reaches no farther when it turns.
 float SeenOutside::HeadReach(Vec2 side) const {
     const host::Mat drawn = Head->Owner().World();
     const host::Area head = Head->Image->WorldArea();

@@ -8,16 +8,16 @@
 
 namespace redev {
 
-// Whoever stands at a wall keeps away from it by what sticks out of him, such as a gun, a snout or his back.
-// It lies on what turns with him, and moves only what one sees and where he is hit: he walks, and strikes,
-// from where he is.
+// Keeps a figure away from walls by as much as sticks out of it, such as a gun, a snout or its back. Lies on
+// the object that turns with the figure, and moves only its pictures and the places where it can be hit: the
+// figure walks, and strikes, from where it is.
 class StandsBack : public host::Component {
 public:
-    std::vector<host::Vec2> Tips;                 // of what sticks out, as this object sees it
-    host::Ref<host::Collider> Feet;               // that walls stop; while it is off none does
+    std::vector<host::Vec2> Tips;                 // ends of what sticks out, as this object sees it
+    host::Ref<host::Collider> Feet;               // the collider that walls stop; while it is off none does
     std::vector<host::Ref<host::Object>> Others;  // that go with this object, though they lie beside it
 
-    void FindTips();  // of all pictures below it, before and behind him
+    void FindTips();  // of all pictures below it, before and behind the figure
 
     void Fields(host::FieldList& fields) override;
     void Start() override;
@@ -43,12 +43,12 @@ private:
 };
 
 // The same for the hero, who is too fast for that, and whose reach and aim mustn't change: only the pictures
-// keep out of the rock, his own and all that he wears, as they are drawn. They go the slower the nearer he
-// comes to a wall, and thus never stop or start by themselves.
+// keep out of the rock, his own and those of all that he wears. They slow down as he comes near a wall, and
+// thus never stop or start by themselves.
 class SeenOutside : public host::DrawnAside {
 public:
-    host::Area Body, Seen;         // what the rock stops, and what one sees as he stands, from this object
-    host::Ref<host::Sprite> Head;  // his widest part, which leans forward as he runs, dashes and strikes
+    host::Area Body, Seen;         // the part that rock stops, and all that is seen, from this object
+    host::Ref<host::Sprite> Head;  // the hero's widest part, which leans forward in a run, a dash or a blow
 
     void Fields(host::FieldList& fields) override;
     void LateUpdate(float dt) override;
@@ -58,7 +58,7 @@ private:
     float Pushed(host::Vec2 side) const;
     float HeadReach(host::Vec2 side) const;
 
-    host::Vec2 _place;  // where he was
+    host::Vec2 _place;  // where the hero was
 };
 
 }  // namespace redev

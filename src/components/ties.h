@@ -130,7 +130,7 @@ public:
     enum class Border { left, right };
 
     Ref<RedevConstraintFixedUpdatePrisoner> prisoner;
-    std::string find = "CameraFoot";  // whom it looks for where none is set
+    std::string find = "CameraFoot";  // the prisoner's name, if none is set
     Border border = Border::left;
 
     void Fields(FieldList& fields) override;

@@ -73,13 +73,13 @@ void BuildNothing(std::string_view) {}
 
 void LetBodiesPass() {
     const auto pass = [](int a, int b) { host::SetLayersMeet(a, b, false); };
-    // The dead, and arrows, which strike with their attack: bodies stop none before it. And the hero in a
-    // dash or a roll, or he couldn't get behind whom he fights.
+    // Bodies stop neither the dead nor arrows, which strike with their attack. Nor do they stop the hero in a
+    // dash or a roll: otherwise he couldn't get behind a monster.
     for (int free : {redev::FallingLayer, redev::RollingLayer}) {
         pass(free, redev::BodyLayer);
         pass(free, redev::FallingLayer);
     }
-    // What lies about, and monsters, newer and older.
+    // Things that lie about, and monsters, newer and older ones, pass through each other and through bodies.
     for (int free : {redev::DropLayer, redev::OlderMonsterLayer, redev::MonsterLayer}) {
         for (int other : {redev::BodyLayer, redev::FallingLayer, redev::DropLayer, redev::OlderMonsterLayer,
                           redev::MonsterLayer, redev::RollingLayer}) {

@@ -2,10 +2,10 @@
 
 namespace content {
 
-// The scenes that lie beside every stage, first of all the battle's own, and who drives a stage.
+// Registers the scenes that lie beside every stage, first of all the battle's own, and what drives a stage.
 void RegisterBattle();
 
-// Says whose bodies are in nobody's way, as in each battle.
+// Says which bodies pass through each other, as in each battle.
 void LetBodiesPass();
 
 }  // namespace content

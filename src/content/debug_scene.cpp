@@ -65,7 +65,7 @@ void AddItems(Object& canvas, redev::quastel::DebugManager& manager) {
     manager._allItem = Items();
 }
 
-// What has no key, each with a button beside the list.
+// Buttons beside the list, for commands that have no key.
 void AddButtons(Object& canvas, redev::quastel::DebugManager& manager) {
     constexpr host::Vec2 kSize{96, 28};
     auto& commands = manager.Owner().Add<redev::quastel::EditorCommands>();

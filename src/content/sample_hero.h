@@ -5,8 +5,8 @@
 
 namespace content {
 
-// Runs, jumps and strikes as the keys say. His figure's clips switch the blade's hit box on and call him
-// back.
+// The sample's hero: runs, jumps and strikes as the keys say. His figure's clips switch the blade's hit box
+// on and call him back.
 class SampleHero : public host::Component {
 public:
     float Speed = 3.2f;  // units a second
@@ -26,7 +26,7 @@ private:
     std::vector<host::Contact> _contacts;
 };
 
-// Puts him together, standing on the place.
+// Puts the hero together, standing on the place.
 SampleHero& BuildSampleHero(host::Vec2 place);
 
 }  // namespace content

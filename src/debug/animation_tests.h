@@ -6,9 +6,9 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 
-// Try what a figure looks like when clips are exchanged on two layers: J begins the lower one anew, K the
-// upper one, with one clip and another in turn. The figure stands beside the component, has three clips and a
-// child "Shoot". Each class exchanges them in another way.
+// Components for trying how a figure looks when clips are exchanged on two layers: J begins the lower one
+// anew, K the upper one, with one clip and another in turn. The figure stands beside the component, has three
+// clips and a child "Shoot". Each class exchanges them in another way.
 namespace redev {
 
 class AnimationTestConroller : public Component {
@@ -25,7 +25,7 @@ public:
 protected:
     static constexpr int kLayers = 2;
 
-    // In place of the plan that the figure follows.
+    // Makes a graph in place of the plan that the figure follows.
     ClipGraph& MakeGraph(Animator& animator);
 
 private:

@@ -4,7 +4,7 @@
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 
-// What a player has who comes to a later chapter.
+// The things that a player owns at the start of a later chapter.
 namespace redev::quastel {
 namespace {
 

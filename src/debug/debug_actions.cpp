@@ -73,7 +73,7 @@ void Pop(std::string_view name, bool value, std::string_view more = {}) {
     Pop(name, std::string(value ? "True" : "False").append(more));
 }
 
-// As one that the player has had.
+// Records the item as one that the player has had.
 void Note(ItemData* item) {
     if (item) {
         UserData::Current().ImportantItems().Update(item->Key(), item->Exp, {});
@@ -106,8 +106,8 @@ void GetAllIngredients(const AllItem& items) {
     }
 }
 
-// For the older menus: he has been at all temples, has heard all talks, and made each of the first stations'
-// recipes once.
+// For the older menus: the hero has been at all temples, has heard all talks, and has made each of the first
+// stations' recipes once.
 void FillOlderRecords(bool all) {
     for (const auto& recipe : quastel::AllRecipes()) {
         UserData::Current().Cookbook.Update({recipe.get(), all, all ? 1 : 0, all, false});
@@ -366,7 +366,7 @@ void DebugManager::Telported() {
 
 // --- The stage ---
 
-// Those that stay open would miss what goes with the stage, and lie over the next one.
+// Closes all pages: open ones would miss what goes with the stage, and lie over the next one.
 void DebugManager::ClosePages() {
     MainEngine& engine = *MainEngine::Instance();
     pellorin::BattleManager2Ui::Instance().HideAll();
@@ -392,7 +392,8 @@ void DebugManager::ClosePages() {
     }
 }
 
-// In place of other pages. One that closes gives the input back to the game first.
+// Opens a page in place of others. It waits for a frame, because a page that closes gives the input back to
+// the game first.
 void DebugManager::OpenAlone(void (*open)()) {
     ClosePages();
     StartRoutine([open]() -> Routine {
@@ -428,7 +429,7 @@ void DebugManager::ScaleTime(float factor) {
     _timeScale->Words = fmt::format("time scale : {}", TimeScale());
 }
 
-// The sheets behind the stage, or the plain colour of the camera.
+// Shows the sheets behind the stage, or the plain colour of the camera.
 void DebugManager::ToggleBackgroundCamera() {
     _background = !_background;
     std::vector<host::Backdrop*> sheets;
@@ -491,7 +492,7 @@ void DebugManager::StatusUi() {
     }
 }
 
-// The newer display, or the older one's panels.
+// Shows the newer display, or the older one's panels.
 void DebugManager::BattleUi() {
     BattleUiManager* older = BattleUiManager::Instance();
     pellorin::HeroControlState& play = *MainEngine::Instance()->HeroControlState;
@@ -506,7 +507,7 @@ void DebugManager::BattleUi() {
     }
 }
 
-// For films.
+// Hides the interface, for films.
 void DebugManager::HideUi() {
     _toogle = !_toogle;
     pellorin::BattleUiRemake::Show(_toogle);

@@ -38,7 +38,7 @@ size_t FingersDown() {
         Touches(), [](const Touch& touch) { return touch.Phase != TouchPhase::Ended; }));
 }
 
-// Takes what is chosen on a page from the player, or gives it to him.
+// Takes the chosen thing of a page from the player, or gives it to him.
 template <class T, class Page, class Set>
 void TakeOrGive(T* chosen, Page& page, Set set) {
     for (const auto& [key, isOwned] : {std::pair{KeyCode::Backspace, false}, {KeyCode::I, true}}) {
@@ -98,7 +98,7 @@ void DebugManager::SetUp() {
     ShowItems();
 }
 
-// Not over a page, which is there to be read.
+// Hides the list of keys over a page, which is there to be read.
 void DebugManager::ShowCanvas() {
     _canvas->SetActive(DebugMode() && _toogle && !QSManager::Instance->AnyUIOpened());
 }
@@ -129,7 +129,7 @@ void DebugManager::ToggleDevMode() {
     SetDebugMode(!DebugMode());
     cheatCodeIndex = 0;
     if (HeroManager* hero = HeroManager::Instance.Get()) {
-        hero->CanStickOnTheGround = true;  // he may have been dragged
+        hero->CanStickOnTheGround = true;  // the hero may have been dragged
     }
     SetUp();
 }
@@ -176,7 +176,8 @@ void DebugManager::FollowTouches() {
     }
 }
 
-// Not before the hero has a figure, nor over the settings, which want to be left first: they hold the pause.
+// Does nothing before the hero has a figure, nor over the settings, which want to be left first: they hold
+// the pause.
 void DebugManager::PressKeys() {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !hero->HeroAnimationGraph || pellorin::MainEngine::Instance()->SystemSettingUi) {
@@ -189,7 +190,7 @@ void DebugManager::PressKeys() {
     }
 }
 
-// To the pointer, while F is held.
+// Carries the hero to the pointer while F is held.
 void DebugManager::DragHero() const {
     HeroManager* hero = HeroManager::Instance.Get();
     const Camera* camera = Camera::Main();
@@ -202,7 +203,7 @@ void DebugManager::DragHero() const {
     }
 }
 
-// On the pages of key items, dishes and weapons.
+// Keys that take and give things on the pages of key items, dishes and weapons.
 void DebugManager::EditPage() {
     constexpr std::string_view kHelp = "\nBackSpace:刪除當前道具\nI：獲得當前道具";  // untranslated
     pellorin::MainEngine* engine = pellorin::MainEngine::Instance();

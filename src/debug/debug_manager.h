@@ -27,7 +27,7 @@ namespace redev::quastel {
 
 class DebugManager;
 
-// A key of the debug mode. One without a callback is only listed: others ask for it.
+// A key of the debug mode. One without a callback is only listed: other code asks for it.
 struct DebugButtonsData {
     KeyCode Key;
     std::string_view Description;
@@ -44,7 +44,7 @@ public:
     // --- What an editor sets ---
     Ref<Object> _canvas;
     Ref<Text> insctruction, _timeScale;
-    Ref<FxManager> SpellBreakFx;  // around who is revived
+    Ref<FxManager> SpellBreakFx;  // around a hero who is revived
     bool EnableLogicCulling = true;
     // A panel of items, each of which drops beside the hero when its picture is clicked.
     Ref<Object> _itemUiGroup, _parent;  // the panel, and what its pictures lie in
@@ -59,7 +59,7 @@ public:
     void ToggleDevMode();
     bool ShowsInterface() const { return _toogle; }  // or all is hidden for a film
 
-    // --- What has no key ---
+    // --- Actions without a key ---
     void GainItem(const Image& image);
     void TelportToStartPoint();
     void ResetSaveData();
@@ -114,7 +114,7 @@ private:
     void ClearDialogusRecords();
     void ClearTelporting();
     void ClearCuisineLevel();
-    void Create222Exp();  // 44,544,646, whatever he had
+    void Create222Exp();  // sets 44,544,646, whatever the player had
     void Create22Exp();
     void OpenResult();
     void OpenTeleportingUi();
@@ -133,7 +133,7 @@ private:
     float _counterTouches = 0;  // seconds until five fingers turn the mode on or off
     Ref<Text> _logText;
 
-    // --- Of single keys ---
+    // --- The state of single keys ---
     bool ClearingOrGetAll = false;                       // the player has been given everything
     bool allOn = false;                                  // all movements
     bool _toogle = true;                                 // the interface is shown

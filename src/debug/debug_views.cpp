@@ -115,7 +115,7 @@ void DebugViews::DrawRanges(const ActionCouncil3& council) {
     }
 }
 
-// One of each pool, as large as what it strikes with.
+// Draws one bullet of each pool, as large as what it strikes with.
 void DebugViews::DrawBullets(const BulletHellFaction& side) {
     constexpr Color kBullet{1, 0, 0, 1};
     for (const auto& pool : side.Managers()) {
@@ -157,7 +157,7 @@ void DebugViews::DrawTunnels() {
     }
 }
 
-// Only those that see the camera think, so only near ones are of interest.
+// Leaves out animals that the camera doesn't see, because they don't think.
 void DebugViews::DrawBrains() {
     std::vector<quastel::BasicAI_mod*> brains;
     host::CollectAll(brains);
@@ -184,7 +184,7 @@ void DebugViews::DrawCouncillors() {
     }
 }
 
-// What it hasn't seen yet, and what it has given up for now.
+// Draws the parts of the map that the animal hasn't seen yet, and those that it has given up for now.
 void DebugViews::DrawMap(const quastel::Explorer& explorer) {
     constexpr Color kUnknown{0, 1, 1, 0.2f};
     redev::Map& map = explorer.Mind.Memory->Map;

@@ -13,10 +13,10 @@ class ActionCouncil3;
 class BulletHellFaction;
 struct MonsterFormationUnit;
 
-// What developers see of a fight: C shows what each monster could do, how far that reaches, how it finds its
-// way, where bullets strike and whom they can hit, where camera tunnels begin and end, and where animals look
-// (green) and go (blue), P the ground as monsters know it, their places about the hero and their ways there.
-// The battle updates it.
+// Marks that explain a fight to developers: C shows what each monster could do, how far that reaches, how it
+// finds its way, where bullets strike and whom they can hit, where camera tunnels begin and end, and where
+// animals look (green) and go (blue), P the ground as monsters know it, their places about the hero and their
+// ways there. The battle updates it.
 class DebugViews {
 public:
     static DebugViews& Instance();

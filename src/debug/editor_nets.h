@@ -3,7 +3,7 @@
 #include "components/game/gizmos.h"
 #include "host/scene/object.h"
 
-// Tools for whoever builds a level; a scene may hold them while it is played. The window of commands offers
+// Tools for people who build levels; a scene may hold them while it is played. The window of commands offers
 // what they do, and they draw themselves while the developers' marks are shown.
 namespace redev {
 
@@ -28,7 +28,7 @@ private:
     pellorin::GizmosList _marks;
 };
 
-// Isn't there any longer when the game plays; its object is.
+// Removes itself when the game plays; its object stays.
 class RedevEditorDestroyRuntime : public Component {
 public:
     void Awake() override { Destroy(this); }

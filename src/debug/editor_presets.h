@@ -15,7 +15,8 @@ namespace redev::quastel {
 struct MonsterBasicData;
 }
 
-// What developers put together for their own use: builds of the older hero, and rooms full of monsters.
+// Things that developers put together for their own use: builds of the older hero, and rooms full of
+// monsters.
 namespace redev::quastel::editor {
 
 // --- A build of the older hero ---

@@ -11,7 +11,7 @@
 // Each measures in every frame of a scene that holds it.
 namespace redev::performance_test {
 
-// Numbers in records against numbers in arrays, and two ways to find out who stands at a place.
+// Numbers in records against numbers in arrays, and two ways to find the targets at a place.
 class Manager : public Component {
 public:
     static constexpr int Size = 10000;
@@ -24,7 +24,7 @@ public:
     void Start() override;
     void Update(float dt) override;
 
-    // Hurt whoever is at the place; these answer how many.
+    // Hurt all targets at the place, and return how many there were.
     int Iterator();
     int PhysicsOverLap();
 

@@ -7,7 +7,7 @@
 // Tools that set many things into a level at once, and number them.
 namespace redev {
 
-// Scatters copies of a template over whatever solid lies within a rectangle about it.
+// Scatters copies of a template over the solid things within a rectangle about it.
 class RedevEditorPlanter : public RedevEditor {
 public:
     Ref<Object> Template;
@@ -34,7 +34,7 @@ public:
     bool fromTopToBottom = true;
     float padding = 0;  // beyond both ends of the row
     float space = 20;
-    float rayRadius = 0;     // what must have room on the way to the ground
+    float rayRadius = 0;     // radius of what must have room on the way to the ground
     float rateRandom = 1;    // the share of places that are tried
     float random = 0;        // how uneven the row is, and how much the seeds are turned
     Ref<Object> seedsGroup;  // with children, of which each place gets one by chance
@@ -47,7 +47,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
-    Object& plant();  // answers what holds the new row
+    Object& plant();  // returns the object that holds the new row
 
 private:
     void RequestPlanting() { plantNow = true; }

@@ -158,7 +158,7 @@ void JsonDatabaseManager::BackCapacity() const {
         LogWarning("there is no older content that the rows could replace");
         return;
     }
-    // What is on a page at this moment still points to the old ones.
+    // Pages may still point to the old records at this moment.
     static std::vector<std::shared_ptr<DataAsset>> replaced;
     replaced.insert(replaced.end(), items->begin(), items->end());
     replaced.insert(replaced.end(), recipes->begin(), recipes->end());

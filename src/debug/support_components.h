@@ -7,7 +7,7 @@
 #include "host/drawing/screen.h"
 #include "host/ui/graphics.h"
 
-// What developers and testers put into scenes.
+// Components that developers and testers put into scenes.
 
 namespace redev::quastel::ui {
 
@@ -17,7 +17,7 @@ class BetaOnly : public Component {};
 // Its object shows in the debug mode alone.
 class DebugOnly : public Component {};
 
-// Shows and hides the objects of all these that there are two frames after its start.
+// Shows or hides the objects of all such components, two frames after its start.
 class BetaOnlyUpdater : public Component {
 public:
     std::vector<Ref<BetaOnly>> BetaOnlies;
@@ -94,7 +94,7 @@ namespace redev::quastel {
 
 class IdleReturn;
 
-// A label that shows while the game is a machine in a hall, where somebody guards it against idle players.
+// A label that shows in the arcade mode, if something in the scene guards the game against idle players.
 class DebugShowArcadeMode : public Component {
 public:
     Ref<Text> Label;
@@ -112,7 +112,7 @@ public:
     void OnEnable() override;
 };
 
-// Logs each time its object is enabled: the way there shows who does it.
+// Logs the object's path each time it is enabled. A breakpoint in OnEnable shows which code does it.
 class WhoEnableMe : public Component {
 public:
     void OnEnable() override;
@@ -122,7 +122,7 @@ public:
 
 namespace pellorin {
 
-// Logs who takes part in an attacker's hits.
+// Logs the names of those who take part in an attacker's hits.
 class Reort : public quastel::IHitCallback2 {
 public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;

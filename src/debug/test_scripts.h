@@ -53,7 +53,7 @@ public:
 class BuffCheckExample : public Component {
 public:
     void Fields(FieldList& fields) override { fields.Method("Check", &BuffCheckExample::Check); }
-    void Check();  // whether he has eaten anything of the older kind
+    void Check();  // whether the hero has eaten anything of the older kind
 };
 
 // --- Motion ---

@@ -12,7 +12,7 @@
 namespace redev::quastel {
 namespace {
 
-// Whoever declares a method of such a name offers it to developers.
+// A component that declares a method of such a name offers it to developers.
 constexpr std::string_view kCommands[] = {
     "execute", "refresh",        "clear", "plant", "Generate",     "EditorSetup", "Build",
     "Copy",    "ToAssetManager", "Throw", "Check", "GetAllLabels", "GetAllCells"};
@@ -94,7 +94,7 @@ void SheetWindow::Update(float) {
     }
 }
 
-// In an editor outside the game.
+// Opens the sheets' addresses in an editor outside the game.
 void SheetWindow::EditAddresses() {
     ui::TmpFileEditor::WriteAndOpen(
         ReadFile(pellorin::sheets::HtmlTableDatabaseManager::AddressFile)

@@ -2,7 +2,7 @@
 
 #include "debug/sheet_import.h"
 
-// Windows of the debug mode for whoever builds levels and tables.
+// Windows of the debug mode for people who build levels and tables.
 namespace redev::quastel {
 
 // The commands that loaded components offer, each with a button that carries it out.

@@ -46,7 +46,8 @@ void TriggerTalk::SetAvailable(bool available) {
     }
 }
 
-// What she has begun to tell she ends, wherever he meets her meanwhile, unless it is about the place.
+// A speaker who has moved on (`OneOfEach`) ends the talk where the hero meets her next, unless it is about
+// the place.
 const Object* TriggerTalk::Speaker() const {
     const Sprite* figure = OneOfEach::NowOf(Owner());
     const bool staysHere = Delegate && Delegate->IsAboutPlace();

@@ -7,22 +7,23 @@
 #include "dialogue/talking_bubble.h"
 #include "progress/older_recipes.h"
 
-// Who talks in the speech bubble, while the hero walks on. Each sits on the object that he comes near to.
+// People and signs that talk in the speech bubble while the hero walks on. Each component sits on the object
+// that the hero comes near to.
 namespace redev::quastel {
 
-// Has one conversation, for the key.
+// Has one conversation, which begins when the player presses the key.
 class BubbleTalker : public RedevBehaviour, public IInteract, public ITalkingQeueue {
 public:
     DialoguesAsset _dialogue;
 
     void Fields(FieldList& fields) override { fields.Add("_dialogue", _dialogue); }
     void Start() override { Interactable::Register(*this); }
-    // Not while the bubble speaks: the key would do nothing, and its prompt would cover the words.
+    // False while the bubble speaks: the key would do nothing, and its prompt would cover the words.
     bool Availible() const override {
         const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
         return !IsOver() && (!bubble || bubble->IsEnd());
     }
-    // Has nothing to say here any more, and isn't met again.
+    // True once it has nothing more to say here; the hero can't talk to it again then.
     virtual bool IsOver() const { return false; }
     void SetAvailable(bool) override {}
     void Interact() override { TalkingBubbleManager::Instance()->Talk(*this); }
@@ -32,14 +33,14 @@ public:
     const Object* Speaker() const override { return &Owner(); }
 };
 
-// Is read.
+// A sign, which the hero reads.
 class VrunaSign : public BubbleTalker {
 public:
     std::string_view Verb() const override { return "閱讀"; }
     bool GoesOnByItself() const override { return false; }
 };
 
-// Shows what to cook.
+// A sign that teaches a recipe.
 class VrunaMissionTrigger : public VrunaSign {
 public:
     std::shared_ptr<Recipe> _Recipe;
@@ -48,7 +49,7 @@ public:
     void EndOfDialogue() override;
 };
 
-// Mutters each time the hero comes near.
+// Simmer mutters each time the hero comes near, and the hero can't talk to her.
 class SimmerTalk : public BubbleTalker {
 public:
     bool Availible() const override { return false; }
@@ -57,19 +58,19 @@ public:
     void LineStarted(const TalkData&) override { _hasSpoken = true; }
 
 private:
-    bool _hasSpoken = false;  // since he came
+    bool _hasSpoken = false;  // since the hero came
 };
 
-// --- Those who speak by themselves until they have been heard ---
+// --- Talks that begin by themselves until they have been heard ---
 
-// Knows whether that is so.
+// Knows whether the talk has been heard.
 class ITriggerTalk {
 public:
     virtual ~ITriggerTalk() = default;
     virtual bool IsFirstTime() const = 0;
     virtual void Finish() = 0;
-    virtual std::string_view Verb() const { return "交談"; }  // to hear it again
-    virtual bool IsAboutPlace() const { return false; }       // where it stands, and nowhere else
+    virtual std::string_view Verb() const { return "交談"; }  // what the prompt says for hearing it again
+    virtual bool IsAboutPlace() const { return false; }       // is told where it stands, and nowhere else
 };
 
 class TriggerTalk : public BubbleTalker {
@@ -85,7 +86,7 @@ public:
     const Object* Speaker() const override;
 };
 
-// Once in each visit of the stage.
+// A text that opens by itself once in each visit of the stage.
 class Sign : public Component, public ITriggerTalk {
 public:
     void Start() override;
@@ -97,7 +98,7 @@ private:
     bool _read = false;
 };
 
-// Once and for all: then it is gone.
+// A talk that is heard once in a saved game. Its object is switched off from then on.
 class TalkingNode : public Component, public ITriggerTalk {
 public:
     void Start() override;
@@ -113,7 +114,7 @@ public:
     void Finish() override;
 };
 
-// The one after which she makes room: she warns of what lies ahead.
+// The talk in which Simmer warns of what lies ahead. After it she leaves and lets the hero pass.
 class NodeAbsent : public TalkingNode {
 public:
     static constexpr int SimmerTalkIndex = 2;

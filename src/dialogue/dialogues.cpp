@@ -17,7 +17,7 @@ std::string Replace(std::string_view line, std::string_view noneText = {}) {
     return text;
 }
 
-// By the table, as far as there is one.
+// Fills in the line's translations as far as the table has them.
 void Translate(quastel::TalkData& line) {
     const LocalizationManager* manager = LocalizationManager::Instance;
     if (!manager) {

@@ -31,22 +31,22 @@ struct Dialogues : DataAsset {
     bool Import(std::string_view csv);
 };
 
-// Somebody who talks, by all names that he goes by, with a portrait for each emotion.
+// Somebody who talks: all names that he goes by, and a portrait for each emotion.
 struct Character : DataAsset {
     std::vector<std::string> Names;
     std::vector<std::pair<std::string, const Picture*>> EmotionPair;
     const Picture* Icon = nullptr;
-    std::string OfferingTableDescription;  // of the table where one leaves things for him
+    std::string OfferingTableDescription;  // describes the table on which one leaves things for him
     std::string DenyOffering = "別人吃過，我不吃";
 
-    // The first one in place of an unknown one.
+    // The first portrait if there is none for that emotion.
     const Picture* GetPortraitSprite(std::string_view emotion) const;
 };
 
 struct CharacterList : DataAsset {
     std::vector<std::shared_ptr<Character>> Characters;
 
-    // The first who goes by that name; none if nobody does.
+    // The first character with that name, or none.
     const Character* GetCharacter(std::string_view talker) const;
 };
 

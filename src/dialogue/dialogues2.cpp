@@ -30,7 +30,7 @@ namespace pellorin {
 namespace {
 
 RecordTable<Dialogues2> dialogues;
-std::deque<Dialogues2> unwritten;  // that somebody has named all the same
+std::deque<Dialogues2> unwritten;  // conversations that tables name but nobody has written
 
 Dialogues2* FindWritten(std::string_view key) {
     for (const auto table : {DialoguesList::Table(), DialoguesList::Examples()}) {

@@ -11,7 +11,7 @@
 
 namespace redev::quastel {
 
-// Which of the talking window's portraits shows the speaker.
+// The portrait of the talking window that shows the speaker.
 enum class Position : int { Left = 0, Center = 1, Right = 2 };
 
 // A line as older scripts know it. They get one whenever a line begins.
@@ -42,10 +42,10 @@ public:
     std::string Sfx;           // an event that is heard as the line begins
     std::string ReplacingBGM;  // takes the place of the stage's music,
     bool BgmResuminig = true;  // which comes back when the conversation is over
-    std::string Actor, State;  // in the stage: he plays this state as the line begins
+    std::string Actor, State;  // an object in the stage, and the state that it plays then
 
     const Picture* GetPortraitSprite() const;
-    // Always the same one.
+    // Returns the same object each time.
     const TalkData& GetTalkData() const;
 
 private:
@@ -57,7 +57,7 @@ private:
 class Dialogues2 {
 public:
     std::string Key;
-    int Exp = 0;  // for the first time it is heard
+    int Exp = 0;  // experience for hearing it the first time
     std::vector<Sentence> Sentences;
 
     int Count() const { return static_cast<int>(Sentences.size()); }
@@ -67,7 +67,7 @@ public:
     // Registers the story's table. Until then nothing is found.
     static void Init();
     static Dialogues2* FindByKey(std::string_view key);  // none for an unknown key
-    // For other tables, which are made before. An unknown key is logged, and nobody says a word under it.
+    // For tables that are made before this one. An unknown key is logged, and its conversation has no lines.
     static Dialogues2& Named(std::string_view key);
 };
 

@@ -13,14 +13,15 @@ namespace {
 
 const Dialogues2* toCome = nullptr;
 
-// None, once they are over. Their experience is on its way to him as long.
+// Takes none once the words are over. Until then their experience counts as under way to the hero.
 const Dialogues2* SetToCome(const Dialogues2* words) {
     const auto worth = [](const Dialogues2* talk) { return talk ? talk->Exp : 0; };
     redev::UserData::ExpUnderWay += worth(words) - worth(toCome);
     return std::exchange(toCome, words);
 }
 
-// What it earns to hear them out. Who does gets it there, from the fight itself.
+// Achievements for a boss's defeat if his last words are cut short. A player who hears them out gets the
+// achievement from the fight itself.
 constexpr struct {
     std::string_view Words;
     Achievement Earned;

@@ -12,9 +12,9 @@ struct SampleDialogues {
     static const Dialogues2 &WeaponShop(), &Example(), &DanagerField();
 };
 
-// Some of the story's by their places in its table.
+// Some of the story's conversations by their places in its table.
 enum class DialoguesID { Test = 0 };
-// None for a place that the table doesn't have.
+// Adds none for a place that the table doesn't have.
 void FindById(std::span<const DialoguesID> ids, std::vector<const Dialogues2*>& list);
 
 }  // namespace pellorin

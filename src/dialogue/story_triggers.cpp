@@ -98,7 +98,7 @@ void StoryTrigger::Start() {
     }
 }
 
-// What else can be used there isn't hidden by it any more.
+// Switches the area off, so that it no longer hides other things that can be used there.
 void StoryTrigger::MakeRoom() {
     Owner().Get<Collider>()->SetEnabled(false);
 }
@@ -116,7 +116,7 @@ bool StoryTrigger::HappensElsewhere() const {
 
 void StoryTrigger::SetAvailable(bool) {
     if (!Availible() || HappensElsewhere()) {
-        MakeRoom();  // it happened at another place of the stage
+        MakeRoom();  // the moment happened at another place of the stage
         return;
     }
     const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();

@@ -6,17 +6,17 @@
 #include "progress/user_data.h"
 #include "world/interactable.h"
 
-// The moments of the first chapter's story that happen where the hero walks: he is held, people come up, talk
-// and leave, and he goes on. Each happens once in a saved game.
+// The moments of the first chapter's story that happen where the hero walks: he stands still while people
+// come up, talk and leave. Each happens once in a saved game.
 namespace redev::quastel {
 
-// Has a scene played before people talk, whose clip says when they do.
+// Plays a scene before people talk. The scene's clip calls `Talk`.
 class AnimationEventTrigger_Vruna : public Component {
 public:
     virtual void Talk() = 0;
 };
 
-// On the people who play: hands their clip's call on.
+// Sits on the people of the scene, and passes their clip's call on.
 class TalkingTrigger_AnimationEvent : public Component {
 public:
     Ref<AnimationEventTrigger_Vruna> _TutorialTrigger;
@@ -24,7 +24,7 @@ public:
     void Fields(FieldList& fields) override;
     void Talk() { _TutorialTrigger->Talk(); }
 };
-// Beside it, for a second trigger: hears "Talk2". No stage uses it.
+// Stands beside the other one for a second trigger, and hears "Talk2". No stage uses it.
 class TalkingTrigger_AnimationEvent2 : public TalkingTrigger_AnimationEvent {
 public:
     void Fields(FieldList& fields) override;
@@ -34,27 +34,26 @@ struct StoryMoment {
     enum Is : int {
         Usual = 0,
         Silent = 1,     // the stage's music rests until it is over
-        Spoken = 2,     // nobody comes up and the hero isn't held: they just talk
-        Repeated = 4,   // it leaves no mark of its own
+        Spoken = 2,     // nobody comes up and the hero isn't held: people just talk
+        Repeated = 4,   // doesn't mark its `Seen` in the saved game
         OnAScreen = 8,  // the forest's king speaks from far away
-        Acted = 16,     // nothing happens without people to play it
-        AtHand = 32,    // who speaks is there in any case: nobody comes up
+        Acted = 16,     // doesn't happen if there is nobody to play it
+        AtHand = 32,    // the speaker is there in any case: nobody comes up
     };
 
     std::string_view Name;
     bool UserData::* Seen;
     std::string_view Dialogues;  // a key
     int How = Usual;
-    std::string_view Dialogues2 = {};  // what they say after "NextTalkAni"
-    void (*Honour)() = nullptr;        // at the end
+    std::string_view Dialogues2 = {};  // the second conversation, after "NextTalkAni"
+    void (*Honour)() = nullptr;        // called at the end
 
     bool Does(Is what) const { return (How & what) != 0; }
     // None for an unknown name.
     static const StoryMoment* Find(std::string_view name);
 };
 
-// What is heard while the king speaks from far away: templates, which the clips of the scene switch on by
-// name.
+// Sounds while the king speaks from far away: templates, which the clips of the scene switch on by name.
 struct TriggerEvent_GrillVideoNerd {
     Ref<host::SoundEmitter> Debut, Leave, Preparing;
 
@@ -62,7 +61,7 @@ struct TriggerEvent_GrillVideoNerd {
 };
 
 // The area in which a moment happens. It begins at once, whatever the hero does, and also when he is already
-// leaving; only the dead miss it.
+// leaving, but not if he is dead.
 class StoryTrigger : public AnimationEventTrigger_Vruna, public IInteract, public ITalkingCallback {
 public:
     const StoryMoment* Moment = nullptr;
@@ -82,7 +81,7 @@ public:
     void EndOfDialogue() override;
 
 private:
-    bool HappensElsewhere() const;  // he may fall from one of its places to the next
+    bool HappensElsewhere() const;  // the hero may fall from one of the moment's places to the next
     void MakeRoom();
     void Play(std::string_view state);
 

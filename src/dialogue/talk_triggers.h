@@ -12,17 +12,16 @@
 #include "progress/item_data.h"
 #include "world/interactable.h"
 
-// How objects of older stages start conversations, and what they make of having been heard.
+// How objects of older stages start conversations, and what changes once these have been heard.
 namespace redev::quastel {
 
 using DialoguesAsset = std::shared_ptr<Dialogues>;
 
-// --- Somebody to talk to: each time he says the next of his conversations, after the last the first again
-// ---
+// --- Somebody to talk to, who has several conversations and begins with the first again after the last ---
 
 class TalkingTrigger : public Component, public IInteract, public ITalkingCallback {
 public:
-    Ref<Object> _outline;  // shows while the hero can talk to him
+    Ref<Object> _outline;  // shows while the hero can talk to this person
     std::vector<DialoguesAsset> _ToTalks;
 
     void Fields(FieldList& fields) override;
@@ -41,13 +40,13 @@ private:
     bool _value = false;  // the hero is here
 };
 
-// Is read: something with several texts on it.
+// Something to read that has several texts.
 class Writings : public TalkingTrigger {
 public:
     std::string_view Verb() const override { return "閱讀"; }
 };
 
-// A log that has had enough once it was talked to.
+// A log that breaks once the hero has talked to it.
 class TalkingTrigger_MorningWood : public TalkingTrigger {
 public:
     Ref<SoundSource> WoodBreak;
@@ -55,12 +54,12 @@ public:
     std::vector<std::shared_ptr<ItemData>> _toDrop;  // for listening
 
     void Fields(FieldList& fields) override;
-    void SetAvailable(bool available) override;  // who walks away has heard enough, too
+    void SetAvailable(bool available) override;  // the log also breaks if the hero walks away
     void Interact() override;
     void EndOfDialogue() override;
 };
 
-// Is gone once it was talked to, and leaves a mission.
+// Disappears once the hero has talked to it, and leaves a mission.
 class TalkingTrigger_SavingGrillStart : public TalkingTrigger {
 public:
     Ref<Object> _Self, _GrillMission;
@@ -71,7 +70,7 @@ public:
     void EndOfDialogue() override;
 };
 
-// Plays another effect after each conversation, and none after the last. No stage uses it.
+// Plays the next effect after each conversation, and none after the last. No stage uses it.
 class TalkingTriggerFxHook : public Component, public IInteract, public ITalkingCallback {
 public:
     Ref<FxManager> HoverHint;
@@ -90,7 +89,7 @@ private:
     size_t Index = 0;  // how many have begun
 };
 
-// --- Others that begin ---
+// --- Conversations that begin in other ways ---
 
 // Plays an effect as soon as the hero touches it. No stage uses it.
 class TriggerToTalkWithoutInteract : public Component {
@@ -114,7 +113,7 @@ public:
     void EndOfDialogue() override;
 
 private:
-    SureTalk _talk;  // he is held until it is over
+    SureTalk _talk;  // the hero is held until it is over
 };
 
 // Lets code know when a clip calls "Talk". No stage uses it.
@@ -145,7 +144,7 @@ public:
 
 bool IsTalked(const Dialogues& dialogues);
 
-// Switches the target when it is enabled itself.
+// Switches the target on or off as soon as this component is enabled.
 class TalkedActivatorWhenStart : public Component {
 public:
     DialoguesAsset Dialogues;

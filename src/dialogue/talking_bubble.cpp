@@ -23,27 +23,27 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kStay = 30;       // typewriter's steps for which a whole line is seen, at least
+constexpr int kStay = 30;       // typewriter's steps for which a whole line stays, at least
 constexpr int kRepeated = 5;    // letters that show again after an interruption
 constexpr float kMargin = 27;   // points of paper around the words
-constexpr float kOneLine = 60;  // points, of the paper as it comes
+constexpr float kOneLine = 60;  // points: the paper's height as it appears
 constexpr float kSmoothSeconds = 0.2f;
-constexpr float kLingers = 2;  // seconds for which an interrupted one can still be seen
+constexpr float kLingers = 2;  // seconds for which an interrupted talk can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
-constexpr float kHears = 3;           // units from the speaker
-constexpr float kHalfGone = 0.15f;    // units from the picture's edges, for who is about to leave it
-constexpr float kSeen = 0.5f;         // the same for who was out of it
-constexpr float kBesidePaper = 2.5f;  // units from its middle, from where no prompt reaches it
+constexpr float kHears = 3;           // units from the speaker within which the hero hears him
+constexpr float kHalfGone = 0.15f;    // units from the picture's edges; nearer speakers are about to leave
+constexpr float kSeen = 0.5f;         // the same for a speaker who comes back into the picture
+constexpr float kBesidePaper = 2.5f;  // units from the paper's middle; a prompt farther away can't touch it
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
-constexpr Vec2 kBars{0.25f, 0.18f};   // of the picture's size: the hero's, in its upper left corner
-constexpr float kOverHead = 0.4f;     // units that the paper can sink before it covers who speaks
-constexpr float kSign = 0.78f;  // units by which it is lower than somebody, or a prompt over the hero's head
-constexpr float kRises = 2.2f;  // units above who speaks: higher up it would seem to be somebody else's
-constexpr float kButtons = 0.1f;  // of its width: the bag and the gear, in its upper right corner
-constexpr float kSinks = 0.1f;    // of the picture's width, on which the paper comes down before it is there
+constexpr Vec2 kBars{0.25f, 0.18f};   // of the picture's size: the hero's bars in its upper left corner
+constexpr float kOverHead = 0.4f;     // units that the paper can sink before it covers the speaker
+constexpr float kSign = 0.78f;        // units by which it hangs lower above a sign than above a person
+constexpr float kRises = 2.2f;    // units above the speaker; higher up it would seem to be somebody else's
+constexpr float kButtons = 0.1f;  // of the picture's width: the bag and the gear in its upper right corner
+constexpr float kSinks = 0.1f;    // of the picture's width: nearer to bars or buttons the paper sinks
 
-// The way from where the paper lies to where all of it can be read, and the speaker's face seen: as the hero
-// walks on it would slide out of the picture or behind his bars.
+// How far the paper has to move so that all of it can be read and the speaker's face seen. Without this it
+// would slide out of the picture, or behind the hero's bars, as the hero walks on.
 Vec2 WayIntoView(const host::Area& bubble) {
     const Camera* camera = Camera::Main();
     if (!camera) {
@@ -62,8 +62,9 @@ Vec2 WayIntoView(const host::Area& bubble) {
     return {aside, std::min(highest - bubble.max.y, std::max(lowest - bubble.min.y, 0.0f))};
 }
 
-// Typewriter's steps after which a line has been read, from its first letter on: two for each Latin one. The
-// same sentence has a third as many letters in Chinese, and half as many in Japanese and Korean.
+// The typewriter's steps that a player needs to read a line, counted from its first letter: two for each
+// Latin letter. The same sentence has a third as many letters in Chinese, and half as many in Japanese and
+// Korean.
 int StepsToRead(const host::TextLayout& line) {
     constexpr char32_t kAsian = 0x2e80, kChinese = 0x3400, kEndOfChinese = 0xa000;
     int steps = 0;
@@ -74,20 +75,20 @@ int StepsToRead(const host::TextLayout& line) {
     return steps;
 }
 
-// In a conversation, and while people come up for one: somebody whose bubble still hangs elsewhere may be
-// among them.
+// True in a conversation, and while people come up for one: the bubble's speaker may be among them.
 bool IsHeroHeld() {
     return BattleUiManager::InCutScene() || QSManager::Instance->Talking();
 }
 
-// The hero goes through a door, say, or lies dead. What was said meanwhile would count as heard.
+// True while the hero goes through a door, say, or lies dead. The talk waits then, because it would count as
+// heard.
 bool IsHeroAway() {
     return QSManager::Instance->Pause() || (HeroManager::Instance && HeroManager::Instance->IsDead());
 }
 
-// From above somebody to beside him, where the picture has more room.
+// How far the paper has to move from above the speaker to his side, where the picture has more room.
 float WayBeside(float speaker, const host::Area& bubble) {
-    constexpr float kHalf = 0.45f;  // units: of his figure, and a gap
+    constexpr float kHalf = 0.45f;  // units: half the speaker's width, and a gap
     const Camera* camera = Camera::Main();
     if (!camera) {
         return 0;
@@ -191,8 +192,8 @@ bool TalkingBubbleManager::IsRead() const {
     return _queue && _index == static_cast<int>(_dia.Lines.size()) && IsLineRead();
 }
 
-// After an interruption. What was read isn't said again, and what one has seen of a line stands there at
-// once.
+// Goes on after an interruption. Lines that were read aren't repeated, and the part of a line that was seen
+// stands there at once.
 void TalkingBubbleManager::GoOn() {
     if (IsRead()) {
         Next();
@@ -205,7 +206,8 @@ void TalkingBubbleManager::GoOn() {
     }
 }
 
-// The paper unfolds while letters come one by one; these would stick out of it.
+// Shows so many letters without typing them. The paper gets its full height at once, because they would stick
+// out of it while it unfolds.
 void TalkingBubbleManager::ShowAtOnce(int letters) {
     if (letters > 0) {
         _Text->VisibleLetters = letters;
@@ -237,7 +239,7 @@ bool TalkingBubbleManager::IsSpeakerSeen() const {
 
 void TalkingBubbleManager::Interrupt() {
     if (_state == State::Waiting) {
-        _state = State::Interrupted;  // out of sight already
+        _state = State::Interrupted;  // the paper is hidden already
     } else if (_queue && _state == State::Speaking) {
         _Text->Tint = kInterrupted;
         _state = State::Interrupted;
@@ -249,7 +251,7 @@ void TalkingBubbleManager::Interrupt() {
     }
 }
 
-// Who runs past reads the rest of the line while he goes on.
+// Shows the rest of the line at once, so that a player who runs past can still read it.
 void TalkingBubbleManager::Leave(const ITalkingQeueue& queue) {
     if (!Tells(queue)) {
         return;
@@ -293,7 +295,7 @@ host::Area TalkingBubbleManager::Place() const {
     return place;
 }
 
-// The bubble is silent while the window of a conversation speaks, for nobody can listen to both. Afterwards
+// The bubble is silent during a conversation in the talking window, because nobody can read both. Afterwards
 // it goes on, unless the hero had left.
 void TalkingBubbleManager::LetWindowSpeak() {
     if (IsHeroHeld()) {
@@ -309,8 +311,8 @@ void TalkingBubbleManager::LetWindowSpeak() {
     }
 }
 
-// Words without anybody who says them would hang over an empty place, or over somebody else. Where one sees
-// the speaker again he goes on, unless another one has spoken since.
+// Interrupts a speaker who is out of the picture: his words would hang over an empty place, or over somebody
+// else. He goes on when he can be seen again, unless another one has spoken since.
 void TalkingBubbleManager::RestUnseen() {
     if (IsHeroHeld()) {
         return;
@@ -344,8 +346,8 @@ void TalkingBubbleManager::Hang() {
     _root->SetPosition(_worldPosition - Vec2{0, _lower});
 }
 
-// He may have climbed up to where the paper lies. Then it hangs above him, and above what tells him what he
-// can use there. Who only leaps past it leaves it where it is, and so does who climbs on.
+// The hero may have climbed up to where the paper lies. Then it hangs above him and his prompt. It stays
+// where it is if he only jumps past it, or climbs on beyond it.
 void TalkingBubbleManager::RiseAboveHero() {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {
@@ -376,7 +378,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     LetWindowSpeak();
     RestUnseen();
     FindSpeaker();
-    // Each way is measured from where the bubble lies by then, so it is put there first.
+    // The moves below are measured from where the bubble lies, so it is put there first.
     const float lower = Frame->ActiveSelf() || HasPrompt() ? 0 : kSign;
     _lower = _fx->IsPlaying() ? Smooth(_lower, lower, _lowerSpeed, kSmoothSeconds, dt) : lower;
     Hang();
@@ -391,7 +393,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     _root->SetPosition(hangs + way + Vec2{_beside, 0});
     _TypeWriterFx->SetEnabled(_state == State::Speaking && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
-        // Nobody could read grey words without their paper, and none wait where the speaker has just left.
+        // The grey words go at once when their paper is hidden, or when the speaker has just left.
         const bool isOver = _hasSpeakerLeft || MayShow(pellorin::Paper::Bubble, Place()) < 1;
         _lingers = isOver ? 0 : _lingers - dt;
         if (_lingers <= 0) {

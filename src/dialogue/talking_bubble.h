@@ -8,35 +8,36 @@
 
 namespace redev::quastel {
 
-// Who has something to say while the hero walks on.
+// Somebody who has something to say while the hero walks on.
 class ITalkingQeueue {
 public:
     virtual ~ITalkingQeueue() = default;
     virtual const Dialogues& Dialogue() const = 0;
     virtual void EndOfDialogue() = 0;
     virtual void LineStarted(const TalkData&) {}
-    // Whom the bubble floats above; without anybody it does so where the hero was as the line began.
+    // The bubble floats above this object. If there is none, it floats where the hero was as the line began.
     virtual const Object* Speaker() const { return nullptr; }
-    // As soon as one sees the speaker again. What the hero has asked for by the key waits for the key.
+    // Whether an interrupted talk goes on as soon as the speaker can be seen again. A talk that the player
+    // asked for by the key waits for the key.
     virtual bool GoesOnByItself() const { return true; }
 };
 
-// The one speech bubble of the older stage scripts. It floats above who speaks, and goes on by itself,
-// whatever the hero does, as long as one sees who that is and no page lies over it. A script that sees him
-// leave interrupts it; when he is back, the talk begins anew.
+// The one speech bubble of the older stage scripts. It floats above the speaker, and goes on by itself,
+// whatever the hero does, as long as the speaker can be seen and no page lies over it. A script that sees the
+// hero leave interrupts it; when the hero is back, the script has the talk go on or begin anew.
 class TalkingBubbleManager : public Component {
 public:
-    static constexpr int kOrder = 1001;  // after the stage's camera, whose view the paper doesn't leave
+    static constexpr int kOrder = 1001;  // after the stage's camera, because the paper stays inside its view
 
     // --- What an editor sets ---
-    Ref<Object> _root;      // is put where the bubble stands
+    Ref<Object> _root;      // stands where the bubble belongs
     Ref<Rect> _BubbleRoot;  // its paper, as high as the words
     Ref<Text> _Text;
     Ref<Image> _tachie;  // the speaker's portrait
     Ref<Object> Frame;   // around it
     Ref<TypeWriterFx> _TypeWriterFx;
-    Ref<Fx> _fx;                                 // while somebody talks
-    std::shared_ptr<CharacterList> _characters;  // whose portraits it can show
+    Ref<Fx> _fx;                                 // plays while somebody talks
+    std::shared_ptr<CharacterList> _characters;  // people whose portraits it can show
 
     static TalkingBubbleManager* Instance();
 
@@ -44,24 +45,24 @@ public:
     void Start() override;
     void LateUpdate(float dt) override;
 
-    // Nothing while another talk runs, or in a pause.
+    // Does nothing while another talk runs, or in a pause.
     void Talk(ITalkingQeueue& queue);
     void Next();
     void Interrupt();
-    void Leave(const ITalkingQeueue& queue);  // interrupts this one, unless it has just been read to its end
-    void Continue(const ITalkingQeueue& queue);  // if it is this one that was interrupted
+    void Leave(const ITalkingQeueue& queue);     // interrupts it, or ends it if its last line was read
+    void Continue(const ITalkingQeueue& queue);  // does nothing unless this talk was interrupted
     void Hide();
     bool IsEnd() const;
     const Object* Speaker() const { return _queue ? _queue->Speaker() : nullptr; }
-    // Also while it is interrupted, until another one begins.
+    // True also while the talk is interrupted, until another one begins.
     bool Tells(const ITalkingQeueue& queue) const { return _queue.Get() == &queue; }
 
 private:
     enum class State {
         Silent,
         Speaking,
-        Interrupted,  // it can still be seen for a moment
-        Waiting,      // until the talking window has spoken
+        Interrupted,  // the paper can still be seen for a moment
+        Waiting,      // until the talking window's conversation is over
     };
 
     void Show(const TalkData& line);
@@ -69,15 +70,15 @@ private:
     void LetWindowSpeak();
     void RestUnseen();
     void FindSpeaker();
-    bool HasPrompt() const;  // at the hero, below the paper
+    bool HasPrompt() const;  // a prompt at the hero, below the paper
     void RiseAboveHero();
-    void Hang();               // where it belongs by now
+    void Hang();               // puts it above its present place in the stage
     host::Area Place() const;  // of its paper and the speaker's face, in the world
     void SpeakFrom(int line);
     void GoOn();
     void ShowAtOnce(int letters);
     bool IsLineRead() const;
-    bool IsRead() const;  // the last line stands there
+    bool IsRead() const;  // the last line is complete
     bool IsSpeakerNear() const;
     bool IsSpeakerSeen() const;
     float WantedHeight() const;  // of the paper
@@ -86,16 +87,16 @@ private:
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
     int _index = 0;                // of the next line; beyond the last one once it is over
-    std::string _said, _language;  // what stands there, as a source text, and in which language
+    std::string _said, _language;  // the words in the bubble, as a source text, and their language
     State _state = State::Silent;
-    float _lingers = 0;          // seconds until an interrupted one goes
-    bool _isOutOfSight = false;  // which is why it was interrupted
+    float _lingers = 0;          // seconds until an interrupted talk disappears
+    bool _isOutOfSight = false;  // it was interrupted because the speaker can't be seen
     Vec2 _worldPosition;
     const Object* _speaker = nullptr;     // in the last frame; only compared
     bool _hasSpeakerLeft = false;         // since the interruption
     float _vel = 0;                       // of the paper's height
-    float _lower = 0, _lowerSpeed = 0;    // above a sign, which is no person
-    float _beside = 0, _besideSpeed = 0;  // from above who speaks, high in the picture
+    float _lower = 0, _lowerSpeed = 0;    // units by which it hangs lower above a sign than above a person
+    float _beside = 0, _besideSpeed = 0;  // units from above the speaker to his side
 };
 
 }  // namespace redev::quastel

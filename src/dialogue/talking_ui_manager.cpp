@@ -35,25 +35,25 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation begins
-constexpr double kPresses = 0.6;            // seconds in which a key still reads on, and opens no door
-constexpr double kTaps = 1.6;               // the same for a finger, which is slower
+constexpr float kAfterCloseSeconds = 0.2f;  // seconds in which no other conversation begins
+constexpr double kPresses = 0.6;            // seconds after the end for which the key opens no door
+constexpr double kTaps = 1.6;               // the same on touch screens, where players are slower
 constexpr float kKeyCooldown = 0.1f;
-constexpr float kFirstCooldown = 0.6f;  // he may still be striking as the talk begins
-constexpr float kAfterBlow = 0.7f;      // and goes on for as long as he strikes
-constexpr float kLastBlow = 1.5f;       // later, the same key turns pages
+constexpr float kFirstCooldown = 0.6f;  // seconds: the player may still be striking as the talk begins
+constexpr float kAfterBlow = 0.7f;      // seconds from the last blow for which keys are still ignored
+constexpr float kLastBlow = 1.5f;       // seconds from the talk's begin; after them a blow's key turns pages
 constexpr InputName kBlows[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
 constexpr float kLargestLetters = 38;       // of languages whose labels grow
-constexpr Color kSilent{0.5f, 0.5f, 0.5f};  // of those who listen
+constexpr Color kSilent{0.5f, 0.5f, 0.5f};  // of people who listen
 constexpr std::string_view kScenes = "dialogues_", kSentence = "sentence_";
 
-// Whatever the player has set his keys to.
+// These keys lead to the next line, whatever keys the player has chosen for the game.
 constexpr std::array kCanNextLine = {
     KeyCode::W,     KeyCode::S,    KeyCode::D,    KeyCode::A,      KeyCode::Return, KeyCode::KeypadEnter,
     KeyCode::Space, KeyCode::J,    KeyCode::K,    KeyCode::Mouse0, KeyCode::Mouse1, KeyCode::Mouse2,
-    KeyCode::E,  // began the talk, so the finger lies there
+    KeyCode::E,  // the key that began the talk, so the finger lies there
     ButtonCode(0),  ButtonCode(1), ButtonCode(2), ButtonCode(3),   ButtonCode(4),
 };
 
@@ -78,7 +78,7 @@ std::vector<const Picture*> PortraitsOf(const Scene* scene) {
     return {inOrder.begin(), inOrder.end()};
 }
 
-// Conversations that were over, or never begun.
+// Unloads the portraits of conversations that are over, or were never begun.
 void UnloadAllBut(const Scene* kept) {
     std::vector<Scene*> scenes;
     CollectScenes(scenes);
@@ -89,16 +89,16 @@ void UnloadAllBut(const Scene* kept) {
     }
 }
 
-// Nobody moves him while he listens: he would run on the spot, or stand there in the middle of a leap or a
-// blow.
+// Nothing updates the hero during a conversation: without this he would run on the spot, or freeze in the
+// middle of a leap or a blow.
 void LetHeroStand() {
     IHero* hero = IHero::Instance.Get();
     if (!hero) {
         return;
     }
-    hero->SetVelocity({0, std::min(hero->Velocity().y, 0.0f)});  // who leaps comes down to them
+    hero->SetVelocity({0, std::min(hero->Velocity().y, 0.0f)});  // a leaping hero comes down to the speakers
     if (HeroManager* player = HeroManager::Instance.Get(); player && player->Locomotion) {
-        player->Locomotion->SetEnabled(false);  // until a key walks him again
+        player->Locomotion->SetEnabled(false);  // until a key makes him walk again
     }
     pellorin::HeroAnimationGraph* graph = hero->AnimationGraph();
     if (graph && !graph->IsActive(graph->HeroAnimations.Die, 0)) {
@@ -112,7 +112,7 @@ bool IsTapped() {
                                [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
 }
 
-// As the typewriter's waiting goes by it: colour tags count. Some letters are drawn as several.
+// The length by which the typewriter's waiting goes: colour tags count. Some letters are drawn as several.
 int LengthOf(const host::Text& text) {
     const auto length = std::ranges::count_if(text.Words, [](char c) { return (c & 0xc0) != 0x80; });
     return std::max(static_cast<int>(length), text.Layout().LetterCount());
@@ -144,7 +144,7 @@ void TalkingUIManager::OnEnable() {
 void TalkingUIManager::OnDisable() {
     QSManager::Instance->SetTalking(false);
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
-        TurnPage(*engine->Input, false, true);  // with one of the keys he went on to the end
+        TurnPage(*engine->Input, false, true);  // the player may still press the key that ended it
         AwaitRest(engine->Input->Interact, Porting::IsMobile ? kTaps : kPresses);
     }
 }
@@ -303,7 +303,7 @@ void TalkingUIManager::PlayLines(int end) {
         if (auto* animator = actor ? actor->Get<host::Animator>() : nullptr) {
             animator->Play(line.State, host::Animator::kAnyLayer, 0);
         }
-        const bool isSkipped = _played > Index;  // else its music has begun with it
+        const bool isSkipped = _played > Index;  // the music of a line that was shown has begun with it
         pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
         if (isSkipped && stage && !line.ReplacingBGM.empty() && !line.BgmResuminig) {
             stage->CrossFadeBgm(line.ReplacingBGM, kMusicFades);
@@ -324,9 +324,9 @@ bool TalkingUIManager::CanGoOn() const {
 
 void TalkingUIManager::UpdateWith() {
     if (ImportantUIOpener::Showing()) {
-        return;  // it lies over the line, and its keys are its own
+        return;  // the pop-up lies over the line, and its keys are its own
     }
-    host::WaitForTexts();  // an empty plate of a name or a key would be seen
+    host::WaitForTexts();  // otherwise the plate of a name or a key would be empty for a moment
     cooldownCounter -= Time().UnscaledDelta;
     ShowTranslated(*SkipGroup->Find("IconInText")->Get<host::Text>(), GetIconString());
     if (_language != SaveUniversal::Current.Language_String && dialogues && Index < dialogues->Count()) {
@@ -352,7 +352,7 @@ void TalkingUIManager::UpdateWith() {
             _Text->VisibleLetters = LengthOf(*_Text);
         }
     }
-    // Only now: on a page that was just turned there is nothing to read yet.
+    // Comes after the keys: a page that was just turned isn't complete yet.
     if (const bool canGoOn = CanGoOn(); _eToContinue->OnOff != canGoOn) {
         _eToContinue->Toggle(canGoOn);
     }
@@ -375,10 +375,10 @@ void TalkingUIManager::Next() {
 // --- The end ---
 
 void TalkingUIManager::Close() {
-    // What the callback asks for next takes its place in `dialogues`.
+    // The callback below may ask for the next conversation, which takes this one's place in `dialogues`.
     pellorin::Dialogues2* heard = dialogues ? pellorin::Dialogues2::FindByKey(dialogues->Key) : nullptr;
     if (heard && Owner().ActiveSelf()) {
-        PlayLines(heard->Count());  // whoever skips them finds the stage as they leave it
+        PlayLines(heard->Count());  // a player who skips lines finds the stage as they leave it
     }
     Owner().SetActive(false);
     if (ITalkingCallback* callback = _callback.Get()) {

@@ -12,7 +12,7 @@
 
 namespace redev::quastel {
 
-// Who started a conversation.
+// Implemented by scripts that start a conversation.
 class ITalkingCallback {
 public:
     virtual ~ITalkingCallback() = default;
@@ -21,9 +21,8 @@ public:
 };
 
 // Plays one conversation: the speaker's name, the line that types itself, and up to three portraits, of which
-// the speaker's is lit. The hero stands still meanwhile, since the battle isn't updated; the hero control
-// state drives the window in its place. The window lies in the battle's scene and is switched off between
-// conversations.
+// the speaker's is lit. The hero stands still meanwhile: the hero control state updates the window instead of
+// the battle. The window lies in the battle's scene and is switched off between conversations.
 class TalkingUIManager : public Component {
 public:
     static inline Ref<TalkingUIManager> Instance;
@@ -33,7 +32,7 @@ public:
     Ref<Image> _prtraitLeft, _prtraitCenter, _prtraitRight;
     Ref<TypeWriterFx> _typerWriterFx;
     Ref<FxManager> _eToContinue;  // on while a key leads to the next line
-    Ref<Object> SkipGroup;        // for who has heard it before; holds "SkipText" and "IconInText"
+    Ref<Object> SkipGroup;        // for players who have heard it before; holds "SkipText" and "IconInText"
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -41,29 +40,29 @@ public:
     void OnDestroy() override { StopSfx(); }
 
     // Asks for a conversation. It begins as soon as the scene with its portraits is there. During another one
-    // it waits for the end; what is asked for just after that is dropped, and nobody hears of it. A callback
-    // that isn't a component must outlive the stage.
+    // it waits for the end. A conversation that is asked for just after the end is dropped without calling
+    // back. A callback that isn't a component must outlive the stage.
     void Talk(const pellorin::Dialogues2& dialogues, ITalkingCallback* callback = nullptr);
     void Talk(const Dialogues& data, ITalkingCallback* callback = nullptr);
 
-    // Each frame of a battle: begins what was asked for.
+    // Call it in each frame of a battle. Begins the conversation that was asked for.
     void CheckLoading();
-    // Each frame of a conversation.
+    // Call it in each frame of a conversation.
     void UpdateWith();
     void Close();
     void StopSfx();
 
-    // The one that shows, or was last asked for; none before the first.
+    // The conversation that shows, or was last asked for; none before the first.
     const pellorin::Dialogues2* Conversation() const { return dialogues; }
-    int Line() const { return Index; }  // of it, that one reads
+    int Line() const { return Index; }  // the number of the line that shows
     static bool Showing() { return Instance && Instance->Owner().IsActive(); }
-    // A conversation shows, or is asked for.
+    // True if a conversation shows, or is asked for.
     bool IsBusy() const { return _async.Valid() || Owner().ActiveSelf() || !_waiting.empty(); }
-    // What skips, as players read it.
+    // The key that skips, as players read it.
     static std::string_view GetIconString();
 
 private:
-    // Knows whether it is still there.
+    // A callback that reads as none once its component is gone.
     class Callback {
     public:
         Callback() = default;
@@ -81,7 +80,7 @@ private:
         quastel::TalkingUIManager::Callback Callback;
     };
 
-    bool EndedWithin(double seconds) const;  // the last conversation
+    bool EndedWithin(double seconds) const;  // the last conversation has ended so recently
     void SetUp();
     void Load(const Request& request);
     void ReallyTalk(const Scene* scene);
@@ -89,29 +88,29 @@ private:
     void Write(const pellorin::Sentence& sentence);
     void ShowPortrait(const pellorin::Sentence& sentence);
     void Sound(const pellorin::Sentence& sentence);
-    void PlayLines(int end);  // what they change in the stage, up to there
+    void PlayLines(int end);  // makes the lines' changes in the stage, up to that line
     void Next();
     bool CanGoOn() const;
     Image& GetPortrait(Position position) const;
 
     TextLocalizer Name, Content;
-    const pellorin::Dialogues2* dialogues = nullptr;  // that shows, or was last asked for
+    const pellorin::Dialogues2* dialogues = nullptr;  // the one that shows, or was last asked for
     int Index = 0;                                    // of the line that shows
-    int _played = 0;                                  // lines that one has seen in the stage
+    int _played = 0;                                  // lines whose changes in the stage have been made
     Callback _callback, _talkingCallback;             // of the one that shows, and of the one that comes
     SceneLoad _async;                                 // of the one that comes
     std::vector<Request> _waiting;                    // until the one that shows or comes is over
     std::vector<const Picture*> _sprites;             // the portrait of each line
-    std::string _language;                            // in which it was written
+    std::string _language;                            // the language of the words that show
     bool _isTalked = false;                           // it can be skipped
-    float cooldownCounter = 0;                        // seconds until a key counts again
+    float cooldownCounter = 0;                        // seconds for which keys are ignored
     double _begun = 0;                                // in unscaled time
     double endTime = -1;                              // when the last one closed, in unscaled time
     SoundInstance _instanceSfx;
-    std::optional<std::string> _lastBGM;  // what the place plays by itself, once it has to come back
+    std::optional<std::string> _lastBGM;  // the stage's own music, if it has to come back at the end
 };
 
-// Tells everybody which window it is.
+// Sets `TalkingUIManager::Instance`.
 class TalkingUIOpener : public Component {
 public:
     Ref<quastel::TalkingUIManager> TalkingUIManager;

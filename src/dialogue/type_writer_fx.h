@@ -7,13 +7,13 @@
 namespace redev::quastel {
 
 // Reveals a label letter by letter, faster while the skip key is held, and takes a breath at punctuation. It
-// types on in pauses of the game, and counts on behind the last letter: whoever shows the text waits for so
-// many steps more, which no key shortens.
+// types on in pauses of the game, and goes on counting behind the last letter: the speech bubble waits for
+// some steps more, which no key shortens.
 class TypeWriterFx : public Component {
 public:
     Ref<Text> _Text;
-    float TimeScale = 1;   // times the seconds for a letter
-    Ref<SoundSource> _se;  // of a letter
+    float TimeScale = 1;   // multiplies the seconds for a letter
+    Ref<SoundSource> _se;  // sound of a letter
 
     void Fields(FieldList& fields) override;
     void Start() override { Restart(); }

@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// Nobody says it: it is read, from a sign or a wall. Some of these are named where a speaker would be.
+// True for a text that is read from a sign or a wall. Some of these have a name where a speaker would be.
 inline bool IsWritten(const Dialogues2& dialogue) {
     static constexpr std::string_view kSigns[] = {"留言板", "餐廳招牌", "紙條", "螢幕", "星門簡報"};
     static constexpr std::string_view kPictures[] = {"Npc_none", "OthrtowrldPaper"};  // one is a drawing

@@ -17,13 +17,13 @@ struct DataAsset {
     std::string AssetName;
 };
 
-// What having something is worth.
+// The experience for having something.
 struct AchievementData {
     std::string Key;
     int Exp = 0;
 };
 
-// A list of older records, which the content makes. Once it is enabled, everybody finds it by its kind of
+// A list of older records, which the content makes. Once it is enabled, everybody finds it by its type of
 // entry.
 template <class T>
 class AllDataList {
@@ -72,7 +72,7 @@ public:
     const Picture* Default = nullptr;
 
     const Picture* Find(std::string_view name) const;
-    // For records of the first tables: "DesertEagle" stands in for what has no icon.
+    // For records of the first tables: "DesertEagle" stands in for records without an icon.
     const Picture* FindOlder(std::string_view name) const;
 };
 

@@ -15,7 +15,7 @@ namespace pellorin {
 
 namespace {
 
-// Does what a battle does for the player's keys.
+// Updates the key schemes where no battle does it.
 class InputScenarioDeciderUpdater : public redev::WithoutBattle {
 public:
     void Update(float) override { quastel::UpdateKeySchemes(); }

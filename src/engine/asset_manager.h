@@ -44,7 +44,7 @@ struct ConfirmDiaBoxAsset {
     const AnimatorPlan* AnimatorController = nullptr;
     std::string ShowState, HideState;
 };
-// What Richter eats besides the hero's own dishes.
+// Pictures of what Richter eats besides the hero's own dishes.
 struct RichterCuisine {
     const Picture *sharpnessBlade = nullptr, *happyLeaf = nullptr, *toadBuff = nullptr;
 };
@@ -56,7 +56,7 @@ struct AutoAsset {
     Ref<Object> healthPoint, healthPointEndFx;  // an orb that heals the hero, and its end
     RichterCuisine richterCusines;
 };
-// What floats above the things that the hero can use.
+// The hints that float above things that the hero can use.
 struct InteracteeAsset {
     const AnimatorPlan* HintController = nullptr;
     const AnimatorPlan* NewHintAnimatorController = nullptr;
@@ -64,8 +64,9 @@ struct InteracteeAsset {
     const Picture* CuisineUIHintSprite = nullptr;
 };
 
-// What the game can't make from its own tables: templates, pictures, clips, sounds. `src/content` fills it
-// for the first scene; everybody reads it through Instance. A field comes with the first reader.
+// Everything that the game can't make from its own tables: templates, pictures, clips, sounds. `src/content`
+// fills it for the first scene; everybody reads it through Instance. A field is only added together with code
+// that reads it.
 class AssetManager {
 public:
     static inline AssetManager* Instance = nullptr;
@@ -76,16 +77,16 @@ public:
     InteracteeAsset Interactee;
     const Picture *WeaponUIHint = nullptr, *DialoguesHint = nullptr, *ExitHint = nullptr,
                   *TelportingHint = nullptr;
-    Ref<Object> DefaultBullet, DefaultBulletEndFx;  // of who has none of his own
-    Ref<Object> BurFx;                              // on whoever burns
-    Ref<Object> FreshCorpse;                        // the soul of a monster, for who reaps it
+    Ref<Object> DefaultBullet, DefaultBulletEndFx;  // for attackers without bullets of their own
+    Ref<Object> BurFx;                              // shows on somebody who burns
+    Ref<Object> FreshCorpse;                        // a dead monster's soul, for a hero who reaps it
     Ref<Object> ImportantItemPrefab;  // its child "LoopEffect (1)" shines around a key item that lies about
-    Ref<Object> StunFx;               // shows over whoever is stunned
+    Ref<Object> StunFx;               // shows over somebody who is stunned
     Ref<Object> HeroStunHint;         // tells the player how to shake it off
-    Ref<Object> vacuumFx;             // where his vacuum has taken something
-    const redev::quastel::Faction* HeroFaction = nullptr;  // his side in the older fights
-    Ref<Object> heroAnimator;  // of the hero's template; weapons are told from his own parts by it
-    // Over the hero: what tells that a weapon's energy is short, and the bars that show how much there is.
+    Ref<Object> vacuumFx;             // shows where the hero's vacuum has taken something
+    const redev::quastel::Faction* HeroFaction = nullptr;  // the hero's side in the older fights
+    Ref<Object> heroAnimator;  // of the hero's template; tells weapons from the hero's own parts
+    // Over the hero: signs that a weapon's energy is short, and bars that show how much there is.
     Ref<Object> NotEnoughMana, NotEnoughClip, DefaultClipBar, ManaClipBar;
     const Clip* DefaultReloadClip = nullptr;
     std::vector<Ref<Object>> UIAssets;  // the bound pages of dishes and weapons, named by their root paths
@@ -97,8 +98,8 @@ public:
     std::vector<const Picture*> teleportingStopsScreenshots;  // in the stops' order
     redev::Icons IngredientIcons, CusineIcons;                // of older ingredients and dishes
     std::vector<std::string> AllScenses;                      // by path, for developers
-    std::vector<Ref<Object>> MonsterPrefabsBackward;          // that a developer has put together
-    // What players call the stages that have no name in their description. Scene and source text.
+    std::vector<Ref<Object>> MonsterPrefabsBackward;          // monsters that a developer has put together
+    // Names of the stages whose description has none: the scene, and the name as a source text.
     std::vector<std::pair<std::string, std::string>> sceneNameMapper;
     JoyStickButtons joystickButtons;
     std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects
@@ -120,9 +121,10 @@ public:
 
     // None where there is no such portrait.
     const Picture* FindDialoguesPortrait(std::string_view name) const;
-    // The first one's, where the dish has none.
+    // The first dish's asset if this dish has none.
     static CuisineAsset GetCuisineAsset(CuisineID dish);
-    // Of the monster whose figure the stage's marker shows. Nobody comes where the marker shows none.
+    // Makes a spawner for the monster that the marker's picture shows. An unknown picture is logged, and no
+    // monster comes.
     static std::shared_ptr<Spawner> GetSpanwer(host::Sprite& marker);
 
 private:

@@ -7,8 +7,8 @@
 #include "engine/input_name.h"
 #include "host/input/key_code.h"
 
-// What the player wants in this frame, as plain flags: whoever fights by them needs to know no key. A
-// component fills them in once a frame, from one key scheme or from several.
+// The player's wishes in this frame, as plain flags, so that fighting code needs to know no keys. A component
+// fills them in once a frame, from one key scheme or from several.
 namespace redev::quastel {
 
 struct Arrows {
@@ -30,7 +30,7 @@ struct KeyCodeBind {
     static constexpr std::string_view Vertical = "Vertical";
 
     std::vector<KeyCode> Keys;
-    Arrows Axis;  // its sides don't count
+    Arrows Axis;  // only up and down count
 
     bool Check() const;  // all of them are held
 };

@@ -8,12 +8,12 @@ namespace pellorin {
 
 enum class CuisineID : uint16_t;
 
-// What shows on the hero for an older dish.
+// Templates that show on the hero for an older dish.
 struct CuisineAsset {
     CuisineID ID{};
-    host::Ref<host::Object> Mask;      // a template of what he wears before his face
-    host::Ref<host::Object> ShieldFx;  // a template of what floats before him
-    host::Ref<host::Object> HitFx;     // a template of the effect group at whom he hits
+    host::Ref<host::Object> Mask;      // the mask before the hero's face
+    host::Ref<host::Object> ShieldFx;  // the shield that floats before the hero
+    host::Ref<host::Object> HitFx;     // an effect group, which plays at the target that the hero hits
 };
 
 }  // namespace pellorin

@@ -36,7 +36,7 @@ void DiaBox::SetText(std::string_view text) {
 }
 
 void DiaBox::Show() {
-    _index = 0;  // yes to one question isn't yes to the next, which may cost a saved game
+    _index = 0;  // starts at "no", because a second "yes" by mistake could cost a saved game
     _animator->Play("Show");
     redev::Refresh(_localizer);
 }
@@ -59,10 +59,10 @@ void DiaBox::Exit() {
 
 void DiaBox::Update(float, pellorin::MainEngine& engine) {
     const pellorin::UserInput& input = *engine.Input;
-    if (input.Confirm.IsDown()) {  // also where the player has given the bag that key
+    if (input.Confirm.IsDown()) {  // also if the player has given this key to the bag
         Answer(_index != 0);
     } else if (input.OpenStatusUi.IsDown()) {
-        Answer(false);  // he wants to leave the page behind it
+        Answer(false);  // the player wants to leave the page behind the question
     } else if (input.Deny.IsDown()) {
         // From "yes" the key leads to "no" first; there it answers.
         if (_index == 1) {
@@ -76,7 +76,7 @@ void DiaBox::Update(float, pellorin::MainEngine& engine) {
 }
 
 void DiaBox::Answer(bool confirmed) {
-    // It may ask the next question in here.
+    // The answer may ask the next question in here.
     UiDialogueCallback callback = Callback;
     (confirmed ? callback.Confirm : callback.Deny)(*this);
 }
@@ -91,7 +91,7 @@ bool DiaBox::Choose(const Rect& rect) {
     return index >= 0;
 }
 
-// The pointer may find it before it has the input, or after a page has taken that.
+// The pointer may choose an answer before the question has the input, or after a page has taken the input.
 void DiaBox::Click(Rect& rect, pellorin::MainEngine& engine) {
     Engine = &engine;
     const bool hasRested = _click.Counts();
@@ -219,7 +219,7 @@ void ConfirmingDiaBox::Confirm() {
 }
 
 void ConfirmingDiaBox::Cancel() {
-    // From "yes" it leads to "no" first; there it answers.
+    // From "yes" the key leads to "no" first; there it answers.
     if (Index() != 0) {
         X = 0;
         Clamp();

@@ -19,21 +19,22 @@ namespace pellorin {
 
 class DiaBox;
 
-// What the answers do. Either one says where the input goes on, as a rule through the box's Engine: the box
-// doesn't leave by itself.
+// Called with the player's answer. Each function has to say where the input goes on, as a rule through the
+// box's Engine, because the box doesn't leave by itself.
 struct UiDialogueCallback {
     std::function<void(DiaBox&)> Confirm, Deny;
 };
 
-// A question as an input state. The interface's root makes the only one; Ui::Dialogue asks it. What the frame
-// was around is what it asks about: that stays marked behind it, and has the frame again afterwards.
+// A question as an input state. The interface's root makes the only one; Ui::Dialogue asks it. The question
+// is about the thing that the frame was around: it stays marked behind the question, and has the frame again
+// afterwards.
 class DiaBox : public UserInputState {
 public:
     UiDialogueCallback Callback;
 
     // `root` is a copy of the box's template.
     explicit DiaBox(Object& root);
-    // Translated already.
+    // The text is translated already.
     void SetText(std::string_view text);
     std::span<const Ref<Rect>> Rects() const { return _rects; }  // cancel, confirm
 
@@ -59,7 +60,7 @@ private:
     RestedPress _click;
 };
 
-// What the answers of the other box do; an empty one does nothing.
+// Called with the answer of the other box. An empty function does nothing.
 struct ConfirmingDiaBoxCallback {
     std::function<void()> Confirm, Cancel;
 };
@@ -71,7 +72,7 @@ class ConfirmingDiaBox : public UINavigationGridIndexer, public INavQueueItem {
 public:
     static ConfirmingDiaBox& Instance();
 
-    // The box's object in a scene, until that goes.
+    // Takes the box's object in a scene, until that scene ends.
     void Init(Object& root);
 
     // Texts are translated already. Without texts of their own the answers say yes and no.

@@ -12,14 +12,15 @@
 #include "localization/text_localizer.h"
 #include "ui/framework/scene_loader.h"
 
-// What the newer pages and scene scripts share. "None" and what was destroyed are fine wherever a pointer is
-// taken.
+// Functions that the newer pages and scene scripts share. Wherever one takes a pointer, it accepts none and
+// objects that were destroyed.
 namespace pellorin {
 
 // --- Finding ---
 
-// Pages are built in layers named "10_TeleportStopSpot". A layer is asked for by its name; the number, also
-// one in the question, doesn't count. Of the parent's own children the first wins; without one it throws.
+// Pages are built in layers named "10_TeleportStopSpot". Finds a layer by its name; the numbers, also one in
+// `name`, don't count. Of the parent's own children the first wins. The first function throws if there is
+// none.
 Object& IgnoingNumberFind(const Object* parent, std::string_view name);
 Object* TryIgnoringNumberFind(const Object* parent, std::string_view name);
 // A layer's name without its number.
@@ -28,7 +29,7 @@ std::string_view LayerKey(std::string_view name);
 // "Root/Child/This" in one scene; the root need not be active.
 Object* Find(const Scene& scene, std::string_view path);
 
-// The component at a path of any active object. Looks again only once the one found is gone.
+// The component at a path of any active object. It is looked for again only once it is gone.
 template <class T>
 T* FindCache(std::string_view path, Ref<T>& cache) {
     if (!cache) {
@@ -38,15 +39,15 @@ T* FindCache(std::string_view path, Ref<T>& cache) {
     return cache.Get();
 }
 
-// All of them are there; so are none.
+// True if all are loaded, also for an empty list.
 bool AllReady(std::span<const SceneLoader> loaders);
 
 // --- Icons, which are sprites in scenes of their own ---
 
-// The default icon where the dish has none, or its scene isn't loaded.
+// The default icon if the dish has none, or its scene isn't loaded.
 const Picture* GetCuisineIcon(std::string_view key);
 const Picture* GetWeaponIcon(std::string_view key);
-// None where neither name has one.
+// None if neither name has one.
 const Picture* GetIngredientIcon(std::string_view key, std::string_view oldSpriteName);
 
 // --- Texts ---
@@ -54,7 +55,7 @@ const Picture* GetIngredientIcon(std::string_view key, std::string_view oldSprit
 inline TextLocalizer Localize(Text& label) {
     return TextLocalizer(label);
 }
-// Into the player's language.
+// Translates into the player's language.
 std::string Translate(std::string_view text);
 
 // --- Showing and placing ---
@@ -62,14 +63,14 @@ std::string Translate(std::string_view text);
 void Toggle(Object* object, bool on);
 void Toggle(const Component* component, bool on);
 void Toggle(std::span<const Ref<Object>> objects, bool on);
-// Shows the picture; without one the image goes.
+// Shows the picture, or hides the image if there is none.
 void SetSpriteAndEnable(Image& image, const Picture* picture);
 
 Vec2 GetCenter(const Rect& rect);
-// Onto the target, as its next sibling.
+// Puts the rectangle onto the target, as its next sibling.
 void Snap(Rect& rect, const Rect& target);
 void SetDegreeMirrored(Object& object, float angle, bool facingRight);
-// Far off the screen.
+// Moves the object far off the screen.
 void GetOff(Object& object);
 
 // --- Numbers and inputs ---

@@ -32,7 +32,8 @@ namespace {
 constexpr float kFirstSceneSeconds = 0.1f;
 constexpr float kAfterDialogueSeconds = 0.1f;
 
-// Who plays by a controller that is gone can do nothing: the game waits for him, as soon as it can.
+// Notices that the controller in use is gone. The player can do nothing then, so the game pauses as soon as
+// it can.
 struct PadWatch {
     bool HadPad = false, Misses = false;
 
@@ -63,7 +64,7 @@ void HeroControlState::Enter(pellorin::MainEngine& engine) {
     }
     ShowBattleUi();
     if (quastel::HeroManager::Instance) {
-        pellorin::UserStatus::Current().Refresh();  // a menu may have changed what he wears and has eaten
+        pellorin::UserStatus::Current().Refresh();  // a menu may have changed the hero's weapons and dishes
     }
 }
 
@@ -118,7 +119,7 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     }
 }
 
-// False where the next scene is on its way, or there is nothing to play.
+// False while the next scene is on its way, and if there is nothing to play.
 bool HeroControlState::LeaveFirstScene() {
     const std::string& scene = ActiveScene().Name();
     if (scene == kFirstScene || scene == kLogoScene) {
@@ -169,7 +170,7 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
     const UserInputState* next = engine.NextInputState().get();
-    return !quastel::UI::SuperUIOpener::Instance() &&  // its key is the same
+    return !quastel::UI::SuperUIOpener::Instance() &&  // that page opens by the same key
            !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
            engine.CanOpenCookingUi() && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
            QSManager::Instance->HeroCanMove() && FadedOut && !SceneDataFinalStage::IsArena() &&
@@ -230,7 +231,7 @@ void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, f
     if (QSManager::Instance->Talking()) {
         _delayCounter = kAfterDialogueSeconds;
         MonsterList::Instance().StandStill();
-        if (TalkingUIManager::Showing()) {  // else a boss's entrance holds him
+        if (TalkingUIManager::Showing()) {  // otherwise a boss's entrance holds the hero
             talk->UpdateWith();
         }
         return;

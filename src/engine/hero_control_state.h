@@ -35,7 +35,7 @@ public:
         float _delayCounter = 0;  // seconds until the battle goes on
     };
 
-    bool FadedOut = false;  // the stage can be seen
+    bool FadedOut = false;  // the picture is no longer black
     std::unique_ptr<BattleUiRemake> BattleUi;
 
     void Enter(pellorin::MainEngine& engine) override;
@@ -46,11 +46,11 @@ public:
     void HoverExit(Rect& rect, pellorin::MainEngine& engine) override;
     void Click(Rect& rect, pellorin::MainEngine& engine) override;  // the bag opens the status page
 
-    // In a battle, and only while this state is current.
+    // Shows the bars in a battle, and only while this state is current.
     void ShowBattleUi();
     void HideBattleUi();
 
-    // The title is left for a stage, and comes back.
+    // Call the first when the player leaves the title for a stage, the second when the title comes back.
     void ExitMainTitle() { _logo = false; }
     void GotoMainTitle();
     bool IsAtTitle() const { return _logo; }  // or on the way there

@@ -19,13 +19,13 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kClearTilt = 0.8f;  // of an axis that is to count in a menu, and always up or down
-constexpr float kTilt = 0.2f;       // of one that moves the hero
+constexpr float kClearTilt = 0.8f;  // tilt from which an axis counts in a menu, and always for up and down
+constexpr float kTilt = 0.2f;       // tilt from which an axis moves the hero
 constexpr float kMouseSpeed = 20;   // of the look that is pushed about
-constexpr float kMouseRests = 5;    // points by which it may tremble
-constexpr double kMouseAims = 1;    // seconds after its last move for which he also walks backwards
+constexpr float kMouseRests = 5;    // points by which a resting mouse may tremble
+constexpr double kMouseAims = 1;    // seconds after its last move in which the hero still aims while he walks
 constexpr Vec2 kPushedMost{2, 1};
-constexpr float kPadUsed = 0.5f;  // of a stick that tells that the player has taken the controller
+constexpr float kPadUsed = 0.5f;  // tilt of a stick that tells that the player has taken the controller
 constexpr float kFarLook = 2.5f;  // units, with a dish that strikes far away
 
 // Schemes are known by their objects' names.
@@ -36,7 +36,7 @@ constexpr std::pair<std::string_view, InputScenario> kScenarios[] = {
     {"LeftAxisMouse", InputScenario::MouseKeyboard},
 };
 
-// What a hand on the keyboard holds sooner or later, besides the keys that name their scheme.
+// Keys that tell that the player is back at the keyboard, besides those that name their scheme.
 constexpr KeyCode kTyping[] = {KeyCode::W,       KeyCode::A,         KeyCode::S,         KeyCode::D,
                                KeyCode::UpArrow, KeyCode::LeftArrow, KeyCode::DownArrow, KeyCode::RightArrow,
                                KeyCode::Space,   KeyCode::Return,    KeyCode::LeftShift, KeyCode::E,
@@ -101,7 +101,7 @@ Vec2 MouseLookLoystickLeft::Way() {
     if (!engine) {
         return Ahead();
     }
-    // The key for up also jumps, so nobody goes on looking up once it is let go.
+    // The key for up also jumps, so the hero stops looking up as soon as it is let go.
     const pellorin::UserInput& input = *engine->Input;
     const Vec2 keys{static_cast<float>(input.Right.IsPressing() - input.Left.IsPressing()),
                     static_cast<float>(input.Up.IsPressing() - input.Down.IsPressing())};

@@ -9,17 +9,17 @@
 
 // How the older half of the game asks for input: for a key by its name, from the key scheme that the player
 // uses at the moment. There is a scheme for the mouse, for the keyboard alone, and for each make of
-// controller. The keys themselves are the engine's named inputs, so both halves obey one configuration; what
-// a scheme has of its own is where its player looks.
+// controller. The keys themselves are the engine's named inputs, so both halves obey one configuration; only
+// the way in which the hero looks around is a scheme's own.
 namespace redev::quastel {
 
 enum class InputScenario : int { MouseKeyboard = 0, PureKeyboard = 1, PlayStation = 2, Xbox = 3 };
 
 class InputManager;
 
-// Where the player looks, from the hero. The first active source of a scheme decides. Sticks and keys give a
-// direction alone: else one that springs back would leave its last small tilt as the aim, a point behind the
-// muzzle.
+// Where the hero looks, measured from himself. The first active source of a scheme decides. Sticks and keys
+// give only a direction: otherwise a stick that springs back would leave its last small tilt as the aim, a
+// point behind the muzzle.
 class LookDirectionBase {
 public:
     static constexpr float Length = 1.5f;  // units from the hero that a look reaches
@@ -37,9 +37,9 @@ public:
     Vec2 LookingDirection() override;
 };
 
-// Its moves and clicks are an aim. Who plays with the keys alone would else run backwards and strike away
-// from where he goes, for the mouse lies somewhere: so what it does on a page is no aim, and one that rests
-// no longer is, once he walks.
+// The mouse aims when it moves or clicks. Moves on a page are no aim, and a resting mouse no longer aims once
+// the hero walks: the mouse always lies somewhere, and a player who uses the keys alone would run backwards
+// and strike away from where he goes.
 class MouseLookMouse : public LookDirectionBase {
 public:
     bool Active(const InputManager& manager) override;
@@ -48,14 +48,14 @@ public:
 private:
     bool IsUsed() const;
 
-    Vec2 _resting;  // where it was when it was used last
+    Vec2 _resting;  // the mouse's place when it was used last
     double _usedAt = 0;
-    long _frame = -1;  // in which it was asked last
+    long _frame = -1;  // the last frame in which `Active` was called
     bool _aims = false;
 };
 
-// By the stick, or the keys that walk. Back in its middle, the stick leaves the look where it was, but for
-// the side: there he looks ahead, whatever has turned him since.
+// The left stick, or the keys that walk. When the stick is back in its middle, the hero goes on looking up or
+// down as before, but to the side that he faces.
 class MouseLookLoystickLeft : public LookDirectionBase {
 public:
     Vec2 LookingDirection() override;
@@ -67,7 +67,7 @@ private:
     Vec2 _direciton;
 };
 
-// Pushed about by the mouse's moves, within bounds. No scheme has it.
+// The mouse's moves push the look about, within bounds. No scheme has it.
 class MouseLookLoystickRight : public LookDirectionBase {
 public:
     Vec2 LookingDirection() override;
@@ -79,7 +79,7 @@ private:
 // A key scheme. Its keys are the InputKeys below its object.
 class InputManager : public Component {
 public:
-    static inline bool Xbox = false;  // the scheme of that make is current
+    static inline bool Xbox = false;  // the scheme for Xbox controllers is in use
 
     Vec2 LookingDirection;
     bool MouseLook = false;          // the pointer is shown, and the look follows it
@@ -92,12 +92,12 @@ public:
     InputManager();
 
     void Fields(FieldList& fields) override;
-    // Gathers the keys. A scheme that stays a template is started by whoever drives the schemes.
+    // Gathers the keys. The owner of the schemes calls it for a scheme that stays a template.
     void Start() override;
     // Once a frame while it is current.
     void RuntimeUpdate(bool forUI);
 
-    // None, and logged, where neither it nor its bases have such a key.
+    // None, with a line in the log, if neither it nor its bases have such a key.
     InputKey* GetKey(InputName name);
     bool Press(InputName name);
     bool HasKeyInputs() const;
@@ -110,7 +110,7 @@ public:
     }
 
 private:
-    unsigned _missed = 0;  // the names that were asked for in vain, by bit
+    unsigned _missed = 0;  // a bit for each name that wasn't found
 };
 
 // The schemes for the two makes of controller.
@@ -158,7 +158,7 @@ public:
     void Update(float dt) override;
 };
 
-// A beam from the hero's hand to where he aims.
+// A beam from the hero's hand to the point at which he aims.
 class HeroLookingRayHint : public Component {
 public:
     Ref<Object> Laser, Head, End;
@@ -168,7 +168,7 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    bool _isMeasured = false;  // the beam starts with us, and takes its length from where its ends are then
+    bool _isMeasured = false;  // since Start: the beam takes its length from where its ends are then
 };
 
 }  // namespace redev::quastel

@@ -6,7 +6,7 @@
 
 namespace redev::quastel {
 
-// What a player can want to do. Settings and scenes hold these numbers.
+// Everything that a player can want to do. Settings and scenes hold these numbers.
 enum class InputName : int {
     None = 0,
     Up = 1,
@@ -33,9 +33,9 @@ enum class InputName : int {
     Control = 20,
 };
 
-// As the key configuration calls it: a source text.
+// The name in the key configuration: a source text.
 std::string_view GetName(InputName name);
-// As scenes write it ("MainAttack").
+// The names as scenes write them ("MainAttack").
 std::span<const NameOf<InputName>> NamesOf(InputName);
 // Throws for any other text.
 InputName ParseInputName(std::string_view name);

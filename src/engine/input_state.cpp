@@ -17,7 +17,7 @@ constexpr float kTremble = 3;  // points in a frame that a hand moves without me
 // The state that hears of the pointer; none while no game runs.
 void Tell(const Component& input, void (UserInputState::*event)(Rect&, MainEngine&)) {
     if (MainEngine* engine = MainEngine::Instance()) {
-        // It may close its page in here.
+        // The state may close its page in here.
         std::shared_ptr<UserInputState> current = engine->CurrentState();
         (current.get()->*event)(*input.Owner().Get<Rect>(), *engine);
     }

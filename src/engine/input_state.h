@@ -18,18 +18,19 @@ class MainEngine;
 // drop its own page.
 class UserInputState {
 public:
-    pellorin::MainEngine* Engine = nullptr;      // that entered it last
-    std::weak_ptr<UserInputState> UpgradeState;  // where a page of the status book leads back to
+    pellorin::MainEngine* Engine = nullptr;      // the engine that entered it last
+    std::weak_ptr<UserInputState> UpgradeState;  // the state to which a page of the status book leads back
 
     virtual ~UserInputState() = default;
 
-    // An override calls this one first. What is requested in here is dropped: ask from the first Update.
+    // An override calls this one first. A request for another state is dropped in here: make it in the first
+    // Update.
     virtual void Enter(pellorin::MainEngine& engine);
-    virtual void Initialize(pellorin::MainEngine&) {}  // before the first Enter is over
+    virtual void Initialize(pellorin::MainEngine&) {}  // called once, by the first Enter
     virtual void Update(float deltaTime, pellorin::MainEngine& engine) = 0;
     virtual void Exit() {}
 
-    // The pointer on a rectangle that has a MouseInput, whoever owns it.
+    // The pointer on any rectangle that has a MouseInput, also one of another state.
     virtual void Click(Rect&, pellorin::MainEngine&) {}
     virtual void Hover(Rect&, pellorin::MainEngine&) {}
     virtual void DoubleClick(Rect&, pellorin::MainEngine&) {}
@@ -50,8 +51,8 @@ struct UiRemakeNav {
     std::shared_ptr<UserInputState> State;
 };
 
-// Tells the current state what the pointer does on its own rectangle. Where keys have led away from that, it
-// hears of the pointer again as soon as that moves or presses.
+// Tells the current state what the pointer does on this object's rectangle. If keys have led to another
+// rectangle, the pointer takes the choice back as soon as it moves or presses.
 class MouseInput : public Component,
                    public PointerClickListener,
                    public PointerHoverListener,
@@ -68,7 +69,7 @@ private:
     void TakeBack();
 
     double _counter = 0;        // unscaled seconds in which one more click makes a double one
-    bool _steppedBack = false;  // by a key, since the pointer came: it has to come again, or press
+    bool _steppedBack = false;  // the player has gone back by a key: the pointer has to come again, or press
 };
 
 }  // namespace pellorin

@@ -5,8 +5,8 @@
 #include "engine/input_manager.h"
 #include "host/ui/graphics.h"
 
-// Shows on the screen what the player presses: for test scenes and for recordings. What a part of the picture
-// stands for is its object's name. No stage has it.
+// Shows on the screen what the player presses: for test scenes and for recordings. Each part of the picture
+// has its key's name as its object's name. No stage has it.
 namespace redev::quastel {
 
 // An axis: a knob between two ends.

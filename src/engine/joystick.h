@@ -14,27 +14,27 @@ namespace redev {
 struct PlayStation;
 struct Xbox;
 
-// Whose buttons the player has in hand. The number is stored.
+// The make of the player's controller. The number is stored.
 enum class JoystickScenario : int { XBox = 0, PlayStation = 1 };
 
-// What is known of the player's controller, for the whole program.
+// The player's controller, as the whole program knows it.
 struct Joystick {
-    // Some controller is there.
+    // True if a controller is plugged in.
     static bool IsConnected();
-    // It is there and the player hasn't declined it.
+    // True if one is plugged in and the player hasn't declined it.
     static bool IsUsing();
     static void SetUsing(bool isUsing);
-    // The make is chosen by a controller's name when it is plugged in, and by the player. It outlives the
-    // run.
+    // The make is chosen by a controller's name when it is plugged in, and by the player. It is kept when the
+    // program ends.
     static JoystickScenario Scenario();
     static void SetScenario(JoystickScenario scenario);
     static bool IsPlayStation() { return Scenario() == JoystickScenario::PlayStation; }
 
-    // Looks at what is plugged in. Costs nothing while that stays the same.
+    // Looks for controllers. Costs nothing while the same ones are plugged in.
     static void Check();
-    // Whether a button of the controller in use is among the keys.
+    // True if a button of the controller in use is among the keys.
     static bool InRange(std::span<const KeyCode> keys);
-    // The program forgets what it knew, but not the make.
+    // Forgets everything but the make.
     static void Forget();
 };
 

@@ -5,8 +5,8 @@
 #include "host/drawing/picture.h"
 #include "host/input/pads.h"
 
-// The pictures of controllers' buttons. What a make has no picture for has none here either: whoever asks
-// shows the key's name then, or nothing.
+// The pictures of controllers' buttons. Some buttons have none: the caller then shows the key's name, or
+// nothing.
 namespace redev {
 
 struct Xbox {
@@ -34,7 +34,8 @@ public:
     redev::PlayStation PlayStation;
     const Picture* Nothing = nullptr;  // for an input that has lost its button to another one
 
-    // What to press for an input: on the controller in use, or else what its keys name of a controller.
+    // The button for an input: on the controller in use, or else the first of the input's keys that has a
+    // picture.
     const Picture* GetSprite(quastel::InputName name) const;
     const Picture* GetInteractButton() const { return GetSprite(quastel::InputName::Interact); }
     const Picture* GetSprite(PadControl control) const;

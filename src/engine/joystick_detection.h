@@ -9,7 +9,7 @@
 // back.
 namespace pellorin {
 
-// The first step, and the page's owner. Escape leaves the controller unused until one of its buttons is
+// The first step, and the page's owner. After Escape the controller isn't used until one of its buttons is
 // pressed.
 class JoystickDetecive : public UserInputState, public std::enable_shared_from_this<JoystickDetecive> {
 public:

@@ -13,15 +13,15 @@ struct KeyConfigPair {
     quastel::InputName InputName = quastel::InputName::None;
     std::vector<KeyCode> KeyCodes;
 
-    // What was usual with each make of controller. Today's first keys are in user_input.cpp.
+    // The former defaults for each make of controller. Today's defaults are in user_input.cpp.
     static const std::span<const KeyConfigPair> DefaultPlaystation, DefaultXbox;
 
     bool IsDown() const;  // one of them went down in this frame
     bool Has(KeyCode key) const;
 };
 
-// Of every input whose keys can be configured, in the settings' order. None without a running engine. Good
-// until the next call.
+// The pairs of all inputs that can be configured, in the settings' order. Empty without a running engine.
+// Valid until the next call.
 std::span<const KeyConfigPair> GetKeyConfigPairs();
 
 }  // namespace redev

@@ -107,7 +107,7 @@ void OptionSubPageKeyConfigCells::RefreshRows() {
         KeyboardInputPair& row = _keyboardInputPairs[i];
         row.Name.SetOriginText(GetName(row.InputName));
         ShowTranslated(*row.Keys, KeyLabels(pairs[i].KeyCodes));
-        // The button of a controller in use, where it has one for this.
+        // Shows the button instead of the keys if a controller is in use and has one for this input.
         const Picture* button = Joystick::IsUsing() ? buttons.GetSprite(row.InputName) : nullptr;
         row.Keys->SetEnabled(!button);
         SetSpriteAndEnable(*row.ButtonIcon, button);
@@ -157,8 +157,8 @@ void SetKey::Update(float, pellorin::MainEngine& engine) {
     if (_cooldown > 0 || key == all.end()) {
         return;
     }
-    // Who has a controller in use answers with it; the keyboard's only answer is to leave everything as it
-    // is.
+    // If a controller is in use, only its buttons can be chosen; on the keyboard Escape leaves everything as
+    // it is.
     bool withController = Joystick::IsUsing();
     if (withController && !Joystick::InRange({&*key, 1})) {
         if (*key == KeyCode::Escape) {

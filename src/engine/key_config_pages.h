@@ -8,7 +8,7 @@
 #include "host/input/key_code.h"
 
 // The part of the options menu that changes keys: a button that brings back the defaults, and below it a row
-// for each input whose keys can be chosen.
+// for each input whose keys can be changed.
 namespace pellorin {
 
 class SetKey;
@@ -25,7 +25,7 @@ public:
     void Confirm() override;
     void Cancel() override { BackToList(); }
     void RefreshLite() override;
-    // All rows, in the language and with the keys that count now.
+    // Shows all rows in the present language and with the present keys.
     void RefreshRows();
 
 private:

@@ -39,7 +39,7 @@ constexpr Row kWords[] = {
     {KeyCode::End, "End"},
 };
 
-// What stands on a key in all languages.
+// Labels that are the same in all languages.
 constexpr Row kSigns[] = {
     {KeyCode::Return, "Enter"}, {KeyCode::Escape, "Esc"},
     {KeyCode::LeftAlt, "Alt"},  {KeyCode::UpArrow, "↑"},
@@ -47,7 +47,7 @@ constexpr Row kSigns[] = {
     {KeyCode::RightArrow, "→"}, {KeyCode::KeypadEnter, "Num Enter"},
 };
 
-// Of the digits' block, in the order of its codes.
+// Labels of the keypad, in the order of its codes.
 constexpr std::string_view kKeypad = "0123456789./*-+";
 
 // Inputs as texts write them, between these signs.
@@ -73,7 +73,8 @@ constexpr ButtonRow kButtons[] = {
     {PadControl::LeftTrigger, "LT", "L2"}, {PadControl::RightTrigger, "RT", "R2"},
 };
 
-// Empty where the input has its own name on a controller, such as the stick's directions.
+// The label of the input's key or button. Empty if a controller has no label for it: the input's own name
+// fits there, such as "Up" for the stick.
 std::string InHand(const pellorin::UserInputKey& input) {
     if (!quastel::keys::IsUsingJoystick()) {
         return input.Keys().empty() ? "" : KeyLabel(input.Keys().front());

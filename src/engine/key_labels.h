@@ -8,12 +8,12 @@
 
 namespace redev {
 
-// What people call a key, in the player's language: "Space", "Left click", "←". Empty for none.
+// A key's name in the player's language: "Space", "Left click", "←". Empty for none.
 std::string KeyLabel(KeyCode key);
 // "W / Space"
 std::string KeyLabels(std::span<const KeyCode> keys);
-// A translated text in which inputs stand in quotes names the keys or buttons in hand: "Up" + "Main weapon"
-// becomes "W" + "Left click".
+// Replaces each input that stands in quotes in a translated text by the player's key or button: "Up" + "Main
+// weapon" becomes "W" + "Left click".
 std::string WithKeys(std::string text);
 
 }  // namespace redev

@@ -17,7 +17,7 @@ constexpr int kColumns = 3;
 constexpr int kOpenFolder = 1;  // the command's place
 constexpr std::string_view kSource = LocalizationManager::LanguageTraditionalChinese;
 
-// They read the same in all languages.
+// These names are the same in all languages.
 constexpr std::pair<std::string_view, std::string_view> kLanguageNames[] = {
     {"English", "English"},
     {"SimpifedChinsese", "简体中文"},  // untranslated
@@ -84,7 +84,7 @@ LanguageCommands::LanguageCommands(Object& root) : OptionSubPage(root) {
 }
 
 void LanguageCommands::OpenFolder() {
-    LocalizationJson::Languages();  // whoever has none yet finds one to begin with
+    LocalizationJson::Languages();  // makes an example if the player has none yet
     OpenInFileBrowser::Open(LocalizationJson::FolderPath());
 }
 

@@ -14,7 +14,7 @@ class Languages : public OptionSubPage {
 public:
     Languages(Object& root, SystemOptionsUiMainNav& menu);
 
-    // What the language calls itself.
+    // The language's own name for itself.
     static std::string_view NameOf(std::string_view language);
 
     void Confirm() override;

@@ -43,8 +43,8 @@ const std::string& NameOfClass(const T& one) {
     return NameOfType(typeid(one));
 }
 
-// A fight begins with the device that the menu before it was worked with. A menu's pointer goes once a
-// controller is used, and is back as soon as the mouse moves.
+// The device that the player uses in a menu also counts in the fight after it. The pointer disappears once he
+// uses a controller, and is back as soon as the mouse moves.
 void FollowDevice() {
     static Vec2 mouse = MousePlace();
     const bool points = std::exchange(mouse, MousePlace()) != MousePlace(), usesPad = quastel::IsPadUsed();
@@ -89,18 +89,19 @@ void MainEngine::Initialize() {
     Joystick::Check();
 }
 
-// A page that fails must not take the switch of states and the record of the inputs with it.
+// Each step is guarded, so that after a page has failed the engine still switches states and records the
+// inputs.
 void MainEngine::Update(float deltaTime) {
     // The controllers, and the controls on the screen, were read before all else: components see the same
-    // presses as we do.
+    // presses as the engine.
     UserInput::JoystickCheck();
     FollowDevice();
-    bool hasClosed = false;  // then its states have nothing left to work on
+    bool hasClosed = false;  // the states of a page that has closed have nothing left to work on
     for (std::shared_ptr<RemadePage>* page : {&CookingUi, &WeaponUi, &StatusUi, &SystemSettingUi}) {
-        std::shared_ptr<RemadePage> open = *page;  // it may close itself
+        std::shared_ptr<RemadePage> open = *page;  // the page may close itself
         if (open && !Guarded(NameOfClass(*open), [&] { open->Update(*this); }) &&
             _currentState == HeroControlState && *page == open) {
-            *page = nullptr;  // it fails before it has the input, and would bar the way to all others
+            *page = nullptr;  // a page that fails before it has the input would keep all others from opening
         }
         hasClosed |= open && *page != open;
     }
@@ -110,12 +111,12 @@ void MainEngine::Update(float deltaTime) {
     PageSounds::Play(*_currentState, *Input);
     SwitchState();
     if (_currentState != HeroControlState) {
-        host::WaitForTexts();  // on a page everybody sees it if words come late
+        host::WaitForTexts();  // words that come late would be noticed on a page
     }
     const UserInputState* state = _currentState.get();
     const bool reads = CookingUi || WeaponUi || StatusUi || dynamic_cast<const TeleportingNavi*>(state) ||
                        dynamic_cast<const UiBuffShopEntrance*>(state);
-    SetTimeScale(reads ? 0 : 1, "an open page");  // nobody is bitten meanwhile
+    SetTimeScale(reads ? 0 : 1, "an open page");  // monsters wait while the player reads
     Guarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
     Input->UpdateLast();
     DecideMouseInput();
@@ -124,14 +125,14 @@ void MainEngine::Update(float deltaTime) {
     }
 }
 
-// One state a frame gives way to the next.
+// Switches to the requested state; at most one switch in a frame.
 void MainEngine::SwitchState() {
     if (!_nextInputState) {
         return;
     }
     std::shared_ptr<UserInputState> left = _currentState;
     Guarded(NameOfClass(*left), [&] { left->Exit(); });
-    // Exit may have named another one, or taken the request back.
+    // Exit may have requested another state, or taken the request back.
     _currentState = _nextInputState ? _nextInputState : HeroControlState;
     Guarded(NameOfClass(*_currentState), [&] { _currentState->Enter(*this); });
 #ifndef NDEBUG

@@ -36,7 +36,7 @@ private:
 // gives each frame to one input state. The entry component makes the only one, and drives it.
 class MainEngine {
 public:
-    std::unique_ptr<pellorin::Ui> Ui;                      // from Initialize on
+    std::unique_ptr<pellorin::Ui> Ui;                      // set by Initialize
     std::shared_ptr<pellorin::AssetManager> AssetManager;  // set before Initialize
     const std::unique_ptr<pellorin::UserInput> Input;
     const std::shared_ptr<pellorin::HeroControlState> HeroControlState;  // the state that pages return to
@@ -45,9 +45,9 @@ public:
     // Each only while it is open.
     std::shared_ptr<RemadePage> CookingUi, WeaponUi, StatusUi, SystemSettingUi;
 
-    // Whether the pointer moves through menus: any key allows it, a controller's button ends it.
+    // Whether the pointer can choose things in menus: any key allows it, a controller's button ends it.
     static inline bool AllowMouseInput = false;
-    // Whose rectangle it is. A rectangle has one state; the last to register it wins.
+    // The state that gets the pointer's events of a rectangle. The last state to register a rectangle wins.
     static inline std::unordered_map<Ref<Rect>, std::shared_ptr<UserInputState>> RectToInputState;
 
     // The running engine; none outside a game.
@@ -57,15 +57,15 @@ public:
     ~MainEngine();
 
     void Initialize();
-    // One frame, in game time.
+    // Runs one frame, in game time.
     void Update(float deltaTime);
     // The game ends.
     void Destroy();
 
     // --- Input states ---
     const std::shared_ptr<UserInputState>& CurrentState() const { return _currentState; }
-    // The state to enter at this frame's switch point, or the next one's if that has passed. The last request
-    // wins; none takes it back.
+    // Requests a state, which the engine enters at the end of this frame's update, or of the next one's. The
+    // last request wins; none takes it back.
     void SetNextInputState(std::shared_ptr<UserInputState> state) { _nextInputState = std::move(state); }
     const std::shared_ptr<UserInputState>& NextInputState() const { return _nextInputState; }
 
@@ -81,11 +81,11 @@ public:
     // --- Questions of pages and of things in the world ---
     bool CanOpenCookingUi() const { return !CookingUi && !StatusUi && !WeaponUi; }
     bool CanOpenWeaponUi() const { return CanOpenCookingUi(); }
-    void OpenChapter1CuisineUi();  // nothing while another page is open
+    void OpenChapter1CuisineUi();  // does nothing while another page is open
     static bool CanChapter1CuisineUpgrade();
     static bool CanUpgrade(const CookingUiRemake& page, CuisineDataBase* dish);
-    // By one level, for experience. False, and a message, where that is short; false where there is no
-    // further level.
+    // Raises the dish by one level, for experience. False, with a message, if there isn't enough of it; false
+    // also at the highest level.
     bool Upgrade(CuisineDataBase* dish);
     bool IsClosingKeyDown() const;
     void UnloadStatusUi();

@@ -17,8 +17,7 @@ public:
     virtual void Hide() = 0;
 };
 
-// The open menus, each above the one that it was opened from. As long as there is one, whoever runs the menus
-// lets the game stand still.
+// The open menus, each above the one that it was opened from. The game stands still as long as there is one.
 class NavQueue {
 public:
     static void Push(INavQueueItem& item);

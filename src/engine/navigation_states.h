@@ -4,8 +4,8 @@
 
 namespace pellorin {
 
-// Gives the input to the menus that are grids, for as long as one of them is current. Whoever finds such a
-// menu while the player walks asks for this state.
+// Gives the input to the menus that are grids, for as long as one of them is current. It is requested when
+// such a menu opens while the player walks.
 class UINavi : public UserInputState {
 public:
     void Update(float deltaTime, pellorin::MainEngine& engine) override;

@@ -7,8 +7,8 @@
 #include "host/ui/controls.h"
 #include "localization/text_localizer.h"
 
-// What the options menu shows beside its list. Each page is a grid of cells; what the player changes there
-// counts at once and is saved.
+// The pages that the options menu shows beside its list. Each is a grid of cells. Changes there count at once
+// and are saved.
 namespace pellorin {
 
 // Labels of which one is highlighted. The first two bring the colours: highlighted, and not.
@@ -60,9 +60,9 @@ public:
 
     void Confirm() override;
     void RefreshLite() override;
-    // Highlights the one in force, where the player's next visit begins.
+    // Highlights the size in force. The player's next visit to this row begins there.
     void ShowPresent();
-    // The largest that isn't wider than the settings ask for; -1 where all are.
+    // The largest that isn't wider than the settings ask for; -1 if all are.
     static int GetIndex();
 
 private:

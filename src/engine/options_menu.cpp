@@ -80,7 +80,7 @@ OptionSubPage* SystemOptionsUiMainNav::Chosen() const {
 
 void SystemOptionsUiMainNav::Confirm() {
     if (Chosen() != _last) {
-        RefreshLite();  // a finger confirms what nothing has hovered over
+        RefreshLite();  // a finger can confirm an entry that nothing has hovered over
     }
     if (static_cast<size_t>(Index()) >= _subNavs.size()) {
         NavQueue::Pop();

@@ -31,7 +31,7 @@ public:
     void Cancel() override { NavQueue::Pop(); }
     void RefreshLite() override;
     void LateUpdate(UINavigatorInput&) override { FitCursor(); }
-    // Every page shows the present settings in the present language.
+    // Refreshes every page, with the present settings and in the present language.
     void AllRefresh();
 
 private:

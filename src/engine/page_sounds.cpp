@@ -14,7 +14,8 @@ namespace {
 
 bool isClicked = false, isRefused = false;  // since they were played last
 
-// The title has those of its grids: it leaves the player in control of a hero who isn't there.
+// True during play and in the pause. The title counts as play, too, although no hero is there: its grids make
+// their own sounds.
 bool HasOwnSounds(const UserInputState& state) {
     return &state == MainEngine::Instance()->HeroControlState.get() || dynamic_cast<const PauseUi*>(&state);
 }

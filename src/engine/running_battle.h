@@ -11,8 +11,8 @@ namespace pellorin {
 class AssetManager;
 class HeroControlState;
 
-// A battle in a stage, as the hero control state makes and runs it. The object in the battle's scene that it
-// belongs to ends it.
+// A battle in a stage, as the hero control state makes and runs it. It ends with the object in the battle's
+// scene that it belongs to.
 class BattleRuntime {
 public:
     // `owner` lies in the battle's scene.

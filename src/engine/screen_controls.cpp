@@ -16,9 +16,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSmallestDrag = 30;   // points from which the stick means a direction
+constexpr float kSmallestDrag = 30;   // points from its root, from which on the stick means a direction
 constexpr float kTipReach = 1;        // points that the drawn tip leaves the root
-constexpr Vec2 kStickRests{130, 90};  // until a finger comes down
+constexpr Vec2 kStickRests{130, 90};  // where the stick is drawn until a finger comes down
 
 template <class T>
 Ref<T> At(Object& canvas, std::string_view path) {
@@ -30,7 +30,7 @@ bool IsPressed(const Ref<VirtualButton>& button) {
     return button && button->Pressing;
 }
 
-// Who still touches a button that goes is no longer heard: it would stay pressed.
+// Shows or hides a button. Hiding it also lets it go: if a finger still touches it, it would stay pressed.
 void Show(VirtualButton& button, bool on) {
     button.Pressing = button.Pressing && on;
     button.Owner().SetActive(on);
@@ -43,7 +43,7 @@ const CuisineDataBase* SpecialInputCuisine() {
     return spears ? spears : stomach.Find("StaffBurst");
 }
 
-// Its place is then a point of the screen.
+// Makes the rectangle's place a point of the screen.
 void HangOnCorner(const Ref<Rect>& rect) {
     if (rect) {
         rect->SetAnchor({0, 0}).SetPivot({0.5f, 0.5f});
@@ -64,7 +64,7 @@ void LeftStickButton::Awake() {
     }
 }
 
-// Nobody tells a new stick of the end of a finger that it has taken over.
+// A stick that has taken over a finger gets no event when that finger is lifted, so this looks for it.
 void LeftStickButton::Update(float) {
     const auto isThere = [this](const Touch& touch) {
         return touch.Finger == _finger && touch.Phase != TouchPhase::Ended;

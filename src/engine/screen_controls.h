@@ -23,9 +23,9 @@ public:
     void OnPointerExit(const PointerEvent&) override { Pressing = false; }
 };
 
-// The area in which a finger becomes a stick: its root is where the finger came down. Who walks on from one
-// stage into the next doesn't lift his thumb: the new stick takes it over. Another finger in the area leaves
-// it alone.
+// The area in which a finger becomes a stick: its root is where the finger came down. A player who walks from
+// one stage into the next doesn't lift his thumb: the new stick takes it over. Other fingers in the area
+// don't change the stick.
 class LeftStickButton : public Component, public PointerPressListener, public PointerHoverListener {
 public:
     bool Pressing = false;
@@ -43,7 +43,7 @@ public:
 
 private:
     static constexpr int kMouse = -1;
-    int _finger = kMouse;  // whose stick it is
+    int _finger = kMouse;  // the finger that holds the stick
 };
 
 // The controls on the screen for players without keys: joins the objects of the scene "VirtualInput", on

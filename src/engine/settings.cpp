@@ -15,7 +15,7 @@ constexpr std::string_view kFile = "SaveUniversal.sav";
 
 constexpr int kFullVolume = 100;
 
-// The members of the file in their order, for whoever reads or writes them.
+// Visits the members in the file's order, for reading and for writing.
 template <class Settings, class Visitor>
 void VisitMembers(Settings& settings, Visitor&& visit) {
     visit("keyboardKeyConfigs", settings.keyboardKeyConfigs);
@@ -38,7 +38,7 @@ bool IsNumber(const Json& json) {
     return json.Type() == Int || json.Type() == Float || json.Type() == Double;
 }
 
-// False where the file has another kind of value there, as after damage: then ours stays.
+// False if the file has another type of value there, as after damage. The setting stays as it is then.
 bool Take(const Json& json, bool& value) {
     value = json.ToBool(value);
     return json.Type() == Json::Kind::Bool;
@@ -61,7 +61,7 @@ bool Take(const Json& json, std::vector<int>& values) {
     return json.Type() == Json::Kind::List;
 }
 
-// What has started before the file was read must hear of it.
+// Passes the settings on to everything that has started before the file was read.
 void Apply(const SaveUniversal& settings) {
     quastel::BGMManager::SetBGMUserVolume(std::clamp(settings.BGMVolume, 0, kFullVolume));
     quastel::BGMManager::SetSFXUserVolume(std::clamp(settings.SFXVolume, 0, kFullVolume));

@@ -18,8 +18,9 @@ struct KeyConfigPair;
 inline constexpr Resolution kResolutions[] = {
     {854, 480}, {1280, 720}, {1366, 768}, {1600, 900}, {1920, 1080}};
 
-// What belongs to the player's installation and not to a saved game: keys, language, screen and volumes.
-// There is one live copy, Current, that everybody reads at the moment of use; whoever changes it saves it.
+// Settings that belong to the player's installation and not to a saved game: keys, language, screen and
+// volumes. There is one live copy, Current, that everybody reads at the moment of use. Code that changes it
+// also saves it.
 struct SaveUniversal {
     // Indexed by an input's place among those that can be configured; 0 and a list too short mean its
     // defaults.
@@ -28,7 +29,7 @@ struct SaveUniversal {
     std::vector<int> joystickConfigs;      // controls of a controller
     bool showChapter2Weapons = false;      // kept for the file
     bool showChapter2Cuisine = false;      // kept for the file
-    bool Tutored = false;                  // some game here has passed the tutorial
+    bool Tutored = false;                  // one of the saved games has passed the tutorial
     int MaxDifficulty = 2;                 // the highest that may be chosen, from 0
     std::string Language_String = "English";
     bool FullScreen = true;
@@ -40,15 +41,15 @@ struct SaveUniversal {
     static const SaveUniversal Default;
     static SaveUniversal Current;
 
-    // Writes the settings file. A failure is told once, and the game goes on with what it has.
+    // Writes the settings file. A failure is logged once, and the game goes on.
     void Save() const;
-    // Takes the settings file into Current and applies it. Where there is no file or it is damaged, Current
-    // stays as it is and is applied; false then.
+    // Takes the settings file into Current and applies it. If there is no file, or it is damaged, Current is
+    // applied as it is, and the answer is false.
     static bool Load();
 
     Json Write() const;
-    // Members that the text lacks are zero or empty, not the defaults. Those of another kind than ours have
-    // the defaults; `isWhole` is false then.
+    // Missing members are zero or empty, not the defaults. Members of a wrong type have the defaults;
+    // `isWhole` is false then.
     static SaveUniversal Read(const Json& json, bool* isWhole = nullptr);
 
     // --- The keyboard's bindings, as the key configuration shows them ---

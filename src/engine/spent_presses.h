@@ -5,30 +5,33 @@ namespace pellorin {
 class UserInput;
 class UserInputKey;
 
-// What the hero would do with the keys that are down now was meant for something else, which has just ended:
-// each of them counts again once it was let go.
+// Ignores the hero's keys that are down now until the player lets them go: he pressed them for something
+// else, which has just ended.
 void SpendPresses(const UserInput& input);
-// But for those that are down now and stay so, such as a shield's.
+// The next SpendPresses doesn't ignore the keys that are down now and stay so, such as a shield's.
 void KeepPresses(const UserInput& input);
 
-// Whoever clicks on the gear wants the settings, neither a blow nor the next line.
+// True if the player has just clicked on a button of the screen, such as the gear: he wants the settings
+// then, neither a blow nor the next line.
 bool IsButtonClicked();
 void SpendClick(const UserInput& input);
 
-// Another page has the input, or the game itself. Some players press everything twice, or hammer: a key that
-// opens, closes or chooses is heard again after a moment's rest, since they meant what they saw before. From
-// page to page only a choice waits; who leaves them hammers. And the key that closed the last one is spent.
+// Call it when the input goes to another page, or to the game and back. Some players press everything twice,
+// or hammer: a key that opens, closes or chooses counts again only after a moment's rest, since the second
+// press was meant for the page before. From page to page only the key that chooses has to rest, because
+// players hammer to leave several pages. When play begins again, the key that closed the last page is ignored
+// until it is let go.
 void TurnPage(UserInput& input, bool wasPlayed, bool isPlayed);
-// The same for as long as somebody hammers on the key, and for so long at least: so he pays nothing, nor
-// begins a talk anew.
+// Ignores the key as long as the player hammers on it, and for `seconds` at least: otherwise he could pay for
+// something, or begin a talk anew, without wanting to.
 void AwaitRest(const UserInputKey& key, double seconds = 0.3);
 
-// For what the pointer answers as well: whoever still strikes with it, as in the fight before, hasn't read
-// that.
+// The same for questions that the pointer can answer, too: a player who still strikes with the mouse, as in
+// the fight before, hasn't read the question yet.
 class RestedPress {
 public:
-    void Await();   // it has just come
-    bool Counts();  // asked once for each press
+    void Await();   // the question has just appeared
+    bool Counts();  // call it once for each press
 
 private:
     double _last = 0;  // in unscaled time

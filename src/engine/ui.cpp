@@ -23,8 +23,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFrameMargin = 1;  // by which the frame is larger than what it is around
-constexpr Vec3 kFarAway{-23424423936, -343245225984, 0};  // where nobody sees it
+constexpr float kFrameMargin = 1;  // by which the frame is larger than the rectangle inside
+constexpr Vec3 kFarAway{-23424423936, -343245225984, 0};  // where players can't see it
 constexpr std::string_view kDebugHelp = "按 backspace 可以刪除該資料，按G獲得";
 
 }  // namespace
@@ -105,10 +105,10 @@ void Ui::FollowHover() {
     }
 }
 
-// On pages above, since their buttons and hands lie at the lower edge, and over their title: what it is about
-// stands on the right. Where that is a ticket, it lies along the line at which one would tear it: above is
-// the picture, and below all that may be the reason. Only the ticket of the difficulty is blank below. The
-// pause card is small and full, with room under it.
+// Where a message lies on a page: at the top, because buttons and hands lie at the lower edge, and over the
+// page's title, because the message is about something on the right. If that is a ticket, the message lies
+// along the line at which one would tear it: above is the picture, and below may be the reason for the
+// message. Only the difficulty's ticket is blank below. The pause card is small and full, with room under it.
 static Vec2 PlaceOnPage(const MainEngine& engine) {
     constexpr Vec2 kAbove{0, -56}, kTitle{-356, -42}, kTicket{305, -197}, kBlank{305, -440}, kBelow{0, -678};
     if (engine.SystemSettingUi) {
@@ -125,7 +125,7 @@ static Vec2 PlaceOnPage(const MainEngine& engine) {
 
 static void PlaceMessage(Object& message, const MainEngine& engine) {
     constexpr Vec2 kDuringPlay{0, 42};
-    // Who has just answered a question sees what comes after it.
+    // After an answered question the next state decides, because the player will see that one.
     const bool plays = (engine.NextInputState() ? engine.NextInputState() : engine.CurrentState()) ==
                        engine.HeroControlState;
     message.Get<Rect>()->SetAnchor({0.5f, plays ? 0.0f : 1.0f});

@@ -35,7 +35,7 @@ public:
     std::unique_ptr<Chapter3CookingUI> Chater3CookingUi;
     std::unique_ptr<Chapter1CookingUI> Chater1CookingUi;
     std::unique_ptr<pellorin::Chapter3WeaponUI> Chapter3WeaponUI;
-    std::unique_ptr<UIStatus> Status;  // the older book of all that he has
+    std::unique_ptr<UIStatus> Status;  // the older book of everything that the hero has
 
     Ui(pellorin::MainEngine& engine, pellorin::AssetManager& assets);
     ~Ui();
@@ -48,11 +48,11 @@ public:
     void Hover(Rect* rect);
     Rect* Hovered() const { return _hovered.Get(); }
     static void PutFrame(Rect& frame, const Rect* around);
-    void FollowHover();  // it has moved since
+    void FollowHover();  // puts the frame there again after the rectangle has moved
     // The message is a source text, shown in the player's language.
     void PopMessage(std::string_view message);
     void PopWords(std::string_view words);  // the same for words that are no source text
-    void DropMessage();                     // with the page that has refused something
+    void DropMessage();                     // call it when the page that has refused something closes
     // Asks the player, in a text that is translated already; the callback says where the input goes on.
     void Dialogue(std::string_view text, UiDialogueCallback callback);
     // A line for developers, shown in the debug mode only.

@@ -28,8 +28,8 @@ constexpr bool kIsMac = true;
 constexpr bool kIsMac = false;
 #endif
 
-// The entry of a list of the settings; 0 where the list is too short or the input has none.
-// None where the file names a key that there isn't.
+// The entry of a list of the settings; 0 if the list is too short, the input has none, or the file names an
+// unknown key.
 int ConfiguredAt(const std::vector<int>& list, int index) {
     const int code =
         index >= 0 && index < static_cast<int>(list.size()) ? list[static_cast<size_t>(index)] : 0;
@@ -47,16 +47,16 @@ bool IsHeld(const UserInputKey& key) {
 using Keys = std::vector<const UserInputKey*>;  // of the engine's inputs
 Keys spent, kept;
 
-// How long a key has to rest where something has come or gone, after how long it is heard without, and for
-// how long it isn't heard at all.
+// When a press is ignored after something has come or gone. Needs: how long the key must have rested. Lasts:
+// for how long that is asked of it. Deaf: for how long no press counts at all.
 struct Rest {
     double Needs = 0, Lasts = 0, Deaf = 0;  // seconds
 };
-constexpr Rest kOnPage{0.22, 0.9};  // who has seen a page and shuts it takes longer between two presses
+constexpr Rest kOnPage{0.22, 0.9};  // players who read a page before they shut it press more slowly
 
 struct LastPress {
     double When = 0, Came = 0;  // in unscaled time
-    Rest Awaits;                // up to the next press that is heard
+    Rest Awaits;                // until the next press that counts
     bool IsHeld = false;
 };
 std::unordered_map<const UserInputKey*, LastPress> presses;
@@ -88,7 +88,7 @@ void Await(const Rest& rest, const UserInputKey& key) {
     Remember(key);
     LastPress& press = presses[&key];
     const bool isAlone = std::exchange(press.Came, Time().UnscaledNow) != Time().UnscaledNow;
-    const Rest other = isAlone ? Rest() : press.Awaits;  // what comes with a page is stricter than that
+    const Rest other = isAlone ? Rest() : press.Awaits;  // two rests of one frame add up to the stricter one
     press.Awaits = {std::max(other.Needs, rest.Needs), std::max(other.Lasts, rest.Lasts),
                     std::max(other.Deaf, rest.Deaf)};
 }

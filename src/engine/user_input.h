@@ -35,10 +35,10 @@ public:
     bool IsPressing() const;
     virtual bool IsDown() const;  // pressed since the last frame
     bool IsUp() const;
-    // What it is now is what the next frame compares with.
+    // Keeps the present state, with which the next frame compares.
     void ApplyLast() { _last = IsPressing(); }
 
-    // Those that count at present: the configured ones alone where there are any. Good until the next call.
+    // The keys that count at present: only the configured ones if there are any. Valid until the next call.
     std::span<const KeyCode> Keys() const;
     bool Configured() const;
     std::array<KeyCode, 2> UserConfigKey() const;
@@ -47,7 +47,7 @@ public:
     InputName Index() const;
     bool GetAxisAsButton() const;
 
-    // Whether the left stick points there, which an exact diagonal never does.
+    // True if the left stick points there, which an exact diagonal never does.
     static bool PadAxes(PadControl direction);
 
 private:
@@ -85,7 +85,7 @@ public:
     void RefreshIcons();  // after a change of weapons
     bool IsSpecialKeyDown() const;
 
-    // In the order in which the settings store them.
+    // The inputs that the player can configure, in the order in which the settings store them.
     std::array<UserInputKey*, 10> InputsCanConfigInKeyboard();
     std::array<UserInputKey*, 6> InputsForJoystick();
     std::array<UserInputKey*, 4> GetAxis() { return {&Up, &Left, &Down, &Right}; }
@@ -103,7 +103,8 @@ namespace redev::quastel {
 // One of the keys of an older key scheme (input_manager.h). Its object is named after the input that answers.
 class InputKey : public Component {
 public:
-    // Of the running engine; none for names that nothing answers to. Throws for a number that is no name.
+    // The running engine's input of that name; none for names without one. Throws for a number that is no
+    // name.
     static pellorin::UserInputKey* GetInputKey(InputName name);
 
     InputName Name() const;  // None where the object's name is no input

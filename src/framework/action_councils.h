@@ -33,7 +33,7 @@ public:
     std::vector<Ref<ActionBase>> Actions;  // choosing changes their order
     Ref<ActionCouncilAnimatorBinder> binder;
     Ref<redev::Animator> Animator;
-    Ref<redev::Locomotion> Locomotion;  // for the actions; whoever gives them one sets it
+    Ref<redev::Locomotion> Locomotion;  // for the actions; set by the code that gives them one
     bool DebugLog = false;
 
     void Fields(FieldList& fields) override;
@@ -136,7 +136,7 @@ private:
     std::vector<int> _ready;
 };
 
-// The same for these.
+// Where animator states find such a council.
 class ActionCouncil2Dicionary : public Component {
 public:
     std::unordered_map<Ref<Animator>, Ref<ActionCouncil2>> AnimatortoActionConcil2;

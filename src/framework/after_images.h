@@ -18,12 +18,12 @@ public:
     void End() { Owner().SetActive(false); }
 };
 
-// Lays one after the other while it is enabled. Whoever dashes switches it on and off.
+// Lays one picture after the other while it is enabled. Creatures that dash switch it on and off.
 class AfterImageFx : public RedevBehaviour {
 public:
     float IntervalSeconds = 0.1f;
-    Ref<Sprite> SpriteRenderer;  // whose pictures are copied
-    // Who tells where the figure looks; without both it is the source's own flip. The second one wins.
+    Ref<Sprite> SpriteRenderer;  // the source of the pictures
+    // These tell where the figure looks; without both the source's own flip does. The second one wins.
     const IFacer* FaceRotator = nullptr;  // a part of what owns the trail
     Ref<IFacer> facemanager;
 

@@ -5,7 +5,7 @@
 #include "host/scene/component.h"
 #include "host/scene/object.h"
 
-// What scene components of the game start from, and the smallest pieces that scenes are put together from.
+// The base of the game's scene components, and the smallest pieces from which scenes are put together.
 namespace redev {
 
 // A component with a place of its own to tell, which is its object's unless a class says otherwise.
@@ -51,7 +51,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Progress", Progress); }
 };
 
-// What looks to the right or to the left.
+// Something that looks to the right or to the left.
 class IFacer {
 public:
     virtual ~IFacer() = default;

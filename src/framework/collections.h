@@ -8,9 +8,9 @@
 #include "host/base/random.h"
 #include "host/scene/scene.h"
 
-// What all code does with lists: read with something to fall back on, page, filter, pick by chance. Nothing
-// here makes storage of its own. A list is anything with a size and positions; "none" is a pointer, Ref or
-// callback that was never set. One whose target was destroyed is not none.
+// Functions for lists: read with something to fall back on, page, filter, pick by chance. Nothing here makes
+// storage of its own. A list is anything with a size and positions; "none" is a pointer, Ref or callback that
+// was never set. One whose target was destroyed is not none.
 namespace redev {
 
 using host::Find;  // objects by their path, beside the one for lists below

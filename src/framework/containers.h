@@ -116,7 +116,7 @@ private:
     std::unordered_map<K, size_t> _places;
 };
 
-// Room for `Max` elements, made at once. What tries to go beyond is refused.
+// Room for `Max` elements, made at once. Further elements are refused.
 template <class T>
 class MutableNonAllocList {
 public:
@@ -187,7 +187,7 @@ private:
     std::vector<T>* _list = &_own;
 };
 
-// As many elements as it was made with.
+// A list with as many elements as it was made with.
 template <class T>
 class NonAllocArray {
 public:
@@ -252,7 +252,7 @@ public:
         value = found == _table.end() ? V{} : found->second;
         return found != _table.end();
     }
-    // As many values as keys, at the least.
+    // Makes at least as many values as keys.
     void Justify() { Values.resize(std::max(Keys.size(), Values.size())); }
 
 private:

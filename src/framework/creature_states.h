@@ -37,7 +37,7 @@ public:
     void Update(float) override;
 
     static bool InRange(Vec2 delta);
-    // Of the main camera; false without one.
+    // Whether the main camera sees the place; false without one.
     static bool WorldPositionInRange(Vec2 worldPosition);
 };
 

@@ -7,8 +7,8 @@
 #include "host/physics/collider.h"
 #include "host/scene/ref.h"
 
-// What components of the framework ask of the game above them. The game's own classes implement these and set
-// the Instance while they live; as long as there is none, there is no hero and nothing moves.
+// Questions that components of the framework ask the game above them. The game's own classes implement these
+// and set the Instance while they live; as long as there is none, there is no hero and nothing moves.
 namespace redev::quastel {
 class Defensive;
 class IOffensive;
@@ -29,7 +29,7 @@ public:
     virtual ~IWaterChecker() = default;
     virtual bool InWater() const = 0;
     virtual void SetGravityScale(float scale) = 0;
-    virtual const Collider* Water() const { return nullptr; }  // that it swims in
+    virtual const Collider* Water() const { return nullptr; }  // the water that it swims in
 };
 
 class IHero {
@@ -42,17 +42,17 @@ public:
     virtual float SpeedUpDuration() const = 0;  // seconds that are left of it
     virtual LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const = 0;
     virtual IWaterChecker* WaterChecker() const = 0;
-    virtual Collider* Trigger() const { return nullptr; }  // what areas notice of him
+    virtual Collider* Trigger() const { return nullptr; }  // the part of the hero that areas notice
     virtual bool EarInWater() const { return false; }
     virtual Object* Hand() const { return nullptr; }
     virtual Object* LookingTarget() const { return nullptr; }  // the point that he aims at
     virtual Object* Figure() const { return nullptr; }         // has his animator
     virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
     virtual quastel::Defensive* Defender() const { return nullptr; }     // what hits on him reach
-    virtual quastel::IOffensive* Melee() const { return nullptr; }       // what the older one strikes with
-    virtual const quastel::Stomach* Stomach() const { return nullptr; }  // the older one's
+    virtual quastel::IOffensive* Melee() const { return nullptr; }       // with which the older hero strikes
+    virtual const quastel::Stomach* Stomach() const { return nullptr; }  // the older hero's
     virtual const RedevRadioData* HealthGauge() const { return nullptr; }
-    virtual bool LosesHealthUnhurt() const { return false; }  // something that he has eaten takes it
+    virtual bool LosesHealthUnhurt() const { return false; }  // a dish that he has eaten takes some
     virtual const RedevRadioData* WillGauge() const { return nullptr; }
     virtual const RedevRadioData* ActionProgress() const { return nullptr; }  // of what he is doing
     virtual bool FacesRight() const { return true; }
@@ -63,7 +63,7 @@ public:
     virtual bool CanControlledByPlayer() const { return true; }  // he lives, and nothing holds him
 };
 
-// What the game as a whole is doing.
+// The state of the game as a whole.
 class IGameManager {
 public:
     static inline IGameManager* Instance = nullptr;
@@ -83,7 +83,7 @@ public:
     virtual std::string Translate(std::string_view text) const = 0;
 };
 
-// What fights read and write of the saved game.
+// The parts of the saved game that fights read and write.
 class ISavedGame {
 public:
     static inline ISavedGame* Instance = nullptr;
@@ -119,7 +119,7 @@ enum class Feeling { None, Scared, Hunger, Love, Anger, Happy };
 
 class Locomotion;
 
-// What an action council asks of the one whose body it moves.
+// The creature whose body an action council moves.
 class IDefender {
 public:
     virtual ~IDefender() = default;

@@ -84,7 +84,8 @@ public:
     void Update(float dt) override;
 };
 
-// Fills or drains a gauge. What waits for its end is told in each frame in which it would go beyond one.
+// Fills or drains a gauge. Listeners for an end are called in each frame in which the gauge would go beyond
+// it.
 class RedevRadioUpdate : public Component {
 public:
     Ref<RedevRadio> radio;
@@ -96,13 +97,13 @@ public:
     void Update(float dt) override;
 };
 
-// Counts what has spawned and still lives, and tells when nothing is left.
+// Counts the objects that have spawned and still live, and tells when none is left.
 class RedevPopulation : public Component {
 public:
     int max = 0;          // the most there were at a time
     int sum = 0;          // all that ever spawned
     int countClear = 0;   // how often nothing was left
-    Ref<Object> locator;  // who came or went last
+    Ref<Object> locator;  // the object that came or went last
     std::function<void()> onChange;
     Ref<ISendable> onClear;
 
@@ -116,7 +117,7 @@ private:
     int _now = 0;
 };
 
-// One of those that are counted.
+// One of the objects that are counted.
 class RedevPopulationCounter : public Component {
 public:
     Ref<RedevPopulation> population;

@@ -19,7 +19,8 @@ namespace redev {
 float Degree(Vec2 vector);  // -180 to 180
 // Counter-clockwise.
 Vec2 Rotate(Vec2 vector, float degree);
-// From one direction to the other: -180 to 180, counter-clockwise is positive. 0 where one has no length.
+// The angle from one direction to the other: -180 to 180, counter-clockwise is positive. 0 where one has no
+// length.
 float SignedAngle(Vec2 from, Vec2 to);
 // The angles of a sprite that points along the direction. One that looks to the left is mirrored.
 Vec3 MirrorEulerAngles(Vec2 direction, bool faceToRight);
@@ -65,7 +66,7 @@ Vec2 MousePositionToAnchoredPosition(const Rect& parent);
 struct Ray {
     Vec3 Origin, Direction;
 };
-// From the world's place below the pointer into the picture.
+// A ray from the world's place below the pointer into the picture.
 Ray MousePositionRay(const Camera& camera);
 
 }  // namespace redev

@@ -17,7 +17,7 @@
 // Ref: nothing here is for every frame. T may be an interface where it is only looked for.
 namespace redev {
 
-// What can be shown and hidden.
+// Something that can be shown and hidden.
 class IShowing {
 public:
     virtual ~IShowing() = default;
@@ -25,7 +25,7 @@ public:
     virtual void SetShowing(bool showing) = 0;
 };
 
-// What has put children elsewhere and still answers for them.
+// Something that has put children elsewhere and still answers for them.
 class IUnparenter {
 public:
     virtual ~IUnparenter() = default;
@@ -73,7 +73,8 @@ void GetInterfacesInChildren(const Object& object, std::vector<T*>& list) {
     object.CollectBelow(list, true);
 }
 
-// For settings that an editor may have left empty: the first below that is active, else a new one here.
+// Fills a setting that an editor may have left empty: with the first below that is active, else with a new
+// one here.
 template <class T>
 void FindOrAddIfNull(Component& owner, Ref<T>& member) {
     if (!member) {
@@ -98,7 +99,7 @@ void FindOrAddChidlIfNull(Component& owner, Ref<T>& member, std::string_view nam
 }
 
 namespace detail {
-// In the object's own scene, inactive ones included, root by root.
+// Looks in the object's own scene, inactive ones included, root by root.
 template <class T>
 T* FindInScene(const Object& object) {
     for (const Object* root : object.InScene().Roots()) {
@@ -110,8 +111,8 @@ T* FindInScene(const Object& object) {
 }
 }  // namespace detail
 
-// Below, above, anywhere active, and at last anywhere in the scene. What is set stays: true only if it found
-// one now.
+// Looks below, above, anywhere active, and at last anywhere in the scene. A member that is set already stays;
+// true only if one was found now.
 template <class T>
 bool FindIfNull(const Component& component, Ref<T>& member) {
     if (member) {
@@ -155,7 +156,7 @@ Ref<T>& FindOnce(bool inactiveToo = false) {
     return found;
 }
 
-// Of a list of components: of equally near ones the first, none if none lives.
+// The nearest in a list of components: of equally near ones the first, none if none lives.
 template <class T>
 T* FindNearest(std::span<const Ref<T>> components, Vec3 position) {
     T* nearest = nullptr;
@@ -202,7 +203,7 @@ T& CopyComponentAndAttachTo(const T& source, Object& destination) {
 
 // --- Creating, arranging and clearing objects ---
 
-// Back to its parent's place, upright and at full size.
+// Puts the object back to its parent's place, upright and at full size.
 void Freeze(Object& object);
 
 // The copy's counterpart of the template component, on a copy of its whole object.
@@ -236,7 +237,7 @@ void FindOrInstantiateIfNull(Component& owner, Ref<T>& member, const T& original
 // `otherwise` where the path is empty or leads nowhere.
 Object* FindOrDefault(const Object* object, std::string_view path, Object* otherwise);
 
-// At the end of the frame, or in the call.
+// Destroys all children at the end of the frame, or in the call.
 void cleanChildren(Object* object, bool immediatly = false);
 
 // Switches all its siblings off, and it on. A root has none: that is logged, and nothing changes.
@@ -302,13 +303,13 @@ void Isolate(const L& list, int index) {
 // Left to the caller to play. None, and nothing is added, where there is no such event.
 SoundEmitter* AddAudioEvent(Object& object, std::string_view eventName);
 
-// From now on it is the only thing that a click does.
+// Makes this the only thing that a click does.
 void ResetOnClick(Button& button, std::function<void()> onClick);
 
 // --- Following links that the tree doesn't show ---
 
-// What is answered for below the root, and the root itself as the last; each once. Further generations go on
-// from each of those.
+// The objects that every IUnparenter below the root answers for, and the root itself as the last; each once.
+// Further generations go on from each of those.
 std::vector<Object*> GetRoots(Object& root, int generations = 0);
 
 template <class T>

@@ -2,24 +2,24 @@
 
 #include "host/physics/physics.h"
 
-// In which layer the colliders of each kind lie. Who passes whom is told by `LetBodiesPass` in
-// content/battle_scene.cpp; planks carry all layers but the one that falls through them.
+// The layers in which the colliders of each kind lie. `LetBodiesPass` in content/battle_scene.cpp says which
+// layers pass each other. Planks carry all layers except FallingLayer.
 namespace redev {
 
-inline constexpr int GroundLayer = 0;  // and whatever nobody has put elsewhere
+inline constexpr int GroundLayer = 0;  // also everything that has no other layer
 inline constexpr int EdgeLayer = 1;    // as solid, but nobody climbs it
 inline constexpr int WaterLayer = 4;
 inline constexpr int BodyLayer = 9;       // the hero and animals
 inline constexpr int ReceiverLayer = 10;  // what can be hit
 inline constexpr int FallingLayer = 11;   // through planks: the dead, arrows, most monsters
-inline constexpr int DropLayer = 12;      // what lies about for him to take
+inline constexpr int DropLayer = 12;      // things that the hero can pick up
 inline constexpr int OlderMonsterLayer = 13;
 inline constexpr int MonsterLayer = 14;   // on planks: monsters whose record says `CanDownThrough`
 inline constexpr int RollingLayer = 15;   // the hero in a dash or a roll
-inline constexpr int UsableLayer = 16;    // what his key uses
-inline constexpr int AttackerLayer = 20;  // what hits, or looks for somebody
+inline constexpr int UsableLayer = 16;    // things that the hero can use
+inline constexpr int AttackerLayer = 20;  // areas that hit, or look for somebody
 inline constexpr int OlderBulletLayer = 25;
-inline constexpr int StomachLayer = 27;  // what tumbles in its jar
+inline constexpr int StomachLayer = 27;  // food that tumbles in the picture of the stomach
 inline constexpr int MarkerLayer = 31;   // pictures for the stages' makers alone
 
 inline constexpr host::QueryFilter GroundFilter{.Layers = 1u << GroundLayer, .Triggers = false};

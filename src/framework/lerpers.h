@@ -54,7 +54,7 @@ public:
     void Update(float dt) override;
 };
 
-// What has a strength that can be set, such as a group of effects.
+// Something with a strength that can be set, such as a group of effects.
 class IFxRate {
 public:
     virtual ~IFxRate() = default;

@@ -12,7 +12,7 @@
 namespace redev {
 
 // Fills each reference of a record with the component on the child of its name, else with that on the
-// component's own object. What is missing is logged.
+// component's own object. Missing parts are logged.
 class PartBinder {
 public:
     explicit PartBinder(const Component& from) : _from(from) {}
@@ -47,7 +47,7 @@ T GetReflection(const Component& component) {
     return record;
 }
 
-// One for each component, made as one walks along them.
+// A record for each component, made as one walks along them.
 template <class T, class L>
 auto GetReflections(const L& components) {
     return std::views::transform(components,

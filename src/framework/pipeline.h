@@ -104,7 +104,7 @@ public:
             }
         }
     }
-    // What each enabled module made of it last.
+    // The last result of each enabled module.
     const std::vector<T>& Datas() const { return _datas; }
 
 private:

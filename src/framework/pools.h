@@ -10,7 +10,7 @@
 
 // Pools of ready-made instances for bullets, effects, marks and the like. They hand out the next one in turn
 // whether or not it is still in use: when all are busy the oldest is taken over. Nothing is made or destroyed
-// in play, and whoever takes an instance places it and switches it on. An empty pool answers none.
+// in play, and the code that takes an instance places it and switches it on. An empty pool answers none.
 namespace redev {
 
 class ISpawnee {
@@ -76,7 +76,7 @@ public:
     void Toggle(bool onOff);
 };
 
-// Of effects, which have an End.
+// A pool of effects, which have an End.
 template <class Fx>
 class PoolFx : public ComponentsPool<Fx> {
 public:

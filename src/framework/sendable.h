@@ -5,7 +5,7 @@
 
 namespace redev {
 
-// What others can fire: a scripted condition, whose actions run then.
+// Something that other code can fire: a scripted condition, whose actions run then.
 class ISendable {
 public:
     virtual ~ISendable() = default;

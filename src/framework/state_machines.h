@@ -104,7 +104,7 @@ public:
     void Update(float) override { RuntimeUpdate(); }
     void RuntimeUpdate();
     void Isolate() override;
-    // One that isn't in the list leaves the index.
+    // An object that isn't in the list leaves the index as it is.
     void Isolate(const Object& child);
 };
 

@@ -31,7 +31,7 @@ public:
     void SetValue(int value) const;
 };
 
-// On only where the stored number is 1.
+// A switch that is on only if the stored number is 1.
 class PlayerPrefsBool {
 public:
     std::string Mute_Key;

@@ -7,8 +7,7 @@
 #include "host/physics/body.h"
 #include "host/scene/object.h"
 
-// What spares the game work: bodies and components that rest while nobody sees them or while they can't
-// matter.
+// Components that save work: bodies and components rest while nobody sees them, or while they can't matter.
 namespace redev {
 
 class IRendererVisibleHandler {

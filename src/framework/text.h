@@ -14,14 +14,14 @@ namespace redev {
 
 // --- Whole numbers from others; everywhere in the game ---
 
-// To the nearest, halves to the even neighbour.
+// Rounds to the nearest, halves to the even neighbour.
 int RoundToInt(double value);
 // Towards zero; the lowest int where the value has no place in one.
 int TruncateToInt(double value);
 
 // --- Number texts for every frame ---
 
-// Those from 0 to 99999 are made once, the others show as "--".
+// The texts from 0 to 99999 are made once, other numbers show as "--".
 const std::string& ToStringCache(int number);
 const std::string& IntToStringNonAllocUnder1000(double number);
 
@@ -29,7 +29,7 @@ const std::string& IntToStringNonAllocUnder1000(double number);
 
 inline constexpr std::string_view NumberColor = "C18072";
 
-// In the number colour, with a blank on each side.
+// Puts the text in the number colour, with a blank on each side.
 std::string WrapColor(std::string_view text);
 // The same around the placeholder for a value, with its unit.
 std::string ColoredNumber(int index, std::string_view unit = {});
@@ -57,7 +57,7 @@ std::string ColoredTemplate(const Pieces&... pieces) {
     return text;
 }
 
-// What fills a placeholder. Only int and float are numbers that are coloured.
+// A value that fills a placeholder. Only int and float are numbers that are coloured.
 struct DescribedValue {
     DescribedValue(std::string text) : Text(std::move(text)) {}
     DescribedValue(std::string_view text) : Text(text) {}
@@ -87,13 +87,13 @@ public:
     virtual std::string DescriptionTemplate() const = 0;
     virtual std::vector<DescribedValue> ColoredValues() const = 0;
 };
-// Its template with its values, numbers in colour. Values that are missing are logged.
+// The record's template with its values, numbers in colour. Values that are missing are logged.
 std::string GetColoredDescription(const IColoredDescriber& describer);
 
 // --- Other texts ---
 
 std::string Join(std::span<const std::string> texts, std::string_view separator);
-// One piece more than there are separators; they point into the text.
+// Returns one piece more than there are separators; they point into the text.
 std::vector<std::string_view> Split(std::string_view text, char separator);
 // A label of one character for 0 to 20.
 std::string_view getNumString(int number);

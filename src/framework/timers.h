@@ -57,7 +57,7 @@ public:
     virtual int Index() const = 0;
 };
 
-// One that is ready whenever its time is up.
+// A behaviour that is ready whenever its time is up.
 class TimeBehaviour : public Counter, public IBehaviour {
 public:
     explicit TimeBehaviour(int index = 0) : _index(index) {}
@@ -84,7 +84,7 @@ public:
 class RedevCoroutine : public Component {
 public:
     static RoutineHandle Coroutine(std::function<Routine()> routine);
-    // In place of the old one, which goes no further.
+    // Runs a routine in place of the old one, which goes no further.
     static void Replace(RoutineHandle& old, std::function<Routine()> routine);
 
     // Each of these ends at once where there is nothing to wait for. A routine may wait for the handle.

@@ -15,7 +15,8 @@
 // Small things that the whole game shares: static tables, a variable that scenes hold, containers of cells.
 namespace redev {
 
-// What the game runs on. All builds are for the desktop so far; played scripts also try it on a phone.
+// The kind of machine that the game runs on. All builds are for the desktop so far; played scripts also try
+// it on a phone.
 struct Porting {
     static constexpr bool IsConsole = false;
     static inline bool IsMobile = false;

@@ -31,7 +31,7 @@ namespace host {
 namespace {
 
 constexpr std::chrono::milliseconds kNap{1};          // between looks at the clock while no frame is due
-constexpr std::chrono::milliseconds kPlayerAway{50};  // between looks for him
+constexpr std::chrono::milliseconds kPlayerAway{50};  // between looks whether the player is back
 constexpr double kGlance = 1;                         // seconds between pictures that nobody asked for
 constexpr int kReturnedFrom = 1 << 20;                // bytes
 constexpr int kKept = 1 << 26;
@@ -111,8 +111,9 @@ void LookAgainAfterPresses(float) {
     }
 }
 
-// What a stage leaves behind goes back to the system instead of waiting for the next one. The small pieces
-// that each picture takes stay: to return and fetch them again makes a crowd's pictures take twice as long.
+// Memory that a stage no longer needs goes back to the system instead of waiting for the next stage. The
+// small pieces that each picture takes stay: to return and fetch them again makes a crowd's pictures take
+// twice as long.
 void ReturnLargeMemory() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, kReturnedFrom);
@@ -120,7 +121,8 @@ void ReturnLargeMemory() {
 #endif
 }
 
-// In the middle of a frame, and no library works any more: only what saves is taken apart.
+// The display is lost in the middle of a frame, and no library works any more. So only the world is ended,
+// which saves the game.
 void EndWithoutDisplay() {
     EndWorld();
     LogMessage("the display is gone: the game is saved, and ends");
@@ -163,11 +165,12 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     if (!OpenWindow(window)) {
         return 1;
     }
-    // Who closes its terminal ends the game as by the window's button, with all that saves; nohup holds it.
+    // Closing the game's terminal ends it as the window's button does, with all that saves; under nohup it
+    // goes on.
     if (std::signal(SIGHUP, [](int) { terminalClosed = 1; }) == SIG_IGN) {
         std::signal(SIGHUP, SIG_IGN);
     }
-    std::signal(SIGPIPE, SIG_IGN);  // nor does it end in the middle once nobody reads its log
+    std::signal(SIGPIPE, SIG_IGN);  // nor does the game end in the middle once nobody reads its log
     StartHost();
     OpenRealDevices();
     OpenSoundDevice();

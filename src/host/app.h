@@ -4,7 +4,7 @@
 
 #include "host/drawing/screen.h"
 
-// The program around the game: whoever runs frames, with or without a window, begins here.
+// The program around the game: code that runs frames, with or without a window, begins here.
 namespace host {
 
 // Joins every part of the host to the frame of a new world. The scripted player and tests of the whole game
@@ -15,8 +15,8 @@ void StartHost();
 // game quits; while he works in another window, everything waits. Returns the program's exit code.
 int RunApp(const WindowOptions& window, const std::function<void()>& begin);
 
-// What a player sees of this frame. While a page holds the world and he touches nothing, that is nothing new,
-// and a few pictures a second do.
+// Shows this frame to the player. While a page holds the world and the player touches nothing, there is
+// nothing new to see, and a few pictures a second are enough.
 void ShowFrame();
 
 // Ends the program after this frame.

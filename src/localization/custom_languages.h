@@ -13,11 +13,12 @@ namespace redev {
 
 struct LocalizationJson {
     static std::string FolderPath();
-    // With one line, for whoever wants to begin. It takes the place of a file of that name.
+    // Makes a file with one line, as an example for the player. It replaces a file of that name.
     static void CreateFile(std::string_view fileName);
     // The languages that there are. An empty folder gets a file to begin with.
     static std::vector<std::string> Languages();
-    // By source text; nothing where there is no such language, or its file is damaged, which is logged.
+    // The translations by source text; nothing if there is no such language, or its file is damaged, which is
+    // logged.
     static std::unordered_map<std::string, std::string> Read(std::string_view language);
 };
 

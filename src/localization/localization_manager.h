@@ -25,7 +25,7 @@ struct FromJsonRow {
     const std::string* Column(std::string_view name) const;
 };
 
-// Whose shapes a language's characters take.
+// The region whose shapes a language's characters take.
 struct FontSetting {
     FontRegion Region = FontRegion::TraditionalChinese;
 };
@@ -47,7 +47,7 @@ struct Terms {
 
 // A source text that a record holds, with what its translators are given and give back.
 struct TranslationRow {
-    // What somebody says whom nobody understands.
+    // Words of somebody whom nobody understands.
     static constexpr std::array<std::string_view, 3> AlienLanguage = {
         "dsfadfagedvcxvag dfasdfewgdvcv sdfwesdgabc vdfas",
         "dsfadfdsf sdfasdfas fdsfasdfsd fsdfa dfadfagedvcxvag dfasdfewgdvcv sdfwesdgabc vdfas",
@@ -92,10 +92,10 @@ public:
 
     // Reads the table. Until then every text is missing from it.
     void Init();
-    // In the order of the language page; empty until Init.
+    // The languages in the order of the language page; empty until Init.
     const std::vector<std::string>& Languages() const { return _languages; }
 
-    // What to show for a source text: its translation, another language's, or a mark that there is none.
+    // The words to show for a source text: its translation, another language's, or a mark that there is none.
     std::string Translate(std::string_view text) const override;
     // The same; true only if it is a translation into the current language.
     bool TryTranslate(std::string_view text, std::string& result) const;
@@ -122,13 +122,13 @@ public:
     void ImportAll();
     static std::string FolderPath();
     static void DeleteLocalizationFiles();
-    // A source text as translators get it. There is one row for each text, whoever shows it; what is written
-    // there is shown from ApplyRows on.
+    // A source text as translators get it. There is one row for each text, however many records show it.
+    // Changes of a row show from ApplyRows on.
     TranslationRow& RowOf(const std::string& source);
     void ApplyRows();
 
 private:
-    // Of a language of the player's own making; none where that has no such text.
+    // The text in a language of the player's own making; none if that language has no such text.
     const std::string* CustomText(const std::string& language, const std::string& text) const;
 
     std::unordered_map<std::string, FromJsonRow> _dictionary;

@@ -21,19 +21,19 @@ public:
     explicit TextLocalizer(host::Text& label);
     explicit TextLocalizer(Label& label);
 
-    // The first text again, translated, in the language's font and size.
+    // Shows the first text again, translated, in the language's font and size.
     void Refresh();
 
     const std::string& Text() const;
-    // In the language's font and size, but not translated.
+    // Shows a text in the language's font and size, but doesn't translate it.
     void SetText(std::string_view text);
-    // As it is; neither font nor size change.
+    // Shows a text as it is; neither font nor size change.
     void SetRawText(std::string_view text);
-    // Another source text until the next Refresh.
+    // Shows another source text until the next Refresh.
     void SetOriginText(std::string_view source);
     // The same with {0}, {1}, ... filled.
     void SetTextFormated(std::string_view source, std::initializer_list<std::string> values);
-    // The size that the label had at first, in the font for all that has no translation.
+    // Sets the size that the label had at first, and the font for all that has no translation.
     void DefaultSetting();
 
     float FontSize() const;
@@ -58,7 +58,7 @@ private:
     std::string _originalText;
 };
 
-// Those that are bound to a label that lives.
+// Refreshes those whose label still exists.
 void Refresh(std::vector<TextLocalizer>& localizers);
 
 // Translates its label when the scene starts, and again each time it is enabled, at the size of plain labels.

@@ -33,7 +33,7 @@ constexpr std::string_view kRestOfRow = "\t\t\t\t\t";
 
 constexpr std::string_view kDialogues = "LocalizationDias.csv";
 
-// What ends a line, in any script.
+// Everything that ends a line, in any script.
 constexpr std::string_view kLineBreaks[] = {"\n", "\v", "\f", "\r", "\u2028", "\u2029", "\u0085"};
 
 std::string WithoutLineBreaks(std::string text) {
@@ -70,7 +70,7 @@ std::vector<std::string_view> Pieces(std::string_view text,
 constexpr std::pair<size_t, std::string TranslationRow::*> kTranslatedColumns[] = {
     {1, &TranslationRow::English}, {2, &TranslationRow::SimpifedChinese}};
 
-// Of the first line, for a look at a long text.
+// The beginning of the first line, for a look at a long text.
 std::string FirstLetters(std::string_view text, size_t bytes) {
     text = text.substr(0, std::min(text.find('\n'), bytes));
     while (!text.empty() && (text.back() & 0x80) != 0) {
@@ -124,7 +124,7 @@ public:
     const std::string& Key() const override { return _dialogue.Key; }
     std::string Head() const override { return "filename Name\tEmotion\tLife\tText"; }
     std::string Export() const override { return _sent; }
-    // What comes back as it went out changes nothing: it has lost its quotation marks.
+    // A text that comes back as it went out changes nothing: it has lost its quotation marks.
     void Import(std::string_view text) override {
         Dialogues sent(_dialogue);
         if (!sent.Import(_sent) || !_dialogue.Import(text)) {
@@ -238,7 +238,7 @@ TextRecords ItemRecords(LocalizationManager& manager) {
     return records;
 }
 
-// In the order of the export. A file without records is left as it is.
+// The files in the order of the export. A file without records is left as it is.
 constexpr TranslationFile kFiles[] = {
     {kDialogues, MultiLineIOBatcher::Export, MultiLineIOBatcher::Import, DialogueRecords},
     {"LocalizationWeapons.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, WeaponRecords},
@@ -248,7 +248,7 @@ constexpr TranslationFile kFiles[] = {
      TempleRecords},
     {"LocalizationItems.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, ItemRecords},
 };
-// The terms have every text: what another file says of one comes after them, and counts.
+// The terms have every text. Files that are read after them change some of these again, and count.
 constexpr size_t kImportOrder[] = {0, 3, 2, 1, 4, 5};
 static_assert(std::size(kImportOrder) == std::size(kFiles));
 

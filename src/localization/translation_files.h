@@ -62,7 +62,7 @@ private:
 // One record a line, with the columns' names above and below.
 struct SingleLineIOBatcher {
     static std::string Export(const TextRecords& records);
-    // The records that took something.
+    // Returns the records that took something.
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
@@ -80,7 +80,8 @@ struct SingleLineIOBatcher_Old {
     }
 };
 
-// Knows its columns before there are records, and tells of each line whose it was: none, if nobody's.
+// Knows its columns before there are records, and returns for each line the record that it belongs to, or
+// none.
 class NewSingleLineIOBatcher {
 public:
     explicit NewSingleLineIOBatcher(const ITextIO& columns);
@@ -98,7 +99,7 @@ struct IOBatcher {
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
-// A window for whoever works on the texts: all files at once, or the terms by way of the clipboard.
+// A window for people who work on the texts: all files at once, or the terms by way of the clipboard.
 class TranslationWindow : public Component {
 public:
     void Update(float dt) override;

@@ -25,7 +25,7 @@ void AppendLetter(std::string& text, unsigned code) {
     }
 }
 
-// What stands between "&" and ";". False for what is no such thing.
+// Appends the letter for a name that stands between "&" and ";". False if there is none.
 bool AppendEntity(std::string& text, std::string_view name) {
     for (auto [known, letter] : kEntities) {
         if (name == known) {
@@ -78,8 +78,7 @@ std::vector<std::string_view> Elements(std::string_view html, std::string_view n
     return contents;
 }
 
-// The first innermost text of a cell: formats around it don't count, what follows a line break doesn't
-// either.
+// The first innermost text of a cell: formats around it don't count, nor does text behind a line break.
 std::string_view GetEndText(std::string_view cell) {
     while (cell.starts_with('<')) {
         if (cell.starts_with("</") || cell.starts_with("<br")) {

@@ -18,7 +18,7 @@ using TextsBySource = std::unordered_map<std::string, std::string>;
 struct HtmlLocalizationFiles {
     std::string Dias, Terms, Locaztions, Items;
 
-    // Where a language stands, by the columns' places.
+    // The columns in which a language stands, by their places.
     struct Columns {
         int Key, Value;
     };

@@ -10,10 +10,10 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/remake/page_frame.h"
 
-// What the log tells of a chapter's dishes and weapons.
+// Log lines about a chapter's dishes and weapons.
 namespace pellorin {
 
-// Those for which the chapter's page has no cell left: nobody could ever make them.
+// Logs the things for which the chapter's page has no cell left, because nobody could ever make them.
 template <class Row>
 void TellOfNoCell(std::span<const Row> chapter) {
     if (chapter.size() > kGridCells) {

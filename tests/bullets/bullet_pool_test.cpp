@@ -197,8 +197,8 @@ TEST_F(BulletTest, ARaisedShieldStopsInTimeWhatWouldHit) {
         bool Hits;
     } shots[] = {
         {{2.9f, 2}, {-0.1f, 0}, true},     {{3.2f, 2}, {-0.1f, 0}, false},  // not there yet
-        {{2.9f, 2}, {0.1f, 0}, false},     {{2.9f, 3}, {-0.1f, 0}, false},  // flies away, or over him
-        {{2.9f, 2}, {-0.1f, 0.5f}, false}, {{1.1f, 2}, {0.1f, 0}, false},   // past him, or at his back
+        {{2.9f, 2}, {0.1f, 0}, false},     {{2.9f, 3}, {-0.1f, 0}, false},  // flies away, or over the hero
+        {{2.9f, 2}, {-0.1f, 0.5f}, false}, {{1.1f, 2}, {0.1f, 0}, false},   // past the hero, or at his back
     };
     for (const auto& shot : shots) {
         BulletHellFaction::ClearAll();

@@ -24,7 +24,7 @@ TEST(ContactHazards, ASlashCutsAShieldOnceEachTimeItComesOn) {
         slash._AttackData->Damage = damage;
         shield.Health = 100;
         blade.SetActive(true);
-        for (float x : {0.0f, 5.0f, 0.0f}) {  // it touches him twice
+        for (float x : {0.0f, 5.0f, 0.0f}) {  // the blade touches the shield twice
             blade.SetPosition({x, 0});
             for (int i = 0; i < 5; ++i) {
                 StepFrame();

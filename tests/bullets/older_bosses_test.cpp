@@ -97,7 +97,7 @@ TEST_F(OlderBosses, GolemCastsAtItsMarkAndLosesOneStepAtATime) {
     EXPECT_EQ(golem.Health(), 100);
     EXPECT_FALSE(golem.InSpellCard);
 
-    // The last blow is the last: neither he nor the hero is hurt from then on.
+    // After the last blow neither the boss nor the hero is hurt any more.
     spells.Index = 2;
     vinegolem::Vine& vine = *spells._vinePool->Spawn();
     vine.Launch({});
@@ -121,7 +121,7 @@ TEST_F(OlderBosses, KingBearsMoreInACardAndIsWholeWhenHeIsCalledAgain) {
     EXPECT_EQ(king.Health, 85);
     king.Health = 0.01f;
     Run(5);
-    EXPECT_GT(king.Health, 0);  // it wears him down, but doesn't end him
+    EXPECT_GT(king.Health, 0);  // it wears the king down, but doesn't end him
     BossGrill::SetShowing(false);
     EXPECT_EQ(king.Health, BossGrill::HealthMax);
     EXPECT_FALSE(king.InSpellCard);

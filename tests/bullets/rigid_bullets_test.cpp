@@ -9,7 +9,7 @@ namespace pellorin {
 
 using RigidBullets = host::HostTest;
 
-// Who shot at his feet saw whole arrows in the earth.
+// Arrows that were shot at one's own feet used to go into the earth as a whole.
 TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
     constexpr float kFloor = 0, kShaft = 0.4f;  // of the way from its middle to its tip
     auto& floor = CreateObject("Floor").Add<host::BoxCollider>();
@@ -47,7 +47,7 @@ TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
             EXPECT_GT(shot.Position().y + tip.y * kShaft, kFloor) << ahead << ", " << -down;
             EXPECT_LT(shot.Position().y + tip.y, kFloor) << ahead << ", " << -down;
 
-            // Whoever walks into it is struck.
+            // Somebody who walks into the arrow is struck.
             Object& walker = CreateObject("Walker");
             walker.SetPosition(shot.Position());
             walker.Add<host::BoxCollider>().Size = {0.2f, 0.2f};
@@ -62,7 +62,7 @@ TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
         }
     }
 
-    // A shutter that opens takes its ground away: it hung in the air.
+    // A shutter that opens takes the arrow's ground away: the arrow used to hang in the air then.
     const BulletRigidBody& last = *shots.Bullets.front();
     shoot({0, -4});
     EXPECT_TRUE(last.Alive && last.Sticks());

@@ -41,7 +41,7 @@ class OlderBattle : public HostTest {
 protected:
     void SetUp() override {
         HostTest::SetUp();
-        BattleManager().MainThreadStart();  // takes along who has joined in an earlier test
+        BattleManager().MainThreadStart();  // takes along those that have joined in an earlier test
     }
     static Counting& New() { return CreateObject("Creature").Add<Counting>(); }
 };

@@ -144,7 +144,7 @@ TEST_F(FightTest, ADelayedHitCanBeDodgedAndOutlivesItsAttacker) {
     EXPECT_TRUE(manager.Belts.empty());
 }
 
-// What one hit's callback drops doesn't take others along.
+// A hit's callback may drop other hits, which doesn't take still others along.
 TEST_F(FightTest, HitsMayBeDroppedWhileHitsAreApplied) {
     struct Dropping : DefensiveModule {
         Ref<quastel::Defensive> Other;
@@ -311,7 +311,7 @@ TEST_F(FightTest, SomethingBreakableFlashesTremblesAndStops) {
     Steps(0.07f);
     EXPECT_FALSE(figure.White);
     effects.WhiteOverlay(true);
-    effects.Owner().SetActive(false);  // who dies while he flashes may come back
+    effects.Owner().SetActive(false);  // a monster that dies while it flashes may come back
     effects.Owner().SetActive(true);
     EXPECT_FALSE(figure.White);
 }
@@ -357,9 +357,9 @@ TEST_F(FightTest, WhoeverLosesNothingShowsAZeroAndLooksUnhurt) {
     StepFrame();
     SpareHealth(boss, 25);
     AttackFormulaManager::Instance().Push(Attack({9, 9}), boss);
-    EXPECT_EQ(boss.CurrentHealth.value, 25);  // what the hit could take
+    EXPECT_EQ(boss.CurrentHealth.value, 25);  // the hit could take no more
     EXPECT_EQ(numbers.Numbers[0], 5);
-    Steps(1.2f);  // so that he could flash again
+    Steps(1.2f);  // so that the boss could flash again
     AttackFormulaManager::Instance().Push(Attack({9, 9}), boss);
     EXPECT_EQ(boss.CurrentHealth.value, 25);
     EXPECT_EQ(numbers.index, 2);
@@ -424,7 +424,7 @@ int CountShown(const DamageNumberManager& numbers) {
                               [](const Ref<DamageNumber>& number) { return number->Owner().IsActive(); }));
 }
 
-// A dozen equal numbers hid the fighters, and what the hero lost himself.
+// A dozen equal numbers used to hide the fighters, and what the hero himself had lost.
 TEST_F(FightTest, ABlowOnACrowdIsToldOnce) {
     DamageNumberManagers& numbers = content::BuildDamageNumbers();
     CreateObject("Camera").Add<host::Camera>();

@@ -12,10 +12,10 @@ TEST_F(FootingTest, NobodyRestsOnAir) {
     struct Case {
         float Middle;  // from the ledge's end, to the right
         float Needs;
-        float Ends;  // where he comes to rest
+        float Ends;  // where the walker comes to rest
         bool Falls;
     };
-    constexpr float kHalf = 0.5f;  // of his width
+    constexpr float kHalf = 0.5f;  // of the walker's width
     for (const Case& each : {Case{-0.2f, 0.5f, -0.2f, false}, Case{0.2f, 0.5f, kHalf, true},
                              Case{-0.2f, 1, -kHalf, false}, Case{0.2f, 1, kHalf, true}}) {
         auto& ledge = host::CreateObject("Ledge").Add<host::BoxCollider>();

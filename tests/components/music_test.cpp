@@ -107,7 +107,7 @@ TEST_F(Music, WhoBeganLastIsHeardAndTheOthersComeBack) {
     expect(0, 1);
     BGMManager::Instance()->Fade(nullptr, fade);
     expect(1, 0);
-    // Who ends one and begins another in the same moment leads from the first to the second.
+    // If one tune ends and another begins in the same moment, the first fades into the second.
     BGMManager::Instance()->Fade(&fight, fade);
     Run(1.1f);
     BGMManager::Instance()->Fade(nullptr, fade);

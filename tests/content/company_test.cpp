@@ -16,7 +16,7 @@ namespace {
 
 using CompanyTest = host::HostTest;
 
-// The hero listens beside her, on the side away from the stove.
+// The hero listens beside the speaker, on the side away from the stove.
 TEST_F(CompanyTest, NobodySpeaksFromBehindAStove) {
     auto& ground = host::CreateObject("Ground").Add<host::BoxCollider>();
     ground.Size = {20, 2};
@@ -57,7 +57,7 @@ TEST_F(CompanyTest, SomebodyWaitsWhereverThereIsATalk) {
     EXPECT_NE(guestAt("One wei"), guestAt("One simmer"));
 }
 
-// Friends who have told all leave together, or he who has no other place would stand beside a gap.
+// Friends who have told all leave together. Otherwise one who has no other place would stand beside a gap.
 TEST_F(CompanyTest, NobodyIsLeftBehindAlone) {
     const pellorin::Dialogues2 talk;
     host::Object& table = host::CreateObject("Table");

@@ -107,8 +107,8 @@ std::vector<const Collider*> ThingsWithSigns(std::string_view stage) {
 // The key asks the older things first: where one of them is within reach, too, it does something else than
 // the sign says.
 TEST(Stages, NothingTakesTheKeyFromAThingThatShowsItsSign) {
-    constexpr float kHero = 0.24f;  // as wide as signs notice him
-    constexpr float kReach = 0.3f;  // around his middle, for older things
+    constexpr float kHero = 0.24f;  // as wide as signs notice the hero
+    constexpr float kReach = 0.3f;  // around the hero's middle, for older things
     redev::QSManager game;
     game.OnEnable();
     Ingredient3::Initialize();  // for trees
@@ -128,7 +128,7 @@ TEST(Stages, NothingTakesTheKeyFromAThingThatShowsItsSign) {
             const Area taken = area->Bounds();
             for (const Collider* thing : ThingsWithSigns(plan.Scene)) {
                 const Area lit = thing->Bounds();
-                const Vec2 reach{2 * kReach, 0};  // who stands there, and doesn't leap
+                const Vec2 reach{2 * kReach, 0};  // for a hero who stands there, and doesn't leap
                 EXPECT_FALSE(Area::Around(taken.Center(), taken.Size() + reach)
                                  .Overlaps(Area::Around(lit.Center(), lit.Size() + Vec2{kHero, 0})))
                     << plan.Scene << ": " << owner.Name() << " takes the key from " << thing->Owner().Name();
@@ -138,7 +138,7 @@ TEST(Stages, NothingTakesTheKeyFromAThingThatShowsItsSign) {
     }
 }
 
-// What a description looks up stands in its list, so a stage that is made by the list lacks nothing.
+// All that a description looks up stands in its list, so a stage that is made by the list lacks nothing.
 TEST(Stages, CanBeMadeByTheirLists) {
     for (const auto& [name, description] : SceneData2::Table()) {
         SCOPED_TRACE(name);
@@ -163,7 +163,7 @@ TEST(Stages, CanBeMadeByTheirLists) {
     }
 }
 
-// It would be made up otherwise: a monster in the doorway, a film without pictures.
+// The stage would make up what it doesn't find: a monster in the doorway, a film without pictures.
 TEST(Stages, TellWhatAScriptMisspells) {
     StartHost();
     CreateObject("Fight");

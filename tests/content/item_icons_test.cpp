@@ -26,10 +26,10 @@ TEST_F(Engine, EverythingThatAPlayerCanHoldHasItsPicture) {
     }
 }
 
-// A dish's card says who drops what it needs, so that of a stop has to say where he lives.
+// A dish's card says which monster drops an ingredient, so the card of a stop has to say where it lives.
 TEST_F(Engine, WhoDropsSomethingIsOnAStopsCard) {
     content::TellStopsWhoLivesNear();
-    std::set<std::string> told{"unknown", "VampireAttack_00000"};  // who has left what lies about
+    std::set<std::string> told{"unknown", "VampireAttack_00000"};  // the owners of what lies about
     for (const TelportingStopData* stop : TelportingStopData::Datas()) {
         constexpr size_t kRoom = 6;  // on a card
         const auto& faces = stop->MonsterIcons;

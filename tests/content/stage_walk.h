@@ -19,10 +19,10 @@
 // one, jumps as high, falls through planks if he likes, and can't do more than that.
 class StageWalk {
 public:
-    using Cell = std::pair<int, int>;          // column and row in which he stands
+    using Cell = std::pair<int, int>;          // column and row in which the hero stands
     static constexpr float kUntilLanding = 3;  // seconds
 
-    // Places where something that carries him stops: he gets on at one and off at the other.
+    // Two places where something that carries the hero stops: he gets on at one and off at the other.
     using Ride = std::pair<host::Vec2, host::Vec2>;
 
     explicit StageWalk(const content::StageMap& map, bool jumpsInAir = false,
@@ -47,7 +47,7 @@ public:
     }
 
     // With the plates that go between two marks, the crackers, which lie long enough to run over them, and
-    // the portals. From the second chapter on he has the air jump for sure.
+    // the portals. From the second chapter on the hero has the air jump for sure.
     static StageWalk Of(const content::StagePlan& plan, const content::StageMap& map,
                         bool jumpsInAir = false) {
         std::vector<Ride> rides;
@@ -58,7 +58,7 @@ public:
         }
         const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
         for (size_t i = 0; i + 1 < needs.size(); ++i) {
-            if (needs[i].Use == pellorin::Use::Portal) {  // what it needs next is its other end
+            if (needs[i].Use == pellorin::Use::Portal) {  // the next need is its other end
                 rides.emplace_back(PlaceOf(plan, map, needs[i].Path), PlaceOf(plan, map, needs[i + 1].Path));
             }
         }
@@ -79,23 +79,23 @@ public:
         return map.Mark(place != plan.Places.end() ? place->Mark : '@');
     }
 
-    // What the player does to get from one cell to another.
+    // The keys that lead the hero from one cell to another.
     struct Move {
         float Way = 0;               // -1 left, 1 right
         float After = 0, Holds = 0;  // seconds until the direction is held, and for how long
         bool Jumps = false, Drops = false;
         bool Swims = false;       // up to the surface and out of the water
-        bool Rides = false;       // stands still until he is there
-        bool JumpsAgain = false;  // in the air, as soon as he falls
+        bool Rides = false;       // stands still until the hero is there
+        bool JumpsAgain = false;  // in the air, as soon as the hero falls
     };
-    // For each cell where he can come to stand: where he gets from there in one move.
+    // For each cell where the hero can come to stand: the cells that he reaches from there in one move.
     using Moves = std::map<Cell, std::map<Cell, Move>>;
 
     Moves From(const std::vector<host::Vec2>& places) const {
         Moves moves;
         std::deque<Cell> open;
         for (host::Vec2 place : places) {
-            if (place.x >= 0) {  // beside the map he would be taken for a diver
+            if (place.x >= 0) {  // beside the map the hero would be taken for a diver
                 open.push_back(CellAt(place));
             }
         }
@@ -114,7 +114,7 @@ public:
         return moves;
     }
 
-    // In moves, which take him three cells and more where he jumps from raft to raft.
+    // The length of a dive in moves. Jumping from raft to raft takes the hero three cells and more in a move.
     static int LengthOfDive(Cell from, Cell to) {
         constexpr int kCellsOfMove = 3;
         return 1 + (std::abs(from.first - to.first) + std::abs(from.second - to.second)) / kCellsOfMove;
@@ -158,7 +158,7 @@ public:
     }
 
     bool MustHurry(Cell cell) const { return _crackers.contains(cell); }
-    // Something that carries him stops there, and isn't always there.
+    // Whether something that carries the hero stops there, and isn't always there.
     bool IsStop(Cell cell) const { return _rides.contains(cell); }
 
     static Cell CellAt(host::Vec2 place) { return CellAt(place.x / kCell, place.y / kCell); }
@@ -187,7 +187,7 @@ private:
     static constexpr float kStep = 1 / 30.0f;
     static constexpr float kRounded = 0.3f;  // the feet slide over so high an edge, and up a slope
 
-    // Like the map's own, but it is asked millions of times.
+    // Like the map's own, but fast, because it is asked millions of times.
     char At(int column, int row) const {
         const bool isInside = column >= 0 && column < _map.Width() && row >= 0 && row < _map.Height();
         return isInside ? _cells.data()[row * _map.Width() + column] : '.';
@@ -217,8 +217,8 @@ private:
         return row + (cell == '/' ? along : cell == '\\' ? 1 - along : 0);
     }
 
-    // He dives wherever the water goes: to its floors, and out at all its shores. The water itself stands for
-    // a cell, whose column is none and whose row is the first of its cells.
+    // The hero dives wherever the water goes: to its floors, and out at all its shores. The water itself
+    // stands for a cell, whose column is none and whose row is the first of its cells.
     void Dive(Cell water, std::map<Cell, Move>& found) const {
         const Move swims{.Swims = true};
         std::vector<char> seen(_cells.size());
@@ -316,7 +316,7 @@ private:
         }
     }
 
-    // He can't jump higher out of the water than on what lies level with it.
+    // Out of the water the hero can't jump higher than onto what lies level with it.
     void Swim(Cell cell, float way, std::map<Cell, Move>& found) const {
         auto [column, row] = cell;
         while (_map.IsWater(column, row)) {
@@ -332,7 +332,7 @@ private:
         }
     }
 
-    // Whether he lands between two heights, and where.
+    // Whether the hero lands between two heights, and where.
     bool Lands(float x, float from, float to, float& floor) const {
         for (float foot : {x, x - 0.1f, x + 0.1f}) {
             const int column = Floor(foot);
@@ -356,8 +356,8 @@ private:
         return false;
     }
 
-    // Where he stands when it is over; nowhere if he leaves the stage. He may jump a second time when he
-    // falls.
+    // Where the hero stands when the move is over; nowhere if he leaves the stage. He may jump a second time
+    // when he falls.
     std::optional<Cell> Fly(Body body, const Move& move, bool jumpsAgain) const {
         bool stands = !move.Jumps && !move.Drops;
         for (; body.Time < 8; body.Time += kStep) {

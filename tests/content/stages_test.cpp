@@ -19,8 +19,8 @@
 #include "tables/scenes/scene_table.h"
 
 namespace content {
-// What only the air jump, the air dash or the wall climb open may lie anywhere. But every way in leads to
-// every way out, and nobody is ever shut in.
+// Places that only the air jump, the air dash or the wall climb open may lie anywhere. But every way in leads
+// to every way out, and nobody is ever shut in.
 TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
     for (const StagePlan& plan : AllStages()) {
         SCOPED_TRACE(plan.Scene);
@@ -37,7 +37,7 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
                 (object.Use == pellorin::Use::Exit ? exits : talks).push_back(place);
             }
         }
-        if (exits.empty()) {  // the story takes him away
+        if (exits.empty()) {  // the story takes the hero away
             exits = talks;
         }
         if (exits.empty()) {  // or the end of its fight
@@ -64,7 +64,8 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
     }
 }
 
-// Over a bank or a plank that lies at the surface. A plank higher up has to be reached from the ground, too.
+// The hero gets out over a bank, or over a plank that lies at the surface. A plank higher up has to be
+// reached from the ground, too.
 TEST(Stages, WhoFallsIntoWaterGetsOutOfIt) {
     const auto cellOf = [](float place) { return static_cast<int>(std::lround(place / StageMap::kCell)); };
     for (const StagePlan& plan : AllStages()) {
@@ -93,8 +94,8 @@ TEST(Stages, WhoFallsIntoWaterGetsOutOfIt) {
     }
 }
 
-// Where he is who wakes at a mark with a key pressed: up to three steps aside, or below the edge over which
-// he has run by then.
+// Where the hero may be soon after he wakes at a mark while a key is pressed: up to three steps aside, or
+// below an edge over which he has run.
 std::vector<host::Vec2> PlacesAround(const StageMap& map, host::Vec2 mark) {
     const auto [column, row] = StageWalk::CellAt(mark);
     const auto holds = [&map](int x, int y) {
@@ -113,8 +114,8 @@ std::vector<host::Vec2> PlacesAround(const StageMap& map, host::Vec2 mark) {
     return places;
 }
 
-// Monsters come to whom they don't see, too, but few of them jump: on the level or down, and not from farther
-// aside than they wake.
+// Whether a monster can come on the level or down, and not from farther aside than it wakes. Monsters also
+// come to a hero whom they don't see, but few of them jump.
 bool WalksDownTo(const StageMap& map, host::Vec2 from, host::Vec2 to, int aside) {
     const StageWalk::Cell goal = StageWalk::CellAt(to);
     std::vector<StageWalk::Cell> open{StageWalk::CellAt(from)};
@@ -133,7 +134,7 @@ bool WalksDownTo(const StageMap& map, host::Vec2 from, host::Vec2 to, int aside)
     return reached.contains(goal);
 }
 
-// Begins as the hero comes by, and holds him until all is said.
+// Whether it begins as the hero comes by, and holds him until all is said.
 bool IsMoment(std::string_view stage, std::string_view name) {
     const pellorin::SceneData* description = pellorin::SceneData2::Find(stage);
     return name.starts_with("Story ") || name.starts_with("Lab ") ||
@@ -146,15 +147,15 @@ bool IsMoment(std::string_view stage, std::string_view name) {
             }));
 }
 
-// Who wakes there, comes through a door, cooks, forges or is spoken to, and does nothing, is safe: he sees no
-// monster, and none sees him or comes to him. Nor does anybody see him within three steps of a save point. An
-// animal that hunts him wakes when he is near it, so none lives so near to a save point or a stop that it
-// could come to him who rests there.
+// A hero who wakes there, comes through a door, cooks, forges or is spoken to, and does nothing, is safe: he
+// sees no monster, and none sees him or comes to him. Nor does any see him within three steps of a save
+// point. An animal that hunts the hero wakes when he is near it, so none lives so near to a save point or a
+// stop that it could come to him while he rests.
 TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
     pellorin::RegisterMonsters();
     pellorin::MonsterData2::Initialize();
     constexpr std::string_view kMonster = "monster/";
-    constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
+    constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around the hero
     constexpr float kWakes = 10, kClimbs = 2;           // cells
     constexpr std::array<std::string_view, 9> kWalkers{"wild/Snail",  "wild/PipiShrimp", "wild/Toad",
                                                        "wild/Crab",   "wild/Slime",      "wild/Mushroom",
@@ -211,7 +212,7 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
                                                            : map.Marks(safe.Mark);
                 for (host::Vec2 from : stands) {
                     if (const auto [column, row] = StageWalk::CellAt(from); map.At(column, row - 1) == '.') {
-                        continue;  // the upper end of an area: he is held on its ground
+                        continue;  // the upper end of an area: the hero is held on its ground
                     }
                     for (host::Vec2 to : map.Marks(foe.Mark)) {
                         const host::Vec2 away = (to - from) / StageMap::kCell;
@@ -227,8 +228,8 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
     }
 }
 
-// Planks carry only those walkers whose record says `CanDownThrough`. All others fall to where nobody fights
-// them, as soon as the hero comes near.
+// Planks carry only those walkers whose record says `CanDownThrough`. All others fall as soon as the hero
+// comes near, to where he doesn't fight them.
 TEST(Stages, WalkersStandOnWhatCarriesThem) {
     pellorin::RegisterMonsters();
     pellorin::MonsterData2::Initialize();
@@ -255,8 +256,8 @@ TEST(Stages, WalkersStandOnWhatCarriesThem) {
     }
 }
 
-// At its mark one sees a door, though it may be shut: nobody has come out of a bare wall. Only to the last
-// fight no door leads.
+// Each way into a stage shows a door at its mark, though it may be shut: nobody comes out of a bare wall.
+// Only the last fight has no door.
 TEST(Stages, EachWayInHasItsMark) {
     for (const StagePlan& plan : AllStages()) {
         for (const pellorin::NeededObject& object : pellorin::NeedsOfStage(plan.Scene).Objects) {
@@ -268,13 +269,13 @@ TEST(Stages, EachWayInHasItsMark) {
     }
 }
 
-// Some are read out, some by whoever wants to, and one tells what to cook.
+// Signs, pages and missions. Some are read out, some only if the player wants to, and one tells what to cook.
 bool IsNotice(std::string_view name) {
     constexpr std::string_view kKinds[] = {"Sign ", "Page ", "Mission "};
     return std::ranges::any_of(kKinds, [=](auto kind) { return name.starts_with(kind); });
 }
 
-// The key uses the one that the hero came to first.
+// If both are within reach, the key uses the one that the hero came to first.
 TEST(Stages, NoSignStandsBesideADoorOrAStove) {
     constexpr float kApart = 3 * StageMap::kCell;
     constexpr std::string_view kUsed[] = {"Exit", "Cook", "Forge", "Stop"};
@@ -318,11 +319,11 @@ TEST(Stages, CooksAndSignsStandOnFreeGround) {
     }
 }
 
-// Who wakes there may hold a key by then, and who looks at the picture holds none: neither is hurt by it, nor
-// led away. For monsters and lasers the tests beside this one are stricter. What one opens or takes has no
-// forks within two steps: what falls out of it would lie among them.
+// After a waking the player may already hold a key, or may look at the picture and hold none: in neither case
+// anything hurts the hero or leads him away. For monsters and lasers the tests beside this one are stricter.
+// Chests and things to take have no forks within two steps, because what falls out would lie among them.
 TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
-    constexpr float kReach = 3 * StageMap::kCell + 0.12f;  // units, with half of himself
+    constexpr float kReach = 3 * StageMap::kCell + 0.12f;  // units, with half of the hero's width
     constexpr float kBesideThings = 2 * StageMap::kCell + 0.12f;
     struct Danger {
         pellorin::Use Use;
@@ -336,7 +337,7 @@ TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
     for (const StagePlan& plan : AllStages()) {
         const StageMap map(plan.Map);
         const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
-        const auto halfOf = [&](std::string_view name) {  // none of what is harmless
+        const auto halfOf = [&](std::string_view name) {  // 0 if it is harmless
             float half = name.starts_with("wild/") && !redev::Contains(kHarmlessAnimals, name) ? 0.25f : 0;
             for (const pellorin::NeededObject& need : needs) {
                 const auto* danger = std::ranges::find(kDangers, need.Use, &Danger::Use);
@@ -376,7 +377,8 @@ TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
     }
 }
 
-// Or he would take another for it. Where the car waited for him he begins elsewhere, once it is gone.
+// Otherwise the player would take another door for it. Once the waiting car is gone, the hero begins
+// elsewhere.
 TEST(Stages, WhoArrivesStandsBeforeTheDoorThatLeadsBack) {
     constexpr std::string_view kRoad = "_Chpt02_mountain_C04", kBeginsLater = "Savepoint_RecycleBin (1)";
     for (const auto& [from, stage] : pellorin::SceneData2::Table()) {
@@ -407,8 +409,8 @@ TEST(Stages, WhoArrivesStandsBeforeTheDoorThatLeadsBack) {
     }
 }
 
-// Who dies wakes at the last save point that he has touched: without one on his way in, in the stage before.
-// A boss's room without any has one before its door.
+// After a death the hero wakes at the last save point that he has touched. Without one on his way in, that is
+// in the stage before. A boss's room without any has one before its door.
 TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
     constexpr int kStrikes = 4, kOverIt = 5;  // cells
     constexpr std::array<std::string_view, 2> kHarmlessAnimals{"wild/GlowSpikeMushRoom", "wild/TeaElf"};
@@ -430,7 +432,7 @@ TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
             continue;
         }
         const host::Vec2 begins = map.Mark('@');
-        host::Vec2 door{-1000, 0};  // by which the story leads him in
+        host::Vec2 door{-1000, 0};  // by which the story leads the hero in
         for (const pellorin::NeededObject& object : pellorin::NeedsOfStage(plan.Scene).Objects) {
             const host::Vec2 place = StageWalk::PlaceOf(plan, map, object.Path);
             if (object.Use == pellorin::Use::Arrival &&
@@ -469,7 +471,7 @@ TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
     }
 }
 
-// So does who travels: without one beside his stop he would wake where he has come from.
+// After a death the hero would wake where he has come from if there were none beside the stop.
 TEST(Stages, EachStopHasASavePointBesideIt) {
     constexpr float kReach = 5 * StageMap::kCell;
     for (const StagePlan& plan : AllStages()) {
@@ -487,7 +489,7 @@ TEST(Stages, EachStopHasASavePointBesideIt) {
     }
 }
 
-// Who gets to where only a fight leads on can make ready for it there, or goes back for that.
+// Where only a fight leads on, the hero can make ready for it, or go back to do so.
 TEST(Stages, WhoCanOnlyGoOnByAFightHasAStoveAndAnAnvilOrAWayBack) {
     using pellorin::Use;
     constexpr std::string_view kShutsIn = "/DetainCameraRange";
@@ -548,7 +550,7 @@ TEST(Stages, WhoCanOnlyGoOnByAFightHasAStoveAndAnAnvilOrAWayBack) {
     }
 }
 
-// Whoever steps back from a monster's blow can do so on one side at least.
+// The hero can step back from a monster's blow on one side at least.
 TEST(Stages, NobodyFightsBetweenForks) {
     constexpr float kSteps = 5 * StageMap::kCell;
     for (const StagePlan& plan : AllStages()) {
@@ -573,8 +575,8 @@ TEST(Stages, NobodyFightsBetweenForks) {
     }
 }
 
-// A ball comes to whoever it sees, a bell has to be stood at, and who wakes doesn't watch the ceiling: none
-// of them leaves him time for a beam.
+// A ball comes to the hero as soon as it sees him, a bell makes him stand still, and after waking he doesn't
+// watch the ceiling: then he has no time to avoid a beam.
 TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABellOrASavePoint) {
     constexpr float kBesideBell = 0.3f, kBeforeBall = redev::StateOutOfHeroSight::X, kStorey = 2;  // units
     struct Laser {
@@ -642,7 +644,7 @@ TEST(Stages, WhoStandsInCompanyHasGroundBelowHim) {
     }
 }
 
-// A moment of the story also holds who is in the air: he falls no deeper than he sees who speaks.
+// A moment of the story also holds a hero who is in the air. He must not fall out of the speaker's sight.
 TEST(Stages, WhoIsHeldForAMomentOfTheStoryLandsBesideIt) {
     constexpr float kCatches = 1.2f;  // units to either side
     constexpr int kDeepest = 3;       // cells

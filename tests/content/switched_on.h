@@ -11,8 +11,8 @@
 
 namespace content {
 
-// What comes out of an effect waits until its clip switches that part on. Being on from the start isn't
-// enough.
+// Whether the effect's clip switches that part on: what comes out of it waits for that. Being on from the
+// start isn't enough.
 inline bool SwitchesOn(const host::Object& part) {
     const host::Object& effect = part.GetAbove<host::Animator>()->Owner();
     std::string path = part.Name();

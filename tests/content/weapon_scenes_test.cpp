@@ -31,7 +31,7 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 using pellorin::WeaponData2Base;
 
-// What a weapon's record looks for in its scene.
+// The things that a weapon's record looks for in its scene.
 class WeaponNeeds {
 public:
     MonsterNeeds Template;                  // effects and bullets
@@ -140,7 +140,7 @@ protected:
         RegisterWeaponScenes();
     }
 
-    // The hand of a hero's figure that holds it.
+    // The hand of a hero's figure that holds the weapon.
     static Object& Hold(const std::string& key) {
         for (host::SceneLoad load = host::LoadScene("weapon_" + key); !load.Done();) {
             host::StepFrame();
@@ -164,7 +164,7 @@ TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
         for (const Object* object : host::ActiveScene().Roots()) {
             if (const auto* found = object->Get<pellorin::Clips>()) {
                 clips = found;
-            } else if (!root) {  // behind it lie the bodies of whom it summons
+            } else if (!root) {  // behind it lie the bodies of those that it summons
                 root = object;
                 figure = object->Find("HeroModel");
             }

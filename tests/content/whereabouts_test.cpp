@@ -37,7 +37,7 @@ TEST(Whereabouts, APlaceRemembersWhatHasHappened) {
         {kShop,
          {"Bau01Chat", "GrillBossDefeated", "DroneNickelCutScene"},
          "Bau01Chat 1",
-         {"npc/simmer", "npc/zhang"}},  // he leaves with her
+         {"npc/simmer", "npc/zhang"}},  // Zhang leaves with Simmer
         {kClinic, {"GrillRevive01"}, "_1C04Farm_WeaponShop,_1C04Farm_WeaponShop 1", {"npc/professor"}},
     };
     pellorin::Dialogues2::Init();
@@ -80,7 +80,7 @@ std::vector<std::string> TravellersIn(std::string_view conversations) {
     return figures;
 }
 
-// Whoever goes back meets nobody at home who waits for him further on, unless he has missed something.
+// A hero who goes back meets nobody at home who waits for him further on, unless he has missed something.
 TEST(Whereabouts, FriendsWaitInOnePlace) {
     using redev::UserData;
     constexpr std::string_view kHome = "_5_Home2", kPonds = "_6_BauZhanYen";
@@ -95,9 +95,9 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
     } visits[] = {
         {kStove, kHome, {kAtHome}, {"Tur_Food"}, false},
         {kStove, kHome, {kAtHome, kAtPonds}, {"Tur_Food"}, true},
-        {kStove, kHome, {kAtHome, kAtPonds}, {}, false},  // he can't cook yet
+        {kStove, kHome, {kAtHome, kAtPonds}, {}, false},  // the hero can't cook yet
         {kBreakfast, kPonds, {kAtHome, kAtPonds}, {}, false},
-        // Else Simmer's words about who waits at the station would come from nowhere.
+        // Otherwise Simmer's words about somebody who waits at the station would come from nowhere.
         {"BauTunnelCitySkeletonChat1", "_7_BauZhanYenTunnel", {kAtStarGate}, {}, true},
         {kStove, kHome, {kAtPonds, UserData::StoryAgain}, {"Tur_Food"}, false},
         {kStove, kHome, {kAtPonds, UserData::StoryAgain}, {"Tur_Food", "Default"}, true},
@@ -123,8 +123,8 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
     heard.Clear();
 }
 
-// They travel along. Whoever turns round doesn't meet somebody behind him who has just spoken here, except at
-// home, and where a scene begins anew with each visit.
+// Friends travel along. If the hero turns round he doesn't meet somebody behind him who has just spoken here,
+// except at home, and where a scene begins anew with each visit.
 TEST(Whereabouts, FriendsGoOnWithTheStory) {
     constexpr std::string_view kAlwaysThere[] = {
         "_Chpt02_18_GovermentBase", "_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_07_UncleZsOffice",

@@ -1,4 +1,4 @@
-// What dishes make of single hits. That they get onto the hero and work there is played, in tests/played.
+// How dishes change single hits. Scripts in tests/played show that dishes get onto the hero and work there.
 
 #include <gtest/gtest.h>
 
@@ -291,7 +291,7 @@ TEST_F(DishEffectsTest, AShieldTakesAllOrBreaks) {
                             {10, 12, 0, 0, 2},
                             {10, 8, 5, 0, 3},
                             {1, 20, 25, 0, 20},
-                            {1, 0, 25, 0, 0},  // he blinks after a hit
+                            {1, 0, 25, 0, 0},  // the hero blinks after a hit
                             {0, 8, 0, 0, 8}}) {
         Shield shield;
         shield.Value = one.Value;

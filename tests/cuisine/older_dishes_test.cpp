@@ -181,7 +181,7 @@ TEST_F(OlderDishesTest, NoneLeavesANumberOutOfItsWords) {
     }
 }
 
-// --- What protects him ---
+// --- What protects the hero ---
 
 struct Eater : StandInHero {
     Ref<Defensive> Own;

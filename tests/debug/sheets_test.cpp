@@ -103,7 +103,7 @@ TEST_F(Sheets, ABossHasStepsWithActions) {
     EXPECT_EQ(bosses.Datas[1].SpellSteps[0].Health, 0);
 }
 
-// What arrives is kept for the next time; what doesn't is read from the last copy, or from the game's own.
+// A sheet that arrives is kept for the next time. Others are read from the last copy, or from the game's own.
 TEST_F(Sheets, AreDownloadedOrReadFromCopies) {
     WriteFile("new.htm", Page({{"Rice", "", "", "8", ""}}));
     WriteFile(HtmlTableDatabaseManager::AddressFile,

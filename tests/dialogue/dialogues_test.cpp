@@ -59,7 +59,7 @@ TEST(Dialogues2, TheStoryIsWhole) {
     EXPECT_EQ(misspelt, "") << "sounds";
 }
 
-// Whoever rewrites a line leaves it to him who says it, on his side of the window.
+// A line that is rewritten keeps its speaker, and his side of the window.
 TEST(Dialogues2, KeepTheirSpeakersAndSides) {
     std::map<std::string, int> lines;
     std::array<int, 3> sides{};
@@ -84,7 +84,8 @@ TEST(Dialogues2, KeepTheirSpeakersAndSides) {
     }
 }
 
-// His name stands over it, and his face is lit. Who can't speak is told about so.
+// A speaker's name stands over his line, and his face is lit, so he doesn't tell what happens. Only those who
+// can't speak have such lines.
 TEST(Dialogues2, NobodyWhoSpeaksTellsWhatHappens) {
     constexpr std::string_view kSilent[] = {"", "殭屍", "旺財", "小蕈菇", "靈魂碎片", "記憶碎片"};
     for (const Dialogues2* dialogue : DialoguesList::Table()) {

@@ -194,7 +194,7 @@ TEST(Translations, EveryTextHasAnEnglishLine) {
     }
 }
 
-// What code puts in place, colours and breaks lines by: the same number of each must stand in every language.
+// The marks for values, colours and line breaks. Every language must have the same number of each.
 std::map<std::string, int> Marks(const std::string& text) {
     static const std::regex kMark(R"(\{\d\}|</?(color|size|b|i)\b[^>]*>|\n)");
     std::map<std::string, int> marks;

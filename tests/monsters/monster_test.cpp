@@ -112,7 +112,7 @@ TEST_F(Monsters, ThatCannotBeMadeLeaveNothing) {
     EXPECT_EQ(Listed(), 0);
     Run(1);
     EXPECT_EQ(host::Find("doll"), nullptr);
-    doll.SetIsHeroFaction(true);  // whoever made it needn't ask
+    doll.SetIsHeroFaction(true);  // a caller needn't ask whether it was made
     doll.Destroy();
 }
 
@@ -174,7 +174,7 @@ TEST_F(Monsters, ThatClimbRestWhereTheirWayEnds) {
     EXPECT_EQ(doll.Velocity(), host::Vec2{});
 }
 
-// The hero is in the next storey, and who hovers waits above him, even if blows push it down.
+// The hero is in the next storey. A monster that hovers waits above him, even if blows push it down.
 TEST_F(Monsters, ThatHoverDontCrossTheEarth) {
     constexpr float kTop = 3, kSliver = 0.06f;
     auto& rock = CreateObject("Rock").Add<BoxCollider>();
@@ -192,7 +192,7 @@ TEST_F(Monsters, ThatHoverDontCrossTheEarth) {
     EXPECT_LT(doll.Defensive->Bounds().min.y, kTop + kSliver);
 }
 
-// They are sent from below its road.
+// They are sent from below the car's road.
 TEST_F(Monsters, ThatChaseTheCarCrossTheEarth) {
     Object& car = CreateObject("Car");
     auto& road = CreateObject("Road").Add<BoxCollider>();
@@ -209,7 +209,7 @@ TEST_F(Monsters, ThatChaseTheCarCrossTheEarth) {
     EXPECT_GT(doll.Defensive->Bounds().min.y, road.Bounds().max.y);
 }
 
-// Its path leads round the end of a ledge, and it neither cuts that corner nor hangs below it.
+// The monster's path leads round the end of a ledge, and it neither cuts that corner nor hangs below it.
 TEST_F(Monsters, ThatHoverGoRoundALedge) {
     constexpr host::Vec2 kPrey, kSliver{0.12f, 0.12f};
     constexpr size_t kAhead = 4;  // steps of its path
@@ -259,7 +259,7 @@ TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
     }
     EXPECT_NEAR(doll.Defensive->Bounds().max.x, kWall - kNear / 2, kNear / 2);
 
-    // Who is pushed into a corner comes out there, and doesn't leap through the floor.
+    // A monster that is pushed into a corner comes out there, and doesn't leap through the floor.
     constexpr float kFloor = -4.5f;
     auto& floor = CreateObject("Floor").Add<BoxCollider>();
     floor.Size = {10, 0.5f};
@@ -317,7 +317,7 @@ TEST_F(Monsters, OfACrowdCanBeCounted) {
     }
 }
 
-// Or whoever comes last would only queue.
+// Otherwise the last to come would only queue.
 TEST_F(Monsters, PassWhoeverStandsBeforeTheirPlace) {
     constexpr float kNextCell = 0.4f;  // of its way
     CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
@@ -334,7 +334,7 @@ TEST_F(Monsters, PassWhoeverStandsBeforeTheirPlace) {
     EXPECT_GT(doll.WorldPosition().x, 1);
 }
 
-// Inside him they would shoot past him.
+// Inside the hero they would shoot past him.
 TEST_F(Monsters, KeepOutOfTheHeroUntilTheyCanStrike) {
     CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
     StandHeroAt({0, 1});
@@ -397,7 +397,7 @@ TEST_F(Monsters, HurtNobodyByTouchWhileStunned) {
     }
 }
 
-// Nobody would see where that came from.
+// The player wouldn't see where such a blow came from.
 TEST_F(Monsters, StrikeNobodyOutOfAWall) {
     constexpr float kWall = 1;
     CreateObject("Floor").Add<BoxCollider>().Size = {10, 1};

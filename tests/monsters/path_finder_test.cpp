@@ -106,7 +106,7 @@ TEST_F(Paths, CellsKnowTheRoomAboutThem) {
     EXPECT_FALSE(Finder.HasSpace(At(4, 1), 4, 3)) << "two cells to the left there is the stone";
 }
 
-// Far from all room it may teleport, and then goes to the nearest.
+// A monster far from all room may teleport, and then goes to the nearest.
 TEST_F(Paths, RoomToStandInLeavesAMarginAtBothEnds) {
     std::vector<std::string> rows(PathFinder::Height, std::string(20, ' ') + "##########");
     rows.back() = std::string(30, '#');

@@ -77,7 +77,7 @@ TEST_F(PhysicsWorld, OneWayPlatformsCarryFromAboveAndLetThroughFromBelow) {
     Run(1.5f);
     EXPECT_LT(weak.Owner().Position().y, 0);
 
-    // Who comes a little too low against its end doesn't hang there.
+    // A body that comes a little too low against the platform's end doesn't hang there.
     for (float low : {0.04f, 0.06f, 0.08f}) {
         Object& late = CreateObject("late");
         late.SetPosition({-2.15f, 2.25f - low});
@@ -517,8 +517,8 @@ void AskAboutGround() {
     EXPECT_EQ(solid, all);
 }
 
-// Whatever code does to objects with shapes, the library, which aborts on broken values, gets to see sound
-// ones only.
+// Code may do anything to objects with shapes, but the library, which aborts on broken values, only gets
+// sound ones.
 TEST_F(PhysicsWorld, RandomAbuseHarmsNobody) {
     dice.seed(7);
     std::array<Ref<Object>, 40> toys;

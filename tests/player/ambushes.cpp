@@ -23,7 +23,7 @@ using redev::quastel::Offensive;
 
 constexpr int kEvery = 3;       // frames from one look to the next
 constexpr size_t kLooks = 20;   // in a second
-constexpr size_t kNoticed = 6;  // looks until one knows what it is
+constexpr size_t kNoticed = 6;  // looks until a player knows what it is
 
 struct Shown {
     host::Ref<const Renderer> Picture;
@@ -31,7 +31,8 @@ struct Shown {
 };
 std::deque<std::vector<Shown>> looks;
 
-// Shots are drawn before all else, and what burns or poisons him has its sign on him.
+// Shots don't count, because they are drawn in front of everything; nor does what burns or poisons the hero,
+// because he wears a sign of it.
 bool IsBlow(const Offensive& attack) {
     return attack.Owner().Get<host::Collider>() && !attack.BulletResult.IsValid() &&
            !attack.Owner().GetAbove<pellorin::BulletRigidBody>();

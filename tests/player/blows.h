@@ -4,16 +4,16 @@
 
 #include "combat/trigger_attack.h"
 
-// The moment in which somebody strikes, whoever he is and whatever he strikes with.
+// Finds the moment in which the hero or his foes strike, whatever the weapon.
 namespace player {
 
-// The edges that cut just now: the hero, or whom he fights.
+// The edges that cut just now: those against the hero, or those against his foes.
 std::vector<redev::quastel::TriggerAttack_2*> Edges(bool againstHero);
 
 class Blows {
 public:
     explicit Blows(bool againstHero);
-    // An edge has come on since the last time, or a bullet left.
+    // Whether an edge has come on since the last call, or a bullet has left.
     bool Begin();
 
 private:

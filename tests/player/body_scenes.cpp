@@ -110,7 +110,7 @@ void BuildBodies(std::string_view) {
     Overlook({kWidth, -corner.y});
 }
 
-// The ground, on which one sees who sinks in.
+// The ground, so that one sees which monsters sink in.
 void DrawGround(float width, float height) {
     static pellorin::GizmosList lines;
     lines.DrawLine({0, height}, {width, height}, host::Color::Hex(0x93a5a0));
@@ -147,7 +147,7 @@ void BuildMoves(std::string_view scene) {
     Overlook({cell.x * kMoments, cell.y * static_cast<float>(clips.size())});
 }
 
-// Waits for the scenes of what he holds and eats, and puts the strip together.
+// Waits for the scenes of the hero's weapon and dish, and puts the strip together.
 class ArmsStrip : public host::Component {
 public:
     std::string Dish, Weapon;  // no dish: the weapon's own clips

@@ -1,5 +1,6 @@
-// The sheet "bosses": those of the table as on "monsters", and their spell cards. Those of a first journey
-// and the last one are no such monsters: they are shown in their rooms, at all that they do by themselves.
+// The sheet "bosses": those of the table as on the sheet "monsters", and their spell cards. The older bosses
+// of a first journey and the last boss aren't in that table: they are shown in their rooms, in all that they
+// do by themselves.
 
 #include <fmt/format.h>
 
@@ -26,7 +27,7 @@ using player::Do;
 using player::DoAll;
 using player::StateAt;
 
-// How one gets into the fight with somebody who has a room.
+// How to get into the fight with an older boss, who has a room of his own.
 const std::map<std::string, std::vector<std::string>> kElders = {
     {"VineGolem",
      {"load VineGolemBossRoom", "until 20 hero.can_move == true", "stroll VineTrigger", "press Interact",
@@ -44,7 +45,7 @@ void ScreenCell(const std::string& name) {
     player::ScreenCell(name, player::kThirdOfRow);
 }
 
-// What a developer presses to come to a card, and past it; some fill up again before it.
+// Presses what a developer does to come to a card, and past it. Some bosses fill up again before a card.
 bool SkipTo(bool card, const std::string& who) {
     constexpr int kTries = 60;
     for (int i = 0; i < kTries; ++i) {
@@ -57,7 +58,7 @@ bool SkipTo(bool card, const std::string& who) {
     return false;
 }
 
-// Each card that he casts, until he has no more.
+// Shows each card that the boss casts, until he has no more.
 void ShowCards(const std::string& who, const std::function<void()>& between) {
     constexpr float kCast = 0.5f;  // seconds since it may have begun
     redev::IHero::Instance->Defender()->isSandBag = true;
@@ -81,7 +82,7 @@ void ShowCards(const std::string& who, const std::function<void()>& between) {
     }
 }
 
-// Whatever an elder does for the first time: at its sign, and a moment later.
+// Shows each thing that an older boss does for the first time: at its sign, and a moment later.
 void Watch(std::set<std::string>& seen) {
     constexpr int kFrames = 14 * 60, kSign = 20, kBlow = 45;
     const std::set<std::string> gaits = {"Idle", "Walk", "Run", "Turn", "TurnAround", "Dead"};
@@ -140,7 +141,7 @@ void ShowLast() {
                     Do("wait 2");
                     ScreenCell(name + moment);
                 }
-                if (kind != kAction || stages[state].actions[i].cooldown > 0) {  // else he rests
+                if (kind != kAction || stages[state].actions[i].cooldown > 0) {  // else the boss rests
                     player::Moment(name, 6);
                 }
                 DoAll({"putrid nothing", "wait 1"});

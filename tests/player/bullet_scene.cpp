@@ -135,7 +135,7 @@ void Build(std::string_view) {
 
 const player::BeforeGame kScene([] { host::RegisterScene("Range", Build); });
 
-// How many fly of each pool of the monsters', by how many it holds.
+// How many bullets fly of each of the monsters' pools, by how many the pool holds.
 host::Json FlyingByPool() {
     host::Json pools = host::Json::Object();
     for (const auto& pool : BulletHellFaction::Monster.Managers()) {

@@ -16,9 +16,9 @@ namespace {
 
 using host::Area, host::Image, host::Mat, host::Text, host::Vec2;
 
-constexpr float kFaint = 0.4f;  // of its colour: one reads through it
+constexpr float kFaint = 0.4f;  // of its colour: one can read through it
 
-// Something of the interface, in its own space.
+// A text or picture of the interface, in its own space.
 struct Drawn {
     const Text* Words;  // one of the two
     const Image* Picture;
@@ -26,8 +26,8 @@ struct Drawn {
     Area Room;
 };
 
-// In the order in which all is drawn. What slides behind a mask is cut with intent, and the frame around what
-// is chosen glides to its place.
+// Collects texts and pictures in the order in which they are drawn. It leaves out those behind a mask, which
+// cuts them with intent, and the frame that glides to the chosen entry.
 void Collect(const host::Object& object, const Mat& toScreen, float alpha, std::vector<Drawn>& all) {
     const auto* group = object.Get<host::CanvasGroup>();
     if (group && group->IsActive()) {
@@ -99,7 +99,7 @@ Area LettersIn(const Text& text) {
 }
 
 std::string CoveredTexts() {
-    constexpr int kColumns = 24, kRows = 3;  // of places in a text where one looks
+    constexpr int kColumns = 24, kRows = 3;  // places in a text where it looks
     constexpr int kTouched = 2;              // of them; less is a corner
     std::vector<Drawn> all;
     for (const host::Canvas* canvas : host::SortedCanvases()) {

@@ -6,11 +6,11 @@
 
 namespace player {
 
-// Where the letters lie in the text's own space, without what is free around their lines.
+// The room that the letters take, in the text's own space and without the free room around their lines.
 host::Area LettersIn(const host::Text& text);
 
-// Words that something on the screen lies over, as far as one still sees the others; a line for each text.
-// What covers all of a text is a page over it.
+// Lists the texts that something on the screen hides in part, a line for each. If all of a text is hidden, a
+// page lies over it, and that is no fault.
 std::string CoveredTexts();
 
 }  // namespace player

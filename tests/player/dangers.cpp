@@ -37,21 +37,21 @@ using pellorin::Monster;
 using redev::quastel::HeroManager;
 using redev::quastel::TriggerAttack_2;
 
-constexpr float kSees = 4;         // units; half of that on his first journey
+constexpr float kSees = 4;         // units; half of that for a beginner
 constexpr float kLong = 3;         // likewise; a flood, a beam or an aimed shot
-constexpr float kSeesSign = 0.3f;  // seconds until he understands that somebody is about to strike
-constexpr int kOverlooks = 4;      // each fourth of those signs
-constexpr int kLearns = 3;         // times that he has to see something strike, on his first journey
+constexpr float kSeesSign = 0.3f;  // seconds until the player understands that a monster is about to strike
+constexpr int kOverlooks = 4;      // the player misses each fourth of those signs
+constexpr int kLearns = 3;         // times that a beginner has to see something strike
 
-// A box that hurts, seen from whoever strikes, who looks to the right.
+// A box that hurts, as seen from the striker when he looks to the right.
 struct Blow {
     float Time;  // of the clip
     Area Box;
-    bool Carried = false;  // seen from where he is then, not from where the clip began
+    bool Carried = false;  // seen from the striker's present place, not from where the clip began
 };
 struct Known {
     std::vector<Blow> Blows;
-    int Seen = 0;  // times that it has struck
+    int Seen = 0;  // times that the clip has struck
 };
 std::map<std::string, Known> memory;  // by kind and clip
 
@@ -59,13 +59,13 @@ std::string NameOf(const Monster& monster, const host::Clip& clip) {
     return monster.MonsterData.Key() + "/" + clip.Name();
 }
 
-// What a monster does now. Blows are known from where it was when the clip began, for some carry it along; or
-// from where it has appeared since.
+// A monster's present clip. Blows are remembered from `Place`: where the monster was when the clip began,
+// because some clips carry it along, or where it has appeared since.
 struct Act {
     const host::Clip* Clip = nullptr;
     double Time = 0;
     Vec2 Place;
-    double Seen = 0;  // when he looked last, where it was then, and how fast
+    double Seen = 0;  // when the player looked last, where the monster was then, and how fast
     Vec2 Last;
     float Speed = 0;
     bool IsOverlooked = false, HasStruck = false;
@@ -83,7 +83,7 @@ Act& ActOf(const Monster& monster, const host::Clip& clip) {
     const Vec2 place = monster.WorldPosition();
     const float speed = monster.Velocity().Length();
     const double now = host::Time().Now;
-    constexpr float kJerk = 0.3f;  // units that no run explains
+    constexpr float kJerk = 0.3f;  // units; a run doesn't explain more
     if (Distance(place, act.Last) > std::max(speed, act.Speed) * static_cast<float>(now - act.Seen) + kJerk) {
         act.Place = place;
     }
@@ -95,8 +95,8 @@ Act& ActOf(const Monster& monster, const host::Clip& clip) {
     return act;
 }
 
-// He sees a moment late what somebody is about to do, or not at all, and doesn't know what he has hardly
-// seen. Whoever fights a boss again has practised.
+// The player notices a moment late that a monster is about to strike, or misses it. A beginner doesn't know
+// blows that he has hardly seen. A player who fights a boss for the second time has practised.
 bool IsNoticed(const Known& known, const Act& act, float speed) {
     const bool isPractised = !IsNewcomer() && Monster::FightingBoss();
     return isPractised ||
@@ -107,7 +107,7 @@ Area Around(Vec2 place, Vec2 half) {
     return {place - half, place + half};
 }
 
-// As the other danger is, where the collider is. A long box that lies aslant becomes a row of small ones.
+// Adds the danger once more, at the collider's place. A long slanting box becomes a row of small ones.
 void Cover(const host::Collider& collider, Danger danger, std::vector<Danger>& dangers) {
     const auto* box = dynamic_cast<const host::BoxCollider*>(&collider);
     if (!box || box->Size.x < 2 * box->Size.y) {
@@ -139,7 +139,7 @@ void SeeGhosts(std::vector<Danger>& dangers) {
     }
 }
 
-// Guns that show where they aim: he is there no longer when they fire.
+// Guns that show where they aim: the hero should have left that place when they fire.
 void SeeAims(std::vector<Danger>& dangers) {
     constexpr Vec2 kStrays{0.15f, 0.15f};
     const Monster* boss = Monster::FightingBoss();
@@ -149,7 +149,8 @@ void SeeAims(std::vector<Danger>& dangers) {
     }
 }
 
-// A line shows where a beam will burn. That of an aim follows him until it gets thick and flickers.
+// Whether the beam will burn where its line is now. While a gun still aims, the line follows the hero; then
+// it gets thick and flickers.
 bool IsLocked(const host::Object& line) {
     constexpr float kThick = 2;              // of its width
     constexpr double kFlicker = 0.15;        // seconds
@@ -178,7 +179,7 @@ private:
     double _since = 0, _last = 0;
 };
 
-// Something shoots up there: its mark lies on the ground for a while, of which he needs a moment.
+// A trap that shoots up: its mark lies on the ground for a while, and the player needs a moment to see it.
 bool IsMarked(const TriggerAttack_2& attack) {
     const double sees = IsNewcomer() ? 0.4 : 0.2;  // seconds
     static std::map<uint64_t, Shown> marks;        // by sequence
@@ -186,7 +187,7 @@ bool IsMarked(const TriggerAttack_2& attack) {
     return mark && mark->IsActive() && marks[mark->Sequence()].Seconds() > sees;
 }
 
-// What shows its mark and strikes soon, wherever it is.
+// Adds the places that show a mark or a line and will strike soon, also those far away.
 void SeeMarks(std::vector<Danger>& dangers) {
     constexpr float kUntilItBurns = 0.2f;  // seconds, at least
     static std::vector<TriggerAttack_2*> attacks;
@@ -224,7 +225,7 @@ const Monster* WhoseIs(const TriggerAttack_2& attack) {
     return found == Monster::monsters.end() ? nullptr : found->Get();
 }
 
-// Spikes hurt whoever touches them, blows only for a moment.
+// Whether it is a spike, which hurts all the time. A blow only hurts for a moment.
 bool IsSpike(const Monster& monster, const TriggerAttack_2& attack) {
     constexpr double kLongestBlow = 1;          // seconds
     static std::map<std::string, Shown> parts;  // by kind
@@ -260,7 +261,7 @@ void Remember(const Monster& monster, const Area& box) {
     }
 }
 
-// Remembers what hurts now, and adds it to what he must avoid.
+// Remembers what hurts now, and adds it to what the hero must avoid.
 void SeeBlows(std::vector<Danger>& dangers) {
     constexpr float kMoment = 0.2f;  // seconds
     static std::vector<TriggerAttack_2*> attacks;
@@ -335,7 +336,7 @@ void ExpectBlows(std::vector<Danger>& dangers) {
     }
 }
 
-// How near a bullet may come. Some burst.
+// How near a bullet may come to the hero. Some burst.
 float ReachOf(const BulletHellManager& pool) {
     constexpr float kMargin = 0.03f, kBurst = 0.3f;
     const auto* burst = dynamic_cast<const pellorin::Fx*>(pool.FxBulletEnd.get());
@@ -361,8 +362,8 @@ void SeeBullets(std::vector<Danger>& dangers) {
     }
 }
 
-// What is thrown falls, and each is a body of its own. Nobody sees it leave the hand: he has to know that by
-// now.
+// Thrown things fall, and each is a body of its own. One doesn't see them leave the hand, so the player has
+// to know that by heart.
 void SeeThrown(std::vector<Danger>& dangers) {
     constexpr Vec2 kFalls{0, -9.81f};
     const Vec2 hero = HeroManager::Instance->WorldPosition();
@@ -405,7 +406,7 @@ bool IsInLaser(Vec2 place) {
 }
 
 void RememberMuzzles(const Monster& boss) {
-    constexpr float kNear = 1.5f, kApart = 0.1f;  // units from him; seconds of the clip
+    constexpr float kNear = 1.5f, kApart = 0.1f;  // units from the boss; seconds of the clip
     constexpr float kNew = 0.1f;                  // seconds
     const host::Clip* clip = ClipOf(boss);
     if (!clip) {

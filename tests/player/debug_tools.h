@@ -4,7 +4,8 @@
 
 namespace player {
 
-// As the six letters do, which would also act in the game. Answers what is wrong; empty if nothing is.
+// Turns the developers' mode on or off. Players type six letters for that, but in a script these would also
+// act in the game. Returns what is wrong, or nothing.
 std::string TurnDebugMode(bool on);
 
 }  // namespace player

@@ -21,7 +21,7 @@ using pellorin::CuisineDataBase;
 using player::Do;
 using player::DoAll;
 
-// What he has in his hands, at first nothing. Most dishes help but some kinds of weapons.
+// The weapons in the hero's hands, at first none. Most dishes help only some kinds of weapons.
 constexpr std::pair<const char*, const char*> kOutfits[] = {
     {"", ""},
     {"GrassSword", "SnailShield"},
@@ -34,7 +34,7 @@ constexpr std::pair<const char*, const char*> kOutfits[] = {
     {"Scythe", "MantisScythe"},
 };
 
-// What he tries, and how it begins.
+// Something that the hero tries, and the lines that begin it.
 struct Try {
     const char* Name;
     std::vector<std::string> Lines;
@@ -64,7 +64,8 @@ std::vector<std::string> Keys() {
     return keys;
 }
 
-// From the hero's figure on, or from what is launched, and its colour: most flashes are called alike.
+// The picture's path from the hero's figure on, or from what is launched, and its colour, because most
+// flashes have the same name.
 std::string PathOf(const host::Renderer& picture) {
     const host::Color& tint = picture.Tint;
     std::string path = fmt::format(" {:.2f} {:.2f} {:.2f}", tint.r, tint.g, tint.b);
@@ -76,7 +77,7 @@ std::string PathOf(const host::Renderer& picture) {
     return path;
 }
 
-// What can be seen just now of a dish's template: on him, launched or shot.
+// The parts of a dish's template that can be seen just now: on the hero, launched or shot.
 std::set<std::string> InSight(const host::Object& prefab) {
     std::vector<host::Renderer*> own, all;
     prefab.CollectBelow(own, true);

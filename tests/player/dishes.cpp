@@ -46,7 +46,7 @@ std::string Eat(std::string_view text) {
 
 namespace {
 
-// What he has eaten, by key: whether it works just now, and its charges.
+// The dishes in the hero's stomach, by key: whether each works just now, and its charges.
 const StateSection kDishes("dishes", [] {
     host::Json state;
     for (CuisineDataBase* dish : UserStatus::Current().Stomach()) {
@@ -60,7 +60,7 @@ const StateSection kDishes("dishes", [] {
     return state;
 });
 
-// Who fights for him, whoever has brought them.
+// Everybody who fights on the hero's side, whatever has brought them.
 const StateSection kAllies("allies", [] {
     host::Json state;
     int count = 0;

@@ -38,7 +38,7 @@ using pellorin::Monster;
 using redev::quastel::AttackFormulaBelt;
 using redev::quastel::HeroManager;
 
-// --- What has hit him ---
+// --- What has hit the hero ---
 
 struct Hit {
     std::string When;  // the boss's clip
@@ -54,7 +54,7 @@ public:
 };
 
 const Monster* Boss();
-float unseen = 0;  // seconds for which he or the boss wasn't wholly in the picture
+float unseen = 0;  // seconds for which the hero or the boss wasn't wholly in the picture
 
 void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     const float damage = belt.Result.Sum();
@@ -72,10 +72,10 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
 }
 
 const std::shared_ptr<Wounds> wounds = std::make_shared<Wounds>();
-std::map<std::string, int> played;  // how often he has played each clip
+std::map<std::string, int> played;  // how often the boss has played each clip
 
-// How long each card has lasted, how much of it whom he strikes stood where a blade gets at him, and the boss
-// was out of breath, how often he was hurt, and how often of that while he was weak.
+// The record of a card: its seconds; for how many of them a blade could reach the hero's target, and the boss
+// was out of breath; how often the boss was hurt, and how often of that while out of breath.
 struct Spent {
     float Seconds = 0, Near = 0, Weak = 0;
     int Blows = 0, Seized = 0;
@@ -87,7 +87,7 @@ bool IsFoe(const host::Ref<Monster>& monster) {
            monster->IsInRange();
 }
 
-// Some bodies of a boss have no cards; then it is the toughest who is there.
+// The fighting boss. Some bodies of a boss have no cards; then it is the toughest foe who is there.
 const Monster* Boss() {
     const Monster* boss = Monster::FightingBoss();
     for (const host::Ref<Monster>& monster : Monster::monsters) {
@@ -100,9 +100,9 @@ const Monster* Boss() {
     return boss;
 }
 
-// Whom he strikes: the boss while he is out of breath; else the boss or a tough helper, who is nearest, but
-// the boss last while a card protects him; if that comes to nothing for a while, the next. Where a line tells
-// to strike a helper first, he does.
+// The foe that the hero strikes: the boss while he is out of breath, otherwise the nearest of the boss and
+// his tough helpers. The boss comes last while a card protects him. If nobody is hurt for a while, the next
+// one has his turn. Where the display says to strike a helper first, the hero does.
 const Monster& Target(const Monster& boss) {
     constexpr float kPatience = 10;  // seconds
     constexpr float kTough = 0.1f;   // of the boss's health
@@ -141,7 +141,7 @@ const Monster& Target(const Monster& boss) {
     return *foes[next % foes.size()];
 }
 
-// From the floor, a plank or a jump.
+// Whether the hero can strike the foe from the floor, a plank or a jump.
 bool IsWithinReach(const Monster& foe) {
     constexpr float kStrides = 1, kJumps = 1;
     const Vec2 here = HeroManager::Instance->WorldPosition();
@@ -199,7 +199,7 @@ void Report(const Monster* boss) {
         boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value) : std::string("won")));
 }
 
-// Those of the first chapter are no monsters: he fights them as on a journey.
+// The first chapter's bosses are no monsters: the hero fights them as on a journey.
 std::string DuelWithElder(float seconds) {
     const bool wasOnJourney = std::exchange(isOnJourney, true);
     for (passed = 0; passed < seconds && IsAlive() && NearestPrey().IsBoss;) {

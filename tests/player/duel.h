@@ -7,15 +7,16 @@
 
 namespace player {
 
-// Fights the boss who is there with what he holds: until one of them has fallen, or the time is up. Empty
-// when the hero has won; else how it ended. The state's "duel" tells what hit him.
+// Lets the hero fight the boss who is there, with the weapons that he holds, until one of them has fallen or
+// the time is up. Returns nothing if the hero has won, otherwise how it ended. The state's "duel" counts the
+// hits on him.
 std::string Duel(float seconds, bool cannotDie);
 
-// Holds a place likewise, against everybody who comes near, until it is over.
+// Lets the hero hold a place in the same way, against everybody who comes near, until `isOver`.
 void Hold(host::Vec2 place, float seconds, const std::function<bool()>& isOver);
 
-// What heals him, once it is full; a mace that has to be raised for long comes down once it reaches somebody;
-// a shield goes up before what he can't avoid.
+// Uses the weapon in the hero's other hand. He drinks from the orb that heals him once it is full; a mace
+// that has to be raised for long strikes once it reaches a foe; a shield goes up before an unavoidable hit.
 void UseOtherHand(bool reaches, bool isHurtSoon = false);
 
 }  // namespace player

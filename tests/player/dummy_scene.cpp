@@ -154,7 +154,7 @@ const player::StateSection kIce("ice", [] {
     return host::Json(static_cast<int>(frozen) + (hero && ShowsIce(*hero->Defensive)));
 });
 
-// For what strikes whom it likes.
+// For attacks that choose their target themselves.
 const player::StateSection kWeakest("weakest_of_row", [] {
     float weakest = kHealth;
     for (const auto& onion : row) {

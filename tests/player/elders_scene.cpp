@@ -77,7 +77,7 @@ BulletEmitter& AddEmitter(Object& parent, BulletHellManager& pool, float interva
 
 // --- The king, and his shadow ---
 
-// Twice on its way it shoots at the hero, and it glows while he is below it.
+// Twice on its way the shadow shoots at the hero, and it glows while he is below it.
 void AddShadowsShots(Object& place, Object& mover) {
     Object& aims = Child(host::CreateObject("KuBullets"), "Aims");
     aims.Add<FollowHeroPosition>().Transform = aims;
@@ -105,7 +105,7 @@ void AddShadowsShots(Object& place, Object& mover) {
     chooses.Animator = place.Get<host::Animator>();
 }
 
-// It flies to and fro above the fight, and fires across its way; then it ends itself.
+// The shadow flies to and fro above the fight, and fires across its way; then it ends itself.
 KuSpell& AddShadow(BossGrill& king, BulletHellManager& pool) {
     constexpr float kCrosses = 2.4f, kFar = 3.5f;
     Object& place = host::CreateObject("Ku");
@@ -150,7 +150,7 @@ KuSpell& AddShadow(BossGrill& king, BulletHellManager& pool) {
     return ku;
 }
 
-// Calls him at once, and his shadow with his last card.
+// Calls the king at once, and his shadow with his last card.
 class LastCard : public host::Component {
 public:
     Ref<BossGrill> King;
@@ -371,7 +371,7 @@ private:
         AddFight<SlimeSpit>(AddSection(sections, "First fight", 200, 1));
         Object& greeting = AddSection(sections, "Greeting", 100, 1);
         AddFight<ShootRepeat>(greeting);
-        auto& tough = greeting.Add<pellorin::DamageScaler>();  // only as long as he greets
+        auto& tough = greeting.Add<pellorin::DamageScaler>();  // only during the greeting
         tough.Scale = 0.5f;
         _defender.PostModules->AppendDistincly(tough);
         greeting.Add<OnDisableToRemoveDamageModule>().Defensive = _defender;
@@ -419,7 +419,7 @@ void Build(std::string_view) {
     Object& arms = ArmsMaker(middle + Vec2{2, 0}, pool).Make();
     arms.SetActive(false);
 
-    // He fights until he flees; then the fight passes on.
+    // The king fights until he flees; then the fight passes on to the plant.
     host::CreateObject("Factory").Add<BossGrillFactory>();
     Object& councils = host::CreateObject("Councils");
     councils.Add<redev::AnimatorToAcionCouncil>();

@@ -29,7 +29,7 @@ using host::Vec2;
 using pellorin::Use;
 using redev::quastel::HeroManager;
 
-// By what the stage's description needs there, or how its name begins.
+// The deed at a place, by what the stage's description needs there, or by how its name begins.
 constexpr std::pair<Use, Errand::Deed> kNeeds[] = {{Use::Stove, Errand::Cook},
                                                    {Use::Forge, Errand::Forge},
                                                    {Use::Candy, Errand::Strike},
@@ -46,7 +46,7 @@ constexpr std::pair<std::string_view, Errand::Deed> kNames[] = {
 constexpr std::string_view kPlants[] = {"Leaf",  "Flower", "live", "GlowSpike", "nest",
                                         "Lotus", "Honey",  "Coco", "Corpse",    "Dead"};
 
-constexpr std::string_view kBell = "/Button";  // of the door before it
+constexpr std::string_view kBell = "/Button";  // the bell's name is that of its door, and this
 
 std::optional<Errand::Deed> DeedAt(std::string_view name, const std::vector<pellorin::NeededObject>& needs) {
     if (name.starts_with("LabDoor") && name.ends_with(kBell)) {
@@ -105,7 +105,7 @@ void Do(const Errand& errand) {
     FightWhoeverIsNear();
 }
 
-// The door is open, he has rested there last, or he has made it at another stove or forge.
+// True if the door is open, the hero has rested there last, or he has made all at another stove or forge.
 bool IsDoneInPassing(const Errand& errand) {
     if (errand.Again) {
         return errand.What == Errand::Cook ? !CanCookAnew() : !CanForgeAnew();
@@ -116,7 +116,7 @@ bool IsDoneInPassing(const Errand& errand) {
                : game.SceneName == host::ActiveScene().Name() && game.SavePointName == errand.Name;
 }
 
-// The nearest one that he gets to; the end of the list if there is none.
+// The nearest errand that the hero can get to; the end of the list if there is none.
 auto Next(std::vector<Errand>& errands, std::string_view exit) {
     std::vector<Vec2> places;
     std::ranges::transform(errands, std::back_inserter(places), &Errand::Place);
@@ -134,7 +134,7 @@ auto Next(std::vector<Errand>& errands, std::string_view exit) {
     return next;
 }
 
-// A mark over stove and forge tells of what can be made now.
+// Adds the stoves and forges if something new can be made: players see a mark over them then.
 void AddStations(std::vector<Errand>& errands, std::string_view scene) {
     for (Errand& errand : ErrandsIn(scene)) {
         if ((errand.What == Errand::Cook && CanCookAnew()) ||
@@ -185,7 +185,7 @@ void UseWhatIsThere() {
 }
 
 std::string Errands::Run(std::string_view exit) {
-    // A cellar full of monsters takes long; a jump that he misses again and again he gives up.
+    // A cellar full of monsters takes long, but the hero gives up a jump that he misses again and again.
     constexpr Patience kPatience{.Seconds = 400, .Lives = 4, .InVain = 180};
     constexpr int kMostTries = 3;
     const std::string scene = host::ActiveScene().Name();
@@ -220,7 +220,7 @@ std::string Errands::Run(std::string_view exit) {
         } else {
             host::LogMessage(fmt::format("he doesn't get to {}: {}", errand.Name, failure));
             if (errand.What == Errand::Ring &&
-                ++errand.Tries < kMostTries) {  // whom a fight has kept from one comes back to it
+                ++errand.Tries < kMostTries) {  // a fight may have kept the hero from it
                 errands.push_back(errand);
             }
             Settle();

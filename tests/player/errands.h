@@ -9,7 +9,7 @@
 
 namespace player {
 
-// Somewhere a stage has something for him.
+// A place in a stage that has something for the hero.
 struct Errand {
     enum Deed { Visit, Talk, Strike, Cook, Forge, Ring };
 
@@ -17,22 +17,22 @@ struct Errand {
     host::Vec2 Place;
     Deed What;
     int Tries = 0;
-    bool Again = false;  // only for what can be made now, wherever that is
+    bool Again = false;  // a later visit to a station, only while something new can be made
 };
 
-// All that lies and stands there, wherever that is.
+// All errands of a stage, also where the hero can't get to.
 std::vector<Errand> ErrandsIn(std::string_view scene);
-// What the key does where he stands, as its prompt says; "" for nothing.
+// The key's effect where the hero stands, as its prompt says; "" if it does nothing.
 std::string_view VerbHere();
-// Whoever is there, or whatever lies there; never a way out or a shop.
+// Presses the key for the person or thing beside the hero; never for a way out or a shop.
 void UseWhatIsThere();
 
-// What he does in stages besides getting through them. What he has tried once he leaves alone.
+// The hero's errands in stages, besides getting through them. He tries each once, a bell more often.
 class Errands {
 public:
-    // Goes wherever this one has something for him, as far as he gets there and on to its exit: picks up what
-    // lies there, opens chests, reads, talks, fells trees, rests at save points, cooks and forges. Tells why
-    // he can't go on, if so; he may wake up in another stage.
+    // Leads the hero to everything that this stage has for him, if he can get there and on to the exit. He
+    // picks things up, opens chests, reads, talks, fells trees, rests at save points, cooks and forges.
+    // Returns why he can't go on, if so; he may wake up in another stage.
     std::string Run(std::string_view exit);
 
 private:

@@ -35,7 +35,7 @@ std::array<const host::Image*, 3> Portraits(const redev::quastel::TalkingUIManag
     return {window._prtraitLeft.Get(), window._prtraitCenter.Get(), window._prtraitRight.Get()};
 }
 
-// Of all three: less than 1 where there is little room.
+// The scale of all three: less than 1 where there is little room.
 float SizeOfFaces(const redev::quastel::TalkingUIManager& window) {
     return window._prtraitLeft->Owner().Parent()->LocalScale().x;
 }
@@ -61,7 +61,7 @@ bool DoFacesMove() {
 }
 
 bool DoFacesCrowd(float width) {
-    constexpr float kCovers = 0.85f, kBody = 54, kEnd = 630, kStep = 15;  // points, but of a width
+    constexpr float kCovers = 0.85f, kBody = 54, kEnd = 630, kStep = 15;  // points; kCovers: of a width
     const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
     width *= window ? SizeOfFaces(*window) : 1;
     std::vector<float> faces;  // from the picture's middle

@@ -4,14 +4,15 @@
 
 namespace player {
 
-// The share of that part of the stage, from 0 to 1, that one doesn't see behind the talking window: behind
-// the large faces of who speaks and who listens, or behind the paper with the words.
+// How much of that part of the stage the talking window hides, from 0 to 1: the large faces of the speaker
+// and the listeners, or the paper with the words.
 float BehindFaces(const host::Area& part);
 
-// One of the large faces has moved since the last frame that asked.
+// Whether one of the large faces has moved since the last call.
 bool DoFacesMove();
 
-// Two of them lie on each other, though there is room for one of that width, in points, where nobody stands.
+// Whether two large faces cover each other, though there is room for one where nobody stands. `width` is that
+// of a face, in points.
 bool DoFacesCrowd(float width);
 
 }  // namespace player

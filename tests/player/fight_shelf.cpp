@@ -77,7 +77,7 @@ bool IsHurt(Dish dish) {
     return dish->Get<Defensive>()->CurrentHealth.value == kHealth - kDamage;
 }
 
-// Who is hit in the older way.
+// A target that is hit in the older way.
 struct Elder : Component, IDefensive {
     float Lost = 0;
 
@@ -362,7 +362,7 @@ void BuildFight() {
              };
          },
          [](Object&) { HeroManager::Instance->Health().value = 20; }},
-        // Of a dish, in proportion to all that he has cooked
+        // Of a dish, in proportion to all that the hero has cooked
         {"CusineCookedPercent",
          [](Object& place) -> std::function<bool()> {
              pellorin::UserStatus::Current().Cooked.Clear();

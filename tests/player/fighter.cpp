@@ -30,32 +30,33 @@ using host::Area;
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-constexpr float kThinksAhead = 0.55f;  // seconds; so far he sees where things fly
-constexpr float kDecides = 0.1f;       // seconds for which he keeps to what he does
+constexpr float kThinksAhead = 0.55f;  // seconds for which the player foresees where shots fly
+constexpr float kDecides = 0.1f;       // seconds for which the hero keeps to what he does
 constexpr float kLongestFight = 60;
 constexpr float kBetweenBlows = 0.3f;
-constexpr float kPatience = 6;   // seconds until he leaves alone whom he can't hurt
-constexpr float kStretches = 3;  // likewise, until he strikes from where he is
-constexpr float kDares = 2.5f;   // likewise, until he goes to a boss through all that flies
+constexpr float kPatience = 6;   // seconds until the hero leaves alone a foe that he can't hurt
+constexpr float kStretches = 3;  // likewise, until the hero strikes from twice as far
+constexpr float kDares = 2.5f;   // likewise, until the hero goes to a boss through all that flies
 constexpr int kMostRolls = 3;    // one after the other
 constexpr float kTurns = 0.07f;
-constexpr float kSeesSign = 0.3f;   // seconds until he understands that somebody is about to strike
-constexpr int kOverlooks = 4;       // each fourth of those signs
+constexpr float kSeesSign = 0.3f;   // seconds until the player understands that somebody is about to strike
+constexpr int kOverlooks = 4;       // the player misses each fourth of those signs
 constexpr float kStaysAway = 0.3f;  // after a roll out of an animal's way
-// Out of a boss's: a sooner roll would end the last one's protection, and a later one leave him open.
+// Pause after a roll out of a boss's way: a sooner roll would end the last one's protection, and a later one
+// leave the hero open.
 constexpr float kRollsOn = redev::quastel::hero_numbers::kUntouchable - 0.02f;
-constexpr Vec2 kReach{0.75f, 0.45f};  // of his weapon, from his middle
-constexpr float kHighest = 1.8f;      // above him, that he still reaches by a jump
+constexpr Vec2 kReach{0.75f, 0.45f};  // of the hero's weapon, from his middle
+constexpr float kHighest = 1.8f;      // above the hero, that he still reaches by a jump
 constexpr float kGravity = 9.81f, kCautious = 0.06f, kBlowReaches = 1.2f;
 
-// How he has fared with somebody. Who hides for a moment is still the same one.
+// How the hero has fared with a foe. One that hides for a moment is still the same.
 struct Attempt {
     float Health = 0;
-    float InVain = 0;  // seconds since he has hurt him
+    float InVain = 0;  // seconds since the hero has hurt this foe
 };
-std::map<uint64_t, Attempt> attempts;  // by sequence, since another one may come to lie where somebody lay
+std::map<uint64_t, Attempt> attempts;  // by sequence, since another foe may come to lie at the same address
 
-// He leaves alone whom he couldn't hurt for a while, and takes longer over somebody right beside him.
+// The hero leaves alone a foe that he couldn't hurt for a while, a little later if it is right beside him.
 bool IsLeftAlone(const host::Entity& foe, Vec2 away) {
     constexpr float kBeside = 3;
     const bool isBeside = std::abs(away.x) < kReach.x && std::abs(away.y) < kReach.y;
@@ -63,11 +64,11 @@ bool IsLeftAlone(const host::Entity& foe, Vec2 away) {
     return attempt != attempts.end() && attempt->second.InVain > (isBeside ? kBeside : 1) * kPatience;
 }
 
-// What he may do next.
+// The hero's next move.
 struct Plan {
     float Way = 0;
     bool Jumps = false;
-    bool Drops = false;  // through the plank that he stands on
+    bool Drops = false;  // through the plank below the hero
 };
 
 struct Shot {
@@ -116,7 +117,7 @@ std::vector<Shot> ShotsInSight() {
     return shots;
 }
 
-// How soon a plan gets him hit: 0 never, 1 at once.
+// How soon the hero is hit if he follows the plan: 0 never, 1 at once.
 float DangerOf(const Plan& plan, const std::vector<Shot>& shots) {
     using namespace redev::quastel::hero_numbers;
     constexpr float kStep = 0.05f;
@@ -145,12 +146,12 @@ float DangerOf(const Plan& plan, const std::vector<Shot>& shots) {
     return 0;
 }
 
-// What he would like to do, if nothing is in the way.
+// The move that the hero would like if nothing were in the way.
 Plan Towards(Vec2 away) {
     Plan plan;
     const float near = kReach.x * 0.7f;
     plan.Way = std::abs(away.x) < near ? 0 : away.x < 0 ? -1.0f : 1.0f;
-    const bool swims = HeroManager::Instance->InWater();  // up by strokes, from wherever he is
+    const bool swims = HeroManager::Instance->InWater();  // a swimmer rises by strokes from anywhere
     plan.Jumps = away.y > kReach.y && away.y < kHighest &&
                  (swims || (std::abs(away.x) < kReach.x && HeroManager::IsGrounded()));
     plan.Drops = away.y < -kReach.y && HeroManager::IsGrounded();
@@ -175,7 +176,7 @@ Plan Safest(const Plan& wish, const std::vector<Shot>& shots, float& danger) {
     return best;
 }
 
-// Somebody beside him has drawn back, and hasn't struck yet.
+// Whether somebody beside the hero has drawn back, and hasn't struck yet.
 bool IsThreatened() {
     if (isOnJourney) {
         constexpr float kNear = 1, kNearBoss = 2.8f;  // units; they leap
@@ -208,7 +209,7 @@ bool Shoots(const pellorin::Monster& foe) {
     const content::MonsterLook* look = content::LookOf(foe.MonsterData.Key());
     return look && look->Style == content::Style::Shoots;
 }
-// Those he can't leave alone, nor rest near them: they reach him from the edge of the picture.
+// The hero can't leave these foes alone, nor rest near them: they reach him from the edge of the picture.
 bool StrikesFromAfar(const pellorin::Monster& foe) {
     const content::MonsterLook* look = content::LookOf(foe.MonsterData.Key());
     return look && (look->Style == content::Style::Shoots || look->Style == content::Style::Throws);
@@ -226,7 +227,7 @@ const pellorin::Monster* NearestFoe() {
     if (!HeroManager::Instance) {
         return nullptr;
     }
-    const bool isArena = pellorin::DetainCamera::Holds();         // nobody gets out before all are dead
+    const bool isArena = pellorin::DetainCamera::Holds();         // no way out before all are dead
     const Vec2 sight = isArena ? Vec2{12, 6} : Vec2{2.4f, 1.8f};  // units
     constexpr float kOfPicture = 4;
     const pellorin::Monster* nearest = nullptr;
@@ -273,7 +274,7 @@ Prey NearestPrey() {
 
 namespace {
 
-// A fight with whoever is near.
+// A fight with all foes that are near.
 class Brawl {
 public:
     void Run() {
@@ -295,7 +296,7 @@ public:
     }
 
 private:
-    // For how long he has hurt him in vain.
+    // For how many seconds the hero has struck this foe in vain.
     float Note(const Prey& foe) {
         Attempt& attempt = attempts[foe.Who->Sequence()];
         const float spent = passed - std::exchange(_last, passed);
@@ -333,7 +334,7 @@ private:
         Hold(plan);
         const bool isLifted = foe.IsBoss && !HeroManager::IsGrounded() && away.y > kReach.y &&
                               HeroManager::Instance->Velocity().y < kFalls;
-        if (plan.Jumps || isLifted) {  // in the air once more, if he can
+        if (plan.Jumps || isLifted) {  // in the air once more, if possible
             Tap("Jump");
         }
         const float reach = kReach.x * (inVain > kStretches ? 2 : 1);
@@ -352,12 +353,12 @@ private:
         }
         _drawn = 0;
     }
-    // It protects him for a moment.
+    // A roll protects the hero for a moment.
     void DashThrough(bool isPatient) {
         Tap("Dodge");
         Wait(kDecides, isPatient);
     }
-    // Who shoots is weak up close, so he stays at him.
+    // A foe that shoots is weak up close, so the hero stays at it.
     void Strike(const Plan& towards, bool shoots) {
         Hold(towards);
         Wait(shoots ? host::kFrameSeconds : kTurns);
@@ -370,7 +371,7 @@ private:
     }
 
     bool SeesBlow() const { return _drawn >= kSeesSign && _signs % kOverlooks != 0; }
-    // Until the time is over, or he sees that he must go.
+    // Until the time is over, or the player sees that the hero must go.
     void Wait(float seconds, bool isPatient = false) {
         isPatient = isPatient || SeesBlow();
         for (const float end = passed + seconds; passed < end && IsAlive() && (isPatient || !SeesBlow());) {
@@ -385,7 +386,7 @@ private:
 
     Swordsman _swordsman;
     float _drawn = 0;              // seconds for which somebody has been about to strike
-    static inline int _signs = 0;  // of that, in all his fights, so that no two go the same way
+    static inline int _signs = 0;  // how often that was so, in all fights, so that no two go the same way
     float _nextBlow = 0, _last = 0;
 };
 
@@ -393,7 +394,7 @@ private:
 
 void FightWhoeverIsNear() {
     if (isOnJourney && pellorin::Monster::FightingBoss()) {
-        constexpr float kLongestDuel = 600, kCounts = 60;  // seconds, and how much of them his way takes
+        constexpr float kLongestDuel = 600, kCounts = 60;  // seconds; how many count for `passed`
         const float before = passed;
         Duel(kLongestDuel, HeroManager::Instance->Defender()->isSandBag);
         passed = before + std::min(passed, kCounts);

@@ -7,7 +7,7 @@
 namespace player {
 namespace {
 
-// Of whom there are several, or who is a thing that talks.
+// People of whom there are several, and things that talk.
 constexpr std::string_view kMany[] = {"skeleton",    "computer", "soul_loose", "soul_man",
                                       "soul_woman",  "shadow",   "sleepers",   "on_television",
                                       "hero_in_bed", "turd",     "flower",     "bee"};

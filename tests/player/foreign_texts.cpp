@@ -11,15 +11,15 @@
 #include "seen_texts.h"
 #include "state.h"
 
-// What a player reads who has chosen a language and sees another one.
+// Texts in another language than the one that the player has chosen.
 namespace player {
 namespace {
 
 using host::Json;
 using redev::LocalizationManager;
 
-// Without tags, numbers, marks and what fills the gaps of a sentence: a text with its values and the row that
-// it was made of are the same then.
+// The text without tags, numbers, marks and what fills the gaps of a sentence. So a text with its values is
+// the same as the row that it was made of.
 std::string LettersOf(std::string_view text) {
     std::string letters;
     for (size_t i = 0; i < text.size(); ++i) {
@@ -52,7 +52,7 @@ bool HasAny(std::string_view text, Script script) {
     return false;
 }
 
-// The letters alone tell that it is another language's.
+// Whether the letters alone show that it is another language.
 bool HasForeignLetters(std::string_view letters, std::string_view language) {
     const bool isJapanese = language == LocalizationManager::LanguageJapanese;
     const bool isKorean = language == LocalizationManager::LanguageKorean;
@@ -91,8 +91,7 @@ constexpr std::string_view kGame = "Leftovers";  // on its sign, in any language
 // Letters and marks that each language's readers know in a shape of their own.
 constexpr Script kShaped{"‐", "￯"};
 
-// Lines of another language, or drawn in its letters. Joined, so that a script can expect none:
-// texts_foreign == "".
+// Lines in another language or its letters. Joined, so that a script can expect none: texts_foreign == "".
 const StateSection kForeign("texts_foreign", [] {
     const auto* manager = LocalizationManager::Instance;
     if (!manager) {

@@ -6,7 +6,7 @@
 
 namespace player {
 
-// The ground of a small stage in the forest, with all that every stage needs. He begins at '@'.
+// The ground of a small stage in the forest, with all that every stage needs. The hero begins at '@'.
 content::StageMap BuildForest(std::string_view map);
 
 }  // namespace player

@@ -98,7 +98,7 @@ GroundFuckyou& PlaceLooseGround(Vec2 place) {
     return ground;
 }
 
-// Throws him up, and a lamp goes on.
+// Throws the hero up, and a lamp goes on.
 void PlacePad(Vec2 place) {
     Object& pad = host::CreateObject("Pad");
     pad.SetPosition(place);
@@ -144,7 +144,7 @@ void Build(std::string_view) {
 
 const player::BeforeGame kScene([] { host::RegisterScene("Forest", Build); });
 
-// What its record keeps as the hero leaves.
+// The bubble's words, the stage's name, and whether the loose ground is still there.
 const player::StateSection kForest("forest", [] {
     ISceneDataManager* stage = ScenesUtility::SceneDataManager();
     const auto* ground = host::FindFirst<GroundFuckyou>();

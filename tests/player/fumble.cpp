@@ -28,15 +28,15 @@ namespace {
 
 using host::KeyCode;
 
-// Those that open, choose and close come up more often than one key among all would.
+// Keys that open, choose and close stand here twice or more, so that they come up often enough.
 constexpr std::string_view kInputs[] = {
     "Right",     "Left",       "Up",   "Down",  "Confirm",  "Confirm",  "Deny",         "Quit",
     "SubAttack", "MainAttack", "Jump", "Dodge", "Interact", "Interact", "OpenStatusUi",
 };
 constexpr std::string_view kWays[] = {"Right", "Right", "Left", "Up", "Down"};
-constexpr size_t kTold = 12;        // of the last things that he did
-constexpr int kFramesOfATurn = 30;  // in which a page goes
-constexpr int kFramesOfALine = 12;  // in which one of a talk stands there
+constexpr size_t kTold = 12;        // how many of the last actions are told
+constexpr int kFramesOfATurn = 30;  // frames in which a page closes
+constexpr int kFramesOfALine = 12;  // frames for which a line of a talk stays
 constexpr int kPad = 0;             // the controller, if there is one
 
 void StepFrames(int count) {
@@ -93,7 +93,7 @@ private:
         StepFrame();
     }
 
-    // Holds another way while he goes on, or none.
+    // Holds another direction from now on, or none.
     void Turn() {
         host::Devices().Key(_way, false);
         const std::string_view name = kWays[Below(std::size(kWays))];
@@ -104,7 +104,7 @@ private:
         }
     }
 
-    // Any of its buttons, or a stick as far as it goes.
+    // Any button of the controller, or a stick as far as it goes.
     void HitPad(int frames) {
         using host::PadControl;
         constexpr int kControls = static_cast<int>(PadControl::Action4);
@@ -116,7 +116,7 @@ private:
         StepFrame();
     }
 
-    // Where a page or the display has something.
+    // A place where a page or the display has something.
     host::Vec2 Aim() {
         constexpr int kGlances = 20;
         host::Vec2 place;
@@ -158,13 +158,13 @@ private:
             fmt::format("click {} {}", place.x, place.y));
     }
 
-    std::mt19937_64 _chance;  // its own, so that the game's chances don't change what he does
+    std::mt19937_64 _chance;  // its own, so that the game's random numbers don't change what is pressed
     std::deque<std::string> _done;
-    KeyCode _way = KeyCode::None;  // that he holds
+    KeyCode _way = KeyCode::None;  // the direction that is held
 };
 
-// In a stage the hero can walk again; in the title no page is left open. Pages are left by the key for that;
-// talks, cards and pictures want another one.
+// Whether the player can go on: in a stage the hero can walk again, in the title no page is left open. Pages
+// are left by the key for that; talks, cards and pictures want another one.
 bool GoesOn() {
     constexpr int kTries = 400;  // the last talk is long
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
@@ -182,7 +182,8 @@ bool GoesOn() {
     return false;
 }
 
-// Nothing is held any more: what still counts as pressed would root him to the spot, or strike on.
+// Whether the game still takes a key for pressed, though all are released: the hero would be rooted to the
+// spot, or strike on.
 bool IsStillPressed() {
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     return engine && std::ranges::any_of(engine->Input->All(), &pellorin::UserInputKey::IsPressing);

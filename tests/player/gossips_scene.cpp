@@ -1,6 +1,6 @@
 // "Gossips": talks that begin in ways which no stage uses any more. Somebody waves after each of his two
-// conversations. A bell rings as soon as one passes, and calls a voice; what that has said begins a cut-scene
-// in which people talk, too. A lamp changes once the voice was heard.
+// conversations. A bell rings as soon as one passes, and calls a voice; after its words begins a cut-scene in
+// which people talk, too. A lamp changes once the voice was heard.
 
 #include <utility>
 
@@ -124,7 +124,7 @@ void Build(std::string_view) {
 
 const player::BeforeGame kScene([] { host::RegisterScene("Gossips", Build); });
 
-// What shows, by the names of its objects.
+// Which objects are shown, by their names.
 const player::StateSection kShown("gossips", [] {
     host::Json shown = host::Json::List();
     for (const char* name : {"Near", "Waves", "Film", "End/Curtain", "Lamp/Dark", "Lamp/Bright"}) {

@@ -81,9 +81,9 @@ void Wait(float seconds) {
 void Press(std::string_view input, bool down) {
     using host::KeyCode;
     if (AreLinesPictured() && redev::quastel::TalkingUIManager::Showing()) {
-        down = false;  // he would turn pages as he runs on
+        down = false;  // the hero's keys would turn the page
     }
-    // By the mouse he would strike to where that points.
+    // By key, because a click would strike towards the pointer.
     const bool isBlow = input == "MainAttack" || input == "SubAttack";
     host::Devices().Key(!isBlow ? KeyOf(input) : input == "MainAttack" ? KeyCode::J : KeyCode::K, down);
 }
@@ -140,7 +140,7 @@ bool Settle(float seconds) {
 void Legs::Do(const Plan& plan) {
     Press("Left", plan.Way < 0);
     Press("Right", plan.Way > 0);
-    const bool swims = HeroManager::Instance->InWater();  // stroke by stroke, as long as he holds it
+    const bool swims = HeroManager::Instance->InWater();  // stroke by stroke while the key is held
     Press("Jump", plan.Jumps && (swims || !_jumped));
     _jumped = plan.Jumps && !_jumped;
     Press("Down", plan.Drops);

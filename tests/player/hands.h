@@ -2,45 +2,46 @@
 
 #include <string_view>
 
-// What whoever plays the hero by himself has to do it with: the keys, and time that passes.
+// The scripted player's means to play the hero: the keys, and time that passes.
 namespace player {
 
-extern float passed;      // seconds of the game since he set out, without talks
-extern bool isAtRisk;     // else nobody hurts him on the way
-extern bool isForgotten;  // monsters let him pass, except where a fight shuts him in
-// He lives on what he finds: nobody ever heals him, and he hunts animals and fights bosses, too.
+extern float passed;      // seconds of the game since the hero set out, without talks
+extern bool isAtRisk;     // otherwise nobody hurts the hero on the way
+extern bool isForgotten;  // monsters let the hero pass, except where a fight shuts him in
+// The hero lives on what he finds: nobody ever heals him, and he hunts animals and fights bosses, too.
 extern bool isOnJourney;
-extern bool isSpared;       // nobody can kill him on a journey
-extern bool isWatched;      // whoever speaks unseen, or is seen twice, is told
-extern double readSeconds;  // that somebody would have taken to read what people have said
+extern bool isSpared;       // nobody can kill the hero on a journey
+extern bool isWatched;      // speakers who aren't seen, and people who are there twice, are printed
+extern double readSeconds;  // that a player would have taken to read what people have said
 
-// A frame. He skips what people say.
+// Plays a frame. Skips what people say.
 void Step();
 void Wait(float seconds);
 void Press(std::string_view input, bool down);
 void Tap(std::string_view input);
 bool IsAlive();
 bool CanMove();
-// On his first journey, with all the errors of that. Whoever chooses the third difficulty has played before.
+// Whether a beginner plays, with all a beginner's errors. On the third difficulty the player has played
+// before.
 bool IsNewcomer();
-// As such he forgets himself now and then, and goes for whom he strikes.
+// Now and then a beginner forgets caution and goes for the target.
 bool IsGreedy();
-void LetGo();  // of all keys that move him
+void LetGo();  // releases the keys for moving and striking
 
-// Until he can go on: talks go by, and pages that have opened are closed. False: they aren't.
+// Waits until the hero can go on: skips talks, and closes pages that have opened. False if he still can't.
 bool Settle(float seconds = 40);
 
-// What somebody who looks ahead may do next.
+// The hero's next moves, for a player who looks ahead.
 struct Plan {
-    int Way = 0, Then = 0;  // of his feet, the second one after a moment
+    int Way = 0, Then = 0;  // -1: to the left, 1: to the right; the second one after a moment
     bool Jumps = false, Dashes = false, Drops = false;
 };
-// The keys for that.
+// Presses the keys for a plan.
 class Legs {
 public:
     static constexpr float kDashRests = 0.6f;  // seconds
 
-    float DashesAgain = 0;  // from then on he can
+    float DashesAgain = 0;  // when the hero can dash again, as `passed` counts
     void Do(const Plan& plan);
 
 private:

@@ -25,13 +25,13 @@ void Stand(float fromTarget, Vec2 aim) {
     hero.Health().SetRate(1);
     const float target = redev::quastel::Defensive::GetFaction(false)[0].WolrdPosition().x;
     hero.SetWorldPosition({target - fromTarget, hero.WorldPosition().y});
-    for (int i = 0; i < 2; ++i) {  // the camera comes along
+    for (int i = 0; i < 2; ++i) {  // twice, because the camera comes along
         const Vec2 point = host::Camera::Main()->WorldToScreen(hero.WorldPosition() + aim);
         DoAll({fmt::format("point {} {}", point.x, point.y), "wait 0.3"});
     }
 }
 
-// Without the numbers that would lie over what hits.
+// Takes the cell without the numbers that would lie over what hits.
 void HeroCell(std::string_view name) {
     std::vector<redev::quastel::DamageNumber*> numbers;
     host::CollectAll(numbers);

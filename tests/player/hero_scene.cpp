@@ -124,7 +124,7 @@ void BuildYard() {
 
 const player::BeforeGame kScene([] { host::RegisterScene("Yard", [](std::string_view) { BuildYard(); }); });
 
-// As one sees it, on the side to which he looks.
+// The edge of the hero's head on the side to which he looks, as one sees it.
 float FrontOfHead(const HeroManager& hero) {
     const Object& head = *hero.Figure()->Find("Figure/Body/Head");
     const host::Area drawn = head.Get<host::Sprite>()->Bounds();
@@ -158,7 +158,7 @@ const player::StateSection kHero("hero", [] {
     return state;
 });
 
-// From the hero's place.
+// Where the camera is, seen from the hero's place.
 const player::StateSection kCamera("camera", [] {
     const host::Camera* camera = host::Camera::Main();
     if (!camera || !HeroManager::Instance) {

@@ -9,7 +9,7 @@
 #include "state.h"
 #include "ui/chapter/flying_items.h"
 
-// What the interface says, and what the settings file holds.
+// The words on the interface, and the settings file.
 namespace player {
 namespace {
 
@@ -41,7 +41,7 @@ const StateSection kFlyingIcons("flying_icons", [] {
     return Json(static_cast<int>(icons.size()));
 });
 
-// How much one sees of the card with the hero's health: it lets through who fights behind it.
+// How much one sees of the card with the hero's health: it fades while somebody fights behind it.
 const StateSection kHealthCard("health_card", [] {
     const host::Object* card = host::Find("CanvasMain/28_HealthCard");
     return card ? Json(card->Get<host::CanvasGroup>()->Alpha) : Json();

@@ -34,7 +34,7 @@ using pellorin::UserStatus;
 struct Stage {
     std::string_view Scene, Exit;
 };
-// The whole way. The first boss is another one on a second journey.
+// The whole way. On a second journey the first boss is another one.
 constexpr Stage kWay[] = {
     {"_4_Tutorial", "Exit Head to _NangRenMt_groundDashThing"},
     {"_NangRenMt_groundDashThing", "Exit L"},
@@ -103,7 +103,7 @@ constexpr Stage kWay[] = {
     {"_Chpt03_10_TheMemory", "_Chpt03_10_TheMemoryEnd"},
 };
 
-// A blade that wears each card down before its time, and no sooner than one can see it.
+// The blade that the hero gets there: it wears a card down within its time, but not before one can see it.
 struct BossRoom {
     std::string_view Scene, Weapon;
 };
@@ -127,14 +127,15 @@ std::string Scene() {
     return host::ActiveScene().Name();
 }
 
-// Some scenes come twice. Who has died may wake up in one that he has behind him.
+// The stage where the hero is now. Some scenes come twice, so it looks ahead first. After a death he may wake
+// up in an earlier stage.
 const Stage* StageFrom(const Stage* now) {
     const auto isHere = [](const Stage& stage) { return stage.Scene == Scene(); };
     const Stage* ahead = std::find_if(now, std::end(kWay), isHere);
     return ahead != std::end(kWay) ? ahead : std::find_if(std::begin(kWay), std::end(kWay), isHere);
 }
 
-// --- What is told ---
+// --- What it prints ---
 
 class Report {
 public:
@@ -148,7 +149,7 @@ public:
         _read = readSeconds;
         _made = made.size();
     }
-    // With a line for the stage that lies behind him.
+    // Prints a line for the stage that lies behind the hero.
     void End() {
         int deaths = 0, most = 0;
         std::string killer;
@@ -177,8 +178,8 @@ private:
 
 // --- From stage to stage ---
 
-// At each stage's entrance, as "stages/SCENE.sav" among his files: so that others can begin there, with what
-// he has by then. Those of a second journey lie in "stages/again".
+// Saves the game at each stage's entrance, as "stages/SCENE.sav" among the player's files, so that others can
+// begin there with what the hero has by then. Those of a second journey lie in "stages/again".
 void KeepGame() {
     redev::UserData game = redev::QSManager::Instance->UserData;
     game.UserStatusData = UserStatus::Current().Export();
@@ -201,7 +202,7 @@ void WaitForAnotherScene(const std::string& from) {
     }
 }
 
-// Up to the exit and through it, whoever holds him on the way. A door may ask whether he is sure.
+// Leads the hero to the exit and through it, past all that holds him. A door may ask whether he is sure.
 std::string GoOn(std::string_view exit) {
     constexpr Patience kPatience{.Seconds = 900};
     constexpr int kMostTries = 4;

@@ -20,8 +20,8 @@ using pellorin::CuisineDataBase;
 using pellorin::UserStatus;
 using pellorin::WeaponData2Base;
 
-// Damage a second, of a blade that he swings. He doesn't know how to use the others, nor a hammer that must
-// be heaved up first.
+// Damage a second, for a blade that is swung. The scripted player can't use other weapons, nor a hammer that
+// must be heaved up first.
 float WorthOf(const WeaponData2Base& weapon) {
     const pellorin::AttackData2* blow = weapon.FirstAttackData();
     if (!weapon.MainHand() || weapon.IsStaff || weapon.IsChain || !blow || !blow->IsMelee ||
@@ -39,10 +39,10 @@ float WorthOf(const WeaponData2Base& weapon) {
     return sum / static_cast<float>(weapon.Combos.size()) / rhythm;
 }
 
-// For the other hand: the mace, whose raised blow outdoes any blade, else what heals him, else the best
-// shield.
+// A weapon's worth in the other hand. The mace comes first, because its raised blow outdoes any blade, then
+// the orb that heals, then the best shield.
 int WorthBeside(const WeaponData2Base& weapon) {
-    constexpr int kMace = 2000, kDrink = 1000;  // no shield takes so much
+    constexpr int kMace = 2000, kDrink = 1000;  // more than any shield absorbs
     return weapon.MainHand()              ? 0
            : weapon.Key() == "StunMace"   ? kMace
            : weapon.Key() == "HealingOrb" ? kDrink
@@ -50,10 +50,10 @@ int WorthBeside(const WeaponData2Base& weapon) {
                                           : 0;
 }
 
-// What gives health comes first, then what the menu recommends for his weapons, and what is new and dear
-// before the rest. He shuns a pact that makes each hit worse, and the one that joins his hands: each stroke
-// of the blade would let the mace fall before it is raised. Also the dishes that save him from death or heal
-// each hit: they would hide what is unfair.
+// A dish's worth to the hero. Dishes that give health come first, then those that the menu recommends for his
+// weapons; among the rest, those of later chapters and the dearer ones. He shuns a pact that makes each hit
+// worse, and the dish that joins his hands: each stroke of the blade would let the mace fall before it is
+// raised. He also shuns dishes that save him from death or heal each hit: they would hide what is unfair.
 int WorthOf(CuisineDataBase& dish) {
     constexpr int kFirst = 1'000'000, kSuits = 100'000, kOfChapter = 20'000;
     static constexpr std::string_view kHealth[] = {"IncreaseHealthMaxRecipe", "AxeMasterRecipe",
@@ -66,7 +66,7 @@ int WorthOf(CuisineDataBase& dish) {
     if (std::ranges::find(kShunned, dish.Key()) != std::end(kShunned)) {
         return 0;
     }
-    if (dish.Key() == "DoubleJump") {  // until he can do that without it
+    if (dish.Key() == "DoubleJump") {  // until the hero can do that without it
         return pellorin::SpecialItems::ImportantItem_DoubleJump.IsObtained() ? 0 : kFirst;
     }
     int chapter = static_cast<int>(CuisineData::Chapters.size()) - 1;
@@ -79,7 +79,7 @@ int WorthOf(CuisineDataBase& dish) {
     return suits + chapter * kOfChapter + dish.ExpRequired + 1;
 }
 
-// Later chapters' dishes are in a book of their own.
+// Whether the hero has the recipe: those of later chapters are in a book of their own.
 bool HasRecipe(const CuisineDataBase& dish) {
     return pellorin::CookBooks::GrillCusineMenu_01.IsObtained() ||
            std::ranges::find(CuisineData::Chapters[0], &dish) != CuisineData::Chapters[0].end();
@@ -123,7 +123,7 @@ bool CanForgeAnew() {
 
 void Cook() {
     UserStatus& player = UserStatus::Current();
-    while (CanCookAnew()) {  // the first dish that he eats teaches him others
+    while (CanCookAnew()) {  // the hero's first dish teaches him others
         for (CuisineDataBase* dish : CuisineData::AllData()) {
             if (IsNew(*dish)) {
                 player.Cooked.Add(dish);

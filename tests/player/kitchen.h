@@ -3,19 +3,19 @@
 #include <string>
 #include <vector>
 
-// What a player makes of what he has found, by the conditions of the pages at stove and forge: one has to
-// have all that a recipe names, and it takes none of it away.
+// Cooks and forges with the things that the player has found. The conditions are those of the pages at stove
+// and forge: he has to have all that a recipe names, and it takes none of it away.
 namespace player {
 
-// Something can be made that he hasn't made yet: the stations show a mark then.
+// Whether something can be made that the hero hasn't made yet: the stations show a mark then.
 bool CanCookAnew();
 bool CanForgeAnew();
 
-// Cooks all that he can, eats the best of it, and brings that up with half of his experience.
+// Cooks all that the hero can, eats the best of it, and upgrades that with half of his experience.
 void Cook();
-// Forges all that he can, and takes the best of it into his hands.
+// Forges all that the hero can, and puts the best of it into his hands.
 void Forge();
 
-extern std::vector<std::string> made;  // so far, by key
+extern std::vector<std::string> made;  // all that was cooked and forged so far, by key
 
 }  // namespace player

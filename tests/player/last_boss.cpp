@@ -19,7 +19,7 @@ namespace final_boss = pellorin::final_boss;
 
 class Trial : public host::Component {
 public:
-    std::vector<final_boss::Data::Action> ActionRecord;  // which they refer to
+    std::vector<final_boss::Data::Action> ActionRecord;  // the records that `Action` and `Card` refer to
     std::vector<final_boss::Data::Spell> CardRecord;
     std::unique_ptr<final_boss::PutridAction> Action;
     std::unique_ptr<final_boss::PutridSpellCard> Card;
@@ -57,7 +57,7 @@ public:
     }
 };
 
-// A floor of souls, which he doesn't use in the fight.
+// A floor of souls, which the boss doesn't use in the fight.
 std::unique_ptr<final_boss::PutridAction> MakeFloors() {
     constexpr const char* kFloor = "FinalBossStage02_BlackBloodFloor_0000";
     if (!host::Find(kFloor)) {

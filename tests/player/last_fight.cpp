@@ -51,15 +51,15 @@ using redev::quastel::Defensive;
 using redev::quastel::HeroManager;
 namespace numbers = redev::quastel::hero_numbers;
 
-constexpr float kStep = 0.05f;   // seconds; in such steps he looks ahead
-constexpr int kSteps = 16;       // so many
+constexpr float kStep = 0.05f;   // seconds; the player looks ahead in such steps
+constexpr int kSteps = 16;       // how many of them
 constexpr float kThinks = 0.1f;  // seconds between two thoughts
-constexpr float kReach = 0.6f;   // of a blade, from his middle
-constexpr float kSinks = 1.45f;  // units a second; the air holds him
-constexpr float kFeet = 0.17f;   // below his place
+constexpr float kReach = 0.6f;   // of a blade, from the hero's middle
+constexpr float kSinks = 1.45f;  // units a second; the air holds the hero
+constexpr float kFeet = 0.17f;   // below the hero's place
 constexpr float kFloats = 0.5f;  // above the picture's lower edge
 
-// --- What he suffers ---
+// --- What the hero suffers ---
 
 class Sufferings : public redev::quastel::DefensiveModule {
 public:
@@ -89,7 +89,7 @@ public:
         }
         return all;
     }
-    std::string LastBullet;  // what was near him
+    std::string LastBullet;  // the bullet that was nearest to the hero
 };
 const std::shared_ptr<Sufferings> record = std::make_shared<Sufferings>();
 
@@ -99,7 +99,7 @@ const pellorin::final_boss::BulletList& Pools() {
     return bullets ? bullets->Bullets : none;
 }
 
-// Who has shot the nearest one, for the record.
+// Notes whose the nearest bullet is, for the record of what hits the hero.
 void NoteBullets() {
     const Vec2 here = HeroManager::Instance->WorldPosition();
     float least = 0.25f;
@@ -126,8 +126,8 @@ bool IsInReach(const Area& body) {
            std::max(body.min.y - here.y, here.y - body.max.y) < kAbove;
 }
 
-// How long each part of the fight has lasted, how much of it he could only watch, and for how much of the
-// rest somebody whom he wants to strike stood within reach.
+// How long a part of the fight has lasted, for how much of it the player could only watch, and for how much
+// of the rest the hero's target was within reach.
 struct Spent {
     float Seconds = 0, Watched = 0, Near = 0;
 };
@@ -155,7 +155,7 @@ void NotePart() {
     }
 }
 
-// A frame. What people say is skipped.
+// Plays a frame, and skips the talks.
 void StepOn(bool spared) {
     constexpr int kBetweenTaps = 6;  // frames
     static int frame = 0;
@@ -165,7 +165,7 @@ void StepOn(bool spared) {
     const bool lived = IsAlive();
     StepFrame();
     if (!HeroManager::Instance) {
-        return;  // he is on his way elsewhere
+        return;  // the hero is on his way elsewhere
     }
     if (HeroManager::CanControlled()) {
         record->Seconds += host::kFrameSeconds;
@@ -197,10 +197,10 @@ void LearnAllMoves() {
 
 namespace {
 
-// --- Whom he strikes ---
+// --- What the hero strikes ---
 
-// Whoever the boss has called comes first, then his friends' tins, the weaker one before the other. In a card
-// it is the boss who counts.
+// Those whom the boss has called come first, if they are near. Then it is the boss during a card, and
+// otherwise his friends' tins, the weaker one first.
 const Defensive* Target() {
     constexpr float kClose = 2.5f, kBeside = 1;
     const auto* stage = dynamic_cast<const SceneDataFinalStage*>(pellorin::SceneEvent::Current);
@@ -231,17 +231,17 @@ const Defensive* Target() {
     return best;
 }
 
-// --- What comes ---
+// --- What comes at the hero ---
 
 using Way = std::array<Vec2, kSteps>;
 
-// What he has had in sight for a while, and how fast it was a moment ago.
+// A bullet that has been in sight for a while, and how fast it was a moment ago.
 struct Watched {
     double Since = 0;
     float Speed = 0;
 };
 
-// Most bullets start slowly and speed up; he has seen that.
+// Where the bullets will fly. Most start slowly and speed up, and the player has seen that before.
 std::vector<Way> SeeLastBullets(std::map<const Bullet*, Watched>& before) {
     constexpr float kTopSpeed = 1;
     constexpr float kFramesInStep = kStep / host::kFrameSeconds;
@@ -313,7 +313,7 @@ float DistanceTo(const Arm& arm, Vec2 place) {
     return Distance(place, arm.From + way * along);
 }
 
-// What hunts him, a little slower than he runs.
+// The ball that hunts the hero, a little slower than he runs.
 const host::Object* Hunter() {
     static host::Ref<host::Object> ball;
     if (!ball) {
@@ -323,7 +323,7 @@ const host::Object* Hunter() {
     return picture && picture->Tint.a > 0.5f ? ball.Get() : nullptr;
 }
 
-// --- What he does ---
+// --- What the hero does ---
 
 Vec2 RoomsMiddle() {
     const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
@@ -332,7 +332,7 @@ Vec2 RoomsMiddle() {
 
 class Faller {
 public:
-    // Without anybody to strike he keeps to the middle.
+    // Without a target the hero keeps to the middle.
     void Think(const Defensive* target) {
         const HeroManager& hero = *HeroManager::Instance;
         const Vec2 here = hero.WorldPosition();
@@ -341,7 +341,7 @@ public:
         _dangers = SeeDangers();
         const Area body = target ? target->Bounds() : Area::Around(RoomsMiddle(), {});
         const Vec2 half = body.Size() / 2;
-        // Beside his middle, where a blade just reaches him.
+        // Beside the target's middle, where a blade just reaches it.
         const float side = here.x < body.Center().x ? -1.0f : 1.0f;
         const Vec2 wish = body.Center() + Vec2{side * (half.x * 0.5f + kReach * 0.5f), 0};
         const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
@@ -374,7 +374,7 @@ private:
     float Cost(const Plan& plan, Vec2 wish) const {
         constexpr float kFirst = 0.3f, kFall = 9.81f, kBulletReaches = 0.16f, kHunts = 2;
         const float wants = IsGreedy() ? 1 : 0.25f;
-        constexpr float kSooner = 0.02f;  // or he would go in a moment, forever
+        constexpr float kSooner = 0.02f;  // otherwise the hero would put off going forever
         const HeroManager& hero = *HeroManager::Instance;
         const auto* view = redev::quastel::ClampHeroInsideCamera::Instance.Get();
         const float lowest = view ? view->BotttomLeft().y + kFloats : -1e9f;
@@ -433,7 +433,7 @@ private:
         _strikes = !_strikes && IsInReach(body);
         Press("MainAttack", _strikes);
         const bool right = body.Center().x > here.x;
-        if (_strikes && HeroManager::Instance->FacesRight() != right) {  // he turns to whom he strikes
+        if (_strikes && HeroManager::Instance->FacesRight() != right) {  // the hero turns to his target
             Press(right ? "Right" : "Left", true);
             Press(right ? "Left" : "Right", false);
         }
@@ -461,7 +461,7 @@ void Report() {
     }
 }
 
-// Who has died wakes at his save point, which may be in another stage.
+// After a death the hero wakes at his save point, which may be in another stage.
 bool IsElsewhere() {
     return HeroManager::Instance && HeroManager::CanControlled() &&
            !dynamic_cast<const SceneDataFinalStage*>(pellorin::SceneEvent::Current);

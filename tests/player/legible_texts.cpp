@@ -8,7 +8,7 @@
 #include "seen_texts.h"
 #include "state.h"
 
-// What a player can't read on a page although it is in his language.
+// Texts that a player can't read although they are in his language.
 namespace player {
 namespace {
 
@@ -39,7 +39,7 @@ bool IsMasked(const host::Object& object) {
     return above;
 }
 
-// Where the screen shows them.
+// Where the screen shows the text's letters.
 host::Area LettersOf(const host::Text& text) {
     const host::Area letters = LettersIn(text);
     const host::Mat& world = text.Owner().World();
@@ -51,7 +51,7 @@ struct Seen {
     host::Area Letters;
 };
 
-// Digits that roll past a window are no fault, nor is what has no size yet.
+// Leaves out digits that roll past a window, which are no fault, and texts that have no size yet.
 std::vector<Seen> TextsInSight() {
     std::vector<host::Text*> all;
     host::CollectAll(all);
@@ -70,8 +70,8 @@ bool Cross(const host::Area& one, const host::Area& other) {
            other.min.y < one.max.y;
 }
 
-// Past its room or with a word torn apart, too small, on another one of the same page, or below a picture.
-// Joined, so that a script can expect none: texts_illegible == "".
+// Texts that are longer than their room or have a word torn apart, are too small, lie on another one of the
+// same page, or lie below a picture. Joined, so that a script can expect none: texts_illegible == "".
 const StateSection kIllegible("texts_illegible", [] {
     const std::vector<Seen> seen = TextsInSight();
     std::string found = CoveredTexts();

@@ -88,7 +88,7 @@ Object& Seed() {
     return *seed;
 }
 
-// What developers put together, here of a single seed.
+// Presets as developers put them together, here of a single seed.
 void AddPresets() {
     using namespace quastel::editor;
     Object& presets = CreateObject("Presets");

@@ -43,7 +43,7 @@ using redev::quastel::AttackFormulaBelt;
 using redev::quastel::DamageTypes;
 using redev::quastel::Defensive;
 
-constexpr double kCounts = 0.05;     // seconds after a blow: by then its mark has put health back, if it does
+constexpr double kCounts = 0.05;     // seconds after a blow: by then an effect may have put health back
 constexpr float kEndsWithin = 1;     // seconds for which a bar may be empty
 constexpr float kForLonger = 2.5f;   // seconds for which blows may come to nothing without a word
 constexpr double kStillFalls = 0.3;  // seconds for which blows may follow the last one
@@ -63,7 +63,7 @@ void Tell(const std::string& who, std::string_view clip, const std::string& what
     std::fflush(stdout);
 }
 
-// --- Who it is ---
+// --- Who fights ---
 
 struct Fighter {
     std::string Name;
@@ -77,7 +77,7 @@ Fighter Known(const Monster& monster) {
             clip ? clip->Name() : ""};
 }
 
-// Who isn't in the list of monsters. The older bosses tell how far their fight is.
+// For those who aren't in the list of monsters. The older bosses tell how far their fight is.
 Fighter Known(const host::Object& body) {
     const host::Json elder = StateAt("elder");
     if (elder.Type() == host::Json::Kind::Object) {
@@ -106,7 +106,7 @@ bool IsToldWhy() {
     return (lid && lid->Lid->IsActive()) || (line && line->Words->IsActive());
 }
 
-// By another's aura, such as a shield: it lies over him as long as it takes the blows.
+// Whether another's aura protects the defender, such as a shield: one sees it while it takes the blows.
 bool IsSeenSheltered(const Defensive& defender) {
     return std::ranges::any_of(defender.DeBuffs(), [](const std::shared_ptr<pellorin::DeBuff>& each) {
         return each->FxDuring && each->DefensiveModule && each->DefensiveModule->Result.Sum() <= 0;
@@ -129,7 +129,7 @@ int CountNumbers() {
     return sum;
 }
 
-// Over foes, since the last frame.
+// Those that have risen over foes since the last frame.
 std::vector<int> NewNumbers() {
     static std::map<uint64_t, int> seen;
     const auto* managers = redev::quastel::DamageNumberManagers::Instance();
@@ -160,7 +160,7 @@ bool RisesOver(const Area& body, int number) {
     });
 }
 
-// "One more blow!"
+// Whether the display says "One more blow!" for this foe.
 bool IsCalledFor(const Defensive& who) {
     const pellorin::BossFight* fight = pellorin::BossDisplay::Shown();
     return fight && fight->NeedsOneBlow() && who.Bounds().Contains(fight->Body.Center());
@@ -169,17 +169,17 @@ bool IsCalledFor(const Defensive& who) {
 struct Blow {
     host::Ref<Defensive> Who;
     Fighter Fighter;
-    float Before = 0;          // his health
-    int Number = 0;            // that rises from him; else none
-    bool IsSheltered = false;  // and one sees it
+    float Before = 0;          // the foe's health
+    int Number = 0;            // that rises from the foe; 0 if none does
+    bool IsSheltered = false;  // by something that one can see
     double At = 0;
     Vec2 Place;
-    bool IsLast = false;  // that was called for, to break a card
+    bool IsLast = false;  // the one that was called for, to break a card
 };
 std::vector<Blow> blows;
-std::map<uint64_t, double> beaten;  // since when they have no health left
+std::map<uint64_t, double> beaten;  // since when these foes have no health left
 
-// Lies on whoever can be struck.
+// Feels the blows on everybody who can be struck.
 class Feels : public redev::quastel::DefensiveModule {
 public:
     DamageTypes Calculate(DamageTypes input, redev::quastel::Offensive& /*attack*/,
@@ -191,7 +191,7 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override {
         redev::quastel::Defensive* who = belt.defensive.Get();
         const bool isSensor =
-            who && who->Monster && who->Monster->Defensive.Get() != who;  // notices blows to dodge
+            who && who->Monster && who->Monster->Defensive.Get() != who;  // it only notices blows to dodge
         if (!who || who->isSandBag || who->IsCorpse || isSensor) {
             return;
         }
@@ -222,26 +222,28 @@ private:
     int _numbers = 0;
 };
 
-// Since when blows on somebody come to nothing.
+// Since when blows on a foe come to nothing.
 std::map<uint64_t, double> inVain;
 
-// The last stage's: its time sinks, and its own health is so large that a weak blow is lost in the rounding.
+// Whether it is the health of the last stage's clock: it sinks with time, and is so large that a weak blow is
+// lost in the rounding.
 bool IsClock(float health) {
     constexpr float kLarge = 1e9f;
     return health > kLarge && std::isfinite(health);
 }
 
-// The last boss, by his friends or after a card: his bar sinks, and rises again at once, and one sees why.
+// Whether it is the last boss, whom his friends feed, or who has just ended a card: his bar sinks and rises
+// again at once, and one sees why.
 bool IsFed(const Defensive& who) {
     const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
     return stage && who.Owner().Name() == "Putrid" && !stage->Shaft().SpellCardRuns();
 }
 
 void Judge(const Blow& blow) {
-    constexpr float kElsewhere = 1;  // units: it has died and lives again
-    // Who has more has been healed meanwhile.
+    constexpr float kElsewhere = 1;  // units: farther away the foe has died and lives again
+    // A foe with more health than before has been healed meanwhile.
     const bool isHurt = !blow.Who ||
-                        !blow.Who->Active ||  // he has fallen, maybe by another blow of that frame
+                        !blow.Who->Active ||  // it has fallen, maybe by another blow of that frame
                         blow.Who->CurrentHealth.value != blow.Before ||
                         Distance(blow.Who->WolrdPosition(), blow.Place) > kElsewhere ||
                         Known(*blow.Who).Name != blow.Fighter.Name ||  // a card has begun or ended
@@ -289,7 +291,7 @@ void JudgeBlows() {
 struct Bar {
     Fighter Fighter;
     float Filled = 0;
-    host::Ref<const host::Collider> Body{};  // whoever strikes it sinks the bar
+    host::Ref<const host::Collider> Body{};  // blows on it make the bar sink
 };
 
 void AddBoss(std::vector<Bar>& bars) {
@@ -306,7 +308,7 @@ void AddBoss(std::vector<Bar>& bars) {
     }
 }
 
-// Over their heads, as long as they fight.
+// The bars over the heads of older bosses, as long as they fight.
 void AddOlder(std::vector<Bar>& bars) {
     for (const Prey& prey : OlderPrey()) {
         const auto* body = prey.IsBoss ? dynamic_cast<const host::Object*>(prey.Who) : nullptr;
@@ -347,7 +349,7 @@ void AddLast(std::vector<Bar>& bars) {
     }
 }
 
-// A talk or a film is something new.
+// Nothing during a talk or a film, which counts as something new.
 std::vector<Bar> BarsInSight() {
     std::vector<Bar> bars;
     if (redev::quastel::HeroManager::Instance && redev::quastel::HeroManager::CanControlled()) {
@@ -374,7 +376,7 @@ void JudgeEmptyOnes(const std::vector<Bar>& bars) {
     empty = std::move(still);
 }
 
-// As they were drawn a moment ago, of whoever is struck now.
+// The bars of the foe over whom the number rises, as they were drawn a moment ago.
 std::vector<Bar> BarsBelow(int number, const std::vector<Bar>& then) {
     const auto isAnothers = [number](const host::Collider* body) {
         return std::ranges::any_of(blows, [&](const Blow& blow) {
@@ -388,8 +390,8 @@ std::vector<Bar> BarsBelow(int number, const std::vector<Bar>& then) {
     return his;
 }
 
-// Over whom a number rises, his bar sinks with it, or the lid on it. Who falls may take two blows at once.
-// Who has more was healed meanwhile, or it fills up for the card that he has just begun.
+// If a number rises over a foe, its bar has to sink, or the lid on the bar. A foe that falls may take two
+// blows at once. If a bar rises, the foe was healed meanwhile, or has just begun a card.
 void JudgeSinking(const std::vector<Bar>& bars) {
     constexpr size_t kLater = 3;  // frames by which a number may come after its blow
     struct Struck {
@@ -426,7 +428,7 @@ void JudgeSinking(const std::vector<Bar>& bars) {
     }
 }
 
-// --- Whom blows pass through ---
+// --- Bosses that blows pass through ---
 
 void JudgeBodies() {
     constexpr float kPasses = 4;  // seconds

@@ -5,11 +5,11 @@
 
 namespace player {
 
-// Once a frame: a fight tells the truth. Over whom a number rises has lost health by that blow, and his bar
-// sinks; whose bar is empty is down, or something new has begun, a second later; and where blows come to
-// nothing for longer, something says why. Else it is told, once for each boss, card and kind.
+// Once a frame: checks that a fight tells the truth. If a number rises over somebody, that blow has cost him
+// health, and his bar sinks. If his bar is empty, he is down or begins something new within a second. If
+// blows come to nothing for longer, something says why. Prints each kind of lie once for a boss and card.
 void WatchForLies();
-// All that were told so far.
+// All lies that were printed so far.
 const std::vector<std::string>& ToldLies();
 
 }  // namespace player

@@ -1,4 +1,4 @@
-// "Line": a stage that code lays out, node by node. F2 in "Things" leads there; from F3 on he can't die.
+// "Line": a stage that code lays out, node by node. F2 in "Things" leads there; F3 makes the hero immortal.
 
 #include "content/monsters/asset_scenes.h"
 #include "content/paper/figure.h"
@@ -20,7 +20,7 @@ using pellorin::linear::LinnerStage;
 
 constexpr host::Vec2 kBegins{0.5f, 0.3f};
 
-// What its own row doesn't have.
+// All kinds of nodes that the row of this stage doesn't have.
 std::unique_ptr<LinnerStage> MakeStage() {
     using namespace pellorin::linear;
     using Item = pellorin::IngredientDatas;

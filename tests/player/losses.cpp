@@ -28,7 +28,8 @@ constexpr int kMercy = 15;  // deaths
 std::map<std::string, int> losses;
 std::string hurtLast;
 
-// Bullets and animals' teeth belong to nobody whom one could name, so it was whoever is nearest.
+// The name of the hero's attacker. Bullets and animals' teeth have no named owner: then it is the nearest
+// foe.
 std::string NameOf(const redev::quastel::Offensive* attack) {
     if (attack && attack->Monster) {
         return attack->Monster->MonsterData.Key();
@@ -39,7 +40,7 @@ std::string NameOf(const redev::quastel::Offensive* attack) {
     return attack ? attack->Owner().Name() : "something";
 }
 
-// What he suffers on a journey, a line for each hit: "hits.tsv" among his files.
+// Writes a line for each hit on the hero on a journey: "hits.tsv" among the player's files.
 void Note(std::string_view by, std::string_view with, float damage) {
     if (!isOnJourney) {
         return;

@@ -4,17 +4,17 @@
 #include <string>
 #include <string_view>
 
-// What the hero has died of on his journey.
+// Counts what the hero has died of on his journey.
 namespace player {
 
-// Once a frame: notes who hurts him, and whether that was the end. Who has died fifteen times since the last
-// count is spared from then on.
+// Once a frame: notes who hurts the hero, and whether he died of it. After fifteen deaths since the last
+// count he is spared.
 void WatchHero();
-// He has to begin again, though he lives.
+// For a defeat in which the hero doesn't die, but has to begin again.
 void CountLoss(std::string_view by);
-// So many since the last count.
+// How many there were since the last count.
 int Losses();
-// By whom, and how often, since the last call.
+// By whom, and how often, since the last call. Begins a new count.
 std::map<std::string, int> TakeLosses();
 
 }  // namespace player

@@ -3,8 +3,7 @@
 //     player --subjects | --show SUBJECT FOLDER | --lay FOLDER [OTHER]   for contact sheets, see sheets.h
 //     player --hear SUBJECT FOLDER | --music                             the same for the ear, see sounds.h
 // Without --data the player's files begin empty, in a folder of the script's name beside this program.
-// Another seed gives the same game other chances. With --window it shows what it plays, and tells what that
-// costs.
+// Another seed gives the same game other random numbers. --window shows the game, and prints what that costs.
 
 #include <fmt/format.h>
 
@@ -36,7 +35,7 @@ std::string FreshDataFolder(const char* program, const std::string& script) {
     return folder.string();
 }
 
-// What ./test --sheets and --sounds ask for, with the arguments that follow it.
+// A task from ./test --sheets or --sounds, with the arguments that follow its name.
 struct Task {
     std::string_view Name;
     int Arguments;
@@ -49,7 +48,7 @@ constexpr Task kTasks[] = {
     {"--music", 0, [](char**) { return player::TellMusic(); }},
 };
 
-// In a game of its own, with the same chances each time.
+// Carries out a task in a game of its own, with the same random numbers each time.
 int Carry(const Task& task, const char* program, char** arguments) {
     host::SetDataFolder(FreshDataFolder(program, task.Arguments > 0 ? arguments[0] : "subjects"));
     host::SeedRandom(1);

@@ -7,7 +7,7 @@
 
 #include "host/scene/object.h"
 
-// An empty field with a wall at each end, on which a component lets monsters out and judges them.
+// An empty field with a wall at each end, for a component that lets monsters out there and judges them.
 namespace player {
 
 constexpr std::string_view kField = R"(

@@ -175,7 +175,7 @@ public:
     }
 };
 
-// Up to the wall's far side, so that whoever waits there is just out of the picture.
+// The arena reaches up to the wall's far side, so that a monster that waits there is just out of the picture.
 std::shared_ptr<pellorin::SceneStart> FightBeforeWall() {
     constexpr std::string_view kArena = "Arena";
     host::Object& arena = host::CreateObject(kArena);

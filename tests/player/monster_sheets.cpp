@@ -1,5 +1,5 @@
-// The sheet "monsters": each kind beside the hero, on both sides of him, at all that it does and suffers.
-// Thin lines frame what hurts him.
+// The sheet "monsters": each kind beside the hero, on both sides of him, in all that it does and suffers.
+// Thin lines frame what hurts the hero.
 
 #include "monster_sheets.h"
 
@@ -51,7 +51,7 @@ public:
     }
 };
 
-// What hurts, as it is turned.
+// Frames a shape that hurts, as it is turned.
 void Frame(const host::Collider& shape, pellorin::GizmosList& lines) {
     const host::Color red = host::Color::Hex(0xff2030);
     const host::Object& place = shape.Owner();
@@ -73,7 +73,7 @@ void Frame(const host::Collider& shape, pellorin::GizmosList& lines) {
     }
 }
 
-// In a stage of their own, so that what one attack leaves behind shows in no other's pictures.
+// Two monsters of one kind, in a stage of their own, so that no attack leaves anything in another's pictures.
 class Pair {
 public:
     explicit Pair(const std::string& key);
@@ -87,12 +87,12 @@ private:
     void Wait(float seconds);
     void Look(const std::string& name);
 
-    std::shared_ptr<Monster> _pair[2];  // to the left of him and to the right
+    std::shared_ptr<Monster> _pair[2];  // to the left of the hero and to the right
     pellorin::Action* _acts[2] = {};
     bool _swim, _moves;
-    Vec2 _hero, _size;  // where he stands, and of their bodies
-    float _height = 0;  // above him, at which they hover or stand
-    float _away = 0;    // from him
+    Vec2 _hero, _size;  // where the hero stands; the size of their bodies
+    float _height = 0;  // above the hero, at which they hover or stand
+    float _away = 0;    // from the hero
     pellorin::GizmosList _lines;
 };
 
@@ -134,7 +134,7 @@ Pair::Pair(const std::string& key) {
 void Pair::Wait(float seconds) {
     for (float time = 0; time < seconds; time += host::kFrameSeconds) {
         if (_swim) {
-            HeroManager::Instance->SetWorldPosition(_hero);  // he would sink
+            HeroManager::Instance->SetWorldPosition(_hero);  // otherwise the hero would sink
         }
         for (pellorin::Action* act : _acts) {
             if (act) {
@@ -145,9 +145,9 @@ void Pair::Wait(float seconds) {
     }
 }
 
-// Beside him, and where an attack needs it, so that he is in its range.
+// Puts them beside the hero, or where an attack needs them, so that he is in its range.
 void Pair::Place(const pellorin::Action* act) {
-    constexpr float kTouches = 0.15f, kClose = 0.4f, kFar = 1.6f;  // between their bodies and his middle
+    constexpr float kTouches = 0.15f, kClose = 0.4f, kFar = 1.6f;  // from their bodies to the hero's middle
     constexpr Vec2 kInside{0.15f, 0.15f};
     const float half = _size.x / 2;
     _away = half + kClose;
@@ -176,7 +176,7 @@ void Pair::Place(const pellorin::Action* act) {
     }
 }
 
-// All cells have one shape, so that they lie in rows. Who has moved since is still seen, if he isn't far off.
+// All cells have one shape, so that they lie in rows. Monsters that have moved a little are still seen.
 void Pair::Look(const std::string& name) {
     constexpr float kShape = 0.62f;                  // its height, as a part of its width
     constexpr float kAround = 0.3f, kStrays = 1.2f;  // units
@@ -261,7 +261,7 @@ void Pair::Suffer() {
     for (const auto& monster : _pair) {
         monster->Kill();
         if (monster->SpellCard) {
-            monster->SpellCard->durationCounter = 0;  // or he would live until its end
+            monster->SpellCard->durationCounter = 0;  // otherwise it would live until the card ends
         }
     }
     Wait(0.4f);

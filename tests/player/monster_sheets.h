@@ -4,7 +4,7 @@
 
 namespace player {
 
-// Cells of two of a kind, one on each side of the hero: at all that they do and suffer.
+// Takes cells of two monsters of that kind, one on each side of the hero, in all that they do and suffer.
 void ShowBesideHero(const std::string& monster);
 
 }  // namespace player

@@ -9,7 +9,7 @@
 
 namespace {
 
-// `away` is how far she is to his right, or to his left below zero.
+// `away` is how far the cow is to the hero's right; it is below zero if she is to his left.
 host::Json NearestCow(float hero) {
     const auto& cows = redev::quastel::Cow::Cows();
     const auto away = [&](const auto& cow) { return cow->Position().x - hero; };

@@ -1,7 +1,7 @@
 // "OlderRow": the row of onions with "OlderArms" beside it, where the hero holds older weapons and dines on
-// older dishes. What no dish gives can be switched on and off: with F6 his blows get a bonus until one has
-// landed, with F7 none hurts, with F8 they all leave wounds that bleed, with F9 only shots do. F10 shows how
-// much damage he deals, and has dealt at best, a second.
+// older dishes. Some effects that no dish gives can be switched on and off: with F6 his blows get a bonus
+// until one has landed, with F7 none hurts, with F8 they all leave wounds that bleed, with F9 only shots do.
+// F10 shows how much damage he deals, and has dealt at best, a second.
 
 #include "older_arms_scene.h"
 

@@ -5,7 +5,8 @@
 
 namespace player {
 
-// As on the older cooking page; "nothing" empties the older stomach. Empty when that was done; else why not.
+// Eats an older dish, as on the older cooking page; "nothing" empties the older stomach. Returns why that
+// can't be done, or nothing.
 std::string Dine(std::string_view dish);
 
 }  // namespace player

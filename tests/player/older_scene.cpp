@@ -103,7 +103,7 @@ BulletEmitter& MakeWheel(Vec2 place, BulletHellManager& pool) {
     return emitter;
 }
 
-// Aims, now wide and now narrow. The bullets fall, faster and faster.
+// Aims at the hero, now wide and now narrow. The bullets fall, faster and faster.
 BulletEmitter& MakeRain(Vec2 place, BulletHellManager& pool) {
     BulletEmitter& emitter = MakeEmitter("Rain", place, pool, 5);
     auto& aim = emitter.Owner().Add<SpellCardBulletEmitterLookAtHero>();
@@ -144,7 +144,7 @@ BulletEmitter& MakeHole(Vec2 place, Vec2 hole, BulletHellManager& pool) {
     return emitter;
 }
 
-// --- Who is hit ---
+// --- What is hit ---
 
 void PlaceCrab(Vec2 place) {
     Object& crab = CreateObject("Crab");
@@ -319,7 +319,7 @@ host::CircleCollider& MakeBlade(Object& parent) {
     return edge;
 }
 
-// --- Who wears down a shield ---
+// --- What wears down a shield ---
 
 template <class Hazard>
 void AddHazard(Object& parent, std::string_view name, std::string_view picture, const Faction& side,
@@ -339,7 +339,8 @@ void AddHazard(Object& parent, std::string_view name, std::string_view picture, 
     object.SetActive(false);
 }
 
-// One after the other, again and again. The slash uses up the hero's own.
+// The slash and the clouds strike one after the other, again and again. The slash counts as one with which
+// the hero rose.
 void PlaceShield(Vec2 place) {
     static Faction wood("Wood"), foes("Vapourers");
     foes._Enemies = {&wood};

@@ -1,9 +1,8 @@
-// "OlderThings": what the hero can use in no stage any more. F1 strikes him for four. The next keys do what
-// stages and cut-scenes did: F2 sends the camera to the altar, F3 calls it back; F4 shows the list of stops,
-// F5 the column of temples; F6 shows the prompt of a broken chest, F7 repairs it; F8 tells him about the way
-// home, F9 about the anvil; F10 leaves for the room, F11
-// too, but thinks better of it and goes to the title; F12 tells a story. 1 shakes something off a nail that
-// will hang there from then on.
+// "OlderThings": things that the hero can't use in any stage any more. F1 strikes him for four. The next keys
+// do what stages and cut-scenes did: F2 sends the camera to the altar, F3 calls it back; F4 shows the list of
+// stops, F5 the column of temples; F6 shows the prompt of a broken chest, F7 repairs it; F8 tells him about
+// the way home, F9 about the anvil; F10 leaves for the room, F11 too, but thinks better of it and goes to the
+// title; F12 tells a story. 1 shakes something off a nail that will hang there from then on.
 
 #include <algorithm>
 

@@ -26,7 +26,7 @@ using pellorin::MainEngine;
 using player::Do;
 using redev::quastel::ImportantUIOpener;
 
-// Takes each tab or entry to the right, until he reads what he has read before.
+// Takes cells of the tabs or entries to the right, until one shows the same words as an earlier one.
 void Turn() {
     std::set<std::string> read;
     for (int i = 1;; ++i) {
@@ -58,7 +58,7 @@ void EnterCamp() {
         "debug off", "eat DoubleJump", "eat SwimFastRecipe", "take GrassSword", "wait 5"});
 }
 
-// What one makes in each chapter.
+// All that the hero can make in each chapter.
 template <class CraftPage>
 void ShowChapters() {
     EnterCamp();

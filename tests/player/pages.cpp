@@ -65,7 +65,7 @@ const StateSection kPage("page", [] {
     return Json();
 });
 
-// What the stall sells, and for how much.
+// The stall's wares and their prices.
 const StateSection kShop("shop", [] {
     const UiBuffShop& shop = *UiPages::Instance().BuffShop;
     Json state = Json::Object(), offers = Json::List(), words = Json::List();
@@ -83,7 +83,7 @@ const StateSection kShop("shop", [] {
     return state;
 });
 
-// What the bill shows, as far as it has counted.
+// The numbers on the bill, as far as it has counted.
 const StateSection kResult("result", [] {
     const redev::quastel::ResultUIOpener* opener = redev::quastel::ResultUIOpener::Instance();
     if (!opener) {
@@ -117,7 +117,7 @@ const StateSection kOlderStomach("older_stomach", [] {
     return dishes;
 });
 
-// What the older hands have: the main one, and the other.
+// The weapons in the older hands: the main one, and the other.
 const StateSection kOlderHands("older_hands", [] {
     Json hands = Json::List();
     if (redev::QSManager* game = redev::QSManager::Instance) {
@@ -175,7 +175,7 @@ std::string OpenOlderPage(std::string_view name) {
     if (!OlderPages::Open(name)) {
         return "there is no such page, or no stage";
     }
-    constexpr int kFrames = 60;  // in which its scene comes
+    constexpr int kFrames = 60;  // frames in which its scene comes
     for (int i = 0; i < kFrames && OlderPages::Current() != name && name != OlderPages::Forest; ++i) {
         StepFrame();
     }

@@ -5,10 +5,10 @@
 
 namespace player {
 
-// Lays an older book open, by its template's name. Empty when that was done; else why not.
+// Lays an older book open, by its template's name. Returns why that can't be done, or nothing.
 std::string OpenBook(std::string_view name);
 
-// Opens a menu of the older generation, or enters its forest. Empty when that was done; else why not.
+// Opens a menu of the older generation, or enters its forest. Returns why that can't be done, or nothing.
 std::string OpenOlderPage(std::string_view name);
 
 }  // namespace player

@@ -24,7 +24,7 @@ using pellorin::MonsterData2;
 
 constexpr size_t kAtATime = 6;
 constexpr float kFirstSteps = 2.2f, kLongestAttack = 15, kDeath = 1.5f;  // seconds
-constexpr float kStandsStill = 10;  // seconds: who strikes at once may stand as long as that lasts
+constexpr float kStandsStill = 10;  // seconds: a monster that strikes at once may stand as long as that lasts
 
 std::vector<std::string> faults;
 
@@ -132,7 +132,7 @@ public:
         while (_turns.size() < kAtATime && _next < all.size()) {
             const host::Vec2 hero = redev::quastel::BattleManager::TranportPosition();
             redev::IHero::Instance->SetWorldPosition(
-                hero);  // blows drive him to a wall, where nobody has room
+                hero);  // blows drive the hero to a wall, where monsters have no room
             const float side = _next % 2 == 0 ? 1.2f : -1.2f;
             _turns.push_back(std::make_unique<Turn>(*all[_next], hero + host::Vec2{side, 0.4f}));
             ++_next;

@@ -37,14 +37,14 @@ bool IsNear(float value, float wanted) {
     return std::abs(value - wanted) < 0.05f;
 }
 
-// Whom creatures go for: he stands beside the first place.
+// A hero for creatures to go for. He stands beside the first place.
 class Guest : public StandInHero {
 public:
     void OnEnable() override { IHero::Instance = *this; }
     void OnDisable() override { IHero::Instance = nullptr; }
 };
 
-// He stands on the dish's place, a unit to the right.
+// Puts the hero on the dish's place, a unit to the right.
 void Invite(Object& dish) {
     if (!host::FindFirst<Guest>(true)) {
         Object& guest = host::CreateObject("Guest");

@@ -10,15 +10,15 @@ class Collider;
 
 namespace player {
 
-// Around all pictures of a figure, which has one at least.
+// The area around all pictures of a figure, which must have at least one.
 host::Area BoundsOf(const host::Object& figure);
 
-// Where blows reach whichever boss fights; it is as large as his body. Some have no spell cards: then it is
-// the toughest foe. None without any.
+// The part of the fighting boss that blows can hit; it is as large as his body. Bosses without spell cards
+// may have other bodies: then it is the toughest foe. None without a boss.
 const host::Collider* BodyOfBoss();
 
-// How far the hero and the boss who fights him lie inside the picture, with their whole figures: units from
-// its nearest edge. Who is cut off is less than 0 inside.
+// How far inside the picture the hero and the boss who fights him are, with their whole figures: in units
+// from its nearest edge. A figure that is cut off has less than 0.
 struct InPicture {
     float Hero = 0;
     std::optional<float> Boss;

@@ -1,4 +1,4 @@
-// The tower defence: how much its pots have left, and what he has brought.
+// The tower defence: how much its pots have left, and what the hero has brought.
 
 #include "stages/tower_defence.h"
 #include "state.h"

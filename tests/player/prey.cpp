@@ -85,13 +85,13 @@ void AddWalkers(std::vector<Prey>& all) {
     }
 }
 
-// Who has said that he gives up.
+// Whether a boss has said that he gives up.
 bool HasTalked(std::string_view farewell) {
     auto* talk = pellorin::Dialogues2::FindByKey(farewell);
     return talk && pellorin::UserStatus::Current().Talked.Contains(talk);
 }
 
-// Bosses are tall: he strikes them at his own height, or as near to it as they come.
+// Bosses are tall: the hero strikes them at his own height, or as near to it as they come.
 host::Vec2 WithinReachOf(const host::Area& body) {
     const HeroManager* hero = HeroManager::Instance.Get();
     const host::Vec2 middle = body.Center();

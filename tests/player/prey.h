@@ -9,25 +9,25 @@
 
 namespace player {
 
-// Somebody to strike, whichever generation of the game made him.
+// A foe to strike, whichever generation of the game made it.
 struct Prey {
     const host::Entity* Who = nullptr;
     std::string Name;
-    host::Vec2 Place;  // where one strikes him
+    host::Vec2 Place;  // where to strike it
     float Health = 0;
     bool Shoots = false, IsBoss = false;
-    bool Draws = false;  // he is about to strike, or strikes
+    bool Draws = false;  // it is about to strike, or strikes
     explicit operator bool() const { return Who != nullptr; }
 };
 
-// Animals, and the first three bosses while they fight: all whom the list of monsters doesn't know.
+// Animals, and the first three bosses while they fight: all foes that aren't in the list of monsters.
 std::vector<Prey> OlderPrey();
 
-// The earth swells or burns where he stands.
+// Whether the earth swells or burns at that place, just before something grows out of it.
 bool GrowsUnder(host::Vec2 feet);
 
-// Goes after whichever of them is nearest and strikes it, without care for himself. False when the time is up
-// first.
+// The hero goes after whichever of them is nearest and strikes it, without care for himself. False if the
+// time is up before `isOver`.
 bool Hunt(float seconds, const std::function<bool()>& isOver);
 
 }  // namespace player

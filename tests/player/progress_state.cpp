@@ -14,7 +14,7 @@
 #include "state.h"
 #include "weapons/weapon_data2.h"
 
-// What the player owns, its files, and where he is on the title.
+// The player's possessions and files, and where he is on the title.
 namespace player {
 namespace {
 

@@ -21,9 +21,9 @@ namespace {
 using pellorin::UserStatus;
 using redev::quastel::HeroManager;
 
-constexpr float kWell = 0.8f;                 // of his health
+constexpr float kWell = 0.8f;                 // of the hero's health
 constexpr float kPatience = 15, kWiser = 60;  // seconds
-constexpr int kLearns = 2;                    // deaths, until he is wiser
+constexpr int kLearns = 2;                    // deaths until the hero is wiser
 
 bool HoldsDrink() {
     const pellorin::WeaponData2Base* other = UserStatus::Current().SubWeapon();
@@ -33,8 +33,8 @@ bool HoldsDrink() {
 }  // namespace
 
 void Rest() {
-    constexpr float kHeals = 1.5f;                                     // seconds in which something has to
-    static float wentOnWith = std::numeric_limits<float>::infinity();  // until he is hurt again
+    constexpr float kHeals = 1.5f;                                     // seconds to wait for any healing
+    static float wentOnWith = std::numeric_limits<float>::infinity();  // the hero rests again below it
     if (!IsAlive()) {
         return;
     }
@@ -48,7 +48,7 @@ void Rest() {
     for (float since = passed; passed < end && (drinks || passed < since + kHeals) && IsAlive() &&
                                health.rate() < kWell && !NearestPrey() &&
                                !IsInLaser(HeroManager::Instance->WorldPosition());) {
-        // The longer he holds it, the more there is to drink.
+        // The longer the hero holds the orb, the more there is to drink.
         Press("SubAttack", drinks && UserStatus::Current().SubWeapon()->Energy->Rate() < 1);
         Step();
         since = health.value > std::exchange(most, std::max(most, health.value)) ? passed : since;

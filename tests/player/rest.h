@@ -2,8 +2,8 @@
 
 namespace player {
 
-// Where nobody is near he waits until he is well, as long as something heals him: his meal, or what he holds
-// and drinks. Whoever has died here more than once is patient.
+// If nobody is near, the hero waits until he is well, as long as something heals him: his meal, or the drink
+// in his hand. After more than one death in this stage he is more patient.
 void Rest();
 
 }  // namespace player

@@ -72,7 +72,7 @@ struct LineFailed : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Fails the line for the reason that somebody gives, if there is one.
+// Fails the line if there is a reason to.
 void Must(const std::string& failure) {
     if (!failure.empty()) {
         throw LineFailed(failure);
@@ -111,8 +111,8 @@ double TakeNumber(std::string_view& text, std::string_view what) {
 
 // --- Conditions ---
 
-// A value of the state against a constant: "hero.x > 3.5". What isn't there equals nothing, and is neither
-// less nor more.
+// A value of the state against a constant: "hero.x > 3.5". A value that isn't there equals nothing, and is
+// neither less nor more.
 class Condition {
 public:
     explicit Condition(std::string_view text) {
@@ -184,7 +184,7 @@ void Shoot(std::string_view file) {
     }
 }
 
-// All that is drawn of each.
+// Adds the pictures of all things of that kind.
 template <class T>
 void CollectLooksOf(std::vector<host::Renderer*>& looks) {
     std::vector<T*> all;
@@ -194,10 +194,10 @@ void CollectLooksOf(std::vector<host::Renderer*>& looks) {
     }
 }
 
-// The place where the hero is as anybody finds it at any time: without him, people and animals who come and
-// go, what one takes along for good, keys that are others on another device, and all that lies over it.
+// Takes a picture of the place as anybody finds it at any time: without the hero, people and animals who come
+// and go, key items, keys on signs that differ on other devices, and all that lies over the world.
 void View(std::string_view file) {
-    static constexpr std::string_view kCook = "wei";  // there is one at each stove
+    static constexpr std::string_view kCook = "wei";  // the cook, who is at each stove
     std::vector<host::Renderer*> covers;
     std::vector<host::Canvas*> canvases;
     host::CollectAll(canvases);
@@ -247,7 +247,7 @@ void TapKey(KeyCode code) {
     StepFrame();
 }
 
-// Whoever sees another page come looks at it before he presses again; somebody hasty is played by `hold`.
+// If another page has come, looks at it before the next press, as players do. `hold` is for hasty ones.
 void LookAtPage() {
     constexpr double kLooks = 0.32;  // seconds
     static double pressed = 0;
@@ -292,7 +292,7 @@ void WaitUntil(std::string_view text) {
     }
 }
 
-// Through a conversation, as somebody does who doesn't read it.
+// Taps through a conversation, as somebody does who doesn't read it.
 void Hear(std::string_view text) {
     constexpr double kBetween = 0.1;  // seconds
     WaitUntil(fmt::format("{} talk.shows == true", text));
@@ -335,7 +335,7 @@ void Point(std::string_view text) {
     }
 }
 
-// What says so on a page, wherever it stands there.
+// Where these words stand on the page.
 host::Vec2 PlaceOfWords(std::string_view words) {
     const bool isQuoted = words.size() >= 2 && words.front() == '"' && words.back() == '"';
     words = isQuoted ? words.substr(1, words.size() - 2) : words;
@@ -377,7 +377,7 @@ void Tap(std::string_view where) {
     host::Devices().TouchDown(0, isPlace ? TakePlace(where) : PlaceOfWords(where));
     Step(kTouches);
     host::Devices().TouchUp(0);
-    Step(2 * host::kFrameSeconds);  // in the first it has left, in the second it is gone
+    Step(2 * host::kFrameSeconds);  // in the first the finger has left, in the second it is gone
 }
 
 std::filesystem::path scriptFolder;
@@ -452,7 +452,7 @@ void Tilt(std::string_view text) {
     StepFrame();
 }
 
-// It makes what all others lean on, in the frame after it was loaded.
+// The first scene makes what all others need, in the frame after it was loaded.
 void AwaitFirstScene() {
     while (host::ActiveScene().Name().empty()) {
         StepFrame();
@@ -473,7 +473,7 @@ void Load(std::string_view text) {
     }
 }
 
-// "SCENE NAME": there he arrives at the object of that name, and can move.
+// "SCENE NAME": the hero arrives at the object of that name, and can move.
 void Wake(std::string_view text) {
     constexpr double kFadesIn = 3;  // seconds
     using Battle = redev::quastel::BattleManager;
@@ -485,14 +485,14 @@ void Wake(std::string_view text) {
     Step(kFadesIn);
 }
 
-// "NAME SECONDS" films from now on, nothing ends it.
+// "NAME SECONDS" films from now on; an empty text ends the film.
 void Roll(std::string_view text) {
     film = {};
     film.Name = TakeWord(text);
     film.Every = film.Name.empty() ? 0 : TakeNumber(text, "time in seconds");
 }
 
-// Until the next such line, or the script's end.
+// Records until the next such line, or the script's end.
 std::string recording;
 void Record(std::string_view file) {
     if (!recording.empty()) {
@@ -515,7 +515,7 @@ void WriteState(std::string_view file) {
     }
 }
 
-// A file from the script's folder or below becomes the player's.
+// Copies a file from the script's folder, or below it, to the player's files.
 void Give(std::string_view text) {
     const std::filesystem::path from = scriptFolder / TakeWord(text);
     auto content = host::ReadFile(std::filesystem::absolute(from).string());
@@ -582,7 +582,7 @@ void Fight(std::string_view text) {
     Must(FightHeroTo(text));
 }
 
-// "SECONDS", and "spared" if he can't die.
+// "SECONDS", and "spared" if the hero can't die.
 void FightBoss(std::string_view text) {
     const auto seconds = static_cast<float>(TakeNumber(text, "time in seconds"));
     if (std::string failure = Duel(seconds, text == "spared"); !failure.empty() && text != "spared") {
@@ -590,7 +590,7 @@ void FightBoss(std::string_view text) {
     }
 }
 
-// Where he stands, as long as it takes.
+// The hero fights where he stands, until the condition holds.
 void Guard(std::string_view text) {
     const double seconds = TakeNumber(text, "time in seconds");
     const Condition condition(text);
@@ -607,15 +607,14 @@ void HuntAnimals(std::string_view text) {
     }
 }
 
-// The pots, until the condition holds.
+// The hero defends the pots until the condition holds.
 void Siege(std::string_view text) {
     const double seconds = TakeNumber(text, "time in seconds");
     const Condition condition(text);
     Must(DefendPots(static_cast<float>(seconds), [&] { return condition.Holds(); }));
 }
 
-// The same for a look at the way alone: he passes through animals, monsters stand still, and what bites him
-// heals at once.
+// Leads the hero to look at the way alone: animals let him pass, monsters stand still, bites heal at once.
 void Stroll(std::string_view text) {
     auto spare = [](bool spared) {
         constexpr int kBodies = redev::quastel::CreatureUtility::LayerCreature;
@@ -723,7 +722,7 @@ void StepFrame() {
     }
 }
 
-// Of "if CONDITION: LINE" only the line is left. False where its condition doesn't hold.
+// Leaves only the line of "if CONDITION: LINE". False if the condition doesn't hold.
 bool IsMeant(std::string_view& line) {
     std::string_view rest = line;
     if (TakeWord(rest) != "if") {
@@ -737,7 +736,7 @@ bool IsMeant(std::string_view& line) {
     return Condition(rest.substr(0, colon)).Holds();
 }
 
-// What is repeated can name its files by the round.
+// Repeated lines can name their files by the round.
 std::string WithRound(std::string_view line, int round) {
     constexpr std::string_view kPlace = "{round}";
     std::string text(line);
@@ -753,7 +752,7 @@ struct Rounds {
     int Left = 0, Round = 1;  // none are left outside of them
     std::string_view Until;   // a condition that ends them early, and has to hold once
 
-    // Whether there is one more.
+    // Begins the next round. False if there is none.
     bool GoesOn() {
         const bool isLast = --Left <= 0;
         ++Round;
@@ -797,7 +796,7 @@ Outcome PlayScript(const std::string& file) {
                 rounds = {i, static_cast<int>(TakeNumber(rest, "number of times"))};
                 if (TakeWord(rest) == "until") {
                     rounds.Until = rest;
-                    if (Condition(rest).Holds()) {  // nothing is missing
+                    if (Condition(rest).Holds()) {  // no round is needed
                         rounds = {};
                         while (Trimmed(lines.at(i)) != "end") {
                             ++i;

@@ -11,13 +11,13 @@ namespace player {
 struct Outcome {
     bool Passed = false;
     std::string Failure;  // "file:line: the line: why"
-    int Lines = 0;        // that were carried out
+    int Lines = 0;        // how many were carried out
 };
 
 // One frame of the game, and its picture where a script films.
 void StepFrame();
 
-// One line of a script. Throws where it fails.
+// Carries out one line of a script. Throws if it fails.
 void Do(std::string_view line);
 void DoAll(const std::vector<std::string>& lines);
 

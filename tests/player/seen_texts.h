@@ -12,15 +12,15 @@ namespace player {
 
 struct SeenText {
     std::string Words;
-    host::FontRegion Region;  // whose shapes the letters take
+    host::FontRegion Region;  // the language whose shapes the letters take
 };
 
 // Where the text of exactly these words stands on a page; none if it isn't seen.
 std::optional<host::Vec2> PlaceOfText(std::string_view words);
 
-// What pages, and signs and speech in the world, say at present.
+// All words on pages, and on signs and in speech in the world, that can be seen at present.
 std::vector<SeenText> SeenTexts();
-// Nothing above it is faded away.
+// Whether nothing above it is faded away.
 bool IsSeen(const host::Object& object);
 
 }  // namespace player

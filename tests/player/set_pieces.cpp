@@ -37,7 +37,7 @@ bool HasHeard(std::string_view dialogue) {
     return known && pellorin::UserStatus::Current().Talked.Contains(known);
 }
 
-// Again and again, until he has won or is led elsewhere.
+// Tries again and again, until the hero has won or is led elsewhere.
 std::string Try(const std::function<bool()>& isWon, const std::function<void()>& attempt) {
     const std::string scene = Scene();
     for (int tries = 0; tries < kMostTries; ++tries) {
@@ -50,13 +50,13 @@ std::string Try(const std::function<bool()>& isWon, const std::function<void()>&
     return "he doesn't get over it";
 }
 
-// --- Bosses who are called ---
+// --- Bosses ---
 
 bool IsBossThere() {
     return pellorin::Monster::FightingBoss() || NearestPrey().IsBoss;
 }
 
-// While he plays a card, or talks, a boss may be out of sight.
+// A boss may be out of sight while he plays a card or talks.
 void FightBoss(const std::function<bool()>& isWon) {
     constexpr float kGone = 16;  // seconds
     const std::string scene = Scene();
@@ -98,7 +98,7 @@ std::string BeatKing() {
     return Beat("GrillTrigger",
                 [] { return redev::QSManager::Instance->UserData.AreRiShanBossGrillDefeated; });
 }
-// Her second fight begins in the cellar; who has died begins with the first again.
+// Nickle's second fight begins in the cellar. After a death the hero begins with the first again.
 std::string BeatNickle() {
     const auto isWon = [] { return HasHeard("DefeatDroneBoss"); };
     bool isBelow = false;
@@ -135,7 +135,7 @@ std::string RideUpTheMountain() {
     });
 }
 
-// He wakes what nobody can kill, once more after each death, and runs back to the lift.
+// The hero wakes the boss whom nobody can kill, once more after each death, and runs back to the lift.
 std::string RunFromPutrid() {
     constexpr float kLeap = 0.37f, kLongestRun = 60;  // seconds
     const std::string scene = Scene();
@@ -166,7 +166,7 @@ std::string DefendThePots() {
     return Try(isWon, [&] {
         constexpr float kLongest = 1800;
         const int deaths = Losses();
-        if (!DefendPots(kLongest, isWon).empty() && Losses() == deaths) {  // he may live again
+        if (!DefendPots(kLongest, isWon).empty() && Losses() == deaths) {  // the hero may live again already
             CountLoss("a lost pot");
         }
         for (float spent = 0; spent < 30 && !CanMove(); spent += host::kFrameSeconds) {

@@ -4,9 +4,9 @@
 
 namespace player {
 
-// What a stage holds him with: a boss who has to be called, a friend to bring up the mountain, bells behind
-// which its ways lie, a siege. Tries until it is over, or tells why that doesn't come. Nothing happens in
-// other stages; he may wake up elsewhere.
+// Plays what holds the hero in a stage: a boss who has to be called, a friend to bring up the mountain, a
+// siege. Tries until it is over, or returns why that doesn't come. Does nothing in other stages. The hero may
+// wake up elsewhere.
 std::string PlaySetPiece();
 
 }  // namespace player

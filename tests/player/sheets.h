@@ -7,8 +7,8 @@
 
 #include "host/base/math.h"
 
-// Contact sheets: small pictures of all that moves or stands, for whoever has changed how something looks and
-// wants to see what that did to everything else. A file in this folder adds a sheet with a constant:
+// Contact sheets: small pictures of all that moves or stands. They show what a change to how something looks
+// has done to everything else. A file in this folder adds a sheet with a constant:
 //
 //     const Sheet kWeapons("weapons", [] { return KeysOfAllWeapons(); }, [](const std::string& key) {
 //         Do("load Field");
@@ -17,12 +17,12 @@
 //         Cell("at rest", host::Area::Around(HeroPlace(), {2, 2}));
 //     });
 //
-// Each subject is shown by a process of its own and with the same chances, so the same game gives the same
-// pictures, whatever has been added beside it.
+// Each subject is shown by a process of its own and with the same random numbers, so the same game gives the
+// same pictures, whatever has been added beside it.
 namespace player {
 
-// `subjects` come from the game's tables, so that what is new there is on the sheet without anybody thinking
-// of it. They may stand in the names of files.
+// `subjects` come from the game's tables, so that new things are on the sheet by themselves. They may stand
+// in the names of files.
 class Sheet {
 public:
     Sheet(std::string_view name, std::function<std::vector<std::string>()> subjects,
@@ -42,10 +42,10 @@ void ScreenCell(std::string_view name, int width = kScreenWidth);
 // --- What ./test --sheets asks for; each answers the program's exit code ---
 
 int ListSubjects();  // "weapons/Axe", a line each
-// Its cells become files in that folder; none are taken without one.
+// Writes the subject's cells as files into that folder; takes none if `to` is empty.
 int ShowSubject(const std::string& subject, const std::string& to);
 // Puts the cells below a folder together to one picture or more a sheet, beside their folders. With `since`,
-// only those that differ from that folder's, before and after side by side.
+// only cells that differ from that folder's, before and after side by side.
 int LaySheets(const std::string& folder, const std::string& since);
 
 }  // namespace player

@@ -16,16 +16,16 @@
 // its own with its name below it. A script waits until `shelf.idle` is empty, and takes a picture.
 namespace player {
 
-// What lies on one place. All of them get their thing and a dish for it to work on.
+// An exhibit lies on one place. Each gets its thing, and a dish for the thing to work on.
 struct Exhibit {
     std::string Name;
-    // Puts the thing on its place, which is still off, and says how one sees that it has done its work.
+    // Puts the thing on its place, which is still off, and returns how one sees that it has done its work.
     std::function<std::function<bool()>(host::Object& place)> Put;
-    // What it waits for, if it waits: comes a moment later. Until then nothing may have happened.
+    // Does what the thing waits for, if it waits. Comes a moment later; until then nothing may have happened.
     std::function<void(host::Object& place)> Stir;
 };
 
-// Counts how often a script was told to go on.
+// A script that counts how often it was told to go on.
 struct Bell : host::Component, redev::ISendable {
     int Rung = 0;
 
@@ -43,7 +43,7 @@ host::SoundSource& AddSound(host::Object& dish);  // silent until it is played
 host::Body& AddBody(host::Object& dish);          // doesn't fall
 // An effect group that takes the dish away, to show that it was played.
 redev::FxManager& AddHidingGroup(host::Object& dish);
-// How a class is called, without the rooms it lives in.
+// A class's name without its namespaces.
 std::string PlainName(const host::ComponentClass& info);
 
 // A row of a shelf: the component, how it is set up, what is true once it has worked, and what stirs it.

@@ -29,13 +29,13 @@ using pellorin::SceneDataTowerDefence;
 using redev::quastel::HeroManager;
 
 constexpr float kNearlyLost = 0.3f, kSafe = 0.95f;  // of a pot's health
-constexpr float kPatience = 4;                      // seconds that he stays at a pot
+constexpr float kPatience = 4;                      // seconds that the hero stays at a pot
 
 const PotToDefence& Weakest(const SceneDataTowerDefence& siege) {
     return *std::ranges::min_element(siege.Pots(), {}, &PotToDefence::HealthRate);
 }
 
-// Around a pot, as far as he sees them.
+// How many foes are around a pot, as far as the player sees them.
 int Besiegers(const PotToDefence& pot) {
     constexpr float kNear = 3, kSees = 4;  // units
     const float here = HeroManager::Instance->WorldPosition().x;
@@ -46,8 +46,7 @@ int Besiegers(const PotToDefence& pot) {
     }));
 }
 
-// Of those that have a dish ready the one that needs him most; may be none. The more he is hurt, the rather
-// he goes where it is quiet.
+// The pot with a dish ready that needs the hero most; may be none. If he is hurt he prefers quiet places.
 const PotToDefence* NextDish(const SceneDataTowerDefence& siege) {
     constexpr float kOfWay = 0.03f, kOfFoe = 0.1f;  // for each unit, and each foe
     const float hurt = 1 - HeroManager::Instance->Health().rate();
@@ -65,7 +64,7 @@ const PotToDefence* NextDish(const SceneDataTowerDefence& siege) {
     return next;
 }
 
-// What has hurt the pots: blows by whom they came from, and what a pot loses while nobody watches it.
+// Notes what has hurt the pots: blows, by the attacker, and what a pot loses while nobody watches it.
 class Cracks : public redev::quastel::DefensiveModule {
 public:
     static inline std::map<std::string, float> Damage;
@@ -79,17 +78,17 @@ public:
     }
 };
 
-// He fights beside it, which heals it.
+// The hero fights beside the pot, which heals it.
 void Stand(const PotToDefence& pot) {
     Hold(pot.Root->Position().XY(), kPatience,
          [&] { return pot.HealthRate() > kSafe || pot.IsLost() || !IsAlive(); });
 }
 
-// Nobody besieges his own pot, so who has died here more than once gets well there before he goes on, as long
-// as the others stand it.
+// Nobody besieges the hero's own pot. So after more than one death here he gets well there before he goes on,
+// as long as the others last.
 void CatchBreath(const SceneDataTowerDefence& siege) {
     constexpr int kLearns = 2;                      // deaths
-    constexpr float kTired = 0.5f, kRested = 0.8f;  // of his health
+    constexpr float kTired = 0.5f, kRested = 0.8f;  // of the hero's health
     constexpr float kLongest = 15, kCracks = 0.5f;  // seconds; of a pot's health
     if (Losses() >= kLearns && HeroManager::Instance->Health().rate() < kTired) {
         Hold(host::Find("_MyPot")->Position().XY(), kLongest, [&] {
@@ -144,7 +143,7 @@ std::string DefendPots(float seconds, const std::function<bool()>& isOver) {
             }
         } else {
             const PotToDefence& pot = dish ? *dish : weakest;
-            constexpr float kHurt = 0.6f;  // of his health: then he takes the dish, and is gone
+            constexpr float kHurt = 0.6f;  // of the hero's health: with less he only takes the dish
             if (!dish || HeroManager::Instance->Health().rate() > kHurt) {
                 HurryHeroTo(pot.Path);
                 if (siege()) {
@@ -155,7 +154,7 @@ std::string DefendPots(float seconds, const std::function<bool()>& isOver) {
                 HurryHeroTo(dish->ProductionName);
             }
         }
-        isAtRisk = true;  // or a step would heal him
+        isAtRisk = true;  // otherwise a step would heal the hero
         Step();
     }
     return "the time is up";

@@ -5,8 +5,8 @@
 
 namespace player {
 
-// Defends the three pots at his own risk, as an average person does: carries dishes to his own, past the
-// crowds, and runs to whichever is nearly lost. Empty once it is over; else how he has lost.
+// The hero defends the three pots at his own risk, as an average player does: he carries dishes to his own
+// pot, past the crowds, and runs to whichever is nearly lost. Returns how he has lost, or nothing.
 std::string DefendPots(float seconds, const std::function<bool()>& isOver);
 
 }  // namespace player

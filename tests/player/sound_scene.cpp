@@ -89,7 +89,7 @@ void AddLoudspeaker(Vec2 place) {
     speaker.SetActive(true);
 }
 
-// What fights sound like, here and in the tunnels.
+// The music of fights, here and in the tunnels.
 void AddBattleTunes(Object& tunnels) {
     using namespace redev::quastel;
     Object& battle = host::CreateObject("BattleBGMManager");

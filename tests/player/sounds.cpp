@@ -29,10 +29,10 @@ struct Event {
     std::string Name;
     double At, From;  // seconds of the recording
 };
-std::optional<double> begun;  // when the recording was, in the game's time
+std::optional<double> begun;  // when the recording began, in the game's time
 std::vector<Event> moments;
 
-// The mean square of a while.
+// The mean square of the sound in that time.
 double Power(const host::Recorded& heard, double from, double seconds) {
     constexpr size_t kHeader = 44, kFrame = 2 * sizeof(int16_t);  // bytes
     const size_t begin = kHeader + static_cast<size_t>(std::max(from, 0.0) * host::kSampleRate) * kFrame;
@@ -48,7 +48,7 @@ double Power(const host::Recorded& heard, double from, double seconds) {
     return sum / static_cast<double>(wave.size());
 }
 
-// What a sound adds to those before it, at its loudest.
+// How much a sound adds to those before it, where it is loudest.
 double Added(const host::Recorded& heard, double from) {
     constexpr double kWhile = 0.05, kLongest = 0.4, kStep = 0.01;
     double most = 0;
@@ -98,9 +98,9 @@ int HearSubject(const std::string& subject, const std::string& to) {
     begun = host::Time().UnscaledNow;
     host::BeginRecording();
     const int code = ShowSubject(subject, "");
-    Do("wait 0.5");  // else the last blow would end in mid-air
+    Do("wait 0.5");  // otherwise the last blow would be cut off
     const host::Recorded heard = host::EndRecording();
-    std::map<std::string, Row> rows;  // of several moments of one name that with the closest sound
+    std::map<std::string, Row> rows;  // of several moments of one name, the one with the closest sound
     for (const Event& moment : moments) {
         const Row row = RowOf(moment, heard);
         Row& closest = rows[moment.Name];

@@ -7,14 +7,14 @@
 // shot and sign how loud it is beside the music and how late it comes.
 namespace player {
 
-// What the last frame has shown should be heard. A show calls it as it happens; sounds count for it that
-// began up to `before` seconds earlier.
+// Call it when something has just been shown that should be heard. Sounds that began up to `before` seconds
+// earlier count for it.
 void Moment(std::string_view name, float before = 0.1f);
 
 // --- What ./test --sounds asks for; each answers the program's exit code ---
 
-// Its lines become a file in that folder: subject, moment, decibels, seconds too late, and what sounds.
+// Writes a subject's lines to a file in that folder: subject, moment, decibels, seconds too late, sounds.
 int HearSubject(const std::string& subject, const std::string& to);
-int TellMusic();  // a fight's, in decibels
+int TellMusic();  // how loud a fight's music is, in decibels
 
 }  // namespace player

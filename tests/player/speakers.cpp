@@ -33,7 +33,7 @@ namespace {
 using host::Sprite, host::Vec2;
 using pellorin::Dialogues2;
 
-// Who isn't seen there, and why. Names of conversations begin so; without a figure it is anybody.
+// A speaker who needn't be seen, and why. `Talk` is how the conversation's name begins; no figure: anybody.
 struct Voice {
     std::string_view Talk, Figure, Why;
 };
@@ -64,7 +64,7 @@ const Dialogues2* Conversation() {
     return found != scenes.end() ? Dialogues2::FindByKey((*found)->Name().substr(kScenes.size())) : nullptr;
 }
 
-// As he stands about, or else. None for signs, and for voices.
+// The pictures as which the speaker may be seen: his usual figure, and others. None for signs and voices.
 std::vector<std::string> FiguresOf(const Dialogues2& talk, std::string_view speaker) {
     std::vector<std::string> figures;
     for (const pellorin::Sentence& line : talk.Sentences) {
@@ -86,7 +86,7 @@ std::vector<std::string> FiguresOf(const Dialogues2& talk, std::string_view spea
 struct Line {
     std::string Words, Speaker;
     const Dialogues2* Talk = nullptr;
-    std::vector<std::string> Figures;  // he is seen as one of them; none for voices
+    std::vector<std::string> Figures;  // the speaker is seen as one of them; none for voices
     std::optional<host::Area> Bubble;  // in which it stands
     bool IsWritten = false;            // to its last letter
     int Number = 0;                    // in its conversation, from 1 on
@@ -107,7 +107,7 @@ Line InWindow() {
             IsWritten(*window->_Text), window->Line() + 1};
 }
 
-// What is read there, such as a sign, is seen like somebody who speaks.
+// The line in the bubble. What one reads there, such as a sign, has to be seen like a speaker.
 Line InBubble() {
     const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
     std::vector<redev::quastel::ITalkingQeueue*> all;
@@ -123,12 +123,12 @@ Line InBubble() {
     const auto line = std::ranges::find(
         talk.Sentences, words, [](const pellorin::Sentence& each) { return pellorin::Translate(each.Text); });
     if (line == talk.Sentences.end()) {
-        return {};  // those of the one before it still stand there
+        return {};  // the words are still those of the line before
     }
     const std::string speaker = pellorin::Translate(line->Name);
     std::vector<std::string> figures = FiguresOf(talk, speaker);
     const bool isTold = speaker.empty() && std::ranges::any_of(talk.Sentences, [](const auto& each) {
-                            return !each.Name.empty();  // by nobody, between what they say
+                            return !each.Name.empty();  // told by nobody, between what people say
                         });
     host::Vec3 corners[4];  // from the lower left one over the upper left one
     bubble->_BubbleRoot->WorldCorners(corners);
@@ -155,9 +155,9 @@ bool Shows(const Sprite& sprite, const std::vector<std::string>& figures) {
     });
 }
 
-// How far somebody stands from where one looks for the speaker: in the window's talks at the hero. Whom a
-// bubble covers seems to say it; he himself may stand below any part of it, since it doesn't leave the
-// picture with him.
+// How far somebody is from where one looks for the speaker: in the window's talks that is at the hero.
+// Somebody whom the bubble covers seems to say it. The true speaker may stand below any part of the bubble,
+// because it stays in the picture when he leaves.
 float Aside(const Line& line, Vec2 somebody, bool isHe) {
     constexpr float kBelow = 3;  // units
     if (!line.Bubble) {
@@ -174,7 +174,8 @@ float Aside(const Line& line, Vec2 somebody, bool isHe) {
     return isHe ? std::max(std::abs(way.x) - line.Bubble->Size().x / 2, 0.0f) : std::abs(way.x);
 }
 
-// Whom one takes for the speaker: in the window he who looks so, in a bubble whoever stands below it.
+// The figure that one takes for the speaker: in the window one that looks like him, in a bubble the nearest
+// one below it.
 const Sprite* SeenSpeaker(const Line& line) {
     const host::Area seen = host::Camera::Main()->VisibleArea();
     std::vector<Sprite*> sprites;
@@ -198,8 +199,8 @@ const Sprite* SeenSpeaker(const Line& line) {
 
 constexpr float kMostly = 0.5f;
 
-// Behind a large face, or the paper. He may stand there twice, as himself and as what is left of his armour:
-// then it is himself whom one looks for.
+// Whether a large face or the paper hides the speaker. He may be there twice, as himself and as what is left
+// of his armour: then he himself counts.
 bool IsHidden(const Line& line) {
     const host::Area seen = host::Camera::Main()->VisibleArea();
     std::vector<Sprite*> sprites;
@@ -219,7 +220,7 @@ bool IsHidden(const Line& line) {
     return false;
 }
 
-// The hero's body, if one sees him.
+// The hero's body, if he is in sight.
 std::optional<host::Area> SeenHero() {
     constexpr Vec2 kBody{0.45f, 0.55f};
     const auto* hero = redev::quastel::HeroManager::Instance.Get();
@@ -233,7 +234,7 @@ bool IsHeroHidden() {
     return hero && BehindFaces(*hero) > kMostly;
 }
 
-// In points, of each large face; 0 while there is room for one that is still to come.
+// The width of each large face, in points; 0 while there is room for one that is still to come.
 float WidthOfFaces(const Line& line) {
     constexpr float kFace = 270, kFrame = 350;
     std::set<redev::quastel::Position> shown;
@@ -249,13 +250,13 @@ float WidthOfFaces(const Line& line) {
     return isFramed ? kFrame : kFace;
 }
 
-// What he reads may be, since he stands there for that.
+// Whether the hero hides the speaker. He may stand before what he reads.
 bool IsBehindHero(const Sprite& speaker) {
     const auto hero = speaker.Image->Name().starts_with("npc/") ? SeenHero() : std::nullopt;
     return hero && hero->Contains(speaker.Bounds().Center());
 }
 
-// Whoever stands somewhat aside, so that one sees it.
+// Whether the hero turns his back on the speaker. That only shows if the speaker stands somewhat aside.
 bool IsAtHisBack(const Sprite& speaker) {
     constexpr float kAside = 0.3f;  // units
     const auto hero = SeenHero();
@@ -263,7 +264,7 @@ bool IsAtHisBack(const Sprite& speaker) {
     return std::abs(way) > kAside && (way > 0) != redev::quastel::HeroManager::Instance->FacesRight();
 }
 
-// As a talk begins, people and the picture take their places.
+// Whether people and the picture have taken their places, as they do when a talk begins.
 bool HaveTakenPlaces(bool isTalk) {
     constexpr float kStill = 0.005f;  // units
     constexpr int kSettle = 30;       // frames
@@ -277,7 +278,7 @@ bool HaveTakenPlaces(bool isTalk) {
 std::vector<std::string> unseen;  // who, in which conversation
 std::set<std::string> said;       // the conversations
 
-// Once for each of them.
+// Prints a fault, once for each speaker and conversation.
 void Tell(std::string_view what, const std::string& who, const std::string& more) {
     if (std::ranges::find(unseen, who) == unseen.end()) {
         unseen.push_back(who);
@@ -290,7 +291,7 @@ struct Album {
     int Pictures = 0;
 } album;
 
-// Hears what is said in one of the two places, and tells at the end of a line if one didn't see by whom.
+// Follows what is said in one of the two places. At the end of a line, prints if one didn't see the speaker.
 class Listener {
 public:
     void Hear(const Line& now, bool isStill) {
@@ -330,7 +331,7 @@ public:
     bool AwaitsPicture() const { return !album.Folder.empty() && _rests > 0 && _rests < kRest; }
 
 private:
-    static constexpr int kRest = 24;       // frames until the view has come there, too
+    static constexpr int kRest = 24;       // frames until the camera has come there, too
     static constexpr int kSettles = 45;    // frames in which faces find their places
     static constexpr float kRuns = 0.03f;  // units in a frame
 
@@ -342,8 +343,8 @@ private:
         }
     }
 
-    // For most of the time: who comes up needs a moment, and who runs on loses sight of him. What a bubble
-    // says for less than half a second nobody reads.
+    // The speaker has to be seen for most of the line: if he comes up he needs a moment, and if he runs on he
+    // is soon out of sight. In bubbles the first half second doesn't count, because nobody reads that fast.
     void EndLine() {
         constexpr int kUnread = 30, kBlink = 10;
         const int read = _frames - (_line.Bubble ? kUnread : 0);
@@ -381,7 +382,7 @@ private:
     float _faces = 0;                              // their width
     int _rests = 0;                                // frames since the last letter
     int _age = 0, _slides = 0;                     // frames, and those in which faces moved late
-    Vec2 _place;                                   // of who speaks
+    Vec2 _place;                                   // the speaker's
     std::string _other;
 } window, bubble;
 

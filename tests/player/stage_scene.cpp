@@ -1,7 +1,7 @@
 // "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
-// experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6
-// gives him a vacuum and drops something before him; there is something to hit; F6 gives him seeds to throw.
-// The dens have creatures of the wild; F7 drops bone powder on plants.
+// experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6 gives
+// him a vacuum and seeds to throw, and drops something before him; there is something to hit. The dens have
+// creatures of the wild; F7 drops bone powder on plants.
 
 #include <algorithm>
 
@@ -179,7 +179,7 @@ constexpr std::string_view kDen = R"(
 ###################
 ###################
 )";
-// Nobody here can lose sight of him.
+// In so small a place an animal can't lose sight of the hero.
 constexpr std::string_view kBurrow = R"(
 #############.....#
 #############.....#
@@ -222,7 +222,7 @@ constexpr std::string_view kMeadow = R"(
 ###################
 ###################
 )";
-// From above he watches in peace.
+// The hero stands above and watches in peace.
 constexpr std::string_view kPasture = R"(
 #.................#
 #.................#
@@ -273,7 +273,7 @@ constexpr std::string_view kHuntPool = R"(
 ######################################
 )";
 
-// The fish is in the corner of his picture.
+// The fish is in the corner of the hero's picture.
 constexpr std::string_view kFarPool = R"(
 ......................................
 ......................................
@@ -292,7 +292,7 @@ constexpr std::string_view kFarPool = R"(
 ######################################
 )";
 
-// Nobody wakes whoever lives there.
+// Nobody comes near the animal that lives up there.
 constexpr std::string_view kLoft = R"(
 #....................................#
 #....................................#
@@ -439,7 +439,7 @@ const player::StateSection kWild("wild", [] {
     return state;
 });
 
-// What shows that somebody is poisoned, burns and so on.
+// The signs of those who are poisoned, burn and so on.
 const player::StateSection kWoundSigns("wound_signs", [] {
     std::vector<pellorin::WoundSigns*> all;
     host::CollectAll(all);
@@ -456,7 +456,7 @@ const player::StateSection kWoundSigns("wound_signs", [] {
     return names;
 });
 
-// All that live, with what they feel.
+// All living animals, with what they feel.
 const player::StateSection kAnimals("animals", [] {
     constexpr std::string_view kFeelings[] = {"none", "scared", "hunger", "love", "anger", "happy"};
     std::vector<redev::quastel::ISensor*> animals;

@@ -1,5 +1,5 @@
-// The sheet "stages": each from its beginning on, part by part, wherever one gets. They are seen without the
-// display, as one who stops there looks round.
+// The sheet "stages": each stage part by part, from its beginning on, wherever one gets. It is seen without
+// the display, as players see it when they stop and look round.
 
 #include <fmt/format.h>
 
@@ -23,12 +23,12 @@ constexpr int kWidth = 376;  // pixels; four lie in a row
 
 // From left to right and from below, wherever there is something to stand on or to swim in.
 std::vector<Area> PartsOf(const StageMap& map) {
-    constexpr float kBelow = 1.8f, kAbove = 1;  // of a part, below who stands there, and above whom it shows
+    constexpr float kBelow = 1.8f, kAbove = 1;  // units that a part shows below a floor, and above it
     constexpr int kColumns = static_cast<int>(kNext / StageMap::kCell);
     const Vec2 most = map.Bounds().max - kPart;
     std::vector<Area> parts;
     for (int left = 0; left < map.Width(); left += kColumns) {
-        float seen = 0;  // up to there
+        float seen = 0;  // the height up to which all is seen
         for (int row = 1; row < map.Height(); ++row) {
             const auto holds = [&](int column) {
                 return !map.IsSolid(column, row) &&

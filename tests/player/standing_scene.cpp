@@ -22,7 +22,7 @@ using pellorin::MonsterData2;
 
 constexpr float kTurn = 25, kLongestPeace = 15;  // seconds
 
-// Who hovers about him, who stays beside him, and who walks.
+// Monsters that hover about the hero, that stay beside him, and that walk.
 constexpr std::string_view kKinds[] = {
     "Bat",
     "CancerSythe",

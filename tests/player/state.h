@@ -7,8 +7,8 @@
 #include "host/input/key_code.h"
 #include "host/storage/json.h"
 
-// What scripts can see of the game and do to it beyond the host's own. A file in this folder adds to it with
-// a constant, and so the game that players start knows nothing of it:
+// All that scripts can see of the game, and do to it, besides what the host offers. A file in this folder
+// adds to it with a constant, so the game that players start knows nothing of it:
 //
 //     const StateSection kHero("hero", [] {
 //         Json hero;
@@ -20,13 +20,13 @@
 //     });
 namespace player {
 
-// One member of the state, read anew whenever a script asks for it. Null stands for nothing there.
+// One member of the state, read anew whenever a script asks for it. Null means that there is nothing.
 class StateSection {
 public:
     StateSection(std::string_view name, std::function<host::Json()> read);
 };
 
-// Turns names such as "Confirm" into the key that means it at present; None for a name that it doesn't know.
+// Turns names such as "Confirm" into the key that has this meaning at present; None for an unknown name.
 class NamedInputs {
 public:
     explicit NamedInputs(std::function<host::KeyCode(std::string_view)> keyOf);

@@ -1,6 +1,6 @@
 // "Stuns": every kind of monster begins each of its attacks and is stunned in the middle of it, which ends
 // the attack. Afterwards it has to come after the hero as it did before. The state tells how many kinds are
-// left, and who didn't.
+// left, and which didn't do so.
 
 #include "blows.h"
 #include "combat/defensive.h"
@@ -22,7 +22,7 @@ using host::Vec2;
 using pellorin::Monster;
 using pellorin::MonsterData2;
 
-// Whoever drifts on while he is stunned gets into a wall.
+// So narrow that a monster gets into a wall if it drifts on while it is stunned.
 constexpr std::string_view kNarrow = R"(
 ######.............######
 ######.............######
@@ -35,12 +35,13 @@ constexpr std::string_view kNarrow = R"(
 #########################
 )";
 
-// Bosses' rooms are made for their flight, and the flying camera circles the hero.
+// Whether the monster may fly through rock. Bosses' rooms are made for their flight, and the flying camera
+// circles the hero.
 bool PassesRock(const MonsterData2& kind) {
     return kind.SpellCards || dynamic_cast<const pellorin::CameraFollower*>(kind.MovingMethodData.get());
 }
 
-// Whom it touches it may hurt all the same.
+// Whether the monster strikes. Those with spikes don't count: they hurt whatever touches them.
 bool Strikes(const Monster& monster) {
     return monster.MonsterData.Spikes.empty() &&
            std::ranges::any_of(player::Edges(true),
@@ -64,7 +65,7 @@ public:
 private:
     host::Routine TryAll() {
         constexpr float kWalks = 1.2f, kAttacks = 0.7f, kStunned = 1, kWakes = 0.7f;  // seconds
-        constexpr float kAims = 1.8f, kLonger = 2;       // likewise, of who strikes by himself
+        constexpr float kAims = 1.8f, kLonger = 2;       // likewise, for monsters that strike by themselves
         constexpr float kComes = 0.4f, kStands = 0.05f;  // units
         constexpr Vec2 kBeside{1, 0};
         while (!redev::IHero::Instance || !redev::IHero::Instance->CanControlledByPlayer()) {
@@ -113,7 +114,7 @@ private:
         }
     }
 
-    // On both sides of the middle, as far from each other as one sees.
+    // Puts the hero and the monster on both sides of the middle, as far apart as the picture allows.
     Vec2 Part(Monster& monster) const {
         constexpr Vec2 kAside{1.5f, 0}, kAbove{0, 0.4f};
         redev::IHero::Instance->SetWorldPosition(_middle + kAside);

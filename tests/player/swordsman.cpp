@@ -38,12 +38,12 @@ namespace numbers = redev::quastel::hero_numbers;
 namespace {
 
 constexpr float kReach = Swordsman::kReach;
-constexpr float kStep = 0.05f;  // seconds; in such steps he looks ahead
+constexpr float kStep = 0.05f;  // seconds; the player looks ahead in such steps
 constexpr float kFall = 11;     // units a second, each second
-constexpr float kFeet = 0.17f;  // below his place
-constexpr float kFarthest = 6;  // that makes a difference to him
+constexpr float kFeet = 0.17f;  // below the hero's place
+constexpr float kFarthest = 6;  // units; farther away makes no difference
 
-// Where a plan takes him: he falls, or swims by strokes and sinks slowly, until ground stops him.
+// Where a plan takes the hero: he falls, or swims by strokes and sinks slowly, until ground stops him.
 class Course {
 public:
     Course(const Plan& plan, const Standing& walls)
@@ -108,17 +108,17 @@ private:
     float _up;  // units a second
 };
 
-// What it costs him to do so, by how soon he is hit, and where he ends up.
+// The cost of a plan: the sooner the hero is hit, and the farther he ends up from `wish`, the higher.
 float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing& walls, Vec2 wish,
            float eager, float untouchable) {
     if (plan.Dashes) {
         untouchable = std::max(untouchable, numbers::kUntouchable);
     }
-    constexpr float kSooner = 0.03f;  // or he would go in a moment, forever
+    constexpr float kSooner = 0.03f;  // otherwise the hero would put off going forever
     Course course(plan, walls);
     const Vec2& at = course.Place;
     float cost = 0;
-    float nearest = kFarthest;  // he can stop there
+    float nearest = kFarthest;  // the hero can stop there
     for (float time = kStep; time <= kAhead; time += kStep) {
         course.GoOn(time);
         nearest = std::min(nearest, std::abs(at.x - wish.x));
@@ -141,9 +141,9 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
     return cost + away * eager + (plan.Dashes ? 0.8f : 0) + (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
 }
 
-// What keeps him from a place beside his foe: it burns, or others are near, whom he takes one by one.
+// How bad a place beside the foe is: it may burn, or other foes are near, and the hero takes them one by one.
 float Unease(Vec2 at, const Area& foe, const std::vector<Danger>& dangers) {
-    constexpr float kBurns = 1, kSlow = 1;  // then rather behind the foe
+    constexpr float kBurns = 1, kSlow = 1;  // a burning place: rather behind the foe
     constexpr float kAmong = 1.2f, kOfOther = 0.5f;
     const bool burns = std::ranges::any_of(dangers, [&](const Danger& danger) {
         return danger.From <= 0 && danger.Velocity.Length() < kSlow && danger.Box.Contains(at);
@@ -155,7 +155,7 @@ float Unease(Vec2 at, const Area& foe, const std::vector<Danger>& dangers) {
     return (burns ? kBurns : 0) + kOfOther * static_cast<float>(others);
 }
 
-// Where he reaches the foe from: on the floor or a plank, and above any flood.
+// Where the hero reaches the foe from: on the floor or a plank, and above any flood.
 Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const Standing& walls, Vec2 here) {
     constexpr float kApart = 0.2f, kAround = 2.4f, kBelow = 4, kFlood = 4;
     float flood = -std::numeric_limits<float>::infinity();
@@ -193,7 +193,7 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
     return best;
 }
 
-// Under water he needs no floor: at the foe's side, as level with it as he can.
+// Under water the hero needs no floor: he strikes from the foe's side, as level with it as he can.
 Vec2 PlaceToStrikeInWater(const Area& body, const std::vector<Danger>& dangers, Vec2 here) {
     constexpr float kApart = 0.15f;
     const float beside = body.Size().x / 2 + kReach * 0.6f;
@@ -240,7 +240,7 @@ std::optional<Vec2> LitSwitch(Vec2 here) {
     return nearest;
 }
 
-// The drone boss is small, and all around her hurts, until he stands where she has room to grow.
+// A place where the drone boss can grow. Until the hero stands there she is small, and all around her hurts.
 std::optional<Vec2> RoomToGrow(const Monster& boss, Vec2 here) {
     using Drone = pellorin::Lab_DroneBossData;
     constexpr float kApart = 0.25f, kFar = 6;
@@ -260,7 +260,7 @@ std::optional<Vec2> RoomToGrow(const Monster& boss, Vec2 here) {
     return {};
 }
 
-// By a blow from where he is.
+// Whether a blow from the hero's place would hit it.
 bool IsStruck(const Area& body, Vec2 here) {
     constexpr float kAbove = 0.35f;
     return std::max(body.min.x - here.x, here.x - body.max.x) < kReach &&
@@ -270,7 +270,7 @@ bool IsStruck(const Area& body, Vec2 here) {
 }  // namespace
 
 float RiseOfSwimmer(float& speed, float seconds) {
-    constexpr float kDrag = 7, kSinks = 0.7f;  // share of his speed, and units a second
+    constexpr float kDrag = 7, kSinks = 0.7f;  // the water's drag, and units a second
     const float lost = (speed + kSinks) * (1 - std::exp(-kDrag * seconds));
     speed -= lost;
     return lost / kDrag - kSinks * seconds;
@@ -320,7 +320,7 @@ void Swordsman::Think(const Monster& boss) {
     const bool canDash = passed >= _legs.DashesAgain, stands = HeroManager::IsGrounded();
     const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
     const bool canJump = stands || swims || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
-    constexpr float kHurries = 3;  // through her rather than before her to the wall
+    constexpr float kHurries = 3;  // through the boss rather than before her to the wall
     const float eager = way ? kHurries : Eagerness(boss);
     Plan best;
     float least = std::numeric_limits<float>::infinity();
@@ -357,8 +357,8 @@ void Swordsman::GoOn() const {
     Press("Right", _way > 0);
 }
 
-// The longer he hasn't hurt anybody, the more he dares, and most while the boss is out of breath. Once
-// only a shield keeps the card from breaking there is no hurry.
+// How eager the hero is to reach the foe. The longer he hasn't hurt it, the more he dares, and most while the
+// boss is out of breath. There is no hurry once only a shield keeps the card from breaking.
 float Swordsman::Eagerness(const Monster& boss) {
     constexpr float kPatience = 8;  // seconds
     constexpr float kCareful = 0.03f, kSeizes = 2;
@@ -375,7 +375,8 @@ float Swordsman::Eagerness(const Monster& boss) {
     return pellorin::OutOfBreath::Has(boss) ? std::max(eager, kSeizes) : eager;
 }
 
-// If he has nothing to avoid, he turns to the boss for it, and jumps if that brings him closer.
+// Strikes the foe if it is within reach. If the hero has nothing to avoid, he turns to it for that, and jumps
+// if that brings him closer.
 void Swordsman::Strike(const Area& body, Vec2 here, bool free) {
     const float away = std::max({body.min.x - here.x, here.x - body.max.x, 0.0f});
     const float above = std::max({body.min.y - here.y, here.y - body.max.y, 0.0f});
@@ -398,13 +399,13 @@ void UseOtherHand(bool reaches, bool isHurtSoon) {
     const pellorin::WeaponData2Base* other = pellorin::UserStatus::Current().SubWeapon();
     if (const pellorin::RaisingShield* shield =
             other && other->IsShield() ? other->RaisingShield() : nullptr) {
-        // A cracked one makes it worse: once lowered, he lets it recover.
+        // A cracked shield makes a hit worse, so the hero lets it recover once it is lowered.
         const bool isWhole = shield->ShieldValue > static_cast<float>(shield->AbsorbDamageMax) / 2;
         Press("SubAttack", isHurtSoon && (shield->IsRaised() || isWhole));
         return;
     }
     if (other && !other->Charges.empty()) {
-        // While the foe is dazed a newcomer strikes with his blade, and only then thinks of it again.
+        // While the foe is dazed a beginner strikes with his blade, and only then thinks of the mace again.
         constexpr double kDazed = 1;  // seconds
         static double again = 0;
         const bool isRaised =

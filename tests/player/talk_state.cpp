@@ -12,7 +12,7 @@
 #include "state.h"
 #include "world/simmer.h"
 
-// Who talks, what he says, and which conversations were heard.
+// The speaker, his words, and which conversations were heard.
 namespace player {
 namespace {
 
@@ -32,7 +32,7 @@ const StateSection kTalk("talk", [] {
                                       window->_prtraitRight.Get()};
         state.Add("faces", std::ranges::count_if(faces, &host::Image::IsActive));
         if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
-            constexpr host::Vec2 kBody{0.4f, 0.5f};  // where he can be hit has no size meanwhile
+            constexpr host::Vec2 kBody{0.4f, 0.5f};  // the hero's hit box has no size meanwhile
             state.Add("hides_hero", BehindFaces(host::Area::Around(hero->WorldPosition(), kBody)));
         }
     }
@@ -43,7 +43,7 @@ const StateSection kTalk("talk", [] {
     return state;
 });
 
-// The place in the stage at which she is.
+// The place in the stage at which Simmer is.
 const StateSection kSimmer("simmer", [] {
     const auto* simmer = redev::quastel::Simmer::LastSeen.Get();
     return simmer ? Json(simmer->Owner().Name()) : Json();

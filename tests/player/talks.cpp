@@ -51,7 +51,7 @@ using pellorin::Dialogues2;
 using redev::quastel::HeroManager, redev::quastel::TalkingUIManager;
 using Talks = std::set<std::string>;  // by their keys
 
-// How he comes to those who talk, and how he listens.
+// How the hero comes to those who talk, and how he listens.
 struct Way {
     enum Pace { Walks, Runs, Leaps, Falls, Stands };
 
@@ -59,7 +59,7 @@ struct Way {
     float From;  // -1: the left, 1: the right
     Pace How;
     bool IsLaden;  // with a long weapon and seven dishes
-    bool TapsOn;   // as if he didn't read
+    bool TapsOn;   // as if the player didn't read
 };
 constexpr Way kWays[] = {
     {"from the left", -1, Way::Walks, false, false},
@@ -72,21 +72,22 @@ constexpr Way kWays[] = {
 };
 constexpr Way kArrives = {"as he arrives", 0, Way::Stands, false, true};
 
-// What he can't hear so in the game, and why. Names of conversations begin so.
+// Conversations in which an unseen speaker is no fault, and why. Their names begin so.
 constexpr std::pair<std::string_view, std::string_view> kNotSo[] = {
     {"_1C04Farm_GrillVineChat", "they sit in the car, which he has brought there"},
     {"FirstIntro", "her bubble points to her, whatever he wears before her"},
 };
 
-// Its arena lies across the whole way, and he only comes from the left.
+// This stage's arena lies across the whole way, and the hero only comes from the left.
 constexpr std::string_view kFromLeft = "_Chpt02_17_HighWay_SimmerBossRoom";
 
-// Its way leads back to the first door, and those on it leave with what is said there.
+// In this stage the way leads back to the first door, and what is said there makes all others leave. So the
+// hero goes there last.
 constexpr std::string_view kLeadsBack = "_Chpt02_04_PlantRebel";
 
 // --- What there is ---
 
-// What a mark in a stage's map names, such as "ONE,OTHER" of "Chats ONE,OTHER".
+// The names behind a mark in a stage's map, such as "ONE,OTHER" of "Chats ONE,OTHER".
 std::string_view NamedBy(std::string_view mark) {
     const content::StoryKind* kind = content::FindStoryKind(mark);
     constexpr std::string_view kTalker = "[Talker]";
@@ -112,7 +113,7 @@ void AddTalksAt(std::string_view mark, Talks& talks) {
     }
 }
 
-// Of somebody to talk to, or of a script.
+// Adds the talks of somebody to talk to, or of a script.
 void AddTalksOf(const pellorin::ITrigger& trigger, Talks& talks) {
     constexpr std::string_view kSomewhere = "there";
     pellorin::StageNeeds needs;
@@ -152,7 +153,7 @@ Talks TalksIn(std::string_view scene) {
     return talks;
 }
 
-// Where he begins one by his touch, or by the key.
+// Where the hero begins a talk by his touch, or by the key.
 std::vector<Area> SpotsIn(const std::string& scene) {
     std::vector<Area> spots;
     const auto add = [&](const host::Collider* collider) {
@@ -164,7 +165,7 @@ std::vector<Area> SpotsIn(const std::string& scene) {
         for (const auto& [path, trigger] : stage->Triggers) {
             Talks talks;
             AddTalksOf(*trigger, talks);
-            const bool isFork = dynamic_cast<const pellorin::IF*>(trigger.get());  // it doesn't tell to what
+            const bool isFork = dynamic_cast<const pellorin::IF*>(trigger.get());  // its talks are unknown
             const host::Object* thing = talks.empty() && !isFork ? nullptr : host::Find(path);
             add(thing ? thing->GetBelow<host::Collider>() : nullptr);
         }
@@ -185,9 +186,9 @@ std::vector<Area> SpotsIn(const std::string& scene) {
     return spots;
 }
 
-// --- What he does ---
+// --- What the hero does ---
 
-// A new game, in which those were heard.
+// Begins a new game in that stage, in which these talks were heard.
 void Arrive(const std::string& scene, const Talks& heard) {
     redev::SaveSlotsUi::Load({});
     for (const std::string& key : heard) {
@@ -220,7 +221,7 @@ void PressOn(bool isDown) {
     host::Devices().Key(host::KeyCode::Return, isDown);
 }
 
-// Wherever in the arena that leaves him.
+// Wins an arena's fight, and leaves the hero on the side from which he comes.
 void WinFight(const Way& way) {
     constexpr float kAside = 0.35f, kDeep = 5;  // of the room's width, and units
     const auto fights = [](const auto& monster) {
@@ -238,7 +239,7 @@ void WinFight(const Way& way) {
     pellorin::Monster::KillAllEnemy();
 }
 
-// Through all that is said, shown and fought, until he can go on. Answers whether the large window spoke.
+// Gets the hero through all that is said, shown and fought. Returns whether the large window spoke.
 bool Listen(const Way& way) {
     constexpr int kLongest = 60 * 90, kQuiet = 50, kFight = 30;          // frames
     constexpr int kBetween = 6, kWhole = 30, kFirst = 130, kReads = 70;  // frames
@@ -278,7 +279,7 @@ bool CanTalk() {
     return !opensPage && std::ranges::find(kVerbs, VerbHere()) != std::end(kVerbs);
 }
 
-// Beside it, with nothing between; else he can't come from there.
+// Puts the hero beside the spot, with nothing between. False if he can't come from there.
 bool GoBeside(const Area& spot, const Way& way) {
     constexpr float kDeep = 3, kStep = 0.1f, kBeside = 0.8f, kLeast = 0.3f, kAbove = 1.5f;  // units
     const host::RayHit ground = host::CastRay(spot.Center(), {0, -1}, kDeep, redev::GroundFilter);
@@ -304,7 +305,8 @@ bool GoBeside(const Area& spot, const Way& way) {
     return false;
 }
 
-// Until somebody talks to him, or he could ask him to. What he touched before is behind him.
+// The hero comes up until somebody talks to him, or until the key would begin a talk. The first frames let
+// him leave what he touched before.
 void ComeUp(const Way& way) {
     constexpr int kLeaves = 4;                   // frames
     constexpr int kLongest = 150, kStands = 15;  // frames
@@ -338,7 +340,7 @@ class Stage {
 public:
     Stage(std::string name, Talks known) : _name(std::move(name)), _known(std::move(known)) {}
 
-    // Again with what he has heard, as long as somebody has something new to say.
+    // Visits the stage again with what the hero has heard, as long as somebody has something new to say.
     void HearAll() {
         Talks left = TalksIn(_name);
         for (bool isNew = true; isNew && !left.empty();) {
@@ -347,7 +349,7 @@ public:
             isNew = before != _heard;
             std::erase_if(left, [this](const std::string& key) { return _heard.contains(key); });
         }
-        for (const std::string& key : left) {  // others are part of fights that only a journey wins
+        for (const std::string& key : left) {  // some are part of fights that only a journey wins
             fmt::print("{}: not heard: {}\n", _name, key);
         }
     }
@@ -369,22 +371,22 @@ private:
                     continue;
                 }
                 if (isNew && !isLarge && way.From == 0) {
-                    break;  // beside a bubble he stands as he likes
+                    break;  // beside a bubble the hero may stand anywhere
                 }
                 if (isNew && way.How == Way::Stands) {
-                    break;  // only what he doesn't get to otherwise
+                    break;  // only for what the hero doesn't get to otherwise
                 }
                 const Talks said = Hear(spot, way, isNew ? before : _heard, isLarge);
                 isNew |= !std::ranges::includes(_heard, said);
                 _heard.insert(said.begin(), said.end());
                 if (!said.empty() && (!isNew || (way.From > 0 && !isLarge))) {
-                    break;  // that he knows
+                    break;  // there is no more to hear
                 }
             }
         }
     }
 
-    // With what he has heard before.
+    // Begins the visit anew, with these talks heard before.
     void Return(const Talks& heard) {
         Talks known = _known;
         known.insert(heard.begin(), heard.end());
@@ -398,7 +400,7 @@ private:
         _heard.insert(SaidSoFar().begin(), SaidSoFar().end());
     }
 
-    // Whoever can be asked again is asked in the same visit.
+    // If somebody can be asked again, the hero asks in the same visit.
     Talks Hear(const Area& spot, const Way& way, const Talks& heard, bool& isLarge) {
         if (_isOver || !CanMove() || host::ActiveScene().Name() != _name || (_isLaden && !way.IsLaden)) {
             Return(heard);
@@ -420,7 +422,7 @@ private:
         } while (SaidSoFar().size() > before && CanTalk());
         _isOver = !SaidSoFar().empty() && !CanTalk();
         for (const std::string& who : UnseenSpeakers()) {
-            // Beside a bubble he stands as he likes, and it points to whom his things hide.
+            // Beside a bubble the hero may stand anywhere, and it points to a speaker whom his things hide.
             const bool counts = isLarge || !way.IsLaden;
             if (counts && std::ranges::none_of(kNotSo, [&](const auto& row) {
                     return who.find(fmt::format(" in {}", row.first)) != who.npos;

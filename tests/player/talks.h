@@ -5,9 +5,9 @@
 
 namespace player {
 
-// All conversations of the stages from one to another, as the story leads through them, each begun from every
-// side from which he can come: he walks, runs, leaps and falls to it, with and without a long weapon and all
-// that he wears of seven dishes, reads, or taps on. Tells who isn't seen then, and what nobody says.
+// Plays all conversations of the stages from `first` to `last`, in the order of the story. The hero begins
+// each from every side from which he can come: he walks, runs, leaps or falls, with and without a long weapon
+// and seven dishes that he wears, and reads or taps on. Prints who isn't seen then, and what nobody says.
 std::string HearTalks(std::string_view first, std::string_view last);
 
 }  // namespace player

@@ -43,7 +43,7 @@ constexpr std::string_view kMap = R"(
 
 pellorin::SceneDataTutorial description;
 
-// An older thing to use: it counts, and falls on his foot.
+// An older thing to use: it counts how often, and falls on the hero's foot.
 class Bell : public host::Component, public redev::quastel::IInteract {
 public:
     int Rung = 0, Told = 0;
@@ -80,7 +80,7 @@ host::Object& AddBox(std::string_view name, host::Vec2 place, host::Vec2 size = 
     return object;
 }
 
-// Comes up and talks; then he cooks.
+// A cook who comes up and talks, and then cooks.
 template <class Cook>
 void PlaceCook(std::string_view name, std::string_view conversation, host::Vec2 place) {
     constexpr float kComes = 0.4f;
@@ -120,7 +120,7 @@ void Build(std::string_view) {
     }
     const pellorin::SceneEvent::Named events[] = {{"Things", &description}};
     pellorin::SceneEvent::Initialize(events);
-    redev::QSManager::Instance->UserData.Tutored = true;  // else nothing could be continued
+    redev::QSManager::Instance->UserData.Tutored = true;  // otherwise no game could be continued
     const content::StageMap map = player::BuildForest(kMap);
     const content::Region& region = content::FindRegion("forest");
     content::PlaceExit("Exit", map.Mark('x'), region, region);
@@ -157,7 +157,7 @@ const player::StateSection kBell("bell", [] {
     return state;
 });
 
-// The name of the one at which the game goes on.
+// The name of the save point at which the game goes on.
 const player::StateSection kSavePoint("save_point", [] {
     const redev::QSManager* game = redev::QSManager::Instance;
     return game ? Json(game->UserData.SavePointName) : Json();

@@ -35,10 +35,10 @@ namespace {
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-// As he came to that stage, these had left, or died: nobody meets them where they were before.
+// When the hero came to that stage, these people had left, or died: he must not meet them in earlier stages.
 struct Moment {
     std::string_view Stage;
-    std::vector<std::string_view> Gone;  // as they are drawn
+    std::vector<std::string_view> Gone;  // by their pictures
 };
 const Moment kLater[] = {
     {"_Chpt02_mountain_C04", {}},
@@ -46,7 +46,7 @@ const Moment kLater[] = {
     {"_Chpt03_00_DeepRuin_1", {"boss/vine_golem", "npc/cone"}},
     {"_Chpt03_10_TheMemory", {"npc/zhang"}},
 };
-// But a farewell is said in each visit, and whoever fights in a second journey is only there for that.
+// Exceptions: a farewell is said in each visit, and the boss of a second journey is only there for the fight.
 constexpr std::string_view kStays[] = {"_Chpt03_2_BossRoom_SoulWallCrack", "VineGolemBossRoom_Hard"};
 
 std::vector<std::string> faults;
@@ -58,7 +58,7 @@ void Tell(const std::string& fault) {
     }
 }
 
-// With what is told by those who watch in each frame.
+// All faults, with those that are found by watching each frame.
 size_t Faults() {
     return faults.size() + UnseenSpeakers().size() + SeenTwins().size();
 }
@@ -67,7 +67,8 @@ std::string FileOf(std::string_view stage) {
     return fmt::format("stages/{}.sav", stage);
 }
 
-// What he knows when he comes again. A boss's other room, for a second journey, has no game of its own.
+// The saved games with which the hero visits a stage again. A boss's other room, for a second journey, has
+// none of its own.
 std::vector<Moment> MomentsAfter(const std::vector<std::string>& way, size_t stage) {
     std::vector<Moment> moments;
     for (size_t i = stage + 1; i < way.size(); ++i) {
@@ -120,11 +121,12 @@ void LookForWhoLeft(const std::string& scene, const Moment& moment) {
     }
 }
 
-// What a prompt names happens at once. An exit leads away, and he comes back.
+// Presses the key that a prompt shows: what the prompt names has to happen at once. The hero comes back if it
+// was an exit.
 void TakeAtItsWord(const std::string& scene, Vec2 place) {
     constexpr float kAnswers = 0.3f, kLeaves = 3;  // seconds
     const std::string verb(VerbHere());
-    if (verb.empty() || verb == "砍柴" || !CanMove()) {  // he may strike a tree more than once
+    if (verb.empty() || verb == "砍柴" || !CanMove()) {  // a tree takes more than one blow
         return;
     }
     Tap("Interact");
@@ -160,12 +162,12 @@ void LookRound(const std::string& scene, const Moment& moment) {
             return;
         }
         if (pellorin::DetainCamera::Holds() || pellorin::Monster::FightingBoss()) {
-            return;  // as he would have to fight now
+            return;  // the hero would have to fight now
         }
     }
 }
 
-// He wakes where he has rested last, mostly in the same stage.
+// The hero wakes where he has rested last, mostly in the same stage.
 void DieAndComeBack(const std::string& scene) {
     constexpr float kLies = 1, kWakes = 2;  // seconds
     if (!IsAlive() || host::ActiveScene().Name() != scene) {

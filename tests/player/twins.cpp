@@ -43,7 +43,7 @@ People FindPeople(const std::function<bool(const host::Sprite&)>& isThere) {
     return people;
 }
 
-// Which of his places somebody hasn't left.
+// Where somebody's figures are: he should have left one of these places.
 std::string PlacesOf(const std::vector<const host::Sprite*>& figures) {
     std::string places;
     for (const host::Sprite* figure : figures) {

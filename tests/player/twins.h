@@ -5,12 +5,12 @@
 
 namespace player {
 
-// Whom one meets at two places of the stage.
+// People whom one meets at two places of the stage.
 std::vector<std::string> TwinsInStage();
 
-// Once a frame: whoever has a name is in the picture once. Else it is told, once for each stage.
+// Once a frame: checks that nobody who has a name is in the picture twice. Prints each fault once in a stage.
 void WatchForTwins();
-// All who were told so far.
+// All who were printed so far.
 const std::vector<std::string>& SeenTwins();
 
 }  // namespace player

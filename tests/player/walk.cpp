@@ -36,12 +36,12 @@ namespace {
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-constexpr float kForgets = 60;       // seconds until he tries again what has failed
-constexpr float kOfMove = 4;         // likewise, of a single one
+constexpr float kForgets = 60;       // seconds until the hero tries again what has failed
+constexpr float kOfMove = 4;         // seconds for a single move
 constexpr int kNowhere = 1'000'000;  // moves
-constexpr int kAttempts = 3;         // until he looks for another way
-constexpr int kMostPushes = 20;      // by those who bite him
-constexpr int kStagger = 20;         // frames until he goes on after one
+constexpr int kAttempts = 3;         // until the hero looks for another way
+constexpr int kMostPushes = 20;      // by those who bite the hero
+constexpr int kStagger = 20;         // frames until the hero goes on after a push
 constexpr float kNear = 0.03f;       // units from the middle of a cell
 constexpr float kFeet = 0.15f;       // below the hero's place; he sinks in a little
 constexpr float kAtRest = 0.05f;     // units a second
@@ -51,7 +51,7 @@ constexpr const char* kTooOften = "he died too often";
 int lives = 0;         // lost in fights
 bool hurries = false;  // past everybody
 
-// Who has died on the way is gone for a moment: until he is back, they are where they were.
+// After a death the hero is gone for a moment. Until he is back, his feet are where they were.
 Vec2 Feet() {
     static Vec2 feet;
     if (HeroManager::Instance) {
@@ -65,7 +65,7 @@ bool Stands() {
 }
 
 void WaitUntilHeStands() {
-    const int frames = hurries ? 1 : 4;  // at the height of a jump beside a wall it looks so for a moment
+    const int frames = hurries ? 1 : 4;  // at the top of a jump beside a wall it looks so for a moment
     int standing = 0;
     for (float end = passed + kOfMove; passed < end && standing < frames;) {
         Step();
@@ -73,7 +73,7 @@ void WaitUntilHeStands() {
     }
 }
 
-// Nobody runs on against an arena's wall while the boss strikes him.
+// The hero doesn't run on against an arena's wall while a foe strikes him.
 bool MustFight() {
     return pellorin::DetainCamera::Holds() && !hurries && NearestFoe();
 }
@@ -93,7 +93,8 @@ void Jump() {
     Press("Jump", false);
 }
 
-// Stroke by stroke, and up through a raft if there is one: below it he is out of the water for a moment only.
+// The hero swims stroke by stroke, and up through a raft if there is one: below it he is out of the water for
+// a moment only.
 void SwimTo(float x) {
     constexpr float kStroke = 0.25f, kMost = 8;  // seconds
     const auto isOut = [] { return HeroManager::IsGrounded() && !HeroManager::Instance->InWater(); };
@@ -111,7 +112,7 @@ void SwimTo(float x) {
 // Under water from cell to cell, and out at the end.
 void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell to) {
     constexpr float kCell = content::StageMap::kCell;
-    constexpr int kOut = 2;  // cells that he leaps up from the last water
+    constexpr int kOut = 2;  // cells that the hero leaps up from the last water
     std::map<StageWalk::Cell, StageWalk::Cell> before{{from, from}};
     std::deque<StageWalk::Cell> open{from};
     StageWalk::Cell last = from;
@@ -137,7 +138,7 @@ void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell 
     constexpr float kStroke = 0.2f, kOfCell = 1.5f, kClose = 0.4f * kCell;  // seconds and units
     float next = 0;
     for (; !way.empty() && IsAlive(); way.pop_back()) {
-        if (isOnJourney && isAtRisk && !hurries) {  // who follows him bites him all the way
+        if (isOnJourney && isAtRisk && !hurries) {  // a follower would bite the hero all the way
             FightWhoeverIsNear();
             Rest();
         }
@@ -173,7 +174,8 @@ float MiddleOf(StageWalk::Cell cell) {
     return (static_cast<float>(cell.first) + 0.5f) * content::StageMap::kCell;
 }
 
-// Until something to stand on comes there: what is about to leave is no good.
+// Waits until something to stand on comes there. If something is there already, it is about to leave, and the
+// next one counts.
 void WaitForRide(StageWalk::Cell stop) {
     constexpr float kLongestRide = 20, kBelow = 0.07f;  // seconds, and units: plates are thin
     const Vec2 below{MiddleOf(stop), static_cast<float>(stop.second) * content::StageMap::kCell - kBelow};
@@ -185,19 +187,19 @@ void WaitForRide(StageWalk::Cell stop) {
     }
 }
 
-// A plate that carries him.
+// The plate that carries the hero, if there is one.
 const host::Object* Plate() {
     const host::Object* ground = HeroManager::IsGrounded() ? HeroManager::TheGround() : nullptr;
     return ground && ground->Path().starts_with("MovingPlate") ? ground : nullptr;
 }
 
-// He counts as standing in its middle, where he goes as it moves.
+// The hero's cell. On a plate he counts as standing in its middle, where he goes as it moves.
 StageWalk::Cell Here() {
     const host::Object* plate = Plate();
     return StageWalk::CellAt(plate ? Vec2{plate->Position().x, Feet().y} : Feet());
 }
 
-// Until what carries him has stopped there. Who is attacked while he still waits for it fights first.
+// Rides until what carries the hero has stopped there. If a foe comes while he still waits, he fights first.
 void Ride(StageWalk::Cell stop) {
     constexpr float kLongestRide = 20, kWaits = 4, kAside = 1.6f;  // seconds and units: portals are wide
     constexpr float kHalf = 0.7f, kOff = 0.2f, kStill = 0.001f;    // units, and units a frame
@@ -220,7 +222,7 @@ void Ride(StageWalk::Cell stop) {
         if (passed > enter && std::abs(Feet().x - from) < kNear * 2) {
             enter = passed + kWaits;
             for (const float x :
-                 {from + aside, from}) {  // a portal lets in who comes to it, not who stands there
+                 {from + aside, from}) {  // a portal takes the hero as he comes, not while he stands there
                 for (const float turn = passed + 1;
                      passed < turn && (Feet() - before).Length() < kAside * 2;) {
                     GoTo(x, host::kFrameSeconds);
@@ -245,7 +247,7 @@ void Make(const StageWalk::Move& move, StageWalk::Cell to) {
     }
     if (move.Drops) {
         Press("Down", true);
-        const float through = Feet().y - kThickPlank;  // who has eaten what slows his fall holds it longer
+        const float through = Feet().y - kThickPlank;  // a dish that slows the fall makes it longer
         for (float end = passed + 2; passed < end && Feet().y > through;) {
             Step();
         }
@@ -258,7 +260,7 @@ void Make(const StageWalk::Move& move, StageWalk::Cell to) {
         }
     }
     const float begin = passed + move.After, end = begin + move.Holds;
-    bool jumpsAgain = move.JumpsAgain;  // maybe long after he has let go of the direction
+    bool jumpsAgain = move.JumpsAgain;  // maybe long after the direction was let go
     while ((passed < end && !(move.Holds == StageWalk::kUntilLanding && passed > begin + 0.1f && Stands())) ||
            (jumpsAgain && IsAlive() && !HeroManager::IsGrounded())) {
         Press(way, passed >= begin && passed < end);
@@ -273,7 +275,7 @@ void Make(const StageWalk::Move& move, StageWalk::Cell to) {
     WaitUntilHeStands();
 }
 
-// Back to the last save point.
+// Waits until the hero is back at his last save point.
 void WaitForAnotherLife() {
     constexpr float kLongestDeath = 20;
     ++lives;
@@ -291,7 +293,8 @@ bool IsAir(const content::StageMap& map, Vec2 place) {
     return row > 0 && (map.At(column, row) == '.' || content::StageMap::IsMark(map.At(column, row)));
 }
 
-// Between two cells of one floor he walks until he is there: by time alone he runs over its end.
+// Whether both cells lie on one floor. There the hero walks until he has arrived: by time alone he would run
+// over its end.
 bool IsLevel(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell to) {
     const int step = from.first < to.first ? 1 : -1;
     bool isLevel = from.second == to.second && from.first != to.first;
@@ -303,7 +306,7 @@ bool IsLevel(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell
     return isLevel;
 }
 
-// On open ground, through whoever stands in his way.
+// On open ground the hero dashes through a foe that stands in his way.
 bool DashesPast(const std::map<StageWalk::Cell, int>& distances, StageWalk::Cell here) {
     constexpr Vec2 kInWay{0.9f, 0.6f};  // units
     constexpr int kFar = 2;             // cells
@@ -328,7 +331,7 @@ bool DashesPast(const std::map<StageWalk::Cell, int>& distances, StageWalk::Cell
     return false;
 }
 
-// Nobody walks or jumps into a beam that he sees, unless it has found him already.
+// The hero doesn't walk or jump into a beam that he sees, unless it has found him already.
 void LetLaserPass(float x, bool jumps) {
     constexpr float kPatience = 7, kLook = 0.2f, kLeap = 1.2f;  // seconds, units
     const auto isInWay = [&] {
@@ -352,7 +355,7 @@ const StateSection kLives("lives_lost", [] { return host::Json(lives); });
 
 }  // namespace
 
-// Who is within a blow's reach, or a step below him.
+// The nearest foe within a blow's reach, or a step below the hero.
 const pellorin::Monster* FoeAround(Vec2 hero) {
     constexpr Vec2 kAround{1.5f, 2.2f};  // units
     const pellorin::Monster* nearest = nullptr;
@@ -372,7 +375,7 @@ const pellorin::Monster* FoeAround(Vec2 hero) {
 
 bool FightUntil(float seconds, const std::function<bool()>& isOver) {
     constexpr float kReach = 0.8f, kBelow = 0.9f, kOff = 0.35f;     // units
-    constexpr float kLost = 2.5f;                                   // from where nobody draws him on
+    constexpr float kLost = 2.5f;                                   // farther off, no foe draws the hero on
     constexpr float kTurns = 0.05f, kBlow = 0.25f, kRises = 0.35f;  // seconds
     isAtRisk = true;
     passed = 0;
@@ -388,7 +391,7 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
         then();
         Press(key, false);
     };
-    // In the middle of what carries him, or where he stands.
+    // The hero stays in the middle of what carries him, or where he stands.
     host::Ref<host::Object> home = HeroManager::TheGround();
     const bool isCarried = home && home->GetAbove<host::Body>();
     const Vec2 post = HeroManager::Instance->WorldPosition();
@@ -416,7 +419,7 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
                 turn(away.x, [] { Tap("MainAttack"); });
                 wait(kBlow);
             }
-        } else if (back.y > 0.3f) {  // up to where he was
+        } else if (back.y > 0.3f) {  // up to where the hero was
             turn(back.x, [&] {
                 if (std::abs(back.x) < 1 && HeroManager::IsGrounded()) {
                     Jump();
@@ -435,8 +438,8 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
 
 namespace {
 
-// Where somebody stands who is there: an area's middle lies in the air, a thing's foot in the ground. On a
-// slope he stands in its cell.
+// Where the hero stands if he is at that place: an area's middle lies in the air, a thing's foot in the
+// ground. On a slope he stands in its cell.
 Vec2 FloorAt(const content::StageMap& map, Vec2 place) {
     const auto isOpen = [&](Vec2 at) {
         const auto [column, row] = StageWalk::CellAt(at);
@@ -460,7 +463,8 @@ bool JumpsInAir() {
                            std::ranges::any_of(pellorin::UserStatus::Current().Stomach(), lifts));
 }
 
-// Where he gets from all these places. A stage's ways don't change, and finding them takes long.
+// The moves that lead on from these places. They are kept, because a stage's ways don't change, and finding
+// them takes long.
 const StageWalk::Moves& MovesFrom(const StageWalk& legs, const std::vector<Vec2>& places) {
     static std::string known;
     static StageWalk::Moves moves;
@@ -480,7 +484,7 @@ const content::StagePlan* PlanOfStage() {
     return plan == all.end() ? nullptr : &*plan;
 }
 
-// Nobody gets out of an arena before all in it are dead. Whoever can't hurt them any more is locked in.
+// The hero can't leave an arena before all in it are dead. If he can't hurt them any more he is locked in.
 class Arena {
 public:
     bool IsLocked() {
@@ -502,7 +506,7 @@ private:
     float _health = 0, _since = 0, _asked = 0;
 };
 
-// What lies on the floor on which he stands, this side of any hole. He tries each thing once.
+// Picks up what lies on the hero's floor, this side of any hole. He tries each thing once.
 void PickUp(std::set<uint64_t>& tried) {
     constexpr Vec2 kNear{2.5f, 0.6f};
     constexpr float kStep = 0.25f, kOfWay = 1.5f;  // units and seconds
@@ -559,11 +563,11 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
     lookAround();
     float nextLook = kForgets;
     int nearest = INT_MAX;
-    float since = 0;  // he has been so near
+    float since = 0;  // since when the hero has been so near
     while (passed < std::min(patience.Seconds, since + patience.InVain)) {
         WaitUntilHeStands();
         if (host::ActiveScene().Name() != scene) {
-            return {};  // he was led away
+            return {};  // the hero was led away
         }
         if (passed > nextLook) {
             nextLook = passed + kForgets;
@@ -600,7 +604,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             continue;  // on the way
         }
         while (!moves.contains(here) && here.second > 0) {
-            --here.second;  // he stands higher on a slope, and may drift in water
+            --here.second;  // the hero stands higher on a slope, and may drift in water
         }
         if (here == StageWalk::CellAt(place)) {
             GoTo(place.x);
@@ -612,7 +616,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
                 return fmt::format("no way on from column {}, row {}", here.first, here.second);
             }
             if (pushes > kMostPushes / 2) {
-                // Nobody does: he was pressed into a wall or below a low block, and gets out at one side.
+                // Nobody pushes him: he was pressed into a wall or below a low block, and gets out at a side.
                 GoTo(Feet().x + (pushes > kMostPushes * 3 / 4 ? 1.0f : -1.0f), 0.5f);
             }
             for (int frame = 0; frame < kStagger; ++frame) {
@@ -630,12 +634,13 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
         }
         const auto far = [&](const auto& next) {
             if (Plate() && legs.IsStop(next.first) && !next.second.Rides && !next.second.Jumps) {
-                return kNowhere;  // it is below him already
+                return kNowhere;  // the hero is on that plate already
             }
             const auto found = distances.find(next.first);
             return found != distances.end() ? found->second : kNowhere;
         };
-        // At once as far as a dive takes him: each floor that he comes by is on the way, too.
+        // The hero dives as far as he can at once. All floors that he comes by are on the way, so the nearest
+        // to the goal wins.
         const auto farByDive = [&](const auto& shore) {
             const int left = far(shore);
             return std::pair(StageWalk::LengthOfDive(here, shore.first) + left, left);
@@ -676,7 +681,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             distances = StageWalk::Distances(moves, {place});
         }
     }
-    const bool isThere = Here() == StageWalk::CellAt(place);  // the last move was a long dive
+    const bool isThere = Here() == StageWalk::CellAt(place);  // the last move may have been a long dive
     return isThere ? "" : fmt::format("he is still at {:.1f}, {:.1f}", Feet().x, Feet().y);
 }
 
@@ -684,7 +689,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
 
 namespace {
 
-// Some scripts of a stage lead him away as soon as he touches them, and he may die in the middle of a dive.
+// Some scripts lead the hero away as soon as he touches them, and he may die in the middle of a dive.
 std::string LeadHero(Vec2 place, Patience patience) {
     const std::string scene = host::ActiveScene().Name();
     const int mostLives = lives + patience.Lives;
@@ -764,7 +769,7 @@ bool IsShut(std::string_view door) {
 
 namespace {
 
-// Where they stand.
+// Where the shut doors stand.
 std::vector<StageWalk::Cell> ShutDoors(const content::StagePlan& plan, const content::StageMap& map) {
     std::vector<StageWalk::Cell> doors;
     for (const content::StagePlace& place : plan.Places) {

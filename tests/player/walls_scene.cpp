@@ -68,7 +68,7 @@ public:
             Begin();
         } else if (_time > kEnd) {
             End();
-        } else if (_time > kComes && _monster->WorldPosition().x < kWall) {  // some get to him
+        } else if (_time > kComes && _monster->WorldPosition().x < kWall) {  // some get to the hero
             _monster->StopMoving = _time > kTurns;
             if (_time > kTurns) {
                 _monster->FaceToTarget(kBottom.x, 0);

@@ -17,7 +17,7 @@ namespace {
 
 constexpr double kLong = 33, kDue = 1e3 * host::kFrameSeconds;  // milliseconds
 
-// What the frames of one stage have taken: milliseconds.
+// The time that the frames of one stage have taken, in milliseconds.
 struct Watched {
     std::string Stage;
     int Frames = 0, Late = 0;
@@ -25,7 +25,7 @@ struct Watched {
     double Painting = 0;  // of all processors, for the pictures alone
     double Passed = 0;    // by the clock
 };
-std::vector<Watched> stages;  // in the order in which he came there
+std::vector<Watched> stages;  // in the order in which the hero came there
 double begun = 0;             // milliseconds of this thread
 double begunAt = 0;           // by the clock
 

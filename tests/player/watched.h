@@ -5,8 +5,8 @@ namespace player {
 
 // False, and logged, where there is no display.
 bool OpenWatched();
-// Around each frame of the game. Names each one that took longer than a player lets pass; what the script
-// does in between doesn't count. Without a window it shows nothing.
+// Call them before and after each frame of the game. Prints each frame that took longer than players accept;
+// what the script does in between doesn't count. Without a window it shows nothing.
 void BeginWatched();
 void ShowWatched();
 void TellCost();

@@ -24,7 +24,7 @@ using player::Do;
 using player::DoAll;
 using player::HeroCell;
 
-// Where he aims, in units from his middle; ahead last, for what hits leaves its marks.
+// Where the hero aims, in units from his middle. Ahead comes last, because hits leave their marks.
 constexpr std::pair<const char*, host::Vec2> kWays[] = {
     {" up", {0.35f, 1}}, {" down", {0.35f, -1}}, {" left", {-1, 0.05f}}, {"", {1, 0.05f}}};
 
@@ -85,7 +85,7 @@ void Show(const std::string& key) {
     }
     const bool isHeld = !weapon.Charges.empty() || !weapon.OnKeyPress.empty();
     for (const auto& [way, aim] : kWays) {
-        constexpr float kFarOff = 2.2f;  // where he meets nobody: else he would strike on
+        constexpr float kFarOff = 2.2f;  // where the hero meets nobody: else he would strike on
         if (!isHeld) {
             break;
         }

@@ -24,7 +24,7 @@ using pellorin::WeaponData2Base;
 using redev::quastel::AttackFormulaBelt;
 using redev::quastel::DefensiveModule;
 
-// Notes every hit on the monsters' side from the first weapon on that the script gives him.
+// Notes every hit on the monsters' side, from the first weapon on that the script gives the hero.
 class Witness : public DefensiveModule {
 public:
     std::vector<int> Damages;
@@ -55,7 +55,7 @@ Json Tell(const WeaponData2Base* weapon) {
     state.Add("key", weapon->Key());
     state.Add("ready", weapon->IsInited());
     state.Add("charge", weapon->charge);
-    state.Add("out", weapon->IsLanched);  // a part of it
+    state.Add("out", weapon->IsLanched);  // a part of it is thrown
     state.Add("energy", weapon->Energy ? weapon->Energy->Value() : 0);
     const pellorin::RaisingShield* shield = weapon->RaisingShield();
     state.Add("shield", !shield ? 0 : shield->IsRaised() ? shield->Shield->Value : shield->ShieldValue);
@@ -66,7 +66,7 @@ Json Tell(const WeaponData2Base* weapon) {
     return state;
 }
 
-// What he holds, and whether a sign over him tells that its magic or shots are short.
+// The weapons that the hero holds, and whether a sign over him tells that their magic or shots are short.
 const StateSection kWeapons("weapons", [] {
     Json state;
     state.Add("short", host::Find("NotEnoughMana(Clone)/Sign") || host::Find("NotEnoughClip(Clone)/Sign"));
@@ -75,7 +75,7 @@ const StateSection kWeapons("weapons", [] {
     return state;
 });
 
-// Whom he has struck last.
+// The foe that the hero has struck last, and the damage of all hits.
 const StateSection kTarget("target", [] {
     const auto& witness = Witness::Instance();
     if (!witness) {
@@ -96,7 +96,7 @@ const StateSection kTarget("target", [] {
     return state;
 });
 
-// The other hand is empty then.
+// Takes an older weapon. The other hand is empty then.
 std::string TakeOlder(std::string_view key) {
     const auto weapon = redev::WeaponDataList::Instance()->Find(key);
     if (!weapon) {

@@ -5,12 +5,12 @@
 
 namespace player {
 
-// Puts a weapon into the hand that it belongs to; the older one of that name where those are. Answers what
-// keeps him from it; empty if nothing does.
+// Puts a weapon into the hand that it belongs to. Where older weapons are in use, it is the older one of that
+// name. Returns why that can't be done, or nothing.
 std::string Take(std::string_view key);
 bool IsForMainHand(std::string_view key);
 
-// Whoever has been struck so far is as healthy as at first.
+// Gives all monsters their full health again.
 void HealMonsters();
 
 }  // namespace player

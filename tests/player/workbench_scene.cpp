@@ -1,8 +1,8 @@
 // "Workbench": what weapons and dishes can be made of though none is yet, tried on a row of onions. F6 gives
-// him a hook of clips, F7 a sword without moves, F8 lets a wave go, F9 turns a spray into the air on and off,
-// F10 lays a trap at the first onion, F11 hangs up a chain of bodies and a loose link, F12 gives him a sword
-// that shoots, Insert a dish that does, Delete a shield with points of its own, PageUp and PageDown the two
-// hooks that are still being made.
+// the hero a hook of clips, F7 a sword without moves, F8 lets a wave go, F9 turns a spray into the air on and
+// off, F10 lays a trap at the first onion, F11 hangs up a chain of bodies and a loose link, F12 gives him a
+// sword that shoots, Insert a dish that does, Delete a shield with points of its own, PageUp and PageDown the
+// two hooks that are still being made.
 
 #include "bullets/bullet_emitter.h"
 #include "combat/trigger_attack.h"
@@ -125,7 +125,7 @@ protected:
     }
 };
 
-// Whirls him around as long as it is eaten, and each time a bullet flies.
+// Whirls the hero around as long as he has eaten it, and each time a bullet flies.
 class ShootingDish : public pellorin::CuisineData {
 public:
     ShootingDish() {

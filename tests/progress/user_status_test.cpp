@@ -206,7 +206,7 @@ TEST_F(UserStatusTest, WhatCanNewlyBeCookedIsMarked) {
     Status.AddIngredient(rice, 1);
     EXPECT_TRUE(Axe.IsNewArrival());
     EXPECT_FALSE(Sword.IsNewArrival());
-    // Nor is what he owns news, whether he has looked at it or not.
+    // Things that the hero owns are no news either, whether he has looked at them or not.
     Axe.SetIsNewArrival(false);
     Status.Crafted.Add(&Axe);
     Status.AddIngredient(rice, 1);

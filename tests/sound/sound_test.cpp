@@ -36,7 +36,7 @@ protected:
             StepFrame();
         }
     }
-    // What is heard of the sounds that were started.
+    // The sounds that have been started, as they are heard.
     static std::string Begun() {
         BeginRecording();
         StepFrame();
@@ -137,8 +137,8 @@ TEST_F(Sound, TheMixerGlidesBetweenWeightedSnapshots) {
     EXPECT_EQ(music->Gain(), 0);
 }
 
-// What can't be heard here is measured: neither silent nor clipped, without a click at the ends or where a
-// loop begins again, and the same each time.
+// Nobody listens here, so the sounds are measured: neither silent nor clipped, without a click at the ends or
+// where a loop begins again, and the same each time.
 TEST(SoundBank, MakesACleanSoundOfEveryName) {
     for (const char* name :
          {"event:/UISfx/Eat", "event:/UISfx/MouseHoverButton", "event:/Hit/Physical",

@@ -53,8 +53,8 @@ protected:
     }
 };
 
-// The stage's script has its turn before whoever joined the battle, who may bring others into the same frame;
-// and all of it is over before anything of the next scene awakes.
+// The stage's script has its turn before those who joined the battle, and they may bring others into the same
+// frame. All of it is over before anything of the next scene awakes.
 TEST_F(BattleRuntimeTest, AStageRunsInItsOrderAndIsOverBeforeTheNext) {
     content::BeginGame();
     RunUntil(redev::MainTitleManager::IsLoaded);

@@ -26,8 +26,8 @@ TEST(SceneTable, EveryExitLeadsToAStage) {
     }
 }
 
-// Whoever turns round in a door stands before the one that he went in by. Two places are passed only once:
-// the way back leads round them.
+// If the hero turns round in a door he stands before the one that he went in by. Two places are passed only
+// once: the way back leads round them.
 TEST(SceneTable, DoorsLeadBackToWhereOneCameFrom) {
     constexpr std::array<std::string_view, 2> kOnceOnly{"_Chpt02_07_0_LakeTrain",
                                                         "_Chpt02_17_HighWay_SimmerBossRoom"};
@@ -48,7 +48,7 @@ TEST(SceneTable, DoorsLeadBackToWhereOneCameFrom) {
     }
 }
 
-// Whoever makes a stage makes what this list names.
+// A stage is made with the things that this list names.
 TEST(SceneTable, AStageNeedsWhatItsDescriptionAndItsNeighboursName) {
     const StageNeeds needs = NeedsOfStage("VineGolemBossRoom");
     const auto uses = [&](std::string_view path) {

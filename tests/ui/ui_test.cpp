@@ -48,7 +48,7 @@ TEST_F(Interface, RectsFollowTheirParentsAreaAndTheirObjects) {
     EXPECT_LT(Distance(corner.Owner().Position(), Vec3{930, 450}), 0.01f);
     Rect& filling = CreateRect("Filling", &panel.Owner()).Stretch(20);
     EXPECT_EQ(filling.Size(), (Vec2{560, 160}));
-    // Whoever moves the object moves the rectangle.
+    // Moving the object moves the rectangle.
     corner.Owner().SetPosition({900, 450});
     EXPECT_LT(Distance(corner.AnchoredPosition(), Vec2{-40, -10}), 0.01f);
     panel.SetSizeDelta({400, 200});
@@ -76,7 +76,7 @@ TEST_F(Interface, CanvasesCoverEachOtherByOrderWhereverTheyHang) {
     EXPECT_EQ(InterfaceAt(middle), &last.Owner());
     last.Owner().SetSiblingIndex(0);
     EXPECT_EQ(InterfaceAt(middle), &low.Owner());
-    // What the groups above forbid counts in a canvas with its own turn, too.
+    // A group above that keeps the pointer out does so in a canvas with its own turn, too.
     inner.TakesPointer = true;
     Root()->Add<CanvasGroup>().BlocksPointer = false;
     EXPECT_EQ(InterfaceAt(middle), nullptr);

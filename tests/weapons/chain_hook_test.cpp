@@ -60,7 +60,7 @@ TEST_F(ChainHookTest, BitesHoldsAndComesHome) {
     ASSERT_EQ(chain.TheHooked, Prey);
     EXPECT_FLOAT_EQ(Prey->CurrentHealth.value, 100 - SubHook::Damage);
 
-    // Who pulls away is dragged, which hurts every fifth of a second.
+    // A foe that pulls away is dragged, which hurts every fifth of a second.
     Prey->Owner().SetPosition({3, 0, 0});
     Play(0.3f, [&](float dt) { chain.Update(false, dt); });
     EXPECT_FLOAT_EQ(Prey->CurrentHealth.value, 100 - SubHook::Damage - 2 * SubHook::PullingDamage);

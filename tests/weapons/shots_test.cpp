@@ -1,4 +1,4 @@
-// What dishes make of the hero's shots.
+// How dishes change the hero's shots.
 
 #include <gtest/gtest.h>
 

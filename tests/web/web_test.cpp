@@ -67,7 +67,7 @@ TEST(Download, EndsWithATextOrAReason) {
     const struct {
         const char* Path;
         std::string Text;
-        float Patience;  // seconds; only who never answers is waited for to the end
+        float Patience;  // seconds; only an answer that never comes takes them all
     } kCases[] = {{"/page", "hello", 30}, {"/gone", "", 30}, {"/silent", "", 0.5f}};
     for (const auto& [path, text, patience] : kCases) {
         const TinyServer server;

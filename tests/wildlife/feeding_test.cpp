@@ -10,7 +10,7 @@
 #include "wildlife/tea_elf.h"
 #include "wildlife/toad.h"
 
-// What animals of the wild eat, and each other.
+// Animals of the wild eat what lies about, and each other.
 namespace redev::quastel {
 namespace {
 
@@ -104,7 +104,7 @@ TEST_F(Feeding, APredatorGoesForTheFoodThatItLooksFor) {
         item->Apply(*ingredient);
         DropItem& drop = *BattleManager::Instance().Drop(item, {x, 0.3f}, {});
         Run(1);
-        drop.Collider->SetEnabled(true);  // nobody waits until it has lain there for a while
+        drop.Collider->SetEnabled(true);  // this test doesn't wait until it has lain there for a while
     }
     for (int thought = 0; thought < 6; ++thought) {
         brain.UpdateWith(1);

@@ -16,7 +16,7 @@
 #include "wildlife/template_copies.h"
 #include "wildlife/toad.h"
 
-// What single kinds do besides fighting.
+// Habits of single kinds, besides fighting.
 namespace redev::quastel {
 namespace {
 

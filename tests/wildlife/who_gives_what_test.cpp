@@ -18,7 +18,7 @@ using Keys = std::set<std::string>;
 
 class WhoGivesWhat : public WildTest {
 protected:
-    // What falls out of an animal that is struck until it is dead.
+    // All that an animal drops if it is struck until it is dead.
     static Keys LeftBy(std::string_view animal) {
         constexpr int kBlows = 5;
         Object& creature = content::PlaceCreature(animal, {});

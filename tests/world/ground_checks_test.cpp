@@ -81,7 +81,7 @@ TEST_F(GroundChecks, TheHeroStaysInTheViewAndTheViewInItsRoom) {
     controller.Target->SetPosition({10, 0.9f});
     StepFrame();
     EXPECT_NEAR(camera.Position().x, 2, 0.001f);
-    EXPECT_EQ(camera.Position().y, 0);  // he is still within the band
+    EXPECT_EQ(camera.Position().y, 0);  // the hero is still within the band
     auto& room = CreateObject("Room").Add<CameraPrisoner>();
     room.BottomLeft = {-5, -10};
     room.TopRight = {5, 10};

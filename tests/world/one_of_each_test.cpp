@@ -34,7 +34,7 @@ protected:
         _one->Figures.emplace_back(figure);
         return figure.Owner();
     }
-    // Where all is over that she had to tell.
+    // A place where Simmer has told all that she had to tell.
     void AddOldPlace(float x) {
         AddPlace(x).SetParent(&CreateObject("Company"));
         _one->IsOver = [](const Object&) { return true; };
@@ -50,7 +50,7 @@ private:
     Ref<OneOfEach> _one;
 };
 
-// The hero is made first, and then put where he comes in.
+// The hero is made first, and then put at the door where he comes in.
 TEST_F(OneOfEachTest, StandsWhereTheHeroArrives) {
     constexpr float kDoor = 20, kBeside = 3;
     host::Find("Camera")->SetPosition({kDoor, 0, 0});
@@ -62,7 +62,7 @@ TEST_F(OneOfEachTest, StandsWhereTheHeroArrives) {
     ExpectAt(1);
 }
 
-// Though he sees her elsewhere, and stands at the other end of it.
+// Simmer joins it though the hero also sees her elsewhere, and stands at the other end of the company.
 TEST_F(OneOfEachTest, JoinsTheCompanyThatTheHeroMeets) {
     constexpr float kAlone = -3, kFriend = 1, kBesideFriend = 2;
     Object& company = CreateObject("Company");
@@ -78,7 +78,7 @@ TEST_F(OneOfEachTest, JoinsTheCompanyThatTheHeroMeets) {
     ExpectAt(1);
 }
 
-// Nobody vanishes there. Only a cook without words stays by his stove.
+// People don't vanish in the hero's sight. Only a cook without words stays by his stove.
 TEST_F(OneOfEachTest, RunsWhereTheHeroSeesIt) {
     constexpr float kHere = -3, kThere = 3, kStride = 0.5f;
     Object &here = AddPlace(kHere), &there = AddPlace(kThere);
@@ -116,7 +116,7 @@ TEST_F(OneOfEachTest, GoesThroughNoWall) {
     EXPECT_EQ(there.LocalScale().x, 1);
 }
 
-// Else she would fly up and down with each of his leaps.
+// Otherwise Simmer would fly up and down with each of the hero's leaps.
 TEST_F(OneOfEachTest, GoesToAnotherFloorOnlyOnceTheHeroIsThere) {
     constexpr Vec2 kAbove{2, 3}, kLeap{3, 1.2f};
     AddPlace(0);
@@ -132,7 +132,7 @@ TEST_F(OneOfEachTest, GoesToAnotherFloorOnlyOnceTheHeroIsThere) {
     ExpectAt(1);
 }
 
-// She turned out of his sight after a talk, and stood there again to run off through the wall.
+// Simmer used to turn out of sight after a talk, and then stand there again to run off through the wall.
 TEST_F(OneOfEachTest, StaysAwayOnceSheHasLeftBeforeTheHero) {
     constexpr float kOutOfPicture = 20;
     Object &here = AddPlace(0), &next = AddPlace(kOutOfPicture);
@@ -145,7 +145,7 @@ TEST_F(OneOfEachTest, StaysAwayOnceSheHasLeftBeforeTheHero) {
     ExpectAt(1);
 }
 
-// Else he would meet her anew at each of them, on each way back.
+// Otherwise the hero would meet Simmer anew at each of these places, on each way back.
 TEST_F(OneOfEachTest, StaysWhereSheIsOnceSheHasToldAll) {
     constexpr float kOld = -20, kNext = 20;
     AddOldPlace(kOld);
@@ -158,7 +158,7 @@ TEST_F(OneOfEachTest, StaysWhereSheIsOnceSheHasToldAll) {
     }
 }
 
-// The picture runs ahead of him: by his own way she would still be behind as it shows where she is due.
+// The picture runs ahead of the hero, so it shows where Simmer is due before he is near. She used to be late.
 TEST_F(OneOfEachTest, IsThereBeforeThePlaceComesIntoSight) {
     constexpr float kBehind = -20, kAhead = 20;
     AddPlace(kBehind);

@@ -45,7 +45,7 @@ TEST(Water, WhoFallsInIsHeldBackAndSplashesOnce) {
         bubbles = std::max(bubbles, manager.BubbleUnderWaterDash->Count());
     }
     EXPECT_GT(bubbles, 0);
-    // Who is met in the water hasn't fallen in.
+    // A fish that is in the water from the start hasn't fallen in.
     Object& fish = Copy(diver);
     fish.SetPosition({3, 0, 0});
     StepFrame();

@@ -137,7 +137,7 @@ Object& MakeInstance(const Object& prefab, const std::function<void(Object&)>& p
     copy.SetParent(nullptr, false);
     DestroyNow(&nursery);
 
-    // It isn't launched yet.
+    // The instance isn't launched yet, so it must be silent.
     std::vector<SoundSource*> sounds;
     copy.CollectBelow(sounds);
     for (SoundSource* sound : sounds) {

@@ -29,8 +29,9 @@ public:
 };
 using FxTriggers = std::vector<std::unique_ptr<IFxTrigger>>;
 
-// What there is of these: the first animator below the root begins its present state anew, or the state of
-// that name; the first particles start again; one of the sound sources plays, chosen by chance.
+// Finds the parts below the root that a launch starts again: the first animator, which begins its present
+// state anew, or the state of that name; the first particles; the sound sources, of which one plays, chosen
+// by chance.
 FxTriggers GetFx(Object& root, std::string_view animatorState = {}, bool log = false);
 
 namespace FxExtenstion {
@@ -52,7 +53,7 @@ public:
     void Stop();
 };
 
-// What can be launched.
+// Something that can be launched.
 class IFx {
 public:
     virtual ~IFx() = default;
@@ -67,7 +68,7 @@ public:
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // of a monster whose effect it is
 };
 
-// Instances of one template that are launched in turn. Whoever needs an effect owns its pool. Where the
+// Instances of one template that are launched in turn. The code that needs an effect owns its pool. If the
 // template has a collider, each instance attacks by the pool's record.
 //
 // An instance is made when its turn first comes, so that a pool which nobody uses costs nothing. A scene
@@ -84,7 +85,7 @@ public:
     bool RemovingMonos = false;  // without the template's own behaviour, by Install
     bool RemoveAudiosSource = false;
     std::string SortingLayerName = "Fx";
-    Ref<pellorin::Monster> Monster;  // whose attack it is
+    Ref<pellorin::Monster> Monster;  // the monster whose attack it is
     bool Log = false;
 
     Fx();
@@ -111,12 +112,12 @@ public:
     void DontDestroy();  // the instances survive scene changes
     void Destroy();
     void RemoveAttacks();
-    std::string DescriptionTemplate() const override;  // what its attack does
+    std::string DescriptionTemplate() const override;  // tells what its attack does
     std::vector<DescribedValue> ColoredValues() const override { return {}; }
     // The instances that were launched before.
     std::span<const std::shared_ptr<FxItem>> Items() const { return _items; }
 
-    // By the path of the part inside an instance; for instances that are made from now on.
+    // The hooks by the path of the part inside an instance; for instances that are made from now on.
     const std::map<std::string, std::shared_ptr<IFxOnEnable>>& OnEnable() const { return _onEnable; }
     void SetOnEnable(std::map<std::string, std::shared_ptr<IFxOnEnable>> hooks);
 
@@ -192,7 +193,7 @@ private:
     bool _playing = false;
 };
 
-// What shows on somebody who is stunned, and when that ends.
+// The effects on somebody who is stunned, and at the end of that.
 struct ControlFx {
     std::shared_ptr<FxToggleGameObject> Controlling;
     std::shared_ptr<Fx> Break;

@@ -7,7 +7,7 @@
 // The kinds of effect items that reach into the game: the hero's clips and the battle's camera.
 namespace redev {
 
-// Where it belongs to the hero, the clip that his old trigger stands for plays once instead, also when it is
+// If it belongs to the hero, the clip that his old trigger stands for plays once instead, also when it is
 // toggled off.
 class FxAnimatorTrigger : public FxAnimatorItem {
 public:

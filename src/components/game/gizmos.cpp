@@ -12,7 +12,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kLetters = 12, kNode = 0.06f;
-constexpr float kEdge = 0.02f, kGlass = 0.25f;  // what it lies over shows through, but for its edge
+constexpr float kEdge = 0.02f, kGlass = 0.25f;  // things below it show through, except at its edge
 constexpr Color kNodeColor = Color::Hex(0x5FFFA2);
 constexpr int kOrder = 100;  // before all of the stage
 

@@ -7,7 +7,7 @@
 #include "framework/names.h"
 #include "host/drawing/sprite.h"
 
-// Marks for what nobody sees: words and plain rectangles in the world. They are never destroyed nor switched
+// Marks for invisible things: words and plain rectangles in the world. They are never destroyed nor switched
 // off, but parked far outside the field of play.
 namespace pellorin {
 
@@ -19,8 +19,8 @@ public:
     void Draw(const Mat& toScreen) override;
 };
 
-// Whoever shows something keeps its mark, and gives it to DrawIf or DrawText each time. Besides there are
-// common ones, used in turn, which show for one frame of a battle and outlive the stages.
+// Code that shows something keeps its mark, and gives it to DrawIf or DrawText each time. Besides there are
+// common marks, used in turn, which show for one frame of a battle and outlive the stages.
 class GizmosPipi {
 public:
     static constexpr int Size = 20;  // common labels, and as many squares

@@ -161,7 +161,7 @@ void BGMManager::Fade(SoundSource* source, const Curve& curve) {
     Glide(Heard(Current.Get()), Heard(source), curve);
     Current = source;
     if (!source) {
-        _resting = nullptr;  // whoever comes back after a silence is heard
+        _resting = nullptr;  // a source that comes back after a silence is heard
     }
 }
 
@@ -194,8 +194,8 @@ void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
     fading.Execute();
 }
 
-// What the stage plays, a spell card's music too, makes room for a source as fast as that comes, and swells
-// after it, in pauses too.
+// The stage's music, also a spell card's, fades out as fast as a source comes in, and swells after it, in
+// pauses too.
 void BGMManager::Update(float) {
     constexpr float kSwells = 1;  // second
     const bool covers = Heard(Current.Get());
@@ -220,12 +220,12 @@ void BGMManager::SetSFXUserVolume(int value) {
     SaveUniversal::Current.SFXVolume = value;
 }
 
-// --- Who asks for music ---
+// --- Components that ask for music ---
 
 void BGM::Update(float) {
     if (BGMManager* manager = BGMManager::Instance()) {
         AudioSource->Play();
-        AudioSource->SetTime(WhereLeft(AudioSource->Clip));  // it may have come through the door with him
+        AudioSource->SetTime(WhereLeft(AudioSource->Clip));  // the tune may have come through the door, too
         manager->Fade(AudioSource.Get(), Curve::EaseInOut(0, 0, 1, 1));
         SetEnabled(false);
     }

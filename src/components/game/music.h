@@ -9,9 +9,9 @@
 #include "host/sound/source.h"
 #include "host/ui/graphics.h"
 
-// One piece is heard at a time: the one that began last. Whoever begins one needn't know what plays.
+// One piece is heard at a time: the one that began last. Code that begins one needn't know what plays.
 // Triggers, fights and pages ask the manager for a plain source, and it glides there; talks and scripts ask
-// the stage for a piece (see SceneEvent). What they cover goes on unheard, and comes back.
+// the stage for a piece (see SceneEvent). The music that they cover goes on unheard, and comes back.
 namespace redev::quastel {
 
 // Knows how loud a source is meant to be, whatever fades do to it.
@@ -103,7 +103,7 @@ public:
     void Update(float dt) override;
 };
 
-// What the triggers of one area share, so that the music doesn't change at each step to and fro.
+// State that the triggers of one area share, so that the music doesn't change at each step to and fro.
 struct BGMGroup {
     Ref<SoundSource> Current;
     bool TriggerToOverrideImmediately = true;  // else its triggers change nothing
@@ -181,7 +181,7 @@ public:
     void Fields(FieldList& fields) override;
 };
 
-// Which of the battle's tunes belongs to where the hero is.
+// The battle's tune for the place where the hero is.
 enum class BattleBGMManagerIndex { Normal, InCave };
 
 class BattleBGMManager : public Component {

@@ -23,7 +23,8 @@ public:
     static SoundInstance PlayOneShot(std::string_view path, Vec2 worldPosition);
     // Everywhere; it fades out when the clip leaves the graph's main layer.
     static void PlayOnceAndBind(std::string_view path, AnimationGraphBase& graph, const Clip* clip);
-    // For sources, whose volume the player's setting then turns. None before the game has begun, as in tests.
+    // The output for sources, whose volume the player's setting then turns. None before the game has begun,
+    // as in tests.
     static std::shared_ptr<MixerGroup> Output();
 };
 

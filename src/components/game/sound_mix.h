@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// What the game is doing, as far as its sound is concerned. A BehaviourStateMachine holds these in the order
-// of their importance, Normal last, and the chosen one sets the mix.
+// The states of the game that change how it sounds. A BehaviourStateMachine holds these in the order of their
+// importance, Normal last, and the chosen one sets the mix.
 class UIOpened : public AudioMixerSnapshotsSnapshos {
 public:
     bool Available() override;
@@ -22,8 +22,8 @@ public:
     bool Available() override;
 };
 
-// Slow motion sounds as if under water, too. Once chosen it stays for a second, so that a bobbing head
-// doesn't flicker.
+// Slow motion sounds as if under water, too. Once chosen it stays for a second, so that the sound doesn't
+// flicker with a bobbing head.
 class InWater : public AudioMixerSnapshotsSnapshos {
 public:
     static constexpr const char* SnapshotUnderwater = "snapshot:/UnderWater";
@@ -54,7 +54,7 @@ struct RedevDialogueModel {
     float duration() const;  // seconds: the voice, and two to think about it
 };
 
-// Steps through lines of a talk by time. What is shown and heard is up to the scripts that it fires.
+// Steps through lines of a talk by time. The scripts that it fires show the lines, and play the voices.
 class RedevDialogueManager : public Component {
 public:
     int index = 0;  // of the next line

@@ -7,11 +7,12 @@
 
 namespace redev {
 
-// What one hears of a monster or an animal. Its kind tells who it is, the gesture what he does: "Warn_Melee",
+// Plays a sound of a monster or an animal. The kind tells who it is, the gesture what it does: "Warn_Melee",
 // "Warn_Dash" and "Warn_Shoot" come with the first frame of an attack, "Hurt" and "Death" are its own voice.
 void Voice(std::string_view kind, std::string_view gesture, Vec2 place);
 
-// Bullets leave from there. However many do, one hears a soft patter, below all that has a voice of its own.
+// Call it where a bullet leaves. However many there are, players hear a soft patter, below all that has a
+// voice of its own.
 void Patter(Vec2 place);
 
 }  // namespace redev

@@ -31,7 +31,7 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBelowGround = -12, kBefore = 4;  // where he walks
+constexpr int kBelowGround = -12, kBefore = 4;  // drawn behind the ground, and just behind the hero
 
 // A part that only its clips show.
 Object& Piece(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
@@ -113,9 +113,9 @@ void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
     }
 }
 
-// --- The plants who become one ---
+// --- The three plants who become one boss ---
 
-// How they stand on the board, and on one another.
+// How the plants stand on the board, and on one another.
 struct Plant {
     const char *Name, *Picture;
     Vec2 Board, Tower;
@@ -129,8 +129,8 @@ constexpr Plant kPlants[] = {
 constexpr const char *kPlantBoss = "PlantBossSprite", *kTheirCone = "Cone";
 constexpr std::string_view kApart = "PlantBossApart", kDive = "PlantBossDive", kOver = "PlantBossOver";
 
-// They pop up on the board; later they jump down, climb on one another and are squeezed into one. Beaten,
-// they stand on the board again.
+// The plants pop up on the board; later they jump down, climb on one another and are squeezed into one.
+// Beaten, they stand on the board again.
 Clip ActPlants(std::string_view state) {
     constexpr float kHop = 0.4f, kSqueeze = 3.4f, kOne = 3.8f;
     Clip clip("Plants " + std::string(state));
@@ -152,7 +152,7 @@ Clip ActPlants(std::string_view state) {
                                    {kSqueeze, plant.Tower},
                                    {kOne, {0, 0.3f}}})
                 .Scale(plant.Name, {{0, {1, 1}}, {kSqueeze, {1, 1}}, {kOne, {1.3f, 0.3f}}});
-        } else if (state == kDive) {  // to where the drill is
+        } else if (state == kDive) {  // into the ground, where the drill is
             constexpr float kDown = 0.5f, kGone = 0.65f;
             const Vec2 floor{plant.Board.x, 0};
             clip.Switch(plant.Name, 0, kGone)
@@ -160,12 +160,12 @@ Clip ActPlants(std::string_view state) {
                     plant.Name,
                     {{0, plant.Board}, {0.15f, plant.Board + Vec2{0, 0.4f}}, {kDown, floor}, {kGone, floor}})
                 .Scale(plant.Name, {{0, {1, 1}}, {kDown, {1, 1}}, {kGone, {1.2f, 0.05f}}});
-        } else {  // they stay when all is over
+        } else {  // the plants stay when all is over
             clip.Switch(plant.Name, 0, state == "DoorOpen" ? host::kForever : 0)
                 .Move(plant.Name, {{0, plant.Board}});
         }
     }
-    // Cone ends it, and leaves them.
+    // Cone comes down as the fight is over, and runs off once the shutter opens; the plants stay.
     constexpr Vec2 kStands{1.7f, 0};  // beside the board, and near them: one sees all four
     constexpr float kLands = 1.2f;
     if (state == kOver) {
@@ -183,7 +183,7 @@ Clip ActPlants(std::string_view state) {
     return clip;
 }
 
-// Between two bodies, and after the last, they are three again.
+// Between two of the boss's bodies, and after the last one, the plants are three again.
 class FallApart : public host::Component {
 public:
     void Update(float dt) override {
@@ -193,7 +193,8 @@ public:
             return monster && !monster->IsDead() && !monster->isHeroFaction();
         };
         if (std::ranges::any_of(pellorin::Monster::monsters, fights)) {
-            if (!std::exchange(_fought, true)) {  // no other body comes out like the first: dust hides it
+            // Only the first body comes out of the squeezed plants. Dust hides how the others come.
+            if (!std::exchange(_fought, true)) {
                 Object& body = *Owner().Find(kPlantBoss);
                 body.SetLocalPosition(Vec2{0, 0.4f});
                 body.Get<host::Sprite>()->Show("fx/puff");
@@ -221,7 +222,7 @@ Clip ActDrill(std::string_view state) {
     if (state != "ChangeGetter2") {
         return clip.Switch("Drill", 0, 0);
     }
-    constexpr float kFrom = 0.65f, kThere = 5.6f, kDeep = 1.3f;  // as soon as the three are in the ground
+    constexpr float kFrom = 0.65f, kThere = 5.6f, kDeep = 1.3f;  // begins once the plants are in the ground
     std::vector<host::Key<Vec2>> way;
     std::vector<host::Key<bool>> quakes{{0, false}};
     for (float at = kFrom; at < kThere; at += 0.1f) {
@@ -236,7 +237,7 @@ Clip ActDrill(std::string_view state) {
     return clip.Switch("Drill", kFrom).Move("Drill", way).Switch("ShakeCamera", quakes).Lasts(7);
 }
 
-// --- The train, who waits for it, and who runs after them ---
+// --- The train, those who wait for it, and Briar, who runs after them ---
 
 constexpr std::pair<const char*, float> kTravellers[] = {
     {"npc/simmer", -2.3f}, {"npc/grill", -1.6f}, {"npc/pineapple", -0.8f}, {"npc/corn", 0.8f}};
@@ -251,22 +252,22 @@ Clip ActTrain(std::string_view) {
         .Switch("ShakeCamera", kArrives, kArrives + 0.3f);
 }
 
-// --- Who waits, and becomes the boss ---
+// --- Actors who wait before a fight, and become the boss ---
 
 constexpr std::string_view kWaits = "Waits";  // the state before all others
 
-// What an actor shows in a state; nothing, once the boss himself is there. Several rows of a state are a
-// company.
+// A person whom an actor shows in a state, which may have several rows. With an empty picture nobody is seen:
+// the boss himself is there.
 struct Scene {
     std::string_view State;
     const char* Picture;
     float Until = host::kForever;  // seconds
     float Aside = 0;               // units
-    // What he does as the state begins. Without it he pops up.
+    // Moves this person as the state begins. Without it the person pops up.
     void (*Acts)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
 };
 constexpr float kStays = host::kForever;
-constexpr float kRuns = 1.8f, kToExit = 10;  // seconds and units to where the next scene has him stand
+constexpr float kRuns = 1.8f, kToExit = 10;  // seconds and units from here to the next scene's place
 constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // aside
 
 void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scene> scenes,
@@ -309,7 +310,7 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Whoever is seen in that state is gone once that was said.
+// Removes the people of that state if the dialogue was already heard.
 void WaitOnlyUntil(Object& actor, std::string_view dialogue, std::string_view state = kWaits) {
     if (!pellorin::Dialogues2::Named(dialogue).IsTalked()) {
         return;
@@ -321,7 +322,7 @@ void WaitOnlyUntil(Object& actor, std::string_view dialogue, std::string_view st
     }
 }
 
-// Who has last words to say stands there from his fall on.
+// Lets a beaten boss, who has last words to say, stand there from a moment after his fall on.
 class ComesToHimself : public host::Component {
 public:
     std::function<bool()> HasFallen;
@@ -339,7 +340,7 @@ public:
     }
 
 private:
-    // Who has won just there would hide him.
+    // Otherwise a hero who has won the fight just there would hide the boss.
     void ComeUpBesideHero() {
         constexpr Vec2 kBeside{0.9f, 1.5f};
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
@@ -350,7 +351,7 @@ private:
         }
     }
 
-    float _lies = 0;  // seconds until he stands up
+    float _lies = 0;  // seconds until the boss stands up
 };
 void ComeToHimself(Object& actor, std::function<bool()> hasFallen, std::string_view state) {
     auto& beaten = actor.Add<ComesToHimself>();
@@ -364,7 +365,7 @@ void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view s
 
 constexpr const char* kFadingZhang = "npc/zhang/fading";
 
-// Whoever runs ahead to where the next scene has him wait is there once he has arrived.
+// When people run ahead to the next scene's place, they are seen there only once they have arrived.
 class RunsAhead : public host::Component {
 public:
     host::Ref<Object> Next;  // that scene's actor
@@ -408,14 +409,14 @@ private:
     host::Sprite& Zhang() { return *Owner().Find("zhang")->Get<host::Sprite>(); }
 
     host::Ref<host::Animator> _end;
-    float _gone = 0;  // 1: he is, 2: one sees what he has left
+    float _gone = 0;  // 1: Zhang has faded away, 2: one sees the apron that he has left
 };
 
 // --- Simmer gets her soul back: six pieces in a lunch box, beside the one that she has kept ---
 
 constexpr const char *kEmptySimmer = "npc/simmer_empty", *kLunchBox = "Lunch box";
 constexpr int kPieces = 6;
-constexpr float kFirst = 0.6f, kNext = 0.33f;  // seconds: when they leave the box
+constexpr float kFirst = 0.6f, kNext = 0.33f;  // seconds: when the pieces leave the box
 constexpr Vec2 kBoxStands{-0.5f, 0}, kHeart{0, 0.3f};
 
 std::string PieceName(int i) {
@@ -424,7 +425,7 @@ std::string PieceName(int i) {
 std::string LightName(int i) {
     return "Light " + std::to_string(i);
 }
-// In the box, side by side: from -1 to 1.
+// The piece's place in the row that fills the box: from -1 to 1.
 float AsideInBox(int i) {
     return 2 * static_cast<float>(i) / (kPieces - 1) - 1;
 }
@@ -442,10 +443,11 @@ void PackSoul(Object& actor) {
     Piece(actor, kLunchBox, "prop/lunch_box", kBoxStands, kBefore + 2);
 }
 
-// They fly into her one after the other, and she jumps at each. With the last one her face comes back.
+// The pieces fly into Simmer one after the other, and she jumps at each. With the last one her face comes
+// back.
 void TakeSoulIn(Clip& clip, const std::string& simmer, const Scene&) {
     constexpr float kFlies = 0.45f, kGlows = 0.8f;  // seconds
-    constexpr float kTilt = -14;                    // degrees, of the outer ones
+    constexpr float kTilt = -14;                    // degrees, of the outer pieces
     constexpr Vec2 kOver{-0.3f, 1.15f};
     clip.Switch(kLunchBox, 0).Scale(kLunchBox, {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
     std::vector<host::Key<Vec2>> jumps{{0, {1, 1}}};
@@ -476,7 +478,7 @@ void RunToDoor(Clip& clip, const std::string& who, const Scene& scene) {
     clip.Move(who, Running({scene.Aside, 0}, 0, kDoor, scene.Until));
 }
 
-// Shakes for a second, falls, and is back after four.
+// The platform shakes for a second, falls, and is back after four.
 const host::AnimatorPlan* CrackingPlan() {
     constexpr float kFalls = 1, kGone = 1.5f, kBack = 5, kStands = 5.2f;
     Clip cracks("Platform cracks");
@@ -523,7 +525,7 @@ Clip ActGolem(std::string_view state) {
 
 }  // namespace
 
-// A plate is set where he comes down, so that nobody stands there.
+// A plate marks where the monster comes down, so that nobody stands there.
 void DressArena(Object& actor) {
     constexpr const char *kComes = "SkeletonSpawn", *kPlate = "Plate";
     StandOnGround(actor);
@@ -577,14 +579,14 @@ void DressTrain(Object& actor) {
     SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
 }
 
-// Her cooks just slip in below the shutter, one after the other.
+// Simmer's cooks slip in below the shutter, one after the other.
 void RunIn(Clip& clip, const std::string& who, const Scene& scene) {
     constexpr float kFrom = 3.4f, kArrives = 1.5f, kLater = 0.7f;  // units, seconds, and those for each unit
     const Vec2 place{scene.Aside, 0};
     clip.Move(who, Running(place + Vec2{kFrom, 0}, 0, place, kArrives + kLater * scene.Aside));
 }
 
-// Simmer looks behind her at last, slowly. All of them start, and tremble.
+// Simmer looks behind her at last, slowly. All her cooks start, and tremble.
 constexpr float kLooksRound = 0.2f, kHasTurned = 0.7f;  // seconds
 void TurnRound(Clip& clip, const std::string& who, const Scene&) {
     clip.Scale(who, {{0, {1, 1}}, {kLooksRound, {1, 1}}, {kHasTurned, {-1, 1}}});
@@ -604,13 +606,13 @@ void Start(Clip& clip, const std::string& who, const Scene& scene) {
     clip.Move(who, way);
 }
 
-// Then she cleans up: she grows, they jump out of her way, and she sweeps them out of the picture.
+// Then Simmer cleans up: she grows, the others jump out of her way, and she sweeps them out of the picture.
 constexpr float kGrows = 0.8f, kIsGrown = 1.05f, kSweeps = 1.9f;  // seconds
 void KeepLookingRound(Clip& clip, const std::string& who, const Scene&) {
     clip.Scale(who, {{0, {-1, 1}}});
 }
 void GrowAndSweep(Clip& clip, const std::string& who, const Scene&) {
-    constexpr float kBefore = 0.55f;  // of her size
+    constexpr float kBefore = 0.55f;  // of Simmer's size
     clip.Scale(who, {{0, {}},
                      {kGrows - 0.01f, {}},
                      {kGrows, {kBefore, kBefore}},
@@ -633,9 +635,9 @@ void FlyOff(Clip& clip, const std::string& who, const Scene& scene) {
     clip.Turn(who, {{0, 0}, {kSweeps, 0}, {kSweeps + kFlies, -500 * side}});
 }
 
-// Her three cooks come up behind her, and she only turns round once they have spoken.
+// Simmer's three cooks come up behind her, and she only turns round once they have spoken.
 void DressSimmersStart(Object& actor) {
-    constexpr float kAhead = -0.5f;  // where she fights, so that all of them fit between two large faces
+    constexpr float kAhead = -0.5f;  // where Simmer fights, so that all of them fit between two large faces
     constexpr float kCooks[] = {0.1f, 0.65f, 1.2f};
     ShowScenes(actor, "Simmer's start",
                {{kWaits, kEmptySimmer, kStays, kAhead},
@@ -683,8 +685,8 @@ void DressSimmersEnd(Object& actor) {
     WaitOnlyUntil(actor, "SimmerBossEndcutscene2");
 }
 
-// Simmer and Grill find the one who cries, it pulls them over, and Uncle Zhang steps in between. Whoever
-// comes for another try knows all that.
+// Simmer and Grill find the crying baby, it pulls them over, and Uncle Zhang steps in between. On another try
+// of the fight nobody waits here, because the hero has seen all that.
 void DressClericsStart(Object& actor) {
     ShowScenes(actor, "The cleric's start",
                {{kWaits, "npc/baby"},
@@ -713,8 +715,8 @@ void DressClericsStart(Object& actor) {
 }
 
 void DressClericsEnd(Object& actor) {
-    // The hero stops where he came, and would hide who comes up there. Further off they would leave less room
-    // for the three large faces.
+    // The hero stops where he came in, and would hide those who come up there. Further off they would leave
+    // less room for the three large faces.
     constexpr float kBehindHim = 5.15f, kBeside = 0.6f;
     ShowScenes(actor, "The cleric's end",
                {{"RuinBoss_Revive", ""},
@@ -740,17 +742,18 @@ void DressConesStart(Object& actor) {
                nullptr);
     constexpr const char* kDefeated = "ConeBossDefeated";
     if (pellorin::Dialogues2::Named("_Chpt03_2_ConeBossEnd").IsTalked()) {
-        WaitOnlyUntil(actor, "_Chpt03_OfficeCutScene", kDefeated);  // with his army, to the capital
+        // By then Cone has gone to the capital with his army.
+        WaitOnlyUntil(actor, "_Chpt03_OfficeCutScene", kDefeated);
     }
-    ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);  // also for who comes back
+    ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);  // also for a hero who comes back
 }
 
-// Eight, low and high, over the whole room.
+// Eight platforms, low and high, over the whole room.
 void HangPlatforms(Object& air) {
     constexpr float kLow = 0.95f, kHigh = 1.9f, kApart = 1.9f;  // units
     constexpr Vec2 kSize{1.3f, 0.16f};
     constexpr int kInRow = 4;
-    constexpr int kWhole = 1;  // of drawing
+    constexpr int kWhole = 1;  // order of drawing
     const Vec2 middle = air.Position().XY() - kHeroStands;
     for (int i = 0; i < 2 * kInRow; ++i) {
         const bool high = i >= kInRow;
@@ -778,9 +781,9 @@ void DressGolem(Object& actor) {
     elders::LetSleep(golem);
     golem.SetActive(true);
     host::CreateObject("InteracteeHint", actor.Parent())
-        .SetPosition(golem.Position() + Vec2{0, 2});  // above his head
+        .SetPosition(golem.Position() + Vec2{0, 2});  // above the golem's head
     SetStates(actor, "The golem wakes", {"StandUp", "Gone", "Beaten"}, ActGolem);
-    // In a rematch one has heard his last words.
+    // In a rematch the hero has already heard the golem's last words.
     const auto hasFallen = [] {
         return redev::ISavedGame::Instance && redev::ISavedGame::Instance->VineBossDefeated();
     };

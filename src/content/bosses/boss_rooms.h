@@ -2,14 +2,14 @@
 
 #include "host/scene/object.h"
 
-// Who acts in the rooms of the later bosses, and what closes them in. Each function makes one object of its
-// stage's script.
+// The actors in the rooms of the later bosses, and what closes these rooms. Each function makes one object of
+// its stage's script.
 namespace content {
 
 void DressGolem(host::Object& actor);
 void DressArena(host::Object& actor);  // a fight behind shutters and nothing more
 
-void DressPlants(host::Object& actor);  // three who become one
+void DressPlants(host::Object& actor);  // three plants who become one boss
 void DressDrill(host::Object& actor);
 void DressTrain(host::Object& actor);
 

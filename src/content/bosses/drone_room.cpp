@@ -49,9 +49,9 @@ constexpr int kBehind = -12, kActors = 1;
 
 // From the stage's map, in units: the hall lies above the cellar, and the way in above the hall.
 constexpr float kLeft = 4, kRight = 12, kMiddle = 8;
-constexpr float kCellar = 2.5f, kHall = 8, kEntry = 13.5f;  // where one stands
-constexpr float kEarth = 0.9f;                              // that is seen below
-constexpr float kDisplay = 1.3f;  // at the picture's upper edge, down to what one reads below her bar
+constexpr float kCellar = 2.5f, kHall = 8, kEntry = 13.5f;  // the floors
+constexpr float kEarth = 0.9f;                              // how much of the ground one sees below a floor
+constexpr float kDisplay = 1.3f;  // the picture's top, which Nickle's bar and the texts below it cover
 constexpr Vec2 kEntryHole{8.5f, 12}, kHallHole{4.5f, 7.5f};  // from left to right
 
 Object& Part(Object& parent, std::string_view name, Vec2 place) {
@@ -61,7 +61,7 @@ Object& Part(Object& parent, std::string_view name, Vec2 place) {
     return part;
 }
 
-// Of the crackers that lie over a hole side by side.
+// The middles of the crackers that lie side by side over a hole.
 std::vector<float> Crackers(Vec2 hole) {
     std::vector<float> middles;
     for (float at = hole.x + 0.5f; at < hole.y + 0.4f; ++at) {
@@ -81,7 +81,7 @@ void LayFloor(Object& floor, Vec2 hole, float height) {
     }
 }
 
-// Each of them breaks where it lay.
+// Each cracker breaks where it lay.
 void BurstOf(Object& effect, Vec2 hole, float height) {
     effect.SetPosition({(hole.x + hole.y) / 2, height, 0});
     const auto add = [](Object& owner, int pieces) {
@@ -98,7 +98,7 @@ void BurstOf(Object& effect, Vec2 hole, float height) {
         crumbs.Pull = {0, -9};
         crumbs.PlayOnEnable = false;
     };
-    add(effect, 0);  // plays those below it
+    add(effect, 0);  // plays the effects below it
     for (const float middle : Crackers(hole)) {
         Object& cracker = host::CreateObject("Cracker", &effect);
         cracker.SetPosition({middle, height, 0});
@@ -129,7 +129,8 @@ public:
 private:
     static constexpr Vec2 kAboveLamp{0, 1.25f}, kWayDown{(kHallHole.x + kHallHole.y) / 2, kHall + 0.4f};
 
-    // The second one is in the cellar. He has to find the way there, once she has broken the floor.
+    // The second switch is in the cellar. The hero has to find the way there, once Nickle has broken the
+    // floor.
     bool IsBelowHero() const {
         return !_floor->IsActive() && Owner().Position().y < kHall - 1 &&
                pellorin::HeroPlace().y > kHall - 0.5f;
@@ -153,14 +154,14 @@ bool LastWordsAreToCome() {
     return pellorin::LastWords::AreToCome(words);
 }
 
-// As she calms down, Nickle and the two who comfort her are beside the hero, on whose floor he is by then:
-// else there is no room for the three large faces. Then they leave, and are at the exit.
+// As Nickle calms down, she and the two who comfort her appear beside the hero, on the floor where he is by
+// then: elsewhere there would be no room for the three large faces. Then they leave, and stand at the exit.
 class Comfort : public host::Component {
 public:
     host::Ref<Object> AtExit;
 
     void Update(float dt) override {
-        constexpr float kLies = 2.1f, kLeaves = 0.3f;  // seconds; by then he is held
+        constexpr float kLies = 2.1f, kLeaves = 0.3f;  // seconds; by kLies the hero can't move any more
         const bool speaks = LastWordsAreToCome();
         if (!speaks && _since <= 0) {
             return;
@@ -173,7 +174,7 @@ public:
             const Vec2 room{(isAbove ? kHallHole.y : kLeft) + kTheirs, kRight - kTheirs};
             const float right = hero.x + kFromHero;
             Owner().SetPosition({right < room.y ? right : std::max(hero.x - kFromHero, room.x), _floor, 0});
-            Owner().GetOrAdd<Company>();  // he may run on to where they are
+            Owner().GetOrAdd<Company>();  // the hero may run on to where they are
             if (IsHeroHigh()) {
                 BreakCrackers();
             }
@@ -194,7 +195,8 @@ public:
     }
 
 private:
-    // No picture shows both those on the floor and who stands on the upper planks, so he drops through them.
+    // No picture shows both the three on the floor and a hero on the upper planks, so he drops through the
+    // planks.
     void LetHeroDown() const {
         if (IsHeroHigh()) {
             redev::quastel::HeroManager::Instance->SetCanWalk(false);
@@ -204,13 +206,13 @@ private:
         constexpr float kSeen = 2.4f;  // units above the floor
         return redev::quastel::HeroManager::Instance && pellorin::HeroPlace().y > _floor + kSeen;
     }
-    void BreakCrackers() const {  // nobody passes them
+    void BreakCrackers() const {  // they would hold the falling hero up
         for (const char* cracker : {"AllBlock/[StepToAnimator]", "AllBlock/[StepToAnimator] (1)"}) {
             NeededPart(Owner().InScene(), cracker).Get<host::Animator>()->Play("Break");
         }
     }
 
-    float _since = 0, _leaves = 0;  // her fall, in seconds; and how far they are gone, up to 1
+    float _since = 0, _leaves = 0;  // seconds since Nickle's fall; how far the three are gone, up to 1
     float _floor = kCellar;
 };
 
@@ -226,7 +228,7 @@ void PlaceComfort() {
     company.Add<Comfort>().AtExit = NeededPart(company.InScene(), "ExitTail/AnimatorDebut");
 }
 
-// Nickle turns them off, one after the other, as she stops working.
+// Nickle turns the lamps off, one after the other, as she stops working.
 void PlaceLamps() {
     constexpr int kBeforeAll = 30;
     constexpr float kGoOut = 1.5f;  // seconds
@@ -247,13 +249,13 @@ void PlaceLamps() {
 
 // --- The silver rises from the cellar to the hall ---
 
-// What begins her last fight: on once her second body is beaten. From then on the picture shows the cellar
-// and nothing else, and goes up with who climbs, as far as through the hole in its ceiling.
+// Begins Nickle's last fight: it is on once her second body is beaten. From then on the picture shows the
+// cellar and nothing else, and rises with a hero who climbs, up to the hole in the ceiling and through it.
 class LastFight : public host::Component {
 public:
     void Start() override { _area = Owner().Get<host::Collider>(); }
     void LateUpdate(float dt) override {  // after the tunnels
-        constexpr float kBreath = 7;      // seconds: he needs what has grown back by then
+        constexpr float kBreath = 7;      // seconds: the hero needs the health that has grown back by then
         pellorin::Monster* boss = pellorin::Monster::FightingBoss();
         _alone = boss ? 0 : _alone + dt;
         _area->SetEnabled(_alone > kBreath);
@@ -271,7 +273,7 @@ public:
             redev::CameraPrisoner::TheActive->FreeBorder();
         }
         if (boss && !std::exchange(_isRaised, true)) {
-            RaiseBossHud();  // the picture ends at her floor
+            RaiseBossHud();  // the picture ends at Nickle's floor
         }
         if (isLast) {
             KeepInSight(*boss);
@@ -288,8 +290,8 @@ private:
         KeepWithin(boss, {{kLeft - kSmaller, kCellar}, {kRight + kSmaller, kEntry}});
     }
 
-    // Wholly in the picture, below the display, where the planks lead up to her. Through the ceiling she
-    // rises only where its hole is.
+    // Keeps Nickle wholly in the picture, below the display, where the planks lead up to her. Through the
+    // ceiling she rises only at its hole.
     static void KeepInSight(pellorin::Monster& boss) {
         constexpr float kCeiling = kHall - 1, kNear = 0.3f;
         if (const host::Camera* camera = host::Camera::Main()) {
@@ -302,12 +304,12 @@ private:
         }
     }
 
-    // On the hero's way here tunnels free the camera, or make a room of their own. It closes in, so that the
-    // picture doesn't jump.
+    // On the hero's way here tunnels free the camera, or make a room of their own. This room closes in
+    // slowly, so that the picture doesn't jump.
     void HoldPicture(float dt) {
         constexpr float kCloses = 4;              // units a second
-        constexpr float kFloor = kCellar - 0.3f;  // so that one sees on what he stands
-        constexpr float kHero = 0.9f;             // his height, and a little air
+        constexpr float kFloor = kCellar - 0.3f;  // so that one sees the ground below the hero
+        constexpr float kHero = 0.9f;             // units: the hero's height, and a little air
         host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;
         if (!room) {
             _view =
@@ -330,7 +332,7 @@ private:
     bool _awaitsLast = false, _isRaised = false, _spoke = false;
 };
 
-// It begins wherever in the cellar he is, since nothing else goes on there.
+// The last fight begins wherever in the cellar the hero is, since nothing else goes on there.
 void BeginInCellar(Object& trigger) {
     constexpr Vec2 kAll{kRight - kLeft, kHall - 1 - kCellar};
     auto& area = *trigger.Get<host::BoxCollider>();
@@ -341,8 +343,8 @@ void BeginInCellar(Object& trigger) {
 
 void FillCellar(Object& trigger) {
     constexpr float kDeep = 0.6f, kSheet = 5.4f, kWaits = 6, kFull = 10;  // units; seconds
-    // It covers the floor and no more: she hovers three units above it, where one reaches her from the planks
-    // and the picture still shows her.
+    // The silver covers the floor and no more: Nickle hovers three units above it, where the hero reaches her
+    // from the planks and the picture still shows her.
     constexpr Vec2 kLow{0, -kDeep}, kHigh{0, 0.3f}, kStands{0, 0.1f}, kHerSide{-1, -0.7f};
     constexpr Vec2 kHovers{0, 2.6f}, kAbove{0, 6}, kHerFeet{0, 0.6f};
     Object& silver = Part(trigger, "Animator", {kMiddle, kCellar});
@@ -357,7 +359,7 @@ void FillCellar(Object& trigger) {
     touch.Size = {kRight - kLeft, kSheet};
     touch.Offset = {0, -kSheet / 2 - 0.1f};
     Clip starts("Silver comes"), fills("Silver rises");
-    fills.Switch("Suit", 0, 0);  // she has it on
+    fills.Switch("Suit", 0, 0);  // Nickle wears the suit
     for (const auto& [part, aside] : {std::pair{"Ground", kHerSide}, std::pair{"PoisonSilver", Vec2{}}}) {
         starts.Move(part, {{0, kLow + aside}, {2, kLow + aside}, {4, aside - kStands}});
         fills.Move(part, {{0, aside - kStands}, {kWaits, aside - kStands}, {kFull, kHigh + aside}},
@@ -372,7 +374,7 @@ void FillCellar(Object& trigger) {
     silver.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// --- Nickle, who becomes the boss ---
+// --- Nickle, before and after the fight ---
 
 void Cast(Object& exit) {
     constexpr float kFalls = 0.5f;
@@ -380,7 +382,7 @@ void Cast(Object& exit) {
     stage.SetPosition({stage.Position().x, kHall, 0});
     PlaceProp("npc/nickle", stage.Position().XY(), kActors, 0, &stage).SetName("Nickle");
     PlaceProp("boss/drone_boss", stage.Position().XY(), kActors, 0, &stage).SetName("Suit");
-    // Who calm her down afterwards.
+    // These two calm Nickle down afterwards.
     PlaceProp("npc/grill", stage.Position().XY() + Vec2{0.7f, 0}, kActors, 0, &stage).SetName("Grill");
     PlaceProp("npc/simmer_work", stage.Position().XY() + Vec2{1.35f, 0}, kActors, 0, &stage)
         .SetName("Simmer");
@@ -412,7 +414,7 @@ void Cast(Object& exit) {
     stage.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Scanners below the hall's ceiling. They only look.
+// Scanners below the hall's ceiling. They do nothing but look.
 void HangScanners() {
     constexpr int kFirst = 34, kLast = 45, kOneMore = 52;
     const auto hang = [](std::string_view name, std::string_view state, Vec2 place) {
@@ -443,10 +445,10 @@ void DressDroneRoom(Object& exit) {
     BurstOf(find("BreakEffect"), kEntryHole, kEntry);
     BurstOf(find("BreakEffect (1)"), kHallHole, kHall);
     Object& wall = find("VictoryWall");
-    constexpr float kBridge = 2.5f;  // over most of the way in, so that nobody falls again
+    constexpr float kBridge = 2.5f;  // over most of the way in, so that the hero doesn't fall again
     wall.SetPosition({kEntryHole.x + kBridge / 2, kEntry - 0.15f, 0});
     wall.Add<host::BoxCollider>().Size = {kBridge, 0.3f};
-    constexpr Vec2 kReach{2.2f, 1.5f};  // of whoever stands beside a box, and strikes it
+    constexpr Vec2 kReach{2.2f, 1.5f};  // of a hero who stands beside a box, and strikes it
     for (const char* name : {"[DisableBossBarrier]", "[DisableBossBarrier] (1)"}) {
         Object& area = find(name);
         auto& touch = *area.Get<host::BoxCollider>();
@@ -464,18 +466,20 @@ void DressDroneRoom(Object& exit) {
     PlaceLamps();
     HangScanners();
 
-    constexpr float kAir = 4.5f - kEarth, kClimbs = 2.1f;  // the picture follows him onto the highest planks
+    constexpr float kAir = 4.5f - kEarth, kClimbs = 2.1f;  // the picture follows the hero onto high planks
     const auto view = [](float floor) {
         return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir + kClimbs}};
     };
-    constexpr float kArrives = 0.5f;  // the left edge of what one sees then: else the picture moves at once
+    // The picture's left edge as the hero arrives: with any other one the picture would move at once.
+    constexpr float kArrives = 0.5f;
     PlaceTunnel("BossRoomStartPointTunnel", {{kArrives, kEntry - kEarth}, {kRight, kEntry + kAir}});
-    PlaceTunnel("CameraTunnelNode_2 (2)", {{kArrives, kHall - kEarth}, {kRight, kEntry + kAir}});  // he falls
+    // The hero falls through this one.
+    PlaceTunnel("CameraTunnelNode_2 (2)", {{kArrives, kHall - kEarth}, {kRight, kEntry + kAir}});
     PlaceTunnel("CameraTunnelNode_2", view(kHall));
     PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellar));
     for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",
                               "CameraTunnelNode_2 (9)"}) {
-        PlaceTunnel(spare, {{-40, -40}, {-32, -35}});  // where nobody comes
+        PlaceTunnel(spare, {{-40, -40}, {-32, -35}});  // out of the hero's reach
     }
     PlaceTunnel("BossDefeatedTunnel1", {{0, 0}, {22, 18}});
 }

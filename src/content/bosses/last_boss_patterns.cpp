@@ -26,7 +26,7 @@ using host::Vec2;
 
 constexpr Vec2 kParked{-5000, -5000};  // so far that nothing there moves or sounds
 constexpr int kOrder = 9;
-constexpr int kBehindArms = -2;  // whose tears warn; each arm is a group of order 0
+constexpr int kBehindArms = -2;  // the arms' tears warn the hero; each arm is a group of order 0
 
 Object& Root(std::string_view name, Vec2 place = kParked) {
     Object& root = host::CreateObject(name);
@@ -41,15 +41,15 @@ Object& Part(Object& parent, std::string_view name, std::string_view picture, Ve
     return part;
 }
 
-// Has no picture of its own.
+// An object without a picture of its own.
 Object& Holder(Object& parent, std::string_view name, Vec2 place = {}) {
     Object& holder = host::CreateObject(name, &parent);
     holder.SetLocalPosition(place);
     return holder;
 }
 
-// Strikes while its clip has it on, and rests switched off: as the whole comes on, it would strike before the
-// clip has had its first say.
+// Strikes while its clip has it on, and is off until then: otherwise it would strike as soon as the whole
+// comes on, before the clip has switched it off.
 Object& Striker(Object& parent, std::string_view name) {
     Object& striker = Holder(parent, name);
     striker.SetActive(false);
@@ -169,7 +169,7 @@ void MakeHonest(Vec2 place) {
         begins += kShoots + kRests;
     }
     Object& steamer = Part(basket, "Steamer", "boss/putrid/honest_basket", {}, kBehindArms + 1);
-    Holder(steamer, "Gun", kNowhere);  // it appears and goes with them
+    Holder(steamer, "Gun", kNowhere);  // it appears and goes with the steamer
     Plays(basket, std::move(clip));
 }
 
@@ -242,7 +242,7 @@ void StrikesHero(host::Collider& area, float stuns) {
 
 void MakeMouth() {
     constexpr float kSign = 0.4f, kFalls = 0.45f, kEnd = 1.7f;
-    Object& mouth = Root("Mouth", {-60, -60});  // so near that it has long poured when it is called
+    Object& mouth = Root("Mouth", {-60, -60});  // so near that its first pouring ends before it is called
     Part(mouth, "Look", "boss/putrid/mouth_pour");
     Object& stream = Striker(mouth, "Stream");
     AddSwitchedSound(mouth, "Pours", "event:/Putrid/Dump");
@@ -275,7 +275,7 @@ private:
     host::Vec3 _place;
 };
 
-// A window pops up, and slams down on whoever stands there.
+// A window pops up, and slams down on a hero who stands there.
 void MakeWindow() {
     constexpr float kSlams = 0.5f;
     constexpr Vec2 kSize{1.15f, 0.8f};
@@ -299,7 +299,7 @@ void MakeWindow() {
     window.Add<PopsUp>();
 }
 
-// The stage doubles its size.
+// The stage doubles the hand's size.
 void MakeGrabbingHand() {
     constexpr float kSign = 0.8f, kGrabs = 0.2f, kHolds = 1, kLeaves = 0.6f;
     constexpr Vec2 kWaits{0, 1.35f}, kDown{0, 0.42f}, kGone{0, 4};
@@ -327,7 +327,7 @@ void MakeGrabbingHand() {
                     .Lasts(leaves + kLeaves));
 }
 
-// Creeps up behind the hero, to his bag. The stage says when, and what happens if he lets it.
+// Creeps up behind the hero, to his bag. The stage says when, and what happens if the hero lets it.
 class CreepsUp : public host::Component {
 public:
     float Way = 2;  // units that are left

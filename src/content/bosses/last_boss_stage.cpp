@@ -53,7 +53,7 @@ Object& Root(std::string_view name, Vec2 place) {
     return root;
 }
 
-// --- His turrets: two friends in tins ---
+// --- The boss's turrets: two friends in tins ---
 
 struct Friend {
     const char *Turret, *Picture, *Beaten, *Free, *Muzzle;
@@ -67,11 +67,11 @@ constexpr Friend kFriends[] = {
 };
 
 void DressTurret(const Friend& who) {
-    // Whoever floats at the picture's lower edge reaches it. Its rings open high above it, so that they have
-    // gaps where the hero strikes.
-    constexpr Vec2 kMuzzle{0, 2.4f};  // from its foot
+    // A hero who floats at the picture's lower edge reaches the turret. Its rings open high above it, so that
+    // they have gaps where the hero strikes.
+    constexpr Vec2 kMuzzle{0, 2.4f};  // from the turret's foot
     constexpr float kLow = 0.7f;
-    constexpr Vec2 kStands{0, 0.5f}, kHops{0, 0.4f};  // on a plate, above the food that he leaves there
+    constexpr Vec2 kStands{0, 0.5f}, kHops{0, 0.4f};  // the friend, on a plate above the food left there
     Object& turret = Placed(who.Turret);
     turret.SetPosition(turret.Position() - host::Vec3{0, kLow, 0});
     auto& tin = turret.Add<host::Sprite>();
@@ -123,8 +123,8 @@ void DressTurret(const Friend& who) {
     turret.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Points at whom the hero has to strike now; in the arena that is the clock. Where no film plays, it also
-// tells how the fight stands.
+// Points at the target that the hero has to strike now; in the arena that is the clock. Where no film plays,
+// it also tells how the fight stands.
 class NextTarget : public host::Component {
 public:
     void Start() override {
@@ -159,14 +159,14 @@ private:
     host::Ref<Object> _arrow, _clock;
 };
 
-// --- What the hero falls past ---
+// --- Platforms and scraps that the hero falls past ---
 
 struct PlatformKind {
     const char* Picture;
     float Width;  // units, as it is drawn elsewhere
 };
 
-// Behind all faces, or one would see nothing else; but one sees what the hero stands on.
+// Behind all faces, or one would see nothing else; but the platform on which the hero stands is seen.
 class FallsBehind : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -188,7 +188,7 @@ void BuildPlatform(Object& platform, const PlatformKind& kind, float width) {
     platform.Add<FallsBehind>();
 }
 
-// Thirty of them fall at random, and they are narrow. On the first one the hero stands with his companions.
+// Thirty platforms fall at random, and they are narrow. On the first one the hero stands with his companions.
 void HangPlatforms() {
     constexpr float kNarrow = 0.8f, kForFour = 2.2f;
     constexpr host::Vec3 kTheirMiddle{0.15f, 0, 0};
@@ -204,7 +204,7 @@ void HangPlatforms() {
     BuildPlatform(first, kKinds[1], kForFour);
 }
 
-// What hangs in the air rushes upwards: all of them fall.
+// Scraps in the air rush upwards, because everybody in this fight falls.
 void LetAirRush(Vec2 middle) {
     constexpr const char* kScraps[] = {"fx/air_ticket", "fx/air_leaflet", "fx/air_crumb"};
     for (const char* scrap : kScraps) {
@@ -223,7 +223,7 @@ void LetAirRush(Vec2 middle) {
     }
 }
 
-// --- The beginning: who is at the door ---
+// --- The beginning: those at the door ---
 
 void DressDebut() {
     constexpr FigurePart kHero[] = {
@@ -315,7 +315,7 @@ void DressBlack() {
     Object& black = Root("Black", {20, 4});
     black.SetLocalScale({kAsStage, kAsStage, 1});
     host::Sprite& night = Sheet(black, {0, 0, 0, 0});
-    night.Sorting = host::SortingLayer::UI;  // the numbers of the last hits fade with all else
+    night.Sorting = host::SortingLayer::UI;  // the numbers of the last hits fade with everything else
     night.Order = kBeforeAll;
     Object& red = host::CreateObject("Red", &black);
     red.SetLocalPosition({});
@@ -361,9 +361,9 @@ struct HealthCard {
     const char *Name, *Bar;
     struct {
         const char* Picture;
-        float Size;  // beside the card's height
+        float Size;  // as a share of the card's height
     } Face;
-    float Middle;  // from the screen's
+    float Middle;  // from the screen's middle
     Vec2 Size;
 };
 constexpr HealthCard kCards[] = {
@@ -382,8 +382,8 @@ HealthCard BetweenThumbs(HealthCard card) {
     return card;
 }
 
-// With each card the boss's bar fills up again: out of a heart that jumps into it. So one sees that breaking
-// a tin hasn't healed him, and how often it still fills.
+// With each card the boss's bar fills up again: out of a heart that jumps into it. This shows that breaking a
+// tin hasn't healed the boss, and how often his bar still fills.
 class CardsLeft : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Hearts;  // one for each card that is still to come
@@ -418,7 +418,7 @@ void AddCardsLeft(Object& paper, Object& bar) {
     row.Jumper->Owner().SetActive(false);
 }
 
-// What belongs to the fight is seen once one can fight, and not while people still talk before it.
+// Shows what belongs to the fight only once the hero can fight, and not while people still talk before it.
 class ComesWithFight : public host::Component {
 public:
     void Start() override { _paper = Owner().GetOrAdd<host::CanvasGroup>(); }
@@ -458,7 +458,7 @@ void BuildDisplay() {
         }
     }
 
-    // How long a card, or the arena, lasts.
+    // Shows how long a card, or the arena, lasts.
     Object& above = host::CreateCanvas("CanvasSpellDuration", kOrder).Owner();
     host::Rect& slip = host::CreateRect("SpellDuration", &above, {560, 32});
     slip.SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, -14});
@@ -466,7 +466,7 @@ void BuildDisplay() {
     AddBar(slip.Owner(), "SpellDurationBar", {18, 14}, {524, 8}, kGold);
 }
 
-// It takes several blows, a moment apart, and the key for them nods in their time.
+// Tearing the page takes several blows, a moment apart, and the key for them nods at that pace.
 void AddWayToTear(Object& page, Vec2 place) {
     constexpr float kNod = 0.7f;
     Object& prompt = host::CreateRect("Strike", &page, {260, 60}, place).Owner();

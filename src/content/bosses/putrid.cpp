@@ -28,10 +28,10 @@ using host::Vec2;
 using redev::quastel::HeroManager;
 
 constexpr int kBehind = -8;                   // the fight
-constexpr int kHisOrder = kBehindGround - 1;  // he looks over its edge
-constexpr int kBeforeHim = 12;                // within his figure
+constexpr int kHisOrder = kBehindGround - 1;  // Putrid looks over the ground's edge
+constexpr int kBeforeHim = 12;                // within Putrid's figure
 
-// From screen points, as in the figure.
+// A place in units, from screen points as in the figure.
 constexpr Vec2 At(float x, float y) {
     return Vec2{x, y} / host::kPointsPerUnit;
 }
@@ -58,7 +58,7 @@ struct Posed {
 };
 struct Pose {
     const char* State;
-    float Holds;  // seconds; then he is as before
+    float Holds;  // seconds; then the part goes back to its usual place
     std::vector<Posed> Parts;
 };
 
@@ -66,7 +66,7 @@ const FigurePart& Usual(std::string_view part) {
     return *std::ranges::find(kPutrid, part, &FigurePart::Path);
 }
 
-// In a tenth of a second he is there: who sees it has time left.
+// Putrid takes a pose in a tenth of a second, so that the player has time left to react.
 Clip PoseClip(const Pose& pose) {
     constexpr float kThere = 0.12f, kBack = 0.25f;
     Clip clip(std::string("Putrid ") + pose.State);
@@ -85,7 +85,7 @@ Clip PoseClip(const Pose& pose) {
     return clip;
 }
 
-// He breathes, and his cutlery with him.
+// Putrid breathes, and his cutlery moves with him.
 Clip Idle(std::string_view name, float seconds, bool isLate) {
     Clip clip(name);
     clip.Loops().Move("Lips", {{0, At(-11, 88)}, {seconds / 2, At(-11, 85)}, {seconds, At(-11, 88)}});
@@ -95,7 +95,7 @@ Clip Idle(std::string_view name, float seconds, bool isLate) {
         clip.Turn(grip,
                   {{0, -4 * side}, {seconds / 2, (isLate ? 14.0f : -1.0f) * side}, {seconds, -4 * side}});
     }
-    if (isLate) {  // no napkin any more, and he has seen who is on the plate
+    if (isLate) {  // the napkin is gone, and Putrid has seen who is on his plate
         clip.Switch("Napkin", 0, 0);
         clip.Drive("Lips", &host::Sprite::Image, {{0, host::FindPicture("boss/putrid/mouth_open")}});
     }
@@ -127,7 +127,7 @@ const std::vector<Pose>& Poses() {
     return poses;
 }
 
-// He has lost a card, and stays so until something else is played.
+// Putrid has lost a card, and stays so until something else is played.
 Clip IsOut(std::string_view state) {
     constexpr float kHolds = 1;
     return PoseClip({state.data(),
@@ -141,7 +141,7 @@ Clip IsOut(std::string_view state) {
         .Lasts(kHolds);
 }
 
-// He has lost his fork, then his napkin, and gets up again without manners.
+// Putrid loses his fork, then his napkin, and gets up again without manners.
 Clip Defeat() {
     constexpr float kShut = 1.2f, kWakes = 4.5f, kUp = 7, kEnd = 11;
     std::vector<host::Key<float>> shivers;
@@ -173,11 +173,11 @@ Clip Defeat() {
 // --- The dinner ---
 
 constexpr const char* kDinner = "PutridStage3Defeat";
-constexpr float kTakes = 5.4f, kNear = 7;  // seconds until he has the bowl, and holds it before him
-constexpr float kGuest = -1.6f;            // where the hero stands, from his middle
+constexpr float kTakes = 5.4f, kNear = 7;  // seconds until Putrid has the bowl, and holds it before himself
+constexpr float kGuest = -1.6f;            // where the hero stands, from Putrid's middle
 constexpr Vec2 kInHands{0.27f, 0.06f}, kServed{kGuest + 0.27f, 0.28f}, kBowl{0, 0.62f};
 
-// He opens his mouth once, and chews.
+// Putrid opens his mouth once, and chews.
 Clip Bite() {
     constexpr float kOpens = 0.2f, kShuts = 0.8f, kChews = 0.35f;  // seconds
     std::vector<host::Key<Vec2>> sizes{{0, {1, 1}}, {kShuts, {1, 1}}};
@@ -192,7 +192,7 @@ Clip Bite() {
         .Scale("Lips", sizes);
 }
 
-// From both eyes in turn, past the bowl.
+// Tears fall from both eyes in turn, past the bowl.
 Clip Cries(Object& last) {
     constexpr float kFalls = 1.1f, kNext = 1.8f;  // seconds
     constexpr int kBeforeLips = 6;
@@ -210,8 +210,8 @@ Clip Cries(Object& last) {
     return clip;
 }
 
-// The hero goes to his side and holds the bowl out to him, until he takes it. The picture shows the floor on
-// which they are, above the paper of the film.
+// The hero goes to Putrid's side and holds the bowl out to him, until Putrid takes it. The picture shows the
+// floor on which they are, above the paper of the film.
 class BringsDinner : public host::Component {
 public:
     void LateUpdate(float dt) override {
@@ -250,7 +250,8 @@ private:
     host::ClipPlayer _walk;
 };
 
-// What lies on the guest's left leg, before all figures: it glows once they tell of it, and kicks him.
+// A light on the guest's left leg, before all figures: it glows once the talk is about that leg, and kicks
+// Putrid.
 void AddGlowingLeg(Vec2 his) {
     constexpr const char *kLight = "Light", *kHit = "Hit";
     constexpr Vec2 kHisSide{0.24f, 0.14f};
@@ -287,7 +288,7 @@ void DressPutrid(Object& putrid) {
     auto& head = putrid.Add<host::Sprite>();
     head.Show("boss/putrid/head");
     BuildFigure(putrid, kPutrid, kBehind);
-    // The shaft has no floor that hides his end.
+    // The shaft has no floor that hides the end of Putrid's body.
     AddSheet(putrid, "Trunk", "boss/putrid/trunk", At(0, -25), 1);
     host::AnimatorPlan plan("Putrid in the shaft");
     plan.State("Waits", KeepClip(Idle("Putrid waits", 2.6f, false)));
@@ -309,8 +310,8 @@ void DressLastForm(Object& last) {
     bowl.SetName("Bowl");
     bowl.SetActive(false);
 
-    // He puts his fork below the floor, takes the bowl with that hand, and looks at it, at the hero, and at
-    // it again. He eats once they tell of it.
+    // Putrid puts his fork below the floor, takes the bowl with that hand, and looks at it, at the hero, and
+    // at it again. He eats once the talk tells of it.
     constexpr Vec2 kBelowBowl{0.06f, -0.33f}, kAway = At(-225, -230), kLower{0, -0.16f};
     constexpr float kDoubts = 10, kDares = 15;  // seconds
     const auto looksTo = [](Vec2 bowl) {
@@ -345,7 +346,7 @@ void DressLastForm(Object& last) {
                        {kDares + 1.5f, kBowl}})
         .Lasts(19);
 
-    // They come out of him meanwhile, and tell what he says.
+    // Souls come out of Putrid meanwhile, and tell what he says.
     struct Soul {
         const char* Picture;
         Vec2 Floats;

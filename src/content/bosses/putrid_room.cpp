@@ -31,7 +31,7 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kOutOfSight{-60, -100};  // but on: he is looked for by his name
+constexpr Vec2 kOutOfSight{-60, -100};  // but switched on, because the stage looks for Putrid by his name
 constexpr int kBehindHero = -5, kBeforeHero = 8;
 constexpr float kShutterHeight = 4.6f;
 
@@ -53,9 +53,9 @@ Object& AddShutter(Object& actor, std::string_view name) {
     return shutter;
 }
 
-// After a death the camera doesn't go back before the chase has begun anew, and the hero stays in the
-// picture. A shutter falls where it ends, as high as the hall: nobody climbs over it. Whoever has left the
-// game in the chase may go back, but he is told as well where it goes on.
+// After the hero's death the camera doesn't go back before the chase has begun anew, and the hero stays in
+// the picture. A shutter falls at the picture's left edge, as high as the hall, so that nobody climbs over
+// it. A hero who left the game during the chase may go back, but is told as well where it goes on.
 class BarsWayBack : public host::Component {
 public:
     host::Ref<Object> Shutter;
@@ -67,7 +67,7 @@ public:
     }
     void LateUpdate(float dt) override {
         constexpr float kFalls = 18;     // units a second
-        constexpr float kInside = 0.2f;  // units: whoever stands before it is in the picture, too
+        constexpr float kInside = 0.2f;  // units: a hero who stands before the shutter is in the picture, too
         const bool isHeld = pellorin::DetainCamera::Holds(), isShut = Left() > _stage && !isHeld;
         _above = isShut ? std::max(_above - kFalls * dt, 0.0f) : kHall;
         Shutter->SetActive(isShut);
@@ -78,7 +78,7 @@ public:
     }
 
 private:
-    static constexpr float kHall = 5.5f;  // units up to its ceiling
+    static constexpr float kHall = 5.5f;  // units up to the hall's ceiling
 
     static float Left() {
         const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
@@ -90,7 +90,7 @@ private:
     bool _hasChasedBefore = false;
 };
 
-// --- What he wakes from ---
+// --- The coffin from which Putrid wakes ---
 
 constexpr const char *kLid = "Lid", *kHe = "He", *kMan = "Man", *kWoman = "Woman", *kSpark = "Spark",
                      *kBlast = "Blast", *kBridge = "Bridge", *kShutter = "Shutter";
@@ -103,7 +103,7 @@ std::string Soul(int number) {
     return "Soul" + std::to_string(number);
 }
 
-// He drums on the box whatever else goes on, so that nobody takes it for a standstill.
+// Putrid drums on the coffin whatever else goes on, so that nobody takes it for a standstill.
 Clip Drum() {
     constexpr Vec2 kSize{1, 1}, kLow{1.04f, 0.92f}, kHigh{0.98f, 1.03f};
     return Clip("He can't wait")
@@ -122,7 +122,7 @@ Clip Drum() {
                         {1.6f, kSize}});
 }
 
-// What isn't there any more as soon as he himself is.
+// Hides a thing as soon as the chase begins: then Putrid himself is there.
 class GivesWay : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
@@ -132,7 +132,7 @@ public:
     }
 };
 
-// His shots fly through the ground, where one sees them only faintly, and are gone once they can't hurt.
+// Putrid's shots fly through the ground, where one sees them only faintly, and are gone once they can't hurt.
 class FadesAway : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
@@ -144,7 +144,7 @@ public:
 
 constexpr const char *kCage = "Cage", *kEscape = "PutridBossEscape";
 
-// The picture stays below, with whom he has escaped from.
+// The lift takes the hero along. The picture stays below, with Putrid, from whom the hero has escaped.
 class TakesHeroAlong : public host::Component {
 public:
     void LateUpdate(float dt) override {
@@ -162,7 +162,7 @@ public:
     }
 };
 
-// Souls go in, one after another, until he fills the box.
+// Souls fly into the coffin, one after another, until Putrid fills it.
 Clip Rise() {
     constexpr float kFirst = 2.5f, kNext = 1.1f, kFlight = 1.4f, kOpens = 9.4f, kStands = 13.5f;
     Clip clip("The putrid one rises");
@@ -199,7 +199,7 @@ void BoxIsOpen(Clip& clip) {
     clip.Switch(kMan, 0, 0).Switch(kWoman, 0, 0);
 }
 
-// Nickle connects the weapons, from the old computer; the blow splits him, and he puts himself together
+// Nickle connects the weapons, from the old computer; the blow splits Putrid, and he puts himself together
 // again.
 Clip Support(bool strikes) {
     constexpr float kHits = 1;
@@ -229,11 +229,11 @@ Clip Support(bool strikes) {
     return clip;
 }
 
-// He ducks, wherever he has been, and leans over the edge; the bridge falls, and the way to the lift opens.
-// From then on he himself is there.
+// Putrid ducks, wherever he was, and leans over the edge; the bridge falls, and the way to the lift opens.
+// From then on the boss himself is there in place of this figure.
 Clip Debut(Object& actor) {
     constexpr float kLeans = 1.6f, kGoes = 3, kFalls = 1;
-    constexpr float kStays = 0.1f;  // until he himself is there for sure
+    constexpr float kStays = 0.1f;  // until the boss himself is there for sure
     const Vec2 bridge = actor.Find(kBridge)->LocalPosition().XY(),
                shutter = actor.Find(kShutter)->LocalPosition().XY();
     Clip clip("The chase begins");
@@ -257,7 +257,7 @@ void DressCoffin(Object& actor) {
     constexpr Vec2 kPlank{2.5f, 0.14f};
     Object& coffin = *actor.Find("Putrid_Revive_Coffen");
     PlaceProp("stage/coffin", actor.Position().XY(), kBehindHero, 0, &actor);
-    coffin.SetLocalPosition({0, 1.2f, 0});  // his middle is there when he comes
+    coffin.SetLocalPosition({0, 1.2f, 0});  // Putrid's middle is there when he comes
     Object& sleeper = host::CreateObject(kHe, &actor);
     Add(sleeper, "Body", "boss/putrid", {}, kBehindGround);
     sleeper.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(Drum()));
@@ -295,7 +295,7 @@ void DressCoffin(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// It waits where one sees it from afar, and is out of sight before anybody says that he has gone.
+// The lift waits where one sees it from afar, and is out of sight before anybody says that the hero has gone.
 void DressLastLift(Object& actor) {
     constexpr float kStarts = 0.4f, kGone = 2.8f, kUp = 4.8f;  // seconds, units
     StandOnGround(actor);
@@ -316,7 +316,7 @@ void DressLastLift(Object& actor) {
     actor.Add<TakesHeroAlong>();
 }
 
-// The description tells how the one called "Spike" hurts; the others do the same.
+// The stage's description tells how the fork called "Spike" hurts; the others do the same.
 void DressForks(Object& root) {
     constexpr Vec2 kPoints{0.42f, 0.26f};
     constexpr int kHurts = 3;
@@ -335,8 +335,8 @@ void DressForks(Object& root) {
     }
 }
 
-// He looks to the right here; the chase turns him round. His middle is his front, and behind it he is larger
-// than the picture.
+// Putrid looks to the right here; the chase turns him round. The object's middle is his front, and behind it
+// he is larger than the picture.
 void DressChaser(Object& boss) {
     constexpr FigurePart kParts[] = {
         {"Head", "boss/putrid/head", {-205, -90}, 0, 0},

@@ -51,7 +51,7 @@ constexpr CardRow kCards[] = {
     {"SpellCardShawama", "shawama"},
 };
 
-// Who casts before a scene that bears another one's picture.
+// A boss who casts cards before a scene that shows another boss by default.
 struct Guest {
     std::string_view Scene, Key;
     const char* Picture;
@@ -83,7 +83,7 @@ public:
     }
 };
 
-// It unfolds like a page of a book.
+// The card unfolds like a page of a book.
 void BuildCard(std::string_view scene) {
     for (const CardRow& row : kCards) {
         if (row.Scene != scene) {
@@ -139,7 +139,7 @@ void Play(Object& effect, Clip clip) {
     effect.SetActive(false);
 }
 
-// A ring that crosses the picture; what it meets becomes experience.
+// A ring that crosses the picture; the shots that it meets become experience.
 Object& BuildSweep(std::string_view name, Object* parent) {
     constexpr const char* kShards[] = {"fx/card_shard_1", "fx/card_shard_2", "fx/card_shard_3"};
     Object& effect = host::CreateObject(name, parent);
@@ -171,10 +171,10 @@ Object& BuildBlast(Object& parent) {
     return effect;
 }
 
-// Rays where he fell. They come with the break and are gone before anybody speaks.
+// Rays where the boss fell. They come as the card breaks and are gone before anybody speaks.
 void AddRays(Object& sweep) {
     constexpr float kSeconds = 1.9f;
-    constexpr int kBehindAll = -7;  // who stand there, but before the ground
+    constexpr int kBehindAll = -7;  // behind all who stand there, but before the ground
     Object& effect = host::CreateObject("Glory", &sweep);
     Piece(effect, "Rays", "fx/beaten_rays", kBehindAll).Get<host::Sprite>()->Sorting =
         host::SortingLayer::Default;
@@ -183,7 +183,7 @@ void AddRays(Object& sweep) {
         .Scale("Rays", {{0, {}}, {0.2f, {1, 1}}, {kSeconds - 0.3f, {1, 1}}, {kSeconds, {}}})
         .Turn("Rays", {{0, 0}, {kSeconds, 30}});
     Play(effect, std::move(clip));
-    effect.SetActive(true);  // with the break
+    effect.SetActive(true);  // starts as the card breaks
 }
 
 }  // namespace

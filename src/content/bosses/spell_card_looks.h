@@ -2,7 +2,7 @@
 
 namespace content {
 
-// What bursts as a spell card breaks and as a boss is beaten. The battle's scene needs them once.
+// Builds the bursts of a broken spell card and of a beaten boss. The battle's scene needs them once.
 void BuildBossEffects();
 
 // A scene for each picture that stands behind a spell card.

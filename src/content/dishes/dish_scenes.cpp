@@ -49,7 +49,7 @@ struct Flash {
     float Height = 0;               // units, from where it is launched
 };
 constexpr float kBlast = 0.5f;       // units: what reaches further is heard, whether or not it hits
-constexpr float kHeroFeet = -0.24f;  // units, from the place where he is
+constexpr float kHeroFeet = -0.24f;  // units, from the hero's place
 const Color kSpores = Color::Hex(0xc9a0e0);
 const Flash kFlashes[] = {
     {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a), 1.5f},
@@ -89,7 +89,7 @@ const Flash kFlashes[] = {
     {"SwordGod", "Active", kSpark, 2},
 };
 
-// --- What he wears. Paths begin at his figure. ---
+// --- What the hero wears. Paths begin at his figure. ---
 
 enum class Shows {
     WhileItWorks,
@@ -102,16 +102,16 @@ enum class Shows {
 };
 struct Worn {
     std::string_view Dish, Path, Picture;
-    Vec2 Place;  // units from his feet, or from his hand
+    Vec2 Place;  // units from the hero's feet, or from his hand
     float Size = 1;
     Color Tint = {1, 1, 1, 1};
-    float Reach = 0;  // units, of what strikes whom it touches
+    float Reach = 0;  // units, if it strikes all that it touches
     Shows When = Shows::WhileItWorks;
     const char* Rate = "";
-    float Round = 0;         // seconds in which it turns about him once
+    float Round = 0;         // seconds in which it turns about the hero once
     const char* Sound = "";  // as it appears
 };
-constexpr Vec2 kAboveHead{0, 0.62f};  // where its sign is
+constexpr Vec2 kAboveHead{0, 0.62f};  // where the dish's sign is
 constexpr Color kStink{0.6f, 0.76f, 0.29f, 0.6f};
 const Worn kWorn[] = {
     {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 0.9f, kSpark, 0.55f},
@@ -233,7 +233,7 @@ Object& MakePath(Object& root, std::string_view path) {
     return *place;
 }
 
-// What strikes around him isn't there while no blow counts. Dishes stand still in films and talks: a cloud of
+// Hides what strikes around the hero while no blow counts. Dishes stand still in films and talks: a cloud of
 // half a second would stay to their end.
 class RestsWithFight : public host::Component {
 public:
@@ -248,7 +248,7 @@ void Wear(Object& figure, const Worn& worn) {
     if (worn.Place == kAboveHead) {
         KeepAtSign(part, worn.Dish);
     }
-    constexpr int kBehind = -4, kBefore = 8;  // what surrounds him leaves his face free
+    constexpr int kBehind = -4, kBefore = 8;  // what surrounds the hero leaves his face free
     Object& picture =
         PlaceProp(ToTint(worn.Picture, worn.Tint), {}, worn.Place == kMiddle ? kBehind : kBefore, 0, &part);
     picture.SetName("Picture");
@@ -317,7 +317,7 @@ public:
     void LateUpdate(float) override {
         if (_held) {
             const Object& cut = *Owner().Find(Cut);
-            _hand->SetLocalAngles({});  // the cut doesn't go where he aims
+            _hand->SetLocalAngles({});  // the cut ignores where the hero aims
             const host::Vec3 turn{0, 0, cut.LocalAngles().z - Before};
             _held->SetLocalAngles(turn);
             _fist->SetLocalAngles(turn);
@@ -337,7 +337,7 @@ private:
     float _from = 0;
 };
 
-// They are spears like the one that he holds.
+// The dish's spears look like the one that the hero holds.
 class LikeHisSpear : public host::Component {
 public:
     void OnEnable() override {
@@ -354,12 +354,12 @@ public:
     }
 };
 
-// Three that strike in turn, many times, and the clip that lets them.
+// Three fists or spears that strike in turn, many times, and the clip that moves them.
 struct Flurry {
     std::string_view Dish, Path, Picture;
     Vec2 Place;
     float Reach, Seconds;
-    float Dash = 0;  // units a second, meanwhile: hardly any holds him where he is, also in mid-air
+    float Dash = 0;  // units a second, meanwhile; a tiny value holds the hero where he is, also in mid-air
 };
 const Flurry kFlurries[] = {
     {"OraOraPunchMain", "Hand/OraHitFx/orapunchfx", "hero/hand", {0.1f, 0}, 0.5f, 0.72f},
@@ -406,8 +406,8 @@ struct Art {
     Color Tint;
     float Dash = 0;                    // units a second, meanwhile
     const char* Picture = "fx/swing";  // of the cut
-    float Ahead = 0;                   // units, of that picture from his middle
-    const char* Element = nullptr;     // what of the dish SwordGod cuts along
+    float Ahead = 0;                   // units from the hero's middle to that picture
+    const char* Element = nullptr;     // the part of the dish SwordGod that cuts along with it
 };
 const Art kArts[] = {
     {"SwordJumperSlashRecipe",
@@ -454,7 +454,7 @@ void AddArt(Object& figure, const Art& art) {
     Object& cut = MakePath(figure, path);
     cut.SetLocalPosition(kMiddle);
     cut.SetActive(false);
-    const bool thrusts = art.From == art.To;  // with the weapon before the air that it drives
+    const bool thrusts = art.From == art.To;  // the weapon is drawn before the air that it drives
     Object& swing = PlaceProp(ToTint(art.Picture, art.Tint), {}, thrusts ? 5 : 9, 0, &cut);
     swing.SetName("Swing");
     swing.SetLocalPosition({art.Ahead, 0});
@@ -489,7 +489,7 @@ void AddArt(Object& figure, const Art& art) {
     GiveClip(std::move(clip));
 }
 
-// Two axes turn around him, seen from the side.
+// Two axes turn around the hero, seen from the side.
 void AddWhirlwind(Object& figure) {
     constexpr float kTurn = 0.2f;  // seconds
     const std::string path = "HitFx_DontMoveWithHand/WhirlwindCollider";
@@ -595,7 +595,7 @@ void AddExtraSlash(Object& figure) {
     }
 }
 
-// Dust behind him, as soon as his speed adds something to his blows, and more of it the more that is.
+// Dust behind the hero, as soon as his speed strengthens his blows. The stronger they are, the more dust.
 class Wake : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -641,13 +641,14 @@ void AddGuava(Object& root) {
     Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 3, 0, &root);
     guava.SetName("Guava");
     guava.SetLocalScale({0.5f, 0.5f, 1});
-    guava.Add<host::Body>().SpinDrag = 12;  // it comes to rest near him
+    guava.Add<host::Body>().SpinDrag = 12;  // it comes to rest near the hero
     guava.Add<host::CircleCollider>().Size = 0.25f;
     guava.Add<pellorin::GuavaTreeHeadGuava>().FxPick = AddSound(root, "Eaten", "event:/Guava/Heal");
 }
 
-// What runs along a hook's rope, what ends it there, and the blast where the hook has brought him. Some hooks
-// set that off as they bite: it hangs on him, and strikes until he is there.
+// The spark that runs along a hook's rope, the flash that ends it there, and the blast where the hook has
+// brought the hero. Some hooks set the blast off as they bite: it hangs on the hero, and strikes until he is
+// there.
 void AddCurrent(Object& root, Object& figure) {
     constexpr const char* kBurst = "worn/ElectricChainVruna_ElectrcticBurst";
     Object& spark = PlaceProp("worn/ElectricChainVruna_ElectrcticNode", {}, 9, 0, &root);
@@ -663,7 +664,7 @@ void AddCurrent(Object& root, Object& figure) {
     AddFlash(root, "ElectrcticEnd", 0.5f, {1, 1, 1, 1}, 0.3f, {.Picture = kBurst});
 }
 
-// It hangs in the air, and can be hit.
+// The oil hangs in the air, and can be hit.
 void AddOil(Object& root) {
     Object& oil = PlaceProp("worn/StaffBurst_Oil", {}, 9, 0, &root);
     oil.SetName("GasolineRemaining");
@@ -672,7 +673,7 @@ void AddOil(Object& root) {
     shape.IsTrigger = true;
 }
 
-// A little water before his hand, which takes shots while it is whole.
+// A little water before the hero's hand, which takes shots while it is whole.
 void AddWaterShield(Object& figure) {
     static const host::AnimatorPlan* plan = [] {
         host::AnimatorPlan water("Water shield");
@@ -703,10 +704,10 @@ void AddWaterShield(Object& figure) {
     water.Add<host::Animator>().Plan = plan;
 }
 
-// What grows on his head puffs behind him.
+// The mushroom on the hero's head puffs behind him.
 void AddMushroom(Object& root, Object& figure) {
     AddBullet(root, "Bullet_MushroomCloud", "worn/MushroomHeadRecipe_Cloud").Get<host::Sprite>()->Order =
-        kPersonOrder - 1;  // so it hides nobody to whom he talks
+        kPersonOrder - 1;  // so it hides nobody to whom the hero talks
     MakePath(figure, "Mask/ProjectileShooter").SetLocalPosition({-0.4f, 0.2f});
 }
 
@@ -731,11 +732,11 @@ void AddLightning(Object& root) {
     shape.IsTrigger = true;
 }
 
-// What isn't worn but stands in the world, where the dish puts it.
+// A thing that isn't worn but stands in the world, where the dish puts it.
 struct Sign {
     std::string_view Dish, Name;
     const char* Picture;
-    int Order;         // 12: before whom it hovers over; -4: behind all
+    int Order;         // 12: before the one over whom it hovers; -4: behind all
     float Height = 0;  // units
     float Reach = 0;   // units, in which it hurts
 };
@@ -757,7 +758,7 @@ constexpr std::pair<std::string_view, std::string_view> kAllies[] = {
     {"SummonGeneral", "Hero_Scorpion"},
 };
 
-// Dishes with something that no other has: it lies below the scene's root, or on his figure.
+// Dishes with something that no other has: it lies below the scene's root, or on the hero's figure.
 constexpr std::pair<std::string_view, void (*)(Object& root, Object& figure)> kOwnParts[] = {
     {"SwordMasterRecipe", [](Object&, Object& figure) { AddExtraSlash(figure); }},
     {"SwordGod", [](Object&, Object& figure) { AddElements(figure); }},

@@ -11,7 +11,7 @@ class AnimatorPlan;
 
 namespace content {
 
-// Where things hang about the hero, from his feet, and the colours in which what a dish does shines.
+// Where things hang about the hero, from his feet, and the colours of what dishes do.
 namespace dish_looks {
 inline constexpr host::Vec2 kMiddle{0, 0.22f};
 inline constexpr host::Color kPoison = host::Color::Hex(0x9ac14a), kBlood = host::Color::Hex(0xb5302a),

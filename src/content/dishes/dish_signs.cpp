@@ -32,7 +32,8 @@ constexpr float kStarTurns = 60;                                    // degrees a
 constexpr host::Area kRoom{{-0.4f, 0.2f}, {0.4f, 0.55f}};           // around that, in units
 constexpr float kIngredientSize = 0.5f;                             // for dishes without a sign of their own
 
-// Of older dishes the first ingredient shows. A hat grows out of his head without a pick.
+// A dish without a sign of its own shows its first ingredient. A hat grows out of the hero's head without a
+// pick.
 void ShowSignOf(const CuisineDataBase& dish, Object& pick) {
     auto& sign = *pick.Find("Sign")->Get<host::Sprite>();
     const std::string own = "worn/" + dish.Key() + "_Sign", hat = "worn/" + dish.Key() + "_Hat";
@@ -47,7 +48,7 @@ void ShowSignOf(const CuisineDataBase& dish, Object& pick) {
     pick.Find("Stick")->SetActive(!isHat);
 }
 
-// Ready are also those that wait for nothing but the player's keys.
+// Dishes that wait for nothing but the player's keys are ready, too.
 bool IsReady(CuisineDataBase& dish) {
     auto* data = dynamic_cast<CuisineData*>(&dish);
     return data && !data->Conditions.empty() &&
@@ -60,7 +61,7 @@ class DishSigns : public host::Component {
 public:
     static inline Ref<DishSigns> Instance;
 
-    // None while it isn't eaten.
+    // The dish's sign; none while the dish isn't eaten.
     const Object* Find(std::string_view dish) const {
         for (size_t i = 0; i < _eaten.size(); ++i) {
             if (_eaten[i] && _eaten[i]->Key() == dish) {
@@ -94,7 +95,8 @@ public:
 
 private:
     Object& Pick(size_t i) const { return *Owner().Child(i); }
-    // In each frame: once he has blinked after a blow, they have the colours again with which that began.
+    // Needed in each frame: when the hero stops blinking after a blow, all that he wears gets back the
+    // colours that it had as the blinking began.
     void Fade(float dt) {
         constexpr float kFades = 4;  // a second
         const Vec2 middle = Owner().Position().XY();
@@ -147,7 +149,7 @@ void AddDishSigns(Object& head) {
         Object& pick = host::CreateObject("Pick", &signs);
         pick.SetLocalPosition({});
         pick.SetActive(false);
-        AddSheet(pick, "Stick", "worn/pick", {0, kPick}, -3);  // behind his head
+        AddSheet(pick, "Stick", "worn/pick", {0, kPick}, -3);  // behind the hero's head
         AddSheet(pick, "Ready", "worn/ready", {0, kSign}, -2);
         AddSheet(pick, "Sign", "worn/pick", {0, kSign}, -1);
     }

@@ -6,8 +6,8 @@
 
 namespace content {
 
-// What the hero has eaten sticks in his hair on picks, in an arc over his head. A star turns behind the sign
-// of a dish that is just at work.
+// Signs of what the hero has eaten stick in his hair on picks, in an arc over his head. A star turns behind
+// the sign of a dish that is just at work.
 void AddDishSigns(host::Object& head);
 
 // The part stays where the sign of its dish is.

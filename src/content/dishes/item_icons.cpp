@@ -34,7 +34,7 @@ const Picture* FindIcon(std::initializer_list<std::string_view> folders, const s
     return nullptr;
 }
 
-// The very weapon that a blueprint is for lies on it, over its edge. None for what isn't one.
+// A blueprint with its weapon on it, over its edge. None for an item that isn't a blueprint.
 const Picture* DrawBlueprint(const std::string& key, const pellorin::ImportantItem2& item) {
     using namespace pellorin;
     constexpr host::Vec2 kRoom{122, 100};  // file units

@@ -11,7 +11,7 @@ namespace content {
 void MakeKeyItemLooks(pellorin::AssetManager& assets);
 // The battle's scene needs it once.
 void BuildKeyItemPopUp();
-// It floats above the ground until the player has it.
+// The item floats above the ground until the player has it.
 host::Object& PlaceKeyItem(std::string_view key, host::Vec2 place);
 
 }  // namespace content

@@ -121,7 +121,7 @@ void AddStatusBars(Object& panel) {
     bars.Will = pair;
 }
 
-// Below them: how long the player has played, and what the hero holds.
+// Below the bars: how long the player has played, and what the hero holds.
 void AddTimeAndWeapons(Object& panel) {
     constexpr Vec2 kFirst{46, 54}, kDigit{12, 22};
     constexpr float kLetters = 19, kPart = 34;  // from hours to minutes, and on
@@ -182,7 +182,7 @@ void AddCorner(Object& hud) {
     AddNewHint<redev::quastel::WeaponCraftingNewHintDisplayer>(bag, "ui/anvil", {26, -2});
 }
 
-// Its name shows while the pointer is on it.
+// The button that calls Simmer for help. Its name shows while the pointer is on it.
 Object& AddRoadsideHelp(Object& hud) {
     Object& help = Hang(hud, "CallSimmer", {1, 1}, {-52, -86}, {70, 40});
     Draw(help, "ui/slip", kSlipBorder);
@@ -198,7 +198,8 @@ Object& AddRoadsideHelp(Object& hud) {
 
 // --- Where the hero is, and what happens to him ---
 
-// Where somebody speaks at once, one reads the stage's name after him. Who has read it needn't do so twice.
+// Where somebody speaks at once, the stage's name shows after him. A player who has read it needn't do so
+// twice.
 class WaitsForTalk : public host::Component {
 public:
     void Update(float dt) override {
@@ -350,7 +351,7 @@ void AddPickedItems(Object& hud) {
 
 constexpr float kDeathDarkens = 2.8f;  // seconds
 
-// What the bill says, one after the other.
+// The lines of the bills, one bill after the other.
 struct LastOrder {
     std::string_view Dish, Note;
 };
@@ -362,8 +363,8 @@ constexpr LastOrder kLastOrders[] = {
     {"招待：再死一次", "服務費另計。"},         {"員工餐：又是你", "主廚說，這次擺盤有進步。"},
 };
 
-// Writes the next bill each time he is served. Whoever has read it needn't wait: a key puts the lamp out at
-// once.
+// Writes the next bill each time that the dead hero is served. A player who has read it needn't wait: a key
+// puts the lamp out at once.
 class DeathBill : public host::Component {
 public:
     void Start() override {
@@ -372,7 +373,7 @@ public:
     }
 
     void Update(float) override {
-        constexpr float kAtLeast = 1.2f;  // seconds; who has just died still strikes
+        constexpr float kAtLeast = 1.2f;  // seconds; a player who has just died still presses the keys
         auto& animator = *Owner().Get<host::Animator>();
         const bool isServed = animator.IsIn(BattleUiManager::DieMessage);
         if (isServed && !_isServed) {
@@ -434,8 +435,8 @@ host::Animator& AddDeath(Object& hud) {
 
 // --- The prompt ---
 
-// Keeps the prompt above the hero's head, and above the faces of who sits in what he stands before: such a
-// thing has a part "Prompt" at that height.
+// Keeps the prompt above the hero's head, and above the faces of those who sit in the thing before him: such
+// a thing has a part "Prompt" at that height.
 class OverHero : public host::Component {
 public:
     static constexpr int kOrder = redev::quastel::CameraController::kOrder + 1;  // or it lags behind a fall
@@ -531,8 +532,9 @@ Image& AddBlack(Object& canvas) {
     return black;
 }
 
-// What suddenly covers much of the screen, at its largest: he is hurt, has cooked something new, is talked
-// to. And the paper of prompts and names: without it one would see their words alone.
+// Keeps pictures ready that suddenly cover much of the screen, at their largest: the hero is hurt, has cooked
+// something new, is talked to. Also the paper of prompts and names: without it one would see their words
+// alone.
 void KeepSuddenOnesReady(Object& hud) {
     constexpr std::pair<const char*, float> kSudden[] = {
         {"ui/hurt", 1.1f},   {"ui/rays", 1.45f}, {"ui/talk", 1},      {"ui/talk_name", 1},
@@ -594,7 +596,7 @@ void AddFlyingItem(Object& cover) {
     Animate(item, std::move(plan)).Unscaled = false;
 }
 
-// Through the white he drifts home, so that one sees that the story goes on.
+// Through the white the hero drifts home, so that one sees that the story goes on.
 void AddDriftingHero(Object& canvas) {
     struct Part {
         const char* Picture;
@@ -621,7 +623,7 @@ void BuildWhiteOut() {
     host::AnimatorPlan plan("White-out");
     plan.State("Nothing");
     constexpr float kWhite = 6, kEnd = 15;    // seconds: then the next scene comes
-    constexpr float kDrifts = kWhite + 0.5f;  // once he isn't seen on the stage any more
+    constexpr float kDrifts = kWhite + 0.5f;  // once the hero isn't seen on the stage any more
     plan.State(
         "WhiteOut",
         KeepClip(

@@ -10,7 +10,8 @@ namespace content {
 void BuildBattleHud();
 // The health of a boss, and how long his spell card can't be broken.
 void BuildBossHud();
-// From now on it stands at the upper edge: for a fight on the lowest ground that the picture shows.
+// From now on the boss's bar stands at the upper edge: for a fight on the lowest ground that the picture
+// shows.
 void RaiseBossHud();
 // Adds what BattleManager2Ui shows to a canvas "CanvasCover": "FlyingItem".
 void AddFlyingItem(host::Object& cover);

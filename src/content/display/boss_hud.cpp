@@ -50,7 +50,7 @@ bool IsInPlay(std::string_view key) {
     });
 }
 
-// Whoever is on Simmer's chain shelters her, also before she has pulled him in. Her last card only time wears
+// A helper on Simmer's chain shelters her, also before she has pulled him in. Only time wears her last card
 // down; then she waits for a blow. The lid stands over her, not over the middle between her sword and her
 // hook.
 void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
@@ -66,7 +66,7 @@ void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     }
 }
 
-// Up at his rail, in the rock, he hasn't come yet.
+// A boss who is still up at his rail, in the rock, hasn't come yet.
 void AtHisRail(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const host::Clip* clip = boss.Graph->Playable().Current(0).Played();
     fight.IsAway = clip && clip->Name() == "WaitsAtRail";

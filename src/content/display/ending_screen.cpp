@@ -53,8 +53,8 @@ public:
     }
 };
 
-// What the photograph shows, from the back to the front: its middle, from that of the photograph, and its
-// longer side, in screen points.
+// The pictures in the photograph, from the back to the front: each one's middle, from that of the photograph,
+// and its longer side, in screen points.
 struct Shown {
     const char* Picture;
     Vec2 Place;

@@ -44,8 +44,8 @@ const host::AnimatorPlan* Floating(const std::string& name, Vec2 place, float he
     return host::KeepPlan(std::move(plan));
 }
 
-// Shows what is below it while the player uses a controller, and may strike: in a talk it ran to whom he
-// heard.
+// Shows what is below it while the player uses a controller, and the hero may strike: in a talk the line
+// would run to the speaker.
 class ForController : public host::Component {
 public:
     void Update(float) override {
@@ -56,8 +56,8 @@ public:
 
 constexpr float kArrow = 0.45f;  // units above a thing's middle
 
-// The arrow asks for the key, so it points only at what the key is for now, from above. Over who talks hangs
-// the sign whether there is more to hear.
+// The arrow asks for the key, so it points only at what the key is for now, from above. Over people who talk
+// hangs the sign that tells whether there is more to hear.
 class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -83,17 +83,18 @@ public:
     }
 
 private:
-    // Unlike what shines or flies about it.
+    // Whether the sheet stands there, unlike what shines or flies about the thing.
     static bool Stands(const host::Sprite& sheet) {
         const std::string_view picture = sheet.Image ? std::string_view(sheet.Image->Name()) : "";
         return picture.starts_with("npc/") || picture.starts_with("boss/") || picture.starts_with("prop/");
     }
-    // Units by which it hangs higher than above low things: just above a tall one, or above the prompt there.
+    // Units by which the arrow hangs higher than above low things: just above a tall one, or above the prompt
+    // there.
     static float Above(const host::Object& thing, Vec2 middle, bool talks) {
         constexpr float kAboveTop = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRises = 0.2f,
                         kAboveRaised = 0.08f;
         std::vector<host::Sprite*> sheets;
-        thing.CollectBelow(sheets, true);  // who only lies there for now gets up again
+        thing.CollectBelow(sheets, true);  // those who only lie there for now get up again
         float higher = 0;
         for (const host::Sprite* sheet : sheets) {
             if (Stands(*sheet)) {
@@ -137,7 +138,7 @@ host::Object& AddPointer(host::Object& thing, Vec2 place) {
 
 void BuildInteractionScanner() {
     auto& scanner = host::CreateObject("InteracableUpdater").Add<redev::quastel::InteracableUpdater>();
-    scanner.Cooldown = 0.05f;  // who runs up to something sees at once what he can do there
+    scanner.Cooldown = 0.05f;  // a player who runs up to something sees at once what he can do there
     host::Object& marker = host::CreateObject("CanInteracFx");
     host::Object& arrow = PlaceProp("ui/hint/arrow", {0, kArrow}, 0, 0, &marker);
     arrow.SetName("Hint");

@@ -14,7 +14,7 @@ host::Object& AddPointer(host::Object& thing, host::Vec2 place);
 // The arrow at the older things that the hero can use; the battle's scene has it once.
 void BuildInteractionScanner();
 
-// The faint line to where the hero aims, for who has no pointer; likewise.
+// The faint line to where the hero aims, for players without a pointer. The battle's scene has it once, too.
 void BuildAim();
 
 }  // namespace content

@@ -17,7 +17,7 @@
 #include "host/ui/controls.h"
 #include "ui/chapter/result_screen.h"
 
-// A bill as for a long meal: a line for each thing that he had, and what it comes to.
+// A bill as for a long meal: a line for each thing that the hero had, and what it comes to.
 namespace content {
 namespace {
 
@@ -115,7 +115,7 @@ RedevFxSlidingNumberAdder& AddNumber(Object& line, float right, int digits) {
     return counter;
 }
 
-// With a letter for thousands behind it, for which all others leave room, too.
+// A counter with a letter for thousands behind it, for which all others leave room, too.
 RedevFxSlidingNumberAdder& AddLongNumber(Object& line, host::Ref<Object>& kilo) {
     constexpr float kLetter = 18;
     auto& counter = AddNumber(line, kRight, 5);

@@ -6,8 +6,8 @@ class Step;
 
 namespace content {
 
-// What tells which older page of a battle is open, and the bill that ends the journey. The group for further
-// pages is returned.
+// Builds the steps that tell which older page of a battle is open, and the bill that ends the journey.
+// Returns the group for further pages.
 redev::quastel::Step& BuildPageSteps();
 
 }  // namespace content

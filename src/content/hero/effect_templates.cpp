@@ -44,14 +44,14 @@ void BuildEffects(std::string_view) {
     auto& speed = Emitter("SeeedUpFxOnHero", "fx/puff", {0.6f, 1, 1, 1}, {0.5f, 0.95f, 1, 0.3f});
     speed.PlayOnEnable = true;
     speed.Owner().SetActive(false);
-    speed.Rate = 30;  // one sees for how long it lasts
+    speed.Rate = 30;  // shows how long the speed lasts
     speed.Radius = 0.15f;
     speed.Life = {0.35f, 0.6f};
     speed.Speed = {0, 0.2f};
     speed.Size = {0.15f, 0.3f};
     speed.EndSize = 0.2f;
     speed.Sorting = host::SortingLayer::Default;
-    speed.Order = 3;  // behind him
+    speed.Order = 3;  // behind the hero
 }
 
 // One cross for each point, few for many.
@@ -63,7 +63,7 @@ public:
     void LateUpdate(float) override {
         constexpr float kMost = 5;
         const float before = std::exchange(_health, Hero->CurrentHealth.value);
-        if (before > 0 && _health > before) {  // else he came back to life
+        if (before > 0 && _health > before) {  // otherwise the hero came back to life
             _healed += _health - before;
         }
         if (_healed >= 1) {

@@ -8,7 +8,7 @@ namespace content {
 // The scene "Fx", whose roots are templates of effects that the hero and stages copy.
 void RegisterEffects();
 
-// Lets green crosses rise over him when something heals him.
+// Lets green crosses rise over the hero when something heals him.
 void AddHealMarks(redev::quastel::Defensive& hero);
 
 // The template of what shows where the hero's vacuum has taken something.

@@ -28,7 +28,7 @@ constexpr float kScatter = 5;  // units a second, at most
 constexpr float kPull = 34;    // towards the hero; with the drag he is reached at 6 units a second
 constexpr float kDrag = 5.5f;
 constexpr float kBurstSeconds = 0.2f, kGlowSeconds = 0.45f;
-constexpr int kBehindHero = 4;  // and before whoever dropped them
+constexpr int kBehindHero = 4;  // and before the monsters that dropped them
 const Color kGold = Color::Hex(0xFFD873);
 
 // Where the hero is, while there is one.

@@ -4,8 +4,8 @@
 
 namespace content {
 
-// The orbs of experience and who throws them, with what one sees and hears of them. The battle's scene needs
-// them once.
+// The orbs of experience and the manager that throws them, with their looks and sounds. The battle's scene
+// needs them once.
 redev::quastel::ExpManager& BuildExperience();
 
 }  // namespace content

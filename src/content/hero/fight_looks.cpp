@@ -30,7 +30,7 @@ constexpr int kNumbers = 20;       // at a time, over one side
 constexpr float kNumberSize = 52;  // points, before the spawner makes them smaller
 constexpr float kDullSize = 32;    // of a hit that hardly counts
 constexpr float kNumberSeconds = 0.6f;
-constexpr float kOverHead = 0.5f;  // more for the hero's, whose face one wants to see
+constexpr float kOverHead = 0.5f;  // higher for the hero's, so that one sees his face
 constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
             kNothing = Color::Hex(0xA3B1BA);
@@ -49,7 +49,7 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, Vec2 rest) {
 
 DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0,
                                   float size = kNumberSize) {
-    // The first ones of a row lie on both sides of him. Further ones find their own room.
+    // The first numbers of a row lie on both sides of the one who is hit. Further ones find their own room.
     constexpr float kAside = 0.9f, kUp = 0.25f, kHigher = 0.54f;  // units
     const Vec2 rests[] = {{-kAside, lift + kUp}, {kAside, lift + kUp + kHigher}};
     const host::AnimatorPlan* plans[] = {NumberPlan(std::string(name) + " left", rests[0]),
@@ -128,7 +128,7 @@ FxManager& MakeDrops(std::string_view name, Color tint) {
 
 }  // namespace
 
-// Wider than those of small monsters, and thicker.
+// A boss's bar is wider and thicker than those of small monsters.
 Object& BossBar() {
     constexpr float kWide = 2.6f, kThick = 2;
     static host::Ref<Object> made;
@@ -154,11 +154,10 @@ std::string ToTint(std::string_view picture, Color tint) {
     return std::max(tint.g, tint.b) > tint.r && host::HasPicture(pale) ? pale : std::string(picture);
 }
 
-// The star is gone at once, a picture of its own stays long enough to be seen.
+// A flash's star is gone at once; a picture in its place stays long enough to be seen.
 static const host::AnimatorPlan* FlashPlan(const FlashLook& look) {
     constexpr float kSeconds = 0.18f, kBlast = 0.1f, kHalfPoint = 22;
-    constexpr float kSpawns =
-        0.03f;  // what comes out of it waits to be switched on, and so isn't from the start
+    constexpr float kSpawns = 0.03f;  // seconds: off before, as what comes out begins when it is switched on
     static const auto star = [](std::string_view name, float turned) {
         return host::PlanOf(
             *host::KeepClip(Clip(name)
@@ -206,7 +205,7 @@ Object& AddFlash(Object& root, std::string_view name, float size, Color tint, fl
 }
 
 redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
-    constexpr float kAtFirst = 0.6f;  // as a wound: until he has had one, none gives them a size
+    constexpr float kAtFirst = 0.6f;  // as for a wound, since only the hero's first wound gives them a size
     Object& object = CreateObject("DamageNumberManagers");
     auto& managers = object.Add<redev::quastel::DamageNumberManagers>();
     managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);
@@ -290,14 +289,14 @@ void MakeHealthSouls(pellorin::AssetManager& assets) {
     Object& soul = host::CreateTemplate("HealthPoint");
     auto& orb = *PlaceProp("fx/exp_big", {}, 0, 0, &soul).Get<host::Sprite>();
     orb.Sorting = host::SortingLayer::Fx;
-    orb.Order = 40;  // it drifts about him for a while before it heals
+    orb.Order = 40;  // before the hero: it drifts about him for a while before it heals
     orb.Tint = heart;
     assets.autoAsset.healthPoint = soul;
     assets.autoAsset.healthPointEndFx =
         AddFlash(host::CreateTemplate("HealthPointEnd"), "Flash", 0.7f, heart);
 }
 
-// Pale wisps, which rise from where it lies.
+// Pale wisps, which rise from where a corpse lies.
 void MakeCorpse(pellorin::AssetManager& assets) {
     Object& corpse = host::CreateTemplate("FreshCorpse");
     corpse.Add<host::CircleCollider>().Size = 0.25f;

@@ -4,19 +4,19 @@
 #include "combat/damage_numbers.h"
 #include "engine/asset_manager.h"
 
-// What one sees of a fight besides its fighters.
+// The looks of a fight besides its fighters.
 namespace content {
 
 // The numbers that fly up over monsters and over the hero. The battle's scene needs them once.
 redev::quastel::DamageNumberManagers& BuildDamageNumbers();
 
-// The sparks of hits, a template for each kind of damage. Likewise.
+// The sparks of hits, a template for each kind of damage. The battle's scene needs them once, too.
 redev::quastel::DefaultFxManager& BuildHitSparks();
 
 // The template of the bar over an older boss.
 host::Object& BossBar();
 
-// What a flash shows, if it isn't the star of a hit.
+// The look of a flash that isn't the star of a hit.
 struct FlashLook {
     const char* Picture = nullptr;
     float Turns = 8;  // degrees to either side, meanwhile
@@ -25,8 +25,8 @@ struct FlashLook {
     bool Between = false;  // the star's points show between those of a usual one at the same place
 };
 
-// Below the template of a weapon or a dish: a flash where it has hit, which may hurt whoever is within its
-// reach.
+// Adds a flash below the template of a weapon or a dish. It shows where that has hit, and may hurt all within
+// its reach.
 host::Object& AddFlash(host::Object& root, std::string_view name, float size, host::Color tint = {1, 1, 1, 1},
                        float reach = 0, const FlashLook& look = {});
 
@@ -38,10 +38,10 @@ std::string ToTint(std::string_view picture, host::Color tint);
 void MakeHealthSouls(pellorin::AssetManager& assets);
 void MakeCorpse(pellorin::AssetManager& assets);
 
-// The template of the fried eggs round somebody's head who is stunned.
+// The template of the fried eggs round the head of somebody who is stunned.
 host::Object& MakeStunStars();
 
-// The template of the signs over somebody on whom hits have left something.
+// The template of the signs over somebody who burns, bleeds, is poisoned, infected or weak.
 host::Object& MakeWoundSigns();
 
 // Gives a camera the look of a world that swims before the hero's eyes; off until somebody enables it.

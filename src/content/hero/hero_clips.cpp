@@ -22,11 +22,12 @@ constexpr Vec2 Points(float x, float y) {
     return Vec2{x, y} / kHeroPoints;
 }
 
-// --- Without the ground ---
+// --- In the air ---
 
-constexpr Vec2 kHandInAir = Points(20, 22);  // before him, where it doesn't hide his face when he aims up
+constexpr Vec2 kHandInAir = Points(20, 22);  // before the hero, but not before his face when he aims up
 
-// Short, as are all clips during which he can't strike. The fall goes on with it.
+// Short, as are all clips during which the hero can't strike. The fall begins with the pose in which this
+// ends.
 const Clip* Jump() {
     return KeepClip(
         Clip("Hero jump")
@@ -92,7 +93,7 @@ const Clip* Land() {
             .Call("Grounded", 0));
 }
 
-// --- On it ---
+// --- On the ground ---
 
 const Clip* Idle() {
     return KeepClip(Clip("Hero stands")
@@ -106,8 +107,8 @@ const Clip* Idle() {
                                       {1, kHeroHand / kHeroPoints}}));
 }
 
-// One step. His feet look alike and swing through the same place, so the next step begins where this one
-// ends, and he can stop after each.
+// One step. The hero's feet look alike and swing through the same place, so the next step begins where this
+// one ends, and he can stop after each.
 const Clip* Run() {
     constexpr float kStep = 0.15f;
     return KeepClip(
@@ -159,7 +160,8 @@ const Clip* Dash() {
             .Call("Stop", 0.22f));
 }
 
-// Flat on his face, the chin on the ground: on his back, scarf and dishes would stick in the earth.
+// The hero falls flat on his face, the chin on the ground: on his back, scarf and dishes would stick in the
+// earth.
 const Clip* Die() {
     return KeepClip(
         Clip("Hero dies")
@@ -170,10 +172,10 @@ const Clip* Die() {
             .Move(kHand, {{0, kHeroHand / kHeroPoints}, {0.45f, Points(22, 6)}}));
 }
 
-// He is folded away with all that he wears, and unfolded elsewhere.
+// The hero is folded away with all that he wears, and unfolded elsewhere.
 const Clip* Leave() {
     return KeepClip(Clip("Hero leaves")
-                        .Lasts(1.5f)  // until he is elsewhere
+                        .Lasts(1.5f)  // until the hero is elsewhere
                         .Scale(kFigure, {{0, {1, 1}}, {0.15f, {1.3f, 0.7f}}, {0.5f, {0, 2}}})
                         .Scale(kHand, {{0, {1, 1}}, {0.3f, {0, 0}}})
                         .Scale(kWorn, {{0, {1, 1}}, {0.3f, {0, 0}}}));
@@ -192,7 +194,7 @@ struct NamedBlow {
     const Clip* HeroAnimations::* Place;
     const char* Name;
     content::Blow Blow;
-    const char* Lets = nullptr;  // go of something, as it strikes
+    const char* Lets = nullptr;  // the event that lets something go as the blow strikes
 };
 constexpr NamedBlow kBlows[] = {
     {&HeroAnimations::Chop, "Hero chops", {110, -50, 0.08f, 0.32f}},
@@ -246,7 +248,7 @@ Clip MakeBlow(std::string_view name, const Blow& blow, bool throws) {
     Clip clip = MakeHandBlow(name, blow, throws);
     clip.Turn(kBody, {{0, lean}, {at.WoundUp, lean}, {at.Contact, -lean}, {blow.Length, 0}})
         .Turn(kBackHand, {{0, -100}, {at.Contact, -150}, {blow.Length, -100}})
-        // A lunge, which suits who stands, runs or falls.
+        // A lunge, which suits a hero who stands, runs or falls.
         .Turn(kBackFoot, {{0, -15}, {at.Contact, -40}, {blow.Length, 0}})
         .Turn(kFrontFoot, {{0, 10}, {at.Contact, 35}, {blow.Length, 0}})
         .Call("Attacking", 0);
@@ -256,7 +258,7 @@ Clip MakeBlow(std::string_view name, const Blow& blow, bool throws) {
     return clip;
 }
 
-// Bent away from the blow, arms and legs behind.
+// The hero bends away from the blow, arms and legs behind.
 const Clip* HeroFlinches() {
     return KeepClip(Clip("Hero flinches")
                         .Lasts(0.2f)
@@ -278,7 +280,7 @@ const Clip* HeroGivesWay() {
                         .Move(kHand, {{0, Points(2, -6)}, {0.08f, {}}}));
 }
 
-// While the jump carries him, over the pose of the fall: stretched, the arm down.
+// While a jump carries the hero up, over the pose of the fall: stretched, the arm down.
 const Clip* HeroRises() {
     return KeepClip(Clip("Hero rises")
                         .Loops()
@@ -290,7 +292,8 @@ const Clip* HeroRises() {
                         .Move(kHand, {{0, Points(-6, -5)}}));
 }
 
-// Down a wall, feet and hands against it, the head out of it: else he would seem to fall before it.
+// The hero slides down a wall, feet and hands against it, the head away from it: otherwise he would seem to
+// fall in front of it.
 const Clip* HeroClings() {
     return KeepClip(Clip("Hero clings")
                         .Loops()
@@ -303,7 +306,7 @@ const Clip* HeroClings() {
                         .Move(kHand, {{0, Points(-10, 8)}}));
 }
 
-// Against a storm, which pushes him: upright he would seem to slide.
+// The hero leans against a storm, which pushes him: upright he would seem to slide.
 const Clip* HeroBraces() {
     return KeepClip(
         Clip("Hero braces himself")
@@ -317,7 +320,7 @@ const Clip* HeroBraces() {
             .Move(kHand, {{0, Points(3, -3)}}));
 }
 
-// On the way to another place, until he unfolds there.
+// The hero is on the way to another place, until he unfolds there.
 const Clip* HeroIsAway() {
     return KeepClip(Clip("Hero is away")
                         .Loops()
@@ -372,8 +375,8 @@ std::shared_ptr<HeroAnimations> MakeHeroAnimations() {
     clips->BowIdle = Hold("Hero holds the bow", 0);
     clips->DrawTheBows = {Hold("Hero draws the bow 1", 0), Hold("Hero draws the bow 2", 6),
                           Hold("Hero draws the bow 3", 12)};
-    // Without `Untouchable` and `Tochable`: their layer lies above his weapons, and who is hurt may strike
-    // back.
+    // Without `Untouchable` and `Tochable`: their layer lies above that of the weapons, and a hero who is
+    // hurt may strike back.
     return clips;
 }
 

@@ -10,16 +10,16 @@ namespace content {
 // a blow lands.
 std::shared_ptr<redev::quastel::HeroAnimations> MakeHeroAnimations();
 
-// A blow: the fist swings from one turn to another, and the body leans into it. At the strike it has reached
-// whom it hits; what is thrown leaves the hand when the swing is over.
+// A blow: the fist swings from one turn to another, and the body leans into it. At the strike the fist has
+// reached its target; what is thrown leaves the hand when the swing is over.
 struct Blow {
     float From, To;          // degrees of the fist
     float Strike, Length;    // seconds
-    int Hand = 0;            // whose weapon strikes
+    int Hand = 0;            // the hand whose weapon strikes
     const char* Event = "";  // what else it calls at its beginning
 };
 inline constexpr float kBlowSwing = 0.07f;  // seconds from one turn to the other
-// The moments of its poses.
+// The moments of a blow's poses, in seconds.
 struct BlowTimes {
     float WoundUp, Contact, Through;
 
@@ -27,12 +27,12 @@ struct BlowTimes {
 };
 inline constexpr float kContact = 0.7f;  // of the way from one turn to the other
 host::Clip MakeBlow(std::string_view name, const Blow& blow, bool throws = false);
-// The same by the hand alone, while he runs or falls as before.
+// The same by the hand alone, while the hero runs or falls as before.
 host::Clip MakeHandBlow(std::string_view name, const Blow& blow, bool throws = false);
 
-// --- Beside his clips, added to them ---
+// --- Clips that are added to what the hero's body plays ---
 const host::Clip* HeroFlinches();
-const host::Clip* HeroGivesWay();  // at the knees, as he lands
+const host::Clip* HeroGivesWay();  // at the knees, as the hero lands
 const host::Clip* HeroRises();
 const host::Clip* HeroSwims();
 const host::Clip* HeroClings();

@@ -35,7 +35,7 @@ using host::Ref;
 using host::Vec2;
 using namespace redev::quastel;
 
-constexpr float kFeet = -0.2f;  // units from his middle
+constexpr float kFeet = -0.2f;  // units from the hero's middle
 constexpr int kAfterImages = 6;
 constexpr float kAfterImageSeconds = 0.25f;
 
@@ -57,7 +57,7 @@ host::BoxCollider& Sensor(Object& object, Vec2 size, Vec2 offset = {}) {
     return box;
 }
 
-// What clips move, and the places where weapons and effects go.
+// The parts that clips move, and the places where weapons and effects go.
 void BuildAnimatedPart(Object& animator) {
     Child(animator, "Figure", kHeroMiddle / kHeroPoints);
     Object& hand = Child(animator, "Hand", kHeroHand / kHeroPoints);
@@ -65,7 +65,7 @@ void BuildAnimatedPart(Object& animator) {
     AddDishSigns(*animator.Find("Figure/Body/Head"));
 
     auto& foot = Child(animator, "Foot", {0, 0.05f}).Add<host::CircleCollider>();
-    foot.Size = 0.05f;  // nowhere wider than the rest of him, or walls and edges would hold it
+    foot.Size = 0.05f;  // nowhere wider than the rest of the hero, or walls and edges would hold it
     foot.Friction = 0.25f;
     Child(Child(animator, "Mask"), "WallClimbSprite").SetActive(false);
     Child(hand, "GunPoint", {0.2f, 0});
@@ -75,7 +75,7 @@ void BuildAnimatedPart(Object& animator) {
     Child(*hand.Find("HandSprite (1)"), "ShieldType");
     Child(*hand.Find("HandSprite (1)"), "SubWeapon");
     Child(animator, "HitFx_DontMoveWithHand");
-    Object& sounds = Child(animator, "HeroSFX");  // his clips switch them on
+    Object& sounds = Child(animator, "HeroSFX");  // the hero's clips switch them on
     Child(sounds, "SoundFx_Run").SetActive(false);
     for (std::string_view move : {"Jump", "Dash"}) {
         Object& sound = Child(sounds, "SoundFx_" + std::string(move));
@@ -118,7 +118,7 @@ host::Particles& HeroDodgeRing(Object& hero, std::string_view name) {
 
 namespace {
 
-// Dust that his clips call for as he jumps, rolls, walks and lands.
+// Dust that the hero's clips call for as he jumps, rolls, walks and lands.
 AnimationEventListener& BuildDust(Object& animator) {
     auto& events = animator.Add<AnimationEventListener>();
     events.JumpingSmoke = HeroDust(animator, "JumpingSmoke", 6, {0, 180});
@@ -129,7 +129,7 @@ AnimationEventListener& BuildDust(Object& animator) {
     return events;
 }
 
-// As he turns; one who walks backwards scuffs now and then.
+// Dust as the hero turns. When he walks backwards, his feet scuff now and then.
 void BuildTurnDust(Object& animator, redev::quastel::FaceManager& face) {
     auto& dust = HeroDust(animator, "TurningSmoke", 3, {130, 180});
     dust.Duration = 0.5f;
@@ -139,7 +139,7 @@ void BuildTurnDust(Object& animator, redev::quastel::FaceManager& face) {
     turns.Fx->Setup();
 }
 
-// His feet scrape along the wall that he slides down.
+// The hero's feet scrape along the wall that he slides down.
 void BuildWallDust(Object& hero) {
     auto& dust = HeroDust(hero, "WallClimbFx", 0, {70, 150});
     dust.Owner().SetLocalPosition({0.12f, -0.17f});
@@ -184,7 +184,7 @@ redev::AfterImageFx& HeroAfterImages(Object& hero, host::Sprite& source) {
 
 namespace {
 
-// How he moves beside his clips.
+// How the hero moves beside his clips.
 redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     auto& gestures = hero.Add<redev::Gestures>();
     gestures.Figure = animator;
@@ -248,7 +248,7 @@ void BuildPerfectDodge(Object& hero, Defensive& defensive) {
     dodge.ParryFx->Setup();
 }
 
-// Steam into which he vanishes, and out of which he comes.
+// Steam into which the hero vanishes, and out of which he comes.
 redev::FxManager& BuildTravelSteam(Object& hero, std::string_view name) {
     auto& steam = HeroDust(hero, name, 14, {0, 360});
     steam.Image = host::FindPicture("fx/steam");
@@ -269,14 +269,15 @@ Object& BuildHero() {
     BuildAnimatedPart(animator);
     auto& torso = *animator.Find("Figure/Body")->Get<host::Sprite>();
     auto& outside = hero.Add<redev::SeenOutside>();
-    outside.Body = {{-0.12f, -0.05f}, {0.12f, 0.22f}};  // above steps that he walks up
+    outside.Body = {{-0.12f, -0.05f}, {0.12f, 0.22f}};  // above steps that the hero walks up
     outside.Seen = {{-0.235f, kFeet}, {0.235f, 0.34f}};
     outside.Head = *animator.Find("Figure/Body/Head")->Get<host::Sprite>();
 
     // --- What touches the world ---
     auto& body = hero.Add<host::Body>();
     body.FreezeRotation = true;
-    // Wider than the feet, which would cling to walls, and cut off below, so that edges let him up.
+    // Wider than the feet, which would cling to walls, and cut off below, so that the hero gets up over
+    // edges.
     auto& shoulders = Child(shaker, "BodyMovingCollider").Add<host::PolygonCollider>();
     shoulders.Points = {{-0.04f, -0.18f}, {0.04f, -0.18f}, {0.12f, -0.1f},
                         {0.12f, 0.22f},   {-0.12f, 0.22f}, {-0.12f, -0.1f}};
@@ -292,11 +293,12 @@ Object& BuildHero() {
 
     auto& water = hero.Add<WaterChekerComponent>();
     water.Rigidbody = body;
-    // Up to his chin he wades: from where his head looks out, one stroke gets him on a bank or a plank.
+    // The hero wades in water up to his chin, and swims in deeper water. So his head looks out at the
+    // surface, and one stroke gets him on a bank or a plank.
     water.MovingCollider = Sensor(Child(hero, "Face"), {0.16f, 0.08f}, {0, 0.24f});
     water.BreathPosition = Child(hero, "EarPosition", {0, 0.1f});
 
-    // --- How he moves ---
+    // --- How the hero moves ---
     auto& face = faceRoot.Add<FaceManagerRotationFacing>();
     face.Transform = faceRoot;
     BuildTurnDust(animator, face);
@@ -319,7 +321,7 @@ Object& BuildHero() {
     auto& trail = HeroAfterImages(hero, torso);
     BuildWallDust(hero);
 
-    // --- What his clips call for ---
+    // --- What the hero's clips call for ---
     Object& controls = Child(hero, "BasicControls");
     auto& jump = controls.Add<JumpAnimationEvent>();
     jump.Locomotion = locomotion;
@@ -336,7 +338,7 @@ Object& BuildHero() {
     events.DamageReciever = hitArea;
     animator.Add<HeroFallingSlashAnimationEventListener>().Rigidbody = body;
 
-    // --- What he can be in ---
+    // --- The hero's states ---
     Object& states = Child(hero, "States");
     auto& arrivingPace = states.Add<redev::SpeedModuleMultiply>();
     arrivingPace.Value = hero_numbers::kArrivingPace;
@@ -365,7 +367,7 @@ Object& BuildHero() {
     }
     states.Add<redev::BehaviourStateMachine>().States = {dash, rolling, starting, striking, normal};
 
-    // --- What he can do ---
+    // --- What the hero can do ---
     Child(Child(Child(animator, "GetMovingAbility"), "GetDoubleJump!"), "Dash").Add<GroundDash>();
     hero.Add<AirDash>();
     hero.Add<AirJumpOnece>();
@@ -374,7 +376,7 @@ Object& BuildHero() {
     quickFall.AfterImageFx = trail;
     quickFall.DashState = dash;
 
-    // --- How he is hurt ---
+    // --- How the hero is hurt ---
     auto& shake = shaker.Add<redev::RedevFxShake>();
     shake.target = *animator.Find("Figure");
     shake.value = 0.03f;
@@ -421,7 +423,7 @@ Object& BuildHero() {
     manager.WaterChekerComponent = water;
     manager.TriggerArea = Sensor(Child(hero, "Trigger"), {0.24f, 0.4f});
     Object& collector = Child(hero, "ItemCollector");
-    Sensor(collector, {0.6f, 0.5f});  // as wide as he looks
+    Sensor(collector, {0.6f, 0.5f});  // as wide as the hero looks
     collector.Add<ItemPicker>();
     manager.ItemCollectorPipeline = scaled(collector);
     return hero;
@@ -437,8 +439,9 @@ Object& HeroTemplate() {
     return *hero;
 }
 
-// One arrow on each side of him, that lead there in turn: he shakes it off by that. What is over sooner than
-// one has done so shows none: whoever turned left and right in ice that forks had made stayed in the forks.
+// One arrow on each side of the hero, which lead there in turn: by turning left and right he shakes a stun
+// off. A stun that is over sooner than he could do that shows none. When the ice of forks showed them, a hero
+// who obeyed stayed in the forks.
 Object& MakeStunHint() {
     constexpr float kAside = 0.75f, kUp = 0.1f, kFurther = 0.22f;  // units
     constexpr float kShort = 0.45f;                                // seconds

@@ -6,7 +6,7 @@
 
 namespace content {
 
-// The figure is laid out in screen points from his feet.
+// The hero's figure is laid out in screen points from his feet.
 inline constexpr float kHeroPoints = 135;
 inline constexpr host::Vec2 kHeroMiddle{0, 28}, kHeroHand{10, 22};
 
@@ -14,14 +14,14 @@ inline constexpr host::Vec2 kHeroMiddle{0, 28}, kHeroHand{10, 22};
 // below "HeroAnimator", by the same names.
 host::Object& HeroTemplate();
 
-// Dust from under his feet.
+// Dust from under the hero's feet.
 host::Particles& HeroDust(host::Object& animator, std::string_view name, int count, host::Spread direction);
-// A ring of light about him when he dodged at the last moment.
+// A ring of light about the hero when he dodged at the last moment.
 host::Particles& HeroDodgeRing(host::Object& hero, std::string_view name);
-// His shape stays behind where he was fast, and fades.
+// The hero's shape stays behind where he was fast, and fades.
 redev::AfterImageFx& HeroAfterImages(host::Object& hero, host::Sprite& source);
 
-// The template of what tells the player how to shake off a stun.
+// The template of the hint that tells the player how to shake off a stun.
 host::Object& MakeStunHint();
 
 }  // namespace content

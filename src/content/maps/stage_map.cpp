@@ -57,8 +57,8 @@ void StageMap::CloseHoles() {
     }
 }
 
-// Where the surface meets a bank of its height. Not in a hole, through which one dives. Over deep water it is
-// a plank: rock would stop who swims up along the bank.
+// Adds a step where the surface meets a bank of its height, but not in a hole through which one dives. Over
+// deep water the step is a plank: rock would stop a hero who swims up along the bank.
 void StageMap::AddSteps() {
     const auto isBank = [this](int column, int row) {
         return IsSolid(column, row) && IsSolid(column, row - 1) && !IsSolid(column, row + 1);
@@ -184,7 +184,7 @@ std::vector<host::Area> StageMap::Planks() const {
     return planks;
 }
 
-// Also where a plank or a mark lies in water.
+// True also where a plank or a mark lies in water.
 bool StageMap::IsWater(int column, int row) const {
     const char cell = At(column, row);
     if (cell == '~') {
@@ -211,7 +211,7 @@ bool StageMap::IsWater(int column, int row) const {
     return isBesideWater && holdsWater(left) && holdsWater(right);
 }
 
-// For each cell of water, from where to where all goes that is joined to it, in rows.
+// For each cell, row by row: the rows, from and to, of all water that is joined to it.
 std::vector<std::pair<int, int>> StageMap::Waters() const {
     std::vector<std::pair<int, int>> reach(static_cast<size_t>(_width * _height));
     for (int start = 0; start < _width * _height; ++start) {

@@ -26,7 +26,7 @@ struct Pond {
 //     anything else a mark: a place that the stage's builder asks for by that character
 //
 // The lower left corner of the text is the world's origin. Where water meets a bank of its height, the map
-// adds a step below the surface: who sinks beside the bank comes to stand there, and jumps out.
+// adds a step below the surface: a hero who sinks beside the bank comes to stand there, and jumps out.
 class StageMap {
 public:
     static constexpr float kCell = 0.5f;  // world units
@@ -50,7 +50,8 @@ public:
     std::vector<host::Area> Planks() const;
     std::vector<Pond> Ponds() const;
 
-    // Where somebody stands who stands in the marked cell: the middle of its lower edge. From left to right.
+    // The middle of the lower edge of each cell with that mark, where somebody would stand. From left to
+    // right.
     const std::vector<host::Vec2>& Marks(char mark) const;
     // The first of them; the world's origin where there is none.
     host::Vec2 Mark(char mark) const;

@@ -5,11 +5,11 @@
 
 namespace content {
 
-// What stands at a mark of a stage's map. The name says what it is: one that the stage's description knows
-// becomes what that needs there, with a path ("FightClub/SpawningPoint") a part of something else. Two marks
-// of an area are its corners, of a plate the ends of its way; "IceSpike*" gives each mark the next of such
-// names. All others are kinds that `stage_maker.cpp` lists: a save point, a sign, a picture of what stands
-// about.
+// A thing that stands at a mark of a stage's map. The name says what it is: one that the stage's description
+// knows becomes what that needs there, with a path ("FightClub/SpawningPoint") a part of something else. Two
+// marks of an area are its corners, of a plate the ends of its way; "IceSpike*" gives each mark the next of
+// such names. All others are kinds that `stage_maker.cpp` lists: a save point, a sign, a picture of what
+// stands about.
 struct StagePlace {
     char Mark;
     std::string_view Name;

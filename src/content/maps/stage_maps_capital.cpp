@@ -25,7 +25,8 @@ const StagePlans& CapitalStages() {
 #########################################################################################
 #########################################################################################
 )"},
-    // The three pots stand as they will in the fight. Who falls there wakes next to who starts it.
+    // The three pots stand as they will in the fight. A hero who falls in that fight wakes next to the one
+    // who starts it.
     {"_Chpt03_towerDefence_Start", "capital",
      {{'a', "[StartPoint]"}, {'b', "_Chpt03_TowerDefenceChat", "_Chpt03_TowerDefenceCutScene"}, {'z', "Save Avenue"}, {'c', "Save Gate"}, {'d', "PotGrill", "TowerDefenceEnd"},
       {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "PotSimmer", "TowerDefenceEnd"}, {'h', "PotNickle", "TowerDefenceEnd"}, {'i', "TalkToStart"},
@@ -106,7 +107,7 @@ const StagePlans& CapitalStages() {
 #############################################################################
 #############################################################################
 )"},
-    // The backs of places he knows. They are cardboard.
+    // The backs of places that the hero knows. They are cardboard.
     {"_Chpt03_08_TheWarp", "void",
      {{'a', "OthrtowrldComputer"}, {'b', "prop/void_back_cat"}, {'c', "OthrtowrldPaper"},
       {'d', "OthrtowrldMessage_weapon"}, {'e', "Item FinalWeaponMenu"}, {'f', "OthrtowrldComputer02"},
@@ -155,7 +156,7 @@ const StagePlans& CapitalStages() {
 ############################################################################
 ############################################################################
 )"},
-    // An empty avenue. The shoes at the monument are his size.
+    // An empty avenue. The shoes at the monument are the hero's size.
     {"_Chpt03_09_BeforeFinalBoss", "capital",
      {{'a', "Stop _Chpt03_09_BeforeFinalBoss"}, {'b', "Save Avenue"}, {'k', "Save Star Gate"}, {'c', "prop/capital_ballot"},
       {'d', "SoulTalk01", "DefeatPutrid"}, {'e', "prop/capital_wreath"}, {'f', "prop/capital_lectern"},
@@ -225,7 +226,7 @@ const StagePlans& CapitalStages() {
 ##############################################################
 ##############################################################
 )"},
-    // A white corridor and six tables: at each his father sits further off.
+    // A white corridor and six tables: at each the hero's father sits further off.
     {"_Chpt03_10_TheMemory", "void",
      {{'a', "HumanHero_WithFather"}, {'b', "prop/memory_table_1"}, {'c', "_theMemory02"},
       {'d', "prop/memory_table_2"}, {'e', "_theMemory03"}, {'f', "prop/memory_table_3"},
@@ -248,7 +249,7 @@ const StagePlans& CapitalStages() {
 ##############################################################################################################
 ##############################################################################################################
 )"},
-    // Everybody he has ever fed is there.
+    // Everybody whom the hero has ever fed is there.
     {"_Chpt03_11_EndingArkShip", "ark",
      {{'@', "[StartPoint]"}, {'@', "LyingHero"}, {'@', "prop/ark_bed"}, {'a', "prop/doorway_shut"},
       {'c', "prop/ark_pillow"},

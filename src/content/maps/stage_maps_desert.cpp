@@ -188,7 +188,8 @@ const StagePlans& DesertStages() {
 ################################
 ################################
 )"},
-    // Its tables come first; then one hears whose office it was, beside the pot and the window where doom comes.
+    // The office's tables come first; then one hears whose office it was, beside the pot and the window where
+    // doom comes.
     {"_Chpt03_07_UncleZsOffice", "capital",
      {{'A', "prop/capital_office"}, {'B', "prop/capital_office_window"}, {'s', "prop/capital_stool"},
       {'a', "ExitHead"}, {'b', "Chpt3BaseRuinStart"}, {'c', "prop/capital_chair"}, {'l', "Item RecipePage_MainHandShotgun"},

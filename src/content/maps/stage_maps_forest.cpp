@@ -29,7 +29,7 @@ const StagePlans& ForestStages() {
 ################################################
 ################################################
 )"},
-    // The same place, grown over: nobody leaves before he sleeps again.
+    // The same place, grown over: nobody leaves before the golem sleeps again.
     {"VineGolemBossRoom_Hard", "forest",
      {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"}, {'V', "Vine"}, {'G', "Vine/SpawningPoint"},
       {'G', "Vine/StartingPerformance"}, {'w', "Fight room"}},
@@ -51,7 +51,7 @@ const StagePlans& ForestStages() {
 ########################
 ########################
 )"},
-    // A lake between cliffs; who falls in walks along its bed.
+    // A lake between cliffs; a hero who falls in walks along its bed.
     {"_6_BauZhanYen", "forest",
      {{'5', "wild/FireFly"}, {'6', "wild/DeadFireFly_Big"}, {'F', "Forge"}, {'t', "Exit ToHome"}, {'p', "Exit Head to _6_1BauZhanYen"}, {'s', "Save Lake"}, {'z', "Save Breakfast"}, {'K', "Cook"},
       {'a', "prop/sight_picnic"}, {'1', "wild/PipiShrimp"}, {'2', "wild/Toad"},

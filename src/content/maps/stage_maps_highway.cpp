@@ -67,7 +67,7 @@ const StagePlans& HighwayStages() {
 ############################################################################################################################################################################
 ############################################################################################################################################################################
 )"},
-    // The road's end. She had cooked for two.
+    // The road's end. Simmer had cooked for two.
     {"_Chpt02_17_HighWay_SimmerBossRoom", "highway",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Simmer"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
@@ -94,7 +94,7 @@ const StagePlans& HighwayStages() {
 ##################################################
 ##################################################
 )", "fallen"},
-    // Everybody he had beaten queues for noodles.
+    // Everybody whom the hero has beaten queues for noodles.
     {"_Chpt02_18_GovermentBase", "capital",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_18_GovermentBase"}, {'p', "Save Gate"}, {'c', "GameSimmer", kBaseIsTornApart},
       {'d', "prop/capital_noodles"}, {'e', "SkeletonChat", kBaseIsTornApart}, {'f', "Save Rest stop"}, {'g', "Weapon"},

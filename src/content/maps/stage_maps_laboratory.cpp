@@ -66,8 +66,8 @@ const StagePlans& LaboratoryStages() {
 ############################################################################################################################################################################
 ############################################################################################################################################################################
 )"},
-    // Seven doors share their buttons with cages: most let somebody else out, too. Nobody lives
-    // next to Simmer's forge, since he would follow the hero there.
+    // Seven doors share their buttons with cages: most let somebody else out, too. No monster lives next to
+    // Simmer's forge, since it would follow the hero there.
     {"_Chpt02_10_DroneLab_2", "laboratory",
      {{'a', "LabDoor (8)"}, {'b', "LabDoor (8)/Button"}, {'c', "LabDoor (8)/Cage"},
       {'d', "monster/Lab_DeadlyBall"}, {'e', "LabDoor (9)"}, {'f', "LabDoor (9)/Button"},
@@ -120,7 +120,7 @@ const StagePlans& LaboratoryStages() {
 ##########################################################################################################################################################################################################################
 ##########################################################################################################################################################################################################################
 )", "jar"},
-    // Her hall, and below it the cellar that she fills with silver. Two switches feed her barrier.
+    // Nickle's hall, and below it the cellar that she fills with silver. Two switches feed her barrier.
     {"_Chpt02_11_DroneLab_BossRoom_pelko", "laboratory",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Nickle"}, {'g', "ExitTail/SpawningPoint"},
       {'g', "ExitTail/AnimatorDebut"}, {'x', "[DisableBossBarrier]"}, {'y', "[DisableBossBarrier] (1)"},

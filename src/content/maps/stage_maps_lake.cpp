@@ -26,8 +26,8 @@ const StagePlans& LakeStages() {
 ##########################################################
 ##########################################################
 )", "lake"},
-    // Above slow boats and bats, below a quick way through the fair on its head. Behind the island only that one
-    // leads on: the gate is nailed up.
+    // Above there are slow boats and bats, below a quick way through the fair, which stands on its head.
+    // Behind the island only the lower way leads on: the gate is nailed up.
     {"_Chpt02_07_Lake", "lake",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop Lake"}, {'U', "Stop Lake_Base02"}, {'d', "Save Middle"},
       {'p', "Save Pier"}, {'m', "Save Big wheel"}, {'s', "Save Island"}, {'e', "Save Raft"}, {'G', "LakeSign01"},

@@ -124,7 +124,7 @@ const StagePlans& RuinStages() {
 ##########################################################################################################################################################################
 ##########################################################################################################################################################################
 )", "tickets"},
-    // In peace to the right; back to the left, as lunch.
+    // The hero goes to the right in peace; he runs back to the left, as lunch.
     {"_Chpt03_00_DeepRuin_PutridBoss", "deep ruin",
      {{'t', "ExitTail"}, {'n', "NicleTrigger"}, {'u', "NicleTrigger/NicleTrigger"}, {'h', "ExitHead"},
       {'a', "Savepoint_RecycleBin (1)"}, {'1', "DeepRuinPast01"}, {'2', "DeepRuinPast02"},
@@ -174,7 +174,7 @@ const StagePlans& RuinStages() {
 ####################################
 ####################################
 )"},
-    // The same rest stop, burnt: who queued there fights for him.
+    // The same rest stop, burnt: those who queued there fight for the hero.
     {"_Chpt03_2_GovermentBase_Ruin", "capital",
      {{'a', "ExitHead"}, {'b', "Save Ruined stop"}, {'c', "Chpt3BaseRuinStart", "_Chpt03_2_GovermentBase_RuinBossEnd03"},
       {'d', "prop/capital_noodles_ruin"}, {'e', "Weapon"}, {'f', "Cooker"}, {'g', "Item CanSwitchBuildItem"},

@@ -2,12 +2,12 @@
 
 namespace content {
 
-// A village of crackers, a zoo in which he is shown, and a warm wall of screens.
+// A village of crackers, a zoo in which the hero is shown, and a warm wall of screens.
 const StagePlans& SnowStages() {
     static const StagePlans stages{
         // clang-format off
-    // Nobody may stop in that village: its floors are crackers. Forks that would leave him no room to land are
-    // buried below the cellars.
+    // The hero mustn't stop in that village: its floors are crackers. Forks that would leave him no room to
+    // land are buried below the cellars.
     {"_Chpt02_13_SnowLand", "frozen",
      {{'a', "[StepToAnimator]*"}, {'b', "ExitHead"}, {'c', "Stop _Chpt02_13_SnowLand"}, {'d', "Save Village"},
       {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "prop/frozen_snowman"}, {'h', "SnowlandSkeleton"},
@@ -67,7 +67,7 @@ const StagePlans& SnowStages() {
 #################################################################################################################################################################################
 )",
      "village"},
-    // Above a bridge for visitors, below the pens, and he is in them.
+    // Above a bridge for visitors, below the pens, and the hero is in them.
     {"_Chpt02_14_SnowLand_2", "frozen",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_14_SnowLand_2"}, {'c', "Save Gate"}, {'d', "Weapon3"},
       {'e', "Cooker3"}, {'f', "prop/frozen_pen_kind"}, {'g', "prop/frozen_pen_food"},
@@ -117,7 +117,7 @@ const StagePlans& SnowStages() {
 ############################################################################################################################################################################
 )",
      "reserve"},
-    // Forty screens showed my journey, the last one my back.
+    // Forty screens show the hero's journey, the last one his back.
     {"_Chpt02_15_SnowLand_Base", "laboratory",
      {{'a', "ExitHead"}, {'b', "Save Snow base"}, {'c', "SnowBaseNickleNpc"}, {'d', "Weapon2"},
       {'e', "Cooker2"}, {'f', "Item RecipePage_HoneyHealer"}, {'g', "prop/laboratory_menu"},

@@ -7,10 +7,10 @@
 namespace content {
 
 // Each stage has a scene beside it, "STAGE_MonsterAsset", with the bodies of all monsters that can appear
-// there: who waits at its marks, who comes by its scripts, and all that these bring along.
+// there: those that wait at its marks, those that come by its scripts, and all that these bring along.
 void RegisterMonsterAssets();
 
-// The bodies of a kind and of all whom it summons, in the scene that is being built.
+// The bodies of a kind and of all kinds that it summons, in the scene that is being built.
 void BuildMonsterAssets(std::string_view kind);
 
 // Where a monster of that kind waits.

@@ -35,7 +35,7 @@ std::vector<AttackMoment> EachOf(const std::vector<AttackMoment>& moments) {
     return each;
 }
 
-// Rows for a part that the figure doesn't have.
+// Leaves out rows for a part that the figure doesn't have.
 template <class Row>
 void LeaveOutMisspelt(std::vector<Row>& rows, const MonsterLook& look) {
     std::erase_if(rows, [&look](const Row& row) {

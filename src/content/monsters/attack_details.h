@@ -16,7 +16,7 @@
 // each boss and region. `attacks.cpp` and `moves.cpp` make clips of them.
 namespace content {
 
-// A part of a figure as the sign of a blow, and while the boss is weak.
+// How a part of a figure lies as the sign of a blow, and while the boss is weak.
 struct PosedPart {
     std::string_view Part;
     struct At {
@@ -36,7 +36,7 @@ struct AttackSign {
 std::vector<PosedPart> PosesOf(std::string_view figure);
 std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster, std::string_view clip);
 
-// Degrees by which who dies falls over. Who would stand on its tail ends belly up.
+// Degrees by which a dying monster falls over. One that would then stand on its tail ends belly up.
 constexpr float kOnItsBack = 94, kBellyUp = 184;
 
 // An arm that would stick into the ground once the boss has fallen over.
@@ -59,7 +59,7 @@ struct AttackTiming {
     enum class Manner : uint8_t {
         Usual,
         Holds,  // the sign's pose, until the blow is over
-        Pants,  // out of breath, where a blade reaches him
+        Pants,  // out of breath, where a blade reaches it
     } Manner = Manner::Usual;
 };
 const AttackTiming* AttackTimingOf(std::string_view monster, std::string_view clip);
@@ -78,14 +78,14 @@ std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view c
 // The first clip that tells a moment of the part; none: it follows the blow.
 std::string_view ClipThatTimes(std::string_view monster, std::string_view part);
 
-// What a clip calls by name, beside the usual.
+// A method that a clip calls by name, beside the usual ones.
 struct AttackCall {
     std::string_view Clip, Method;
     float At;  // seconds
 };
 std::vector<AttackCall> CallsOf(std::string_view monster, std::string_view clip);
 
-// What isn't drawn with the figure: a gun's place, a fist that flies. It looks to the right.
+// A part that isn't drawn with the figure: a gun's place, a fist that flies. It looks to the right.
 struct AttackPart {
     std::string_view Part;
     host::Vec2 Place;  // units from its parent
@@ -111,7 +111,7 @@ struct AttackSize {
     std::string_view Clip;
     float From, To;
 };
-// Moves and sizes them as the clip says, and takes away what flies off.
+// Moves and sizes the parts as the clip says, and takes away what flies off.
 void MoveParts(host::Clip& clip, std::string_view monster);
 
 // Lasers are drawn as beams, not as arcs, and a line shows first where they will burn.
@@ -141,7 +141,7 @@ const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view na
 struct MonsterDetails {
     MonsterLook Look;
     std::vector<AttackStyle> Styles;
-    std::vector<PosedPart> Poses;  // of its figure, whoever else wears it
+    std::vector<PosedPart> Poses;  // of its figure, for all monsters that wear it
     std::vector<AttackSign> Signs;
     std::vector<FallenPart> Fallen;
     PosedPart::At Lies = {};  // all of it, once it has fallen; no turn: as its outline tells
@@ -155,8 +155,8 @@ struct MonsterDetails {
     std::vector<std::string_view> Beams;  // hit boxes
     std::vector<AttackEffect> Effects;
     std::vector<HeldGun> Guns;
-    // Turns to the hero as each blow ends, and while it reels. Who is never idle wouldn't turn by itself, and
-    // would only do what needs nobody before it.
+    // Turns to the hero as each blow ends, and while it reels. A monster that is never idle wouldn't turn by
+    // itself, and would only use attacks that need nobody before it.
     bool FollowsHero = false;
     bool StandsStill = false;  // it doesn't hop down from planks
 };

@@ -130,7 +130,7 @@ void Attacks::AddNumbered(AttackParts& parts, std::string_view clip) const {
     }
 }
 
-// Numbered ones have it by their name.
+// Numbered attacks name their ranges: "Melee_0_Range" belongs to "Melee_0".
 std::string Attacks::ClipOf(std::string_view range) const {
     auto user = std::ranges::find(_actions, range, &pellorin::ActionData2::rangeNameRelativeToPrefabRoot);
     return user != _actions.end() ? (*user)->AnimationClipName

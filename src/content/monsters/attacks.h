@@ -14,7 +14,7 @@ class MonsterData2;
 
 namespace content {
 
-// What an attack's clip switches on below the animated object, each at its moment.
+// The parts that an attack's clip switches on below the animated object, each at its moment.
 struct AttackParts {
     std::vector<std::string> Arrivals;  // it stands elsewhere from then on, and gives its sign there
     std::vector<std::string> Aims;      // during the sign

@@ -51,10 +51,10 @@ constexpr float kRunReach = 0.8f;
 constexpr Vec2 kBeam{9, 0.1f};       // of a usual laser: out of the picture, if nothing ends it
 constexpr int kStrong = 30;          // a beam's damage: a third of the hero's health
 constexpr Vec2 kPoint{0.15f, 0.2f};  // of what a walker carries before itself
-constexpr float kHeroWidth = 0.2f;   // within it blows begin; so much room they keep
-constexpr float kLeastRange = 0.6f;  // else who has stopped inside the hero wouldn't reach him
+constexpr float kHeroWidth = 0.2f;   // an attack's range begins that far before the monster's middle, at most
+constexpr float kLeastRange = 0.6f;  // its least length, or a monster inside the hero wouldn't reach him
 
-// What the figure covers as it stands, with its tools or without.
+// The area that the figure covers as it stands, with its tools or without.
 Area Covered(Object& figure, std::span<const Object* const> without = {}) {
     std::vector<host::Sprite*> sheets;
     figure.CollectBelow(sheets, true);
@@ -164,7 +164,7 @@ private:
         look.SetLocalScale({-_look.Size, _look.Size, 1});
         look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
         look.Add<host::Animator>().Plan = RisesUp(IsBoss());
-        if (_kind.Name.empty()) {  // who has a name is the only one
+        if (_kind.Name.empty()) {  // a monster with a name is the only one
             look.Add<OneOfMany>();
         }
         const auto isTool = [this](const FigurePart& part) { return part.Path.starts_with(_look.Tool); };
@@ -191,7 +191,7 @@ private:
         }
     }
 
-    // It fits whoever is larger than a person.
+    // A red scarf, larger for monsters that are larger than a person.
     void AddScarf() {
         constexpr float kPerson = 0.6f;  // units across
         Object& scarf = At(_animated, pellorin::Monster::kScarf);
@@ -229,15 +229,16 @@ private:
         }
     }
 
-    // Below his feet, where a blade may hang lower: nobody stands on it. Climbers lie a little deeper, since
-    // they have short feelers: who has fallen down wouldn't get hold of the ground.
+    // A little below the figure's feet. A blade may hang lower, since nobody stands on it. Climbers lie a
+    // little deeper, since they have short feelers: otherwise one that has fallen down wouldn't get hold of
+    // the ground.
     float Floor() const {
         constexpr float kOutline = 0.03f;
         const bool climbs = dynamic_cast<const pellorin::WallClimber*>(_kind.MovingMethodData.get());
         return (climbs ? kOutline : -kOutline) - StanceOf(_look).AboveGround;
     }
 
-    // The sign of the stunned, as large as a boss needs it: now one strikes.
+    // The sign of stunned monsters, as large as a boss needs it: it tells the player to strike now.
     void AddOutOfBreath() {
         constexpr float kAbove = 0.25f, kSize = 1.6f, kSways = 0.7f;
         Object& sign = At(_animated, pellorin::OutOfBreath::kName);
@@ -256,7 +257,7 @@ private:
         sign.SetActive(false);
     }
 
-    // Over the dead, who lie on their backs: half their height to that side, and low.
+    // A puff over the dead monster, which lies on its back: half its height to that side, and low.
     void AddPuff() {
         Object& puff = At(_animated, "Puff");
         puff.SetLocalPosition({-_body.Size().y / 2, _body.min.y + 0.1f});
@@ -275,7 +276,7 @@ private:
         }
     }
 
-    // Like those of the wild, above its head.
+    // A bar above the monster's head, like those of animals.
     void MakeHealthBar() {
         constexpr float kAbove = 0.12f;
         Object& bar = host::CreateObject("HealthBar", &_prefab);
@@ -404,13 +405,13 @@ private:
         if (const AttackPart* own = AttackPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
             Box(object, own->Size, {});
             Area drawn{own->Size * -0.5f, own->Size * 0.5f};
-            if (!_kind.SpellCards) {  // as wide as its tool swings, wherever it strikes, and no lower than
-                                      // that
+            // As wide as its tool swings, wherever it strikes, and no lower than that.
+            if (!_kind.SpellCards) {
                 const Area blow = DrawnBlow(part.Clip);
                 const Vec2 from = blow.min - own->Place, to = blow.max - own->Place;
                 drawn = {{from.x, std::min(from.y, drawn.min.y)}, {to.x, std::max(to.y, drawn.max.y)}};
             }
-            // What strikes on both sides of it would draw the arc on its belly.
+            // An attack on both sides of the monster would draw the arc on its belly.
             const bool around = own->Place.x == 0 && object.Parent() == &_animated;
             if (around && !_kind.SpellCards) {
                 AddArcsAround(object, own->Size);
@@ -432,7 +433,7 @@ private:
         AddArc(object, blow, front);
     }
 
-    // One before it and one behind it, out to where it hurts.
+    // Draws one arc before the monster and one behind it, out to where it hurts.
     void AddArcsAround(Object& object, Vec2 size) {
         Object& behind = host::CreateObject("Behind", &object);
         behind.SetLocalScale({-1, 1, 1});
@@ -453,7 +454,7 @@ private:
         arc.SetLocalPosition(Vec2{blow.max.x - front.x / 2, blow.Center().y} - drawn.Center() * scale);
     }
 
-    // A thin line shows where it will burn. That of a strong one looks so from its beginning.
+    // A thin line shows where the beam will burn. A strong beam's line looks strong from its beginning.
     void MakeBeam(Object& object, const MonsterNeeds::Part& part) {
         Object& aim = object.Parent() == &_animated ? object : *object.Parent();
         aim.SetLocalPosition({_body.Center().x, _body.Center().y, 0});
@@ -475,14 +476,14 @@ private:
         LayLights(object, "stage/laser_beam", beam.x, kBeamOrder);
         object.Children().back()->Get<host::Sprite>()->Show("stage/laser_beam_end");
         LayLights(line, isStrong ? "stage/laser_aim_strong" : "stage/laser_aim", beam.x, kGlowOrder);
-        for (Object* light : line.Children()) {  // at arm's length he would hide all of it
+        for (Object* light : line.Children()) {  // at arm's length the hero would hide all of it
             light->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
         }
         object.Add<BeamEnds>();
         line.Add<BeamEnds>();
     }
 
-    // Where its clip holds them for the sign, or at rest.
+    // Puts the parts where the clip holds them for the sign, or at rest.
     void PutParts(std::span<const PosedPart> parts, PosedPart::At PosedPart::* where) {
         for (const PosedPart& part : parts) {
             Object& sheet = *_animated.Find(std::string(kPose) + "/" + std::string(part.Part));
@@ -499,7 +500,7 @@ private:
         return end;
     }
 
-    // A tool's end in a pose. What is thrown lies on top of it.
+    // A tool's end in a pose. Things to throw lie on top of it.
     Vec2 EndOfTool(const Pose& pose, Style style) {
         auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);  // rather than its second one
         tool = tool == _tools.end() ? _tools.begin() : tool;
@@ -519,7 +520,7 @@ private:
         return place;
     }
 
-    // It glows while the sign shows, and shoots with the blow.
+    // The muzzle glows while the sign shows, and shoots with the blow.
     void MakeMuzzle(Object& object, const MonsterNeeds::Part& part) {
         Object& glow = At(_animated, GlowOf(part.Path));
         glow.SetLocalPosition(object.LocalPosition());
@@ -539,8 +540,8 @@ private:
         object.SetActive(false);
     }
 
-    // Each time a clip switches the part on. Numbered blows, and who has sounds in his record, are heard
-    // anyway.
+    // Plays a sound each time that a clip switches the part on. Numbered blows, and monsters with sounds in
+    // their record, are heard anyway.
     void MakeHeard(Object& part, std::string_view blow) {
         if ((!_kind.Actions.empty() || !_kind.Transformer.empty()) && _kind.Sfxs.empty()) {
             part.GetOrAdd<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/" + std::string(blow);
@@ -569,7 +570,8 @@ private:
         if (_look.Style != Style::Rolls) {  // a ball has no back
             keep("TurnAround", {_moves.TurnAround()});
         }
-        // What ends with it at once: its spikes, and all that stands beside the figure, such as flames.
+        // Parts that end with the monster at once: its spikes, and all that stands beside the figure, such as
+        // flames.
         std::vector<std::string> ends;
         for (const pellorin::Spike& spike : _kind.Spikes) {
             ends.push_back(spike.Path);
@@ -585,7 +587,7 @@ private:
         if (_kind.SpellCards) {
             keep("SpellBreak", {_moves.SpellBreak()});
         } else if (!DetailsOf(_look.Key).StandsStill) {
-            // A boss would hop below a plank forever, and who stands there be safe.
+            // A boss would hop below a plank forever, and a hero who stands there would be safe.
             keep("Jump", {_moves.Jump(_kind.Jump.EnableInAir)});
         }
         std::vector<const host::Clip*> all;

@@ -35,8 +35,8 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
 // --- Effects: a sign where they hurt, a moment in which they do, and nothing left ---
 
 constexpr float kHurts = 0.2f, kFades = 0.15f;
-// What is higher than the hero gives him longer, and if it shoots up from the ground, it shows its height and
-// width before all figures.
+// An effect that is higher than the hero warns him longer, and if it shoots up from the ground, it shows its
+// height and width before all figures.
 constexpr float kHigh = 0.9f, kSignOfHigh = 0.85f;
 
 const host::AnimatorPlan* Once(const std::string& name, float sign) {
@@ -79,7 +79,7 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
     const bool rises = look.Comes == Rises, bursts = look.Comes == Bursts;
     Object& picture = host::CreateObject("Picture", &object);
     Object& sheet = host::CreateObject("Sheet", &picture);
-    // What shoots up from below the hero hides him least behind him.
+    // An effect that shoots up from below the hero hides him least if it is drawn behind him.
     const host::Area drawn = Show(sheet, look.Picture, rises ? kFigureOrder + 1 : 8).Image->WorldArea();
     const float scale = look.Size > 0 ? look.Size / drawn.Size().y : 1;
     const bool high = look.Size >= kHigh;
@@ -146,13 +146,15 @@ void MakeFlame(Object& object, std::string_view picture, bool isJet) {
     fire.Order = 9;
 }
 
-// Whoever runs in from beyond the picture shows his way ahead. What he drops will lie on it.
+// An attacker that runs in from beyond the picture shows its way ahead. The things that it drops will lie on
+// that way.
 void AddLane(Object& object) {
     constexpr float kLong = 8;                                                   // units
-    LayLights(Child(object, "Lane", {-kLong, 0}), "stage/laser_aim", kLong, 9);  // he looks to the left
+    LayLights(Child(object, "Lane", {-kLong, 0}), "stage/laser_aim", kLong, 9);  // figures look to the left
 }
 
-// In a shroud of the colour that hurts: else one would take it for its owner, and strike it in vain.
+// Puts a figure into a shroud of the colour that hurts: otherwise one would take it for its owner, and strike
+// it in vain.
 void LookLikeGhost(Object& object) {
     const auto& body = *object.Get<host::Sprite>();
     host::Sprite& shroud = Show(host::CreateObject("Shroud", &object), body.Image->Name(), body.Order + 1);
@@ -161,7 +163,7 @@ void LookLikeGhost(Object& object) {
     shroud.Tint.a = 0.6f;
 }
 
-// Of its own body, or of a chain.
+// A link of the monster's own body, or of a chain.
 void MakeLink(Object& object, const AttackEffect* own, bool strikes) {
     if (own) {
         Show(object, own->Picture, 0).FlipX = true;
@@ -182,7 +184,7 @@ void MakeLink(Object& object, const AttackEffect* own, bool strikes) {
     }
 }
 
-// A picture that is stretched: whoever aims it draws "Head" and "End" apart.
+// A picture that is stretched: the code that aims it draws "Head" and "End" apart.
 void MakeBeam(Object& object) {
     const host::Area drawn = Show(object, "fx/beam", 9).Image->WorldArea();
     for (const auto& [name, x] : {std::pair{"Head", drawn.min.x}, {"End", drawn.max.x}}) {

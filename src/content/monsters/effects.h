@@ -5,8 +5,9 @@
 
 namespace content {
 
-// What a monster sends out or leaves behind: shots, marks on the ground, blasts, links of chains. The object
-// has the name that the record gives it; the monster's rows of that name tell how it looks.
+// Builds a thing that a monster sends out or leaves behind: a shot, a mark on the ground, a blast, a link of
+// a chain. The object has the name that the record gives it; the monster's rows of that name tell how it
+// looks.
 void BuildMonsterEffect(host::Object& object, const pellorin::MonsterNeeds::Part& part,
                         std::string_view monster);
 

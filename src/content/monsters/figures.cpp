@@ -19,8 +19,7 @@ const std::vector<Figure>& Figures() {
           {"Wing2", "monster/Bat_wing2", {12, 3}, 0, 1},
           {"Body", "monster/Bat_body", {0, 0}, 0, 2}}},
         // a row of bottled screams, each stuck in the next: winds through the air, each shoots. Its links
-        // trail
-        // behind it by themselves
+        // trail behind it by themselves
         {"C04_Centipede", {{"Body", "monster/C04_Centipede_body"}}},
         // camera that follows you and shoots, with flash: drifts along, never lets go
         {"CameraFollwerShooter",
@@ -36,7 +35,7 @@ const std::vector<Figure>& Figures() {
          {{"Lever", "monster/Catapult_ladle", {3, 39}, 0, 0},
           {"Post", "monster/Catapult_post", {3, 24}, 0, 1},
           {"Body", "monster/Catapult_body", {0, 0}, 0, 2}}},
-        // fish that became an anchor chain, likewise: pulls itself straight, then darts
+        // fish that became an anchor chain, whose links trail, too: pulls itself straight, then darts
         {"ChainFish", {{"Body", "monster/ChainFish_body"}}},
         // cactus that wants a hug, hanging on a balloon: drifts, shoots its spines, brings up sand
         {"Desert_Cactus",
@@ -523,7 +522,7 @@ const std::vector<Figure>& Figures() {
           {"Kettle/Body/Head/Mask/Embers", "boss/grill_king/mask_embers", {0, 0}, 0, 7}}},
         {"shawama",
          {{"Drive", "boss/shawama/drive", {0, 0}, 0, 9},
-          {"Rod", "boss/shawama/spit", {0, -38}, 0, 0},  // he slides down on it
+          {"Rod", "boss/shawama/spit", {0, -38}, 0, 0},  // the boss slides down on it
           {"Spit", "boss/shawama/spit", {0, -38}, 0, 2},
           {"Spit/Tray", "boss/shawama/tray", {0, -202}, 0, 3},
           {"Spit/Meat", "boss/shawama/meat", {0, -45}, 0, 6},

@@ -19,8 +19,8 @@ struct Pose {
 struct Gesture {
     Pose Sign, Blow, Rest;
 };
-// A monster that has several attacks of one style turns its tool further for each. What is in its hand goes
-// up instead: turned, it would hide the face.
+// A monster that has several attacks of one style turns its tool further for each. A tool in its hand goes up
+// instead: turned, it would hide the face.
 Gesture GestureOf(Style style, int variant, bool inHand);
 
 // Whether it hits behind itself as well.
@@ -31,7 +31,7 @@ constexpr bool Hovers(Style style) {
     return style == Style::Flies || style == Style::Casts || style == Style::Rolls;
 }
 
-// Monsters attack in their own style, unless its tool can't do that.
+// Monsters attack in their own style, unless their tool can't do that.
 Style StyleOfAttack(Style own, bool strikes, bool shoots);
 
 }  // namespace content

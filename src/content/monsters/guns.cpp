@@ -12,7 +12,8 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// Figures are drawn looking left. Behind them it would hang upside down.
+// Turns a gun to a place. Figures are drawn looking left: for a place behind them the gun would hang upside
+// down.
 void PointTo(Object& gun, host::Vec3 place) {
     const Vec2 drawn = (gun.LocalPosition() - gun.Parent()->ToLocal(place)).XY();
     gun.SetLocalAngles({0, 0, redev::Degree(drawn)});
@@ -40,7 +41,7 @@ public:
     }
 };
 
-// While it is alight it points to what the bones aim at, drawn back from whoever is close.
+// While the flame thrower is alight, it points to what the bones aim at, drawn back from a hero who is close.
 class HoldsFlames : public host::Component {
 public:
     host::Ref<Object> Hand, Aim;

@@ -13,7 +13,7 @@ struct HeldGun {
     std::string_view Followed;  // below the animated object
 };
 
-// What it may do.
+// The ways in which such a part looks.
 void PointAlong(host::Object& gun, host::Object& aim);      // turns as that does, whose beam leaves the gun
 void PointToShot(host::Object& gun, host::Object& muzzle);  // while shots leave that
 void HoldFlames(host::Object& gun, host::Object& hand);     // while flames burn in that: they leave the gun

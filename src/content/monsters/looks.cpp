@@ -16,7 +16,7 @@ namespace {
 
 using host::Vec2;
 
-// Parts lie as far from the figure's feet as all that they hang on does.
+// A part's place from the figure's feet: its own, and those of all parts on which it hangs.
 Vec2 PlaceOf(std::span<const FigurePart> figure, std::string_view path) {
     Vec2 place;
     for (const FigurePart& part : figure) {
@@ -61,7 +61,7 @@ host::Area AreaOf(const MonsterLook& look) {
 }
 
 Stance StanceOf(const MonsterLook& look) {
-    constexpr float kHangs = -0.15f;  // units that only figures reach down which don't stand on their feet
+    constexpr float kHangs = -0.15f;  // units: only figures that don't stand on their feet reach so deep
     constexpr float kAsTheHero = 0.17f, kHoldsOn = 0.8f, kCeiling = 0.1f;
     const host::Area figure = AreaOf(look);
     const float lowest = figure.min.y * look.Size, highest = figure.max.y * look.Size;

@@ -44,7 +44,7 @@ bool IsHeld(std::string_view tool);
 // The picture by which a marker of a stage tells the kind.
 std::string_view MarkerPicture(const MonsterLook& look);
 
-// What its figure covers as it is drawn, looking left: in units from its feet, or from its middle.
+// The area that its figure covers as it is drawn, looking left: in units from its feet, or from its middle.
 host::Area AreaOf(const MonsterLook& look);
 
 // Where a monster's place lies, in units: walkers have it above their feet, as the hero does, so that both

@@ -28,7 +28,7 @@ constexpr float kLocked = 0.4f;                // of an aim's sign, at its end: 
 constexpr float kMoment = 0.05f;               // long enough for a part to be noticed
 constexpr float kTrembles = 4;                 // degrees, just before the blow
 constexpr float kRoll = 0.4f, kWhirl = 0.26f;  // once round
-constexpr float kFallsBack = 0.19f;            // units, of who dies
+constexpr float kFallsBack = 0.19f;            // units, of a dying monster
 constexpr float kFlat = 1.25f;                 // times its height, of a figure that ends belly up
 constexpr Pose kThin{{0, 6}, 0, {0.04f, 1.25f}};
 
@@ -82,7 +82,7 @@ struct Timing {
     float Until, Hit;  // its hit boxes: after the blow's beginning, and how long
 };
 
-// What takes a third of the hero's health is announced longer, and leaves more time to strike back.
+// An attack that takes a third of the hero's health is announced longer, and leaves more time to strike back.
 Timing UsualTiming(const AttackParts& parts) {
     const float care = parts.Damage >= 30 ? 0.5f : parts.Damage >= 20 ? 0.2f : 0;
     Timing timing{0.5f + care, 0.15f, 0.6f + care, 0, 0.15f};
@@ -97,8 +97,8 @@ Timing UsualTiming(const AttackParts& parts) {
     } else if (parts.Hits.empty() || !parts.Shots.empty()) {
         timing.Blow = 0.5f;
     }
-    // Two act at once, and somebody begins every 0.6 s: if three who join in took longer, nobody else would
-    // ever have his turn.
+    // Two monsters act at once, and one begins every 0.6 s: if three that join in took longer, no other would
+    // ever have its turn.
     constexpr float kTurn = 1.15f;
     const float left = kTurn - timing.Sign - timing.Blow;
     if (parts.Joins && care == 0 && left > 0) {
@@ -126,8 +126,8 @@ void SwitchAll(Clip& clip, const std::vector<std::string>& parts, float from, fl
     }
 }
 
-// A thin line shows where it will burn. One that has followed the hero gets thick and flickers as soon as it
-// lies still: time to get out of it.
+// A thin line shows where a laser will burn. A line that has followed the hero gets thick and flickers as
+// soon as it lies still: time to get out of it.
 void ShowLine(Clip& clip, const std::string& line, float from, float locked, float hit) {
     constexpr Vec2 kThick{1, 5};
     constexpr float kFlickers = 0.1f;
@@ -176,7 +176,7 @@ void ShowSign(Strip& strip, const Pose& pose, float from, float hit) {
     strip.Show(hit, pose);
 }
 
-// Like a sheet of paper that turns about its height.
+// The figure turns about its height, like a sheet of paper.
 void Whirl(Strip& strip, const Pose& blow, float from, float to) {
     Pose pose = blow;
     for (float at = from + kStrikes; at < to; at += kWhirl / 2) {
@@ -185,7 +185,7 @@ void Whirl(Strip& strip, const Pose& blow, float from, float to) {
     }
 }
 
-// About its middle, though figures stand on their feet.
+// The figure rolls about its middle, though figures stand on their feet.
 void Roll(Strip& strip, const Pose& blow, float middle, float from, float to) {
     const float turns = std::round(std::max((to - from) / kRoll, 1.0f));
     constexpr int kSteps = 8;  // of a turn
@@ -212,8 +212,8 @@ void ShowBlow(Strip& strip, Style style, const Pose& blow, float middle, float h
     }
 }
 
-// A ball that rolls about has its spikes drawn in. They come out halfway and tremble, and only then hurt
-// whoever is still near.
+// A ball that rolls about has its spikes drawn in. They come out halfway and tremble, and only then hurt a
+// hero who is still near.
 void Bristle(Clip& clip) {
     constexpr float kSign = 1.3f, kOut = 1.9f, kIn = 2.5f;  // seconds
     constexpr Vec2 kHidden{kDrawnIn, kDrawnIn}, kTips{0.82f, 0.82f}, kFurther{0.88f, 0.88f};
@@ -267,7 +267,7 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     _trails = host::HasPicture("monster/" + std::string(look.Figure) + "_link");
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
-        if (part.Path.starts_with("Leg")) {  // also of who kicks
+        if (part.Path.starts_with("Leg")) {  // also of a monster that kicks
             _legs.push_back(path);
         }
         if (!look.Tool.empty() && part.Path.starts_with(look.Tool)) {
@@ -299,7 +299,7 @@ const Clip* MonsterMoves::Keep(Clip clip) const {
     return &clips.try_emplace(key, std::move(clip)).first->second;
 }
 
-// Posed figures hold theirs as the pose says.
+// The tools that swing. Posed figures hold theirs as the pose says.
 const std::vector<std::string>& MonsterMoves::Swung() const {
     static const std::vector<std::string> none;
     return _posed.empty() ? _tools : none;
@@ -332,7 +332,7 @@ void MonsterMoves::Take(host::Object& animated, const Pose& pose) const {
     }
 }
 
-// What hangs on it swings a little later than the body; wings never stop.
+// Parts that hang on the body swing a little later than it does; wings never stop.
 void MonsterMoves::Sway(Clip& clip, float seconds, float strength) const {
     float later = 0;
     for (const auto* parts : {&_loose, &Swung()}) {
@@ -465,7 +465,8 @@ const Clip* MonsterMoves::Feint() const {
     return Keep(clip);
 }
 
-// It falls over and crumples to a scrap of paper, which is gone with a puff; nothing else takes it away.
+// The monster falls over and crumples to a scrap of paper, which is gone with a puff; nothing else takes it
+// away.
 const Clip* MonsterMoves::Die(const std::vector<std::string>& spikes) const {
     constexpr float kGone = 0.85f, kHop = 0.16f;  // seconds; units
     Clip clip("Die");
@@ -580,7 +581,7 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     return Keep(clip.Lasts(end));
 }
 
-// Switches what has moments of its own, and answers the others.
+// Switches the parts that have moments of their own, and answers the others.
 AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
     std::map<std::string, std::vector<host::Key<bool>>> switched;
     std::map<std::string, std::vector<float>> fired;

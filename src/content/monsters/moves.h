@@ -16,15 +16,15 @@ namespace content {
 inline constexpr std::string_view kLook = "MainSprite/Look", kStage = "MainSprite/Look/Stage",
                                   kPose = "MainSprite/Look/Stage/Pose";
 
-// Whoever attacks stands before the others, a boss's lid before him, and the hero before all but what a hand
-// swings at him.
+// An attacker is drawn before the other monsters, a boss's lid before him, and the hero before all but what a
+// hand swings at him.
 inline constexpr int kFigureOrder = 2;
 
 // Beside the parts that a record names, a body has these: the glow of a muzzle, and the sound of a sign.
 std::string GlowOf(std::string_view muzzle);
 std::string_view WarningOf(const AttackParts& parts);
 
-// What a walking monster carries before itself: it only hurts while it walks.
+// The part that a walking monster carries before itself: it only hurts while the monster walks.
 inline constexpr std::string_view kLevelled = "MovingAttack";
 
 // A ball's spikes, what it hurts with while they are out, and what is heard before.

@@ -21,20 +21,21 @@ using host::Object;
 using host::Vec2;
 
 constexpr float kGround = -0.17f;                // of the room, from the turret's place
-constexpr float kRoom = 7.44f, kBehind = 0.85f;  // units: how wide it is, and how much lies behind him
+constexpr float kRoom = 7.44f, kBehind = 0.85f;  // units: its width, and how much lies behind the turret
 constexpr float kRises = 2.5f;                   // seconds, in full view
 constexpr float kSurface = 0.62f;                // above the ground
 constexpr float kFirst = 1,
-                kDistance = 1.3f;  // of the platforms, from his middle: the first reaches under his tin
+                kDistance = 1.3f;  // of the platforms, from the turret; the first reaches under its tin
 constexpr float kLow = 0.8f, kHigh = 1.2f;  // where one stands; a jump from the ground reaches the low ones
-constexpr int kHighOne = 1;                 // so the outermost is low, or whoever is left behind it drowns
-constexpr float kTin = 0.45f;               // by which he rises in it
+constexpr int kHighOne = 1;                 // so the outermost is low, or a hero left behind it drowns
+constexpr float kTin = 0.45f;               // by which the turret rises in the poison
 constexpr Vec2 kBoard{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // above a platform's middle
 constexpr int kFloats = 4, kPoisonOrder = 14;
 constexpr int kBehindFight = -6;  // but before the picture that unfolds behind a card
 
-// It fills the room from the wall before him on, also once blows have pushed him a little aside.
+// The poison fills the room from the wall before the turret on, even if blows have pushed the turret a little
+// aside.
 class BeginsAtWall : public host::Component {
 public:
     void Start() override {
@@ -68,10 +69,10 @@ void BuildPlatform(Object& prefab, int number) {
     platform.SetActive(false);
 }
 
-// As in a pond, whoever is in it stands out: it is thick behind him, and clear before him.
+// As in a pond, the hero stands out in the poison: it is thick behind him, and clear before him.
 void BuildWater(Object& rig) {
     constexpr int kSheets = 4;
-    constexpr float kUnderLips = 0.35f;  // of the throat behind him, which hide its end
+    constexpr float kUnderLips = 0.35f;  // of the throat behind the turret, which hide the poison's end
     constexpr float kSheet = (kRoom + kUnderLips) / kSheets;
     constexpr float kOverlap = 0.02f;  // units, or gaps would shine through
     constexpr float kFloor = 0.08f;    // above the ground: so thick is its edge, which stays in sight

@@ -25,10 +25,10 @@ using host::Vec2;
 constexpr int kOrder = 11;
 
 // A ball that pops up, and strikes only as it glides. Sixteen lie in a block before and afterwards: there
-// they are pale, and whom one of them has stunned isn't struck by its neighbours.
+// they are pale, and a hero whom one of them has stunned isn't struck by its neighbours.
 void BuildNodeBullet(Object& ball) {
     constexpr float kPopsUp = 0.5f, kPulse = 0.6f, kRadius = 0.13f;
-    constexpr int kBehindHero = 4;  // one always sees where he is among them
+    constexpr int kBehindHero = 4;  // one always sees where the hero is among them
     constexpr host::Color kPale{1, 1, 1, 0.4f};
     AddSheet(ball, "Ball", "bullet/soft_big", {}, kBehindHero);
     auto& touch = ball.Add<host::CircleCollider>();
@@ -53,10 +53,10 @@ void BuildNodeBullet(Object& ball) {
     ball.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// One of forty beside each other: it swells, its lip hurts for a moment, it sinks. Together they roll.
+// One of forty waves beside each other: it swells, its lip hurts for a moment, it sinks. Together they roll.
 void BuildSilverWave(Object& wave) {
     constexpr float kTall = 1.55f, kLip = 0.3f;  // units
-    constexpr float kAboveGround = 0.063f;       // of the silver; what carries her lies 0.7 deeper
+    constexpr float kAboveGround = 0.063f;       // of the silver; what carries Nickle lies 0.7 deeper
     constexpr float kSwells = 0.6f, kHurts = 0.3f, kRound = 2.4f;  // seconds
     constexpr Vec2 kHidden{0, -kAboveGround - kTall - 0.1f}, kSign{0, kHidden.y + 0.2f},
         kHigh{0, kHidden.y + 0.1f + kLip};
@@ -84,7 +84,7 @@ void BuildSilverWave(Object& wave) {
     wave.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// It rolls, and bounces off the ground a little.
+// A saw blade that rolls, and bounces off the ground a little.
 void BuildSaw(Object& saw) {
     constexpr float kRadius = 0.24f;
     saw.Layer = redev::FallingLayer;  // rolls through fighters, and hurts them

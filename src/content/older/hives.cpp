@@ -19,7 +19,8 @@ using host::Object;
 using host::Vec2;
 using namespace redev::quastel;
 
-// On his side, with a red scarf. It hunts whom he fights, and monsters can hit it.
+// Puts a creature on the hero's side, with a red scarf. It hunts the monsters that he fights, and they can
+// hit it.
 LightCreature& Enlist(Object& creature, std::string_view name, float health) {
     creature.SetName(name);
     auto& ally = *creature.Get<LightCreature>();

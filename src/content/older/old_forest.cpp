@@ -64,9 +64,9 @@ constexpr std::string_view kMap = R"(
 ##############################################################################################################
 )";
 
-// --- What he can take ---
+// --- What the hero can take ---
 
-// Something that he uses where it stands; the display tells what it is.
+// Something that the hero uses where it stands; the display tells what it is.
 class ForestThing : public host::Component, public redev::quastel::IInteract {
 public:
     Ref<CreatureHero> Hero;
@@ -194,7 +194,7 @@ void FillRack(const StageMap& map, CreatureHero& hero) {
     }
 }
 
-// --- What notices him ---
+// --- What notices the hero ---
 
 host::Animator& AddStates(Object& object, host::AnimatorPlan plan) {
     auto& animator = object.Add<host::Animator>();
@@ -208,7 +208,7 @@ void AddNose(Object& object, Vec2 size) {
     area.Size = size;
 }
 
-// Darkness in which somebody waits; it lifts for who comes near.
+// Darkness in which somebody waits; it lifts for a hero who comes near.
 void PlaceDarkness(Vec2 place) {
     constexpr float kDarkness = 3, kLifts = 0.5f;  // times its picture; seconds
     constexpr host::Color kDark{0, 0, 0, 0.92f}, kGone{0, 0, 0, 0};
@@ -288,7 +288,7 @@ void PlaceOnion(Vec2 place, CreatureHero& hero) {
     about.What = "舊刀劍傷不了它，水矛和水槍可以";
 }
 
-// A scarecrow on wheels, which runs after his keys.
+// A scarecrow on wheels, which moves by the hero's keys.
 void PlaceMimic(Vec2 place, CreatureHero& hero) {
     Object& mimic = PlaceProp("prop/mountain_scarecrow", place, 1);
     mimic.SetName("Mimic");
@@ -315,7 +315,7 @@ host::Text& WriteLine(Object& parent, std::string_view name, Vec2 place, Vec2 si
     return text;
 }
 
-// The strip of his stomach, what he keeps of his meals, and what lies before him.
+// The strip of the hero's stomach, what he keeps of his meals, and what lies before him.
 class ForestDisplay : public host::Component {
 public:
     Ref<CreatureHero> Hero;
@@ -402,9 +402,9 @@ void BuildDisplay(CreatureHero& hero) {
     display.Title->TakesPointer = display.Words->TakesPointer = false;
 }
 
-// --- His end ---
+// --- The hero's end ---
 
-// He gets up where he came in; the saved game knows nothing of it.
+// The hero gets up where he came in; the saved game knows nothing of it.
 class WakesInForest : public redev::quastel::ReviveEvent {
 public:
     explicit WakesInForest(CreatureHero& hero) : _hero(hero) {}

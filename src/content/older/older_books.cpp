@@ -71,7 +71,7 @@ const PathPart kDish[] = {
     {"Ingredients", {kRight, kBelowTop}, kBelow},
 };
 
-// What the books call differently.
+// The names by which the books differ.
 struct DishNames {
     std::string_view Required, Description;
 };
@@ -211,7 +211,7 @@ constexpr ButtonRow kButtons[] = {{"Craft", "ui/red_slip", "打造！"},
                                   {"Equip", "ui/red_slip", "裝備"},
                                   {"NotEnoughIngredents", "ui/grey_slip", "素材不足", 10}};
 
-// All but the list, the labels and the hands.
+// Adds all but the list, the labels and the hands.
 void FurnishWeaponBook(Object& page, std::string_view title, std::string_view exp,
                        std::string_view required) {
     page.GetOrAdd<host::Rect>().Stretch();

@@ -18,7 +18,7 @@ using namespace redev::bullethell2d;
 
 constexpr float kAnyStage = 4000;  // units
 
-// What a stage has once for all its older bullets.
+// Adds what a stage has once for all its older bullets.
 void AddSides() {
     if (!host::FindFirst<BulletHellManagers>()) {
         Object& object = CreateObject("BulletHellManagers");
@@ -78,7 +78,7 @@ BulletHellManager& AddOlderBullets(Object& parent, std::string_view picture, int
     manager.BulletHellFaction = &BulletHellFactions::Instance().Of(isHero);
     manager.BulletPrefab = MakeBullet(picture);
     manager.BulletsCount = count;
-    if (isHero) {  // he goes through whole stages; his bullets end by their time
+    if (isHero) {  // the hero goes through whole stages; his bullets end by their time
         manager.Size = {kAnyStage, kAnyStage};
     }
     manager.Regenerate();

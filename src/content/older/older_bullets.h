@@ -7,8 +7,8 @@
 
 namespace content {
 
-// A pool of the older bullets below the object. Each hit of one costs so much health. Whoever shoots is an
-// emitter (src/bullets/older/bullet_emitter.h) that is given the pool.
+// A pool of the older bullets below the object. Each hit of one costs so much health. An emitter
+// (src/bullets/older/bullet_emitter.h) that is given the pool shoots them.
 redev::bullethell2d::BulletHellManager& AddOlderBullets(host::Object& parent, std::string_view picture,
                                                         int count, int damage, bool isHero = false);
 

@@ -115,7 +115,7 @@ void AfterHits(Object& dish, FxManager& effect, float seconds) {
     hurt.ActiveFx = effect;
 }
 
-// --- What they do to him ---
+// --- What the dishes do to the hero ---
 
 void Explodes(Object& dish) {
     auto& module = Changes<redev::quastel::DamageModuleFxExplodeHand>(dish);
@@ -274,7 +274,7 @@ void GrowsMushroom(Object& dish) {
 
 namespace {
 
-// Is there exactly while he dashes.
+// Shows a thing exactly while the hero dashes.
 class InDashes : public host::Component {
 public:
     host::Ref<Object> What;
@@ -309,7 +309,7 @@ void BearsGuavas(Object& dish) {
     for (int i = 0; i < kGuavas; ++i) {
         Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 5, 0, &dish);
         guava.SetLocalScale({0.5f, 0.5f, 1});
-        guava.Add<host::Body>().SpinDrag = 12;  // it comes to rest near him
+        guava.Add<host::Body>().SpinDrag = 12;  // it comes to rest near the hero
         guava.Add<host::CircleCollider>().Size = 0.25f;
         guava.Add<redev::quastel::GuavaTreeHeadGuava>();
     }

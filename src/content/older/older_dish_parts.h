@@ -9,8 +9,8 @@
 #include "host/base/colors.h"
 #include "host/scene/scene.h"
 
-// What the older dishes are put together from: first small pieces, then whole effects. The dishes themselves
-// are listed in older_dishes.cpp.
+// The parts from which the older dishes are put together: first small pieces, then whole effects. The dishes
+// themselves are listed in older_dishes.cpp.
 namespace content::older_dishes {
 
 using host::Color;
@@ -31,7 +31,7 @@ FxManager& Flash(Object& dish, Color tint, float size = 1);
 // One that is on or off, such as a sign that something is ready.
 FxManager& Switch(Object& object);
 
-// What strikes whoever touches it, for the hero.
+// Strikes all who touch the shape, for the hero.
 redev::quastel::Offensive& Strike(host::Collider& shape, DamageTypes damage, float cooldown = 1);
 FxManager& Blast(Object& dish, Color tint, float size, float reach, DamageTypes damage);
 
@@ -42,14 +42,14 @@ FxRate& Rate(Object& worn, std::string_view name, bool grows = true);
 std::shared_ptr<DotData> Dot(std::string_view name, DamageTypes each, int seconds);
 DamageTypes Of(float DamageTypes::* kind, float amount);
 
-// A module of his blows.
+// A module of the hero's blows.
 template <class Module>
 Module& Changes(Object& dish) {
     dish.GetOrAdd<EnableToAddDamageModulesToHero>();
     return dish.Add<Module>();
 }
 
-// One that shows where they land.
+// A module that shows where blows land.
 template <class Module>
 Module& Hits(Object& dish, Color tint, float size = 1) {
     auto& module = Changes<Module>(dish);
@@ -57,7 +57,7 @@ Module& Hits(Object& dish, Color tint, float size = 1) {
     return module;
 }
 
-// Over his head, beside those of other dishes.
+// A sign over the hero's head, beside those of other dishes.
 Object& WearSign(Object& dish, const char* picture);
 
 // A sign tells that the next blow is the special one.
@@ -69,14 +69,14 @@ Module& Waits(Object& dish, const char* picture, FxManager& effect) {
     return module;
 }
 
-// Shows the effect for a while whenever he is hit.
+// Shows the effect for a while whenever the hero is hit.
 void AfterHits(Object& dish, FxManager& effect, float seconds = 2);
 
-// --- What they do to him ---
+// --- What the dishes do to the hero ---
 
 void Explodes(Object& dish);
 
-// Strikes back for a while after he was hurt.
+// Strikes back for a while after the hero was hurt.
 void CountersElectrically(Object& dish);
 void SurroundsWithWater(Object& dish);
 void LeavesLightning(Object& dish);
@@ -86,7 +86,7 @@ void StrikesTwiceHarder(Object& dish);
 void StrikesFaster(Object& dish);
 void GrowsAngry(Object& dish);
 
-// Works as long as nothing hits him.
+// Works as long as nothing hits the hero.
 template <class Module>
 Module& WhileUnhurt(Object& dish, float seconds) {
     Object& calm = host::CreateObject("Calm", &dish);
@@ -102,13 +102,13 @@ Module& WhileUnhurt(Object& dish, float seconds) {
 
 void ShieldsWithWater(Object& dish);
 
-// Bursts out of him, or off his blade, where such a weapon hits.
+// Bursts out of the hero, or off his blade, where such a weapon hits.
 void Splashes(Object& dish, bool AttackData::* weapon);
 
-// He breathes out when he was hurt.
+// The hero breathes out when he was hurt.
 void Stinks(Object& dish);
 
-// A cap grows on his head and lets clouds go behind him.
+// A cap grows on the hero's head and lets clouds go behind him.
 void GrowsMushroom(Object& dish);
 void StrikesInDashes(Object& dish);
 void StrengthensFullBow(Object& dish);

@@ -23,9 +23,9 @@ namespace {
 
 using namespace older_dishes;
 
-// --- What keeps him alive ---
+// --- What keeps the hero alive ---
 
-// A module of his defender.
+// A module of the hero's defender.
 template <class Module>
 Module& Protects(Object& dish) {
     auto& module = dish.Add<Module>();
@@ -49,7 +49,7 @@ void GrowsWaterShell(Object& dish) {
 
 // --- Allies ---
 
-// They come and go with the dish.
+// Allies that come and go with the dish.
 class Allies : public host::Component {
 public:
     void OnEnable() override { Call(true); }
@@ -75,12 +75,12 @@ void CallsAllies(Object& dish, std::string_view ally, int count) {
     dish.Add<Allies>();
 }
 
-// --- Sword arts, for who holds an older sword ---
+// --- Sword arts, for a hero who holds an older sword ---
 
-// Its slash hangs on the hero, and strikes as long as it shows.
+// The art's slash hangs on the hero, and strikes as long as it shows.
 Object& AddSlash(Object& dish, float damage, Vec2 size) {
     constexpr float kBetween = 0.3f;    // seconds until the same art hits somebody again
-    constexpr float kOfWeapons = 0.2f;  // of the damage of all that he owns
+    constexpr float kOfWeapons = 0.2f;  // of the damage of all that the hero owns
     Object& piece = Wear(dish, "fx/swing", {});
     dish.Get<arms::HeroParentPair>()->HeroParentTo = arms::HeroParentTo::MainWaponOnHand;
     Object& slash = *piece.Find("Picture");
@@ -115,7 +115,7 @@ struct Effect {
     std::string_view Key;  // of the dish
     void (*Build)(Object& dish);
 };
-// Those that have no words of their own keep to the newer dish's numbers, since the cookbook shows its words.
+// Dishes without words of their own keep to the newer dish's numbers, since the cookbook shows its words.
 constexpr Effect kEffects[] = {
     {"SwimFastRecipe", [](Object& dish) { dish.Add<redev::SpeedModuleMultiplySwimFaster>(); }},
     {"HappyWeedRecipe",

@@ -4,7 +4,7 @@
 
 namespace content {
 
-// What the dishes of the first generation do to the hero: below the root a switched-off object for each,
+// Adds what the dishes of the first generation do to the hero: below the root a switched-off object for each,
 // named by its key, and the one that shows those which he has eaten.
 redev::quastel::dishes::BuffRefresher& AddOlderDishes(host::Object& root);
 

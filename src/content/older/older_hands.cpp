@@ -22,7 +22,7 @@ using redev::quastel::HeroMelee;
 using redev::quastel::arms::Pose;
 namespace arms = redev::quastel::arms;
 
-constexpr float kReach = 0.45f, kLongReach = 0.7f;  // the latter of what he swings
+constexpr float kReach = 0.45f, kLongReach = 0.7f;  // the latter of what the hero swings
 
 // --- What they are put together from ---
 
@@ -31,7 +31,7 @@ public:
     Rack(Object& hand, arms::IWielder& hero, const FoodsOfHands& foods)
         : _hand(hand), _hero(hero), _foods(foods) {}
 
-    // Its item's picture, leaning in the hand.
+    // The picture of the thing's item, leaning in the hand.
     Object& Put(std::string_view key, float degrees = kWeaponLeans) const {
         Object& thing = AddChild(_hand, key);
         if (const std::string picture = "weapon/" + std::string(key); host::HasPicture(picture)) {
@@ -232,7 +232,7 @@ arms::FireStaff& AddFireStaff(const Rack& rack) {
     return staff;
 }
 
-// Skulls that chase nobody, but bite whoever comes near.
+// Skulls that chase nobody, but bite all who come near.
 arms::SummonSpellBase_Vruna& AddSummoner(const Rack& rack) {
     constexpr int kMinions = 3;
     constexpr float kSeconds = 5;

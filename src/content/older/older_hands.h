@@ -4,8 +4,8 @@
 
 namespace content {
 
-// What the older hero can hold. Each thing stands for an item of the older weapon list; his hands show the
-// one that a slot has, and else a fist.
+// The things that the older hero can hold. Each stands for an item of the older weapon list; his hands show
+// the one that a slot has, and else a fist.
 struct OlderHands {
     redev::quastel::arms::Barehand *Forward = nullptr, *Other = nullptr;
     std::vector<host::Ref<host::Component>> Things;  // with the fists
@@ -16,7 +16,7 @@ struct FoodsOfHands {
     std::shared_ptr<redev::quastel::FoodData> ShrimpSickle, WillTea, TeaFrogSoup, RoastRibbon;
 };
 
-// Below his hand. Twigs are arrows, and prickly seeds leave marks.
+// Adds them below the hero's hand. Twigs are arrows, and prickly seeds leave marks.
 OlderHands AddOlderHands(host::Object& hand, redev::quastel::arms::IWielder& hero, const FoodsOfHands& foods);
 
 }  // namespace content

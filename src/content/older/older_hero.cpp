@@ -25,14 +25,14 @@ using host::When;
 using namespace redev::quastel;
 using wild::Points;
 
-// --- How he looks and moves ---
+// --- How the hero looks and moves ---
 
 constexpr FigurePart kParts[] = {
     {"Back Foot", "hero/foot", {-13, 16}, 0, 0}, {"Front Foot", "hero/foot", {8, 15}, 0, 1},
     {"Body", "hero/body", {0, 10}, 0, 3},        {"Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
     {"Body/Head", "hero/head", {4, 19}, 0, 4},
 };
-// He turns about his middle, and grows from his feet.
+// The hero turns about his middle, and grows from his feet.
 constexpr std::string_view kMiddle = "Face/Middle", kFigure = "Face/Middle/Figure",
                            kBody = "Face/Middle/Figure/Body", kHead = "Face/Middle/Figure/Body/Head",
                            kBackHand = "Face/Middle/Figure/Body/Back Hand",
@@ -197,7 +197,7 @@ const Clip* Arrives() {
                     .Scale(kFigure, {{0, {0, 0}}, {0.1f, {0.05f, 1.3f}}, {0.4f, kWhole}}));
 }
 
-// His roll begins with its clip.
+// The hero's roll begins with its clip.
 class BeginsRoll : public host::StateBehaviour {
 public:
     void OnEnter(host::Animator& animator) override {
@@ -210,7 +210,7 @@ struct Act {
     const char* Trigger;
     const Clip* (*Played)();
 };
-// He breaks off whatever he does for these,
+// The hero breaks off whatever he does for these,
 constexpr Act kMoves[] = {
     {"Jump", Jumps},        {"AirDash", Dashes}, {"HyperJump", Leaps}, {"ReadyForTelport", Vanishes},
     {"Telported", Arrives},
@@ -292,7 +292,7 @@ const AnimatorPlan* OlderHeroPlan() {
     return host::KeepPlan(std::move(plan));
 }
 
-// Who rides sits lower than he stands.
+// A riding hero sits lower than he stands.
 class Seat : public host::Component {
 public:
     Ref<CreatureHero> Hero;
@@ -303,7 +303,7 @@ public:
     }
 };
 
-// --- What shows on him ---
+// --- What shows on the hero ---
 
 Object& Hidden(Object& object) {
     object.SetActive(false);
@@ -329,7 +329,7 @@ Ref<redev::Fx> Spark(Object& hero, float size) {
     return fx;
 }
 
-// What stands about him hurts whoever touches it.
+// Lets a cloud about the hero hurt all who touch it.
 void Hurts(Object& cloud, CreatureHero& hero, const DamageTypes& damage, float reach) {
     auto& area = cloud.Add<host::CircleCollider>();
     area.IsTrigger = true;
@@ -359,7 +359,7 @@ ExtraAttacker Extra(Object& hero, float DamageTypes::* kind, float amount) {
     return attacker;
 }
 
-// What he has eaten sticks in his hair, each in its own place.
+// Signs of what the hero has eaten stick in his hair, each in its own place.
 class Hair {
 public:
     explicit Hair(Object& head) : _head(head) {}
@@ -440,7 +440,7 @@ void AddEffects(CreatureHero& hero, Object& head) {
     hero._airDashFx = AddBurst(root, "_airDashFx", "fx/dust", kChest);
     hero._dashAttackFx = AddBurst(root, "_dashAttackFx", "fx/ember", kChest);
     hero._quickFallFx = AddBurst(root, "_quickFallFx", "fx/ember", kChest);
-    // Whom he leaps into is hit.
+    // The hero hits those into whom he leaps.
     hero._hyperJump = AddBurst(root, "_hyperJump", "fx/steam", kChest);
     hero._hyperJump->Layer = BattleManager::AttackerLayer;
     auto& reach = hero._hyperJump->Add<host::CircleCollider>();
@@ -464,13 +464,13 @@ void AddEffects(CreatureHero& hero, Object& head) {
     hero._DodgeFx = ring;
 }
 
-// --- His body ---
+// --- The hero's body ---
 
 CreatureUtility& AddBody(Object& hero) {
     constexpr float kHealth = 100;
     auto& body = hero.Add<host::Body>();
     body.FreezeRotation = true;
-    // Narrow below, so that edges let him up.
+    // Narrow below, so that the hero gets up over edges.
     auto& shape = Child(hero, "Body").Add<host::PolygonCollider>();
     shape.Points = {{-0.05f, 0},    {0.05f, 0},      {0.12f, 0.08f},
                     {0.12f, 0.42f}, {-0.12f, 0.42f}, {-0.12f, 0.08f}};

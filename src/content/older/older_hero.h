@@ -7,7 +7,7 @@ namespace content {
 
 // The older hero with all that he can hold and eat, standing on the place. His keys are on him.
 redev::quastel::CreatureHero& BuildOlderHero(host::Vec2 place, const OlderMeals& meals);
-// Whether a weapon goes into his main hand. What the bow shoots does, so that the other one holds the bow.
+// Whether a weapon goes into the hero's main hand. The bow's arrows do, so that the other hand holds the bow.
 bool GoesInMainHand(const redev::WeaponData& weapon);
 
 }  // namespace content

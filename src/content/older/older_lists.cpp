@@ -55,7 +55,7 @@ std::string_view KindOf(const WeaponData2Base& weapon) {
     return std::ranges::find_if(kKinds, [&weapon](const Kind& kind) { return kind.Fits(weapon); })->Name;
 }
 
-// All items, by key. What has the same key in two tables is one item, but for weapons.
+// All items, by key. Things with the same key in two tables are one item, but for weapons.
 class ItemMaker {
 public:
     explicit ItemMaker(redev::AllItem& all) : _all(all) {}
@@ -82,7 +82,7 @@ public:
         item->Ingredient3 = ingredient->second->Ingredient3;
         return item;
     }
-    // None for none.
+    // The item of a key item; none for a null pointer.
     std::shared_ptr<ItemData> Of(const pellorin::ImportantItem2* item) const {
         return item ? _made.at(item->Key) : nullptr;
     }
@@ -117,7 +117,7 @@ private:
     std::map<std::string, std::shared_ptr<ItemData>> _made;
 };
 
-// Where the older dishes work they speak for themselves, since their numbers are others.
+// Where the older dishes work, their own words describe them, since their numbers differ.
 std::string WordsOf(pellorin::CuisineData& dish) {
     namespace dishes = redev::quastel::dishes;
     if (const dishes::BuffRefresher* effects = redev::FindOnce<dishes::BuffRefresher>(true).Get()) {
@@ -135,7 +135,7 @@ std::string WordsOf(pellorin::CuisineData& dish) {
     return dish.FormatedDescription();
 }
 
-// Its buff; and the recipe, which goes to one of the lists.
+// Adds the dish's buff, and its recipe, which goes to one of the lists.
 void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& items, redev::AllBuffs& buffs,
              std::vector<std::shared_ptr<redev::BuffRecipe>>& recipes) {
     auto recipe = std::make_shared<redev::BuffRecipe>();
@@ -158,8 +158,8 @@ void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& ite
     recipes.push_back(std::move(recipe));
 }
 
-// What the first cooking stations made of a dish's ingredients. One of the methods fills more than a page of
-// the cookbook.
+// A recipe that the first cooking stations made of a dish's ingredients. One of the methods fills more than a
+// page of the cookbook.
 struct StationRecipe {
     std::string_view Dish;
     redev::quastel::Method::Flags Method;
@@ -204,7 +204,8 @@ void AddStationRecipes(redev::OlderLists& lists) {
     lists.NoRecipe->Result = redev::Item(lists.AllItem.Find("None"));
 }
 
-// Of its usual attack, or else of what it shoots, casts or bashes with. None: no row says how it hurts.
+// The record of the weapon's usual attack, or else of what it shoots, casts or bashes with. None: no row says
+// how it hurts.
 const pellorin::AttackData2* RecordOf(const WeaponData2Base& weapon) {
     using namespace pellorin;
     if (const AttackData2* usual = weapon.FirstAttackData()) {
@@ -255,7 +256,7 @@ void AddWeapon(WeaponData2Base& record, ItemMaker& items, redev::OlderLists& lis
     weapon->Category = KindOf(record);
     weapon->ExpRequired = record.ExpRequired;
     weapon->ItemData = items.MakeWeapon(record);
-    weapon->ItemData->Exp = 0;  // he has paid for it
+    weapon->ItemData->Exp = 0;  // the hero has paid for it
     weapon->ItemData->Describes = [&record] { return record.DescriptionFormated(); };
     weapon->IngredientItems = items.Of(record.Ingredients3);
     weapon->InfoUnlocker = items.Of(record.RequirdRecipe);
@@ -295,7 +296,7 @@ std::shared_ptr<redev::OlderLists> MakeOlderLists() {
     for (const pellorin::Dialogues2* talk : pellorin::DialoguesList::Table()) {
         lists->AllDialogues.Datas.push_back(std::make_shared<redev::Dialogues>(*talk));
     }
-    // What the hero breathes out grows with his weapons.
+    // The hero's breath grows with his weapons.
     for (const auto& buff : lists->AllBuffs) {
         if (buff->Key() == "PoppyPoisonRecipe") {
             auto& grows = buff->AddingHeroWeaponDamageWithScaler;

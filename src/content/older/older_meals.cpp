@@ -38,7 +38,7 @@ constexpr BuffRow kBuffs[] = {
     {"SwordFallingSlashBuff", &HeroBuffs::_SwordFallingSlashBuff, "拿劍時按下和攻擊：落斬"},
     {"SwordWindSlashBuff", &HeroBuffs::_SwordWindSlashBuff, "近戰每4秒多砍一刀"},
     {"SwordDashSlashBuff", &HeroBuffs::_SwordDashSlashBuff, "拿劍攻擊會向前刺"},
-    // His body, and who meets it.
+    // The hero's body, and those who meet it.
     {"ElectricCounter", &HeroBuffs::_ElectricCounter, "近戰帶電，挨打會放電"},
     {"SnailShell", &HeroBuffs::_SnailShell, "每15秒替你擋下一擊"},
     {"BananaBuff", &HeroBuffs::_BananaBuff, "每次近戰附贈一根香蕉"},

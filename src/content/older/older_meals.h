@@ -12,7 +12,7 @@ struct OlderMeals {
 };
 
 OlderMeals MakeOlderMeals();
-// What a buff does, by its key; a source text.
+// The words that say what a buff does, by its key; a source text.
 std::string_view OlderBuffWords(std::string_view key);
 
 }  // namespace content

@@ -24,7 +24,7 @@ using Items = pellorin::IngredientDatas;
 
 namespace {
 
-// What comes off a corpse, and lies there to be picked up.
+// A part that comes off a corpse, and lies there to be picked up.
 struct Remains {
     std::string_view Part;
     pellorin::Ingredient3* Item;
@@ -111,12 +111,12 @@ constexpr FigurePart Arc(float x, float y, float turn) {
     return {"Arc", "fx/swing", {x, y}, turn, 20, true};
 }
 
-// Who slaps or bites has no blade: air before the body, which shows as long.
+// For monsters that slap or bite, and have no blade: air before the body, which shows as long.
 constexpr FigurePart Gust(float x, float y) {
     return {"Arc", "fx/blow", {x, y}, 0, 20, true};
 }
 
-// A star above its head warns of it, for he may hide the rest.
+// A star above the monster's head warns of the blow, because the hero may hide the rest.
 Clip Swings(Clip clip, float from, float width) {
     constexpr float kWarns = 0.35f;  // seconds before
     const std::string star = Part(kWarning);
@@ -144,7 +144,8 @@ private:
     float _full = 0;
 };
 
-// As it begins a blow, a walker turns to whoever is in its reach: he may have run past it since it came.
+// As it begins a blow, a walker turns to the nearest foe in its reach, who may have run past it since it
+// came.
 class TurnsToStrike : public host::Component {
 public:
     host::Ref<GroundMover> Walker;
@@ -229,7 +230,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
     return monster;
 }
 
-// How far it strikes ahead. It attacks whoever is that near on either side.
+// How far a monster strikes ahead. It attacks all who are that near on either side.
 void SetReach(MeleeMonster& monster, float reach, float damage) {
     Object& object = monster.Owner();
     constexpr float kHigh = 0.75f, kBehind = 0.15f;
@@ -343,7 +344,7 @@ Object& BuildSpider() {
     return BuildSpiderWith<NewTypeAi>();
 }
 
-// Eyes below the ceiling. Whoever comes near has three spiders before him, who need no waking.
+// Eyes below the ceiling. Three spiders, which need no waking, come down before a hero who comes near.
 Object& BuildSpiderNest() {
     constexpr int kSpiders = 3;
     constexpr float kBetween = 0.7f;  // seconds
@@ -386,7 +387,7 @@ Object& BuildCobra() {
         {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
         Gust(-66, 52),
     };
-    constexpr float kLasts = 2.4f;  // it hides who it bites: he needs the time to get away
+    constexpr float kLasts = 2.4f;  // it hides the hero whom it bites: he needs the time to get away
     const Clip stab =
         Swings(Dart("Cobra stabs", kLasts), kStrikes, 0.75f)
             .Turn(Part("Neck"), {{0, 0}, {0.4f, -22}, {0.48f, -22}, {0.56f, 48}, {0.9f, 40}, {1.5f, 0}})

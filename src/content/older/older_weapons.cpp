@@ -93,7 +93,7 @@ const host::AnimatorPlan* BlowPlan(bool thrusts) {
     return host::KeepPlan(std::move(plan));
 }
 
-// Its picture in his hand, as newer ones are held. The answer's reach is that of a blow.
+// The weapon's picture in the hero's hand, as newer ones are held. The answer's reach is that of a blow.
 WeaponScene AddLook(const WeaponData& weapon, Object& tree, Object& piece) {
     Object& arm = AddChild(piece, "Arm");
     WeaponScene look{weapon.WeaponData2->Key(), *weapon.WeaponData2, tree, piece, AddChild(arm, "Weapon")};
@@ -105,7 +105,7 @@ HeroParentTo HandOf(const WeaponData& weapon) {
     return weapon.MainHand ? HeroParentTo::MainWaponOnHand : HeroParentTo::SubWeaonOnHand;
 }
 
-// Whoever touches it is hit by the older record, again and again.
+// All who touch the shape are hit by the older record, again and again.
 redev::quastel::Offensive& Strikes(host::Collider& shape, std::shared_ptr<redev::quastel::AttackData> attack,
                                    float between) {
     shape.IsTrigger = true;
@@ -116,7 +116,7 @@ redev::quastel::Offensive& Strikes(host::Collider& shape, std::shared_ptr<redev:
     return attacker;
 }
 
-// What the record's blows leave in a wound.
+// Adds the wound that the record's blows leave.
 void AddWound(const WeaponData& weapon, Object& attacker) {
     const pellorin::AttackData2* record = weapon.WeaponData2->FirstAttackData();
     const auto* poison = record ? dynamic_cast<const pellorin::Poison*>(record->DeBuff.get()) : nullptr;
@@ -179,13 +179,13 @@ struct Look {
     const char* Picture;
     float Size = 1;
 };
-// As the newer weapon's shots look, if it has any.
+// The look of the newer weapon's shots, if it has any.
 Look LookOfShots(const WeaponData& weapon, const char* otherwise) {
     const WeaponShot* row = ShotOf(weapon.WeaponData2->Key());
     return row ? Look{row->Picture, row->Size} : Look{otherwise};
 }
 
-// They lie ready below the piece.
+// The shots lie ready below the piece.
 redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Object& piece, const char* picture,
                                                  float distance) {
     const auto [shows, size] = LookOfShots(weapon, picture);
@@ -243,7 +243,7 @@ ChargeToTrigger& AddRelease(const WeaponData& weapon, Object& tree, const char* 
     return charge;
 }
 
-// Another sign for each second.
+// Another sign for each second that the key is held.
 void AddGlow(ChargeToTrigger& charge, Object& piece) {
     for (const char* glow : {"fx/charge_1", "fx/charge_2", "fx/charge_3"}) {
         Object& sign = AddPicture(piece, "Charge", glow, 7);
@@ -258,12 +258,12 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
     AddLook(weapon, tree, piece);
     auto& shooter = AddShots(weapon, piece, row.Picture, kFar);
     shooter.Speed = row.Speed;
-    if (row.Key == "LaserEyeStaff") {  // whoever holds it shoots with nothing else
+    if (row.Key == "LaserEyeStaff") {  // a hero who holds it shoots with nothing else
         piece.Add<ShootEventRegister>().ShootProjectile = shooter;
     }
     const bool casts = row.Trigger == HandheldComponent::HeroSpellCast;
     if (casts) {
-        shooter.Target = {0, -1000, 0};  // it falls from where he aims
+        shooter.Target = {0, -1000, 0};  // it falls from where the hero aims
     } else {
         piece.Add<ThrwoingProjectile>().LinnerShoot = shooter;
         if (row.Splits) {
@@ -306,7 +306,7 @@ void AddShield(const WeaponData& weapon, Object& tree, HandheldComponent& handhe
     Object& piece = AddBlade(weapon, tree);
     auto& looks = tree.Add<redev::quastel::DefensiveFx>();
     looks.Figure = piece.GetBelow<host::Sprite>(true);
-    looks.Figure->Order = 9;  // before his hand
+    looks.Figure->Order = 9;  // before the hero's hand
     piece.Find("Arm/Weapon")->SetLocalAngles({});
     auto& shield = tree.Add<redev::quastel::Shield2>();
     shield.AbsorbDamageMax = static_cast<float>(record.AbsorbDamageMax);
@@ -345,7 +345,7 @@ void AddBow(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
 
 // --- What is there once or twice ---
 
-// From the lamp in his hand to where he aims.
+// A beam from the lamp in the hero's hand to where he aims.
 redev::quastel::LaserController& AddBeam(const WeaponData& weapon, Object& piece) {
     constexpr float kWide = 0.12f, kBetween = 0.2f;
     Object& beam = AddChild(piece, "Beam");
@@ -397,7 +397,7 @@ void AddThreeBeams(const WeaponData& weapon, Object& tree, HandheldComponent& ha
     handheld.Swings = false;
 }
 
-// Mosquitoes that stay where they were let out, and sting whoever comes near for some seconds.
+// Mosquitoes that stay where they were let out, and sting all who come near for some seconds.
 void AddJar(const WeaponData& weapon, Object& tree, HandheldComponent& handheld) {
     constexpr int kSwarms = 3;
     constexpr float kSeconds = 4, kReach = 0.5f, kBetween = 1;

@@ -8,7 +8,7 @@ namespace content {
 // below the object, switched off, and go with it; the list refers to them meanwhile.
 void MakeOlderWeapons(host::Object& shelf, redev::WeaponDataList& weapons);
 
-// What he wears on his back as long as the older record has it among his key items.
+// The bag that the hero wears on his back as long as the older record has it among his key items.
 void AddGarbageBag(host::Object& root);
 
 }  // namespace content

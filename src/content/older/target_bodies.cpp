@@ -8,7 +8,7 @@
 #include "monsters/targets.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
-// What is struck rather than fought: a box, the plants, tumours, and the spirit that drifts along.
+// Targets that are struck rather than fought: a box, the plants, tumours, and the spirit that drifts along.
 namespace content::wild {
 
 using host::AnimatorPlan;
@@ -134,7 +134,7 @@ Object& BuildEnlightenedMushroom() {
     return BuildPlant("EnlightenMushroom_live", {0.45f, 0.6f}, kParts, {&Items::EnlightMushroom});
 }
 
-// The same melon has legs in a later chapter. Here he sleeps, or one would wait for him to strike.
+// The same melon has legs in a later chapter. Here it sleeps, or one would wait for it to strike.
 Object& BuildMelonVine() {
     constexpr FigurePart kParts[] = {
         {"Root", "monster/WaterMelon_vine", {23, 4}, 0, 0},
@@ -253,7 +253,8 @@ Object& BuildTumour() {
 
 // --- The water spirit ---
 
-// It swims through solid rock, and is pale there: one sees that nothing holds it, and where it will come out.
+// The spirit swims through solid rock, and is pale there: one sees that nothing holds it, and where it will
+// come out.
 class PaleInRock : public host::Component {
 public:
     void LateUpdate(float dt) override {
@@ -277,7 +278,7 @@ Object& BuildWaterElemental() {
         {"Body", "monster/WaterElemental_body", {}, 0, 1},
     };
     constexpr float kSplashes = 1.6f, kAgain = 3.2f;  // seconds
-    // Its health shows from the first hit on.
+    // The spirit's health shows from the first hit on.
     const auto drifts = [&](const char* name, bool wasHit) {
         return KeepClip(
             Clip(name)
@@ -321,7 +322,7 @@ Object& BuildWaterElemental() {
     spirit.Speed = 0.5f / 60;
     spirit.Damage.Water = 8;
     spirit.ToDrop = ItemsOf({&Items::Clam});
-    spirit.JellyFishPosition = Child(object, "Below", {0, -0.55f});  // it hangs over whom it has reached
+    spirit.JellyFishPosition = Child(object, "Below", {0, -0.55f});  // it hangs over its target
     auto& range = Child(object, "AttackRange", {0, -0.3f}).Add<host::CircleCollider>();
     range.Owner().Layer = BattleManager::AttackerLayer;
     range.Size = kSplashWide;
@@ -360,7 +361,7 @@ Object& BuildWaterElemental() {
     value.SetLocalPosition({});
     spirit.HealthBar = value;
 
-    // It rests until the player sees it for the first time.
+    // The spirit rests until the player sees it for the first time.
     spirit.SetEnabled(false);
     Object& body = *object.Find(Part("Body"));
     body.Add<redev::RedevHVSConditionRendererVisiable>();

@@ -6,8 +6,8 @@
 #include "content/pages/bound_page.h"
 #include "content/paper/slips.h"
 
-// What all older books are put together from. They are worn, greasy, a corner eaten: on the left a list, on
-// the right what is looked at, below what the hero wears. What has no frame of its own around it has its
+// The parts from which all older books are put together. They are worn, greasy, a corner eaten: on the left a
+// list, on the right the chosen thing, below what the hero wears. A part without a frame of its own has its
 // place on a screen of 1280 x 720 points.
 namespace content {
 

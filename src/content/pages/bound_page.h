@@ -24,7 +24,7 @@ struct PathPart {
 };
 void Furnish(host::Object& root, std::span<const PathPart> parts);
 
-// The object at that path. What is missing on the way there is made, as large as its parent.
+// The object at that path. Missing parts of the path are made, as large as their parents.
 host::Object& PartAt(host::Object& root, std::string_view path);
 
 // Turns an object with one furnished child into a list of so many of them, row by row. It must be a little

@@ -3,8 +3,8 @@
 #include "content/pages/page_layers.h"
 #include "content/paper/slips.h"
 
-// What the pages of dishes and of weapons have alike: the ticket of what is looked at, on the right, with
-// what it is made of. The hub shows both 20 points lower, so their lowest 24 points stay free.
+// The layers that the pages of dishes and of weapons share: the ticket of the chosen thing, on the right,
+// with what it is made of. The hub shows both 20 points lower, so their lowest 24 points stay free.
 namespace content {
 
 using host::Color;
@@ -69,13 +69,13 @@ inline constexpr PageLayer kIngredientWords[] = {
     {"020_Ingredients_Info_Text", "", {408, 378}, {262, 112}, 0, 24, kInk, TextAlign::Left},
 };
 
-// What one only has to have is ticked, as the ingredients are; and what there is to read of an empty place.
+// A tick for things that one only has to have, as ingredients have one; and the words of an empty place.
 inline constexpr PageLayer kTold[] = {
     {"088_NeedsMark", "ui/enough", kLeftButton + Vec2{222, -8}, {28, 28}},
     {"043_NothingThere", "", kWordsPlace, kWordsSize},
 };
 
-// Where the hero's own things are chosen, and where there is no kitchen and no forge.
+// The buttons where the hero's own things are chosen, and where there is no kitchen and no forge.
 inline constexpr PageLayer kSlotButton[] = {
     {"019_SlotButton", "ui/red_slip", kRightButton, kButton, kSlipBorder},
     {"018_TakeButton", "ui/red_slip", kRightButton, kButton, kSlipBorder},

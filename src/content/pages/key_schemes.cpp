@@ -12,7 +12,8 @@ using host::KeyCode;
 using redev::quastel::InputManager;
 using redev::quastel::LookDirectionBase;
 
-// By the right stick, from when it is tilted until the hero walks again: so he aims one way and goes another.
+// Aims by the right stick, from when it is tilted until the hero walks again: so he aims one way and goes
+// another.
 class MouseLookRightStick : public LookDirectionBase {
 public:
     bool Active(const InputManager&) override {

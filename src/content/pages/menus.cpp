@@ -163,8 +163,8 @@ Object& MakeOptions() {
 
 // --- Questions ---
 
-// A question with two answers. Of the two that are made so one keeps the size of its letters in all
-// languages, the other grows.
+// A question with two answers. Two questions are made so: one keeps the size of its letters in all languages,
+// the other grows.
 Object& FillQuestion(Object& box, float letters) {
     BeginMenu(box, "Center");
     Object& card = host::CreateRect("Center", &box, {700, 320}).Owner();

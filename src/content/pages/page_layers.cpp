@@ -47,8 +47,8 @@ void AddGround(PageGround ground) {
     animator.Unscaled = true;
 }
 
-// Who binds a page writes its words a frame after it was built, and its pictures are made as they are drawn.
-// Until all is there nobody sees it.
+// The code that binds a page writes its words a frame after it was built, and its pictures are made as they
+// are drawn. Until all is there nobody sees the page.
 class ShowsOnceReady : public host::Component {
 public:
     void Awake() override { Owner().GetOrAdd<host::CanvasGroup>().Alpha = 0; }

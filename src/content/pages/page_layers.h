@@ -10,8 +10,8 @@
 // The painted layers of the newer pages.
 namespace content {
 
-// From the back to the front; places are those of upper left corners on the screen. Pages find the layers
-// that they bind by their names without the numbers.
+// One layer of a page. They stand from the back to the front; places are those of upper left corners on the
+// screen. Pages find the layers that they bind by their names without the numbers.
 struct PageLayer {
     std::string_view Name;
     std::string_view Picture;  // none: it only marks a place, or has words

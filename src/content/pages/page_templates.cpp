@@ -22,7 +22,7 @@ using host::Vec2;
 
 namespace {
 
-// Many keys do it, of which the largest is shown. A finger has none.
+// Shows the key that leads on. Many keys do that, and the largest is shown. A finger needs none.
 class KeyToGoOn : public host::Component {
 public:
     void OnEnable() override { Update(0); }  // the picture of this frame shows it already

@@ -6,7 +6,7 @@
 #include "host/animation/animator_plan.h"
 #include "host/scene/object.h"
 
-// What the pages for dishes and weapons copy to play it.
+// Templates that the pages for dishes and weapons copy, and play.
 namespace content {
 
 host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture,

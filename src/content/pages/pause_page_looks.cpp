@@ -90,7 +90,7 @@ const PageLayer kSettings[] = {
     {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, kFilling, kAccentShade, TextAlign::Center},
 };
 
-// Of the first row. The others are copies of it.
+// The layers of the first row. The others are copies of it.
 const PageLayer kSettingsRow[] = {
     {"04_LanguageSettingText", "", {22, 2}, {360, 36}, 0, kFilling, kInk, TextAlign::Left},
     {"42_KeyboradSettingSlot_NonSelect", "ui/dark_slip", {398, 0}, kBox, kSlipBorder},

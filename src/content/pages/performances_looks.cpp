@@ -21,15 +21,15 @@ using redev::quastel::PerformanceBaseTimeline;
 constexpr int kOrder = 1005;  // above all pages, below what presents the new thing
 constexpr float kLong = 2.5f;
 
-constexpr float kHero = 2.2f;  // times the size of his pictures
+constexpr float kHero = 2.2f;  // times the size of the hero's pictures
 
-// The body hangs below the head, and hides behind what he works at.
+// The hero's body hangs below his head, and hides behind what he works at.
 void AddHero(Object& show, Vec2 head) {
     AddPicture(show, "Body", "hero/body", {136, 66}, head);
     AddPicture(show, "Head", "hero/head", {120, 100}, head);
 }
 void MoveHero(Clip& clip, const std::vector<host::Key<Vec2>>& head) {
-    constexpr Vec2 kBody{-66, -118};  // from the middle of his head
+    constexpr Vec2 kBody{-66, -118};  // from the middle of the hero's head
     std::vector<host::Key<Vec2>> body = head;
     for (host::Key<Vec2>& key : body) {
         key.Value += kBody;
@@ -137,7 +137,7 @@ void AddState(Object& templates, std::string_view name, std::string_view clipNam
 
 // --- For the older pages ---
 
-// A director takes back what its clip has moved, so the mark is none of that.
+// Shows the mark of the end. The clip can't do that, because a director takes back what its clip has moved.
 class EndsPerformance : public host::Cue {
 public:
     void OnStart(host::Director& director) override {

@@ -2,8 +2,8 @@
 
 #include "host/scene/object.h"
 
-// What is seen while a dish or a weapon is made for the first time: somebody at his stove, somebody at his
-// anvil.
+// The scenes that play while a dish or a weapon is made for the first time: somebody at his stove, somebody
+// at his anvil.
 namespace content {
 
 // Among the templates of the newer pages. It shows the sizes that the pictures have.

@@ -39,7 +39,8 @@ const PathPart kStop[] = {
     {"Name", {16, 4}, {kStopRow.x - 32, 36}, "", 0, 21, kInk, TextAlign::Left},
 };
 
-// The frame for the pages that bring one. They make it as large as they think a row is; it is larger.
+// The frame around the chosen row. Pages make the cursor as large as they think a row is; the frame is
+// larger.
 void AddFrame(Object& left) {
     constexpr Vec2 kBeyond{282, 8};
     Object& cursor = host::CreateRect("Cursor", &left, {0, kStopRow.y}).Owner();

@@ -73,7 +73,7 @@ const PageLayer kLayers[] = {
     {"02_ExitSelect", "ui/cursor", {1217, 3}, {60, 60}, kCursorBorder},
 };
 
-// What the lamps' colours mean. The page shows only those that the player has met.
+// The meanings of the lamps' colours. The page shows only those that the player has met.
 struct Meaning {
     std::string_view Lamp, Words;
     host::Color Tint;

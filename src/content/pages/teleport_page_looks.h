@@ -6,7 +6,7 @@
 
 namespace content {
 
-// Of each teleport stop, in the order of their table, a view of it.
+// A view of each teleport stop, in the order of their table.
 std::vector<const host::Picture*> StopSnaps();
 
 // The scene of the teleport page, and the pictures of its stops.

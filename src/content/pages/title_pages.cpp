@@ -68,7 +68,7 @@ void AddBack(Object& page) {
     back.Owner().Add<redev::LocalizeOnStart>();
 }
 
-// Below each other in the middle. Who misses one by a finger's breadth stays on the page.
+// Cards below each other in the middle. A player who misses one by a finger's breadth stays on the page.
 Object& AddCards(Object& page, std::string_view name, Vec2 size, float lower) {
     constexpr Vec2 kFinger{30, 30};
     host::Rect& around = host::CreateRect("Around", &page, size + kFinger * 2, {0, -lower});
@@ -128,7 +128,7 @@ Object& MakeSlotPage() {
     return page;
 }
 
-// At the end of the game. Its title comes and goes with the slots.
+// The slots for a new game at the end of a journey. The page's title comes and goes with the slots.
 Object& MakeNewGameSlots() {
     Object& page = host::CreateTemplate("NewGameSlots");
     page.Add<host::Rect>().Stretch();

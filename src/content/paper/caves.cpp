@@ -36,7 +36,7 @@ constexpr int kBetweenLamps = 14;  // cells
 constexpr float kGlow = 2.4f;      // times its picture
 constexpr int kLampOrder = -9;     // before what hangs from the ground
 
-// What caves look like. Where the region's sheets show rooms already, its walls are thin and fade.
+// How caves look. Where the region's sheets show rooms already, its walls are thin and fade.
 struct Inside {
     std::string_view Region;
     float Wall;  // its alpha
@@ -89,7 +89,8 @@ public:
         return column >= 0 && column < _map.Width() && row >= 0 && row < _map.Height() &&
                _inside[At(column, row)];
     }
-    // At a corner of the cells: which part of the air around lies in a cave. Floors and ceilings part it.
+    // The wall's thickness at a corner of the cells: the part of the air around it that lies in a cave.
+    // Floors and ceilings part the air.
     float ThicknessAt(int x, int y) const {
         int air = 0, inside = 0;
         for (int column = x - kSoft; column < x + kSoft; ++column) {
@@ -144,7 +145,7 @@ private:
             }
         }
     }
-    // Where one comes up from below into a dry room of a drowned house, there is no sky.
+    // Hides the sky where one comes up from below into a dry room of a drowned house.
     void AddBubbles() {
         std::vector<bool> dry(Cells(), false);
         for (int row = 0; row < _map.Height(); ++row) {
@@ -387,7 +388,7 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, 
     }
 }
 
-// Who lived here before has left drawings, where the wall is free.
+// Former inhabitants have left drawings where the wall is free.
 void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, host::Object& parent) {
     std::vector<Vec2> taken;
     size_t next = ChanceAt(map.Width(), map.Height());

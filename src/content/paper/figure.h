@@ -7,9 +7,10 @@
 
 namespace content {
 
-// Of drawing: the ground's, and of what it covers.
+// Orders of drawing: of the ground, and of what the ground covers.
 inline constexpr int kGroundOrder = -10, kBehindGround = kGroundOrder - 1;
-// Of a wall as high as its room: behind all that stands there, and before who looks in at its window.
+// The order of a wall as high as its room: behind all that stands there, and before those who look in at its
+// window.
 inline constexpr int kRoomWallOrder = kBehindGround - 3;
 
 // One sheet of a paper figure. Places are screen points from its parent part (or the figure's feet), x to the
@@ -30,7 +31,7 @@ void BuildFigure(host::Object& root, std::span<const FigurePart> parts, int orde
 // An empty part, at its place from the parent.
 host::Object& Child(host::Object& parent, std::string_view name, host::Vec2 place = {});
 
-// Orders of drawing behind the hero, who has 0.
+// Orders of drawing behind the hero, whose figure has 5.
 inline constexpr int kDeviceOrder = -4, kPersonOrder = -3;
 inline constexpr int kBeamOrder = kPersonOrder + 1;  // before all scenery: a beam behind it would hit unseen
 

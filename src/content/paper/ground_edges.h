@@ -17,7 +17,7 @@ constexpr PlankPaper Paper(uint32_t top, uint32_t front, uint32_t belly) {
     return {host::Color::Hex(top), host::Color::Hex(front), host::Color::Hex(belly)};
 }
 
-// What shows in the earth itself, around the middle of some cells.
+// Things that show in the earth itself, around the middle of some cells.
 struct Buried {
     std::span<const Outline> Shapes;
     float Often;  // part of the cells
@@ -26,7 +26,7 @@ struct Buried {
     float Strength;  // 0 is the earth's own colour, 1 the paper's
 };
 
-// What a region's ground looks like.
+// The look of a region's ground.
 struct GroundEdge {
     std::string_view Region;
     float Top;                       // thickness of what one walks on, in world units

@@ -29,10 +29,10 @@ constexpr Vec2 kEndWall{1, 20};     // its width, and by how much it is higher t
 constexpr float kLitEarth = 1, kDarkEarth = 5;  // cells from the air
 constexpr Color kDeep = Color::Hex(0x2b2434);
 
-// What a cell decides by its place.
+// The choices that a cell makes by its place.
 enum Choice { kGrown, kGrowth, kShade, kHanging, kHangs, kBuried, kBuriedX, kBuriedY, kLeft, kRight };
 
-// The same cut at the same place each time: chance by position, not from the game's own.
+// Answers the same number at the same place each time: chance by position, not from the game's own.
 float Cut(int column, int row, Choice what) {
     return static_cast<float>(ChanceAt(column, row, what + 1) & 1023u) / 1024.0f;
 }
@@ -158,7 +158,7 @@ Color GroundCutter::EarthAt(int x, int y) const {
                       0.9f * host::Clamp01((far - kLitEarth) / (kDarkEarth - kLitEarth)));
 }
 
-// What one walks on: its shade, the top itself, what grows there, and the ink that follows all of it.
+// Cuts the ground's top: its shade, the top itself, what grows there, and the ink that follows all of it.
 void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row) const {
     Vec2 along = to - from, down{0, -1}, over = to + along * kOverlap;
     std::vector<Vec2> points;
@@ -190,7 +190,7 @@ void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row
     }
 }
 
-// What stands there may rise up to the ceiling, as doors do.
+// Things at a mark may rise up to the ceiling, as doors do.
 bool GroundCutter::IsOverMark(int column, int row) const {
     constexpr int kHighest = 9;  // cells, of a room with a door
     for (int y = row - 1; y >= row - kHighest && !_map.IsSolid(column, y); --y) {
@@ -273,7 +273,7 @@ void GroundCutter::CutCell(Scissors& cut, int column, int row) const {
     }
 }
 
-// What a plank hangs from, like all in this theatre, except where it lies on the ground's edge.
+// The strings from which a plank hangs, like all in this theatre, except where it lies on the ground's edge.
 void CutStrings(Scissors& cut, float length, bool leftRests, bool rightRests) {
     const float left = -length / 2, right = length / 2;
     for (const auto& [x, rests] : {std::pair{left + 0.16f, leftRests}, {right - 0.16f, rightRests}}) {
@@ -333,10 +333,10 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
     }
 }
 
-// Where the sky is open, rock that reaches its end isn't climbed up to there: he would hang at the picture's
-// edge, behind the buttons.
+// Where the sky is open, rock that reaches its end can't be climbed up to there: the hero would hang at the
+// picture's edge, behind the buttons.
 void MakeSolid(host::Object& ground, const StageMap& map) {
-    constexpr float kLeftOut = 2;  // units; a jump from below, and his head
+    constexpr float kLeftOut = 2;  // units; a jump from below, and the hero's head
     const float end = map.Bounds().max.y, climbed = end - kLeftOut;
     bool hasSky = false;
     for (int column = 0; column < map.Width(); ++column) {
@@ -377,7 +377,7 @@ void WallOffSides(host::Object& ground, const Area& world) {
     }
 }
 
-// What one jumps up through, and lets himself drop from.
+// A plank, through which one jumps up and drops down.
 void HangPlank(host::Object& ground, const StageMap& map, const Area& area, const PlankPaper& paper) {
     host::Object& plank = host::CreateObject("Plank", &ground);
     plank.SetPosition(area.Center());

@@ -28,7 +28,7 @@ constexpr float kFoam = 0.045f;
 constexpr float kDeepAt = 3;
 constexpr int kBehind = -28, kBefore = 60;
 constexpr float kShining = 0.72f;  // the alpha through which one sees what has drowned behind
-// Who swims has to stand out: the water behind him is darker, and what lies before him barely tints him.
+// A swimmer has to stand out: the water behind him is darker, and the water before him barely tints him.
 constexpr float kTint = 0.14f, kTintDeep = 0.2f;
 constexpr Color kWater = Color::Hex(0x5fa8b8), kBackWater = Color::Hex(0x1f7288);
 constexpr int kSplashesAtOnce = 3;
@@ -62,8 +62,8 @@ bool HasRoom(const StageMap& map, const host::Area& area) {
     return false;
 }
 
-// Where one swims in it: one box as a rule, which also covers the ground between its depths. Where people
-// live down there, the box ends at the highest part of the bed, and each hole in the bed has its own.
+// The areas in which one swims: one box as a rule, which also covers the ground between its depths. Where
+// people live down there, the box ends at the highest part of the bed, and each hole in the bed has its own.
 std::vector<host::Area> BoxesOf(const Pond& pond, const StageMap& map) {
     const std::vector<float>& bottoms = pond.Bottoms;
     const auto boxOf = [&](size_t first, size_t end, float bottom) {

@@ -9,7 +9,7 @@
 
 namespace content {
 
-// Water cut from paper, with waves along its upper edge. A pond has one sheet behind who swims and a clear
+// Water cut from paper, with waves along its upper edge. A pond has one sheet behind a swimmer, and a clear
 // one in front of him.
 class PaperWater : public host::Renderer {
 public:

@@ -20,7 +20,7 @@ struct Region {
 // The forest, if there is none of that name.
 const Region& FindRegion(std::string_view name);
 
-// As in the names of its pictures.
+// The region's name as in the names of its pictures.
 std::string FileName(const Region& region);
 
 // The region's own picture of something that stands in many, or the usual one: "forge" is prop/lake_forge by

@@ -6,10 +6,10 @@
 
 namespace content {
 
-inline constexpr float kCookStands = -0.72f;  // from his stove
+inline constexpr float kCookStands = -0.72f;  // units from the stove to the cook
 
-// Where one cooks: the cook, the stove, its glow and its steam, standing on the place. One cook stands at one
-// stove: where he is seen at another on that floor, this one has none, and the answer is false.
+// Builds a cooking spot on the place: the cook, the stove, its glow and its steam. There is only one cook:
+// where he is seen at another stove on that floor, this one has none, and the answer is false.
 bool BuildCookingSpot(host::Vec2 place, std::string_view stove = "prop/stove");
 
 }  // namespace content

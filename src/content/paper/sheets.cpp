@@ -47,8 +47,8 @@ constexpr Sheet kSheets[] = {
     {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Default},
     {"5_front", -0.15f, 0, kFreely, kFrontBelow, SortingLayer::Foreground},
 };
-// In turn with the big thing of the middle sheet. Where that one goes on beyond its edge, stories have a calm
-// neighbour instead.
+// Sheets that come in turn with the big thing of the middle sheet. Where that one goes on beyond its edge,
+// stories have a calm neighbour instead.
 constexpr std::string_view kMore = "2_more", kCalm = "2_calm";
 constexpr std::string_view kUnderGlass = "greenhouse";
 constexpr int kOrderStep = 10;
@@ -189,7 +189,7 @@ void HangSheets(const Region& region, Vec2 place, float start, std::string_view 
             backdrop.Owner().SetPosition({start, place.y});
             backdrop.Owner().SetLocalScale({1, kRoofShown, 1});
             backdrop.Offset.y += kRoofHeight * (1 - kRoofShown) / 2;
-            backdrop.Order = kDeviceOrder - 1;  // who has climbed up there is seen before it
+            backdrop.Order = kDeviceOrder - 1;  // a hero who has climbed up there is seen before it
         }
         if (each == kMiddle) {
             const std::string calm = prefix + std::string(kCalm), more = prefix + std::string(kMore);

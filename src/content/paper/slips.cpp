@@ -77,7 +77,7 @@ redev::FxManager& AddSound(Object& parent, std::string_view name, std::string_vi
     return sound.Add<redev::FxManager>();
 }
 
-// A card is put on the table, and taken away. Whoever has no card can't be pointed at.
+// A card is put on the table, and taken away. Without its card a page takes no pointer.
 const host::AnimatorPlan* Unfolding(const std::string& card) {
     using host::Clip;
     using Group = host::CanvasGroup;

@@ -24,13 +24,14 @@ host::Object& AddStretched(host::Object& parent, std::string_view name);
 host::Image& Draw(host::Object& object, std::string_view picture, float border = 0);
 host::Text& Write(host::Object& object, std::string_view words, float size,
                   host::TextAlign align = host::TextAlign::Center);
-// On whatever there is to see behind; it takes no pointer.
+// Words on the scene itself, whatever lies behind them; they take no pointer.
 host::Text& WriteOnScene(host::Object& object, std::string_view words, float size,
                          host::TextAlign align = host::TextAlign::Center);
-// So far beyond its edges a finger still meets the button.
+// Lets a finger meet the button so far beyond its edges, too.
 void WidenForFingers(host::Object& button, host::Vec2 beyond = {20, 20});
 
-// Over a slip's right end, from there to the left: how often the bar on it still fills up again.
+// Adds a heart over a slip's right end, further ones to the left of it: they show how often the bar on the
+// slip still fills up again.
 host::Rect& AddHeart(host::Object& slip, int place);
 
 // Sounds when its effect starts.

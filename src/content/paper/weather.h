@@ -10,8 +10,8 @@
 
 namespace content {
 
-// What falls, rises or floats through a stage's air. The same few copies wrap around the screen wherever the
-// camera stands, so that a large stage costs no more than a small one.
+// Things that fall, rise or float through a stage's air. The same few copies wrap around the screen wherever
+// the camera stands, so that a large stage costs no more than a small one.
 class Weather : public host::Renderer {
 public:
     const host::Picture* Image = nullptr;

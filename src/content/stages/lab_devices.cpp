@@ -42,7 +42,7 @@ constexpr float kOpens = 0.35f, kCloses = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
 constexpr std::string_view kRings = "LabDoorOpen";  // the state that the stage's sounds listen to
 constexpr int kLaserDamage = 8;
-constexpr float kLaserBurns = 1;  // seconds from one hurt to the next for whoever stands in it
+constexpr float kLaserBurns = 1;  // seconds from one hurt to the next of a hero who stands in it
 
 Object& Picture(Object& parent, std::string_view picture, int order = kDeviceOrder, Vec2 place = {}) {
     Object& part = PlaceProp(picture, {}, order, 0, &parent);
@@ -50,8 +50,8 @@ Object& Picture(Object& parent, std::string_view picture, int order = kDeviceOrd
     return part;
 }
 
-// Something that slides up into the ceiling once somebody plays its state "Opens". There it is gone: a thin
-// one would let it stand out on the floor above.
+// Something that slides up into the ceiling once somebody plays its state "Opens". Up there it disappears:
+// above a thin ceiling it would stand out on the next floor.
 Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture) {
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Shutter");
@@ -132,7 +132,7 @@ private:
     bool _isShut = false;
 };
 
-// What happens when the hero touches the object.
+// Lets something happen when the hero touches the object.
 void OnTouch(Object& object, Vec2 size) {
     auto& area = object.Add<host::BoxCollider>();
     area.IsTrigger = true;
@@ -164,7 +164,7 @@ Clip Rings(std::string_view name) {
         .Scale("Bell", {{0, {1, 1}}, {0.05f, {1.15f, 0.8f}}, {0.16f, {1, 1}}});
 }
 
-// A door that somebody has opened doesn't shut again, neither behind him nor after his death: the saved game
+// A door that was opened doesn't shut again, neither behind the hero nor after his death: the saved game
 // remembers it among the stage's triggers.
 class StaysOpen : public host::Component {
 public:
@@ -262,7 +262,8 @@ public:
     void LateUpdate(float) override { Owner().SetLocalAngles(Beam->LocalAngles()); }
 };
 
-// Wherever the map puts it, it hangs from what is above it. What it looks out for stays where it was.
+// Wherever the map puts the laser, it hangs from what is above it. The area that it watches stays where it
+// was.
 class HangsFromCeiling : public host::Component {
 public:
     host::Ref<Object> Range;
@@ -310,7 +311,7 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
 namespace {
 
 Object& MakeLaser(std::string_view name, Vec2 place) {
-    // It burns up to 1.5 units aside: whoever waits at a gate's bell is out of its reach.
+    // The laser burns up to 1.5 units aside: a hero who waits at a gate's bell is out of its reach.
     constexpr float kLength = 9, kAims = 0.7f, kReach = 1;     // units (down a shaft, too), seconds, units
     constexpr Vec2 kHangs{0, 0.42f}, kBarrel{-0.12f, -0.23f};  // its middle, from the grip
     static const host::AnimatorPlan* const state = [] {

@@ -8,17 +8,17 @@
 // hang from it.
 namespace content {
 
-// Two units high. It opens for good: by its bell, or for who comes up from behind.
+// A door, two units high. It opens for good: by its bell, or for a hero who comes up from behind.
 host::Object& PlaceLabDoor(std::string_view name, host::Vec2 place);
 
-// Such a door at an end of a boss's pit: open, but for as long as he fights the hero there.
+// Such a door at an end of a boss's pit: it is shut only while the boss fights the hero there.
 host::Object& PlacePitGate(std::string_view name, host::Vec2 place);
 
 // The bell of a door that exists: the first part of the path. It may stand far off, so a note on the wall
 // shows the door's number and the way there.
 host::Object& PlaceLabBell(std::string_view path, host::Vec2 place);
 
-// Bars that go up with the same bell, for who waits behind them.
+// Bars that go up with the same bell, and free those behind them.
 host::Object& PlaceCage(std::string_view path, host::Vec2 place);
 
 // A beam from floor to ceiling with a bell in its post: it is off for some seconds.

@@ -51,8 +51,9 @@ constexpr FirstWeapon kFirstWeapons[] = {
      &pellorin::WeaponDataChapter1::MorningTestical},
 };
 
-// Drops it before the hero comes into sight, unless he holds something in that hand. Who has leapt over the
-// first finds another, and a second journey begins unarmed, too: the last one ended with empty hands.
+// Drops the weapon before the hero comes into sight, unless he holds something in that hand. A hero who has
+// leapt over the first weapon finds another one. A second journey begins unarmed, too: the last one ended
+// with empty hands.
 class LyingWeapon : public host::Component {
 public:
     const FirstWeapon* What = nullptr;

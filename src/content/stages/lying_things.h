@@ -4,10 +4,10 @@
 
 #include "host/scene/object.h"
 
-// What lies on the ground until the hero picks it up.
+// Things that lie on the ground until the hero picks them up.
 namespace content {
 
-// What monsters, chests and trees leave. The battle's scene needs it once.
+// Builds what monsters, chests and trees leave. The battle's scene needs it once.
 void BuildDrops();
 
 // "First weapon", a stick, or "Second weapon", a seed to throw: it lies there until the hero has taken it.

@@ -42,20 +42,20 @@ using Escort = pellorin::Stage_Chpt02_mountain_C04::_Chpt02_mountain_C04;
 
 constexpr std::string_view kRoad = "Road ";
 
-// --- Its figure: it drives to the right. All measures in units. ---
+// --- The car's figure: it drives to the right. All measures in units. ---
 
 constexpr float kWheel = 75.0f / 270, kRoofBack = -0.363f;
 constexpr Vec2 kRoof{kRoofBack, 1.55f};  // where one stands, above the road
 constexpr float kPost = 0.92f;           // of its picture's length: up to the roof's boards
 constexpr Vec2 kRoofSize{1.85f, 0.16f};
-constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};  // of who stands there: the place of the whole, above the road
+constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};  // of a hero on the roof: the place of the whole, above the road
 constexpr Vec2 kTurret{kRoofBack - 0.45f, kRoof.y};
 
 const host::Picture& Body() {
     return *host::FindPicture("stage/car_body");
 }
 
-// Its middle, with wheels, roof and driver.
+// The car's middle, with wheels, roof and driver.
 void BuildCar(Object& car) {
     const host::Picture& body = Body();
     car.SetLocalPosition({0, kWheel - body.Joint("axle").y, 0});
@@ -106,13 +106,13 @@ const host::AnimatorPlan* CarPlan() {
     return host::KeepPlan(std::move(plan));
 }
 
-// --- Its drives ---
+// --- The car's drives ---
 
 struct Drive {
     const char* State;
     float Speed;            // units a second, before the car's own hurry
     float Waits;            // seconds, in which one gets on
-    bool HasTurret = true;  // the sick one sits on the roof, no longer in his bed
+    bool HasTurret = true;  // the patient sits on the roof, no longer in his bed
     bool Rams = false;      // and crashes in the end
 };
 constexpr Drive kDrives[] = {
@@ -145,8 +145,8 @@ constexpr const char *kHolder = "VineSaveingGrill", *kOnRoad = "VineSaveingGrill
                      *kInAir = "VineSaveingGrill/[Keyed]Flying";
 constexpr const char *kGrown = "VineSaveingGrill/Grown", *kStems = "VineSaveingGrill/Grown/Stems";
 
-// Where the next place of its road lies higher or lower, the driver grows there before the car drives on.
-// What he grew stays where it is while the car rolls over it.
+// Where the next place of the road lies higher or lower, the driver grows stems and a leaf there before the
+// car drives on. They stay where they are while the car rolls over them.
 struct Growth {
     std::vector<host::Key<bool>> Flies{{0, false}}, Drives{{0, true}}, Shows{{0, false}};
     std::vector<host::Key<Vec2>> Leans{{0, {1, 1}}}, Stays{{0, {}}}, Stems{{0, {1, 0}}};
@@ -184,8 +184,8 @@ float SideOf(Vec2 from, Vec2 to) {
     return to.x < from.x ? -1.0f : 1.0f;
 }
 
-// From the end of the last drive, when it looked to that side. As it turns, the roof takes along who stands
-// there.
+// The drive begins where the last one ended, when the car looked to that side. As the car turns, its roof
+// takes along a hero who stands there.
 Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2>& road, float looked) {
     constexpr float kTurns = 0.08f;  // seconds
     const auto roofAt = [](float side) { return Vec2{kRoof.x * side, kRoof.y - kMiddle.y}; };
@@ -234,13 +234,13 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
     return clip.Lasts(time);
 }
 
-// While his friends fall silent before they speak, the sick one climbs out of his bed onto the roof, and the
+// While the patient's friends fall silent before they speak, he climbs out of his bed onto the roof, and the
 // car turns to where it drives next. From then on he is the gun there.
 constexpr const char *kClimber = "VineSaveingGrill/Climber", *kClimbsUp = "He climbs on the roof";
 
 Clip MakeClimb(const Drive& next, const std::vector<Vec2>& road, float looked) {
     constexpr float kLeaps = 0.3f, kLands = 0.65f, kEnds = 1;  // seconds
-    constexpr Vec2 kOver{-0.2f, 0.75f};                        // units from his place on the roof
+    constexpr Vec2 kOver{-0.2f, 0.75f};                        // units from the patient's place on the roof
     const Vec2 bed = Body().Joint("patient") + Vec2{0, kWheel - Body().Joint("axle").y};
     const std::string smoke = std::string(kClimber) + "/Smoke", thud = std::string(kClimber) + "/Thud";
     Clip clip = MakeDrive(kClimbsUp, next, road, looked);
@@ -329,7 +329,7 @@ void BuildTurret(Object& turret) {
                                    .Scale("Spark", {{0, {0.4f, 0.4f}}, {0.25f, {1, 1}}})));
 }
 
-// Nobody thinks of striking a puddle: who steps into it has what lies there.
+// Nobody thinks of striking a puddle, so the hero gets what lies in it by stepping there.
 class PuddleSurface : public redev::quastel::HeroArea {
 public:
     host::Ref<redev::quastel::VrunaChest> Puddle;
@@ -432,7 +432,7 @@ void DressMission(Object& mission) {
     SizeBox(roof, kRoofSize, {0, -kRoofSize.y / 2});
     roof.Get<host::Collider>()->IsTrigger = false;
     roof.Add<host::Body>().Kind = host::BodyKind::Kinematic;
-    roof.Add<host::OneWayPlatform>().Layers =  // who bites the wheels is reached from the road
+    roof.Add<host::OneWayPlatform>().Layers =  // the hero can drop down to monsters at the wheels
         ~(1u << redev::FallingLayer);
     drive.Find("Turret")->SetLocalPosition(kTurret - kMiddle);
     BuildTurret(*drive.Find("Turret"));
@@ -473,11 +473,11 @@ void DressGrillChat(Object& place) {
         "_1C04Farm_GrillStarGateChat 1,_1C04Farm_GrillRevive",
         place.Position().XY() - kHeroStands);
     company.SetParent(&talker);
-    LeaveAfter(company, "GrillRevive01");  // they have gone on to his house
+    LeaveAfter(company, "GrillRevive01");  // then they have gone on to the patient's house
     talker.SetActive(false);
 }
 
-// A slip with his name; it trembles when the car is hit.
+// A slip with the patient's name; it trembles when the car is hit.
 void BuildCarHealth() {
     constexpr int kOrder = 103;  // below the newer display
     constexpr Vec2 kCard{420, 56}, kBar{280, 18};

@@ -4,8 +4,8 @@
 
 #include "host/scene/object.h"
 
-// What is made for the ride up the mountain: the car with its drives, its health on the display, and those
-// who stand at its start and its end.
+// The parts of the ride up the mountain: the car with its drives, its health on the display, and those who
+// stand at its start and its end.
 namespace content {
 
 // "SECTION", or "SECTION <" for one that is driven to the left: a place through which the car comes there.
@@ -15,11 +15,11 @@ host::Object& PlaceRoad(std::string_view section, host::Vec2 place);
 // The parked car, with those who ask the hero to come along.
 host::Object& PlaceMissionStart(std::string_view conversation, host::Vec2 place);
 
-// What the sick one has left at a stop.
+// The puddle that the patient has left at a stop.
 host::Object& PlacePuddle(std::string_view ingredient, host::Vec2 place);
 
 void DressMission(host::Object& mission);
-void DressGrillChat(host::Object& place);  // where he sits later on, and has time to talk
+void DressGrillChat(host::Object& place);  // where the patient sits later on, and has time to talk
 void BuildCarHealth();
 
 }  // namespace content

@@ -17,7 +17,8 @@ using host::Vec2;
 
 constexpr const char *kSimmer = "simmer", *kFilm = "Film", *kZombie = "Film/Zombie";
 
-// Where each piece lies at first, from where he will stand, and where it belongs, in the hero's points.
+// Where each piece of the hero lies at first, from where he will stand, and where it belongs, in the hero's
+// points.
 struct Piece {
     const char *Name, *Picture;
     Vec2 Place;
@@ -58,7 +59,7 @@ Vec2 Units(Vec2 points) {
     return points / kHeroPoints;
 }
 
-// In an arc from where it lay.
+// The piece flies to its place in an arc from where it lay.
 void Join(Clip& film, const Piece& piece) {
     const std::string path = std::string(kZombie) + "/" + piece.Name;
     const Vec2 from = Units(piece.Lies), to = Units(piece.Place);

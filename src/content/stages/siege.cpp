@@ -48,7 +48,7 @@ Object& At(std::string_view name, Vec2 place) {
     return object;
 }
 
-// What a stage's clip starts anew each time that its object is switched on.
+// Lets an object play the clip anew each time that a stage's clip switches it on.
 void PlayOnceShown(Object& object, Clip clip) {
     object.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(std::move(clip)));
 }
@@ -80,7 +80,7 @@ constexpr Pot kDefended[] = {
      "npc/grill", 0.95f, -2.2f, kRight},
 };
 
-// From the siege on the picture lies in a shaker, so that blows are seen.
+// From the siege on the pot's picture lies in a shaker, so that blows are seen.
 const host::AnimatorPlan* PotPlan() {
     constexpr const char *kLook = "Shaker/Look", *kCrack = "Shaker/Look/Crack",
                          *kCracks = "Shaker/Look/Cracks", *kSteamOf = "Steam", *kLost = "Lost";
@@ -129,7 +129,7 @@ const host::AnimatorPlan* PotPlan() {
     return host::KeepPlan(std::move(plan));
 }
 
-// It steams for as long as it cooks.
+// The pot steams for as long as it cooks.
 void AddSteam(Object& pot, float height) {
     Object& steam = host::CreateObject("Steam", &pot);
     steam.SetLocalPosition({});
@@ -170,7 +170,7 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     Object& dish = PlaceProp(row.DishPicture, floor + Vec2{row.DishLies, 0.12f}, kDishes);
     dish.SetName(row.Dish);
     dish.Add<host::Body>().Kind = host::BodyKind::Kinematic;
-    auto& reach = dish.Add<host::BoxCollider>();  // also for who leaps over it
+    auto& reach = dish.Add<host::BoxCollider>();  // also for a hero who leaps over it
     reach.IsTrigger = true;
     reach.Size = {0.6f, 1.6f};
     reach.Offset = {0, 0.7f};
@@ -185,8 +185,8 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
 
 // --- Marks at the screen's edge ---
 
-// On a phone thumbs need the lower corners: what hangs at the side is above their keys, what hangs at the
-// lower edge between them. What is off the screen stays there.
+// On a phone thumbs need the lower corners: marks at the side hang above their keys, marks at the lower edge
+// between them. A mark that is off the screen stays there.
 Vec2 BetweenKeys(Vec2 mark) {
     constexpr float kFirst = 290, kLast = 796;  // screen points
     const bool isFree = !redev::Porting::IsMobile || mark.x < 0;
@@ -197,15 +197,15 @@ Vec2 AboveKeys(Vec2 mark) {
     return {mark.x, BetweenKeys(mark) == mark ? mark.y : std::max(mark.y, kLowest)};
 }
 
-// --- The hero's own ---
+// --- The hero's own pot ---
 
-// What the hero has brought rises over the rim. While he carries something, an arrow shows where it goes;
-// where his pot is out of sight, a mark at the edge of the screen. He has no hand free for the dishes that
-// wait, so their marks let both show through.
+// The food that the hero has brought rises over the rim. While he carries something, an arrow shows where it
+// goes; where his pot is out of sight, a mark at the edge of the screen. He has no hand free for the dishes
+// that wait, so their marks let both show through.
 class ServingSigns : public host::Component {
 public:
     host::Ref<Object> Heap, Arrow;
-    host::Ref<Object> Guest;  // points to who wants to go on, once it is won
+    host::Ref<Object> Guest;  // the arrow over the guest who wants to go on, once the siege is won
     host::Ref<host::CanvasGroup> Waiting;
     host::Ref<Rect> Mark;
 
@@ -225,7 +225,7 @@ public:
         const bool waits = std::ranges::any_of(
             stage->Pots(), [](const pellorin::PotToDefence& pot) { return pot.CookingDuration <= 0; });
         const bool isHeld = pellorin::Timeline::IsAnyPlaying();
-        if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {  // who only defends never wins
+        if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {  // by defending alone nobody wins
             pellorin::BossAdvice::SayAbove("把煮好的菜端進你的鍋子！", pellorin::BossAdvice::kStep,
                                            pellorin::BossAdvice::kBelowCards);
         }
@@ -487,10 +487,10 @@ Rect& AddWayHome(Object& canvas, Object& ownPot) {
     return mark;
 }
 
-// --- Who comes to help, and what wakes a wave ---
+// --- Those who come to help, and what wakes a wave ---
 
-// Who begins anew since a pot was lost has only the health that he had left, so a drink waits where he
-// arrives: at his pot, or a step before it. He has it before the first wave comes.
+// A hero who begins anew because a pot was lost has only the health that he had left. So a drink waits where
+// he arrives: at his pot, or a step before it. He has it before the first wave comes.
 void AddDrink(Vec2 floor) {
     constexpr float kAllHealth = 100000;
     Object& drink = At("Drink", floor + Vec2{-0.55f, 0.16f});

@@ -27,8 +27,8 @@ struct SignText {
     std::string_view Name, Keyboard;
     InputName Input;
     std::string_view Note = {};       // more of it
-    std::string_view PadNote = {};    // likewise for who plays with a controller, if that is something else
-    std::string_view TouchNote = {};  // and with fingers
+    std::string_view PadNote = {};    // the same for players with a controller, if it differs
+    std::string_view TouchNote = {};  // and for those who touch the screen
 };
 constexpr SignText kSigns[] = {
     {"Move", "", InputName::None, {}, {}, "手指放在左邊，往旁邊滑"},

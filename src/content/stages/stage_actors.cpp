@@ -40,7 +40,8 @@ using host::Vec2;
 
 constexpr int kActors = 1;  // drawn before the stage, behind the hero
 
-// Two lips behind the turret, which shut the way out until he is beaten. Nobody gets behind him, either.
+// Two lips behind the meat turret, which shut the way out until it is beaten. Nobody gets behind the turret,
+// either.
 void BuildThroat(Object& actor) {
     constexpr Vec2 kPlace{1, 0};
     constexpr float kHeight = 1, kHisFront = -1.25f, kBehindLips = 0.3f, kRoom = 6;
@@ -96,12 +97,12 @@ void BuildCore(Object& actor) {
     film.Stage = actor;
     film.Motion = KeepClip(std::move(joins));
 
-    // While the meat turret fights, his record's figure stands in place of the "Core".
+    // While the meat turret fights, its record's figure stands in place of the "Core".
     Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");
     fights.Switch("Core", 0, 0).Switch("Banana", 0, 0);
     constexpr float kOut = 3, kLands = 3.7f;
     constexpr Vec2 kLooksOut{0, 0.35f};  // for the others
-    constexpr Vec2 kAlone{0.3f, 0};      // where nobody gets who fights: the hero would hide him
+    constexpr Vec2 kAlone{0.3f, 0};      // out of the fight's reach, or the hero would hide the banana
     alone.Switch("Core", 0, 0)
         .Switch("Banana", kOut)
         .Move("Banana", {{kOut, {0, 0.3f}},
@@ -143,7 +144,7 @@ void BuildCore(Object& actor) {
 
 // --- The ark ---
 
-// Rob catches him with the toilet, and he bounces into his bed.
+// Rob catches the hero with the toilet, and the hero bounces into his bed.
 void DressLanding(Object& lying) {
     constexpr FigurePart kHero[] = {
         {"Falls/Back Foot", "hero/foot", {-13, -12}, 0, 0},
@@ -197,7 +198,7 @@ constexpr Seat kSeats[] = {
     {"rob", 1.16f},
 };
 
-// What is seen of the evening while they talk about it.
+// How the evening looks while they talk about it.
 struct Evening {
     const char* State;
     bool IsDark, IsOn;  // the room, the television
@@ -251,7 +252,7 @@ void DressFilmNight(Object& company) {
     company.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// What a script says of it is told by sounds, and by who stands there to talk.
+// An actor that shows nothing: sounds, and people who stand there to talk, tell what its script means.
 void LeaveUnseen(Object& actor) {
     host::AnimatorPlan plan("unseen");
     for (const char* state : {"Waits", "GrillNPC_fade", "DroneLabNickleStart"}) {
@@ -260,12 +261,12 @@ void LeaveUnseen(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Friends whom the hero has left behind can't wait for him further on: until that was said nobody stands at
-// this place. They run there, after him, as the actor plays the state with which the moment begins.
+// Friends whom the hero has left behind can't wait for him further on: nobody stands at this place until
+// `Said` was heard. They run there, after him, as the actor plays the state with which that moment begins.
 class ComeAfterHero : public host::Component {
 public:
     const pellorin::Dialogues2* Said = nullptr;
-    std::string_view Runs;  // that state; none: they are there once he comes by
+    std::string_view Runs;  // that state; none: the friends just stand there afterwards
     host::Ref<Company> Friends;
 
     void Start() override { SetEnabled(!Said->IsTalked()); }
@@ -324,13 +325,13 @@ Object& AddWorn(std::string_view name, const char* picture, Vec2 place, int orde
     return thing;
 }
 
-// What the siege has cooked rides on his back wherever he goes, up to the last door.
+// The food that the siege has cooked rides on the hero's back wherever he goes, up to the last door.
 void AddLoad() {
     constexpr int kBeforeWeapons = 13;
     AddWorn("Load", "npc/hero_load", {-0.22f, -0.02f}, kBeforeWeapons);
 }
 
-// He ties it on for the siege, and wears it until that is won.
+// The apron that the hero ties on for the siege, and wears until that is won.
 Object& AddApron() {
     constexpr int kBeforeBody = 4;
     return AddWorn("Apron", "npc/hero_apron", {}, kBeforeBody);
@@ -350,7 +351,7 @@ bool IsApronWornIn(std::string_view stage) {
            !pellorin::Dialogues2::Named("TowerDefenceEnd").IsTalked();
 }
 
-// Also who goes the last way again, after the story was forgotten, has it there.
+// A hero who goes the last way again, after the story was forgotten, carries it there, too.
 bool IsLoadCarriedIn(std::string_view stage) {
     const bool isLastWay = stage == "_Chpt03_08_TheWarp" || stage == "_Chpt03_09_BeforeFinalBoss";
     return !pellorin::Dialogues2::Named("DefeatPutrid").IsTalked() && stage != "_Chpt03_FinalBoss" &&

@@ -21,11 +21,11 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// The picture shows more than the hero is kept in, so that whoever fights at a wall is seen whole. The stage
-// keeps its outer walls at the picture's edge all the same.
+// The picture shows more than the room in which the hero is kept, so that those who fight at a wall are seen
+// whole. The stage keeps its outer walls at the picture's edge all the same.
 constexpr Vec2 kPicture = kView * (4.75f / 4), kMargin{0.5f, 0.42f};
 constexpr float kCameraRise = 1.1f;  // a quarter of the picture is earth
-constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
+constexpr float kCameraBand = 0.8f;  // units; after a fall the picture still shows the landing place
 constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
 constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
 constexpr float kCameraGlides = 0.6f;  // seconds

@@ -10,8 +10,8 @@ inline constexpr host::Vec2 kView{
     pellorin::BattleArea::kHalfSize.x,
     pellorin::BattleArea::kHalfSize.x* host::kScreenSize.y / host::kScreenSize.x};
 
-// What every stage has besides what one sees of it: who brings the hero, the place where he begins, the
-// camera that stays within the stage, and the list of its planks. The stage's ground is there already.
+// Builds what every stage has besides its looks: the object that brings the hero, the place where he begins,
+// the camera that stays within the stage, and the list of its planks. The stage's ground is there already.
 void BuildStageBase(host::Vec2 start, const host::Area& bounds);
 
 }  // namespace content

@@ -8,8 +8,8 @@ namespace pellorin {
 class StageNeeds;
 }
 
-// What a stage's own ground does to the hero. Each is made at its marks in the stage's map; the stage's
-// description says what happens at a touch. Places are on the ground.
+// The dangers of a stage's own ground. Each is made at its marks in the stage's map; the stage's description
+// says what happens at a touch. Places are on the ground.
 namespace content {
 
 // Forks that stand in the ground, as wide as a cell. They strike in so many cells from there on to the right;
@@ -24,7 +24,7 @@ host::Object& PlaceCracker(std::string_view name, host::Vec2 place);
 // below the first.
 host::Object& PlacePlate(std::string_view path, host::Vec2 from, host::Vec2 to);
 
-// A sweet that makes quick.
+// A sweet that makes the hero quick.
 host::Object& PlaceCandy(std::string_view name, host::Vec2 place);
 
 // A bowl that one falls into, and out of another one. The noodles in it turn.

@@ -44,7 +44,7 @@ void MakeEffect(const Effect& effect) {
     Object& root = host::CreateObject(effect.Name);
     Object& picture = PlaceProp(effect.Picture, {}, kBeforeHero, 0, &root);
     picture.SetName("Picture");
-    // Round the middle of whom it holds: ice stood on his head.
+    // Centred on the hero: otherwise the ice that holds him would stand on his head.
     picture.SetLocalPosition(picture.Get<host::Sprite>()->Image->WorldArea().Center() * -effect.Grows.y);
     const float lasts = std::max(effect.Lasts, 0.1f);
     Clip clip("Stage effect " + std::string(effect.Name));

@@ -20,7 +20,8 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-// What somebody does in a state. Who has no row for it stays as the rows before left him.
+// The act of a person or a thing in a state. Without a row for that state it stays as the rows before left
+// it.
 enum class Act {
     Is,     // there from the first moment
     Pops,   // up from the ground
@@ -29,18 +30,18 @@ enum class Act {
     Comes,  // from the right
     Joins,  // from the left
     Trembles,
-    Stamps,  // for as long as one waits for what he sends
-    Grows,   // out of the ground, at each of these stamps
-    Dims,    // the light, likewise: one sees that something comes
+    Stamps,  // again and again, until what the stamps call has come
+    Grows,   // out of the ground, larger at each of these stamps
+    Dims,    // the light, at each stamp, too: one sees that something comes
     TriesLegs,
     Lies,
     Stands,
     Topples,  // as a wave comes by
 
-    // Then nobody is there any more:
+    // After these nobody is there any more:
     Goes,     // off to the right, for good, a breath after the last word
     Runs,     // likewise, but at once: the others speak on
-    IsTaken,  // by who stands to the right of it, and goes
+    IsTaken,  // by the one who stands to its right, and goes
     Rises,    // up and away
     Sinks,    // into the ground
     Rushes,   // a wave, from the right, at all of them, to and fro until it is driven out
@@ -197,7 +198,7 @@ const Cue kCues[] = {
      "prop/soul_shard",
      {},
      Act::IsGone},
-    // Grill finds these with him.
+    // Grill finds these with the hero.
     {kReserve, kBurntShard, "", "npc/grill", {0.75f, 0}, Act::Is},
     {kReserve, kBurntShard, kTaken, "npc/grill", {0.75f, 0}, Act::Goes},
     {kReserve, kBurntShard, kGone, "npc/grill", {}, Act::IsGone},
@@ -225,7 +226,7 @@ const Cue kCues[] = {
     {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {2.3f, 0}, Act::Sinks},
     {kRuin, kPutrid, "PutridShowsUp_End", "fx/dusk", {}, Act::IsGone},
     {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {}, Act::IsGone},  // it has legs now, and runs
-    // A pineapple is parted, and she puts him together again.
+    // A pineapple is parted, and Simmer puts him together again.
     {kSands, kPeeled, "Parted", "prop/pineapple_tin", {1.05f, 0}, Act::Pops},
     {kSands, kPeeled, "Parted", "prop/pineapple_peel", {1.6f, 0}, Act::Pops},
     {kSands, kTin, "Found", "prop/pineapple_tin", {1.25f, 0}, Act::Pops},
@@ -239,7 +240,7 @@ const Cue kCues[] = {
     {kSands, kTin, "Hugs", "prop/pineapple_peel", {}, Act::IsGone},
     {kSands, kTin, "Hugs", "prop/pineapple_hug", {1.25f, 0}, Act::Pops},
     {kSands, kTin, "Leaves", "npc/sad/simmer", {1.9f, 0}, Act::Runs},
-    // Putrid knocks until they have made ready; the first wave takes a window and two chairs, in the dark.
+    // Putrid knocks until the friends are ready; the first wave takes a window and two chairs, in the dark.
     {kZhang, kDoom, "", kOutside, {0.5f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_stool", {-6.1f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-5.5f, 0}, Act::Is},
@@ -281,11 +282,11 @@ constexpr float kFar = 6, kHigh = 4;                  // units
 constexpr float kBreath = 0.8f;                       // seconds after the last word
 constexpr float kWalks = 2;                           // units a second: nearly as fast as the hero
 constexpr float kWalked = kBreath + kFar / kWalks;    // seconds
-constexpr Vec2 kTaker{0.75f, 0}, kHands{0.2f, 0.3f};  // from what he takes; from his feet
+constexpr Vec2 kTaker{0.75f, 0}, kHands{0.2f, 0.3f};  // the taker, from the thing; his hands, from his feet
 
-// Each actor has one, for whoever comes down, up, or slides away.
+// Sounds that each actor has: for what comes down or up, or slides away.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
-// Of what is on its way, and of a fight.
+// Sounds of what is on its way, and of a fight.
 constexpr const char *kCall = "Call", *kBreaks = "Breaks", *kBlow = "Blow";
 constexpr float kHeard = 0.3f;  // seconds
 
@@ -293,8 +294,8 @@ std::string NameOf(const Cue& cue) {
     return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
 }
 
-// The putrid one looks out of the earth, or in at a window from behind its wall, and doors slide up into the
-// ceiling. Nobody stands behind a thing, and who comes in the middle of a fight isn't hidden by it.
+// Putrid looks out of the earth, or in at a window from behind its wall, and doors slide up into the ceiling.
+// People stand before things, and things don't hide those who come in the middle of a fight.
 int OrderOf(const Cue& cue) {
     constexpr int kBeforeFoes = 19, kBehindWalls = kRoomWallOrder - 1;
     const std::string_view picture = cue.Picture;
@@ -334,7 +335,8 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Scale(who, sizes).Switch(kThud, thuds);
 }
 
-// What he sends: larger each time that he lands. It calls, more and more often.
+// The soul that Putrid's stamps drive out of the ground: larger each time that he lands. It calls, more and
+// more often.
 void Grow(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kFirst = 0.6f, kLast = 1.5f;
     constexpr int kFirstCall = 3;
@@ -355,7 +357,7 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, kLands).Move(who, ways).Scale(who, sizes).Switch(kCall, calls);
 }
 
-// Behind those who act it gets darker each time that he lands.
+// Behind those who act it gets darker each time that Putrid lands.
 constexpr Vec2 kWholePicture{20, 8};
 void Dim(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kDarkest = 0.75f, kAtEnd = 9, kFlickers = 0.12f;  // the stamp by which it is so dark
@@ -435,7 +437,7 @@ void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Turn(who, turns);
 }
 
-// Who leaves does so over the ground, as soon as his clip lets him.
+// Lets somebody leave over the ground, as soon as the clip says so.
 void MakeLeave(Object& who, Act act) {
     auto& leaves = who.GetOrAdd<RunsOff>();
     leaves.Speed = act == Act::Runs ? leaves.Speed : kWalks;
@@ -546,8 +548,8 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
 }
 
 void Dress(Object& actor, const std::vector<const Cue*>& cues) {
-    // An actor outside any area stands a hero's middle above the ground, as doors do: his looks go down to
-    // it.
+    // An actor outside any area lies as high above the ground as the hero's middle, as doors do. So its
+    // pictures are moved down.
     const Vec2 ground = actor.Parent() ? Vec2{} : kHeroStands * -1;
     struct Extra {
         Vec2 Place;

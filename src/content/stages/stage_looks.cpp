@@ -20,7 +20,7 @@ namespace {
 
 using host::Vec2;
 
-// What stands about in a region. Some of it glows.
+// A thing that stands about in a region. Some of them glow.
 struct Thing {
     std::string_view Region;
     std::string_view Picture;
@@ -121,7 +121,7 @@ constexpr Thing kThings[] = {
     {"void", "prop/void_sun"},
 };
 
-// Who is buried where; the first ones wherever nobody else is.
+// A find that is buried in a region. The first ones are for regions that have none of their own.
 struct Find {
     std::string_view Region, Picture;
 };
@@ -209,7 +209,7 @@ bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing
 }
 
 void MakeFragile(host::Object& thing, std::string_view broken) {
-    constexpr float kBeside = 0.25f, kBelow = 0.5f;  // also by who strikes past it, or at what it stands on
+    constexpr float kBeside = 0.25f, kBelow = 0.5f;  // units: blows beside it or below it count, too
     host::Object& holder = host::CreateObject("Fragile", thing.Parent());
     holder.SetPosition(thing.Position());
     const host::Area area = thing.Get<host::Sprite>()->Image->WorldArea();
@@ -276,7 +276,8 @@ void PlaceThings(const Region& region, const StageMap& map) {
     }
 }
 
-// So much earth all around a find, and air not far above or beside that: one sees it, also from a shaft.
+// Whether there is so much earth all around a find, and air not far above or beside that: then one sees the
+// find, also from a shaft.
 bool CanHold(const StageMap& map, int column, int row, int wide, int high, int earth) {
     for (int x = column - earth; x < column + wide + earth; ++x) {
         for (int y = row - earth; y < row + high + earth; ++y) {
@@ -305,8 +306,8 @@ std::vector<const host::Picture*> FindsOf(std::string_view region) {
     return finds.empty() ? FindsOf("") : finds;
 }
 
-// Who is buried deeper than the stones and bones that the ground itself shows, in its own colour: one to a
-// picture.
+// Buries finds deeper than the stones and bones that the ground itself shows, in the ground's colour, and so
+// far apart that a picture shows only one.
 void BuryFinds(const Region& region, const StageMap& map) {
     host::Object& all = host::CreateObject("Finds");
     std::vector<Vec2> taken;

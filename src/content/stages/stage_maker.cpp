@@ -56,7 +56,7 @@ constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight roo
 constexpr std::string_view kStop = "Stop ";
 constexpr std::string_view kFirstStove = "prop/stove";  // for the first chapter's dishes, wherever it stands
 
-// Where the first chapter's weapons are made looks like the camp's forge, wherever it stands.
+// A forge for the first chapter's weapons looks like the camp's, wherever it stands.
 const Region& FirstForge() {
     return FindRegion("camp");
 }
@@ -69,7 +69,7 @@ struct Stage {
     StageTunes& Tunes;
 };
 
-// What nobody knows by that name, as after a typing error, is left out. The log tells of it, with the mark.
+// A thing whose name nothing knows, as after a typing error, is left out. The log tells of it, with the mark.
 template <class T>
 T& Known(T* found, std::string_view what, std::string_view name) {
     return found ? *found : throw std::out_of_range(fmt::format("there is no {} '{}'", what, name));
@@ -88,10 +88,10 @@ struct Thing {
     Vec2 Place;
 };
 
-// What lies below its own point hangs from the ceiling, if there is one. All stand behind the ground's grass
-// and hanging roots: a house before them would leave gaps in the ground's outline, and hide the hero's
-// helpers. Only a hole lies on the ground that it is drawn on, and what is as high as a room is the wall
-// behind everything in it.
+// A picture that lies below its own point hangs from the ceiling, if there is one. All stand behind the
+// ground's grass and hanging roots: a house before them would leave gaps in the ground's outline, and hide
+// the hero's helpers. Only a hole lies on the ground that it is drawn on, and a picture as high as a room is
+// the wall behind everything in it.
 void PlacePicture(const Stage& stage, const Thing& thing) {
     constexpr int kOnGround = kGroundOrder + 1, kBehindHelpers = kBehindGround - 2;
     constexpr float kHole = 0.05f, kRoom = 3.3f;  // units: at least so deep, and so high
@@ -139,7 +139,8 @@ void PlaceTree(const Stage&, const Thing& thing) {
                                                   : KnownIngredient(thing.What.substr(1)));
 }
 
-// Whoever travels to the stop beside it goes on from here, and not from where he has come.
+// A hero who travels to the stop beside this save point goes on from here after a death, and not from where
+// he has come.
 void PlaceSave(const Stage& stage, const Thing& thing) {
     constexpr float kBeside = 2.6f;  // units
     auto& area = *PlaceSavePoint(thing.Name, thing.Place, stage.Look).Get<host::BoxCollider>();
@@ -167,7 +168,7 @@ constexpr Kind kKinds[] = {
     {"prop/", PlacePicture},
     {"npc/", PlacePicture},
     {"stage/pot_", PlacePicture},
-    // Whoever gets as far as this stage has earned it.
+    // A hero who gets as far as this stage has earned it.
     {"Reached the surface",
      [](auto&, auto& thing) {
          host::CreateObject(thing.Name).template Add<pellorin::ACHIEVEMENT_Surface>();
@@ -195,7 +196,7 @@ constexpr Kind kKinds[] = {
     {"Tune ", [](auto& stage, auto& thing) { stage.Tunes.AddGate(thing.What, thing.Place); }},
     {"Fight ",
      [](auto& stage, auto& thing) { stage.Tunes.AddFight(thing.What, stage.Look.Name, thing.Place); }},
-    // Of the ride up the mountain.
+    // The parts of the ride up the mountain.
     {"Road ", [](auto&, auto& thing) { PlaceRoad(thing.What, thing.Place); }},
     {"Ride ", [](auto&, auto& thing) { PlaceMissionStart(thing.What, thing.Place); }},
     {"Puddle ",
@@ -226,11 +227,11 @@ host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks m
     return PlaceArea(what.Path, Between(marks));
 }
 
-constexpr float kHighestLeap = 6.5f;  // units; with five jumps in the air he rises by 6
+constexpr float kHighestLeap = 6.5f;  // units; with five jumps in the air the hero rises by 6
 constexpr float kOneLeap = 1.8f;      // the same for one from the ground
 
-// What begins as the hero passes: nobody leaps over it, whatever he has learnt. A floor above it ends it,
-// also one beside it on whose edge he would be in its reach: from there he doesn't see who speaks.
+// Makes a gate so high that the hero can't leap over it, whatever he has learnt. A floor above it ends it,
+// also one beside it on whose edge he would be in its reach: from there he doesn't see the speaker.
 void ReachUp(host::Object& gate, const StageMap& map, float highest = kHighestLeap) {
     constexpr float kWithin = 0.01f;  // units
     auto& shape = *gate.Get<host::BoxCollider>();
@@ -256,7 +257,8 @@ void ReachUp(host::Object& gate, const StageMap& map, float highest = kHighestLe
     shape.Offset.y += (top - area.max.y) / 2;
 }
 
-// A bowl near a wall leans on it: who leaps over it would stand behind it, and could only leave through it.
+// A bowl near a wall leans on it: otherwise a hero who leaps over the bowl would stand behind it, and could
+// only leave through it.
 Vec2 LeanOnWall(const StageMap& map, Vec2 mark) {
     constexpr float kHalfBowl = 0.5f;  // units
     constexpr int kNear = 2;           // cells
@@ -273,8 +275,8 @@ Vec2 LeanOnWall(const StageMap& map, Vec2 mark) {
     return mark;
 }
 
-// Forks side by side are one row, and its first has the points of all: whoever has just thawed would be
-// caught by the next one otherwise.
+// Forks side by side are one row, and its first has the points of all: otherwise the next fork would catch a
+// hero who has just thawed.
 int ForksFrom(const StageMap& map, Vec2 mark) {
     const int column = static_cast<int>(mark.x / StageMap::kCell),
               row = static_cast<int>(mark.y / StageMap::kCell);
@@ -297,7 +299,7 @@ host::Object& MakeGate(const Stage& stage, const pellorin::NeededObject& what, M
     return gate;
 }
 
-// What the description needs at that path or, of a platform, the first of its parts.
+// The object that the description needs at that path or, of a platform, the first of its parts.
 const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, pellorin::Use use) {
     const auto found = std::ranges::find_if(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
         const std::string_view path = object.Path;
@@ -308,13 +310,15 @@ const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, 
     return found != stage.Needs.Objects.end() ? &*found : nullptr;
 }
 
-// Of a scene that isn't a stage, as the ending: that of the first camp, whose doors are the usual ones.
+// A scene that isn't a stage, such as the ending, has the region of the first camp, whose doors are the usual
+// ones.
 const Region& RegionOf(std::string_view scene) {
     const auto plan = std::ranges::find(AllStages(), scene, &StagePlan::Scene);
     return FindRegion(plan != AllStages().end() ? plan->Region : "camp");
 }
 
-// Of several uses the first in this list tells what is made; all others are places and nothing more.
+// If an object has several uses, the first in this list tells what is made; all others are places and nothing
+// more.
 struct ByUse {
     pellorin::Use Use;
     host::Object& (*Make)(const Stage& stage, const pellorin::NeededObject& what, Marks marks);
@@ -362,7 +366,7 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::CameraRange,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          Vec2 floor = (marks.front() + marks.back()) / 2;
-         if (what.Path.find('/') == std::string::npos) {  // of the last fight, in which he floats
+         if (what.Path.find('/') == std::string::npos) {  // of the last fight, in which the hero floats
              return PlaceArea(what.Path, FightView(floor - Vec2{0, StageMap::kCell}));
          }
          const auto column = static_cast<int>(floor.x / StageMap::kCell);
@@ -389,7 +393,8 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Candy,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
-    // Where the hero comes in, a door shuts behind him; who is found lying fell from above, and a ship lands.
+    // Where the hero comes in, a door shuts behind him; but not where he is found lying, since he fell from
+    // above, nor where a ship lands.
     {pellorin::Use::Arrival,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          if (!NeedOf(stage, "LyingHero", pellorin::Use::Object) &&
@@ -402,7 +407,7 @@ constexpr ByUse kUses[] = {
 
 constexpr std::string_view kBell = "/Button";
 
-// Of a laboratory the description asks only what is heard of them.
+// The description of a laboratory names its devices only for what is heard of them.
 struct Device {
     std::string_view Begins, Ends;
     host::Object& (*Make)(std::string_view name, Vec2 place);
@@ -414,7 +419,7 @@ constexpr Device kDevices[] = {
     {"LaserDoor", "", PlaceLaserGate},
     {"LaserTrap", "", PlaceLaser},
     {"AllBlock/MovingBlock", "", PlaceMovingCupboard},
-    // Where the drone boss breaks the floor, and where the way up the mountain is blocked.
+    // The places where the drone boss breaks the floor, and where the way up the mountain is blocked.
     {"AllBlock/[HitToBreak2]", "", PlaceAnchor},
     {"BreakEffect (1)", "", PlaceAnchor},
     {"MissionSaveingGrill/Roadblock", "", PlaceAnchor},
@@ -429,7 +434,7 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
     for (const Device& device : kDevices) {
         if (name.starts_with(device.Begins) && name.ends_with(device.Ends)) {
             host::Object& made = device.Make(name, marks[0]);
-            // Who leaps over a bell would stand before a door that is still shut.
+            // A hero who leaps over a bell would stand before a door that is still shut.
             if (host::Object* bell = device.Ends == kBell ? &made : made.Find("Button")) {
                 ReachUp(*bell, stage.Map);
             }
@@ -489,11 +494,13 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         for (Vec2 mark : marks) {
             host::Object& placed = story->Place(name.substr(story->NameBegins.size()), mark);
             const auto* moment = placed.Get<redev::quastel::StoryTrigger>();
-            // Who just talks begins at once: the hero wouldn't have come down to him yet.
+            // Not for people who just talk: they begin at once, when a leaping hero wouldn't have come down
+            // to them yet.
             if (moment && !moment->Moment->Does(redev::quastel::StoryMoment::Spoken)) {
                 ReachUp(placed, stage.Map);
             }
-            // Who leaps before a speaker hasn't left him, or he would begin anew at each landing.
+            // A hero who leaps before a speaker hasn't left him: otherwise the speaker would begin anew at
+            // each landing.
             if (placed.Get<redev::quastel::BubbleTalker>()) {
                 ReachUp(placed, stage.Map, kOneLeap);
             }

@@ -31,7 +31,7 @@ void Tell(std::string_view fault, const Object& part) {
     host::LogWarning(fault, part.InScene().Name() + ": " + part.Path());
 }
 
-// A fight's, which needn't be in the map.
+// The camera's rooms of a fight, which needn't be in the map.
 constexpr std::string_view kUsualRooms[] = {"DetainCameraRange", "CameraPrisoner"};
 
 void MakeArena(Object& object) {
@@ -80,7 +80,8 @@ bool HasPicture(const Object& actor) {
     return !pictures.empty();
 }
 
-// What the list alone has made, and neither the map nor who dresses the stage knows.
+// Logs a part that only the description's list has made: neither the map nor the code that dresses the stage
+// knows it.
 void TellMisspelt(const Object& part, Use use) {
     const auto* film = use == Use::Director ? part.Get<host::Director>() : nullptr;
     const bool isPlaced = !part.Parent() || part.LocalPosition().XY() != Vec2{};
@@ -154,7 +155,7 @@ Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
 }
 
 void ShutWith(Object& gate, Vec2 size) {
-    constexpr float kSkin = 0.1f;  // further than he feels for a wall; for all others rock is behind it
+    constexpr float kSkin = 0.1f;  // further than the hero feels for a wall; for all others rock is behind it
     const auto add = [&](Object& thing, float width) {
         auto& wall = thing.Add<host::BoxCollider>();
         wall.Size = {width, size.y};

@@ -55,7 +55,8 @@ Object& MakeThing(std::string_view name, Vec2 place) {
     return thing;
 }
 
-// It can be used as soon as the hero's figure stands before what is drawn there: from one side to the other.
+// A thing can be used as soon as the hero's figure stands before what is drawn there: from one side to the
+// other.
 void ReachOver(Object& thing, float left, float right) {
     auto& area = *thing.Get<host::BoxCollider>();
     area.Size.x = right - left + 2 * kFigure;
@@ -66,7 +67,7 @@ void ReachOver(Object& thing, std::string_view picture) {
     ReachOver(thing, drawn.min.x, drawn.max.x);
 }
 
-// Where blows reach something that stands on the ground.
+// Adds the area where blows reach something that stands on the ground.
 host::Collider& AddHitArea(Object& thing, Vec2 size) {
     Object& body = CreateObject("Body", &thing);
     body.SetLocalPosition(Vec2{0, size.y / 2} - kHeroStands);
@@ -79,8 +80,8 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 
 // --- The save point ---
 
-// Whoever comes to a full one sees it eaten; the one where a game goes on was eaten before. There a slip
-// sends somebody wounded on.
+// The hero eats a full cooker empty when he comes to it; the one where a game goes on was eaten before. There
+// a slip sends a wounded hero on.
 const host::AnimatorPlan* CookerPlan() {
     constexpr float kAjar = 14, kUp = 74;  // degrees: as far as the rice lifts the lid, and open
     constexpr Vec2 kPressed{1, 0.6f};
@@ -186,7 +187,7 @@ private:
 }  // namespace
 
 Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) {
-    constexpr float kOverIt = 3;     // units: whoever jumps over it is saved, too
+    constexpr float kOverIt = 3;     // units: a hero who jumps over it is saved, too
     constexpr Vec2 kSlip{0, -0.3f};  // in the ground: before it the hero stands, over him hangs the prompt
     Object& point = MakeThing(name, place);
     const Vec2 ground = kHeroStands * -1;
@@ -320,7 +321,7 @@ Object& PlaceCrop(std::string_view name, Vec2 place, bool hasStates) {
 
 Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     constexpr Vec2 kSize{0.8f, 0.42f}, kHinge{0.27f, 0.24f};
-    constexpr Vec2 kStruck{1.1f, 0.7f};  // also by who stands before it, and strikes past it
+    constexpr Vec2 kStruck{1.1f, 0.7f};  // also by a hero who stands before it, and strikes past it
     constexpr float kHealth = 8;
     Object& chest = CreateObject("Chest " + std::string(ingredients));
     chest.SetPosition(place + kHeroStands);
@@ -348,7 +349,8 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     loot.Animator = animator;
     loot.DamageReciever = hit;
     loot.MaxHealth = loot.ChestHealth = kHealth;
-    // Beside what blows hit, which lies in a layer of its own.
+    // The hero opens the chest in an area beside the one that blows hit, since that lies in a layer of its
+    // own.
     Object& reach = CreateObject("Reach", &chest);
     auto& area = reach.Add<host::BoxCollider>();
     area.IsTrigger = true;
@@ -366,7 +368,7 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
 
 namespace {
 
-// Each blow takes more out of its side. With the last one it falls, and leaves a stump.
+// Each blow takes more out of the tree's side. With the last one it falls, and leaves a stump.
 const host::AnimatorPlan* WoodTreePlan() {
     constexpr int kBlows = redev::quastel::WoodTree::kBlows;
     constexpr float kFalls = 0.5f, kLies = 1.1f;
@@ -465,7 +467,7 @@ void AddLiftRope(Object& cage, float rise) {
     AddSheet(cage, "Rope", "stage/lift_rope", {0, kCage}, kBehindGround).SetLocalScale({1, rise + kAtTop, 1});
 }
 
-// Its cage hangs behind the hero, who stands on the floor alone.
+// The lift's cage hangs behind the hero, who stands on the floor alone.
 Object& PlaceLift(float rise, Vec2 place) {
     constexpr Vec2 kFloor{1.5f, 0.12f};
     Object& lift = CreateObject("Lift");

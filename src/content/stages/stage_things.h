@@ -14,7 +14,7 @@ class Ingredient3;
 // what the stage's description and saved games know them by, so they are unique in their stage.
 namespace content {
 
-// A cooker, a stove with its cook, an anvil: nobody stands in it who makes room for the hero.
+// A cooker, a stove with its cook, an anvil: people who make room for the hero don't stand there.
 class Workplace : public host::Component {};
 
 // A rice cooker that keeps the game warm. It steams until the hero touches it: he eats it empty. It is full
@@ -22,9 +22,9 @@ class Workplace : public host::Component {};
 host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place,
                              const Region& region = FindRegion("forest"));
 
-// A door with a curtain in the region's colours. Its exit in the stage's description says where it leads; who
-// comes through it from the other side stands before it. Its frame was built by those here or, where they
-// only have the usual ones, by those beyond: so one sees where it leads.
+// A door with a curtain in the region's colours. Its exit in the stage's description says where it leads; a
+// hero who comes through it from the other side stands before it. Its frame is that of this region or, if
+// this region only has the usual one, that of the region beyond: so one sees where it leads.
 host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& region, const Region& beyond);
 
 // A cook with his stove, where the hero cooks: the first chapter's dishes, unless the stage's description
@@ -32,7 +32,7 @@ host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& r
 host::Object& PlaceCookingSpot(std::string_view name, host::Vec2 place, std::string_view stove,
                                bool isOfChapter1);
 
-// A bowl of incense, by the key of a teleport stop. Whoever travels there arrives before it.
+// A bowl of incense, by the key of a teleport stop. The hero arrives before it when he travels there.
 host::Object& PlaceTeleportStop(std::string_view key, host::Vec2 place, const Region& region);
 
 // A box that breaks open under a few blows, and throws its ingredients out; their keys stand between commas.
@@ -47,21 +47,22 @@ host::Object& PlaceWoodTree(host::Vec2 place, pellorin::Ingredient3& gives);
 // An anvil at which the hero makes weapons: the first chapter's, unless the stage's description names a book.
 host::Object& PlaceForge(std::string_view name, host::Vec2 place, const Region& region, bool isOfChapter1);
 
-// Where bonuses are sold for experience.
+// A stall where bonuses are sold for experience.
 host::Object& PlaceStall(std::string_view name, host::Vec2 place, const Region& region);
 
-// What the hero uses or looks at, and that is one picture.
+// A thing that the hero uses or looks at, and that is one picture.
 host::Object& PlaceUsed(std::string_view name, host::Vec2 place, std::string_view picture);
 
 // Goes so many units up with the hero.
 host::Object& PlaceLift(float rise, host::Vec2 place);
-// From which its cage hangs: up out of the picture, behind the rock, also from so far below its upper stop.
+// Adds the rope from which a lift's cage hangs: up out of the picture, behind the rock, also from so far
+// below its upper stop.
 void AddLiftRope(host::Object& cage, float rise = 0);
 
-// Where the hero arrives and there is no way out, or where somebody appears.
+// A place where the hero arrives and there is no way out, or where somebody appears.
 host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);
 
-// Where a touch begins something. Nobody sees it.
+// An unseen area where a touch begins something.
 host::Object& PlaceArea(std::string_view name, const host::Area& area);
 
 // While the hero is there, the camera shows this part of the stage and nothing else.

@@ -20,8 +20,8 @@ namespace {
 using host::Vec2;
 using pellorin::MonsterData2, pellorin::TelportingStopData;
 
-// The name of the face by which cards know who stands at a map's mark. None for who leaves nothing to cook
-// with or to forge.
+// The name of the face by which cards show the monster or animal of a map's mark. None for one that leaves
+// nothing to cook with or to forge.
 std::string FaceOf(std::string_view mark) {
     constexpr std::string_view kMonster = "monster/", kAnimal = "wild/";
     static const std::map<std::string_view, std::string> kOtherwise{{"SimpleRibbon", "VampireRibbon"},
@@ -60,7 +60,7 @@ std::vector<Stop> StopsOf(const StagePlan& plan, const StageMap& map) {
 
 struct Neighbour {
     float Away;
-    TelportingStopData* Card;  // of the stop that lies nearest to him
+    TelportingStopData* Card;  // of the stop nearest to the monster
     std::string Face;
 };
 

@@ -2,9 +2,10 @@
 
 namespace content {
 
-// Once, as soon as the game's tables are there. A dish's card says who drops what it needs, and a stop's
-// where to find him: who is on none of the table's cards comes to those of the stops nearest to him.
-// A card has room for six, so who lives nowhere else comes first, then who lives next to it.
+// Call it once, as soon as the game's tables are there. A dish's card says which monsters drop what it needs,
+// and a stop's card where to find them. Monsters that the table puts on no card are added to those of the
+// stops nearest to them.
+// A card has room for six: monsters that live nowhere else come first, then those nearest to the stop.
 void TellStopsWhoLivesNear();
 
 }  // namespace content

@@ -27,8 +27,8 @@ constexpr const char* kWaits = "Waits";
 
 // --- Into the crack ---
 
-// The hero takes some steps back and runs on the spot as one line says so, and leaps with the next. Whoever
-// skips them sees the leap.
+// The hero takes some steps back and runs on the spot as one line says so, and leaps with the next. A player
+// who skips these lines sees the leap, too.
 class LeapsAhead : public host::Component {
 public:
     host::Ref<Object> Crack;
@@ -66,7 +66,7 @@ public:
     }
 
 private:
-    // In an arc, and on down behind the road's edge until one sees no more of him.
+    // The hero falls in an arc, and on down behind the road's edge until he is out of sight.
     void Fall(HeroManager& hero, float done, float dt) {
         constexpr float kHigh = 0.8f, kDeep = 2.2f, kFalls = 5;  // units, units a second
         if (done > 0.5f) {
@@ -82,7 +82,7 @@ private:
 
     bool _begun = false;
     Vec2 _place;       // on the road
-    float _start = 0;  // where he runs off
+    float _start = 0;  // where the hero runs off
     float _leap = 0;   // how far
     float _deep = 0;   // below the road
     host::ClipPlayer _run;
@@ -93,7 +93,7 @@ private:
 constexpr const char *kShip = "ark_ship", *kPassenger = "ark_ship/head";
 constexpr Vec2 kHelm{0.28f, 0.92f}, kSeat{-0.42f, 0.94f};  // from below the ship's middle
 
-// As long as the script hides him he sits in the ship. From there he jumps down.
+// As long as the script hides the hero, he sits in the ship. From there he jumps down.
 class GetsOut : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -116,7 +116,7 @@ private:
 
 }  // namespace
 
-// Whoever comes in a dash isn't held at once: nobody falls in before his time.
+// Covers the crack, too: a hero who comes in a dash isn't held at once, and would fall in before his time.
 void DressCrack(Object& trigger) {
     constexpr Vec2 kCover{1.5f, 0.5f};  // units
     Object& crack = NeededPart(trigger.InScene(), "highway_crack");

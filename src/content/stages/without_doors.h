@@ -2,10 +2,10 @@
 
 #include "host/scene/object.h"
 
-// Where the hero leaves a stage or comes to it otherwise than by a door.
+// The places where the hero leaves a stage or comes to it otherwise than by a door.
 namespace content {
 
-// While the others still talk he takes a run-up, and leaps into the crack in the road.
+// While the others still talk, the hero takes a run-up, and leaps into the crack in the road.
 void DressCrack(host::Object& trigger);
 
 // A swan boat lands: Rob steers it, and the hero gets out once they have arrived.

@@ -83,7 +83,7 @@ constexpr WeaponSwing kSwings[] = {
 
 constexpr WeaponFlash kFlashes[] = {
     {"BloodLetter", "HitFx_Slash", 1, 0, 0xFFB3A8},
-    // What they are made of flies up where they hit.
+    // Bits of what these weapons are made of fly up where they hit.
     {"IceAxe", "HitFx", 1, 0, 0xB8E8FF},
     {"IceSpear", "HitFx", 1, 0, 0xB8E8FF},
     {"IceScythe", "HitFx", 1, 0, 0xB8E8FF},
@@ -100,7 +100,7 @@ constexpr WeaponFlash kFlashes[] = {
     {"StarPiercer", "HitFx", 1, 0, 0xB08CFF},
 };
 
-// --- Poses while it charges ---
+// --- Poses while a blade charges ---
 
 constexpr ChargePose kPoses[] = {
     {&Record::IsSpear, 4, {-0.24f, 0.04f}},   {&Record::IsAxe, 125, {-0.06f, 0.14f}},
@@ -108,7 +108,7 @@ constexpr ChargePose kPoses[] = {
     {nullptr, 120, {-0.1f, 0.14f}},
 };
 
-// It trembles more with each stage.
+// The blade trembles more with each stage.
 Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
     constexpr float kTremble = 0.05f;
     const ChargePose* pose = &ChargePoseOf(scene.Weapon);
@@ -123,10 +123,10 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
                                {kTremble, pose->Degrees + shake},
                                {2 * kTremble, pose->Degrees - shake}})
         .Move(scene.InHand(), places);
-    if (scene.Weapon.MainHand()) {  // the other one's is behind him
+    if (scene.Weapon.MainHand()) {  // the other hand is behind the hero
         clip.Move(kFist, places);
     }
-    if (pose->Degrees > 90) {  // a spear points where he aims
+    if (pose->Degrees > 90) {  // a spear keeps pointing where the hero aims
         clip.Switch(scene.InHand() + "/" + kLevel, 0);
     }
     return clip;
@@ -156,14 +156,15 @@ void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
 
 // --- Blows that are more than a swing ---
 
-// The hammer's at the end of a dive, whose key still aims at the ground: there it would go through.
+// The hammer's blow at the end of a dive. The dive's key still aims at the ground, and the hammer would go
+// through it.
 Clip BlowAfterDive(const WeaponScene& scene) {
     Blow blow = kHeavyBlow;
     blow.To = -15;
     return MakeSwing(scene, "HeroLandsHammer", {"", blow}).Switch(scene.InHand() + "/" + kLevel, 0);
 }
 
-// He whirls the blade before him. While the key is held, the next turn goes on where this one ends.
+// The hero whirls the blade before him. While the key is held, the next turn goes on where this one ends.
 Clip Spin(const WeaponScene& scene) {
     constexpr float kSeconds = 0.5f;
     return Clip("Spin")
@@ -208,7 +209,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
 
 // --- Parts ---
 
-constexpr int kBehind = 1;  // his body
+constexpr int kBehind = 1;  // behind the hero's body
 
 // A ring and sparks, as many as there are stages so far.
 void AddStage(WeaponScene& scene, int stage) {
@@ -256,7 +257,7 @@ void AddGlow(WeaponScene& scene) {
     }
 }
 
-// Ice about whom the axe has frozen, until it breaks.
+// Ice around a monster that the axe has frozen, until it breaks.
 void AddIce(Object& root) {
     constexpr float kFrozen = pellorin::WeaponIceAxe::FreezeDuration, kSeconds = kFrozen + 0.25f;
     static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
@@ -279,7 +280,7 @@ void AddIce(Object& root) {
     ice.Add<host::Animator>().Plan = plan;
 }
 
-// The hero's own one shows nothing; it says where the cut is left behind, and when.
+// The burning cut on the hero's own figure shows nothing; it says where and when one is left behind.
 void AddSlash(WeaponScene& scene, std::string_view path) {
     constexpr float kSeconds = 0.45f;
     struct Fire {
@@ -316,7 +317,7 @@ void AddParts(WeaponScene& scene) {
     if (!scene.Held.Find("HitBox") || scene.Weapon.IsShield() || scene.IsBare()) {
         return;
     }
-    if (!scene.Weapon.MainHand()) {  // the other hand's lies behind him until it strikes
+    if (!scene.Weapon.MainHand()) {  // the other hand's weapon lies behind the hero until it strikes
         scene.Degrees = 150;
         scene.Held.SetLocalAngles({0, 0, scene.Degrees});
         if (Object* sprite = scene.Held.Find("WeaponSprite")) {

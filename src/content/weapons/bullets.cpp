@@ -30,8 +30,8 @@ host::Object& MakeEnd() {
     return end;
 }
 
-// Tells that his weapon can't pay for what he asks of it: it pops up over him, shakes like a head, and is
-// gone.
+// Tells the player that the weapon has too little magic or too few shots: a sign pops up over the hero,
+// shakes like a head, and is gone.
 host::Object& MakeShortSign(std::string_view name, std::string_view picture, std::string_view sound) {
     constexpr float kBegins = 0.02f, kUp = 0.12f, kSinks = 0.6f, kSeconds = 0.75f;
     host::Object& sign = host::CreateTemplate(name);
@@ -49,10 +49,10 @@ host::Object& MakeShortSign(std::string_view name, std::string_view picture, std
     return sign;
 }
 
-// At his back stand his magic's bar, a gun's and, if he holds two, the other one's.
+// At the hero's back stand the bar of his magic, that of a gun and, if he holds two, that of the other gun.
 constexpr host::Vec2 kManaBar{-0.34f, -0.2f}, kClipBar{-0.42f, -0.2f}, kSecondClipBar{-0.5f, -0.2f};
 
-// Its child "Value" is as long as what is left.
+// The bar's child "Value" is as long as what is left.
 host::Object& MakeEnergyBar(host::Object& bar, std::string_view fill, host::Vec2 place) {
     bar.SetLocalPosition(place);
     bar.SetLocalAngles({0, 0, 90});

@@ -7,11 +7,11 @@ namespace content {
 // The template of a bullet: a picture of `art/fx` or of another folder, so many times its size.
 host::Object& AddBullet(host::Object& root, std::string_view name, std::string_view picture, float size = 1);
 
-// For the main hand's guns: it stands beside that of the other hand's gun.
+// The second bar is for the main hand's guns: it stands beside that of the other hand's gun.
 void AddSecondClipBar(host::Object& weapon);
 
-// What bullets look like, where they end, how a gun is reloaded, and what tells that magic or shots run
-// short, if nobody says otherwise.
+// Makes the usual looks of bullets, of their ends, of reloading a gun, and of the sign that magic or shots
+// run short.
 void MakeBullets(pellorin::AssetManager& assets);
 
 }  // namespace content

@@ -36,7 +36,7 @@ Object& Flying(Object& parent, std::string_view name, const std::string& picture
     return part;
 }
 
-// He holds it at its line; it strikes only where it flies.
+// The hero holds a hook at its line, and it strikes only in flight.
 void AddParts(WeaponScene& scene) {
     if (!IsHook(scene)) {
         return;
@@ -49,7 +49,7 @@ void AddParts(WeaponScene& scene) {
     host::DestroyNow(scene.Held.Get<InHand>());
     Object& root = AddPart(scene.Figure, kRoot);
     root.SetActive(true);
-    const bool curls = scene.Key == "ScorpionHook";  // up already: else it would stand on his head
+    const bool curls = scene.Key == "ScorpionHook";  // leaning, it would stand on the hero's head
     root.SetLocalAngles({0, 0, curls ? 0 : kWeaponLeans});
     scene.Held.Find("WeaponSprite")->SetParent(&root, false);
     AddPart(scene.Figure, kLaunch).SetLocalPosition({0.2f, 0});
@@ -69,12 +69,12 @@ void AddParts(WeaponScene& scene) {
     AddFlash(scene.Root, "HookBite", 1).Find("Star")->Get<host::Sprite>()->Show("fx/hook_bite");
 }
 
-// Clips of the throwing arm alone, so that he can run meanwhile.
+// Clips of the throwing arm alone, so that the hero can run meanwhile.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (!IsHook(scene)) {
         return;
     }
-    // Whirled over his head: the longer, the farther it will fly.
+    // The hook is whirled over the hero's head: the longer, the farther it will fly.
     constexpr float kTurn = 0.24f;
     Clip whirl("Charging_1");
     whirl.Loops()
@@ -87,7 +87,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         .Move(kHand, {{0, HandAt(-10, 8)}, {0.09f, HandAt(12, 4)}, {0.28f, HandAt(0, 0)}})
         .Turn(kRoot, {{0, kWeaponLeans}})
         .Switch(kLaunch, 0.07f, 0.28f);
-    // The line drags his arm along.
+    // The line drags the hero's arm along.
     Clip pull("Pull");
     pull.Loops()
         .Turn(kFist, {{0, -6}, {0.05f, 6}, {0.1f, -6}})

@@ -16,7 +16,7 @@ namespace content {
 using host::Object;
 using host::Vec2;
 
-// Units down to the ground, if it is no farther. One strikes through planks.
+// Units down to the ground; none if it is farther. Planks don't count, because weapons strike through them.
 static std::optional<float> ToGround(Vec2 from, float farthest) {
     const host::RayHit ground = host::CastRay(from, {0, -1}, farthest, redev::GroundFilter);
     return ground && !ground.Hit->Owner().Get<host::OneWayPlatform>() ? std::optional(ground.Distance)
@@ -24,7 +24,7 @@ static std::optional<float> ToGround(Vec2 from, float farthest) {
 }
 
 void InHand::LateUpdate(float) {
-    constexpr float kSwung = 40;  // degrees from where it rests behind him
+    constexpr float kSwung = 40;  // degrees from where it rests behind the hero
     Object &weapon = Owner(), &hand = *weapon.Parent()->Parent();
     const auto* sprite = weapon.Find("WeaponSprite")->Get<host::Sprite>();
     const float turn = weapon.LocalAngles().z;
@@ -32,7 +32,7 @@ void InHand::LateUpdate(float) {
     const float swung = rests ? std::min(std::abs(turn - Behind) / kSwung, 1.0f) : 1;
     const float lift = Lift(weapon.ToWorld({sprite->Image->WorldArea().max.x, 0})) * swung;
 
-    // It turns about his hand, from which a thrust takes it away.
+    // The picture turns about the hero's hand, from which a thrust takes it away.
     const Vec2 held = weapon.LocalPosition().XY(), lifted = redev::Rotate(held, lift);
     const float upright = -std::remainder(hand.LocalAngles().z, 360.0f) * (1 - swung);
     for (const char* part : {"WeaponSprite", pellorin::ChargeLight::kGlow}) {
@@ -49,8 +49,8 @@ void InHand::LateUpdate(float) {
     }
 }
 
-// It goes with the blade: above one that comes down, and seen only once it is above the ground; below one
-// that rises, where it may begin in the ground.
+// The trail goes with the blade. Above a blade that comes down it is seen only while it is above the ground;
+// below one that rises it may begin in the ground.
 void InHand::PlaceTrail(Object& trail, float lift) const {
     constexpr Vec2 kMiddle{0.48f, 0.53f};
     const bool rises = trail.LocalScale().y < 0;
@@ -67,7 +67,7 @@ bool InHand::IsOn(std::string_view part) const {
 
 float InHand::Lift(host::Vec3 point) const {
     constexpr float kSinks = 0.06f;     // units: grass stands as high
-    constexpr float kBehindHim = -170;  // degrees: there it comes from, or goes to, with the next frame
+    constexpr float kBehindHim = -170;  // degrees: beyond this the blade comes from behind the hero
     const Object& hand = *Owner().Parent()->Parent();
     const Vec2 way = hand.Parent()->ToLocal(point).XY() - hand.LocalPosition().XY();
     if (way.y > 0 || IsOn(kFree) || IsOn(kLevel)) {

@@ -7,18 +7,18 @@
 
 namespace content {
 
-// How a blade, a staff or a bottle looks in his hand, which turns to where he aims. What it strikes lies
-// where the blow takes it; its picture stays above the ground on which he stands. Lies on the weapon.
+// How a blade, a staff or a bottle looks in the hero's hand, which turns to where he aims. Its hit box
+// follows the blow; its picture stays above the ground on which he stands. Lies on the weapon.
 class InHand : public host::Component {
 public:
-    float Behind = 0;  // degrees at which the other hand's rests behind him; 0: before him
+    float Behind = 0;  // degrees at which the other hand's weapon rests behind the hero; 0: before him
 
     void Fields(host::FieldList& fields) override { fields.Add("Behind", Behind); }
     void LateUpdate(float dt) override;
 
 private:
     bool IsOn(std::string_view part) const;
-    float Lift(host::Vec3 point) const;  // degrees about his hand that keep it above the ground
+    float Lift(host::Vec3 point) const;  // degrees about the hand that keep the picture above the ground
     void PlaceTrail(host::Object& trail, float lift) const;
 };
 

@@ -1,4 +1,4 @@
-// What shields look like as they are raised, struck and broken.
+// The looks of shields as they are raised, struck and broken.
 
 #include <algorithm>
 
@@ -22,13 +22,13 @@ using host::Color;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kRests{0.07f, -0.04f}, kAside{0.55f, 0.8f};  // turned away, or it would hide his face
-constexpr Vec2 kUp{0.16f, -0.01f};                          // from the hand: before his chest
+constexpr Vec2 kRests{0.07f, -0.04f}, kAside{0.55f, 0.8f};  // turned away, or it would hide the hero's face
+constexpr Vec2 kUp{0.16f, -0.01f};                          // from the hand: before the hero's chest
 constexpr Vec2 kBash{0.42f, 0.04f};                         // as far as the bash reaches
 constexpr float kBashSeconds = 0.7f;
 constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};  // as it goes up, and then
 
-// The fire of a shield that burns whoever comes near.
+// The fire of a shield that burns all who come near.
 constexpr std::string_view kFire = "Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxActive";
 constexpr float kFireReach = 0.85f;
 
@@ -56,7 +56,7 @@ host::Particles& Bits(Object& parent, std::string_view picture, int count, Color
     return bits;
 }
 
-// They fly back where the blow came from.
+// Sparks fly back where the blow came from.
 void AddSparks(Object& root) {
     static const host::AnimatorPlan* plan = host::PlanOf(
         *host::KeepClip(Clip("Shield's sparks")
@@ -75,7 +75,7 @@ void AddSparks(Object& root) {
     sparks.Add<host::Animator>().Plan = plan;
 }
 
-// Its halves are of the same stuff; those of most snails and statues are grey.
+// The colour of a broken shield's halves. Those of most snails and statues are grey.
 Color StuffOf(std::string_view shield) {
     constexpr std::pair<std::string_view, uint32_t> kStuffs[] = {
         {"WoodShield", 0xC88A58},   {"CrabShield", 0xFF9A5C},   {"DurianShield", 0xC9C25A},
@@ -87,7 +87,7 @@ Color StuffOf(std::string_view shield) {
     return stuff != std::end(kStuffs) ? Color::Hex(stuff->second) : Color{1, 1, 1, 1};
 }
 
-// Nothing is left in his hand of a broken one.
+// Nothing of a broken shield is left in the hero's hand.
 class BreaksInHand : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -123,7 +123,7 @@ void AddPieces(Object& root, Color stuff) {
     broken.Add<host::Animator>().Plan = plan;
 }
 
-// A ring of light opens about him as the shield goes up, and closes when it is worn down.
+// A ring of light opens about the hero as the shield goes up, and closes when it is worn down.
 void AddRing(Object& ring, float from, float to) {
     Picture(ring, "Ring", "fx/charge_ring");
     ring.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
@@ -149,13 +149,13 @@ void AddFire(Object& figure) {
     flames.Pull = {0, 1.5f};
 }
 
-// What flies off the hero when his shield has taken a hit.
+// Adds what flies off the hero when his shield has taken a hit.
 void AddAnswer(Object& root, std::string_view picture, float size, Color tint) {
     AddBullet(root, "Bullet", picture, size);
     AddFlash(root, "EndFx", 0.6f, tint);
 }
 
-// He holds it upright before his fist, and turns it to whoever strikes.
+// The hero holds a shield upright before his fist, and turns it to the attacker.
 void AddParts(WeaponScene& scene) {
     if (!scene.Weapon.IsShield()) {
         return;
@@ -183,7 +183,7 @@ void AddParts(WeaponScene& scene) {
     }
 }
 
-// Guard and bash. They move the shield alone, and so he runs and strikes meanwhile.
+// Guard and bash. These clips move the shield alone, so that the hero can run and strike meanwhile.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (!scene.Weapon.IsShield()) {
         return;
@@ -208,7 +208,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         .Switch(light, 0.07f, 0.2f)
         .Drive(light, &host::Sprite::Tint, {{0.07f, kLight}, {0.2f, kLightHeld}})
         .Call("Attacking", 0)
-        .Call("ReleaseStuck", 0.25f);  // he is quick again while the shield comes back
+        .Call("ReleaseStuck", 0.25f);  // the hero is quick again while the shield comes back
     clips.push_back(std::move(guard));
     clips.push_back(std::move(bash));
 }

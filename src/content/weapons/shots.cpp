@@ -1,4 +1,4 @@
-// What guns, bows, staffs and bottles look like at work.
+// The looks of guns, bows, staffs and bottles at work.
 
 #include <algorithm>
 #include <cmath>
@@ -106,7 +106,7 @@ constexpr WeaponShot kShots[] = {
     {"StarKiller", "Arrow", "bullet/yours_bolt", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
 };
 
-// Of shots whose picture others have, too.
+// Tints of shots whose picture other shots have, too.
 struct ShotTint {
     const char *Key, *Bullet;
     uint32_t Tint;
@@ -117,7 +117,7 @@ constexpr ShotTint kShotTints[] = {
 };
 
 constexpr WeaponFlash kFlashes[] = {
-    // What they call up is as wide as it hurts.
+    // A thing that such a weapon calls up is as wide as it hurts.
     {"FireStaff", "Explode", 0.8f, 0.6f, 0xFFFFFF, {"fx/blast"}},
     {"RibbonStaff", "BulletCenter (1)", 1, 0.6f, 0xFFFFFF, {"fx/magic_circle", 45}},
     {"GoatLightlingStaff", "BulletCenter", 1, 0.5f, 0xFFFFFF, {"fx/thundercloud", 3, 1, 1}},
@@ -196,13 +196,13 @@ const Gun* GunOf(std::string_view key) {
     return gun != std::end(kGuns) ? gun : nullptr;
 }
 
-// Leads a part of the hero, which shots leave, to where they come out of the weapon, but onto the line from
-// his middle to where he aims: a muzzle above it would shoot into the ground.
+// Moves the part of the hero that shots leave to the weapon's muzzle, but onto the line from his middle to
+// his aim: shots from above that line would hit the ground.
 class Muzzle : public host::Component {
 public:
-    std::string Part;         // below his figure
-    bool StaysThere = false;  // although he aims nearer: what appears there doesn't fly
-    bool Shines = false;      // a beam reaches where he aims from anywhere, so it needn't begin on that line
+    std::string Part;         // below the hero's figure
+    bool StaysThere = false;  // even if the hero aims nearer: what appears there doesn't fly
+    bool Shines = false;      // a beam reaches its aim from anywhere, so it needn't begin on that line
 
     static Muzzle& AddTo(Object& weapon, std::string_view part) {
         Object& muzzle = AddChild(weapon, "Muzzle");
@@ -216,7 +216,7 @@ public:
         fields.Add("Part", Part).Add("StaysThere", StaysThere).Add("Shines", Shines);
     }
     void LateUpdate(float) override {
-        constexpr float kBeforeAim = 0.9f;  // of the way there: from behind it shots would fly back at him
+        constexpr float kBeforeAim = 0.9f;  // of the way to the aim: shots from beyond it would fly back
         const auto* hero = redev::IHero::Instance.Get();
         if (Object* part = hero ? hero->Figure()->Find(Part) : nullptr) {
             const Vec2 muzzle = Owner().Position().XY(), middle = hero->WorldPosition();
@@ -288,7 +288,7 @@ private:
     const pellorin::WeaponData2Base* _weapon = nullptr;
 };
 
-// The light on it is as bright as its bow is drawn, or as it burns.
+// A light on the weapon: as bright as a bow is drawn, or full while a flame thrower burns.
 class Glows : public WeaponSign {
 public:
     void LateUpdate(float) override {
@@ -315,14 +315,14 @@ void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec
     shape.Offset = drawn.Center();
     burst.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
         Clip(root.Name() + " " + burst.Name())
-            .Switch("Blast", 0.015f, seconds * 0.6f)  // once it is turned to where he aims
+            .Switch("Blast", 0.015f, seconds * 0.6f)  // once it is turned to where the hero aims
             .Switch("Look", 0, seconds)
             .Scale("Look",
                    {{0, size * 0.6f}, {0.03f, size}, {seconds * 0.6f, size}, {seconds, size * 0.2f}})));
 }
 
-// Falls where a staff has called it, and goes on hurting for a while. Several fall on one boss at once, so it
-// is thin and lets one see how he strikes.
+// Rain that a staff calls down, and that hurts for a while. Several may fall on one boss at once, so it is
+// thin, and the player still sees the boss's attacks.
 void AddRain(Object& root, std::string_view picture, host::Spread size, Color tint = {1, 1, 1, 1}) {
     constexpr float kSeconds = 2.5f, kHigh = 1.1f;
     constexpr Vec2 kArea{1.1f, 1.6f};
@@ -346,7 +346,7 @@ void AddRain(Object& root, std::string_view picture, host::Spread size, Color ti
         host::PlanOf(*host::KeepClip(Clip("Rain of a staff").Switch("Blast", 0, kSeconds).Lasts(kSeconds)));
 }
 
-// Warmth that rises from who has drunk it.
+// Warmth that rises from the hero once he has drunk.
 void AddRefreshment(Object& root) {
     auto& warmth = AddChild(root, "HealingFx").Add<host::Particles>();
     warmth.Image = host::FindPicture("bullet/heal");
@@ -364,7 +364,7 @@ void AddRefreshment(Object& root) {
 
 // --- Bodies ---
 
-// It floats, passes walls, and hurts whoever is in it.
+// Lets a bullet float, pass walls, and hurt all that is in it.
 void MakeFloat(Object& bullet, float radius) {
     bullet.Add<host::Body>().GravityScale = 0;
     auto& shape = bullet.Add<host::CircleCollider>();
@@ -383,10 +383,10 @@ void AddFlames(WeaponScene& scene) {
     Muzzle::AddTo(scene.Held, kGunPoint);
 }
 
-// Turns over in flight, ahead of him, and so flies to the left as it does to the right.
+// A thing that turns over forwards in flight, whether it is thrown to the left or to the right.
 class Tumbles : public host::Component {
 public:
-    float Held = 0;  // degrees at which it leaves his hand
+    float Held = 0;  // degrees at which it leaves the hero's hand
 
     void Fields(host::FieldList& fields) override { fields.Add("Held", Held); }
     void Start() override { _middle = Owner().LocalPosition().XY() * -1; }
@@ -416,7 +416,7 @@ public:
     }
 };
 
-// What sets the bombs off is in his hand as long as they lie.
+// While bombs lie about, the hero holds their remote control in place of one.
 class HoldsRemote : public WeaponSign {
 public:
     void LateUpdate(float) override {
@@ -499,7 +499,7 @@ void AddParts(WeaponScene& scene) {
             scene.Root.Find(shot.Bullet)->Get<host::Sprite>()->Tint = Color::Hex(shot.Tint);
         }
     }
-    if (Object* belly = scene.Figure.Find("GunPoint")) {  // jars leave it, at the height of his hands
+    if (Object* belly = scene.Figure.Find("GunPoint")) {  // jars leave it, at the height of the hero's hands
         belly->SetLocalPosition(kHeroHand / kHeroPoints + Vec2{0.2f, 0});
     }
     const Gun* gun = GunOf(key);
@@ -507,7 +507,7 @@ void AddParts(WeaponScene& scene) {
         AddGun(scene, *gun);
     }
     if (gun || key == "FlameThrower") {
-        scene.Held.SetLocalPosition({0.02f, -0.08f});  // below his face
+        scene.Held.SetLocalPosition({0.02f, -0.08f});  // below the hero's face
     }
     constexpr std::string_view kTumble[] = {"MushRoomPoisonVial", "GasolineBottle", "MozzyJar", "LeechJar",
                                             "TurretDrone"};
@@ -550,9 +550,9 @@ void AddParts(WeaponScene& scene) {
     } else if (key == "BouncingGun") {
         scene.Figure.Find("Hand/HitFxLeft/NearHit")->Add<host::SoundEmitter>().Event =
             "event:/Weapon/BouncingGun/Throw";
-    } else if (key == "ToadPoisonVial") {  // it bursts before him, not on him
+    } else if (key == "ToadPoisonVial") {  // it bursts before the hero, not on him
         scene.Figure.Find("Hand/HitFxLeft/Throw")->SetLocalPosition({0.5f, 0});
-    } else if (key == "RifleSpear" || key == "ShotGunAxe") {  // out of the barrel, not behind whom he strikes
+    } else if (key == "RifleSpear" || key == "ShotGunAxe") {  // out of the barrel, not behind the monster
         scene.Figure.Find(ShotOf(key)->Part)->SetLocalPosition({0.5f, 0});
     } else if (key == "HealingOrb") {
         AddRefreshment(scene.Root);
@@ -582,8 +582,8 @@ void AddParts(WeaponScene& scene) {
     }
 }
 
-// Held up as long as he gathers magic: a staff upright, with its light on, a thing of the other hand over his
-// head.
+// The hero holds the weapon up as long as he gathers magic: a staff upright, with its light on, a thing of
+// the other hand over his head.
 Clip Chanting(const WeaponScene& scene) {
     constexpr float kUp = 0.15f, kSway = 0.4f, kSeconds = 30;  // longer than any magic takes
     const bool isStaff = scene.Weapon.MainHand();
@@ -609,7 +609,7 @@ Clip Chanting(const WeaponScene& scene) {
     return clip;
 }
 
-// Only the gun jumps, so that he runs while he shoots.
+// Only the gun jumps, so that the hero can run while he shoots.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (const Gun* gun = GunOf(scene.Key)) {
         const std::string sprite = scene.InHand() + "/WeaponSprite";
@@ -629,7 +629,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (Chants(scene.Weapon)) {
         clips.push_back(Chanting(scene));
     }
-    if (scene.Key == "LaserEyeStaff") {  // it looks at whom it burns until the beam is gone
+    if (scene.Key == "LaserEyeStaff") {  // the eye looks at its target until the beam is gone
         constexpr float kBeam = 0.25f, kLasts = 0.4f;
         constexpr Vec2 kAtHisMiddle{0, 0.08f};
         clips.push_back(Clip("MainHack")
@@ -638,7 +638,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
                             .Turn(scene.InHand(), {{0, 0}, {kBeam, 0}, {kLasts, scene.Degrees}})
                             .Move(scene.InHand(), {{0, kAtHisMiddle}, {kBeam, kAtHisMiddle}, {kLasts, {}}}));
     }
-    if (scene.Key.starts_with("FireFlyLantern")) {  // he lifts it, and it swings
+    if (scene.Key.starts_with("FireFlyLantern")) {  // the hero lifts it, and it swings
         const std::string lamp = scene.InHand();
         clips.push_back(Clip("Hack")
                             .Lasts(0.5f)
@@ -653,7 +653,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         clips.push_back(MakeSwing(scene, "MainHack", {"MainHack", {110, -40, 0.08f, 0.4f}})
                             .Switch(scene.InHand() + "/" + kToxicEdge, 0.08f, 0.2f));
     }
-    if (scene.Key == "HealingOrb") {  // its neck is at his mouth
+    if (scene.Key == "HealingOrb") {  // the bottle's neck is at the hero's mouth
         constexpr float kLasts = 0.6f;
         const std::vector<host::Key<Vec2>> places = {
             {0, {}}, {0.12f, {0.21f, 0.05f}}, {0.45f, {0.22f, 0.09f}}, {kLasts, {}}};

@@ -1,4 +1,4 @@
-// Scythes, who rises at their stroke, and what lies or burns on the ground.
+// Scythes, those who rise at their stroke, and what lies or burns on the ground.
 
 #include <cmath>
 
@@ -84,7 +84,7 @@ void AddGasoline(WeaponScene& scene) {
     AddFire(scene.Root, "BulletFirePillar", 1, 0.5f, 0.2f);
 }
 
-// What shows on whom a blade has cut.
+// Flashes on a monster that a blade has cut.
 constexpr WeaponFlash kFlashes[] = {
     {"SnailDagger", "FxHit", 0.7f, 0, 0xF0512F},
     {"SpiderDagger", "Bleeding", 0.7f, 0, 0xA8DB4C},

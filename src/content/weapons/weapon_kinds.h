@@ -11,21 +11,21 @@
 #include "host/scene/object.h"
 #include "weapons/weapon_data2.h"
 
-// What the generator of weapons' scenes works from. Each kind of weapons has a file beside this one, with its
-// rows for all chapters and whatever its rows can't say.
+// The rows from which the generator makes weapons' scenes. Each kind of weapons has a file beside this one,
+// with its rows for all chapters and code for whatever rows can't say.
 namespace content {
 
 inline constexpr float kWeaponLeans = 35;  // degrees, of what has a point
 inline constexpr float kTrailTurn = 20;    // degrees from the blade to its trail
 
-// How it is held, if it doesn't lean over the shoulder.
+// How a weapon is held, if it doesn't lean over the shoulder.
 struct WeaponHold {
     const char* Key;
     float Degrees = 0;
-    bool Upright = false;  // wherever he aims, as shields are: it has a face, or would spill
+    bool Upright = false;  // wherever the hero aims, as shields are: it has a face, or would spill
 };
 
-// What it shoots or throws.
+// A thing that a weapon shoots or throws.
 struct WeaponShot {
     const char *Key, *Bullet, *Picture;
     float Size;
@@ -37,7 +37,8 @@ struct WeaponShot {
     bool Lies = false;           // where it has fallen: as wide as its picture, while others are a point
 };
 
-// A flash below its template: where it has hit, or what it calls up. It may hurt whoever is within its reach.
+// A flash below a weapon's template: where the weapon has hit, or what it calls up. It may hurt all within
+// its reach.
 struct WeaponFlash {
     const char *Key, *Name;
     float Size, Reach;
@@ -45,33 +46,34 @@ struct WeaponFlash {
     FlashLook Look = {};
 };
 
-// What holds the main hand's weapon, below the hero's figure.
+// The hand that holds the main weapon, below the hero's figure.
 inline constexpr std::string_view kFist = "Hand/HandSprite (1)";
 
-// Below a weapon: a clip that switches it on holds the weapon the same wherever he aims.
+// Below a weapon: a clip that switches this on holds the weapon the same wherever the hero aims.
 inline constexpr const char* kLevel = "Level";
-// And while this is on it goes through the ground: a whirl about him, or an eye that looks there.
+// While this is on, the weapon may go through the ground: in a whirl about the hero, or as an eye that looks
+// there.
 inline constexpr const char* kFree = "Effect";
 
 // Strikes ahead of the hero, where a cut travels.
 inline constexpr const char* kWave = "Hand/Wave";
 
-// A clip of its attacks. A weapon has those that its record names; where several rows fit, the row with its
-// key goes first, then one of its kind.
+// A clip of a weapon's attacks. A weapon has those that its record names; where several rows fit, the row
+// with its key goes first, then one of its kind.
 struct WeaponSwing {
     const char* Clip;
     content::Blow Blow;
     bool pellorin::WeaponRecord::* Kind = nullptr;
     const char* Key = "";           // that weapon has it, named or not
-    float Travels = 0;              // units that it goes ahead of him: a thrust itself, a cut as a wave
+    float Travels = 0;              // units that it goes ahead of the hero: a thrust itself, a cut as a wave
     const char* HitBox = "HitBox";  // below the weapon
 };
 
-// How a blade is held while it charges. Letting it go begins there.
+// How a blade is held while it charges. The blow begins from there when the key is let go.
 struct ChargePose {
     bool pellorin::WeaponRecord::* Kind;  // none: all others
     float Degrees;
-    host::Vec2 Place;  // units from where he holds it otherwise
+    host::Vec2 Place;  // units from where the hero holds it otherwise
 };
 const ChargePose& ChargePoseOf(const pellorin::WeaponData2Base& weapon);
 
@@ -96,30 +98,31 @@ struct WeaponKind {
     std::span<const WeaponFlash> Flashes;
     std::span<const WeaponSwing> Swings;
     void (*AddParts)(WeaponScene& scene) = nullptr;
-    // Clips other than swings, before these, and once for the whole run.
+    // Adds clips other than swings, before the swings, and once for the whole run.
     void (*AddClips)(const WeaponScene& scene, std::vector<host::Clip>& clips) = nullptr;
 };
 
 const WeaponKind &Blades(), &Shots(), &Shields(), &Hooks(), &Summons();
 
-// --- For their parts ---
+// --- For the parts of weapons ---
 
-// Its picture in the place of what is held, at the angle at which that is.
+// The weapon's picture in the hand, at the angle at which the weapon is held.
 void AddWeaponItself(WeaponScene& scene);
-// Where it strikes, and the trail of a cut. Both are off.
+// Where the weapon strikes, with the trail of a cut; both are switched off at first.
 void AddHitBox(host::Object& held, float reach);
 host::Object& AddTrail(host::Object& held, float reach);
 const WeaponShot* ShotOf(std::string_view key);  // none: it shoots nothing
 
 host::Object& AddChild(host::Object& parent, std::string_view name);
-// By its path below the figure, as a place on the hero; what he has already is left to him.
+// A place on the hero, by its path below his figure; what he has already is left to him.
 host::Object& AddPart(host::Object& figure, std::string_view path);
 // A picture in its place below another, drawn in an order among the hero's.
 host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture, int order);
-// A fire that burns for some seconds where it is launched, and at first hurts whoever stands in it. In size 1
+// A fire that burns for some seconds where it is launched, and at first hurts all who stand in it. In size 1
 // it is taller than the hero.
 host::Object& AddFire(host::Object& root, std::string_view name, float size, float seconds, float hurts);
-// The hand that holds it strikes. What is thrown leaves the part that the clip then switches on.
+// A clip in which the hand that holds the weapon strikes. A thrown thing leaves the part that the clip then
+// switches on.
 host::Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
                      const char* thrownFrom = nullptr);
 

@@ -76,9 +76,9 @@ std::vector<const Row*> RowsOf(std::span<const Row> WeaponKind::* list, std::str
     return found;
 }
 
-// --- Its clips ---
+// --- A weapon's clips ---
 
-// Those that its record names, the usual attack's first.
+// The clips that the weapon's record names, the usual attack's first.
 std::vector<std::string> ClipNames(const WeaponData2Base& weapon) {
     std::vector<std::string> names = {weapon.AnimationClipName};
     for (size_t i = 0; i < weapon.Combos.size(); ++i) {
@@ -98,7 +98,7 @@ std::vector<std::string> ClipNames(const WeaponData2Base& weapon) {
     return names;
 }
 
-// None: nobody has such a clip.
+// None: no weapon has such a clip.
 const WeaponSwing* FindSwing(const WeaponData2Base& weapon, std::string_view clip) {
     const WeaponSwing* best = nullptr;
     int bestFit = 0;
@@ -143,10 +143,11 @@ std::vector<Clip> MakeClips(const WeaponScene& scene) {
     return clips;
 }
 
-// --- Its parts ---
+// --- A weapon's parts ---
 
-// While a clip has this on, his fist and the weapon are as if his hand weren't turned to where he aims: what
-// he raises or draws back would get into the ground. The other hand's weapon goes on following his aim.
+// While a clip has this on, the hero's fist and the weapon are as if his hand weren't turned to where he
+// aims: a weapon that he raises or draws back would get into the ground. The other hand's weapon goes on
+// following his aim.
 class HeldLevel : public host::Component {
 public:
     void OnEnable() override {
@@ -188,7 +189,7 @@ private:
     std::array<Part, 2> _parts;
 };
 
-// His hand turns to where he aims, and what it holds stays upright.
+// The hero's hand turns to where he aims, and what it holds stays upright.
 class StaysUpright : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -202,14 +203,14 @@ public:
     }
 };
 
-// In a dead hand it falls flat on the ground.
+// In the dead hero's hand the weapon falls flat on the ground.
 class LiesWithHim : public host::Component {
 public:
     void LateUpdate(float dt) override {
         constexpr float kFalls = 0.4f;  // seconds
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         if (!hero || !hero->IsDead()) {
-            if (_held) {  // he wakes with it as he held it
+            if (_held) {  // the hero wakes with it as he held it
                 Owner().SetLocalAngles({0, 0, *_held});
                 _held.reset();
             }
@@ -226,7 +227,7 @@ public:
     }
 
 private:
-    std::optional<float> _held;  // degrees, as he died
+    std::optional<float> _held;  // degrees, as the hero died
     float _fallen = 0;           // of the way
 };
 
@@ -237,7 +238,7 @@ void AddHitBox(Object& held, float reach) {
     hitBox.SetActive(false);
     auto& shape = hitBox.Add<host::BoxCollider>();
     shape.IsTrigger = true;
-    constexpr float kThick = 0.45f, kStep = 0.25f;  // who stands a step higher is hit, too
+    constexpr float kThick = 0.45f, kStep = 0.25f;  // a monster that stands a step higher is hit, too
     shape.Size = {reach + 0.2f, kThick + kStep};
     shape.Offset = {reach * 0.5f, kStep / 2};
     AddTrail(held, reach).SetActive(false);
@@ -285,10 +286,10 @@ namespace {
 
 void AddShot(const WeaponShot& shot, WeaponScene& scene) {
     Object& bullet = AddBullet(scene.Root, shot.Bullet, shot.Picture, shot.Size);
-    if (shot.IsBody) {  // it turns about its middle, not about where he held it
+    if (shot.IsBody) {  // it turns about its middle, not about where the hero held it
         host::DestroyNow(bullet.Get<host::Sprite>());
         constexpr int kBeforeHim = 6;
-        const bool isThrown = shot.Picture == WeaponPicture(scene.Key);  // it leaves the hand before him
+        const bool isThrown = shot.Picture == WeaponPicture(scene.Key);  // then it is drawn before the hero
         Object& look = AddPicture(bullet, "Look", shot.Picture, isThrown ? kBeforeHim : 0);
         const host::Area drawn = look.Get<host::Sprite>()->Image->WorldArea();
         look.SetLocalPosition(drawn.Center() * -1);
@@ -315,7 +316,7 @@ void AddParts(WeaponScene& scene) {
     for (const WeaponShot* shot : shots) {
         AddShot(*shot, scene);
     }
-    // What strikes nobody by itself.
+    // Weapons that strike nobody by themselves.
     constexpr std::string_view kNoBlades[] = {
         "FireFlyLantern", "FireFlyLanternTrinity", "HealingOrb",       "ShotGun",
         "Smg_example",    "FlameThrower",          "DarkFlameShotGun", "MainHandShotgun",
@@ -413,7 +414,7 @@ static bool IsCombo(const WeaponData2Base& weapon, std::string_view clip) {
     });
 }
 
-// What follows when the key is let go after a charge or a chant.
+// Whether the clip plays when the key is let go after a charge or a chant.
 static bool IsRelease(const WeaponData2Base& weapon, std::string_view clip) {
     if (dynamic_cast<const pellorin::WeaponData2Staff*>(&weapon)) {
         return clip == "MainHack";
@@ -425,8 +426,8 @@ static bool IsRelease(const WeaponData2Base& weapon, std::string_view clip) {
            });
 }
 
-// Quick blows of the main hand take the whole body, and so do charged thrusts. What else plays above them is
-// done by the hand alone, while he runs on.
+// Quick blows of the main hand take the whole body, and so do charged thrusts. All others are done by the
+// hand alone, while the hero runs on.
 static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip) {
     using Layer = redev::quastel::AnimationLayer;
     if (dynamic_cast<const pellorin::WeaponDataWarHammer*>(&weapon) ||
@@ -438,7 +439,7 @@ static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip)
            (weapon.AnimationLayer == Layer::Main || weapon.AnimationLayer == Layer::Undefined);
 }
 
-// Whom a quick blow hits may stop it for a moment. Its clip is shorter by that, and so it keeps its rhythm.
+// How long a hit stops the weapon's clip. The clip is shortened by as much, so that combos keep their rhythm.
 static float SecondsStopped(const WeaponData2Base& weapon, std::string_view clip) {
     const pellorin::AttackData2* attack = weapon.AttackData_Any.get();
     for (int i = 0; const auto& combo : weapon.Combos) {
@@ -462,7 +463,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     const BlowTimes at(blow, thrownFrom);
     const bool released = IsRelease(scene.Weapon, name);
     const ChargePose start = released ? ChargePoseOf(scene.Weapon) : ChargePose{nullptr, scene.Degrees, {}};
-    // What rests behind him gets there the shorter way.
+    // A weapon that rests behind the hero gets there the shorter way.
     const float after = scene.Degrees > 180 && blow.To < 0 ? scene.Degrees - 360 : scene.Degrees;
     Clip clip = TakesWholeBody(scene.Weapon, name) ? MakeBlow(name, blow, thrownFrom)
                                                    : MakeHandBlow(name, blow, thrownFrom);
@@ -479,7 +480,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     if (thrownFrom) {
         clip.Switch(thrownFrom, hit, blow.Length);
         if (WeaponPicture(scene.Key) == ShotOf(scene.Key)->Picture && !scene.Held.Find("HitBox")) {
-            clip.Switch(weapon + "/WeaponSprite", 0, hit);  // then his hand is empty for a moment
+            clip.Switch(weapon + "/WeaponSprite", 0, hit);  // then the hero's hand is empty for a moment
         }
     }
     for (const auto& callback : scene.Weapon.OnEnableToCallbacks) {
@@ -509,7 +510,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
                              {at.Through, {kThrust, 0}},
                              {blow.Length, {}}});
         }
-        if (swing.Travels > kThrust) {  // his arm isn't longer than that: he goes along
+        if (swing.Travels > kThrust) {  // the hero's arm isn't longer than that: he goes along
             const Vec2 lunge{swing.Travels - kThrust, 0};
             for (const auto& [part, place] : {std::pair("Figure", kHeroMiddle), {"Hand", kHeroHand}}) {
                 const Vec2 stands = place / kHeroPoints;

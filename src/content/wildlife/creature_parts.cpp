@@ -164,7 +164,7 @@ void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
 
 namespace {
 
-// What animals feel, as figures that look left show it.
+// Clips that show what animals feel, for figures that look left.
 struct Looks {
     const Clip *Cowers, *Paws, *Sniffs, *Sways, *Twitches;
 };
@@ -186,7 +186,7 @@ const Looks& TheLooks() {
                 .Scale(kFigure, {{0, {1.12f, 1.26f}}, {kPaws / 2, {1.2f, 1.1f}}, {kPaws, {1.12f, 1.26f}}})
                 .Turn(kFigure, {{0, -3}, {kPaws / 2, 6}, {kPaws, -3}})
                 .Turn(kHead, {{0, -12}, {kPaws / 2, 8}, {kPaws, -12}})),
-        // Its nose to the ground.
+        // Nose to the ground.
         .Sniffs = host::KeepClip(
             Clip("Creature sniffs about")
                 .Loops()
@@ -245,7 +245,7 @@ host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
     return drops;
 }
 
-// Squashed by a blow, and a few points back. What it is about goes on.
+// The creature is squashed by a blow, and pushed a few points back, while it goes on with what it is about.
 // `forwards` is its size, along its face.
 void AddFlinch(Object& creature, Object& face, Vec2 forwards) {
     auto& gestures = creature.Add<redev::Gestures>();
@@ -286,7 +286,7 @@ host::Particles& AddSparks(Object& creature) {
     return sparks;
 }
 
-// It waits, and hides nobody who talks.
+// The creature waits, and hides nobody who talks.
 class WaitsBehind : public redev::StateTalking {
 public:
     host::Ref<host::SortingGroup> Row;

@@ -17,7 +17,7 @@
 #include "wildlife/digestion.h"
 #include "wildlife/light_creature.h"
 
-// What the templates of creatures are put together from.
+// The parts from which the templates of creatures are put together.
 namespace content::wild {
 
 // Clips and figures count in screen points.
@@ -31,13 +31,13 @@ host::BoxCollider& Sensor(host::Object& parent, std::string_view name, int layer
 host::Collider& Reach(host::Object& creature, std::string_view name, host::Vec2 size, host::Vec2 middle);
 
 void AddHealthBar(host::Object& creature, redev::quastel::CreatureUtility& motor, float above);
-// Its picture alone: the back, with the value as its only child.
+// The picture of the bar alone: the back, with the value as its only child.
 host::Object& PlaceHealthBar(host::Object& creature, float above);
 
-// Its face is what turns with it.
+// The `face` is the part that turns with the creature.
 void StandBackFromWalls(host::Object& face, host::Collider& feet, host::Object* struck = nullptr);
 
-// What a creature does when it attacks; the number is its motor's "ActionOption".
+// An attack of a creature; the number is its motor's "ActionOption".
 struct Blow {
     int Option;
     const host::Clip& Played;
@@ -55,8 +55,8 @@ host::Clip Holding(std::string_view name, float seconds);
 inline constexpr int kDeadOrder = kDeviceOrder - 1;
 host::Clip Dead(std::string_view species);
 
-// All that have a motor breathe, bob along, crouch before they jump, flinch, and end on their backs. Who has
-// a "Hind Leg" and a "Front Leg" walks on them.
+// All that have a motor breathe, bob along, crouch before they jump, flinch, and end on their backs. A
+// creature with a "Hind Leg" and a "Front Leg" walks on them.
 const host::AnimatorPlan* Moves(std::string_view species, host::Vec2 size, std::span<const Blow> blows);
 
 struct Build {
@@ -68,17 +68,18 @@ struct Build {
     bool Round = false;  // it rolls, or climbs around corners
 };
 
-// What all with a motor have: a body, a place to be hit, and a face that turns.
+// Builds what all creatures with a motor have: a body, a place to be hit, and a face that turns.
 redev::quastel::CreatureUtility& BuildMotor(const Build& build);
 
 std::shared_ptr<redev::quastel::FoodData> FoodOf(pellorin::Ingredient3& ingredient);
-// What isn't gathered: "BonePowder", "Sunlight".
+// Food that isn't gathered: "BonePowder", "Sunlight".
 std::shared_ptr<redev::quastel::FoodData> FoodOf(std::string_view key);
 
-// It waits while somebody talks. Its minds alone stop: who is switched off and on is revived.
+// The creature waits while somebody talks. Its minds alone stop, because a creature that is switched off and
+// on is revived.
 void RestsDuringTalks(host::Component& brain);
 
-// It runs away from whoever eats its kind.
+// Adds a brain that runs away from all who eat the creature's kind.
 template <class Brain>
 void AddBrain(host::Object& creature, std::string_view kind) {
     auto& brain = creature.Add<Brain>();
@@ -101,8 +102,8 @@ Species& BuildCreature(const Build& build) {
     return species;
 }
 
-// What those without a motor have: a body, a place to be hit, eyes, and a figure that turns below "Face". The
-// root is the middle of the feet.
+// Builds what creatures without a motor have: a body, a place to be hit, eyes, and a figure that turns below
+// "Face". The root is the middle of the feet.
 void BuildLight(host::Object& creature, redev::quastel::LightCreature& species, const Build& build,
                 host::Vec2 sight);
 
@@ -115,14 +116,14 @@ Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
     return species;
 }
 
-// What hurts the hero by its touch, each so many seconds.
+// Adds an area that hurts the hero by its touch, once in so many seconds.
 host::Collider& AddSting(host::Object& parent, host::Vec2 size, host::Vec2 middle, int damage,
                          float cooldown);
 
-// A shot that lies ready below who shoots it. A blow knocks it down.
+// A shot that lies ready below its shooter. A blow knocks it down.
 redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::DamageTypes& damage);
 
-// What comes off it when a clip switches that part of its figure on.
+// Adds a thing that comes off the creature when a clip switches that part of its figure on.
 void AddRemains(host::Object& creature, std::string_view part, host::Vec2 place,
                 pellorin::Ingredient3& ingredient);
 

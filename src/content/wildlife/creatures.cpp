@@ -71,7 +71,7 @@ Object& BuildShrimp() {
     hearts.Order = 30;
     hearts.Owner().SetActive(false);
     shrimp.MatingFx = hearts.Owner().Add<redev::Fx>();
-    CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // on whom it hops
+    CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // hits those on whom it hops
     landing.Range = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
     landing.Data = std::make_shared<AttackData>();
     landing.Data->SetDamage2(1);
@@ -170,7 +170,7 @@ constexpr std::pair<std::string_view, redev::Species> kSpecies[] = {
     {"SniperFly", redev::Species::RedRibbon},
 };
 
-// Its stage knows how many there are of its kind.
+// The stage knows how many there are of a creature's kind.
 void Count(Object& creature, std::string_view kind) {
     const auto species =
         std::ranges::find(kSpecies, kind, &std::pair<std::string_view, redev::Species>::first);
@@ -257,8 +257,8 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
 
 namespace {
 
-// Of a creature that comes back some time after it was killed, once nobody sees the place. Its body may still
-// lie about, since the dead rest unseen, too.
+// The home of a creature that comes back some time after it was killed, once nobody sees the place. Its body
+// may still lie about, since the dead rest unseen, too.
 class Home : public Spawner {
 public:
     void Update(float dt) override {

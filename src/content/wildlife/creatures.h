@@ -20,10 +20,10 @@ const redev::quastel::Faction& WildSide();
 std::vector<std::string> CreatureNames();  // plants are among them
 // The place is on the ground, or where it flies.
 host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
-// The same; some minutes after its end, while nobody looks, it is there again.
+// The same for a creature that is there again some minutes after its end, while nobody looks.
 void SettleCreature(std::string_view species, host::Vec2 place);
 
-// Through which older creatures and the hero hit each other. The battle's scene needs it once.
+// Builds what lets older creatures and the hero hit each other. The battle's scene needs it once.
 void BuildOlderFights();
 
 }  // namespace content

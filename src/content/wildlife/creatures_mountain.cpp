@@ -7,7 +7,7 @@
 #include "wildlife/cattle.h"
 #include "wildlife/tea_elf.h"
 
-// Who lives on the mountain's terraces and pastures.
+// Animals of the mountain's terraces and pastures.
 namespace content::wild {
 
 using host::AnimatorPlan;
@@ -32,7 +32,7 @@ host::Particles& AddDust(Object& creature) {
     return dust;
 }
 
-// Drops of it, where a blade goes through the plates.
+// Drops of oil, where a blade goes through the plates.
 host::Particles& AddOil(Object& creature) {
     auto& oil = Child(creature, "Oil", {0, 0.4f}).Add<host::Particles>();
     oil.Image = host::FindPicture("fx/drop");
@@ -110,7 +110,7 @@ Clip Butt() {
         .Call("SendAttack", 0.34f, {.Int = 0});
 }
 
-// It puts its head down to what it eats, and tears something off.
+// The animal puts its head down to what it eats, and tears something off.
 Clip Graze() {
     return Holding("Graze", 1)
         .Call("Attacking", 0)

@@ -6,7 +6,7 @@
 #include "wildlife/poppy.h"
 #include "wildlife/ribbons.h"
 
-// Who lives where it always rains, and their kin elsewhere.
+// Animals that live where it always rains, and their kin elsewhere.
 namespace content::wild {
 
 using host::AnimatorPlan;
@@ -218,7 +218,7 @@ Object& BuildPoppy() {
 
 namespace {
 
-constexpr int kBeforeHero = 9;  // in drawing: what stings shouldn't hide behind him
+constexpr int kBeforeHero = 9;  // in drawing: stingers shouldn't hide behind the hero
 
 template <class Species, class Brain = BasicAI_mod>
 Species& BuildFlyer(const Build& build, Vec2 sight = {4, 1.2f}) {
@@ -228,14 +228,14 @@ Species& BuildFlyer(const Build& build, Vec2 sight = {4, 1.2f}) {
     return flyer;
 }
 
-// One hears it each time a clip switches it on.
+// Adds a sting that is heard each time a clip switches it on.
 void AddHeardSting(Object& figure, std::string_view species, Vec2 size, Vec2 middle) {
     Object& sting = AddSting(figure, size, middle, 5, 1).Owner();
     sting.Add<host::SoundEmitter>().Event = "event:/" + std::string(species) + "/Melee_0_Swing";
     sting.SetActive(false);
 }
 
-// It draws up before it strikes from this far ahead.
+// The stinger draws up before it strikes from this far ahead.
 Object& BuildStinger(const Build& build, float ahead, pellorin::Ingredient3* remains = nullptr) {
     auto& stinger = BuildFlyer<FlyRibbon, CorpseEater>(build);
     const Vec2 middle{0, build.Size.y / 2};
@@ -268,7 +268,7 @@ Object& BuildGnat(std::string_view name, Vec2 size, std::span<const FigurePart> 
     return creature;
 }
 
-// It flutters, and shoots. It leaves one of two things.
+// A creature that flutters and shoots. It leaves one of two things.
 Object& BuildShooter(const Build& build, pellorin::Ingredient3& one, pellorin::Ingredient3& other) {
     auto& shooter = BuildFlyer<RedRibbon>(build, {5, 3});
     Object& creature = shooter.Owner();
@@ -305,7 +305,7 @@ Object& BuildKingOfFireflies() {
     Object& king =
         BuildStinger({"DeadFireFly_Big", {0.7f, 0.85f}, 20, kParts, KingMoves(Points(kMiddle.x, kMiddle.y))},
                      0.7f, &pellorin::IngredientDatas::FireFlyKingTail);
-    king.Find("Face/Figure/Sign")->SetLocalPosition(Points(-16, 112));  // his candle strikes, not his tail
+    king.Find("Face/Figure/Sign")->SetLocalPosition(Points(-16, 112));  // the candle strikes, not the tail
     return king;
 }
 

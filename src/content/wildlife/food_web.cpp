@@ -32,7 +32,7 @@ constexpr Hunt kHunts[] = {
     {"Toad", "SimpleRibbon"},     {"PipiShrimp", "Tadpole"}, {"Ribbon", "Poppy"},
 };
 
-// They differ in looks, and in what they leave.
+// Breeds of a kind differ in looks, and in what they leave.
 struct Breed {
     std::string_view Name, Kind;
 };

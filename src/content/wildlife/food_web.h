@@ -5,15 +5,15 @@
 
 #include "combat/faction.h"
 
-// Who of the wild eats whom. Each kind has a side of its own: it fights what it eats, and leaves all others
-// in peace but the hero, whom only the herds don't mind. A breed, such as a boar, is on the side of its kind.
+// Which animals eat which. Each kind has a side of its own: it fights what it eats, and leaves all others in
+// peace but the hero, whom only the herds don't mind. A breed, such as a boar, is on the side of its kind.
 namespace content::wild {
 
 const redev::quastel::Faction& SideOf(std::string_view animal);
-// From whom it runs away.
+// The sides from which it runs away.
 std::vector<const redev::quastel::Faction*> HuntersOf(std::string_view animal);
 std::vector<const redev::quastel::Faction*> PreyOf(std::string_view animal);
-// Two on which bulls take turns, to fight each other.
+// Two sides on which bulls take turns, to fight each other.
 const std::vector<const redev::quastel::Faction*>& FightingBulls();
 
 }  // namespace content::wild

@@ -17,7 +17,7 @@ void StartAnimation() {
 void AnimationOrder::Step(float dt) {
     const float unscaled = Time().UnscaledDelta;
     Directors.Walk([&](Director& director) { director.Step(director.Unscaled ? unscaled : dt); });
-    // Players go on while their figure is off, since others may wait for their end.
+    // Clip players go on while their figure is off, since other code may wait for their end.
     for (GraphState* graph : Graphs) {
         if (Animator* figure = graph->Figure.Get(); figure && !figure->IsActive()) {
             graph->Pass(figure->Unscaled ? unscaled : dt);

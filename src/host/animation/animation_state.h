@@ -4,7 +4,7 @@
 #include "host/animation/clip_graph.h"
 #include "host/animation/director.h"
 
-// What the sources of this folder share. Nobody else includes this.
+// Shared by the sources of this folder. Nothing else includes this.
 namespace host {
 
 struct GraphLayer {
@@ -29,8 +29,8 @@ struct GraphState {
     void Pass(float dt);
 };
 
-// Components that step in the order in which they came on. The list may change while it is walked: who joins
-// waits for the next walk.
+// Components that step in the order in which they came on. The list may change while it is walked: a
+// component that joins waits for the next walk.
 template <class T>
 class ActiveList {
 public:

@@ -14,7 +14,7 @@ namespace {
 constexpr int kParkedRest = 7;  // frames between looks whether a parked one is back; any call wakes it
 constexpr float kEmptyStateSeconds = 1;      // how long a state without a clip counts
 constexpr float kShortestState = 1.0f / 60;  // a clip of a single pose has been played after a frame
-constexpr float kLeastShare = 0.001f;  // what fades in counts from its first frame, since its switches do
+constexpr float kLeastShare = 0.001f;        // a state that fades in counts at once, since its switches do
 
 // A trigger that a transition has taken in this frame: still set for the other layers.
 constexpr float kUsedTrigger = 2;
@@ -288,7 +288,7 @@ void Animator::GoOn(int layer, float dt, bool byHand) {
         run.Leaving = -1;
     }
     collectEvents(before, begins);
-    // What was asked for by name is shown at least once.
+    // A state that was asked for by name is shown at least once.
     if (!run.Asked && Follow(layer)) {
         run.Begins = false;
         collectEvents(run.Time, true);
@@ -370,7 +370,7 @@ bool Animator::Holds(const PlanTransition& transition) const {
                        });
 }
 
-// Notes whom to tell of the layer's state once all values are written.
+// Notes the behaviours to call for the layer's state once all values are written.
 void Animator::TellStates(int layer) {
     Layer& run = _layers[layer];
     const auto& states = _adopted->Layers[layer].States;

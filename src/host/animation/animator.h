@@ -14,8 +14,8 @@ struct GraphState;
 
 // Brings an object and all below it to life: follows its plan, or plays what a ClipGraph on it says, or both,
 // the graph on top. Its calls only set down what is to come; the frame's animation step moves the figure,
-// switches its parts and calls the clips' events. What no clip drives any longer returns once to how it was
-// found.
+// switches its parts and calls the clips' events. A value that no clip drives any longer returns once to how
+// it was found.
 //
 // Switching the object off and on starts the plan anew, with its parameters. Far away, where idle things are
 // parked, the plan stands still.

@@ -91,7 +91,8 @@ void CheckNames(const AnimatorPlan& plan, const PlanLayer& layer,
     }
 }
 
-// Whoever asks for the second one would play the first one's states.
+// Two plans with one name must have the same states, or code that asks for the second would play the first
+// one's.
 bool HaveSameStates(const AnimatorPlan& one, const AnimatorPlan& other) {
     return std::ranges::equal(one.Layers, other.Layers, [](const PlanLayer& a, const PlanLayer& b) {
         return std::ranges::equal(a.States, b.States, {}, &PlanState::Name, &PlanState::Name);

@@ -102,7 +102,7 @@ public:
 
     // The states that follow belong to it. The first layer needs no call.
     void Layer(std::string_view name, float weight = 1);
-    // Use the answer at once: the next state may move it.
+    // Use the returned state at once: adding the next one may move it.
     PlanState& State(std::string_view name, const Clip* clip = nullptr);
     // Goes there from every state of the layer. A state follows itself only where a trigger asks for it.
     void FromAny(std::string_view to, std::vector<When> conditions, float fade = 0);

@@ -174,7 +174,7 @@ void Clip::CollectEvents(double from, double to, bool first, std::vector<const C
     }
     double round = 0, lastRound = 0;  // the playing times at which the clip began anew
     if (_loop && _length > 0) {
-        // One round earlier, since an event at the very end belongs to the round before.
+        // Begins one round earlier, since an event at the very end belongs to the round before.
         round = std::max(0.0, std::floor(from / _length) - 1) * _length;
         lastRound = std::floor(to / _length) * _length;
     }

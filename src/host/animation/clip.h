@@ -8,8 +8,8 @@
 #include "host/base/curve.h"
 #include "host/scene/object.h"
 
-// What an animator would draw by hand: how the parts of a figure move, which of them are on, and when its
-// components are called. Clips are plain data, made in code once and shared by all who play them:
+// Animation as an artist would draw it by hand: how the parts of a figure move, which of them are on, and
+// when its components are called. Clips are plain data, made in code once and shared by all who play them:
 //
 //     const Clip* chop = KeepClip(Clip("Chop")
 //                                     .Lasts(0.4f)
@@ -18,8 +18,8 @@
 //                                     .Drive("Face", &Sprite::Image, {{0, FindPicture("hero/angry")}})
 //                                     .Call("SendAttack", 0.1f));
 //
-// Paths begin below the animated object; an empty one is the object itself. What they don't lead to is passed
-// over.
+// Paths begin below the animated object; an empty one is the object itself. Paths that lead nowhere are
+// passed over.
 namespace host {
 
 inline constexpr float kForever = std::numeric_limits<float>::infinity();

@@ -171,7 +171,7 @@ void GraphState::Step(float dt, bool byHand, DrivenValues& values, std::vector<c
             if (runs) {
                 clip.CollectEvents(before, player->Time, begins, events);
             }
-            // What ends with a loop's last moment must not show its first.
+            // A player that ends with a loop's last moment must not show the loop's first.
             float moment = clip.Moment(player->Time);
             bool ended = player->Time > 0 && player->Time >= player->Duration;
             values.Add(&clip, ended && moment == 0 ? clip.Length() : moment, player->Weight);

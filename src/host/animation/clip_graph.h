@@ -29,7 +29,7 @@ public:
     ClipPlayer() = default;
 
     bool Valid() const;
-    // Not paused, and before its duration.
+    // True if it isn't paused, and before its duration.
     bool IsPlaying() const { return Valid() && !_state->Paused && _state->Time < _state->Duration; }
     // An invalid one has ended too; a paused one hasn't.
     bool HasEnded() const { return !Valid() || _state->Time >= _state->Duration; }
@@ -60,8 +60,8 @@ private:
 };
 
 // Plays clips on an animator's figure without a plan: numbered layers, each with a weight and any number of
-// players that mix. Upper layers cover lower ones. Whoever made it owns it; nothing moves inside its calls,
-// only in the frame's animation step, or when the animator is advanced by hand.
+// players that mix. Upper layers cover lower ones. The code that made it owns it. Nothing moves inside its
+// calls, only in the frame's animation step, or when the animator is advanced by hand.
 class ClipGraph {
 public:
     explicit ClipGraph(Animator& animator);
@@ -79,7 +79,7 @@ public:
     // Takes a player out for good: all who hold it find that it has ended.
     void End(const ClipPlayer& player);
 
-    // What Play started last on the layer, also after it was emptied.
+    // The player that Play started last on the layer, also after the layer was emptied.
     ClipPlayer Current(int layer) const;
     // The clip and its layer both have weight.
     bool IsShown(const Clip* clip, int layer) const;

@@ -30,8 +30,7 @@ public:
     };
 
     const Clip* Motion = nullptr;
-    Ref<Object>
-        Stage;  // where the clip's paths begin and whom its events call; its own object unless it is set
+    Ref<Object> Stage;  // root of the clip's paths, on which its events call; the own object unless it is set
     std::vector<TimedCue> Cues;
     Ending AtEnd = Ending::Hold;
     bool PlaysAtOnce = true;
@@ -49,7 +48,7 @@ public:
     bool IsPlaying() const { return _playing && _time < Duration(); }
     float Time() const { return _time; }  // stays at the duration when it has ended
     void SetTime(float seconds);
-    // Until the clip and all cues are over.
+    // Seconds until the clip and all cues are over.
     float Duration() const;
 
 private:

@@ -156,7 +156,7 @@ void DrivenValues::Find(const Clip& clip) {
     Find(clip, _lookups[&clip]);
 }
 
-// What has died or left the figure is forgotten as it is, and all paths are followed anew.
+// Forgets the values whose object has died or left the figure, and follows all paths anew.
 void DrivenValues::DropLost() {
     std::erase_if(_values,
                   [this](const Value& value) { return !value.Lives() || !value.Target->IsBelow(*_root); });

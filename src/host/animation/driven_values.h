@@ -15,13 +15,14 @@ public:
     // One frame: Begin, for each layer its clips and EndLayer, then Write. Numbers mix by weight; switches
     // and pictures are taken from the clip that was added last.
     void Begin(Object& root);
-    // None counts in the mix as the values that were found. What a leaving clip switches no longer counts:
-    // that follows the new one at once.
+    // Without a clip the values that were found take part in the mix. A leaving clip's switches no longer
+    // count: they follow the new clip at once.
     void Add(const Clip* clip, float moment, float weight, bool leaving = false);
-    // Covers the layers below by its weight: what its own clips drive, or, where it is opaque, everything.
+    // Covers the layers below by its weight: the values that its own clips drive, or, where it is opaque,
+    // everything.
     void EndLayer(float weight, bool opaque = false);
-    // Places and fields first, then what goes off, then what goes on: that runs callbacks, which may do
-    // anything, destroying the root included.
+    // Writes places and fields first, then switches off what has to go off, then on: switching on runs
+    // callbacks, which may do anything, destroying the root included.
     void Write();
     bool IsWriting() const { return _writing; }
 

@@ -5,7 +5,7 @@
 #include <string_view>
 
 // The one log of the program: three levels, and the name or path of the thing concerned. Lines go to the
-// error stream and to whoever listens (the on-screen log of a development build, the scripted player).
+// error stream and to the listener (the on-screen log of a development build, the scripted player).
 namespace host {
 
 enum class LogLevel { Message, Warning, Error };

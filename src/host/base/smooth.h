@@ -21,7 +21,7 @@ Vec3 Smooth(Vec3 current, Vec3 target, Vec3& velocity, float seconds, float dt,
 float SmoothAngle(float current, float target, float& velocity, float seconds, float dt,
                   float maxSpeed = kNoSpeedLimit);
 
-// At most `step` nearer; a negative step leads away.
+// Moves at most `step` nearer; a negative step leads away.
 float MoveTowards(float current, float target, float step);
 Vec2 MoveTowards(Vec2 current, Vec2 target, float step);
 Vec3 MoveTowards(Vec3 current, Vec3 target, float step);

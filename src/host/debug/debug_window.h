@@ -5,7 +5,7 @@
 
 #include "host/base/math.h"
 
-// Plain windows for developers, drawn over everything: whoever wants one describes it anew in each frame
+// Plain windows for developers, drawn over everything: code that wants one describes it anew in each frame
 // callback, and reads at once what was pressed.
 //
 //     DebugWindow window("Hero");
@@ -32,7 +32,7 @@ public:
     bool Toggle(std::string_view text, bool& value);
     bool Slider(std::string_view text, float& value, float least, float most);
     bool Field(std::string_view text, std::string& value);
-    // What follows stands beside the last one, each as wide as its share of the row.
+    // The next parts stand beside the last one, each as wide as its share of the row.
     void Row(int parts);
 
 private:
@@ -45,7 +45,7 @@ private:
     int _parts = 1, _part = 0;
 };
 
-// Whether the pointer is over one, so that the game can leave the click alone.
+// Whether the pointer is over such a window, so that the game can leave the click alone.
 bool IsPointerOverDebugWindow();
 
 // Joins the frame and the screen; once a world.

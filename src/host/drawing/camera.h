@@ -17,7 +17,7 @@ class Camera : public Component {
 public:
     float OrthographicSize = kUsualCameraSize;  // half the height that it shows, in world units
     Color Background = Color::Hex(0x2b2434);
-    // What its finished picture goes through. Whoever adds one takes it out again.
+    // Effects through which its finished picture goes. Code that adds one also takes it out again.
     std::vector<const ScreenPass*> Passes;
 
     void Fields(FieldList& fields) override;

@@ -58,7 +58,7 @@ struct Pasted {
     PaperPlace Place;
     std::array<uint16_t, 4> Ink{};  // in the order of a pixel's bytes
     bool IsTinted = false, IsStraight = false, IsMirrored = false;
-    // Of a straight one: from a pixel of the screen to that of the paper, and how far on to the next one.
+    // For a straight sheet: from a pixel of the screen to that of the paper, and how far on to the next one.
     int Left = 0, Top = 0;
     uint16_t Across = 0, Down = 0;
     SDL_Rect Whole{};  // on the screen
@@ -71,7 +71,7 @@ private:
     void ReadTurned(int x, int y, int count, uint32_t* row) const;
 };
 
-// A pixel belongs to what covers its middle.
+// A pixel belongs to the sheet that covers its middle.
 int FirstPixel(float edge) {
     return static_cast<int>(std::ceil(edge - 0.5f));
 }

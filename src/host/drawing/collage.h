@@ -9,7 +9,7 @@
 
 // Without a graphics card the sheets of the paper theatre take most of a picture's time: each fills the
 // screen, and OpenGL paints even what others hide. So they are pasted together here and drawn as one.
-// `paint.cpp` pastes; whoever draws anything else draws what was pasted before it (see Renderer).
+// `paint.cpp` pastes; any other drawing first draws what was pasted before it (see Renderer).
 namespace host::device {
 
 // A picture's pixels, weakened by their alpha.

@@ -11,11 +11,11 @@ struct SDL_Surface;
 struct SDL_Texture;
 struct SDL_Vertex;
 
-// What the files of this folder share about the renderer behind the screen. Nobody else includes it.
+// The renderer behind the screen, as the files of this folder share it. Nothing else includes this.
 namespace host::device {
 
-// None outside a frame, so that a late drawing call does no harm. Who asks draws next: what was pasted before
-// is drawn now.
+// None outside a frame, so that a late drawing call does no harm. Draws what was pasted before, because the
+// caller draws next.
 SDL_Renderer* Renderer();
 bool IsInFrame();
 // Real pixels for each of the 1280 x 720 points.
@@ -24,8 +24,8 @@ float PixelsPerPoint();
 bool DrawsInMemory();
 // A window without a graphics card, where OpenGL paints with the processor.
 bool PastesSheets();
-// The picture that is drawn in memory; none in a window, and while the drawing goes elsewhere. What was asked
-// for before is on it.
+// The picture that is drawn in memory; none in a window, and while the drawing goes elsewhere. Everything
+// that was drawn before is on it.
 SDL_Surface* Memory();
 // Each three corners, in colours alone, mixed with what is there already.
 void FillTriangles(SDL_Surface& pixels, const SDL_Rect& limits, std::span<const SDL_Vertex> corners);
@@ -40,7 +40,7 @@ bool SendGlyphs();       // between two frames: those that are new, if any, can 
 void GiveLettersTime();  // as much as they want, in this frame
 void DropSheets();
 
-// What stands still. In a window it draws the first time and from then on copies that, until DropStill or
+// Draws something that stands still. In a window it is drawn once and copied from then on, until DropStill or
 // another size.
 void DrawOnce(const std::function<void()>& draw);
 void DropStill();
@@ -65,7 +65,7 @@ struct Glyph {
 };
 
 int FaceOf(bool bold, bool serif, FontRegion region);
-// For a letter of size 1. Needs no renderer.
+// The width of a letter of size 1. Needs no renderer.
 float Advance(int face, char32_t letter);
 // The outline, in pixels, is part of the image: it is drawn below the letter itself.
 const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter);

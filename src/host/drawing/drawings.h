@@ -12,7 +12,7 @@ namespace host {
 // first shows.
 const Picture& KeepDrawing(std::string_view name, std::string svg);
 
-// What stands between the tags of its file: shapes to go on with in such a text.
+// The text between the tags of its file: shapes to go on with in such a text.
 std::string ShapesOf(const Picture& drawing);
 
 // The same in square pixels, so many of them across.

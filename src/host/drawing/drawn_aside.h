@@ -11,7 +11,8 @@ public:
     Vec2 Way;  // units
 };
 
-// Where one sees an object, for what hangs on it without being below it, as a rope does on a hand.
+// Where the player sees an object. For things that hang on it without being below it, as a rope does on a
+// hand.
 inline Vec3 SeenPlace(const Object& object) {
     const auto* aside = object.GetAbove<DrawnAside>();
     return object.Position() + (aside ? aside->Way : Vec2{});

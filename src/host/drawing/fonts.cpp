@@ -183,7 +183,7 @@ Glyph Make(uint64_t key, int face, int pixels, int outline, char32_t letter) {
     return glyph;
 }
 
-// Its letters are made anew for the next who needs them.
+// Drops the page that was drawn from longest ago. Its letters are made anew when they are needed.
 void TearOutOldest() {
     SendGlyphs();
     const auto oldest = std::ranges::min_element(pages, {}, &Page::LastDrawn);
@@ -235,7 +235,7 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
         if (pages.size() > kMostPages) {
             TearOutOldest();
         }
-        // Whoever counts needs the other digits next: they come together.
+        // All digits are made together, since a text that counts needs the others next.
         constexpr std::u32string_view kDigits = U"0123456789";
         const bool isDigit = kDigits.find(letter) != kDigits.npos;
         for (char32_t one : isDigit ? kDigits : std::u32string_view(&letter, 1)) {

@@ -10,13 +10,13 @@ namespace {
 
 using Letter = TextLayout::Letter;
 
-// What never begins a line (marks, small kana), and what never ends one.
+// Letters that never begin a line (marks, small kana), and letters that never end one.
 constexpr std::u32string_view kClosing =
     U"，。、；：！？…」』）》〉】〕”’,.;:!?)]}%ー～・·々"
     U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
 
-// What counts or orders things, and what follows it, as in "三枚", "第一页" and "两公里".
+// Letters that count or order things, and the ones that follow them, as in "三枚", "第一页" and "两公里".
 constexpr std::u32string_view kNumerals = U"一二三四五六七八九十百千万萬零两兩半数數几幾何第每毎这這那哪某";
 constexpr std::u32string_view kCounters =
     U"个個件份位只隻张張条條本杯枚匹台回次人名天日月年時时分秒点點度层層階番体發発发粒皿品冊册"
@@ -66,7 +66,7 @@ bool FollowsNumber(const std::vector<Letter>& letters, size_t place) {
     return place > 1 && IsDigit(letters[place - 2].Code) && !IsDigit(letters[place].Code);
 }
 
-// Of the word that ends before this place and its blank.
+// Where the word begins that ends before this place and its blank.
 size_t BeginOfWord(const std::vector<Letter>& letters, size_t place) {
     size_t first = place - 1;
     while (first > 0 && letters[first - 1].Code != ' ') {
@@ -75,7 +75,7 @@ size_t BeginOfWord(const std::vector<Letter>& letters, size_t place) {
     return first;
 }
 
-// Whether it has a capital, and a number behind it, as in "Chapter 1".
+// Whether the word before this place has a capital, and a number follows it, as in "Chapter 1".
 bool IsNumberOfName(const std::vector<Letter>& letters, size_t place) {
     const char32_t first = letters[BeginOfWord(letters, place)].Code;
     return letters[place - 1].Code == ' ' && IsDigit(letters[place].Code) && first >= 'A' && first <= 'Z';
@@ -101,7 +101,7 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
         return IsLatin(right) && IsLatin(before) && IsLatin(at(place - 3));
     }
     if (left == U'〉' && IsDigit(right)) {
-        return false;  // it belongs to what has that name
+        return false;  // the number belongs to the thing with that name
     }
     // A number keeps its unit, as in "5 s" and "1 秒", and its thousands, as in "10 000".
     if (left == ' ') {
@@ -200,7 +200,7 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     if (left == ' ' && (FollowsFirstWord(letters, place) || FollowsNumber(letters, place))) {
         return kBorder;
     }
-    // Where words have no blanks between them, what has some is a foreign name, as "New Game+".
+    // In languages without blanks between words, words with a blank are a foreign name, as "New Game+".
     const bool isInName = left == ' ' && place > 1 && IsLatin(letters[place - 2].Code) && IsLatin(right);
     if (isInName && region != FontRegion::Korean) {
         return kPart;

@@ -35,7 +35,7 @@ SDL_FPoint ToRenderer(const Mat& map, Vec2 place) {
             kScreenSize.y - (map.place.y + map.right.y * place.x + map.up.y * place.y)};
 }
 
-// Where the middle of a drawing lies and how far it reaches from there at most.
+// Whether a drawing can be seen that reaches so far from its middle at most.
 bool IsInSight(SDL_FPoint middle, float reach) {
     Area limits = clip.value_or(Area{{0, 0}, kScreenSize});
     float y = kScreenSize.y - middle.y;
@@ -285,8 +285,8 @@ int EdgeOf(float outline, float unit) {
     return outline > 0 ? std::clamp(static_cast<int>(std::lround(outline / unit)), 1, 20) : 0;
 }
 
-// What a tag colours keeps its colour, whatever ink the label has. Dark ink stands on light paper, where a
-// pale colour would step back: it gives up most of its white.
+// Letters that a tag colours keep that colour, whatever ink the label has. Dark ink stands on light paper,
+// where a pale colour would hardly be seen: it gives up most of its white.
 Color BesideInk(const Color& tagged, const Color& ink) {
     constexpr float kDark = 0.35f, kWhite = 0.7f, kDeeper = 0.92f;
     const float white = kWhite * std::min({tagged.r, tagged.g, tagged.b});

@@ -4,7 +4,7 @@
 
 #include "host/base/math.h"
 
-// Drawing on the screen, for those who take part in a frame (see AddDrawing). `map` leads from the units of
+// Drawing on the screen, for code that takes part in a frame (see AddDrawing). `map` leads from the units of
 // what is drawn to the screen's 1280 x 720 points; its z is ignored. Outside a frame nothing is drawn.
 namespace host {
 

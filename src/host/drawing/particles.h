@@ -42,12 +42,12 @@ public:
     void OnDisable() override;
     void LateUpdate(float dt) override;
 
-    // With all emitters below it, as an effect is built from several. Playing goes on where it plays already.
+    // Plays with all emitters below it, as an effect is built from several. One that plays already goes on.
     void Play();
     void Stop();  // those in the air live on
     void Restart();
     void Clear();
-    // At once, whether it plays or not.
+    // Emits at once, whether it plays or not.
     void Emit(int count);
     void EmitAt(Vec3 place, int count);
 

@@ -22,7 +22,7 @@ namespace {
 
 constexpr std::string_view kEndings[] = {".svg", ".png"};
 constexpr size_t kHeadBytes = 2048;  // enough for the notes and the size
-// What shows in place of a picture that isn't there.
+// Shows in place of a picture that isn't there.
 constexpr std::string_view kMissing =
     R"(<svg xmlns="http://www.w3.org/2000/svg" width="64" height="64" viewBox="0 0 64 64">
 <rect width="64" height="64" fill="#f0f"/><path d="M0 0h32v64h32v-32h-64z" fill="#000"/></svg>)";
@@ -170,8 +170,8 @@ PictureShelf& Shelf() {
 }
 }  // namespace
 
-// Points stand as "x,y" from the upper left, behind the word that names them. What follows "pivot" or "grip"
-// is the pivot; ground and platforms name their "walking line y" in its place.
+// Points stand as "x,y" from the upper left, behind the word that names them. The point behind "pivot" or
+// "grip" is the pivot; ground and platforms name their "walking line y" in its place.
 void Picture::ReadNotes(std::string_view line) {
     std::string word, before;
     bool pivotNext = false;

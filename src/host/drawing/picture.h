@@ -13,15 +13,15 @@ namespace host {
 // World pictures: so many file units make one world unit.
 inline constexpr float kFileUnitsPerUnit = 270;
 
-// One of them. It lives until the program ends, so a plain pointer to it may be kept.
+// One of these pictures. It lives until the program ends, so a plain pointer to it may be kept.
 class Picture {
 public:
     const std::string& Name() const { return _name; }
-    // In file units, which are screen pixels for backgrounds and the user interface.
+    // The size in file units, which are screen pixels for backgrounds and the user interface.
     Vec2 Size() const { return _size; }
-    // From the lower left corner, in file units; the middle unless the file's first line names one.
+    // The pivot from the lower left corner, in file units; the middle unless the file's first line names one.
     Vec2 Pivot() const { return _pivot; }
-    // Where it lies around its pivot, in world units.
+    // The area that it covers around its pivot, in world units.
     Area WorldArea() const { return {-_pivot / kFileUnitsPerUnit, (_size - _pivot) / kFileUnitsPerUnit}; }
     // A joint that the file's first line names ("neck 98,18; shoulders 80,36 and 114,36"), in world units
     // from the pivot. An unknown one is the pivot itself.
@@ -58,7 +58,7 @@ bool HasPicture(std::string_view name);
 // changes what the first shows. None if the content isn't a whole PNG file.
 const Picture* KeepPicture(std::string_view name, std::string content);
 
-// It is found beside the program or above it.
+// The folder `art`, which is found beside the program or above it.
 const std::string& ArtFolder();
 
 }  // namespace host

@@ -19,7 +19,7 @@ uint32_t* RowOf(SDL_Surface& pixels, int y) {
     return reinterpret_cast<uint32_t*>(static_cast<char*>(pixels.pixels) + y * pixels.pitch);
 }
 
-// As the file has it.
+// Reads the picture as its file has it.
 SDL_Surface* Read(const Picture& picture, float scale) {
     const std::string& content = picture.Content();
     SDL_RWops* file = content.empty() ? SDL_RWFromFile(picture.File().c_str(), "rb")
@@ -48,7 +48,7 @@ void Whiten(SDL_Surface& pixels) {
     }
 }
 
-// What one sees of a pixel above another, as one that is mixed with whatever lies below both.
+// The pixel that shows where `upper` lies above `lower`, whatever lies below both.
 uint32_t Over(uint32_t upper, uint32_t lower) {
     const uint32_t alpha = upper >> 24, below = (lower >> 24) * (255 - alpha);  // of 255, of 255 * 255
     const uint32_t sum = alpha * 255 + below;

@@ -25,7 +25,7 @@ bool LackedPictures() {
     return device::LackedPictures();
 }
 
-// Only for somebody who watches: screenshots have time.
+// Does nothing unless somebody watches: screenshots have time.
 void MakePicturesReady() {
     for (const ReadyPicture* picture : wanted) {
         if (picture->Image && IsWindowOpen()) {

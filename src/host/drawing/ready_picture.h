@@ -8,8 +8,8 @@ class Picture;
 
 // A large picture that will show all of a sudden, as in the midst of a fight. To make its pixels takes longer
 // than a frame, so another thread does that as soon as this component is active, and they are kept as long as
-// it is. Who draws it before draws nothing: better a picture that comes a moment late than a game that stands
-// still.
+// it is. Until then drawing it shows nothing: better a picture that comes a moment late than a game that
+// stands still.
 class ReadyPicture : public Component {
 public:
     const Picture* Image = nullptr;

@@ -3,8 +3,8 @@
 #include "host/base/math.h"
 #include "host/scene/component.h"
 
-// What can be seen in the world. Renderers are drawn by sorting layer, then order, then z (what lies farther
-// away, at a larger z, comes first), then age.
+// Everything that can be seen in the world. Renderers are drawn by sorting layer, then order, then z (things
+// farther away, at a larger z, come first), then age.
 namespace host {
 
 enum class SortingLayer { Background, Default, Fx, Foreground, UI };
@@ -23,7 +23,7 @@ public:
     // changes, OnBecameVisible or OnBecameInvisible is called on all components of the object.
     bool IsVisible() const { return _visible; }
 
-    // What it covers in the world. An area without size is never seen.
+    // The area that it covers in the world. An area without size is never seen.
     virtual Area Bounds() const = 0;
     virtual void Draw(const Mat& toScreen) = 0;
     // Its paper shadow in the colour given; most have none.

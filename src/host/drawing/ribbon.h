@@ -2,7 +2,7 @@
 
 #include "host/drawing/renderer.h"
 
-// Bands of one colour that follow points: ropes, rays, and the trails of what flies.
+// Bands of one colour that follow points: ropes, rays, and the trails of flying things.
 namespace host {
 
 class Ribbon : public Renderer {
@@ -30,7 +30,7 @@ public:
     void LateUpdate(float dt) override;
 };
 
-// Where its object has just been. The first point is the object itself.
+// Follows the way that its object has just come. The first point is the object itself.
 class Trail : public Ribbon {
 public:
     float Life = 0.3f;         // seconds until it has faded
@@ -41,7 +41,7 @@ public:
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void LateUpdate(float dt) override;
-    // For an object that is put elsewhere; a jump of more than a few units does it by itself.
+    // Call it for an object that is put elsewhere; a jump of more than a few units does it by itself.
     void Clear();
 
 private:

@@ -52,7 +52,8 @@ int DisplayIndex() {
     return std::max(0, SDL_GetWindowDisplayIndex(screen.Window));
 }
 
-// With its frame never larger than the display has room for: who can't reach the title bar can't move it.
+// Never larger, with its frame, than the display has room for: a player who can't reach the title bar can't
+// move the window.
 void ShowAsWindow() {
     SDL_SetWindowFullscreen(screen.Window, 0);
     const auto width = static_cast<float>(screen.Size.Width), height = static_cast<float>(screen.Size.Height);
@@ -72,7 +73,7 @@ void ShowAsWindow() {
     SDL_SetWindowPosition(screen.Window, room.x + (room.w - w) / 2, room.y + (room.h - h) / 2);
 }
 
-// Where no window manager makes it that large, it has to grow by itself.
+// Grows by itself if no window manager makes the window that large.
 void FillDisplay() {
     if (SDL_Rect display; SDL_GetDisplayBounds(DisplayIndex(), &display) == 0) {
         SDL_SetWindowPosition(screen.Window, display.x, display.y);
@@ -130,7 +131,7 @@ void DrawAll() {
     screen.InFrame = false;
 }
 
-// OpenGL tells who paints.
+// The name of OpenGL's renderer tells whether the processor paints.
 bool PaintsWithProcessor() {
     using GetString = const unsigned char*(SDLCALL*)(unsigned);
     constexpr unsigned kRendererName = 0x1F01;

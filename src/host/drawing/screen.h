@@ -34,7 +34,7 @@ struct WindowOptions {
 
 // False, and logged, when there is no display.
 bool OpenWindow(const WindowOptions& options);
-// For who waits for a window that won't come.
+// Tells a player who waits for a window that it won't come.
 void ShowNote(const std::string& title, const std::string& text);
 // Draws into memory: needs no display and no device.
 void OpenOffscreen();
@@ -45,7 +45,7 @@ bool IsWindowOpen();
 void SetWindow(Resolution size, WindowMode mode);
 Resolution WindowSize();
 WindowMode CurrentWindowMode();
-// What the display offers, smallest first; a fixed list without a display.
+// The sizes that the display offers, smallest first; a fixed list without a display.
 void CollectResolutions(std::vector<Resolution>& resolutions);
 void ShowPointer(bool shown);
 bool IsPointerShown();  // what was asked for, without a window too
@@ -57,14 +57,14 @@ inline constexpr int kBestQuality = 2;
 void SetQuality(int level);
 int Quality();
 
-// What draws a part of each frame, lower orders first. Adding a function twice is harmless.
+// Functions that draw a part of each frame, lower orders first. Adding one twice is harmless.
 enum DrawingOrder { kDrawWorld = 0, kDrawInterface = 100, kDrawDebug = 200 };
 void AddDrawing(int order, void (*draw)());
 
 // Draws everything and shows it.
 void DrawFrame();
-// The next frame waits for its letters, however many are new. Else they share a frame's time, and whoever
-// changes all texts at once, as another language does, would show a page without any for a moment.
+// The next frame waits for its letters, however many are new. Otherwise new letters share a frame's time, and
+// a change of all texts at once, as to another language, would leave a page without any for a moment.
 void WaitForTexts();
 // Draws everything anew and answers it as a PNG file of 1280 x 720 points; opens a screen in memory if there
 // is none.

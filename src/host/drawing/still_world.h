@@ -6,7 +6,7 @@ namespace host {
 
 void KeepWorldStill(bool isStill);
 bool IsWorldHeld();  // and time stands still
-// For the next moments, since something may change all the same.
+// Paints the world anew for the next moments, since something may change all the same.
 void PaintWorldAnew();
 
 }  // namespace host

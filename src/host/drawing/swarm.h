@@ -32,8 +32,8 @@ public:
     Vec2 Offset;      // points from the middle of the screen, where its object stands
     Vec2 Drift;       // points a second
     // Points by which it sinks at most while the camera climbs, and rises while it goes down, less and less
-    // on the way: the foot of a sheet stays near the screen's in a high stage too. What lies in front never
-    // rises.
+    // on the way: the foot of a sheet stays near the screen's in a high stage too. Sheets in front never
+    // rise.
     float MostSink = std::numeric_limits<float>::infinity();
     float ShadowDrop = 0;              // points; its shadow falls on the sheet behind
     bool Repeats = true;               // sideways; every second copy is mirrored, so that the edges meet

@@ -168,7 +168,7 @@ void PutInARow(std::span<Letter> letters, const Pen& pen) {
     }
 }
 
-// Its letters' places count from its start then.
+// Makes a line of these letters, whose places count from its start then.
 TextLine MakeLine(std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen) {
     TextLine line{first, end, 0, 0};
     const float start = letters[first].Place.x;
@@ -192,8 +192,8 @@ float HarmToName(const std::vector<Letter>& letters, size_t place, const Pen& pe
     return pen.Style.Serif && kMarks.find(mark) == kMarks.npos ? kWithinName : 0;
 }
 
-// Of all ways to break a paragraph finds the one with the least harm: few lines, no torn word, an even edge,
-// and a last line that fills half of its room.
+// Finds the way to break a paragraph with the least harm: few lines, no torn word, an even edge, and a last
+// line that fills half of its room.
 void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
     const float few = std::min(std::max(kFewLetters * letters[first].Size, room / 2), room);
     ways.assign(end - first + 1, {INFINITY, first});
@@ -235,8 +235,8 @@ bool AddParagraph(std::vector<Letter>& letters, size_t first, size_t end, const 
     return ways[end - first].Harm < kTorn;
 }
 
-// Answers whether all lines have room. Those that haven't are dropped, but for the first, if they mustn't be
-// seen.
+// Answers whether all lines have room. The others are dropped, except for the first, if they mustn't stick
+// out.
 bool KeepLinesWithin(float height, bool mayStickOut) {
     bool fits = true;
     float used = 0;

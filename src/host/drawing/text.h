@@ -13,7 +13,7 @@
 // and <br>.
 namespace host {
 
-// Whose shapes the Chinese characters take; other scripts look the same in all.
+// The region whose shapes the Chinese characters take; other scripts look the same in all regions.
 enum class FontRegion { TraditionalChinese, SimplifiedChinese, Japanese, Korean };
 enum class TextAlign { Left, Center, Right };
 enum class TextRow { Top, Middle, Bottom };

@@ -109,8 +109,8 @@ const Texture* Find(const PictureTextures& own, int level, const Look& look) {
     return found != own.Made.end() ? &*found : nullptr;
 }
 
-// What is shown, stretched, until the right one is there: one of another sharpness, else of another size of
-// the window.
+// The texture that is shown, stretched, until the right one is there: one of another sharpness, else of
+// another size of the window.
 const Texture* FindOther(const Picture& picture, const Look& look) {
     const auto index = static_cast<size_t>(picture.Index());
     for (const std::vector<PictureTextures>* all : {&textures, &outgrown}) {
@@ -308,7 +308,7 @@ void OutgrowPictures() {
     orders.clear();
     outgrown.resize(std::max(outgrown.size(), textures.size()));
     for (size_t i = 0; i < textures.size(); ++i) {
-        // Who pulls at the window in steps hasn't got them all anew at each.
+        // If the player pulls at the window in steps, not all pictures have been made anew at each step.
         const std::vector<Texture>& newer = textures[i].Made;
         std::erase_if(outgrown[i].Made, [&](const Texture& older) {
             const bool isReplaced = std::ranges::find(newer, older.As, &Texture::As) != newer.end();

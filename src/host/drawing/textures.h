@@ -9,7 +9,7 @@
 #include "host/drawing/collage.h"
 #include "host/drawing/paper_sheet.h"
 
-// Pictures in pixels, for those of this folder who paint them.
+// Pictures in pixels, for the files of this folder that paint them.
 namespace host::device {
 
 struct Look {
@@ -30,32 +30,34 @@ struct Texture {
     // Its colours are weakened by its alpha already: smoothing would else draw a dark line between a light
     // sheet and its shadow. Only a window can mix such ones.
     bool IsWeakened = false;
-    // What shows of a large one; elsewhere it is empty. Solid parts needn't be mixed with what lies below.
+    // The parts of a large picture that can be seen; empty for others. Solid parts needn't be mixed with what
+    // lies below.
     std::vector<SDL_Rect> Solid, Mixed;
 };
 
 // `scale`: pixels of the screen for each file unit. It stays where it is until the next call. None if the
 // picture can't be read, which is logged once, and as long as it is being prepared.
 const Texture* TextureFor(const Picture& picture, float scale, const Look& look = {});
-// Whether the last frame had to leave one out that wasn't made yet.
+// Whether the last frame had to leave out a picture that wasn't made yet.
 bool LackedPictures();
-// Several that this frame needs, on as many processors as there are. Who has them already costs nothing.
+// Makes several pictures that this frame needs, on as many processors as there are. Pictures that are there
+// already cost nothing.
 struct Wanted {
     const Picture* What;
     float Scale;
     Look As;
 };
 void MakeTextures(const std::vector<Wanted>& wanted);
-// Another thread makes it for a later frame. To be called in each one until then.
+// Lets another thread make it for a later frame. Call it in each frame until then.
 void PrepareTexture(const Picture& picture, float scale, const Look& look = {});
 
-// Whether one more new picture or letter fits into this frame. What doesn't comes with the next one. Letters
-// have a time of their own: they wait for no picture, since nobody can read a text with holes.
+// Whether one more new picture or letter fits into this frame. If it doesn't, it comes with the next one.
+// Letters have a time of their own: they wait for no picture, since nobody can read a text with holes.
 enum class New : size_t { Picture, Letter };
 bool HasTimeToMake(New what);
-// Not where a picture is drawn that will be kept: there nothing may be missing.
+// False while a picture is drawn that will be kept, because nothing may be missing there.
 bool MayBeLate();
-// The time of its life goes off that.
+// The time for which it lives is taken off this frame's.
 class CountMaking {
 public:
     explicit CountMaking(New what) : _what(what) {}

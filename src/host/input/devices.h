@@ -7,7 +7,7 @@
 #include "host/input/pads.h"
 
 // Where input comes from: the window's events, the scripted player and the tests all report here, and the
-// game can't tell them apart. What is reported shows from the next frame on.
+// game can't tell them apart. Reports show from the next frame on.
 namespace host {
 
 class InputFeed {
@@ -34,7 +34,7 @@ public:
     // numbered buttons follow.
     void MovePad(int pad, PadControl control, float amount);
 
-    // For when the window loses the keyboard: what is released elsewhere is never reported.
+    // Call it when the window loses the keyboard: a key that is released elsewhere is never reported.
     void ReleaseAll();
 
 private:

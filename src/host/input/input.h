@@ -7,9 +7,9 @@
 #include "host/base/math.h"
 #include "host/input/key_code.h"
 
-// What the player does, as it stands for the whole of this frame. It is read once at the frame's beginning
-// from what the devices reported (devices.h). A press shows for at least one frame, however short it was.
-// Places are in the screen's 1280 x 720 points, with y up from its lower left corner.
+// The player's input, as it stands for the whole of this frame. It is read once at the frame's beginning from
+// what the devices reported (devices.h). A press shows for at least one frame, however short it was. Places
+// are in the screen's 1280 x 720 points, with y up from its lower left corner.
 namespace host {
 
 // Takes up the reading of input at the beginning of each frame, with everything released. Call it once for
@@ -28,12 +28,12 @@ bool AnyKeyHeld();  // the same
 // --- Text for input fields ---
 // Typed since the last frame, in UTF-8, without control characters.
 std::string_view TypedText();
-// What an input method shows while a word is being composed; it is not typed yet.
+// The word that an input method is composing; it is not typed yet.
 std::string_view ComposedText();
 // Tell when a field begins and ends to take text: until then an input method would swallow the game's keys.
 void WantText(bool wanted);
 bool TextWanted();
-// What other programs copy and paste, too.
+// The clipboard, which other programs use, too.
 std::string Clipboard();
 void SetClipboard(std::string_view text);
 

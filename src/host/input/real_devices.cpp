@@ -14,7 +14,8 @@
 namespace host {
 namespace {
 
-// What a worn stick still reports at rest, and how far from its rim it counts as fully pushed. 0 to 1.
+// The amount that a worn stick still reports at rest, and the one from which it counts as fully pushed. 0 to
+// 1.
 constexpr float kStickRest = 0.2f;
 constexpr float kStickFull = 0.95f;
 constexpr float kTriggerRest = 0.05f;

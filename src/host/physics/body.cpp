@@ -251,7 +251,7 @@ bool PhysicsState::Heal(b2Body& body, Vec2 place, float angle) {
     return true;
 }
 
-// What the library leaves undone in a step: frozen axes, and the full way of fast kinematic bodies.
+// Does what the library leaves undone in a step: frozen axes, and the full way of fast kinematic bodies.
 void PhysicsState::Correct(Body& body, float dt) {
     b2Body& own = *body._body;
     if (Heal(own, body._placeBefore, body._angleBefore)) {

@@ -45,10 +45,11 @@ public:
     void SetSpin(float spin);   // degrees a second
     void AddForce(Vec2 force);  // acts in the next step
 
-    // Where it is heading for: a kinematic body gets there within the next step, pushing what is in its way.
+    // Sets where the body is heading for: a kinematic one gets there within the next step, pushing what is in
+    // its way.
     void MoveTo(Vec2 position);
 
-    // What its solid colliders touch since the last step; appends.
+    // Appends what its solid colliders touch since the last step.
     void Contacts(std::vector<Contact>& contacts) const;
     bool IsTouching(const Collider& other) const;
 

@@ -59,8 +59,8 @@ void MakeConvex(std::vector<Vec2>& corners) {
     }
 }
 
-// Moves each edge inwards, so that solid things rest on each other without a visible gap. What is too thin
-// for that stays as it is.
+// Moves each edge inwards, so that solid things rest on each other without a visible gap. A shape that is too
+// thin for that stays as it is.
 void Shrink(std::vector<Vec2>& corners) {
     static std::vector<Vec2> whole;
     whole = corners;
@@ -222,7 +222,7 @@ void PhysicsState::Fit(Collider& collider, Body* body) {
     }
 }
 
-// Whoever was once there stays: clips make a plank a trigger while it is down.
+// A collider that was once there stays: clips make a plank a trigger while it is down.
 void PhysicsState::PutInTree(Collider& collider) {
     Place& place = Places[&collider];
     const uint32_t layer = 1u << (collider.Owner().Layer & 31);

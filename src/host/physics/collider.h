@@ -47,7 +47,7 @@ private:
     b2Body* _ground = nullptr;      // its own resting place while it belongs to no Body
     b2Fixture* _fixture = nullptr;  // none while it is off, parked or too thin to exist
     int _listed = -1;
-    // What the fixture was made from.
+    // The fixture was made from these.
     Map _map;
     std::vector<Vec2> _corners;
     float _radius = 0;
@@ -89,7 +89,7 @@ protected:
 class OneWayPlatform : public Component {
 public:
     bool OneWay = true;
-    uint32_t Layers = ~0u;  // whom it carries at all, one bit a layer; read when it is switched on
+    uint32_t Layers = ~0u;  // the layers that it carries at all, one bit each; read when it is switched on
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void OnDisable() override;

@@ -14,7 +14,7 @@ constexpr float kGraze = 0.03f;  // units by which two shapes overlap beside eac
 
 // One-way platforms.
 constexpr float kFootRoom = 0.1f;  // how far below the top feet may be and still stand on it
-constexpr float kRising = 0.3f;    // units a second: who leaves a slope faster passes it
+constexpr float kRising = 0.3f;    // units a second: a body that leaves a slope faster passes the platform
 constexpr float kSteepest = 0.5f;  // the cosine of the steepest slope that carries
 
 std::unique_ptr<PhysicsState> state;
@@ -27,7 +27,7 @@ std::pair<Ref<const Collider>, Ref<const Collider>> InOrder(const Collider& a, c
 
 enum Event { kEnter, kStay, kExit };
 
-// What a component hears, by kind of meeting and event.
+// Calls the component's callback for this kind of meeting and event.
 void TellComponent(Component& component, int event, bool triggers, Collider& other, const Contact& contact) {
     if (triggers) {
         event == kEnter  ? component.OnTriggerEnter(other)
@@ -75,7 +75,7 @@ bool OnlyGrazes(b2Contact& contact) {
     return std::min(aHigh + bLow, aLow + bHigh) < std::min(kGraze, thinner / 4);
 }
 
-// One-way platforms hold nobody with their sides: who comes a little low gets up on them.
+// The sides of one-way platforms hold no body back: one that comes a little low gets up on them.
 bool IsSideOfPlatform(b2Contact& contact) {
     for (bool first : {true, false}) {
         const Collider& ground = PhysicsState::Of(first ? *contact.GetFixtureA() : *contact.GetFixtureB());
@@ -343,8 +343,8 @@ bool PhysicsState::MayNotice(const Collider& a, const Collider& b) {
     return (a.IsTrigger || b.IsTrigger) && a._body.Get() != b._body.Get() && MayMeet(a, b);
 }
 
-// Triggers notice whoever is there, asleep, standing or moved by code: the library itself would miss all
-// three.
+// Triggers notice all bodies that are there, whether they sleep, stand or are moved by code: the library
+// itself would miss all three.
 void PhysicsState::FindNoticed() {
     struct Look : b2QueryCallback {
         bool ReportFixture(b2Fixture* fixture) override {
@@ -463,9 +463,9 @@ bool PhysicsState::ShouldCollide(b2Fixture* a, b2Fixture* b) {
            (!platformTwo || platformTwo->Layers >> (one.Owner().Layer & 31) & 1);
 }
 
-// Whether somebody passes a one-way platform is decided when the two meet, and holds until they part: who has
-// come up through it and stops half way falls back through it. One lands whose feet were above the top a step
-// ago, or who comes down on a slope.
+// Whether a body passes a one-way platform is decided when the two meet, and holds until they part: a body
+// that has come up through it and stops half way falls back through it. A body lands if its feet were above
+// the top a step ago, or if it comes down on a slope.
 void PhysicsState::BeginContact(b2Contact* contact) {
     for (bool first : {true, false}) {
         b2Fixture& ground = first ? *contact->GetFixtureA() : *contact->GetFixtureB();

@@ -41,7 +41,7 @@ struct RayHit {
     explicit operator bool() const { return static_cast<bool>(Hit); }
 };
 
-// What a collider that is on overlaps, itself left out.
+// Finds what the collider overlaps, except itself. The collider has to be on.
 void Overlap(const Collider& collider, std::vector<Collider*>& found, QueryFilter filter = {});
 void OverlapCircle(Vec2 center, float radius, std::vector<Collider*>& found, QueryFilter filter = {});
 void OverlapArea(Area area, std::vector<Collider*>& found, QueryFilter filter = {});
@@ -58,7 +58,7 @@ RayHit CastRay(Vec2 from, Vec2 direction, float distance, QueryFilter filter = {
 void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hits, QueryFilter filter = {});
 RayHit CastCircle(Vec2 from, float radius, Vec2 direction, float distance, QueryFilter filter = {});
 
-// What lies between two colliders: their nearest points, and the way from the first to the second. Where they
+// The gap between two colliders: their nearest points, and the way from the first to the second. Where they
 // overlap the distance is negative, by how deep at the least, and the points lie on the far sides.
 struct Gap {
     float Distance = 0;  // infinite if one of them is off

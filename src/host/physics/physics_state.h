@@ -10,7 +10,7 @@
 #include "host/physics/joint.h"
 #include "host/physics/physics.h"
 
-// What the sources of this folder share: the library's world and how our components map to it. Nobody else
+// Shared by the sources of this folder: the library's world and how our components map to it. Nothing else
 // includes this.
 namespace host {
 
@@ -55,7 +55,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     uint32_t Meets[kLayers];
     std::set<std::pair<Ref<const Collider>, Ref<const Collider>>> Ignored;
 
-    // What takes part: on and not parked. Nothing else costs anything in a step.
+    // The components that take part: on and not parked. Nothing else costs anything in a step.
     std::vector<Body*> Bodies;
     std::vector<Collider*> Colliders;
     std::vector<Joint*> Joints;  // all that are on
@@ -89,7 +89,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void TakeOut(Collider& collider);
     b2Body* GroundFor(Collider& collider);
     std::vector<Ref<Object>> Moved;
-    std::vector<Ref<Collider>> Fresh;  // on since the last step: whoever added them is still setting them up
+    std::vector<Ref<Collider>> Fresh;  // on since the last step: code may still be setting them up
 
     // --- A step ---
     void Step(float dt);
@@ -123,7 +123,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     static Collider& Of(const b2Fixture& fixture) {
         return *reinterpret_cast<Collider*>(const_cast<b2Fixture&>(fixture).GetUserData().pointer);
     }
-    // None while it is off, parked, flat, or its body isn't simulated. Who is from the next step on is there.
+    // None while it is off, parked, flat, or its body isn't simulated. A body that was just switched to
+    // Simulated counts already.
     static b2Fixture* FixtureOf(const Collider& collider) {
         b2Fixture* fixture = collider._fixture;
         const Body* body = collider._body.Get();

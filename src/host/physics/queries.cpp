@@ -222,8 +222,8 @@ bool Overlaps(const Collider& collider, Area area) {
     return PhysicsState::DoOverlap(box, At(area.Center()), *fixture);
 }
 
-// Walks the box about the ray, where those whom the filter leaves out cost next to nothing. The library's own
-// way looks closely at each of them first.
+// Walks the box about the ray, where colliders that the filter leaves out cost next to nothing. The library's
+// own way looks closely at each of them first.
 void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hits, QueryFilter filter) {
     Vec2 along = direction.Normalized();
     distance = std::min(distance, 2 * kParkingDistance);
@@ -236,7 +236,7 @@ void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hit
     const size_t first = hits.size();
     EachIn(box, filter, [&](Collider& collider, b2Fixture& fixture) {
         b2RayCastOutput output;
-        if (fixture.TestPoint(ray.p1)) {  // the library would look through what it starts in
+        if (fixture.TestPoint(ray.p1)) {  // the library would pass over the shape in which the ray starts
             hits.push_back({collider, from, -along, 0});
         } else if (fixture.RayCast(&output, ray, 0)) {
             hits.push_back(

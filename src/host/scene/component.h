@@ -28,7 +28,7 @@ enum CallbackBits : uint32_t {
 // A class's name with its namespaces, for the log and for scripts. Made once for each.
 const std::string& NameOfType(const std::type_info& type);
 
-// What the host knows of a component class: made once, at its first instance.
+// The host's record of a component class, made once, at its first instance.
 struct ComponentClass {
     std::string Name;
     int Index;           // dense, for tables by class
@@ -47,8 +47,8 @@ struct ComponentClass {
 //
 // Awake comes once, at the first activation; OnEnable with each activation, inside the call that activates;
 // Start before the first step. Update and its kin run only while the component is active, sorted by the
-// class's `static constexpr int kOrder` (0 unless declared, lower is earlier), then by age. What is activated
-// during such a pass joins the next one. A constructor must not ask for the owner.
+// class's `static constexpr int kOrder` (0 unless declared, lower is earlier), then by age. A component that
+// is activated during such a pass joins the next one. A constructor must not ask for the owner.
 class Component : public Entity {
 public:
     virtual void Fields(FieldList&) {}

@@ -8,21 +8,22 @@
 #include "host/base/math.h"
 #include "host/scene/ref.h"
 
-// What an editor would set on a component, declared once a class in its Fields function. Copying a template,
-// clips, delayed calls and debug views all read this list; what isn't declared is run-time state.
+// The values that an editor would set on a component, declared once for each class in its Fields function.
+// Copying a template, clips, delayed calls and debug views all read this list; members that aren't declared
+// are run-time state.
 namespace host {
 
 class Component;
 class FieldList;
 class Object;
 
-// What an event of a clip, a message or a delayed call may carry.
+// An argument that an event of a clip, a message or a delayed call may carry.
 struct EventArgument {
     int Int = 0;
     float Float = 0;
     std::string Text;
     Ref<Object> Target;
-    Ref<Object> From;  // whose message it is, where that matters
+    Ref<Object> From;  // the sender of the message, where that matters
 };
 
 enum class FieldKind { Bool, Int, Float, Text, Vec2, Vec3, Color, Other };
@@ -136,7 +137,7 @@ private:
         }
     }
 
-    // What is the same for all types is compiled once: thousands of fields are declared.
+    // The part that is the same for all types, so that it is compiled once: thousands of fields are declared.
     FieldList& AddField(std::string_view name, FieldKind kind, const void* member,
                         void (*copy)(void* to, const void* from));
     FieldList& AddMethod(std::string_view name, std::function<void(Component&, const EventArgument&)> call);

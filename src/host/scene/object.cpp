@@ -21,7 +21,7 @@ float SafeRatio(float a, float b) {
     return b != 0 ? a / b : 0;
 }
 
-// What a callback throws is reported, and the game goes on.
+// Exceptions of a callback are reported, and the game goes on.
 void Guard(Component& component, void (Component::*callback)(), std::string_view name) {
     try {
         (component.*callback)();
@@ -588,7 +588,7 @@ void WorldState::CarryOutDestroys() {
             ++i;
         }
     }
-    // What is destroyed in a destroy callback goes in the same frame.
+    // Entities that are destroyed in a destroy callback go in the same frame.
     for (size_t i = 0; i < DyingComponents.size(); ++i) {
         DestroyNow(DyingComponents[i].Get());
     }
@@ -602,7 +602,8 @@ void WorldState::CarryOutDestroys() {
 void WorldState::FreeDead() {
     size_t component = 0, object = 0;
     while (component < DeadComponents.size() || object < DeadObjects.size()) {
-        // What a destructor ends meanwhile has its turn in the next round: it has to leave the lists, too.
+        // Entities that a destructor ends meanwhile have their turn in the next round: they have to leave the
+        // lists, too.
         const size_t components = DeadComponents.size(), objects = DeadObjects.size();
         const bool listed =
             std::any_of(DeadComponents.begin() + static_cast<ptrdiff_t>(component), DeadComponents.end(),

@@ -195,7 +195,7 @@ private:
     std::vector<Component*> _components;
 };
 
-// In the active scene (while a scene is being built: in that one), or below the parent.
+// Makes an object in the active scene (while a scene is being built: in that one), or below the parent.
 Object& CreateObject(std::string_view name, Object* parent = nullptr);
 // Outside all scenes: it and what is below it never wake, and no search finds them.
 Object& CreateTemplate(std::string_view name);
@@ -208,7 +208,7 @@ Object& CopyAt(const Object& original, Vec3 position, Quat rotation = {}, Object
 // The declared values of one component onto another of the same class.
 void CopyFields(const Component& from, Component& to);
 
-// At the end of the frame; until then it works on. Destroying twice is harmless, none does nothing.
+// Ends it at the end of the frame; until then it works on. Destroying twice is harmless, none does nothing.
 void Destroy(Object* object);
 void Destroy(Component* component);
 void Destroy(Object* object, float seconds);  // game time

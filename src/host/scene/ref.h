@@ -75,7 +75,7 @@ public:
     template <class U>
         requires(std::is_convertible_v<U*, T*> && !std::is_same_v<const U, const T>)
     Ref(const Ref<U>& other) : Ref(other.Get()) {}
-    // For who only reads it; it keeps its identity, whether it lives or not.
+    // For code that only reads the target. The reference keeps its identity, whether the target lives or not.
     template <class U>
         requires(std::is_same_v<const U, T>)
     Ref(const Ref<U>& other) : _target(other._target), _slot(other._slot), _generation(other._generation) {}

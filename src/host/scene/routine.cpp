@@ -12,7 +12,7 @@ struct RoutineState {
     bool Stopped = false;
     bool Resuming = false;
 
-    // What the last one waits for: a frame number that must be reached, and one of the others.
+    // The last one waits for these: a frame number that must be reached, and one of the others.
     long Frame = 0;
     double Due = 0;
     double UnscaledDue = 0;

@@ -41,7 +41,7 @@ public:
     explicit RoutineHandle(std::shared_ptr<RoutineState> state) : _state(std::move(state)) {}
 
     bool Running() const;
-    // Also from inside the routine: it then goes no further than its next wait.
+    // May be called from inside the routine, which then goes no further than its next wait.
     void Stop();
 
 private:

@@ -170,7 +170,7 @@ Scene& WorldState::NewScene(std::string_view name) {
     return *Scenes.back();
 }
 
-// Those that come up meanwhile wait for the next frame, or two scenes that load each other would never end
+// Requests that come up meanwhile wait for the next frame, or two scenes that load each other would never end
 // it.
 void WorldState::CarryOutRequests() {
     HasCome = false;
@@ -217,8 +217,9 @@ void WorldState::Load(const SceneRequest& request) {
     }
 }
 
-// What one of them does at its end may count on what the others do when they are switched off: a stage saves
-// the game, and what still flies in the battle's scene belongs to the player by then.
+// Switches all scenes off before it ends any, because the end of one may count on what the others do when
+// they are switched off: a stage saves the game, and what still flies in the battle's scene belongs to the
+// player by then.
 void WorldState::UnloadAll() {
     const std::vector<Scene*> scenes = Scenes;
     for (Scene* scene : scenes) {

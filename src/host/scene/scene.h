@@ -78,9 +78,9 @@ void MoveToScene(Object& root, Scene& scene);
 // Takes the object's root out of its scene: it survives every load.
 void KeepForever(Object& object);
 
-// Empties what somebody keeps of the scenes outside of their objects, such as a list of who is there:
-// `forget` runs each time all scenes have gone, because another one comes alone or the world ends. It stands
-// beside what it empties, so that nobody else has to know:
+// Empties what code keeps of the scenes outside of their objects, such as a list of attackers: `forget` runs
+// each time all scenes have gone, because another one comes alone or the world ends. It stands beside what it
+// empties, so that no other code has to know:
 //     const AtScenesEnd forgetAttackers([] { attackers.clear(); });
 // Several run in no order that counts. No object is left by then; what needs one belongs into an OnDestroy.
 class AtScenesEnd {

@@ -75,7 +75,7 @@ void StepFrame() {
     w.RunRoutines();
     w.RunCalls();
     w.RunStage(Stage::Animation, time.Delta);
-    w.RunStarts();  // who came on in this frame is placed before he shows
+    w.RunStarts();  // components that came on in this frame are placed before they show
     w.Late.Run("LateUpdate", [dt = time.Delta](Component& component) { component.LateUpdate(dt); });
     w.RunStage(Stage::After, time.UnscaledDelta);
 

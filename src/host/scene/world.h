@@ -29,7 +29,7 @@ void AddStep(Stage stage, std::function<void(float)> step);
 void StepFrame();
 
 // Whether the last frame ended with a scene that came. Nothing in it has started yet, so that its pages would
-// show blank for a blink: who draws keeps the last picture until the next frame.
+// show blank for a blink: the screen keeps the last picture until the next frame.
 bool SceneHasJustCome();
 
 // Time as the game sees it. Delta is scaled and 0 in a pause.
@@ -45,8 +45,8 @@ struct Clock {
 Clock& Time();
 
 float TimeScale();
-// Each holder has a scale of its own, and the smallest counts. With 1 he lets go; those who forget it do when
-// a scene comes alone. Who stops the game or lets it go on is logged.
+// Each holder has a scale of its own, and the smallest counts. A holder lets go by setting 1; all do when a
+// scene comes alone. The log names the holder that stops the game, or lets it go on.
 void SetTimeScale(float scale, std::string_view holder);
 
 int ObjectCount();

@@ -11,8 +11,8 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 
-// What the sources of this folder share: the state of the one world and the rules that keep it consistent.
-// Nobody else includes this.
+// Shared by the sources of this folder: the state of the one world and the rules that keep it consistent.
+// Nothing else includes this.
 namespace host {
 
 struct NameEntry {
@@ -21,8 +21,8 @@ struct NameEntry {
 };
 
 // The components that take part in one kind of callback, sorted by order number and age. Joining waits for
-// the next pass. Who waits for its Start is passed over, and so are those that have become inactive; they are
-// dropped when they are many.
+// the next pass. Components that wait for their Start are passed over, and so are inactive ones, which are
+// dropped when there are many.
 class StepList {
 public:
     explicit StepList(uint8_t bit) : _bit(bit) {}
@@ -38,7 +38,7 @@ private:
     size_t _idle = 0;
     std::vector<Component*> _entries;
     std::vector<Component*> _joined;
-    std::vector<Component*> _merged;  // kept for its room
+    std::vector<Component*> _merged;  // kept to save allocations
 };
 
 struct DelayedCall {

@@ -37,7 +37,7 @@ void Fill(void* output, Uint8* stream, int bytes) {
     loudness = wanted;
 }
 
-// On any thread: a device has come or gone.
+// Called on any thread when a device has come or gone.
 int Notice(void*, SDL_Event* event) {
     if (event->type == SDL_AUDIODEVICEADDED || event->type == SDL_AUDIODEVICEREMOVED) {
         changed = true;
@@ -45,7 +45,7 @@ int Notice(void*, SDL_Event* event) {
     return 0;
 }
 
-// The system's own choice. What is made and mixed already stays.
+// Opens the device that the system chooses. Sounds that are made and mixed already stay.
 bool Open() {
     if (!SDL_WasInit(SDL_INIT_AUDIO) && SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
         return false;

@@ -24,7 +24,7 @@ void GoOn(SoundInstance sound) {
     sound.Start();
     if (auto* playing = Sounds().Find(sound)) {
         playing->Elapsed = Sounds().WhereLeft(*playing->Plan);
-        // Who begins it unheard lets it swell himself.
+        // Code that begins a tune unheard lets it swell itself.
         playing->SwellLeft = playing->Elapsed > 0 && playing->Volume > 0 ? kTuneFade : 0;
     }
 }

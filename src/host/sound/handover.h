@@ -11,10 +11,10 @@ SoundInstance CreateTune(std::string_view path);
 // Starts a tune where it was heard last, before a door, a talk or a death; after some minutes it begins anew.
 // Another setting of the same piece goes on in the same bar, as a spell card's does after its fight's.
 void GoOn(SoundInstance sound);
-// Where that is, in seconds, for a source that plays the tune.
+// Where the tune was heard last, in seconds, for a source that plays it.
 float WhereLeft(std::string_view clip);
 
-// Scales all tunes of events while a plain source is the music. What fades out doesn't follow it any more,
+// Scales all tunes of events while a plain source is the music. Tunes that fade out don't follow it any more,
 // and a scene that comes alone begins with 1.
 void SetTuneVolume(float volume);
 float TuneVolume();

@@ -209,7 +209,7 @@ void Tape::PlayOne(const Note& note) {
         note.ToHz > 0 ? std::pow(std::min(note.ToHz, kMaxHz) / hz, 1.0f / static_cast<float>(count + 1)) : 1;
     kInstruments[static_cast<size_t>(note.On)]({_note, note.Seconds, hz, glide, _chance});
 
-    // What is blown or brushed swells and sinks; what is struck only needs its edges rounded.
+    // Blown and brushed notes swell and sink; struck ones only need their edges rounded.
     const bool struck = note.On <= Instrument::Bell;
     const float rise = struck ? kAttack : std::min(0.3f * note.Seconds, 0.4f);
     const float fall = struck ? kRelease : std::min(0.5f * note.Seconds, 0.6f);
@@ -294,7 +294,7 @@ void Tape::AddRoom(float amount) {
 }
 
 void Tape::Level(float loudness, float peak) {
-    // Of what isn't repeated the loudest moment counts, so that a knock isn't blown up for being short.
+    // If the sound isn't repeated, its loudest moment counts, so that a knock isn't blown up for being short.
     const float moment = _channels == 1 ? 0.1f : 3;  // seconds; more for music
     const size_t window =
         _loop ? _samples.size() : static_cast<size_t>(kSampleRate * moment) * static_cast<size_t>(_channels);

@@ -54,7 +54,7 @@ private:
 
 class Tape {
 public:
-    // What rings beyond the end of a loop is heard at its beginning.
+    // Notes that ring beyond the end of a loop are heard at its beginning.
     Tape(float seconds, int channels, bool loop, uint32_t seed);
 
     void Play(const Note& note);

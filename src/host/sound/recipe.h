@@ -8,8 +8,8 @@
 
 #include "host/sound/voices.h"
 
-// What a name sounds like. Planning is instant and tells the length; the samples are made from the plan when
-// somebody listens.
+// Decides how a name sounds. Planning is instant and tells the length; the samples are made from the plan
+// when somebody listens.
 namespace host {
 
 struct EffectRecipe;

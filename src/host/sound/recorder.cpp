@@ -10,7 +10,7 @@
 
 #include "host/sound/sound_state.h"
 
-// What a player would hear, written down frame by frame in place of the loudspeakers.
+// Writes down, frame by frame, what a player would hear, in place of the loudspeakers.
 namespace host {
 namespace {
 

@@ -91,7 +91,7 @@ struct Key {
         Key{name};
         return name;
     }
-    // Of a note by its number from 0, which may lie in another octave.
+    // The half tones of a note by its number from 0, which may lie in another octave.
     int HalfTones(int step) const {
         const int octave = step >= 0 ? step / 7 : (step - 6) / 7;
         return In->Steps[step - 7 * octave] + 12 * octave;
@@ -242,12 +242,12 @@ std::vector<Sign> SignsOf(std::string_view bar) {
 }
 
 struct Chord {
-    bool Waits = true;  // nobody plays but who has a number
+    bool Waits = true;  // only notes that are written as numbers play
     int Root = 0;       // half tones above the key's first note, as are the others
     int Third = 0, Fifth = 0;
 };
 
-// What is played over one bar, in even shares.
+// The chords over one bar, in even shares.
 std::vector<Chord> ChordsOf(std::string_view bar, const Key& key) {
     std::vector<Chord> chords;
     for (const Sign& sign : SignsOf(bar)) {

@@ -12,14 +12,14 @@ namespace host {
 
 inline constexpr int kMostJoining = 2;
 
-// Who plays the lines of his name. Several of one name play in unison.
+// A musician plays the lines of his name. Several of one name play in unison.
 struct Musician {
     std::string Name;
     Instrument On = Instrument::Kalimba;
-    float Home = 4;  // the octave of his 1; of drums the Hz
+    float Home = 4;  // the octave of the musician's 1; of drums the Hz
     float Volume = 0.3f;
     float Pan = 0;
-    float Ring = 0.7f;  // seconds for which he lets a struck note sound at least
+    float Ring = 0.7f;  // seconds for which a struck note sounds at least
     int Joins = 0;      // with what happens: 1 after a third of it, 2 after two thirds; 0: plays always
 };
 
@@ -54,7 +54,8 @@ struct Piece {
 
     std::vector<const Section*> Played() const;
     float Seconds() const;  // of one round, without what rings on
-    // All of one round, in no order, with so many of those who join. Chance makes it a band of people.
+    // All notes of one round, in no order, with so many of the musicians who join. Chance makes it a band of
+    // people.
     std::vector<Note> Notes(SoundChance& chance, int joined = 0) const;
 };
 

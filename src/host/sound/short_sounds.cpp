@@ -10,7 +10,7 @@
 #include "host/sound/recipe.h"
 
 // The short sounds, as a prop master of a paper theatre would make them: a knock for a hit, a swept broom for
-// a blade, a muted reed for whoever speaks.
+// a blade, a muted reed for somebody who speaks.
 namespace host {
 
 struct EffectRecipe {
@@ -18,7 +18,7 @@ struct EffectRecipe {
     float Loudness;          // root mean square of the loudest moment, of a loop that of a round
     float Loop = 0;          // seconds of a round; 0: sounds once
     std::vector<Note> Notes = {};
-    float Stuff = 0;  // how loud one hears who does it, and what he is made of
+    float Stuff = 0;  // volume of the notes that tell who does it, and what he is made of
     float Rests = 0;  // seconds after a start in which another one isn't heard
 };
 
@@ -30,7 +30,8 @@ constexpr float kStretch = 0.1f;  // and the share of their length
 
 constexpr std::string_view kAmbienceWords = "ambience ambient";
 
-// What one hears often never sounds the same twice. Signs and charges do, or they would tell nothing.
+// Sounds that are heard often vary a little each time. Signs and charges don't, because players have to
+// recognise them.
 constexpr std::string_view kVaryingWords =
     "hack swing combo chop slash stab spin punch hit impact shoot shot gun fire barrage release throw toss "
     "run land jump letter coin patter";
@@ -147,7 +148,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"2: combo", 0.08f, 0, {{Brush, 0, 0.26f, 400, 1500, 0.9f}, {Drum, 0.08f, 0.14f, 120, 70, 0.5f}}, 0.5f},
         {"hack swing combo slash", 0.07f, 0, {{Brush, 0, 0.17f, 650, 1600, 0.9f}}, 0.6f},
 
-        // --- Places that greet him: short, and below the music ---
+        // --- Places that greet the hero: short, and below the music ---
         {"utilities: kitchen", 0.02f, 0, {{Brush, 0, 0.24f, 3900, 3100, 0.8f}, {Block, 0.05f, 0.02f, 1300, 0, 0.25f, 3, 0.05f, 0, 6}}, 0, 2},
         {"utilities: crafting", 0.02f, 0, {{Bell, 0, 0.3f, 784, 0, 0.6f}, {Block, 0, 0.05f, 900, 0, 0.5f}}, 0, 2},
         {"utilities: portals", 0.04f, 0, {{Bell, 0, 0.7f, 440, 0, 0.4f, 6, 0.07f, 2.4f}, {Hum, 0, 0.9f, 110, 165, 0.4f}, {Brush, 0, 0.8f, 900, 3600, 0.3f}}, 0, 6},
@@ -170,7 +171,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"food: blast", 0.12f, 0, {{Drum, 0, 0.5f, 85, 40, 1}, {Brush, 0, 0.45f, 900, 150, 0.8f}}, 0.6f, 0.15f},
         {"dish: work", 0.03f, 0, {{Brush, 0, 0.18f, 3700, 4200, 0.5f}, {Block, 0, 0.02f, 1300, 0, 0.4f, 4, 0.04f, 0, 8}}},
         {"crafting", 0.10f, 0, {{Block, 0, 0.07f, 520, 0, 0.8f, 3, 0.17f}, {Bell, 0, 0.25f, 392, 0, 0.3f, 3, 0.17f}}},
-        // It is nailed up: wind, and a loose board.
+        // The stall is nailed up: wind, and a loose board.
         {"檳榔攤", 0.025f, 5, {{Brush, 0, 2.4f, 500, 900, 0.6f, 2, 2.5f}, {Block, 0.6f, 0.06f, 240, 0, 0.3f, 3, 1.5f, 0, 3}}},
 
         // --- The hero's feet ---
@@ -394,7 +395,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Bell, 0, 0.5f, 880, 0, 0.4f, 4, 0.2f, 2},
             {Bell, 0.8f, 0.5f, 1109, 0, 0.4f, 4, 0.2f, -2},
         }},
-        // Half a minute and more: the wind in his ears, below any tune.
+        // Half a minute and more: the wind in the hero's ears, below any tune.
         {"maintain", 0.02f, 4, {
             {Brush, 0, 2.4f, 520, 1150, 0.8f, 3, 1.333f, 0, 2},
             {Brush, 0.6f, 1.2f, 2600, 3300, 0.12f, 3, 1.333f, 0, 3},
@@ -404,7 +405,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Kalimba, 1.2f, 0.5f, 1175, 0, 0.35f, 8, 0.15f, -2},
         }},
 
-        // --- Who does it, where nothing tells what ---
+        // --- Who does it, for names that don't tell what happens ---
         {"weapon hero", 0.09f, 0, {
             {Brush, 0, 0.18f, 900, 2600, 0.9f},
             {Block, 0.08f, 0.05f, 560, 0, 0.4f},
@@ -423,7 +424,7 @@ const std::vector<EffectRecipe>& Recipes() {
 }
 // clang-format on
 
-// Who does it, and what a thing is made of: the notes that a recipe adds by its Stuff.
+// The notes that a recipe adds by its Stuff: they tell who does it, and what a thing is made of.
 // clang-format off
 const std::vector<EffectRecipe>& Stuffs() {
     static const std::vector<EffectRecipe> stuffs = {
@@ -456,7 +457,7 @@ const std::vector<EffectRecipe>& Stuffs() {
 }
 // clang-format on
 
-// What else the names of sounds tell: who, whose and where.
+// Other words in the names of sounds, which change nothing: who, whose and where.
 constexpr std::string_view kSilentWords =
     "ai all animation audio away banana base batteries battery buff burst cai charged chili city cone "
     "construction correction cuisine dat deep default dept down emiiter emit enforce excecution explore "
@@ -482,7 +483,7 @@ const std::set<std::string, std::less<>>& KnownWords() {
     return known;
 }
 
-// With real endings only: `Calls` takes any few letters for one, so that "heroand" would be a hero.
+// Accepts real endings only: `Calls` takes any few letters for one, so that "heroand" would be a hero.
 bool IsKnown(std::string_view word) {
     constexpr std::string_view kEndings[] = {"", "s", "es", "ed", "ing"};
     return std::ranges::any_of(kEndings, [word](std::string_view ending) {
@@ -490,7 +491,8 @@ bool IsKnown(std::string_view word) {
     });
 }
 
-// Without a misspelt word the others would tell what one hears, and nobody would notice.
+// Logs a word that no recipe knows. Otherwise the name's other words would choose the sound, and nobody would
+// notice the misspelt one.
 void TellMisspelt(const std::string& event, const std::vector<std::string>& words) {
     for (std::string word : words) {
         std::erase_if(word, [](unsigned char c) { return std::isdigit(c) != 0; });
@@ -529,7 +531,7 @@ const EffectRecipe& RecipeFor(const NameParts& parts) {
     return Recipes().back();
 }
 
-// The recipe's own, and those of what it is made of, sought the same way.
+// The recipe's own notes, and those of its Stuff, which is found in the same way.
 std::vector<Note> NotesOf(const EffectRecipe& recipe, const NameParts& parts) {
     std::vector<Note> notes = recipe.Notes;
     if (recipe.Stuff == 0) {

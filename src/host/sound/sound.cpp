@@ -85,7 +85,7 @@ void Check(std::string_view path) {
     }
 }
 
-// What the score plays once ends, whatever its source says.
+// A piece that the score plays once ends, even if its source loops.
 bool Loops(const SoundSource& source) {
     const SoundPlan& plan = PlanOf(source.Clip);
     return source.Loop && (plan.Loop || !plan.Piece);
@@ -122,7 +122,7 @@ const SoundPlan& PlanOf(std::string_view name) {
 
 void StartSound() {
     Sounds() = {};
-    // Who had turned these down went with the scene before.
+    // Code that had turned these down has gone with the scene before.
     AddStep(Stage::Input, [present = Ref<Scene>()](float) mutable {
         if (!present) {
             present = ActiveScene();
@@ -210,7 +210,7 @@ void SoundInstance::FadeOut() {
         playing->State = Playback::FadingOut;
         playing->FadeLeft = playing->Plan->IsMusic() ? kTuneFade : kEffectFade;
         if (!playing->Begun) {
-            playing->SwellLeft = kTuneFade;  // another one takes its place before anybody has heard it
+            playing->SwellLeft = kTuneFade;  // another tune takes its place before anybody has heard it
         }
     }
 }
@@ -327,7 +327,7 @@ void SoundState::Start(Playing& playing) {
     }
 }
 
-// Who steps to and fro at the edge of a storm hears one wind, and not its beginning each time.
+// A hero who steps to and fro at the edge of a storm hears one wind, and not its beginning each time.
 void SoundState::GoOnFrom(Playing& playing) {
     for (Playing& old : All) {
         if (old.Serial != 0 && old.Plan == playing.Plan && old.State == Playback::FadingOut) {

@@ -29,7 +29,7 @@ public:
         : std::runtime_error("there is no sound event \"" + std::string(path) + "\"") {}
 };
 
-// What a path is resolved to once; the same in every run.
+// A path in short form, resolved once; the same in every run.
 struct SoundId {
     uint64_t High = 0, Low = 0;
     bool operator==(const SoundId&) const = default;

@@ -15,7 +15,7 @@
 #include "host/sound/source.h"
 #include "host/sound/voices.h"
 
-// What the sources of this folder share: what plays in the present world, and where it is heard. Nobody else
+// Shared by the sources of this folder: what plays in the present world, and where it is heard. Nothing else
 // includes this.
 namespace host {
 
@@ -26,7 +26,7 @@ struct SoundOutput {
 };
 
 inline constexpr float kTuneFade = 1.5f;  // seconds
-// Of a source that plays by the clock only, since it came too soon after another one.
+// The voice of a source that plays by the clock only, since it came too soon after another one.
 inline constexpr uint64_t kUnheard = ~uint64_t{0};
 
 struct SoundState {
@@ -45,7 +45,7 @@ struct SoundState {
         float SwellLeft = 0;  // of a tune that goes on
         float Volume = 1;
         float Ebbing = 0;     // what is still heard of a tune that was turned down
-        float Uncovered = 1;  // what others leave of a tune
+        float Uncovered = 1;  // the share of a tune that other sounds leave
         float Pitch = 1;
         Vec2 Place;
         Ref<Object> At;
@@ -68,7 +68,8 @@ struct SoundState {
         double When = 0;
         float Share = 0;  // of it that reached the listener
     };
-    // What has ended by the game's clock but may still ring in the loudspeakers, which are a little late.
+    // A sound that has ended by the game's clock, but may still ring in the loudspeakers, which are a little
+    // late.
     struct Tail {
         Voice Heard;
         float Left;  // seconds
@@ -76,7 +77,7 @@ struct SoundState {
 
     std::vector<Playing> All;
     std::vector<Tail> Tails;
-    std::vector<Voice> Voices;  // kept for its room
+    std::vector<Voice> Voices;  // kept to save allocations
     float ListenerVolume = 1, TuneVolume = 1;
     std::optional<Vec2> ListenerPlace;
     std::unordered_map<const SoundPlan*, Rested> LastHeard;  // of those that rest in between
@@ -87,8 +88,8 @@ struct SoundState {
     Playing* Find(const SoundInstance& instance);
     SoundInstance Create(const SoundPlan& plan);
     void Start(Playing& playing);
-    // So soon after another one of its kind that it would only add noise. Far ones don't stand for a near
-    // one.
+    // True if it comes so soon after another one of its kind that it would only add noise. Far ones don't
+    // stand for a near one.
     bool ComesTooSoon(const SoundPlan& plan, Vec2 place);
     void Step(float seconds);
     // Seconds into the round at which a tune goes on; 0 where it begins anew.
@@ -110,12 +111,12 @@ private:
     void KeepRinging(const Hearing& heard);
     bool IsHeardEnough(const Playing& playing);
     void GoOnFrom(Playing& playing);
-    // What distance leaves of a sound.
+    // The share of a sound that distance leaves.
     float ShareAt(Vec2 place) const;
     float Muffled() const;
 };
 
-// What sounded in this frame, if somebody records.
+// Records the sounds of this frame, if a recording runs.
 void RecordFrame(float seconds);
 void RecordBegin(std::string_view name, float volume, float from);
 

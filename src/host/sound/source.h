@@ -35,7 +35,7 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    // From the beginning. Does nothing while disabled.
+    // Plays from the beginning. Does nothing while disabled.
     void Play();
     void Stop();
     bool IsPlaying() const { return _playing; }

@@ -26,7 +26,7 @@ struct TuneRecipe {
     int Chords[8];  // steps of the scale, one a bar
     Instrument Lead;
     Instrument Chord;
-    // What each sixteenth of a bar plays: 'x' loud, 'o' soft.
+    // The strokes on each sixteenth of a bar: 'x' loud, 'o' soft.
     const char* Bass;
     const char* Strum;
     const char* Drum;

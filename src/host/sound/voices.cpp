@@ -62,8 +62,9 @@ void VoiceMixer::TakeShown() {
             known->Now = std::move(wanted);
             known->Leaving = false;
         } else if (wanted.Sound && wanted.Sound->Ready) {
-            // Its full volume at once, or the knock at the start would be lost. A jump into the middle
-            // swells, and so does what goes on for ever: a wind is never still, and would click.
+            // A new voice has its full volume at once, or the knock at the start would be lost. A jump into
+            // the middle swells, and so does a sound that goes on for ever: a wind is never still, and would
+            // click.
             Sounding begun{.Position = static_cast<double>(wanted.From) * kSampleRate};
             const bool isWind = wanted.Loop && wanted.Sound->Channels == 1;
             if (wanted.From == 0 && !isWind) {

@@ -17,10 +17,11 @@ namespace host {
 // tests set their own.
 const std::string& DataFolder();
 void SetDataFolder(std::string_view folder);
-// For this program alone, until it ends. False if another one has it: each would undo what the other saves.
+// Takes the folder for this program alone, until it ends. False if another one has it: each would undo what
+// the other saves.
 bool TakeDataFolder();
 
-// What the game itself writes has a few KB. A larger file isn't its own, and would fill the memory.
+// The game's own files have a few KB. A larger one isn't its own, and would fill the memory.
 inline constexpr size_t kLargestRecord = 4 << 20;
 
 // None if it can't be read, or is larger.
@@ -30,8 +31,8 @@ std::optional<std::string> ReadFile(std::string_view name,
 bool FileExists(std::string_view name);
 bool DeleteFile(std::string_view name);
 
-// What becomes of the file that was there. One that can't be read may be worth something to its owner: it is
-// kept as "name.damaged" (or .damaged2 and so on).
+// Says what becomes of the file that was there. One that can't be read may be worth something to its owner:
+// it is kept as "name.damaged" (or .damaged2 and so on).
 enum class OldFile { Replaced, KeptAside };
 // False if the old file had to stay; the reason is logged once for each folder.
 bool WriteFile(std::string_view name, std::string_view content, OldFile old = OldFile::Replaced);
@@ -40,7 +41,7 @@ bool WriteFile(std::string_view name, std::span<const std::byte> content);
 std::string ReplaceFile(std::string_view path, std::span<const std::byte> content);
 // The same for an old file in whose place nothing is written yet.
 bool KeepAside(std::string_view name);
-// How many were kept since the last call, for whoever tells the player.
+// How many were kept since the last call, so that the player can be told.
 int TakeKeptAside();
 // The names in a folder of the data folder, sorted; files only.
 std::vector<std::string> ListFiles(std::string_view folder = {});

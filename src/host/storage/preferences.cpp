@@ -8,7 +8,7 @@ namespace {
 
 constexpr const char* kFile = "preferences.json";
 
-// What the file of the present data folder holds.
+// The content of the file in the present data folder.
 Json& Values() {
     static Json values;
     static std::string folder;

@@ -60,7 +60,7 @@ public:
     virtual void Paint(const Mat& toScreen, const Area& area, const Color& tint) = 0;
 };
 
-// Whether every group above lets it work.
+// Whether every group above the object lets it work.
 bool IsInteractable(const Object& object);
 
 // Joins the frame and the screen, after StartInput and StartDrawing; once a world.

@@ -6,8 +6,8 @@
 #include "host/ui/graphics.h"
 #include "host/ui/pointer.h"
 
-// What a player works with the pointer. Each is a component beside a Graphic that takes the pointer; what it
-// does is told to the callbacks, which may end the object itself.
+// Controls that a player works with the pointer. Each is a component beside a Graphic that takes the pointer.
+// It tells the callbacks what the player does; they may end the object itself.
 namespace host {
 
 class Button : public Component,
@@ -29,7 +29,7 @@ public:
     void OnPointerDown(const PointerEvent& event) override { _pressed = event.Button == 0; }
     void OnPointerUp(const PointerEvent&) override { _pressed = false; }
     void OnPointerClick(const PointerEvent& event) override;
-    // As if it had been clicked, if it works at the moment.
+    // Acts as if it had been clicked, if it works at the moment.
     void Press();
 
 private:
@@ -98,7 +98,7 @@ public:
     float WheelStep = 60;                            // points a notch
     bool Glides = true;                              // after a throw
     float Glide = 0.135f;                            // the share of the speed that is left after a second
-    std::vector<std::function<void(Vec2)>> Changed;  // gets the position, whoever moved the content
+    std::vector<std::function<void(Vec2)>> Changed;  // gets the position, also if code has moved the content
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;

@@ -4,12 +4,12 @@
 
 #include "host/ui/canvas.h"
 
-// What the sources of this folder ask of each other. Nobody else includes this.
+// Shared by the sources of this folder. Nothing else includes this.
 namespace host {
 
 // The active ones, those that are covered first: the ones in the world, then those over the screen.
 const std::vector<Canvas*>& SortedCanvases();
-// Whether it is drawn by itself, not among the siblings in another canvas.
+// Whether the canvas is drawn by itself, not among the siblings in another canvas.
 bool HasOwnTurn(const Canvas& canvas);
 // From the world to the screen's points, for what lies on the canvas.
 Mat ScreenMapOf(const Canvas& canvas);
@@ -17,7 +17,7 @@ Mat ScreenMapOf(const Canvas& canvas);
 // object is seen from its edge.
 bool LocalPlace(const Mat& toScreen, const Object& object, Vec2 place, Vec2& local);
 
-// What the groups from `object` upwards leave.
+// The opacity that the groups from `object` upwards leave, and whether they let the pointer hit it.
 float AlphaAt(const Object* object);
 bool CanBeHit(const Object* object);
 

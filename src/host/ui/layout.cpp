@@ -10,7 +10,8 @@
 namespace host {
 namespace {
 
-// A size may hang on another that is found only afterwards: so often at most are all looked through.
+// A size may depend on another that is found only afterwards, so all are looked through again, at most so
+// often.
 constexpr int kMostPasses = 4;
 
 std::vector<Arranger*> arrangers;

@@ -3,7 +3,7 @@
 #include "host/ui/rect.h"
 
 // Groups that put the Rects below them in order. They work at the end of a frame in which something has
-// changed, or at once when asked to; whoever needs their numbers reads the fields.
+// changed, or at once when asked to; code that needs their numbers reads the fields.
 namespace host {
 
 // Puts something in order by what lies in or below its object.
@@ -31,7 +31,7 @@ public:
     void OnEnable() override;
     void Apply() override;
     bool ApplyChanged() override;
-    // What the children need, with the margin.
+    // The size that the children need, with the margin.
     virtual Vec2 WantedSize() const = 0;
 
 protected:
@@ -45,7 +45,7 @@ private:
     uint64_t _seen = 0;
 };
 
-// One behind the other, to the right or downwards.
+// Lays the children out one behind the other, to the right or downwards.
 class LineLayout : public LayoutGroup {
 public:
     bool Vertical = false;

@@ -35,7 +35,7 @@ struct PointerState {
 };
 std::vector<PointerState> states;
 
-// Of any pointer.
+// The last press of any pointer.
 struct {
     Ref<Object> Heard;
     Vec2 Place;

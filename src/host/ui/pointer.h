@@ -7,9 +7,9 @@
 
 // How the mouse and fingers reach the interface. A component hears of them by deriving from one of the
 // listeners below. Entering and leaving is told to all objects above the one under the pointer; everything
-// else goes to the first object, from that one upwards, that has a listener for it. What slides under a
-// pointer that rests is entered only once that moves, presses or scrolls: a page that opens there belongs to
-// the keys.
+// else goes to the first object, from that one upwards, that has a listener for it. An object that slides
+// under a resting pointer is entered only once the pointer moves, presses or scrolls: a page that opens there
+// belongs to the keys.
 namespace host {
 
 struct PointerEvent {

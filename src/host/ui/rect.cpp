@@ -21,7 +21,7 @@ void Rect::OnParentChanged(bool stayed) {
     Place();
 }
 
-// The one whose area it lies in.
+// The Rect in whose area it lies.
 const Rect* Rect::Outer() const {
     const Object* parent = Owner().Parent();
     return parent ? parent->Get<Rect>() : nullptr;

@@ -7,8 +7,8 @@
 namespace host {
 
 // Gives an object of the user interface an area, and places it within its parent's. The object's transform
-// follows: whoever moves the object itself changes AnchoredPosition with it. All values are the parent's
-// units, which are points of the screen unless something is scaled.
+// follows: moving the object itself changes AnchoredPosition, too. All values are the parent's units, which
+// are points of the screen unless something is scaled.
 class Rect : public Component {
 public:
     void Fields(FieldList& fields) override;
@@ -23,7 +23,7 @@ public:
     Vec2 Pivot() const { return _pivot; }
     // The size beyond what the anchors span; the whole size where they are one point.
     Vec2 SizeDelta() const { return _sizeDelta; }
-    // Of the pivot, from the same point of the anchors.
+    // The pivot's place, from the same point of the anchors.
     Vec2 AnchoredPosition() const;
 
     Rect& SetAnchors(Vec2 min, Vec2 max);
@@ -36,7 +36,7 @@ public:
     Rect& Stretch(float margin = 0);
 
     Vec2 Size() const;
-    // In its own space, around the pivot.
+    // The area in its own space, around the pivot.
     Area Inner() const { return {-Size() * _pivot, Size() * (Vec2{1, 1} - _pivot)}; }
     // Lower left, upper left, upper right, lower right.
     void WorldCorners(Vec3 (&corners)[4]) const;

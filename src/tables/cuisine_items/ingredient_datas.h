@@ -23,11 +23,11 @@ struct IngredientDatas {
         WaterMelon, WholeGreenRibbon, Wood, WoodWaterGun, FireOrb, Flesh, None, Scythe, ShrimpSickle, Stick,
         StickBetter, WoodenRod;
 
-    // In this order, with their names. Their texts are there from the first call on.
+    // All ingredients in this order, with their names. Their texts are there from the first call on.
     static const std::vector<Pair<Ingredient3*>>& Table();
 };
 
-// Of content in the making: without keys, and so in no saved game.
+// Ingredients of content in the making. They have no keys, so no saved game holds them.
 struct IngredientDatasExample {
     static inline Ingredient3 Test{"測試素材", "測試描述"}, Test3424{"測試素材", "測試描述"},
         Test2{"素材二", "素材二描述"};

@@ -16,7 +16,7 @@ struct ImportantItems {
     static ImportantItem2& FirstCuisine() { return Doublejump_ItemData; }
 };
 
-// Abilities of the hero, and what opens pages to him.
+// Abilities of the hero, and items that open pages.
 struct SpecialItems {
     static inline ImportantItem2 GarbageBag, ImportantItem_Heart, ImportantItem_DoubleJump,
         ImportantItem_WallClimb, ImportantItem_Dash, ImportantItem_AirDash, TripleJump, Vacuum, WaterDash,
@@ -58,7 +58,7 @@ struct CookBooks {
     static std::span<ImportantItem2* const> List();
 };
 
-// Of content in the making: without a key, and so in no saved game.
+// Key items of content in the making. They have no key, so no saved game holds them.
 struct ImportantItemsWip {
     static inline ImportantItem2 PelkosSecretRecipes{"嬸婆的密傳配方", "裡面有一些死人骨頭"};
 };

@@ -24,20 +24,20 @@ using quastel::InputName;
 using Keys = std::vector<InputName>;
 using Table = CuisineData2List_c1;
 
-// Once a second for each target, unless it is told otherwise.
+// An attack that hits each target once a second, unless `cooldown` says otherwise.
 std::shared_ptr<AttackData2> Attack(int damage, float cooldown = 1) {
     auto attack = New<AttackData2>(damage);
     attack->HitCooldown = cooldown;
     return attack;
 }
 
-// A cloud a second, which hardly moves and outlasts whom it poisons.
+// One cloud a second, which hardly moves and goes on after a hit.
 std::shared_ptr<BulletEmitter2> Spores() {
     auto clouds = New<BulletHellManagerLinner>();
     clouds->Take = 10;
     clouds->MaxCount = 6;
     clouds->CanBeAttack = false;
-    clouds->MaxDistance = 0.5f;  // as long as the next six take, so that they end with the dish
+    clouds->MaxDistance = 0.5f;  // lasts as long as the next six take, so that all end with the dish
     clouds->AttackData->Damage = 1;
     clouds->Debuffes = {New<MushroomHeadPoison>("FxHitPoison")};
     clouds->BulletEndPrefabPath = "EndFx";

@@ -57,8 +57,8 @@ struct CuisineData2List_c3 {
     static std::span<const DishRow> Rows();
 };
 
-// Nobody can cook these yet: no page lists them, and no saved game knows them. Whom they would help asks for
-// them all the same.
+// Nobody can cook these yet: no page lists them, and no saved game knows them. The code that they would
+// change asks for them all the same.
 struct CuisineData2List_WorkingInProgress {
     static inline CuisineData ShockWave, StickyChain, LikeAMonkey, Shotgun, DevilMayCry, ElectricChain,
         ExtraChain, ExampleCuisineInChapter3_0, AddChainLength;

@@ -17,7 +17,7 @@ struct DishRow {
     std::vector<IngredientPair3> Ingredients;
     const char* Description;
     std::vector<CuisineUpgrade> Levels;  // each with its price and the numbers of the description
-    // Gives a dish of the usual kind its parts; none: whom it helps asks for it.
+    // Gives a dish of the usual kind its parts; none: the code that it changes asks for it.
     void (*Prepare)(CuisineData& dish) = nullptr;
     std::vector<int> DontColor = {};  // numbers that stand in the description like words
 };

@@ -4,7 +4,7 @@ namespace pellorin {
 
 using namespace speakers;
 
-// By their keys.
+// The first chapter's conversations, by their keys.
 const std::vector<DialogueRow>& Chater1Dias() {
     static const std::vector<DialogueRow> rows{
         // clang-format off

@@ -9,12 +9,12 @@ namespace pellorin {
 
 struct Speaker {
     const char* Name;
-    const char* Portrait;                                // unless the line has another one
-    quastel::Position Side = quastel::Position::Center;  // where he mostly stands
+    const char* Portrait;                                // used unless the line has another one
+    quastel::Position Side = quastel::Position::Center;  // where the speaker mostly stands
     bool IsTurnedAway = false;
 
     constexpr Speaker At(quastel::Position side) const { return {Name, Portrait, side, IsTurnedAway}; }
-    // Seen in a mirror: he won't look at the others.
+    // Mirrored: the speaker won't look at the others.
     constexpr Speaker TurnedAway() const { return {Name, Portrait, Side, true}; }
 };
 
@@ -27,7 +27,7 @@ struct LineRow {
     bool MusicStays = false;  // for good
     const char *Actor = "", *State = "";
 
-    // One sees in the stage what the line tells: that object's animator plays the state.
+    // Shows in the stage what the line tells: that object's animator plays the state.
     constexpr LineRow Plays(const char* actor, const char* state) const {
         LineRow row = *this;
         row.Actor = actor;
@@ -47,8 +47,8 @@ const std::vector<DialogueRow>& NamedDialogues();
 const std::vector<DialogueRow>& Chater1Dias();
 const std::vector<DialogueRow>& ExampleDialogues();  // of the developers' stage
 
-// The people, with their usual faces. Who speaks most in a talk has the middle, the others stand beside him;
-// where there is only one other or none, the window gives him a free side.
+// The people, with their usual faces. The person who speaks most in a talk stands in the middle, the others
+// beside him. If there is one other at most, the window gives him a free side.
 namespace speakers {
 // clang-format off
 using enum quastel::Position;
@@ -75,7 +75,7 @@ inline constexpr Speaker
 // clang-format on
 }  // namespace speakers
 
-// Tunes of their own: of Simmer, and of whoever bows to the mighty.
+// Tunes of people: of Simmer, and of those who bow to the mighty.
 inline constexpr const char *kSimmersTheme = "event:/BGM/SimmerTheme",
                             *kLickspittle = "event:/BGM/_Chpt_01_Lickspittle";
 

@@ -9,10 +9,11 @@ namespace pellorin {
 // Every scripted conversation of the game. A record's key is what saved games, scenes and scripts know it by,
 // so it is never corrected.
 struct DialoguesList {
-    // Those that other code names come first, then the first chapter's. The first call makes them all.
+    // Conversations that other code names come first, then the first chapter's. The first call makes them
+    // all.
     static std::span<Dialogues2* const> Table();
-    // Those of the developers' example stage. They are heard like any other, and stand in no list of the
-    // story.
+    // The conversations of the developers' example stage. They are heard like any other, and stand in no list
+    // of the story.
     static std::span<Dialogues2* const> Examples();
 };
 

@@ -2,7 +2,7 @@
 
 namespace pellorin {
 
-// Only developers read them.
+// Only developers read these conversations.
 const std::vector<DialogueRow>& ExampleDialogues() {
     using speakers::Nobody;
     using enum quastel::Position;

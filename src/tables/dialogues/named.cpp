@@ -4,15 +4,16 @@ namespace pellorin {
 
 using namespace speakers;
 
-// Simmer, as her soul breaks and as she opens a tin, and those who sit before the ark's television.
+// The objects that play in scenes: Simmer, as her soul breaks and as she opens a tin, and the people who sit
+// before the ark's television.
 constexpr const char *kSimmerBreaks = "DroneNickelCutScene/LabStartSimmerIdle",
                      *kFillsTin = "_Chpt03_Desert02Putrid/Tin", *kOpensTin = "_Chpt03_Desert02Putrid02/Cook",
                      *kOffice = "_Chpt03_OfficeCutScene/DoomDebut", *kFilmNight = "_Chpt03_Chat_WatchTVStart";
 
-// To the deep ruins she speaks over a wire.
+// In the deep ruins Nickle speaks over a wire.
 constexpr Speaker NickleOnScreen{"奈珂", "Nickle_Noise"};
 
-// Those of the later chapters, in the order of the story.
+// The conversations of the later chapters, in the order of the story.
 const std::vector<DialogueRow>& NamedDialogues() {
     static const std::vector<DialogueRow> rows{
         // clang-format off

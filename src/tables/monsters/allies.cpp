@@ -1,6 +1,6 @@
 #include "tables/monsters/monster_rows.h"
 
-// Whom weapons, dishes and stages bring to the hero's side.
+// Allies that weapons, dishes and stages bring to the hero's side.
 namespace pellorin {
 namespace {
 
@@ -121,7 +121,7 @@ void FillFlyers() {
     });
 }
 
-// Whom weapons summon walks, and flies after whoever is farther away.
+// Allies that weapons summon walk, and fly if they have farther to go.
 void FillSummoned() {
     List::MantisZombie.Set({
         .FormationPositon = Zombie,

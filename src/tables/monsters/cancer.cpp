@@ -1,7 +1,7 @@
 #include "bullets/meat_turret.h"
 #include "tables/monsters/monster_rows.h"
 
-// What grows out of spoiled flesh.
+// Monsters that grow out of spoiled flesh.
 namespace pellorin {
 namespace {
 

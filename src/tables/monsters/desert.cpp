@@ -8,7 +8,7 @@ namespace {
 using enum FormationPositon;
 using enum Rotating;
 
-// Sand shoots up behind whoever stands there, and hides nobody.
+// Sand shoots up behind people who stand there, and hides nobody.
 Callback SandBelow(const char* path, int damage) {
     Callback sand = FxBelow(path, "CastSandBulletFx", damage);
     static_cast<MonsterSummonFxAt&>(*sand).Fx->SortingLayerName = "Default";
@@ -131,7 +131,7 @@ std::vector<Callback> ChargeCallback() {
                   Attack(7, {.HitCooldown = 0.2f, .PushingForce = 7, .PushingDuration = 0.2f}))};
 }
 
-// Straight up; then they seek him.
+// The missiles fly straight up; then they seek the hero.
 std::vector<Callback> TailMissiles() {
     std::vector<Callback> missiles;
     int gun = 0;

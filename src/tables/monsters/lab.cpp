@@ -73,7 +73,7 @@ void FillWalkersAndPulses() {
 
 constexpr const char* kLaser = "MainSprite/Laser/Laser01_callback";  // the clips switch it on
 
-// A red line follows the hero; then the shot strikes along it.
+// A red line follows the hero; then the shot strikes along that line.
 std::shared_ptr<ActionData2> AimsThenShoots(const char* range, int damage, const ActionRow& when) {
     return Does("RedlineAimingThenShootLaser", range, when,
                 {New<Aiming>("RedLineOn", "[DontKey]HeavyShootRotation"),
@@ -101,7 +101,7 @@ void FillGunDrones() {
         .Actions = {AimsThenShoots("Laser01_Range", 20, {.IgnoreMaxActing = true})},
     });
 
-    const auto missiles = HomingMissiles(0.1f);  // whoever stands still is hit, whoever runs below them isn't
+    const auto missiles = HomingMissiles(0.1f);  // they hit a hero who stands still, but not one who runs
     std::vector<Callback> launches;
     for (const char* path : {"MissileLanch", "MissileLanch (1)", "MissileLanch (2)", "MissileLanch (3)",
                              "MissileLanch (4)", "MissileLanch (5)"}) {

@@ -1,6 +1,6 @@
 #include "tables/monsters/monster_rows.h"
 
-// What swims in the lake, creeps on its shores and hangs in its caves.
+// Monsters that swim in the lake, creep on its shores and hang in its caves.
 namespace pellorin {
 namespace {
 

@@ -4,7 +4,8 @@
 
 namespace pellorin {
 
-// Simmer's fight: himself, and whom he calls. The table holds them, too, and gives them their keys.
+// Simmer's fight: herself, and the monsters that she calls. The table holds them, too, and gives them their
+// keys.
 struct BossSimmerData {
     static inline MonsterData2 SimmerArmySwatMelee, SimmerArmySwat, Richter, Skeleton, MonsterDataContent;
 };
@@ -36,7 +37,7 @@ struct MonsterDataList {
     static inline MonsterDataConeBoss Coneboss;
     static inline MonsterData2_BossGrillEx BossGrillEx;
 
-    // In this order, with their keys. The records are filled by the first call.
+    // All monsters in this order, with their keys. The records are filled by the first call.
     static const std::vector<Pair<MonsterData2*>>& Table();
 };
 

@@ -128,7 +128,7 @@ std::shared_ptr<GravityBulletHellManager> Falling(float gravityScaler, const cha
 // Volleys a second; with 0 there is one each time.
 std::shared_ptr<BulletEmitter2> Shots(Range rate, std::shared_ptr<BulletEmitPattern> pattern,
                                       std::shared_ptr<BulletHellManager> bullets);
-// In each step they turn by this part of what they lack towards the hero.
+// Missiles that turn towards the hero: in each step by this part of the turn that is left.
 std::shared_ptr<BulletEmitter2> HomingMissiles(float turns = 0.06f);
 
 // --- What a clip's child does when it is switched on ---
@@ -138,7 +138,7 @@ using Callback = std::shared_ptr<MonsterAnimationOnEnableCallback>;
 Callback Melee(const char* path, int damage);
 Callback Melee(const char* path, std::shared_ptr<AttackData2> attack,
                std::shared_ptr<quastel::IHitCallback2> hit = nullptr);
-// Who hits with it clings to him until he has been hit so often.
+// The monster clings to the target that it hits, until it has been struck so often itself.
 std::shared_ptr<Stick> Clings(int damagePerSecond, int hitsToDisable, const char* clip,
                               std::vector<std::shared_ptr<AnimationEventCallback>> events = {});
 

@@ -1,6 +1,6 @@
 #include "tables/monsters/monster_rows.h"
 
-// The plants that rebel, and who leads them.
+// The plants that rebel, and their leader.
 namespace pellorin {
 namespace {
 
@@ -26,7 +26,7 @@ void FillFruit() {
                                            Falling(1, "Bullet", "BulletEnd", {.Rotating = Fletching})))})},
     });
 
-    // What it throws becomes a pineapple where it lands.
+    // The fruit that it throws becomes a pineapple where it lands.
     auto landing = Effect("SpawningPineapple");
     landing->SortingLayerName = "Default";
     landing->AttackData = Attack(10);

@@ -55,7 +55,7 @@ void FillSoldiers() {
 
 // --- Officers ---
 
-// Each officer has one card. Whoever shoots in it stands still meanwhile.
+// Each officer has one card. An officer who shoots in it stands still meanwhile.
 std::shared_ptr<SpellCardData> ShootingCard(std::shared_ptr<BulletEmitter2> shots, int loops,
                                             std::shared_ptr<ToCenterDelay> toCenter) {
     constexpr const char* kShoots = "SpellCardShoot";
@@ -96,7 +96,7 @@ void FillGeneral() {
 }
 
 void FillPyro() {
-    // He steps back from two of his own flames.
+    // The soldier steps back from two of his own flames.
     List::SimmerArmy_Pyro.Set({
         .Name = "西米軍噴火兵",
         .HealthSection = {12000, 400},
@@ -302,7 +302,7 @@ std::shared_ptr<BulletEmitter2> BurstingShot() {
     return Shots(0, Aim({.Speed = 8, .NoiseDegree = 5, .VerticalsAngleMax = 70}), shot);
 }
 
-// Whoever strikes her is struck; from shots she steps aside.
+// Simmer strikes back at a hero who strikes her, and steps aside from shots.
 Callback CounterStance() {
     auto counter = New<Counter>("Counter");
     counter->WhenMelee = {"Ensuizan",

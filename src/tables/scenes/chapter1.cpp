@@ -31,7 +31,7 @@ class HardWanCai : public SceneStart {
 public:
     void Start(SceneData&) override { _waits = FightDifficulty() > 1; }
     void Update(SceneData&, Vec2) override {
-        constexpr float kBody = 0.5f;  // above his feet
+        constexpr float kBody = 0.5f;  // above the monster's feet
         auto* older = _waits ? host::FindFirst<quastel::BossWanCai>() : nullptr;
         if (older && older->WanCaiState == quastel::WanCaiState::Battle) {
             _waits = false;

@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// From the tutorial to the burning village. Made anew by each call.
+// The stages from the tutorial to the burning village. Made anew by each call.
 std::vector<Pair<SceneData*>> ScenesOfChapter1();
 
 }  // namespace pellorin

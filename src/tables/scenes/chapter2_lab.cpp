@@ -17,7 +17,7 @@ const Sounds kLaserGate = {{"LabDoorOpen", "event:/_Chpt02_09_DroneLab/Devices/L
 const Sounds kLaser = {{"LaserTrap", "event:/_Chpt02_09_DroneLab/Devices/LaserGateOpen"}};
 const Sounds kStone = {{"Break", "event:/_Chpt02_13_SnowLand/StoneBreak"}};
 
-// Doors are heard by their buttons.
+// The paths of the doors' buttons, from which doors are heard.
 std::vector<std::string> Buttons(std::string_view door, int first, int last) {
     std::vector<std::string> paths = Numbered(door, first, last);
     for (std::string& path : paths) {
@@ -156,7 +156,7 @@ void AddDroneBoss(SceneData& stage) {
     phase3.Spawn("Lab_DroneBossPhase3", "Animator/Root").Play("FillingUp", "Animator");
     stage.Triggers.emplace_back("[DisableBossBarrier] (2)", phase3.OnTouch(&defeated));
 
-    // Not marked: it begins at every visit until the boss is beaten.
+    // The script isn't marked: it begins at every visit until the boss is beaten.
     constexpr std::string_view kDebut = "AnimatorDebut";
     Script debut;
     debut.Pause().Music("event:/BGM/_Chpt02_09_DroneLab_NickleTheme").Wait(1);

@@ -104,7 +104,7 @@ void AddSlum(SceneData& stage) {
 // The plant boss changes its body three times.
 void AddPlantBoss(SceneData& stage) {
     constexpr std::string_view kMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoom";
-    // Who leaves before the train has come meets it later, but no more once they have crossed the lake.
+    // A hero who leaves before the train has come finds it later, but not after the lake has been crossed.
     stage.DisableAfter = {
         {&Dialogues2::Named("PlantBossDefeated"),
          {"FightClub", "FightClub/StartingPerformance/PlantBossSprite"}},

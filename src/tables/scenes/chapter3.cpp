@@ -28,7 +28,7 @@ std::shared_ptr<IStatement> Starts(const Script& script) {
     return std::make_shared<TriggerStatement>(script.OnTouch());
 }
 
-// Something that is said once in a game.
+// Adds a talk that is heard once in a game.
 void AddOneTalk(SceneData& stage, std::string_view path, std::string_view dialogue) {
     Script talk;
     talk.Pause().Wait(1).Talk(dialogue).Unpause().Mark();

@@ -16,7 +16,8 @@ namespace {
 
 constexpr std::string_view kLastWords = "VineBossDefeated";
 
-// The golem gets tired of thieves, the more often they come. Then nobody wakes him twice.
+// The golem gets tired of thieves, the more often they come. While he greets, his collider is off, so that
+// nobody wakes him twice.
 class GolemGreets : public Talk {
 public:
     void Enter(const TimelinePlace& place) override {
@@ -37,7 +38,7 @@ class WakesGolem : public Interaction {
 public:
     std::string_view Verb() const override { return "叫醒"; }
     void Interact(MainEngine& engine) override {
-        Exit();  // the hint would stay: nobody can touch him any more
+        Exit();  // the hint would stay: nobody can touch the golem any more
         Interaction::Interact(engine);
     }
 };

@@ -9,7 +9,8 @@
 #include "framework/containers.h"
 #include "scene/scene_data.h"
 
-// How the stages of a chapter are written down: a row for each, and a function for what only a few have.
+// How the stages of a chapter are written down: a row for each, and a function for things that only a few
+// have.
 namespace pellorin {
 
 struct StageRow {
@@ -23,7 +24,7 @@ struct StageRow {
     std::unique_ptr<SceneData> (*Make)() = [] { return std::make_unique<SceneData>(); };
 };
 
-// They live for the whole run.
+// Makes the stages, which live for the whole run.
 std::vector<Pair<SceneData*>> MakeStages(std::span<const StageRow> rows);
 
 // --- For AddRest ---
@@ -53,7 +54,7 @@ void AddStationPairs(SceneData& stage, std::initializer_list<std::string_view> p
 void AddFork(SceneData& stage, std::string_view path, std::string_view dialogue,
              std::shared_ptr<IStatement> heard, std::shared_ptr<IStatement> notYet);
 std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view path);
-// At the stage's start, if it was heard.
+// Does this at the stage's start if the conversation was heard.
 std::shared_ptr<SceneStart> OnceHeard(std::string_view dialogue, std::shared_ptr<IStatement> then);
 void AddStateOnceHeard(SceneData& stage, std::string_view path, std::string_view state,
                        std::string_view dialogue);

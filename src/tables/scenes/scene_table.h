@@ -15,11 +15,11 @@ struct SceneData2 {
     static SceneData* Find(std::string_view key);      // none for an unknown key
 };
 
-// All that a stage must hold: what its own description names, and where others lead to. Who makes stages
-// makes exactly this. Empty for an unknown key.
+// All that a stage must hold: the things that its own description names, and the places to which others lead.
+// The code that makes stages makes exactly these. Empty for an unknown key.
 StageNeeds NeedsOfStage(std::string_view key);
 
-// Gives them to those who look stages up by their scenes. Once, at the program's start.
+// Gives them to the code that looks stages up by their scenes. Once, at the program's start.
 void RegisterScenes();
 
 }  // namespace pellorin

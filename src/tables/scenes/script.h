@@ -41,10 +41,11 @@ public:
     Script& FreeCamera();
     Script& Spawn(std::string_view monster, std::string_view place = "SpawningPoint");
     Script& SpawnRightAndLeft(std::string_view monster);
-    // Until no monster is left.
+    // Waits until no monster is left.
     Script& Clear(Achievement forIt = Achievement::None);
     Script& ClearOr(float seconds);
-    // It stays won, whatever happens before he has said that.
+    // The fight counts as won from here on, even if the player leaves before the boss has said his last
+    // words.
     Script& Won(std::string_view lastWords);
     Script& RemoveCorpses();
     Script& PutridComes();  // the chase begins
@@ -53,7 +54,7 @@ public:
     Script& Mark();  // it never begins again in this game
     Script& Gain(Achievement achievement);
 
-    // To another stage. Without an entrance that begins anew.
+    // Leads to another stage, which begins anew if no entrance is given.
     Script& Leave(std::string_view scene, std::string_view entrance = {});
     Script& Do(std::shared_ptr<ITriggerTimelineNode> node, std::string_view path = {});
     Script& Do(const Script& part);

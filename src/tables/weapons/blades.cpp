@@ -1,4 +1,4 @@
-// What blades do beyond their usual blows: charges and what belongs to them.
+// Abilities of blades beyond their usual blows: charges and what belongs to them.
 
 #include <algorithm>
 
@@ -19,7 +19,8 @@ using Third = WeaponDataChapter3;
 constexpr const char* kDragonFire = "event:/Weapon/DragonFireSword/Hit";
 constexpr const char* kMace = "event:/Weapon/StunMace/StunHit";
 
-// One stage. A weapon's follow each other; one without a release clip only leads to the next.
+// One stage of a charge. The stages of a weapon follow each other; one without a release clip only leads to
+// the next.
 struct Charge {
     WeaponData2* Weapon;
     float Seconds;  // that fill it
@@ -103,7 +104,7 @@ void FillBlades() {
     First::SamuriceSword.Charges[1].AttackData_Any->IsIntentionalAttack = true;
     Second::DragonFireSword.SfxHitForSwordArt = kDragonFire;
     Second::CrawfishAxe.WillChopDuratingCharging = true;
-    // It wakes whoever is stunned, and hurts him all the more.
+    // The pickaxe wakes stunned targets, and hurts them all the more.
     Third::SharkPickaxe.AttackData_Any->RemovingControl = std::make_shared<RemovingControl>(200);
     const auto freeze = std::make_shared<IceAxeHitCallback>();
     for (WeaponCombo& combo : Second::IceAxe.Combos) {

@@ -7,10 +7,10 @@
 #include "bullets/emit_patterns.h"
 #include "weapons/weapon_data2.h"
 
-// What the tables make weapons with.
+// Functions and rows with which the tables make weapons.
 namespace pellorin {
 
-// What a weapon is, and what its attacks are.
+// The kinds of weapons and of their attacks. Flags.
 enum WeaponKind {
     kMelee = 1,
     kSword = 2,
@@ -20,7 +20,7 @@ enum WeaponKind {
     kStaff = 32,
     kScythe = 64,
     kChain = 128,
-    // Of attacks only.
+    // These are kinds of attacks only.
     kHitStuck = 256,
     kCorpseHarvester = 512,
     kIgnites = 1024,        // gasoline
@@ -45,7 +45,7 @@ struct ClipSound {
     const char* Event = nullptr;  // below "event:/Weapon/"; none: the weapon's own, named by the clip
 };
 
-// A weapon of a chapter. What single weapons have besides is filled in by kind.
+// A weapon of a chapter. Things that only single weapons have are filled in by kind.
 struct WeaponRow {
     const char* Key;  // the record's name
     WeaponData2Base* Weapon;
@@ -68,7 +68,7 @@ void Fill(const WeaponRow& row);
 
 std::shared_ptr<AttackData2> Record(int damage, int kinds, const char* hitFx = "HitFx", float cooldown = 1);
 
-// --- What shoots ---
+// --- Weapons that shoot ---
 
 std::shared_ptr<BulletEmitPattern_Aim> Aimed(float speed);
 

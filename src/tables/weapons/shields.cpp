@@ -1,4 +1,4 @@
-// What shields take, and how they strike back.
+// How much shields take, and how they strike back.
 
 #include "tables/weapons/makers.h"
 #include "tables/weapons/weapon_tables.h"
@@ -12,7 +12,7 @@ using First = WeaponDataChapter1;
 using Second = WeaponDataChapter2;
 using Third = WeaponDataChapter3;
 
-// Of bashes, besides the kinds of all attacks.
+// Kinds of bashes, besides those of all attacks.
 constexpr int kShield = 1 << 16, kIntentional = 1 << 17;
 
 struct Row {
@@ -72,7 +72,7 @@ void AnswerBlocks(const WeaponData2& weapon, int count, float speed, int damage,
     weapon.RaisingShield()->Shield->HitCallbacks = {answer};
 }
 
-// While this shield is raised, it burns whoever comes near.
+// While this shield is raised, it burns everybody who comes near.
 void FillFire() {
     auto fire = std::make_shared<AttackData2>(20);
     fire->CanAttackBullet = false;

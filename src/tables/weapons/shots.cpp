@@ -1,4 +1,4 @@
-// What weapons shoot, throw and cast: guns, bows, staffs, bottles.
+// Everything that weapons shoot, throw and cast: guns, bows, staffs, bottles.
 
 #include <limits>
 
@@ -31,7 +31,7 @@ std::string Event(const char* path) {
     return *path ? std::string("event:/Weapon/") + path : "";
 }
 
-// Of whoever is struck, where the blow has no sound of its own.
+// The target's sound, if the blow has no sound of its own.
 std::string FleshUnless(const char* own) {
     return *own ? "" : Event(kFleshHit);
 }
@@ -40,7 +40,7 @@ std::shared_ptr<PathBase> Below(std::string path) {
     return std::make_shared<RelativeToPrefab>(std::move(path));
 }
 
-// A debuff, and what shows on whom it has caught.
+// A debuff, and the effect that shows on its victims.
 template <class Kind, class... Numbers>
 std::shared_ptr<Kind> Leaves(const char* shown, Numbers... numbers) {
     auto debuff = std::make_shared<Kind>(numbers...);
@@ -78,7 +78,7 @@ struct Bullets {
     bool Falls = false;
     void (*More)(BulletEmitter2& emitter) = nullptr;
 };
-// Of the hero's magic.
+// A ball of the hero's magic.
 Bullets Ball(WeaponData2Base& orb, int damage) {
     return {.Weapon = &orb,
             .Part = "Hand/GunPoint",
@@ -248,7 +248,7 @@ struct Thrown {
     const char *Hit = "", *Flesh = "";
     void (*More)(BulletEmitter2RigidBody& emitter) = nullptr;
 };
-// What rises from it is told with who fights beside the hero.
+// The monsters that come out of it stand in summons.cpp.
 Thrown Jar(WeaponData2Base& jar, float distance) {
     return {.Weapon = &jar,
             .Part = "GunPoint",
@@ -363,7 +363,7 @@ void FillThrown(const Thrown& row) {
     emitter->CollidingFx->Path = Below(row.Body.CollidingFx_relateToRoot);
     emitter->CollidingSfx = Event(row.Hit);
     emitter->CollidingToMeatSfx = Event(row.Flesh);
-    emitter->AttackData()->Sfx = row.Take > 1 ? "" : FleshUnless(row.Hit);  // what burns on is silent
+    emitter->AttackData()->Sfx = row.Take > 1 ? "" : FleshUnless(row.Hit);  // a fire that burns on is silent
     if (row.More) {
         row.More(*emitter);
     }
@@ -438,7 +438,7 @@ struct Spell {
     float Mana, ManaPerSecond;
     int Damage, Kinds = 0;
     float Cooldown = 1;
-    const char* Sound = "";  // where he aims
+    const char* Sound = "";  // plays where the hero aims
 };
 const Spell kSpells[] = {
     {&First::FireStaff, "Explode", 7, 8, 35, kIgnites},
@@ -482,13 +482,13 @@ void FillStaffs() {
         true;
     attacks[&Third::ToxicStaff]->DeBuff = venom;
 
-    // It also cuts who stands close.
+    // The toxic staff also cuts targets that stand close.
     auto cut = Record(110, kMagic | kOnPurpose | kMelee | kDagger | kHitStuck, nullptr, 0.2f);
     cut->ColliderName = "SwordHack (2)";
     cut->DeBuff = Leaves<PoisonMainWeapon1>("FxHitPoison", 800, 5.0f);
     Third::ToxicStaff.AttackDatas = {cut};
 
-    // A beam from its eye.
+    // The staff shoots a beam from its eye.
     auto beam = std::make_shared<SummonFxAt>("Hand/Gunpoint");
     Fill(beam->HeroSummonFx, {&First::LaserEyeStaff, "Bullet", 7, 8, 40});
     beam->HeroSummonFx.Rotating = Rotating::Constant;
@@ -587,7 +587,7 @@ void FillLantern(WeaponData2& lantern, const char* gunPoint, std::initializer_li
     lantern.AttackData_Any->Sfx = "event:/Hit/Burn";
 }
 
-// --- What there is one of ---
+// --- Weapons that are the only one of their kind ---
 
 void FillToadVial() {
     auto splash = std::make_shared<SummonFxAt>("Hand/HitFxLeft/Throw");

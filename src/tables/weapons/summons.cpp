@@ -1,4 +1,4 @@
-// Who fights beside the hero, what burns on the ground, and what his blades leave in a wound.
+// Monsters that fight beside the hero, fires on the ground, and what his blades leave in a wound.
 
 #include "cuisine/poisons.h"
 #include "host/base/log.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-// Numbers that a weapon's record shares with its description or with what reads it in a fight.
+// Numbers that a weapon's record shares with its description or with the code that reads it in a fight.
 namespace pellorin {
 
 struct ToadPoisonVialData {

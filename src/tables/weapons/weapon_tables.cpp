@@ -24,7 +24,7 @@ void RegisterWeapons() {
         FillShots();
         FillShields();
         FillHooks();
-        FillSummons();  // last: monsters come out of what FillShots lets him throw
+        FillSummons();  // last: monsters come out of the things that FillShots lets the hero throw
     }
     WeaponData2Base::AllPairs.clear();
     for (size_t i = 0; i < std::size(chapters); ++i) {

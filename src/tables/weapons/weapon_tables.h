@@ -72,7 +72,7 @@ struct WeaponDataChapter3 {
     static std::span<const WeaponRow> Rows();
 };
 
-// What the weapons of a kind have beyond their rows, in all chapters.
+// These fill in what the weapons of a kind have beyond their rows, in all chapters.
 void FillBlades();
 void FillShots();
 void FillShields();

@@ -41,8 +41,8 @@ private:
     int _transitingIndex = 0;  // where the cursor goes with the next refresh
 };
 
-// What lies over the battle's pages, for the whole program: short messages that refuse something, an icon
-// that flies into its slot, and which page is open.
+// Everything that lies over the battle's pages, for the whole program: short messages that refuse something,
+// an icon that flies into its slot, and which page is open.
 class BattleManager2Ui {
 public:
     static BattleManager2Ui& Instance();
@@ -51,12 +51,12 @@ public:
     void Init(Object& root);
     void Update();  // each frame
 
-    // A source text. It takes the place of the one before.
+    // The message is a source text. It replaces the one before.
     static void ShowDenyMsg(std::string_view content);
     // There is one such icon: another flight takes it over.
     void Fly(const Object& from, const Object& to, const Picture* icon);
 
-    // Closes all others, and gives it the input. It must be initialized.
+    // Closes all other pages, and gives this one the input. The page must be initialized.
     void OpenPage(IPage2& page);
     void Toggle(IPage2& page);
     void HideAll();
@@ -64,7 +64,7 @@ public:
 private:
     std::unique_ptr<NaviWrapper2> _nav;
     Ref<Canvas> _canvas;
-    int _order = 0;  // of the canvas, but for a flight
+    int _order = 0;  // of the canvas, except during a flight
     Ref<Object> _flyingItem;
     Ref<Image> _flyingItemImage;
     Ref<Animator> _flyAnimator;

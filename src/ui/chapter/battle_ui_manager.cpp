@@ -47,8 +47,9 @@ constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
 
-// What the place where one wakes is called, or nothing where the stage has only one. Such a stage bears the
-// name of its first room: whoever read that elsewhere thought that he was thrown back to there.
+// The name of the teleport stop beside the save point, or nothing if the stage has only one stop. Without it
+// a large stage would show its own name, which is that of its first room: players who wake elsewhere thought
+// that they were thrown back to there.
 std::string NameBeside(std::string_view savePoint) {
     constexpr float kBeside = 8;  // units
     const Object* saved = Find(savePoint);
@@ -65,7 +66,7 @@ std::string NameBeside(std::string_view savePoint) {
     return places > 1 ? name : "";
 }
 
-// What his deaths have brought him.
+// A new game begins without the mercy that deaths have brought.
 const pellorin::AtGamesBegin withoutKindness([] {
     BattleUiManager::DeathCount = 0;
     DamageModuleHeroDiffcult::KindnessSpellCount = 0;
@@ -162,7 +163,7 @@ void BattleUiManager::UpdateWith() {
     _hurtingFlashCounter -= dt;
     constexpr float kSeesStage = 0.1f;
     if (_coverAlpha < kSeesStage && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
-        _hurtingFlashCounter = -1;  // who dies as soon as he has come isn't kept waiting
+        _hurtingFlashCounter = -1;  // a hero who dies as soon as he arrives isn't kept waiting
     }
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
         CheckHealth();
@@ -228,7 +229,7 @@ void BattleUiManager::PaintCover(float alpha) {
 
 // --- The prompt ---
 
-// As the key does, it asks the older things first.
+// Asks the older things first, as the key does.
 std::string_view BattleUiManager::VerbInReach() {
     if (const IInteract* older = Interactable::InReach()) {
         return older->Verb();
@@ -258,7 +259,7 @@ void BattleUiManager::RefreshInteractHint() {
     if (!due) {
         return;
     }
-    // New letters are there a frame after they were first drawn: so long its paper would be empty.
+    // New letters appear a frame after they were first drawn; until then the prompt's paper would be empty.
     _InteractHint->Get<CanvasGroup>()->Alpha = opens ? kAlmostClear : 1;
     const auto& buttons = pellorin::AssetManager::Instance->joystickButtons;
     const Picture* glyph = keys::IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
@@ -318,10 +319,10 @@ void BattleUiManager::CheckHealth() {
     if (!hero || !hero->HealthGauge()) {
         return;
     }
-    // Whom a dish heals in the moment of his death is dead all the same.
+    // A hero whom a dish heals in the moment of his death is dead all the same.
     const bool isDead = HeroManager::Instance && HeroManager::Instance->IsDead();
     const float health = isDead ? 0 : hero->HealthGauge()->value;
-    // Nor is he hurt who has spat out what let him have more.
+    // Spitting out a dish that raised the maximum also lowers the hero's health, but isn't a wound.
     const bool isUnharmed = health == hero->HealthGauge()->max || (health > 0 && hero->LosesHealthUnhurt());
     if (health < _lastHealth && !isUnharmed) {
         HurtFlash();
@@ -340,7 +341,7 @@ void BattleUiManager::HurtFlash() {
 }
 
 void BattleUiManager::ShowDieUi() {
-    Owner().SetActive(true);  // a developer may have hidden it, and only the card wakes the hero again
+    Owner().SetActive(true);  // a developer may have hidden it, and only the death message revives the hero
     SetTimeScale(0, kTime);
     BattleManager::Instance().CameraShake("Hit");
     _counterDieFx = conterDieFxDuration;
@@ -363,18 +364,18 @@ void BattleUiManager::Revive() {
     }
     ToggleControlPanels(true);
     _DieInDamage->Play(Clear);
-    record.DPSRecord /= 2;  // mercy: the weaker he counts, the sooner the first bosses wear down beside him
+    record.DPSRecord /= 2;  // mercy: the first bosses wear down sooner beside a weaker hero
     if (HeroStatusListener) {
         HeroStatusListener->Revived();
     }
     hero.Revive(hero.Health().max);
-    hero.Will.SetRate(kRevivedWill);  // less than Revive has given him
+    hero.Will.SetRate(kRevivedWill);  // less than Revive gives the hero
     HeroManager::IsReviving = true;
     if (record.SceneName.empty()) {
         BattleManager::LoadScene(ActiveScene().Name(), "");
         battle.StartPosition();
     } else {
-        const bool staysHere = record.SceneName == ActiveScene().Name();  // others have cookers of that name
+        const bool staysHere = record.SceneName == ActiveScene().Name();  // names repeat in other stages
         TelportingName = staysHere ? NameBeside(record.SavePointName) : "";
         battle.Telport(record.SceneName, record.SavePointName, true);
     }

@@ -36,7 +36,7 @@ public:
     // The one in the loaded scenes; none outside a battle.
     static BattleUiManager* Instance();
 
-    // In place of the stage's name, once: where a teleport leads, as a source text.
+    // Shown once in place of the stage's name: where a teleport leads, as a source text.
     static inline std::string TelportingName;
     static inline int DeathCount = 0;  // revivals since the kindness below was last accepted
 
@@ -55,7 +55,7 @@ public:
     Ref<quastel::TalkingUIManager> TalkingUIManager;  // for scripts that begin a conversation
 
     Ref<IHeroStatusListener> HeroStatusListener;
-    // For whoever lets it gather the display's pictures. Nobody does: drawing them takes longer then.
+    // Could gather the display's pictures. Nothing uses it, because drawing them takes longer then.
     BuffBook::CanvasOptimizer CanvasOptimizer;
 
     void Fields(FieldList& fields) override;
@@ -91,17 +91,17 @@ public:
     // --- Hurt and death ---
     void HurtFlash();
     void ShowDieUi();
-    // The hero stands where the game was last saved, or where the stage begins.
+    // Revives the hero where the game was last saved, or where the stage begins.
     void Revive();
-    // Offers to soften the next hits, to whom CanKindnessBuff allows it: to nobody so far.
+    // Offers to soften the next hits if CanKindnessBuff allows it, which it never does so far.
     void ShowKindnessBuff();
     static bool CanKindnessBuff() { return false; }
 
     // --- The prompt ---
     static bool ShowingInteractHint();
-    // What the key that uses things would do here, as a source text; empty for nothing.
+    // The verb for what the key that uses things would do here, as a source text; empty for nothing.
     static std::string_view VerbInReach();
-    // Of the key that uses things; empty where it has none.
+    // The label of the key that uses things; empty if there is none.
     static std::string KeyCache();
 
 private:
@@ -119,12 +119,12 @@ private:
     Ref<Image> _interctHintIcon;
     Ref<Text> _interctHintText;
     TextLocalizer _interactVerb;
-    std::string_view _verb;  // that it shows, as a source text
-    std::string _stage;      // its name, likewise
+    std::string_view _verb;  // the one that shows, as a source text
+    std::string _stage;      // its name, as a source text
     bool _initialized = false;
     std::string _language;  // of the labels
 
-    std::optional<Curve> _TransitBionCurve;  // of the cover, from when somebody has started one
+    std::optional<Curve> _TransitBionCurve;  // of the cover; none until a curve is first started
     float _time = 0;                         // seconds into it
     float _coverAlpha = 1;
 

@@ -29,8 +29,8 @@ constexpr float kAside = 300;           // where the notice waits
 constexpr float kAboveButtons = 518;    // on a phone, whose buttons have its place
 constexpr float kSlidePerFrame = 0.1f;  // of the way that is left
 
-// Leads out of the game, but neither out of the last arena nor while the hero can't be seen. Its highlight
-// shows under the pointer.
+// The gear. It leads out of the game, but neither out of the last arena nor while the stage can't be seen.
+// Its highlight shows under the pointer.
 class SettingButton : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     Ref<Object> Hover;
@@ -45,7 +45,8 @@ public:
     }
 };
 
-// The newest find. Each page takes the display away, and he may not have read it yet.
+// The newest find. It is kept here because each page takes the display away, perhaps before the player has
+// read the notice.
 struct Finding {
     std::string Name, Description;  // source texts
     const Picture* Icon = nullptr;
@@ -117,9 +118,9 @@ void BattleUiRemake::Initialize() {
                      LayerGroup({"17_BulletBar02", "15_BulletBarFrame02", "13_BulletBarIcon02"})};
     InitializeLabels();
     RetireOlderDisplay();
-    if (!HeroManager::Instance) {  // the older hero has the older one
+    if (!HeroManager::Instance) {  // the older hero has the older display
         BattleUiManager& older = *BattleUiManager::Instance();
-        host::Destroy(older.Owner().Find("CallSimmer"));  // who comes for the present one alone
+        host::Destroy(older.Owner().Find("CallSimmer"));  // Simmer comes only for the present hero
         older.ToggleControlPanels(true);
         _root->SetActive(false);
     }
@@ -193,7 +194,8 @@ void BattleUiRemake::Update() {
 
 void BattleUiRemake::RefreshHealth() {
     const RedevRadioData& health = HeroManager::Instance->Health();
-    // A last blow may take more than there is, and no shield helps the dead. Who lives has some.
+    // A last blow may take more health than there is, and shields don't help the dead. While the hero lives,
+    // the number is at least 1.
     const bool isAlive = health.value > 0;
     const float shield = isAlive ? StatusBars::GetShieldValue() : 0;
     const float total = isAlive ? shield + health.value : 0;
@@ -215,7 +217,7 @@ void BattleUiRemake::RefreshEnergies() {
         if (const auto* clip = EnergyOf<WeaponEnergy::Clip>(weapon)) {
             if (std::exchange(_shooters.at(clips), weapon) != weapon) {
                 const std::string looks = "weapon/" + std::string(weapon->Key());
-                if (host::HasPicture(looks)) {  // a developer's has none
+                if (host::HasPicture(looks)) {  // a developer's weapon has none
                     _bulletGroups[clips].back()->Get<Image>()->Look = host::FindPicture(looks);
                 }
             }

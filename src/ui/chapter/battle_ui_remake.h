@@ -12,26 +12,28 @@ namespace pellorin {
 
 class WeaponData2Base;
 
-// What the player sees of himself during a stage: health with shields, experience, mana and ammunition, the
-// buttons in the corner, and a notice of each new ingredient. Its pictures are a scene of their own beside
-// the stage. The hero control state owns one for as long as it is current in a battle.
+// Shows the player how the hero fares during a stage: health with shields, experience, mana and ammunition,
+// the buttons in the corner, and a notice of each new ingredient. Its pictures are a scene of their own
+// beside the stage. The hero control state owns one for as long as it is current in a battle.
 class BattleUiRemake {
 public:
     static constexpr std::string_view topright = "TopRight", newGarbageIcon = "New Garbage Icon";
     static inline SceneLoader Loader{"battleUiRemake"};
 
     BattleUiRemake() { Loader.Update(); }
-    // Takes its scene away.
+    // Unloads its scene.
     static void Destroy() { Loader.Unload(); }
 
     // Each frame. Binds the pictures as soon as they are there.
     void Update();
-    // For as long as the stage lasts, whoever owns one: each page takes it away, and brings a new one.
+    // Counts as long as the stage lasts, also for the next display: each page takes the display away, and a
+    // new one comes after it.
     static void Show(bool on);
     // Source texts.
     void PopNewIngredient(std::string_view name, std::string_view description, const Picture* icon);
 
-    // The bag's button and its highlight, for whoever hears of the pointer. None until it is bound.
+    // The bag's button and its highlight, for the state that gets the pointer's events. None until it is
+    // bound.
     Ref<Rect> GarbageBagRec;
     Ref<Object> ButtonGarbageBagHover;
 
@@ -57,7 +59,7 @@ private:
     Ref<Image> _healthBar, _backShield, _frontShield, _manaBar;
     std::array<Ref<Image>, 2> _bulletBars;
     Group _manaGroups;
-    std::array<Group, 2> _bulletGroups;  // the last of each is whose ammunition it is
+    std::array<Group, 2> _bulletGroups;  // the last part of each shows the weapon
     std::array<const WeaponData2Base*, 2> _shooters{};
     std::array<Ref<Object>, 2> _newIngredientGroup;
     Ref<Image> _newIngredientIcon;

@@ -7,8 +7,8 @@
 
 namespace pellorin {
 
-// A line below the boss's health: what the hero has to do where blows alone don't help. Who knows it says so
-// in each of his steps, or for a while. Lies in the battle's scene.
+// A line below the boss's health: what the hero has to do if blows alone don't help. The boss's code calls it
+// in each step of the fight, or once with a time. Lies in the battle's scene.
 class BossAdvice : public Component {
 public:
     struct Place {
@@ -24,7 +24,8 @@ public:
 
     static constexpr float kStep = 0.05f;  // seconds: one step of the boss may end before the next begins
     static void Say(std::string_view advice, float seconds = kStep);
-    // At the screen's upper edge, in stages where one needs to see what is below, or under a bar there.
+    // Says it at the screen's upper edge, for stages where the player needs to see what is below, or under a
+    // bar there.
     static constexpr float kAtEdge = 66, kBelowBar = 145, kBelowCards = 152;  // points
     static void SayAbove(std::string_view advice, float seconds = kStep, float belowEdge = kAtEdge);
 

@@ -41,7 +41,7 @@ const BossLook& BossDisplay::LookOf(std::string_view key) const {
     return look == Looks.end() ? kUnknown : *look;
 }
 
-// The plant boss casts no cards in its first body: who has a portrait here is a boss all the same.
+// A monster is a boss if it has cards, or a portrait here: the plant boss casts no cards in its first body.
 const Monster* BossDisplay::Boss() const {
     const auto boss = std::ranges::find_if(Monster::monsters, [this](const Ref<Monster>& each) {
         return each && !each->isHeroFaction() && !each->IsDead() &&
@@ -68,8 +68,8 @@ std::optional<BossFight> BossDisplay::TakeFight() {
     return fight;
 }
 
-// Whoever is on his way to a boss, or sees him come, doesn't fight him yet. Between two bodies of one boss
-// his bar stays, with what is still to come.
+// A fight begins once the hero can act and the boss is in the picture. Between two bodies of one boss his bar
+// stays, with the health that is still to come.
 void BossDisplay::LateUpdate(float dt) {
     if (dt <= 0) {
         return;  // time stands still, and so does the fight

@@ -14,41 +14,41 @@ namespace pellorin {
 
 class GlassLid;
 
-// What the display knows of a boss of the monsters' table, beside what his health and his cards tell.
+// How the display shows a boss of the monsters' table, besides his health and his cards.
 struct BossLook {
-    std::string_view Key, Portrait;  // of his record, and a picture
-    Area Beyond{};                   // that sticks out of what can be hit of him
-    Rounds Bodies{};                 // in which he comes one after the other
-    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // what else there is to tell
+    std::string_view Key, Portrait;  // the key of the boss's record, and a picture's name
+    Area Beyond{};                   // the part of the boss that sticks out of what can be hit
+    Rounds Bodies{};                 // in which the boss comes one after the other
+    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // adds what else there is to tell
 };
 
-// Shows the fight with a boss as he tells it: his face, his name and his health, in one bar for the whole
-// fight, which is empty only once he is beaten; a slip below it with the time for which his card can't be
-// broken; the glass lid over him, which also lies on his health as steel; and what helps now. Lies in the
-// battle's scene.
+// Shows the fight with a boss as the boss's code tells it: his face, his name and his health, in one bar for
+// the whole fight, which is empty only once he is beaten; a slip below it with the time for which his card
+// can't be broken; the glass lid over him, which also lies on his health as steel; and what helps now. Lies
+// in the battle's scene.
 class BossDisplay : public Component {
 public:
     static constexpr size_t kMostCards = 6;
 
     Ref<Object> Card;  // all of it
-    Vec2 Place;        // where it stands, in points,
-    float Lifts = 0;   // and how much higher on the slip: without one nobody's feet are behind it
+    Vec2 Place;        // where it stands, in points
+    float Lifts = 0;   // points by which it rises with the slip, which would else cover somebody's feet
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
-    Ref<Rect> Slip;                // that comes out
-    Ref<Image> Steel, Chipped;     // what was just hit off falls behind
+    Ref<Rect> Slip;                // comes out below the card
+    Ref<Image> Steel, Chipped;     // the lid's health; the second shows for a moment what a hit took
     std::vector<Ref<Rect>> Tears;  // as many as there may be cards
     Ref<GlassLid> Lid;
     std::span<const BossLook> Looks;
-    std::string_view Pose;  // of a boss: it leans with his blows, though he can be hit where he stood
+    std::string_view Pose;  // the part of a boss that leans with his blows, so that the lid follows it
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
-    // In each frame of a fight, until he has nothing left. For a boss of the monsters' table the display asks
-    // by itself.
+    // Bosses with code of their own call it in each frame of a fight until they have no health left. The
+    // display finds bosses of the monsters' table by itself.
     static void Tell(BossFight fight);
-    static const BossFight* Shown();  // none before the hero can fight, and afterwards
+    static const BossFight* Shown();  // none before the hero can fight, and after the fight
 
 private:
     const Monster* Boss() const;
@@ -62,7 +62,7 @@ private:
     bool WaitsForHero() const { return _lacksBlow > 1.2f; }
 
     std::optional<BossFight> _told;
-    BossFight _shown;  // a frame ago
+    BossFight _shown;  // the fight a frame ago
     bool _fights = false;
     float _out = 0;                    // how far the slip is out, 0 to 1
     float _reads = 0, _lacksBlow = 0;  // seconds

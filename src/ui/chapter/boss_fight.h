@@ -11,30 +11,31 @@ namespace pellorin {
 
 class Monster;
 
-// Who comes in several bodies, or gets up again, has an equal part of his bar for each of these rounds.
+// A boss who comes in several bodies, or gets up again, has an equal part of his bar for each of these
+// rounds.
 struct Rounds {
-    int All = 1, Later = 0;  // and how many come after the present one
+    int All = 1, Later = 0;  // in all, and after the present one
 };
 
-// Where a boss's fight stands, as the player should understand it. Each boss tells it once a frame, in one
-// place, and whatever one sees of his fight is drawn from that (boss_display.h): how full his bar is, the
+// Where a boss's fight stands, as the player should understand it. Each boss's code tells it once a frame, in
+// one place, and the whole display of the fight is drawn from that (boss_display.h): how full his bar is, the
 // glass lid over him, the clock of his card, and the line that says what helps now. Only the last boss's
 // stage has bars of its own.
 struct BossFight {
-    std::string_view Key;  // of the record that has his name; without one his stage has its own bars
-    Area Body, Beyond;     // what can be hit of him, and what sticks out of that
-    float Left = 1;        // of his present round, 0 to 1
+    std::string_view Key;  // of the record that has the boss's name; empty if his stage has its own bars
+    Area Body, Beyond;     // the part of the boss that can be hit, and what sticks out of it
+    float Left = 1;        // health in the present round, 0 to 1
     Rounds Round;
-    std::vector<float> Tears;  // in his bar, where something new begins: so many rounds are left then
-    int Struck = 0;            // so often by the hero's own hand
-    std::string_view Opening;  // what helps while nothing shelters him, if one may not know it
+    std::vector<float> Tears;  // marks in the bar where something new begins, by the rounds that are left
+    int Struck = 0;            // hits by the hero's own hand
+    std::string_view Opening;  // what helps while no lid shelters him, if players may not know it
 
-    // --- While blows hardly count: a lid stands over him ---
-    std::optional<float> Lid;  // how much is left of it; at 0 the next blow breaks it,
+    // --- While blows hardly count: a lid stands over the boss ---
+    std::optional<float> Lid;  // the share of it that is left; at 0 the next blow breaks it,
     float Clock = 0;           // but not before this has run out, 1 to 0
-    // What else has to happen first, as advice. Empty: nothing that he could do by now.
+    // Advice on what the hero has to do before blows help. Empty if he can't do anything yet.
     std::optional<std::string_view> Shelter;
-    bool IsAway = false;  // for a moment, and the lid with him
+    bool IsAway = false;  // the boss is gone for a moment, and the lid with him
 
     float LeftOfAll() const {
         return (static_cast<float>(Round.Later) + Left) / static_cast<float>(Round.All);
@@ -48,10 +49,10 @@ struct BossFight {
                                       kUntilItBursts = "罩子碎掉之前，誰也打不倒！";
 };
 
-// Of who casts a card in each round, at that share of his health.
+// The fight with a boss who casts a card in each round, from the moment when `casts` of his health is left.
 BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRadioData& health, float casts,
                         bool inCard);
-// Of a boss of the monsters' table: all that his health and his cards tell.
+// The fight with a boss of the monsters' table, as his health and his cards tell it.
 BossFight FightOf(const Monster& boss, const Rounds& bodies);
 
 }  // namespace pellorin

@@ -27,7 +27,7 @@ RecipeStatus StatusOf(Recipe& recipe) {
     return QSManager::Instance->UserData.Cookbook.Find(recipe);
 }
 
-// The cookbook tells name and text only of a dish that he knows and has made.
+// The cookbook shows name and text only of a dish that the hero knows and has made.
 bool IsRevealed(const RecipeStatus& status) {
     return status.Unlocked && status.UsageCount > 0;
 }
@@ -39,7 +39,7 @@ void WriteDown(Recipe& recipe, bool isKnown, bool isTried) {
     QSManager::Instance->UserData.Cookbook.Update(status);
 }
 
-// What he knows from the stoves of today.
+// Writes down the dishes that the hero knows from today's stoves.
 void WriteDownDishes() {
     for (const std::shared_ptr<Recipe>& recipe : AllRecipes()) {
         if (pellorin::CuisineDataBase* dish = pellorin::CuisineData::FindById(recipe->Key())) {
@@ -48,7 +48,7 @@ void WriteDownDishes() {
     }
 }
 
-// The hero's dock holds all that it takes.
+// True if the hero's dock holds all ingredients.
 bool IsAtHand(const Recipe& recipe) {
     const IDockHero* hero = IDockHero::Instance.Get();
     return hero && IInventoryExtension::Contains(hero->Dock().get(), recipe.Ingredients);
@@ -177,7 +177,7 @@ void CookbookController::ShowAt(Recipe& recipe) {
 
 void CookbookController::SetShowing(bool showing) {
     if (!showing && !_showing) {
-        return;  // every page that opens closes it
+        return;  // every page that opens closes the book
     }
     _showing = showing;
     Root->Play(showing ? Up : Down);

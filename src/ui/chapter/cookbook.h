@@ -72,8 +72,8 @@ struct IngredientSource {
     pellorin::DropBox Drops;
 };
 
-// B opens and closes it; of several, the one that others find. Those who teach a recipe show it, then turn to
-// the page.
+// B opens and closes it; if there are several, only the one that FindCookbook returns. Code that teaches a
+// recipe shows the book, then turns to the recipe's page.
 class CookbookController : public FlowStep {
 public:
     static constexpr int CellsAPage = 12;
@@ -92,13 +92,13 @@ public:
     std::vector<IngredientSource> Sources;
     std::vector<Ref<RecipeCell>> Cells;
     SimpleSlider Progress;
-    std::shared_ptr<Recipe> NoneRecipe;  // shows where there is no other
+    std::shared_ptr<Recipe> NoneRecipe;  // shows if there is no other
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
 
     static CookbookController* FindCookbook();  // none where no such book is loaded
-    // From now on he knows it. The book shows it, and comes for that where there is none.
+    // The hero knows the recipe from now on. The book shows it, and is loaded for that if the stage has none.
     static void Teach(const std::shared_ptr<Recipe>& recipe);
     void ShowAt(Recipe& recipe);
 
@@ -120,14 +120,14 @@ public:
     std::span<Recipe* const> SameMethodRecipes() const { return _recipes; }
     void Refresh();
 
-    // --- For who builds it: finds them below the book ---
+    // --- For the code that builds the book: finds its parts ---
     void GetAllLabels();
     void GetAllCells();
 
     // --- For its keys ---
     int SelectedCell() const;   // -1: it isn't on this page
     bool SelectCell(int cell);  // false: it is empty
-    void Leaf(int step);        // beyond a way's last page comes the next way, so that keys reach all
+    void Leaf(int step);        // after the last page of a way of cooking comes the next way
 
 protected:
     virtual void ShowNames(bool isRevealed);
@@ -135,7 +135,7 @@ protected:
 private:
     void UpdateRecipes(int method);
     void TurnTo(int page);
-    Recipe* RecipeAt(int index) const;  // the empty one beyond the end
+    Recipe* RecipeAt(int index) const;  // the empty recipe beyond the end
     void RefreshProgress() const;
 
     bool _showing = false;
@@ -145,7 +145,7 @@ private:
     std::vector<Recipe*> _recipes;  // of the method
 };
 
-// Its first edition, which leaves the names to others.
+// The book's first edition, which leaves the names to other code.
 class CookbookController_old : public CookbookController {
     void ShowNames(bool) override {}
 };

@@ -8,8 +8,8 @@
 #include "host/animation/animator.h"
 #include "host/ui/pointer.h"
 
-// Which of a battle's older pages is open. They are steps, in numbered groups: showing one hides all others,
-// and group 1 is play itself. While another group shows, creatures stand still.
+// Decides which of a battle's older pages is open. These pages are steps, in numbered groups: showing one
+// hides all others, and group 1 is play itself. While another group shows, creatures stand still.
 namespace redev::quastel {
 
 class SuperDockManager;
@@ -26,13 +26,13 @@ public:
 class Step : public Component {
 public:
     std::vector<Ref<FlowStep>> Siblings;
-    Ref<FlowStep> Current;  // that had the screen for itself last
+    Ref<FlowStep> Current;  // the page that had the screen for itself last
     Ref<FlowStep> Default;  // shows when the course comes back to this group
 
     void Fields(FieldList& fields) override;
     bool AnyShowing() const;
     void Hide() const;
-    bool HideOther(FlowStep& target);  // whether it is one of its own
+    bool HideOther(FlowStep& target);  // true if the target belongs to this group
     bool TryAdd(FlowStep& page);
 };
 
@@ -46,8 +46,8 @@ public:
     void LateUpdate(float dt) override;
 
     static FlowManager* Get();
-    // The first group with a page that shows. It counts until the end of the frame in which that closes: the
-    // press which did it means nothing else.
+    // The first group with a page that shows. It counts until the end of the frame in which the page closes,
+    // so that the press that closed it does nothing else.
     int Current() const override;
     void SetCurrent(int step) override;  // closes all pages, whatever the number
     void HideOther(FlowStep& target);

@@ -3,7 +3,7 @@
 #include "framework/pools.h"
 #include "host/ui/graphics.h"
 
-// What the hero picks up glides from where it lay to its place in the display.
+// Icons of things that the hero picks up glide from where they lay to their place in the display.
 namespace redev::quastel {
 
 class DropItem;
@@ -22,9 +22,9 @@ public:
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
-    // From a place in the stage to one of the display's.
+    // Flies from a place in the stage to one of the display.
     void Show(Vec3 worldPosition, Vec2 target, const Picture* icon);
-    // To beside a part of the display, faster.
+    // Flies to a place beside a part of the display, faster.
     void Fly(const Picture* icon, Vec3 worldPosition, const Rect& target, IFlyingEventListener& listener);
     void End();
 
@@ -37,7 +37,7 @@ private:
 class FlyingItemManager : public Component {
 public:
     Pool<FlyingItem> FlyingPool;
-    Ref<Rect> Ingredients, MainWeapons, SubWeapons;  // where they belong
+    Ref<Rect> Ingredients, MainWeapons, SubWeapons;  // the places of what the hero picks up
 
     static FlyingItemManager* Instance();  // none outside a battle
 

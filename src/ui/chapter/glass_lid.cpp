@@ -12,13 +12,14 @@
 namespace pellorin {
 namespace {
 
-// How brightly it flickers while one more blow is enough.
+// How brightly the lid flickers while one more blow is enough.
 float Beat() {
     constexpr double kBeats = 3;  // a second
     return static_cast<float>(0.5 + 0.5 * std::sin(2 * host::kPi * kBeats * host::Time().Now));
 }
 
-// With his feet, which can't be hit. A plank in front of which he hovers is no ground for him.
+// The boss's body with his feet, which can't be hit. A plank in front of which he hovers is no ground for
+// him.
 Area OnGround(Area body) {
     constexpr float kFeet = 0.15f;
     const Vec2 ankles{body.Center().x, body.min.y + kFeet};
@@ -27,8 +28,8 @@ Area OnGround(Area body) {
     return body;
 }
 
-// From where a lid of this size would stand in a wall or a ceiling, to where it stands beside it. His head
-// stays below it, whatever hangs there.
+// How far a lid of this size has to move out of walls and ceilings. The boss's head stays below it, whatever
+// hangs there.
 Vec2 OutOfRock(const Area& boss, Vec2 foot, Vec2 size) {
     const Vec2 middle = boss.Center();
     const auto free = [middle](Vec2 side, float way) { return redev::FreeWay(middle, side, way); };
@@ -47,8 +48,8 @@ void GlassLid::Fields(FieldList& fields) {
 
 void GlassLid::Cover(const BossFight& fight, float left, float dt) {
     constexpr float kDims = 4;        // a second
-    constexpr float kHit = 0.002f;    // of it: some cards wear the boss down by less
-    constexpr float kPale = 0.55f;    // of the glass
+    constexpr float kHit = 0.002f;    // of the lid: some cards wear the boss down by less in a frame
+    constexpr float kPale = 0.55f;    // opacity of the glass before it lights up
     constexpr float kSwells = 0.05f;  // at a hit
     constexpr int kShards = 18;
     const float before = std::exchange(_left, left);
@@ -60,7 +61,7 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
         return;
     }
     _lit = before - left > kHit ? 1 : std::max(_lit - kDims * dt, fight.NeedsOneBlow() ? Beat() : 0);
-    if (fight.Body.Size() != Vec2{}) {  // else a hit has just stopped the boss, and he stands where he stood
+    if (fight.Body.Size() != Vec2{}) {  // if empty, a hit has just stopped the boss, and he hasn't moved
         StandOver(fight);
     }
     Lid->SetLocalScale({_scale * (1 + kSwells * _lit), _scale * (1 - kSwells * _lit), 1});

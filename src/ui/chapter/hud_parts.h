@@ -9,18 +9,18 @@
 #include "host/ui/controls.h"
 #include "host/ui/graphics.h"
 
-// Small components of the battle's display: lines of messages, what revives the hero, and the curtain that
-// hides a stage until the display is there.
+// Small components of the battle's display: lines of messages, the hero's revival, and the curtain that hides
+// a stage until the display is there.
 namespace redev::quastel {
 
 // One of the lines on which the display tells the player what happens, in three columns.
 class ConsoleLine : public Component {
 public:
     static constexpr std::string_view Show = "Show", Clear = "Clear";
-    static constexpr float kMargin = 14;  // of the paper, to each side of the words
+    static constexpr float kMargin = 14;  // paper to each side of the words
 
     Ref<Text> _Text, _Center, _Right;
-    Ref<Rect> Paper;  // behind them
+    Ref<Rect> Paper;  // behind the words
     Ref<Animator> _animator;
 
     void Fields(FieldList& fields) override;
@@ -42,7 +42,7 @@ private:
 
 // --- After the hero's death ---
 
-// What revives the hero. A stage that has its own way puts another one in its place until it ends.
+// Revives the hero. A stage that does it in its own way puts another event in its place until the stage ends.
 class ReviveEvent {
 public:
     virtual ~ReviveEvent() = default;
@@ -90,7 +90,7 @@ public:
     void OnPointerExit(const PointerEvent&) override;
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override { _timeCounter = 0; }
-    void LateUpdate(float dt) override;  // after the display has shown what the hero is doing
+    void LateUpdate(float dt) override;  // after the display has shown the progress of the hero's action
 
 private:
     float _timeCounter = 0;  // seconds that it has still to be held

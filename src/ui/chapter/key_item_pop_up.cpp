@@ -23,10 +23,12 @@
 namespace redev::quastel {
 namespace {
 
-// A page to the player, though any key closes it: those that he presses twice mean nothing to the game.
+// For the player the pop-up is a page, though any key closes it: a second press of a key, meant for the
+// pop-up, does nothing in the game.
 void SetPause(bool pause) {
     if (QSManager::Instance) {
-        QSManager::Instance->SetPause(pause || BattleUiManager::InCutScene());  // begun as he found it
+        // The find may have begun a cut-scene, which stays paused.
+        QSManager::Instance->SetPause(pause || BattleUiManager::InCutScene());
     }
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
         pellorin::TurnPage(*engine->Input, pause, !pause);
@@ -52,7 +54,7 @@ void ImportantUI::Fields(FieldList& fields) {
 
 void ImportantUI::Start() {
     if (AudioSource) {
-        AudioSource->Owner().SetParent(nullptr);  // it plays on while the pop-up is away
+        AudioSource->Owner().SetParent(nullptr);  // the music plays on while the pop-up is hidden
     }
 }
 
@@ -83,7 +85,7 @@ void ImportantUI::Toggle(bool on) {
 void ImportantUI::Open() {
     if (BGMManager* music = BGMManager::Instance(); music && AudioSource && music->Current != AudioSource) {
         _previous = music->Current;
-        AudioSource->Play();  // from its beginning, though it may still play unheard
+        AudioSource->Play();  // starts anew, though it may still play unheard
         music->Fade(AudioSource.Get(), Output);
     }
     SetPause(true);
@@ -108,8 +110,8 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
     }
 }
 
-// Who finds it goes on striking and walking for a moment: that doesn't put it away unread. The key that the
-// card names does, also while he walks.
+// True while the player still strikes and walks as before the find: that doesn't put the card away unread.
+// The key that the card names does, even while the hero walks.
 bool ImportantUI::PlaysOn() const {
     constexpr float kLonger = 1.5f;
     const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };  // a thumb, on a phone
@@ -128,11 +130,11 @@ bool ImportantUI::PlaysOn() const {
 
 void ImportantUI::LateUpdate(float) {
     if (AudioSource && !AudioSource->IsPlaying()) {
-        BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));  // for who reads on
+        BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));  // for players who read on
     }
     _shown += Time().UnscaledDelta;
     _isRead = _isRead || (_canClose && AnyKeyDown() && !PlaysOn());
-    if (_isRead && !keys::Press(InputName::Jump)) {  // else he would jump as it closes
+    if (_isRead && !keys::Press(InputName::Jump)) {  // otherwise the hero would jump as it closes
         Close();
     }
 }
@@ -165,7 +167,7 @@ void ImportantUIOpener::Show(ItemData& item) {
 
 void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::string_view description,
                              std::string_view further) {
-    constexpr float kStillLarge = 28;  // of a letter, when more has to fit
+    constexpr float kStillLarge = 28;  // size of the letters, below which nothing more is added
     if (ImportantUIOpener* opener = Instance()) {
         quastel::ImportantUI& popUp = *opener->ImportantUI;
         popUp.Icon->Look = icon;

@@ -26,7 +26,7 @@ public:
     Ref<Image> Icon;
     Ref<Text> Name, Description;
     std::vector<Ref<Rect>> GotIt;    // a click there is never meant for a fight
-    Ref<FxManager> CloseFx, OpenFx;  // show it and put it away
+    Ref<FxManager> CloseFx, OpenFx;  // put it away, and show it
     Ref<SoundSource> AudioSource;    // its own music
     Curve Output;                    // by which the music changes
     redev::AchievementData AchievementData;
@@ -52,7 +52,7 @@ private:
     float _shown = 0;  // seconds
 };
 
-// The scene's way to its pop-up.
+// Lets other code open the scene's pop-up.
 class ImportantUIOpener : public Component {
 public:
     Ref<quastel::ImportantUI> ImportantUI;
@@ -61,10 +61,10 @@ public:
 
     static ImportantUIOpener* Instance();
     static bool Showing();
-    // These do nothing where no scene has one.
+    // These do nothing if no scene has a pop-up.
     static void Show(ItemData& item);
-    // With translated texts. What is said further stands below the description if there is room, and
-    // keeps its first line's end if there is more.
+    // For translated texts. `further` stands below the description if there is room for it, if need be
+    // without its first line break.
     static void Show(const Picture* icon, std::string_view name, std::string_view description,
                      std::string_view further = {});
     static void Show(pellorin::WeaponData2Base& weapon);

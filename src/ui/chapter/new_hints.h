@@ -24,7 +24,7 @@ public:
     void Update(float dt) override;
 };
 
-// A mark at a book that is on while there is something new in it.
+// A mark at a book, which is on while there is something new in it.
 class RecipeNewDisplayer : public Component {
 public:
     Ref<FxManager> New;

@@ -28,11 +28,11 @@ namespace {
 struct Lying {
     Paper Is;
     Area Place;
-    long Frame;  // in which it said so
+    long Frame;  // the frame in which the paper asked
 
     bool IsThere() const { return Frame == Time().Frame || Frame == Time().Frame - 1; }
 };
-std::vector<Lying> lying;  // kept for its room
+std::vector<Lying> lying;  // kept to save allocations
 
 // --- What may be behind a paper ---
 
@@ -48,9 +48,9 @@ bool Hero(const Area& place) {
     return hero && hero->Bounds().Overlaps(place);
 }
 
-// One can't fight with who lives on another floor, however long he stands there.
+// True if a wall or a floor lies between the hero and this place: he can't fight anybody there.
 bool IsWalledOff(Vec2 place) {
-    static std::vector<RayHit> between;  // kept for its room
+    static std::vector<RayHit> between;  // kept to save allocations
     between.clear();
     const Vec2 hero = IHero::Instance ? HeroPlace() : place, way = place - hero;
     CastRay(hero, way, way.Length(), between, GroundFilter);
@@ -59,17 +59,17 @@ bool IsWalledOff(Vec2 place) {
     });
 }
 
-// Nobody has to watch who fights for the hero: they are all around him.
+// The player needn't watch those who fight for the hero: they are all around him.
 bool IsFriend(const Collider& body) {
     const auto* friendly = quastel::FactionManager::Instance().Hero.GetOrDefault(body);
     return friendly && friendly->Monster;
 }
 
-// Whoever can be hit and moves, be it the hero, a foe or an animal. A chest is no part of a body.
-// Nor is somebody hidden whose feet alone are behind the paper, however large they are.
+// True if the paper hides somebody who moves and can be hit: the hero, a foe or an animal, but no chest.
+// Somebody whose feet alone are behind the paper isn't hidden, however large they are.
 bool Fighters(const Area& place) {
-    constexpr float kFeet = 0.15f, kSoles = 0.18f;  // of his height, and units more where he stands
-    static std::vector<Collider*> behind;           // kept for its room
+    constexpr float kFeet = 0.15f, kSoles = 0.18f;  // of the height, and units more if the soles are hidden
+    static std::vector<Collider*> behind;           // kept to save allocations
     behind.clear();
     OverlapArea(place, behind, ReceiverFilter);
     return std::ranges::any_of(behind, [&place](const Collider* each) {
@@ -81,7 +81,7 @@ bool Fighters(const Area& place) {
     });
 }
 
-// Who is nearly dead asks how much is left.
+// A player whose hero is nearly dead needs to read how much health is left.
 bool FightersWhileWell(const Area& place) {
     return !DyingHint::IsLow() && Fighters(place);
 }
@@ -97,12 +97,12 @@ bool HasPageOrBoss() {
     return HasPage() || Monster::FightingBoss();
 }
 
-// What one needs in a fight can still be read; what comes again is gone meanwhile.
+// Papers that players need in a fight can still be read; those that come again disappear meanwhile.
 struct Rule {
     Paper Is;
-    float Stays;                             // of its colours,
-    bool (*Behind[2])(const Area& place){};  // with one of these behind it,
-    bool (*While[4])(){};                    // or as long as one of these goes on
+    float Stays;                             // the share of its colours that stays
+    bool (*Behind[2])(const Area& place){};  // with one of these behind it
+    bool (*While[4])(){};                    // or while one of these is true
 };
 
 constexpr Rule kRules[] = {
@@ -137,7 +137,7 @@ float MayShow(Paper paper, const Area& place) {
     return givesWay ? rule->Stays : 1;
 }
 
-// Of words only the letters count.
+// If the paper is a text, only its letters count.
 Area PlaceOf(const Rect& paper) {
     Vec3 corners[4];
     paper.WorldCorners(corners);
@@ -153,7 +153,7 @@ Area PlaceOf(const Rect& paper) {
 
 void GivesWay::LateUpdate(float) {
     constexpr float kGoes = 4;     // of its colours, a second
-    constexpr float kReturns = 1;  // slowly, since who dodges can't be hit, and is still there
+    constexpr float kReturns = 1;  // slowly: a hero who dodges can't be hit for a moment, but is still there
     float stays = 1;
     for (const Ref<Rect>& place : Places) {
         stays = place->IsActive() ? std::min(stays, MayShow(Is, PlaceOf(*place))) : stays;

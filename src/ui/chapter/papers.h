@@ -7,8 +7,8 @@
 
 namespace pellorin {
 
-// All that lies over the stage, and may hide somebody there, or something else that one reads. `kRules` in
-// papers.cpp has a row for each: what it gives way to, and how much of it stays.
+// Everything that lies over the stage, and may hide somebody there or another paper. `kRules` in papers.cpp
+// has a row for each: what it gives way to, and how much of it stays.
 enum class Paper {
     Card,  // of the display: a bar, a message, a button
     HealthCard,
@@ -17,7 +17,7 @@ enum class Paper {
     StageName,
     Marks,  // at the screen's edge, of what is out of sight
     Prompt,
-    Arrow,  // over what the prompt speaks of
+    Arrow,  // over the thing that the prompt is about
     Bubble,
     BubbleWords,
     SmallBar,  // of somebody's health, above him
@@ -26,12 +26,12 @@ enum class Paper {
     Loss,  // what a blow has just cost the hero
 };
 
-// Each asks in each frame, with its place in the world, how much of its colours it may keep there; with none
-// it waits, or goes. So the others know where it lies.
+// Each paper calls it in each frame, with its place in the world. Returns how much of its colours the paper
+// may keep there; at 0 it waits or goes. The call also tells the other papers where it lies.
 float MayShow(Paper paper, const Area& place = {});
 Area PlaceOf(const Rect& paper);  // in the world, also of what lies over the screen
 
-// Asks for all places of a paper, and fades its layers.
+// Calls MayShow for all places of a paper, and fades its layers.
 class GivesWay : public Component {
 public:
     Paper Is = Paper::Card;
@@ -43,7 +43,7 @@ public:
 private:
     float _shown = 1;  // of their colours
 };
-// With all that lies on it. Without other places it asks for its own.
+// Makes the paper give way, with all that lies on it. Without `places` its own rectangle counts.
 void LetGiveWay(Object& paper, Paper is, std::vector<Ref<Rect>> places = {});
 
 }  // namespace pellorin

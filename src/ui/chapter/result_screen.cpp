@@ -157,7 +157,7 @@ void ResultUIOpener::Open() {
     ResultUI->Owner().SetActive(true);
     ResultUI->Refresh();
     for (const Ref<LerperBase>& part : ResultUI->MasterLerper->Lerpers) {
-        part->Update(0);  // else all of it lies there for a moment, before it slides in
+        part->Update(0);  // otherwise all of it shows for a moment before it slides in
     }
     TakePointer(ResultUI->Owner(), true);
 }
@@ -196,7 +196,7 @@ bool ResultUIOpener::ShowAll() {
 void ResultUINavigation::Use() {
     ResultUIOpener& opener = *ResultUIOpener::Instance();
     const bool hasRested = _press.Counts();
-    // While it slides out it hears keys all the same.
+    // Keys still arrive here while the bill slides out.
     if (!opener.Showing() || opener.ShowAll() || !hasRested) {
         return;
     }

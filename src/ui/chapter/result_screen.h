@@ -68,7 +68,7 @@ private:
     std::vector<TextLocalizer> _labels;
 };
 
-// The way to it, and how it comes and goes.
+// Lets other code open the bill, and moves it in and out.
 class ResultUIOpener : public FlowStep {
 public:
     Ref<quastel::ResultUI> ResultUI;
@@ -90,8 +90,8 @@ private:
     bool _showing = false;
 };
 
-// Listens while it shows: who is in a hurry sees all of the bill first, and then pays. Who hammers on the key
-// hasn't read it.
+// Listens for keys while the bill shows: the first press shows all of it at once, the next one closes it.
+// Presses in quick succession don't count, because a player who hammers on the key hasn't read it.
 class ResultUINavigation : public UINavigationGrid {
 public:
     static constexpr std::string_view NewGameConfirmText =

@@ -60,7 +60,7 @@ public:
     void Update(float dt) override;
     void Refresh();
 
-    // What the hero's shields can still take, all together.
+    // The damage that all of the hero's shields can still take together.
     static float GetShieldValue();
 
 private:

@@ -9,14 +9,15 @@
 
 namespace redev::quastel::UI {
 
-// The cookbook in a stage, open at a recipe that somebody teaches. The game waits until he has read it.
+// The cookbook in a stage, open at a recipe that somebody teaches. The game waits until the player has read
+// it.
 class TaughtRecipe : public pellorin::UserInputState {
 public:
     static constexpr std::string_view SceneName = "Cookbook";
 
     explicit TaughtRecipe(std::shared_ptr<Recipe> recipe);
 
-    // As soon as no other page or talk holds him.
+    // Opens as soon as no other page or talk holds the hero.
     static void Open(std::shared_ptr<Recipe> recipe);
 
     void Enter(pellorin::MainEngine& engine) override;
@@ -26,7 +27,7 @@ public:
 private:
     SceneLoader _book{SceneName}, _monsterIcons{"MonsterIcons"};
     std::shared_ptr<Recipe> _recipe;  // none once it is shown
-    Ref<Scene> _stage;                // another one may come before that
+    Ref<Scene> _stage;                // another stage may come before the book is loaded
 };
 
 }  // namespace redev::quastel::UI

@@ -120,7 +120,7 @@ void TelportingUIListNavigator::Use() {
 void TelportingUIListNavigator::Use(TelportingStopData& stop) {
     _tempData.SetKey(stop.GameObjectName());
     _tempData.Scene = stop.SceneName();
-    _tempData.Name.Original = stop.Key.empty() ? "" : stop.Name;  // of a developer's the stage tells its own
+    _tempData.Name.Original = stop.Key.empty() ? "" : stop.Name;  // the stage names a developer's stop itself
     _tempData.Data = &stop;
     DetailRefresher->TelportingTempleDataDetailRefresher.TargetData = &_tempData;
     Execute(_tempData);

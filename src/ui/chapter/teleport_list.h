@@ -6,8 +6,8 @@
 #include "ui/framework/master_cells.h"
 #include "ui/framework/small_widgets.h"
 
-// The older page that lists all teleport stops. Whoever travels from any page does it through its navigator,
-// so each battle has one, though nothing of the game opens it.
+// The older page that lists all teleport stops. Travel from any page goes through its navigator, so each
+// battle has one, though nothing in the game opens it.
 namespace redev::quastel {
 
 class TelportingUIController;
@@ -23,7 +23,7 @@ protected:
 class DetailRefresh : public Component {
 public:
     DetailRefresher<TelportingTempleData*> TelportingTempleDataDetailRefresher;
-    const Picture* DefaultIcon = nullptr;  // of a place that he doesn't know
+    const Picture* DefaultIcon = nullptr;  // for a place that the hero doesn't know
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
@@ -36,7 +36,7 @@ public:
     Ref<quastel::TelportingUIListController> TelportingUIListController;
     Ref<DetailRefresh> DetailRefresher;
     Ref<quastel::TelportingUIController> TelportingUIController;  // has the curve of the black cover
-    Ref<FxManager> _invalidOperation;                             // where he doesn't know the place
+    Ref<FxManager> _invalidOperation;                             // plays if the hero doesn't know the place
     Ref<quastel::UITimeSlow> UITimeSlow;
     Ref<FxManager> _readyToTelport;
 
@@ -48,13 +48,13 @@ public:
     void Debug_Delete() override;  // forgets the stop in the older progress
 
     void Use() override;
-    // For pages of their own, which have asked whether he knows the place.
+    // For other pages, which have checked that the hero knows the place.
     void Use(pellorin::TelportingStopData& stop);
 
 private:
     void Execute(const TelportingTempleData& record);
 
-    TelportingTempleData _tempData;  // what such a page has chosen
+    TelportingTempleData _tempData;  // the stop that such a page has chosen
 };
 
 class TelportingUIOPener : public Component {

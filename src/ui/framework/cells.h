@@ -34,7 +34,7 @@ public:
 
 private:
     friend class Cells;
-    // Its pictures and texts, wherever they lie.
+    // The cell's pictures and texts, wherever they lie.
     std::vector<Ref<Object>> Parts() const;
     void ShowMoved(bool shown) const;
 
@@ -48,7 +48,7 @@ public:
     std::vector<Ref<Object>> Groups;
 
     void Fields(FieldList& fields) override;
-    void Init(ICellsManager& manager);  // who hears of the pointer from now on
+    void Init(ICellsManager& manager);  // the manager gets the pointer's events from now on
     // Puts the cells, and each kind of picture and text in them, side by side, so that what looks alike is
     // drawn in a row. Nothing moves on the screen.
     void Optimize();

@@ -7,7 +7,7 @@
 
 #include "ui/framework/sub_navigator.h"
 
-// What a confirm does on a status page with several lists.
+// Actions of the confirming key on a status page with several lists.
 namespace pellorin {
 
 class MainEngine;
@@ -35,7 +35,7 @@ public:
     void Add(std::string path, std::shared_ptr<INaviEndConfirm> onConfirm);
     void Add(std::string path, std::string path2, std::shared_ptr<INaviEndConfirm> onConfirm);
 
-    // These two answer the list in which the cursor is afterwards.
+    // These two return the list in which the cursor is afterwards.
     SubNavigator* Push(SubNavigator* active, const SubNavigators& lists, MainEngine& engine);
     SubNavigator* Pop(SubNavigator* active, const SubNavigators& lists);
 

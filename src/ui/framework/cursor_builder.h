@@ -4,8 +4,8 @@
 
 namespace redev::quastel {
 
-// Puts together what shows and moves the cursor of an older menu, from the children that are its cells. What
-// a page has set already stays.
+// Puts together the components that show and move the cursor of an older menu, from the children that are its
+// cells. Components that a page has set already stay.
 class ChildrenCursorIndexerBuilder : public Component {
 public:
     Ref<Object> CursorPrefab;                    // template

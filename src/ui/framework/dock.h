@@ -2,8 +2,8 @@
 
 #include "ui/framework/older_grid_cursor.h"
 
-// The older menu with tabs. Each tab has a page, and a page has grids side by side: who moves on past the
-// last column comes into the next grid, and past the last grid into the next tab.
+// The older menu with tabs. Each tab has a page, and a page has grids side by side: a move past the last
+// column leads into the next grid, and one past the last grid into the next tab.
 namespace redev::quastel {
 
 // --- Tabs ---

@@ -10,7 +10,7 @@ namespace pellorin {
 class MainEngine;
 class Ui;
 
-// Which of them it is; -1 where it is none.
+// The place of a rectangle in the list; -1 if it isn't there.
 int IndexOf(std::span<const Ref<Rect>> rects, const Rect& rect);
 
 // For pages that move through a plain list of rectangles, laid out in rows of `width`: moves the index by the

@@ -89,8 +89,8 @@ public:
     void RefreshLite() override;
 };
 
-// Gives the player's inputs to the current grid, with a short sound for each. Whoever has the input runs it
-// once a frame.
+// Gives the player's inputs to the current grid, with a short sound for each. The state that has the input
+// runs it once a frame.
 class UINavigatorInput {
 public:
     static UINavigatorInput& Instance();

@@ -25,8 +25,8 @@ public:
     int OnLeft = 0, OnRight = 0;
     std::function<void(const PageItem&)> OnHover;  // gets the record under the cursor
     std::string ToToggle;                          // an object of the page that shows while there is one
-    // The lists to which these inputs lead, by their places on the page. For whoever reads the description:
-    // the driver stays in its list.
+    // The lists to which these inputs lead, by their places on the page. They only describe the page: the
+    // driver stays in its list.
     int Right = 0, OnConfirm = 0, Up = 0, Left = 0, Down = 0;
 
     virtual ~Navigator() = default;
@@ -106,7 +106,7 @@ public:
     ~NaviWrapper() override;
 
     void SetNavigator(std::shared_ptr<Navigator> navigator);
-    void Update();  // follows an index that somebody else has changed
+    void Update();  // follows an index that other code has changed
 
     void Confirm() override;
     void Cancel() override;

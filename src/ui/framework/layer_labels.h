@@ -11,7 +11,7 @@
 // the painted ones.
 namespace pellorin {
 
-// By the layers' names without their numbers.
+// Colours by the layers' names, without their numbers.
 using ColorMap = std::unordered_map<std::string, Color>;
 
 // The colours in which the words of a page were painted: its scene keeps them as sprites below

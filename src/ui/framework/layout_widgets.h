@@ -7,7 +7,7 @@
 // when their page asks for it.
 namespace redev {
 
-// Its children on a circle, the first at the top and the others to the left from there.
+// Lays its children on a circle, the first at the top and the others to the left from there.
 class CircleLayout : public Component {
 public:
     std::vector<Ref<Object>> Children;
@@ -20,7 +20,7 @@ public:
     void Layout();
 };
 
-// Its children in rows of equal cells; its own area fits them.
+// Lays its children in rows of equal cells; its own area fits them.
 class GridSnap : public RedevBehaviour {
 public:
     Vec2 Space;  // between the cells

@@ -26,16 +26,16 @@ const ValueWithKey<T>* FirstOrDefaultByKey(const std::vector<ValueWithKey<T>>& v
     return found == values.end() ? nullptr : &*found;
 }
 
-// What one cell shows.
+// The things that one cell shows.
 struct DataForUI {
     std::vector<ValueWithKey<std::string>> Texts;
     std::vector<ValueWithKey<const Picture*>> Images;
     std::vector<ValueWithKey<bool>> Toggles;
     std::vector<ValueWithKey<Color>> Colors;
 
-    // The other has more or fewer of something.
+    // True if the other has more or fewer values of some kind.
     bool NeedingFormat(const DataForUI& other) const;
-    // As much of everything, but nothing to see.
+    // Has as many values of each kind, but nothing to see.
     DataForUI Blank() const;
 };
 
@@ -113,7 +113,8 @@ public:
             ForUIs.push_back(std::make_shared<DataForUI>(_generator->Format()));
         }
     }
-    // Of these records, which may be fewer than the list has room for: the others stay as they were.
+    // The same for these records, which may be fewer than the list has room for: the others stay as they
+    // were.
     const std::vector<std::shared_ptr<DataForUI>>& RefreshNonAlloc(std::span<const T> datas) {
         std::copy_n(datas.begin(), std::min(datas.size(), Datas.size()), Datas.begin());
         RefreshNonAlloc();

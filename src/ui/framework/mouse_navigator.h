@@ -11,7 +11,7 @@ namespace pellorin {
 
 class SubNavigator;
 
-// What the pointer needs of a page with several lists.
+// A page with several lists, as far as the pointer needs it.
 class IPageForMouse {
 public:
     virtual ~IPageForMouse() = default;

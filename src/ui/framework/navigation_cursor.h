@@ -6,7 +6,8 @@
 namespace redev::quastel {
 
 // The one frame that shows which cell of the current grid is highlighted. A grid names the cell's rectangle;
-// the cursor takes its size at once and glides to its place. Whoever runs the menus updates it once a frame.
+// the cursor takes its size at once and glides to its place. The code that runs the menus updates it once a
+// frame.
 class UINavigatorCursor {
 public:
     Ref<Rect> Cursor;  // the one in use; a page may bring its own

@@ -19,12 +19,12 @@ public:
     // The cursor leaves on the right, or on the left; a row of settings changes its value instead.
     virtual void NextPage() = 0;
     virtual void PrePage() = 0;
-    // It went round over the lower end, or the upper one.
+    // The cursor went round over the lower end, or the upper one.
     virtual void ScrollDown() = 0;
     virtual void ScrollUp() = 0;
 };
 
-// What was pressed in a frame; Skip is held.
+// The inputs that were pressed in a frame; Skip counts while it is held.
 struct UIInput {
     bool Up = false, Down = false, Right = false, Left = false;
     bool Skip = false, Confirm = false, Cancel = false;
@@ -50,7 +50,7 @@ private:
 };
 
 struct NavigationExtension {
-    // One frame in a menu with `width` cells in a row, of which the last has the number `max`.
+    // Runs one frame in a menu with `width` cells in a row, of which the last has the number `max`.
     static void Update2D(IUINavigation& navigation, const UIInput& input, int width, int max);
     // Beyond either end it comes in at the other.
     static void Clamp(IUINavigation& navigation, int max);
@@ -70,7 +70,7 @@ public:
     virtual int Width() const { return OwnWidth; }
     virtual int Max() const { return OwnMax; }  // the last cell
     int Count() const { return Max() + 1; }
-    // To the first or the last column of the row, where the cursor comes from beside the grid.
+    // Moves to the first or the last column of the row, where the cursor comes from beside the grid.
     void EnterFromLeft() { SetIndex(Index() / Width() * Width()); }
     void EnterFromRight() { SetIndex(Index() / Width() * Width() + Width() - 1); }
 

@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-// What isn't set is on the component's own object.
+// The member; if it isn't set, the component of that class on the own object.
 template <class T>
 T* OwnOr(const Component& component, Ref<T>& member) {
     if (!member) {

@@ -95,7 +95,7 @@ public:
     virtual void IndexToCurrentState() = 0;
 };
 
-// Of push buttons.
+// A row of push buttons.
 class UINavigationHorizontalUIButton : public UINavigationHorizontal {
 public:
     std::vector<Ref<Button>> Buttons;

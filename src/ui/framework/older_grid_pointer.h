@@ -64,7 +64,7 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// And the cell the highlighted one.
+// The pointer also makes the cell the highlighted one.
 class UINavigation2DMouseCell : public UINavigation2DMouseCellStateMachineOnly {
 public:
     void OnPointerEnter(const PointerEvent& event) override;

@@ -12,7 +12,7 @@ namespace redev::quastel {
 
 // --- The pointer ---
 
-// A press on its object, outside what else takes the press, cancels a grid.
+// A press on its object that nothing else takes cancels a grid.
 class MouseToToCancel : public Component, public PointerPressListener {
 public:
     redev::quastel::UINavigationGridIndexer* UINavigationGridIndexer = nullptr;
@@ -74,7 +74,7 @@ struct ColorGradient {
     void Fields(FieldList& fields) { fields.Add("Colors", Colors); }
 };
 
-// How complete the player's progress is in one respect; what that is, a derived class knows.
+// How complete the player's progress is in one respect; a derived class knows in which.
 class AchiementNavData : public Component {
 public:
     float Percent = 0;
@@ -200,7 +200,7 @@ public:
     static void On();
 };
 
-// What a price is written in.
+// The colours of prices.
 struct ColorPreset {
     static constexpr Color Enough{0, 0.7421875f, 0, 1};
     static constexpr Color Exp{0.98046875f, 0.99609375f, 0.55078125f, 1};

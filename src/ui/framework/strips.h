@@ -6,7 +6,7 @@
 // Strips of things of which one is shown, and the drags that move them.
 namespace redev {
 
-// A scroll view that tells who drags it.
+// A scroll view that tells its listeners when it is dragged.
 class RedevScrollRect : public ScrollView {
 public:
     using Callback = std::function<void(RedevScrollRect&, const PointerEvent&)>;
@@ -72,7 +72,7 @@ public:
     void execute();
 };
 
-// --- Wheels: whatever lies nearest to a mark is picked ---
+// --- Wheels: the thing that lies nearest to a mark is picked ---
 
 class RedevPositionPicker;
 
@@ -85,8 +85,8 @@ public:
     virtual void onAwayPosition(RedevPositionPicker& picker) = 0;
 };
 
-// Picks while its owner's group is dragged; once the group has nearly stopped, it glides until what was
-// picked lies on the mark. Its owner gives it the drags and its frames.
+// Picks while its owner's group is dragged; once the group has nearly stopped, it glides until the picked
+// thing lies on the mark. Its owner gives it the drags and its frames.
 class RedevPositionPicker {
 public:
     using Pickees = std::function<std::vector<IRedevPositionPickee*>()>;

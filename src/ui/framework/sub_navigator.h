@@ -26,7 +26,7 @@ public:
     virtual const std::string& Path() const = 0;
     virtual std::vector<Ref<Rect>> Rects() const = 0;  // all cells
     virtual Rect* CurrentHover() const = 0;            // the cell under the cursor; none if there is none
-    virtual PageItem GetCurrentData() const = 0;       // what it stands for
+    virtual PageItem GetCurrentData() const = 0;       // the record of that cell
     // A move leaves the list on that side.
     virtual void OnRight() {}
     virtual void OnLeft() {}

@@ -118,7 +118,8 @@ NodeCellGenerator::NodeCellGenerator(const UINodeData::List& list, const Object&
     }
 }
 
-// Whoever moves the cursor onto the new page asks its cells what he chooses, before the next refresh.
+// Fills the cells at once, because the cursor asks the new page's cells for its record before the next
+// refresh.
 void NodeCellGenerator::Next() {
     if (_pager && CurrentPage < MaxPage - 1) {
         ++CurrentPage;

@@ -38,7 +38,7 @@ private:
     const std::type_info* _class = nullptr;
 };
 
-// What a node holds for the cells that are made of it.
+// The description that a node holds for the cells that are made of it.
 class UINodeData {
 public:
     using Refresher = std::function<void(const PageItem&)>;
@@ -166,8 +166,8 @@ public:
 
 class NodeCellGenerator;
 
-// One object of a page that a node describes, bound to the objects below it. What is missing there is logged
-// and left out.
+// One object of a page that a node describes, bound to the objects below it. Parts that are missing there are
+// logged and left out.
 class UICell {
 public:
     Ref<Rect> RectTransform;

@@ -23,7 +23,7 @@ void BuffCell::Fields(FieldList& fields) {
 
 void BuffCell::OnDisable() {
     if (_infoPop) {
-        _infoPop->Stop();  // what the pointer is over has gone
+        _infoPop->Stop();  // the slot under the pointer has gone
     }
 }
 

@@ -6,7 +6,7 @@
 #include "progress/name_records.h"
 #include "ui/legacy/buff_list.h"
 
-// What the player has in the stomach of the older generation: seven slots.
+// The dishes in the player's stomach of the older generation: seven slots.
 namespace redev::quastel::UI {
 
 class BuffUIManager;
@@ -24,7 +24,7 @@ public:
     void Start() override { _infoPop->Stop(); }
     void OnDisable() override;
     void Refresh(const Buff& buff);
-    void RemoveThisBuff();  // he brings it up
+    void RemoveThisBuff();  // the hero brings the dish up
     void OnPointerEnter(const PointerEvent&) override;
     void OnPointerExit(const PointerEvent&) override { _infoPop->Stop(); }
 
@@ -32,14 +32,14 @@ private:
     std::shared_ptr<BuffData> _buff;
 };
 
-// The row of them, which looks anew every two seconds.
+// The row of slots, which looks anew every two seconds.
 class BuffUIManager : public Component {
 public:
     static constexpr std::string_view Empty = "Stomach_Empty", Eat = "Stomach_Eat", Vomit = "Stomach_Vomit";
 
     std::vector<Ref<BuffCell>> _cells;
-    Ref<Animator> _Animator;  // his face, with these states
-    float Counter = 0;        // seconds to the next look; whoever shows something else puts it off
+    Ref<Animator> _Animator;  // the hero's face, with these states
+    float Counter = 0;        // seconds to the next look; code that shows something else puts it off
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -49,10 +49,10 @@ public:
 
 }  // namespace redev::quastel::UI
 
-// --- A page of its own, on which he brings dishes up ---
+// --- A page of its own, on which the hero brings dishes up ---
 namespace redev::quastel::BuffBook {
 
-// His seven slots as plain pictures.
+// The seven slots of the hero's stomach as plain pictures.
 class BuffesInStomach : public Component {
 public:
     std::vector<Ref<Image>> Cells;  // by slot
@@ -61,7 +61,7 @@ public:
     void Refresh();
 };
 
-// All dishes that he has cooked, with a mark on those in his stomach.
+// All dishes that the hero has cooked, with a mark on those in his stomach.
 class AllCuisines : public Component {
 public:
     struct CuisinesCell {

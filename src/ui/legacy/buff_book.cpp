@@ -190,7 +190,7 @@ void BuffbookController::Refresh() {
     }
 }
 
-// A dish that he has eaten already goes where it lies, but only while there is room for another one.
+// A dish that the hero has eaten already goes to its old slot, but only while there is room for another one.
 void BuffbookController::Use() {
     const auto recipe = Selected();
     if (!recipe || FirstMaking::IsUnderWay()) {
@@ -258,7 +258,7 @@ void BuffbookController::ToStamachPerformance(const BuffRecipe& recipe) {
     if (FlyingItem2* item = _FlyingItemManager2->Fly()) {
         item->Icon().Look = recipe.Icon();
     }
-    constexpr float kUntilNextLook = 2;  // he chews first
+    constexpr float kUntilNextLook = 2;  // the hero chews first
     _buffesUI->Counter = kUntilNextLook;
     _buffesUI->Refresh();
     _buffesUI->_Animator->Play(UI::BuffUIManager::Eat);

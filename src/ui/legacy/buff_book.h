@@ -5,10 +5,10 @@
 #include "ui/framework/small_widgets.h"
 #include "ui/legacy/buff_bar.h"
 
-// The cookbook of the older generation: who cooks a dish there has eaten it.
+// The cookbook of the older generation: a dish that is cooked there is eaten at once.
 namespace redev::quastel::BuffBook {
 
-// Which item tells about a dish, while none has.
+// The item that tells about a dish, while the player has none.
 class UnlockerInfo : public Component {
 public:
     Ref<Image> Sprite;
@@ -18,17 +18,17 @@ public:
     void Refresh(const BuffRecipe* selection);
 };
 
-// What the book says of the chosen dish.
+// The book's words about the chosen dish.
 class BuffDetail : public Component {
 public:
     static constexpr std::string_view kNone = "---", kNoExp = "--";
-    static inline bool AtStove = false;  // where he can cook; the stove tells
+    static inline bool AtStove = false;  // at a stove, where the hero can cook; the stove tells
 
     Ref<Text> _name, _description, ExpRequiring, CurrentExp;
     Ref<Image> _icon;
     const Picture* _defaultIcon = nullptr;
     Ref<Object> CookButton;
-    Ref<Object> More;  // he must cook it more often to know all
+    Ref<Object> More;  // the hero must cook it more often to know all
     Ref<IngredientsUI> BuffDetailIngredientsUI;
     Ref<BuffBook::UnlockerInfo> UnlockerInfo;
     std::vector<Ref<Object>> PracticedToHide;
@@ -72,7 +72,7 @@ public:
     void NextPage() { BuffListDisplayer->Pager->NextPage(); }
     void PrePage() { BuffListDisplayer->Pager->PrePage(); }
     std::shared_ptr<BuffRecipe> Selected() const;
-    void Use();  // cooks the chosen dish, or says why not
+    void Use();  // cooks the chosen dish, or tells the player why not
     void SelectCell(int index) override;
 
 private:

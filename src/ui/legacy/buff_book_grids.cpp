@@ -71,7 +71,7 @@ void UINavigation2DBuffes::Refresh() {
     const auto buff = Game().Buffes()[Index()].Data();
     const auto recipe = buff ? std::shared_ptr<BuffRecipe>(buff, buff->Recipe) : nullptr;
     BuffDetail->Refresh(recipe);
-    BuffDetail->CookButton->SetActive(false);  // here he can only bring it up
+    BuffDetail->CookButton->SetActive(false);  // here the hero can only bring it up
     Comparisons->Compare(recipe, CamparingState::Disarm);
 }
 
@@ -81,7 +81,7 @@ void UINavigation2DBuffes::Use() {
     Refresh();
 }
 
-// To the book's last row, in the column that was left.
+// Moves to the book's last row, in the column that was left.
 void UINavigation2DBuffes::ScrollUp() {
     const int lastRow = Book->Max() / Book->Width();
     Book->SetIndex(std::min(Book->Index() % Book->Width() + lastRow * Book->Width(), Book->Max()));

@@ -4,8 +4,8 @@
 #include "ui/legacy/new_entries.h"
 #include "ui/legacy/page_grid.h"
 
-// The buff book as a step of the course of pages: two grids work it, one over the dishes and one over what
-// lies in his stomach.
+// The buff book as a step of the course of pages: two grids work it, one over the dishes and one over the
+// hero's stomach.
 namespace redev::quastel::BuffBook {
 
 class BuffBookNavigationManager;
@@ -30,7 +30,7 @@ public:
     void Debug_Delete() override;  // the player never cooked it, and has nothing for it
 };
 
-// The row of what lies in his stomach. Above it lies the book.
+// The row of the hero's stomach. Above it lies the book.
 class UINavigation2DBuffes : public PageGrid {
 public:
     Ref<UI::BuffUIManager> BuffUIManager;
@@ -50,7 +50,7 @@ public:
     void Debug_Delete() override { Use(); }
 };
 
-// Lets one of them listen.
+// Lets one of the two grids listen.
 class BuffBookNavigationManager : public Component {
 public:
     enum Grid { kBook, kStomach };

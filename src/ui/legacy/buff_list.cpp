@@ -66,8 +66,8 @@ void BuffListDisplayer::Fields(FieldList& fields) {
     fields.Add("Cells", Cells).Add("UINavigation2D", UINavigation2D).Add("Pager", Pager);
 }
 
-// What he could cook for the first time is new from now on. That waits for the list, since the stations of
-// stages tell of all that is new.
+// Marks dishes that the hero could cook for the first time as new. It does so only when the list opens,
+// because the stations of stages tell of all that is new.
 void BuffListDisplayer::OnEnable() {
     GetAllBuffes();
     for (const auto& recipe : _all) {
@@ -110,7 +110,7 @@ std::span<const std::shared_ptr<BuffRecipe>> BuffListDisplayer::BuffesThisPage()
     return std::span(_all).subspan(first, std::min(Cells.size(), _all.size() - first));
 }
 
-// --- What else shows of the same page ---
+// --- Other marks on the same page ---
 
 void RecipeCellsBuffList::Fields(FieldList& fields) {
     fields.Add("RecipeCells", RecipeCells).Add("BuffListDisplayer", BuffListDisplayer);

@@ -15,9 +15,9 @@ class BuffRefresher;
 }
 namespace redev::quastel::BuffBook {
 
-// What eaten dishes do to the hero; none without their scene.
+// The component that lets eaten dishes act on the hero; none without their scene.
 dishes::BuffRefresher* EffectsOfDishes();
-void RefreshEffects();  // he has eaten something, or brought it up
+void RefreshEffects();  // the hero has eaten something, or brought it up
 
 // The book whose cell under the pointer is chosen.
 class IBuffbook {
@@ -26,7 +26,7 @@ public:
     virtual void SelectCell(int index) = 0;
 };
 
-// A dish as a cell is told of it. None: the list has run out.
+// A dish as its cell is told about it. None: the list has run out.
 struct BuffStatus {
     std::shared_ptr<BuffRecipe> Recipe;
     bool Availible = false;  // it could be cooked now
@@ -40,7 +40,7 @@ class BuffCell : public Component, public PointerPressListener {
 public:
     Ref<Image> _icon;
     Ref<Fx> _availible, _beta;
-    Ref<FxManager> Equiped;     // he has eaten it
+    Ref<FxManager> Equiped;     // the hero has eaten it
     Ref<IBuffbook> Controller;  // a list needs none
     int Index = 0;
 
@@ -70,9 +70,9 @@ private:
     static inline std::vector<std::shared_ptr<BuffRecipe>> _all;
 };
 
-// --- What else shows of the same page ---
+// --- Other marks on the same page ---
 
-// Tints the cells by what he has for each dish.
+// Tints the cells by what the player has for each dish.
 class RecipeCellsBuffList : public Component {
 public:
     Ref<UIRecipe::RecipeCells> RecipeCells;
@@ -83,7 +83,7 @@ public:
     void Refresh();
 };
 
-// Marks what he could cook and hasn't looked at.
+// Marks a dish that the hero could cook, and that the player hasn't looked at.
 class BuffInCell : public Component {
 public:
     Ref<FxManager> New;
@@ -125,7 +125,7 @@ public:
     void Refresh();
 };
 
-// --- The list as a column, with what it says of the dish under the cursor ---
+// --- The list as a column, with details of the dish under the cursor ---
 
 // Name, picture, effect and ingredients of one dish.
 class BuffRecipeDetailDisplayer : public Component {

@@ -14,7 +14,7 @@
 namespace redev::quastel::UI {
 namespace {
 
-// Of a station, which a panel may outlive.
+// A part of a station's stores, which the panel may outlive.
 std::shared_ptr<IInventory> Part(const quastel::Crafter& crafter, ItemsSaveFile CrafterSaveData::* part) {
     return {crafter.Stores, &(crafter.Stores.get()->*part)};
 }

@@ -10,7 +10,7 @@
 #include "world/crafting.h"
 
 // The panels of the older stages' stations. The hero walks on beside them. The key that uses things opens and
-// closes them, E closes them as well: one press does it once, whoever hears of it first.
+// closes them, E closes them as well: one press does it once, whichever component gets it first.
 namespace redev::quastel::UI {
 
 // A panel that is there while its object is active.
@@ -25,13 +25,13 @@ private:
     long _changedIn = -1;  // a frame
 };
 
-// What lies in a station, what it has made, and how far it has come.
+// The things in a station, the things that it has made, and its progress.
 class CraftingTableUIController : public StationPanel {
 public:
     Ref<InventoryUIController> Input, Result;
     Ref<Image> Icon;
     Ref<UI::CookbookButton> CookbookButton;
-    Ref<quastel::Crafter> Crafter;  // that it shows
+    Ref<quastel::Crafter> Crafter;  // the station that it shows
     Ref<Text> Title;
     SimpleSlider Progress;
 
@@ -77,7 +77,7 @@ private:
     Ref<Heater> _pot;
 };
 
-// For altars. What lies in the first slot for five seconds is judged, once.
+// For altars. An item that lies in the first slot for five seconds is judged, once.
 class Altar : public Component {
 public:
     static constexpr std::string_view NoRecipe = "沒有資料";
@@ -85,7 +85,7 @@ public:
     Ref<StationPanel> Panel;
     Ref<InventoryUIController> Offering;
     Ref<Text> Title;
-    Ref<Fx> New;  // it belongs to a recipe that he doesn't know yet
+    Ref<Fx> New;  // it belongs to a recipe that the hero doesn't know yet
     SimpleSlider Progress;
 
     void Fields(FieldList& fields) override;
@@ -93,7 +93,7 @@ public:
     void Update(float dt) override;
 
     void Show(const IAltarData& altarData);
-    // Nothing happens where there is no such panel.
+    // Does nothing if there is no such panel.
     static void Refresh(const IAltarData& altarData);
     static bool IsThere() { return static_cast<bool>(_instance); }
     static bool Showing() { return _instance && _instance->Panel->Showing(); }

@@ -35,7 +35,7 @@ constexpr std::string_view kBringUp = "此料理已胃裡，吐出來？",
                            kFull = "你的胃袋已無法塞下更多料理", kShort = "素材不足",
                            kNoRecipe = "You don't have the recipe.";
 
-// Its own key, or the word that only the older layer knows it by.
+// The dish's own key, or the word that only the older layer knows it by.
 std::string KeyOf(const CuisineData& dish) {
     const auto shield =
         std::ranges::find(Buff::ShieldDishes, dish.cusineID, &NameOf<pellorin::CuisineID>::second);
@@ -179,7 +179,7 @@ void CuisineUI::RefreshSelection(CuisineData* dish) {
     RefreshCusineList();
 }
 
-// Only until it was cooked for the first time.
+// Shows ingredients only until the dish was cooked for the first time.
 void CuisineUI::RefreshIngredients() {
     const bool isWanted = CurrentSelected && CurrentSelected->IsRevealed() && !CurrentSelected->IsCrafted();
     std::vector<pellorin::IngredientPair3> pairs;
@@ -377,7 +377,7 @@ void CuisineUI::TabColumn::RefreshLite() {
     PutCursor(tab, tab->Size());
 }
 
-// Back to the cell where he was, which the dishes have left over their edge.
+// Goes back to the cell that the dishes' grid was left from.
 void CuisineUI::TabColumn::Confirm() {
     Page._dishes.SetIndex(Page._dishes.Index());
     UINavigatorInput::Isolate(&Page._dishes);

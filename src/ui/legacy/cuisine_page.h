@@ -10,8 +10,8 @@
 #include "ui/framework/grid_navigation.h"
 #include "ui/framework/navigation_cursor.h"
 
-// The first cooking menu of all: a grid of dishes with tabs, and the seven slots of the older stomach. What
-// is cooked here counts as cooked everywhere; what is eaten here lies in the older record alone.
+// The first cooking menu of all: a grid of dishes with tabs, and the seven slots of the older stomach. A dish
+// that is cooked here counts as cooked everywhere; one that is eaten here is only in the older record.
 namespace redev::quastel::UI {
 
 using pellorin::CuisineData;
@@ -59,9 +59,9 @@ public:
 
     void Craft(CuisineData& dish);
     void Craft();  // pays for the chosen dish and cooks it, which doesn't put it into the stomach
-    void Eqiup();  // he eats it
+    void Eqiup();  // the hero eats it
     void RemoveSelected();
-    // What the dishes in the older stomach are worth to his shields.
+    // Gives the hero's shields what the dishes in the older stomach are worth to them.
     static void RefreshHero();
 
     CuisineData* CurrentSelected = nullptr;

@@ -10,10 +10,11 @@ namespace redev::quastel::arms {
 class HandheldComponent;
 }
 
-// What a dish of the older generation would do to the hero's blows, in numbers.
+// How a dish of the older generation would change the hero's blows, in numbers.
 namespace redev::quastel::BuffBook {
 
-enum class CamparingState { Equiping, Equiped, Disarm };  // he would eat it, has eaten it, would bring it up
+// The hero would eat the dish, has eaten it, or would bring it up.
+enum class CamparingState { Equiping, Equiped, Disarm };
 
 // The damage of an attack after a chain of modules.
 class BeltGroup : public Component {
@@ -26,7 +27,7 @@ public:
     void Calculate(Offensive& offensive, Defensive* defensive);
 };
 
-// A weapon in his hand, without the dish and with it.
+// A weapon in the hero's hand, without the dish and with it.
 class DamagePipelineComparisonOffensive : public Component {
 public:
     Ref<BeltGroup> Before, After;
@@ -49,12 +50,12 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
-    // The book's grids say what he would do with the dish.
+    // The book's grids tell what the hero would do with the dish.
     void Compare(std::shared_ptr<BuffRecipe> recipe, CamparingState state);
     void Refresh();
 };
 
-// --- A dish whose own attack grows with all weapons that he has ---
+// --- A dish whose own attack grows with all weapons that the hero has ---
 
 struct DetailingDamageInfoCell {
     Ref<Object> Root;
@@ -74,7 +75,7 @@ public:
     void Refresh();
 };
 
-// Shows that for the dish that the book's details are about, once he has cooked it.
+// Shows that for the dish that the book's details are about, once the hero has cooked it.
 class AddingHeroWeaponDamageWithScalerDisplayerOpener : public Component {
 public:
     Ref<BuffDetail> _BuffDetail;

@@ -13,7 +13,7 @@ namespace redev::quastel::UI {
 
 using DialoguesPointer = std::shared_ptr<redev::Dialogues>;
 
-// A talk: its key, and its first line with who says it.
+// A talk: its key, and its first line with the speaker.
 class DialoguesUIRow : public Component {
 public:
     static constexpr std::string_view DefaultName = "？？？";
@@ -34,7 +34,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Pager", Pager).Add("Rows", Rows); }
     void OnEnable() override { Refresh(); }
     void Refresh();
-    // Of the current page; false, and nothing changes, beyond its end.
+    // A conversation of the current page; false, and nothing changes, beyond its end.
     bool TryGetDialguges(int i, DialoguesPointer& dialogues) const;
 };
 
@@ -42,7 +42,7 @@ public:
 class DialoguesUIListNav : public UINavigation2DNavigationHorizontal {
 public:
     Ref<DialoguesUIList> List;
-    Ref<FxManager> Deny;  // he hasn't heard it
+    Ref<FxManager> Deny;  // the player hasn't heard it
 
     void Fields(FieldList& fields) override;
     void Start() override;

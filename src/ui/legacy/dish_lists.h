@@ -16,7 +16,7 @@ namespace redev::quastel::UI {
 
 using pellorin::CuisineData;
 
-// What a part of a cell shows of a dish; a label takes words, a picture takes a picture.
+// A part of a cell: a label takes words, a picture takes a picture.
 using CellPart = std::variant<std::monostate, std::string, const Picture*>;
 using Mapper = CellPart (*)(CuisineData& dish, size_t part);
 
@@ -28,7 +28,7 @@ struct CellStruct {
     void Show(const Object& cell, CuisineData* dish) const;  // none: nothing
 };
 
-// What the page says of the dish under the cursor.
+// The page's details of the dish under the cursor.
 class UIDetail : public CellStruct {
 public:
     Ref<Object> Root;
@@ -100,7 +100,7 @@ private:
 
 // All of them: those in the stomach first, then those that can be eaten, and the best ones before others.
 std::vector<CuisineData*> RecommendCuisines();
-// A few that would protect him. No dish is recommended for that, so the list stays empty.
+// A few dishes that would protect the hero. No dish is recommended for that, so the list stays empty.
 std::vector<CuisineData*> RecommendDefensiveCuisine();
 
 // The page of recommended dishes.

@@ -5,7 +5,7 @@
 #include "host/input/key_code.h"
 #include "ui/framework/older_grid_cursor.h"
 
-// The first key settings: four keys, pressed one after the other. They are stored, and nobody asks for them;
+// The first key settings: four keys, pressed one after the other. They are stored, but nothing reads them;
 // the keys that count are in the present settings.
 namespace redev::quastel::UI {
 
@@ -54,7 +54,7 @@ public:
     void OnPointerDown(const PointerEvent&) override { Row->Use(); }
 };
 
-// Its row among the settings.
+// The row of these keys among the settings.
 class KeyConfigUIManager : public UINavigationHorizontal {
 public:
     UI::KeyConfig KeyConfig;

@@ -29,7 +29,7 @@ bool HasOtherMenu(const ItemPointer& item) {
                           *dishes, [&item](const auto& dish) { return dish && dish->ItemData == item; }));
 }
 
-// That he has some of, in the order in which he first found them.
+// Collects the items that the player has some of, in the order in which he first found them.
 void CollectHeld(std::vector<ItemPointer>& held) {
     held.clear();
     const IngredientsDic& store = UserData::Current().Ingredients();
@@ -112,7 +112,7 @@ void SuperUIItemsNav::Debug_Delete() {
     }
 }
 
-// --- Who opens it ---
+// --- The key and the button that open it ---
 
 namespace {
 

@@ -11,20 +11,20 @@
 #include "ui/framework/dock.h"
 #include "ui/framework/master_cells.h"
 
-// What the player has gathered, as the older records count it: all but weapons and dishes on a page with
-// details, and a plain panel of all of it.
+// The things that the player has gathered, as the older records count them: all but weapons and dishes on a
+// page with details, and a plain panel of all of it.
 namespace redev::quastel::UI {
 
 using ItemPointer = std::shared_ptr<redev::ItemData>;
 
-// What a cell is told of an item.
+// The values that a cell gets for an item.
 class ItemUiDataGenerate : public UIDataGenerator<ItemPointer> {
 public:
     DataForUI Format() const override;
     void RefreshWithoutAlloc(DataForUI& forUI, const ItemPointer& data) const override;
 };
 
-// Which items the page lists, and what their cells show.
+// The items that the page lists, and the values that their cells show.
 class SuperUIItemsModel {
 public:
     std::vector<ItemPointer> Items;
@@ -48,7 +48,7 @@ private:
     SuperUIItemsModel _model;
 };
 
-// The chosen one. Who looks at it knows it: it is no longer new.
+// Shows the chosen item, which is no longer new then.
 class ItemDetailDisplayer : public Component {
 public:
     ItemPointer ItemData;
@@ -61,7 +61,7 @@ public:
     void Refresh();
 };
 
-// A plain picture of an item, black as long as he doesn't know it. Its owner refreshes it.
+// A plain picture of an item, black as long as the player doesn't know it. Its owner refreshes it.
 class ItemListDisplayerCell : public Component {
 public:
     Ref<host::Image> Image;
@@ -85,7 +85,7 @@ public:
     void Debug_Delete() override;
 };
 
-// Opens the page by the key for what he carries.
+// Opens the page by the key for the things that the hero carries.
 class SuperUIOpener : public Component {
 public:
     Ref<FlowStep> Page;
@@ -99,7 +99,7 @@ private:
     Ref<SuperUIItemsNav> _nav;
 };
 
-// A button that shows the page while it is held down. Who has found the bag has it.
+// A button that shows the page while it is held down. It is there once the hero has found the bag.
 class IngredientsOpener : public Component {
 public:
     static inline Ref<IngredientsOpener> Instance;
@@ -116,7 +116,7 @@ private:
     Ref<SuperUIItemsNav> _nav;
 };
 
-// That button, for the pointer.
+// The same button, for the pointer.
 class IngredientsOpenerMouse : public Component, public PointerPressListener {
 public:
     Ref<UI::IngredientsOpener> IngredientsOpener;
@@ -128,7 +128,7 @@ public:
 
 // --- The plain panel ---
 
-// Lists what he has some of, with numbers.
+// Lists the items that the player has some of, with numbers.
 class IngredientsViewer : public Component {
 public:
     Ref<redev::Cells> CellManager;
@@ -138,7 +138,7 @@ public:
     void OnEnable() override;
     void Refresh();
     void Toggle() { Owner().SetActive(!Owner().ActiveSelf()); }
-    // Fills the next free cell with the item, if he has some.
+    // Fills the next free cell with the item, if the player has some.
     void Each(int index, const ItemPointer& item);
     // A cell has a picture, and texts for the number and the name. It hides without an item.
     static void CellRefresh(redev::ItemData* data, int count, const redev::Cell& cell);

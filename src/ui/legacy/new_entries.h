@@ -25,7 +25,7 @@ private:
     Ref<redev::Pager> _pager;
 };
 
-// Of a list of cells whose data have a mark of that name.
+// Turns to the new entries of a list of cells whose data have a mark of that name.
 class GotoNewPage : public Component {
 public:
     Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
@@ -45,7 +45,7 @@ private:
     GotoNewPageer _newPager;
 };
 
-// Of the list of dishes.
+// Turns to the new entries of the list of dishes.
 class GotoNewPageBuffListDisplayer : public Component {
 public:
     Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;

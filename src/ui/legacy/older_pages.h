@@ -12,7 +12,7 @@ namespace redev::quastel {
 class OlderPages : public Component {
 public:
     static constexpr std::string_view SceneName = "OlderPages";
-    static constexpr std::string_view Arms = "OlderArms";  // the scene of what they hand out; it comes along
+    static constexpr std::string_view Arms = "OlderArms";  // the scene of their weapons; it comes along
     static constexpr std::string_view Icons = "CuisineIconsScene";  // and so do those of dishes
     static constexpr std::string_view MonsterIcons = "MonsterIcons";
     static constexpr std::string_view Forest = "OldForest";  // the older hero's, a stage of its own
@@ -25,8 +25,8 @@ public:
 
     std::vector<Page> Pages;
 
-    // Closes what else is open, or enters the forest. False where there is no such page, or no stage to lie
-    // beside.
+    // Closes other open pages and opens this one, or enters the forest. False if there is no such page, or no
+    // stage to lie beside.
     static bool Open(std::string_view name);
     static std::string_view Current();  // the open one; empty if none is
     static void Toggle(std::string_view name);

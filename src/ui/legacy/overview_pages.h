@@ -7,12 +7,12 @@
 // Two pages of the older generation that are only read. Nothing on them can be chosen.
 namespace redev::quastel::UI {
 
-// How complete his progress is, kind by kind, and what experience each kind is worth in all.
+// How complete the player's progress is, kind by kind, and what experience each kind is worth in all.
 class ProgressPage : public PageGrid {
 public:
     std::vector<Ref<AchiementNavCell>> Percents;
     std::vector<Ref<ExpSumCell>> Sums;
-    std::shared_ptr<HundredPercentUserdata> Finished;  // what the calculators compare him with
+    std::shared_ptr<HundredPercentUserdata> Finished;  // what the calculators compare the player with
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }

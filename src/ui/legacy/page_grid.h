@@ -4,7 +4,7 @@
 #include "ui/chapter/flow_steps.h"
 #include "ui/framework/older_grid.h"
 
-// What most menus of the older generation have in common.
+// Things that most menus of the older generation have in common.
 namespace redev::quastel {
 
 // The running game's record, whose older parts only they still read and write.
@@ -12,7 +12,7 @@ inline UserData& Game() {
     return QSManager::Instance->UserData;
 }
 
-// A grid of a menu that is a step of the course of pages: who leaves it is back in the game.
+// A grid of a menu that is a step of the course of pages: leaving it leads back to the game.
 class PageGrid : public UINavigationGrid {
 public:
     void Close() override { FlowManager::Get()->SetCurrent(1); }

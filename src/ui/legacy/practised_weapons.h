@@ -3,7 +3,7 @@
 #include "ui/framework/dock.h"
 #include "ui/legacy/weapon_cells.h"
 
-// The weapons that he has forged, and beside them what his hands hold.
+// The weapons that the hero has forged, and beside them those in his hands.
 namespace redev::quastel::UI {
 
 // A weapon, with a mark while a hand holds it.
@@ -16,7 +16,7 @@ public:
     void Show(const WeaponData* weapon, bool equipped) const;
 };
 
-// All that he has forged, page by page.
+// All weapons that the hero has forged, page by page.
 class Weapons : public Component {
 public:
     std::vector<Ref<WeaponCell2>> WeaponCells;
@@ -30,7 +30,7 @@ private:
     std::vector<std::shared_ptr<WeaponData>> _practicedWeapons;
 };
 
-// What one hand holds.
+// The weapons that one hand holds.
 class WeaponsOnHand : public Component {
 public:
     std::vector<Ref<WeaponCell2>> WeaponCell2s;

@@ -13,7 +13,7 @@
 #include "progress/older_weapons.h"
 #include "progress/recipe_states.h"
 
-// How the older menus show recipes and what they take.
+// How the older menus show recipes and their ingredients.
 
 // --- Dishes and weapons: tinted by what the player has of them ---
 namespace redev::quastel::UIRecipe {
@@ -46,7 +46,7 @@ public:
 
 }  // namespace redev::quastel::UIRecipe
 
-// --- What a recipe takes: a cell for each kind of item ---
+// --- The ingredients of a recipe: a cell for each kind of item ---
 namespace redev::quastel::BuffBook {
 
 struct IngredientPair {
@@ -64,13 +64,13 @@ struct Recipe {
     void SetIngredients(const Items& ingredients);
 };
 
-// One kind of item: how many it takes, and how many he has.
+// One kind of item: how many the recipe takes, and how many the player has.
 class IngredientCell : public Component {
 public:
     IngredientPair Data;
     Ref<Image> Icon;
-    Ref<Text> Number;       // how many it takes
-    Ref<Text> Name, Total;  // and how many he has; small cells lack both
+    Ref<Text> Number;       // how many the recipe takes
+    Ref<Text> Name, Total;  // and how many the player has; small cells lack both
     Color Enough{0, 1, 0, 1}, NotEnough{1, 0, 0, 1};
     bool Hide = false;  // a placeholder: the recipe isn't known
     const Picture* DefaultIcon = nullptr;

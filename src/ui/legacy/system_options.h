@@ -34,7 +34,7 @@ private:
     bool _inited = false;
 };
 
-// Whether the key for the system means this page. The pause page has the same key, and asks first.
+// Decides whether the key for the system means this page. The pause page has the same key, and asks first.
 class SystemOptionUIOpener : public Component {
 public:
     static inline Ref<SystemOptionUIOpener> Instance;  // the last one started
@@ -44,7 +44,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Options", Options); }
     void Start() override;
     bool CanOpen() const;
-    // True where it has opened the page.
+    // True if it has opened the page.
     static bool TryOpen();
 };
 
@@ -62,7 +62,7 @@ public:
     void ScrollDown() override { Buttons->ScrollDown(); }
 };
 
-// What the buttons of the page for languages do.
+// The actions of the buttons on the page for languages.
 class LanguageOptions : public Component {
 public:
     void Fields(FieldList& fields) override;

@@ -96,7 +96,7 @@ void WeaponCraftingBookNav::Use() {
     }
 }
 
-// A weapon that he has had before is neither presented nor put into his hand.
+// A weapon that the hero has had before is neither presented nor put into his hand.
 void WeaponCraftingBookNav::Craft(const std::shared_ptr<WeaponData>& weapon) {
     PayAndCount(*weapon);
     Game().Exp = std::max(0, Game().Exp - weapon->ExpRequired);
@@ -127,7 +127,7 @@ void WeaponCraftingBookNav::TakeInHand(const WeaponData& weapon) {
     FxSuccees->Play();
 }
 
-// The save empties the older record. What the other hand holds stays there.
+// Equipping saves the game, which empties the older record; the weapon in the other hand is kept.
 void WeaponCraftingBookNav::WeaponEquip(const WeaponData& weapon) {
     pellorin::UserStatus& player = pellorin::UserStatus::Current();
     weapon.MainHand ? player.SetMainWeapon(weapon.WeaponData2) : player.SetSubWeapon(weapon.WeaponData2);
@@ -198,7 +198,7 @@ void WeaponCraftingDock::Use() {
     Refresh();
 }
 
-// To the book's last row, in the column that was left.
+// Moves to the book's last row, in the column that was left.
 void WeaponCraftingDock::ScrollUp() {
     WeaponCraftingBookNav& book = *WeaponCraftingNavs->WeaponCraftingBookNav;
     book.SetIndex(book.Index() % book.Width() + (book.Count() / book.Width() - 1) * book.Width());

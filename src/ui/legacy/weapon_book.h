@@ -25,7 +25,7 @@ public:
     void SetIndex(int index) const;
 };
 
-// Shows all of the page that isn't the chosen weapon's own.
+// Shows everything on the page except the chosen weapon's own details.
 class UIWeaponCraftingRefresher : public Component {
 public:
     Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayer> WeaponCellsDisplayer;
@@ -36,7 +36,7 @@ public:
     void Refresh(const WeaponData* selected);
 };
 
-// What a confirm would do with the chosen weapon.
+// The action that a confirm would do with the chosen weapon.
 enum class CraftingStateDisplayerState { Craft, Equip, Unequip, NotEnoughIngredents };
 class CraftingStateDisplayer : public Component {
 public:
@@ -65,7 +65,7 @@ public:
     void NextPage() override { WeaponCraftingBook->Pager->NextPage(); }
     void PrePage() override { WeaponCraftingBook->Pager->PrePage(); }
     void ScrollDown() override { WeaponCraftingNavs->SetIndex(WeaponCraftingNavs::Dock); }
-    void Debug_Delete() override;  // he never forged it, and has nothing for it
+    void Debug_Delete() override;  // the player never forged it, and has nothing for it
     void UnEquip();                // the chosen weapon goes back to its cell
 
 private:
@@ -95,7 +95,7 @@ public:
     void Debug_Delete() override { Use(); }
 };
 
-// Tells that one can forge only beside an anvil, where he isn't.
+// Tells a player who isn't beside an anvil that weapons can only be forged there.
 class WeaponCrafterNeedHint : public Component {
 public:
     Ref<FxManager> Hint;

@@ -10,21 +10,21 @@
 #include "ui/framework/master_cells.h"
 #include "ui/legacy/recipe_cells.h"
 
-// What the older pages for weapons have in common: a page of weapons, and what the hands hold.
+// Things that the older pages for weapons have in common: a page of weapons, and the hands' weapons.
 namespace redev::quastel::WeaponCrafting {
 
 using WeaponDatas = std::span<const std::shared_ptr<WeaponData>>;
 
-// Those of one page.
+// The weapons of one page.
 WeaponDatas PageOf(WeaponDatas all, const redev::Pager& pager, int cells);
 
 // Pays the ingredients, and counts it as forged once more.
 void PayAndCount(const WeaponData& weapon);
-// The same, and gives it into its hand. Where that isn't empty, the weapon falls to the hero's feet, and the
+// The same, and gives it into its hand. If the hand isn't empty, the weapon falls to the hero's feet, and the
 // answer is false.
 bool ForgeIntoHand(const WeaponData& weapon);
 
-// The picture of what was made sets out.
+// Lets the picture of the new weapon fly.
 void Launch(FlyingItemManager2& flights, const Picture* icon);
 
 // A weapon on a page.
@@ -42,7 +42,7 @@ private:
     Color IconColor() const;
 };
 
-// Fills the cells with the weapons of the present page. Whoever owns the page fills `AllWeapons`.
+// Fills the cells with the weapons of the present page. The page's owner fills `AllWeapons`.
 class WeaponCellsDisplayer : public Component {
 public:
     static constexpr int kMost = 128;
@@ -50,7 +50,7 @@ public:
     MutableNonAllocList<std::shared_ptr<WeaponData>> AllWeapons{kMost};
     std::vector<Ref<WeaponCell>> Cells;
     Ref<redev::Pager> Pager;
-    Ref<UIRecipe::RecipeCells> RecipeCells;  // the same cells, tinted by what he has for them
+    Ref<UIRecipe::RecipeCells> RecipeCells;  // the same cells, tinted by what the player has for them
 
     void Fields(FieldList& fields) override;
     void Refresh();
@@ -59,7 +59,7 @@ public:
     int CellOf(const WeaponData& weapon) const;  // -1: on another page
 };
 
-// Marks a weapon that he could forge and hasn't looked at.
+// Marks a weapon that the hero could forge, and that the player hasn't looked at.
 class WeaponNew : public Component {
 public:
     Ref<FxManager> fxManager;
@@ -68,7 +68,7 @@ public:
     void Update(float dt) override;
 };
 
-// What a hand holds, by the older record.
+// The weapon that a hand holds, by the older record.
 class EquipDockDisplayer : public Component {
 public:
     Ref<Image> Icon;

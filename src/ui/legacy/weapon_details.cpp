@@ -9,7 +9,7 @@
 namespace redev::quastel::UI {
 namespace {
 
-// The object that the hero holds when he has it; none without the scene of the older weapons.
+// The object that the hero holds when he has the weapon; none without the scene of the older weapons.
 Object* HeldObjectOf(const WeaponData& weapon) {
     if (const auto* manager = arms::HandheldComponentManager::Instance()) {
         for (const Ref<arms::HandheldComponent>& held : manager->HandheldComponents) {
@@ -83,7 +83,7 @@ void WeaopnDataDetail::ShowLocked() {
     }
 }
 
-// What its parts say of themselves follows its own words.
+// The words of the weapon's parts follow its own.
 std::string WeaopnDataDetail::Describe() {
     std::string text = Data->ItemData->DescriptionText() + "\n";
     if (Object* held = HeldObjectOf(*Data)) {

@@ -9,10 +9,10 @@
 #include "progress/recipe_records.h"
 #include "ui/framework/master_cells.h"
 
-// What the older menus say of the chosen weapon.
+// The older menus' details of the chosen weapon.
 namespace redev::quastel::UI {
 
-// One of its attacks: a pair of words for each kind of damage that it deals.
+// One of the weapon's attacks: a pair of words for each kind of damage that it deals.
 class AttackDataUIDetail : public Component {
 public:
     struct KeyValuePairCell {
@@ -26,7 +26,7 @@ public:
     void Refresh();
 };
 
-// All of it. Whoever looks at a weapon here has seen it: it is new no longer.
+// All details. A weapon that the player has looked at here is no longer new.
 class WeaopnDataDetail : public Component {
 public:
     static constexpr std::string_view kLockedName = "？？？";
@@ -50,11 +50,11 @@ private:
     std::string Describe();
     void CountView(RecipeRecord record);
 
-    std::shared_ptr<WeaponData> _last;  // that was seen
+    std::shared_ptr<WeaponData> _last;  // the weapon that was seen last
     dishes::DescribeForUICollector _collector;
 };
 
-// What a hand holds, as a cell that follows it.
+// The weapon that a hand holds, as a cell that follows it.
 class UICurrentWeapon : public Component {
 public:
     Ref<MasterCell> Cell;  // with one picture

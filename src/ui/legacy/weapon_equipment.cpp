@@ -158,7 +158,7 @@ void WeaponListController::RefreshCells(const MutableWeaponList& list) const {
     }
 }
 
-// Who holds something with both hands has no other weapon.
+// A weapon that takes both hands leaves no room for another one.
 void WeaponListController::Apply() {
     const bool isMain = TabManager->MainWeapon();
     if (isMain) {

@@ -7,7 +7,7 @@
 #include "ui/chapter/older/button_menus.h"
 #include "ui/legacy/page_grid.h"
 
-// Which of the weapons that a hand holds is the current one. There is a tab for each hand.
+// Chooses the current one among the weapons that a hand holds. There is a tab for each hand.
 namespace redev::quastel::WeaponEquipment {
 
 class WeaponListController;
@@ -20,7 +20,7 @@ class WeaponCell : public Component,
 public:
     bool Selected = false, Equiped = false, IsHover = false;
     const Picture* Icon = nullptr;
-    int Index = 0;  // -1: what a hand has now
+    int Index = 0;  // -1: the weapon that a hand has now
     Ref<Image> IconImage;
     Ref<Fx> SelectedFx, EquippedFx, HoverFx;
     Ref<WeaponListController> Controller;
@@ -50,7 +50,7 @@ public:
     void OnPointerDown(const PointerEvent&) override;
 };
 
-// The pointer over what a hand has now turns to that hand.
+// The pointer over a hand's present weapon turns to that hand.
 class HoverToTab : public Component, public PointerHoverListener {
 public:
     bool MainHand = true;

@@ -59,7 +59,7 @@ public:
     Ref<FxManager> New;
 
     void Fields(FieldList& fields) override { fields.Add("New", New); }
-    // Where nothing tells about the weapon any longer, it is no longer to be had.
+    // If nothing tells about the weapon any longer, it can no longer be had.
     void Refrsh() const;
 };
 
@@ -89,7 +89,7 @@ private:
 
 namespace redev::quastel::UI {
 
-// The list with what it says of the weapon under the cursor.
+// The list, with details of the weapon under the cursor.
 class WeaponCraftingBookDisplayer : public Component {
 public:
     Ref<UI::WeaopnDataDetail> WeaopnDataDetail;
@@ -112,7 +112,7 @@ public:
     void ScrollDown() override;
     void ScrollUp() override;
     void Use() override {}
-    void Debug_Delete() override;  // he never knew it
+    void Debug_Delete() override;  // the player never knew it
 };
 
 }  // namespace redev::quastel::UI

@@ -4,12 +4,13 @@
 #include "ui/legacy/weapon_cells.h"
 #include "ui/legacy/weapon_details.h"
 
-// All weapons as recipes, under the heading of their kind. He can make each as often as he has what it takes.
+// All weapons as recipes, under the heading of their kind. The hero can make each as often as he has its
+// ingredients.
 namespace redev::quastel::UI {
 
 using WeaponCrafting::WeaponDatas;
 
-// A price, tinted by whether he has as much experience.
+// A price, tinted by whether the player has as much experience.
 class ExpPrice : public Component {
 public:
     Ref<Text> PriceNumber;
@@ -19,14 +20,14 @@ public:
     void Refresh(int price) const;
 };
 
-// A weapon with what it takes.
+// A weapon with its ingredients.
 class WeaponRow : public Component {
 public:
     Ref<Text> Name;
     Ref<Image> Icon;
     Ref<BuffBook::IngredientsUI> Ingredients;
     Ref<ExpPrice> Price;
-    Ref<Object> SlashesGroup;  // strikes it out while he lacks something
+    Ref<Object> SlashesGroup;  // strikes the row out while the player lacks something
     std::vector<Ref<Object>> Slashes;
 
     void Fields(FieldList& fields) override;

@@ -38,7 +38,7 @@ private:
     std::vector<Cell_> _cells;
 };
 
-// On the bag's three buttons.
+// The input state on the bag's three buttons.
 class BagNavi : public UserInputState {
 public:
     explicit BagNavi(Bag& ui) : _ui(ui) {}
@@ -56,7 +56,7 @@ private:
     int _index = 0;
 };
 
-// In the grid that is shown.
+// The input state in the grid that is shown.
 class BagCellNav : public UserInputState {
 public:
     explicit BagCellNav(Bag& ui) : _ui(ui) {}
@@ -74,12 +74,12 @@ private:
 };
 
 // The key items that the player has found: cook books, recipe pages and special items, and how much of all
-// that is. What the player lacks is a shadow.
+// that is. Items that the player lacks are shadows.
 class Bag : public StatusUiSubPage {
 public:
     static constexpr int kTabs = 3;
 
-    int TabIndex = 2;  // whose grid is shown
+    int TabIndex = 2;  // the button whose grid is shown
 
     Bag(Object& root, StatusUiRemake& ui);
 
@@ -89,7 +89,7 @@ public:
 
     void Refresh();
     Cells& GetCellsPage(int tab) { return _cells.at(tab); }
-    ImportantItem2* Selected() const;  // whose details are shown; none outside the catalogue
+    ImportantItem2* Selected() const;  // the item whose details are shown; none outside the catalogue
     std::span<const Ref<Rect>> Buttons() const { return _navs; }
     Rect* ButtonFrame() const { return _navSelection.Get(); }
 
@@ -109,8 +109,8 @@ private:
     Ref<Rect> _navSelection;
     TextLocalizer _itemName, _itemDescription, _itemDescriptionStory, _percentCaption;
     Ref<Text> _told, _story;  // of the description, and of its story
-    float _toldHeight = 0;    // beside a story
-    float _wordsHeight = 0;   // of both
+    float _toldHeight = 0;    // of the description, if there is a story
+    float _wordsHeight = 0;   // of both together
     Ref<Text> _percentNumber;
     Ref<Image> _itemPicture, _percentFill;
     Ref<Object> _fullPercentMark;

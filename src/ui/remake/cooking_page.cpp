@@ -207,12 +207,12 @@ void CookingUiRemake::RefreshCell(int index, const MainCell& cell) {
 
 void CookingUiRemake::LookAt(int index) {
     RefreshDetail(GetOrDefault(GetData(), index));
-    Refresh();  // what was looked at is new no more
+    Refresh();  // a dish that was looked at is no longer marked as new
 }
 
 void CookingUiRemake::LookAtSlot(int index) {
     RefreshDetail(UserStatus::Current().Stomach()[index]);
-    // Here a confirm empties the slot, and only a pointer gets to the other button.
+    // A confirm empties the slot here, and only the pointer reaches the upgrade button.
     if (redev::quastel::keys::IsUsingJoystick()) {
         _upgradeButton->SetActive(false);
     } else {
@@ -235,7 +235,7 @@ CraftThing CookingUiRemake::Selected() const {
             .Ingredients = &dish->Ingredients3,
             .IsNew = ShowExpRequired(dish),
             .IsUsed = dish->IsEquipt(),
-            .CanTake = dish->IsCrafted() && !dish->IsEquipt(),  // or it says why not
+            .CanTake = dish->IsCrafted() && !dish->IsEquipt(),  // on a full stomach the page says why not
             .CanImprove = MainEngine::CanUpgrade(*this, dish)};
 }
 
@@ -248,7 +248,7 @@ void CookingUiRemake::RefreshDetail(CuisineDataBase* dish) {
     ShowThing(Selected(), dish ? redev::IndexOf(GetData(), dish) : -1);
     RefreshUpgrade(dish);
     Rename(*CraftButton, GetCookButtonText(dish));
-    // What was cooked before would be eaten: on a full stomach its button stays, but doesn't invite.
+    // A dish that was cooked before would be eaten. On a full stomach its button stays, but turns grey.
     const bool hasRoom = !dish || !dish->IsCrafted() || !UserStatus::Current().Stomach().IsFull();
     for (const Object* button : {CraftButton.Get(), &Layer("TakeButton")}) {
         button->Get<Image>()->Look = host::FindPicture(hasRoom ? "ui/red_slip" : "ui/grey_slip");
@@ -260,7 +260,7 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
     const bool possible = MainEngine::CanUpgrade(*this, dish);
     const int level = dish ? dish->GetLevel() : 0, upgrades = dish ? CountOf(dish->Upgrades) : 0;
     _upgradeSection->SetActive(possible || !dish || (upgrades > 0 && level == upgrades));
-    _upgradeSection->Get<Image>()->SetEnabled(upgrades > 0);  // else its plate would lie there without stars
+    _upgradeSection->Get<Image>()->SetEnabled(upgrades > 0);  // its plate would lie there without stars
     for (int i = 0; i < CountOf(_stars); ++i) {
         _stars[i].Off->SetActive(upgrades > 0 && upgrades >= i);
         _stars[i].On->SetActive(dish && level >= i);
@@ -271,7 +271,7 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
                dish && dish->IsExpEnoughForUpgrade(), kAffordable);
 }
 
-// The key stands on the button that it presses.
+// Puts the confirming key's picture on the button that it presses.
 void CookingUiRemake::PlaceKey() const {
     if (!_upgradeButton) {
         return;
@@ -313,7 +313,7 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
     } else if (MainEngine::CanUpgrade(*this, dish)) {
         if (!dish->IsEquipt()) {
             BattleManager2Ui::ShowDenyMsg("胃裝滿了。升級它，還是吐掉一道？");
-            // Who presses on before he has read that still means to eat.
+            // A player who presses on before he has read this still wants to eat, not to upgrade.
             AwaitRest(MainEngine::Instance()->Input->Confirm, kReads);
         }
         MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
@@ -367,8 +367,8 @@ void CookingUiRemake::Finish() {
     UserStatus& player = UserStatus::Current();
     player.Stomach().Set(_stomachIndex, dish);
     player.SetKeyItem(ImportantItems::FirstCuisine(), true);
-    if (Root) {                                // else the page went with its stage
-        RefreshDetail(CuisineData::Selected);  // another one, if he has chosen that meanwhile
+    if (Root) {                                // otherwise the page went with its stage
+        RefreshDetail(CuisineData::Selected);  // the player may have chosen another one meanwhile
         Refresh();
         _eatingAnimator.Play();
         PlayOnce("event:/UISfx/Eat");
@@ -383,7 +383,8 @@ void CookingUiRemake::EmptySlot(int index) {
     PlayOnce("event:/UISfx/Vomit");
 }
 
-// The grid begins there. Else the pointer, still on its button, would pay for another one.
+// Shows the dish's chapter, with the grid's choice on the dish. Without this the pointer, which is still on
+// the button, would pay for another dish.
 void CookingUiRemake::TurnTo(CuisineDataBase* dish) {
     for (int chapter = 0; chapter < CountOf(CuisineData::Chapters); ++chapter) {
         if (const int cell = redev::IndexOf(CuisineData::Chapters[chapter], dish); cell >= 0) {

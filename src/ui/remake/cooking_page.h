@@ -8,7 +8,7 @@ namespace pellorin {
 
 class CookingUiRemake;
 
-// On the upgrade button, which shows what the next level does.
+// The input state on the upgrade button, which shows what the next level does.
 class UpgradeNav : public UserInputState {
 public:
     explicit UpgradeNav(CookingUiRemake& ui) : _ui(ui) {}
@@ -26,15 +26,16 @@ private:
 };
 
 // The cooking page: the dishes of a chapter, and the stomach. A confirm cooks a dish, eats it, or leads on to
-// its upgrade. What it looks at is CuisineData::Selected, which all pages of dishes share.
+// its upgrade. The dish that it shows is CuisineData::Selected, which all pages of dishes share.
 class CookingUiRemake : public CraftPage {
 public:
     CookingUiRemake();
-    // Where a player cooks: it takes the input. Nothing while another page is open.
+    // Opens the page for a player who can cook, and gives it the input. Does nothing while another page is
+    // open.
     static void OpenInField(MainEngine& engine, int chapter);
 
     std::span<CuisineDataBase* const> GetData() const;
-    void TurnTo(CuisineDataBase* dish);  // its chapter, with the grid's choice on it
+    void TurnTo(CuisineDataBase* dish);  // shows its chapter, and chooses it in the grid
     void RefreshDetail(CuisineDataBase* dish);
     void Cook(CuisineDataBase* dish);
 
@@ -77,7 +78,7 @@ private:
     void BindUpgrades();
     void RefreshUpgrade(CuisineDataBase* dish);
     void CookForTheFirstTime(CuisineDataBase& dish);
-    // Lets it fly into the first empty slot, where it is eaten. Nothing without such a slot.
+    // Lets the dish fly into the first empty slot, where it is eaten. Does nothing if no slot is empty.
     void Equip(CuisineDataBase* dish);
     void FadeUpgradeFx();
 
@@ -89,8 +90,8 @@ private:
     Ref<Text> _upgradePrice;
 
     // --- What moves ---
-    CuisineDataBase* _toEquip = nullptr;  // flies at the moment
-    int _stomachIndex = 0;                // to there
+    CuisineDataBase* _toEquip = nullptr;  // the dish that flies at the moment
+    int _stomachIndex = 0;                // the slot to which it flies
     SeqAnimator _eatingAnimator, _vomitAnimator;
     std::array<Ref<Rect>, 2> _upgradeFxes;  // of the first two chapters
     float _durationUpgradeFx = 0;           // seconds that are left

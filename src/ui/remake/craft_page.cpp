@@ -37,7 +37,7 @@ int CraftThing::Kinds() const {
 CraftPage::CraftPage(const CraftPageLayers& layers)
     : _layers(layers),
       _sceneLoaders{SceneLoader(layers.Scene), SceneLoader(layers.Icons), SceneLoader("MonsterIcons")} {
-    _sceneLoaders[0].Unload();  // of a page that was closed just now
+    _sceneLoaders[0].Unload();  // the scene of a page that was closed just now
 }
 
 void CraftPage::Open(MainEngine& engine) {
@@ -59,10 +59,10 @@ void CraftPage::Open(MainEngine& engine) {
     if (EnterWhenLoaded) {
         engine.SetNextInputState(Share(Entrance));
     } else if (engine.CurrentState().get() == &Entrance) {
-        Entrance.Enter(engine);  // the input was here first
+        Entrance.Enter(engine);  // the input came before the page was ready
     } else {
         LookAt(-1);
-        _nothingThere->SetActive(false);  // nor is there a place yet
+        _nothingThere->SetActive(false);  // no place is chosen yet
     }
 }
 
@@ -192,7 +192,7 @@ void CraftPage::RoutePointer() {
 void CraftPage::Update(MainEngine& engine) {
     engine.Input->Destroy();  // the controls on the screen would lie over it
     if (!Root && !_cellRects.empty()) {
-        Close(engine, nullptr);  // it went with the stage in which it was opened
+        Close(engine, nullptr);  // the page went with the stage in which it was opened
         return;
     }
     if (!Root) {
@@ -212,7 +212,7 @@ void CraftPage::Update(MainEngine& engine) {
     if (_flyingItem->IsArrived()) {
         Finish();
         if (engine.CurrentState().get() == &SlotsNav) {
-            SlotsNav.Enter(engine);  // the card goes on telling of the place that is framed there
+            SlotsNav.Enter(engine);  // shows the framed slot in detail again
         }
     }
     GlideRoot(*Root, RootTarget);
@@ -285,7 +285,7 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
     _takeButton->SetActive(thing.CanTake && !CraftButton->ActiveSelf());
 }
 
-// Where a thing takes more ingredients than there are rows, one that the player has enough of gives way.
+// If a thing takes more ingredients than there are rows, one that the player has enough of is left out.
 IngredientPairs3 CraftPage::InRows(const IngredientPairs3& ingredients) const {
     std::vector<IngredientPair3> pairs(ingredients.begin(), ingredients.end());
     while (pairs.size() > _ingredients.size()) {
@@ -295,7 +295,7 @@ IngredientPairs3 CraftPage::InRows(const IngredientPairs3& ingredients) const {
     return IngredientPairs3(std::move(pairs));
 }
 
-// The rows that are there lie at the lower end, and the words have the room of all others.
+// Moves the rows that are needed to the lower end, and gives the room of the others to the description.
 void CraftPage::ShareRoom(int rows) {
     const int free = std::max(0, CountOf(_rows) - rows);
     for (int i = 0; i + free < CountOf(_rows); ++i) {
@@ -342,7 +342,7 @@ void CraftPage::ShowSlotButton() const {
 }
 
 void CraftPage::PlaceKey() const {
-    if (_slotButton) {  // else a stage has come, and the page is gone
+    if (_slotButton) {  // otherwise the page went with its stage
         Toggle(_slotButton->Find("KeyCap"), false);
         Toggle(CraftButton->Find("KeyCap"), true);
         Toggle(_takeButton->Find("KeyCap"), true);
@@ -355,7 +355,7 @@ void CraftPage::HideKey() const {
     }
 }
 
-// From its cell, or from its card while another chapter lies open.
+// The icon starts from its cell, or from the card if another chapter lies open.
 void CraftPage::Fly(int from, Rect& target, const Picture* icon) {
     const Ref<Rect> cell = GetOrDefault(CellRects(), from);
     const Object& start = cell ? cell->Owner() : _icon->Owner();

@@ -17,8 +17,8 @@ namespace pellorin {
 
 class ImportantItem2;
 
-// What a page on which things are made finds in its scene. Layers of which both pages have the same are named
-// in craft_page.cpp.
+// The layers that a page on which things are made finds in its scene. Layers that both pages have under the
+// same name are in craft_page.cpp.
 struct CraftPageLayers {
     struct Chapter {
         std::string_view Title, Label;
@@ -40,71 +40,72 @@ struct CraftPageLayers {
     std::string_view Button, ButtonFrame;
 };
 
-// What such a page shows of a dish or a weapon.
+// The thing that such a page shows in detail: a dish or a weapon.
 struct CraftThing {
     const Picture* Icon = nullptr;
     Color Tint{1, 1, 1};
     std::string Name, Source;                 // source texts, the second one of the description
     std::string Description;                  // put together, in the player's language
     int ExpRequired = 0;                      // shown while it can be made for the first time
-    ImportantItem2* MissingRecipe = nullptr;  // in place of what follows
+    ImportantItem2* MissingRecipe = nullptr;  // shown in place of the ingredients
     const IngredientPairs3* Ingredients = nullptr;
     bool IsNew = false;       // it wasn't made yet, and the hero knows how
     bool IsUsed = false;      // eaten, or in the hero's hand
-    bool CanTake = false;     // it was made, and could be
-    bool CanImprove = false;  // what it becomes then is told below its words
+    bool CanTake = false;     // it was made, and the hero could eat or hold it
+    bool CanImprove = false;  // its next level is told below the description
 
     int Kinds() const;  // of ingredients
 };
 
-// A page on which things are made: the grid of a chapter's things, the one that is looked at with all that it
-// takes, and below them what the hero has eaten or holds. Places of the world open it, and the status page
-// holds one in which nothing can be made. It loads its own scene, binds the painted layers by their names,
-// and gives its states the input. Dishes and weapons say what a confirm does.
+// A page on which things are made: the grid of a chapter's things, the chosen thing with all that it takes,
+// and below them what the hero has eaten or holds. Places of the world open it, and the status page holds one
+// in which nothing can be made. It loads its own scene, binds the painted layers by their names, and gives
+// its states the input. Dishes and weapons say what a confirm does.
 class CraftPage : public RemadePage, public std::enable_shared_from_this<CraftPage> {
 public:
     int Chapter = 0;               // from 0
     bool CanCraft = true;          // there is a kitchen, or a forge
-    bool HasCloseButton = true;    // that closes it
+    bool HasCloseButton = true;    // a button that closes the page
     bool EnterWhenLoaded = false;  // takes the input as soon as it is there
 
     void Update(MainEngine& engine) override;
-    // The input goes on there, or back to the hero.
+    // Gives the input to `next`, or back to the hero if that is none.
     void Close(MainEngine& engine, std::shared_ptr<UserInputState> next);
-    void Destroy();  // takes its scene away
+    void Destroy();  // unloads its scene
     bool IsReady() const { return Root && !_routed.empty(); }
 
     // --- What is shown ---
     void SwitchChapter(int index);
-    void SwitchToLabel(const Rect& label);  // to its chapter
-    virtual void Refresh();                 // all but the details
-    // The frame, from below the cells.
+    void SwitchToLabel(const Rect& label);  // to the label's chapter
+    virtual void Refresh();                 // shows all but the details anew
+    // The cell to which the frame returns from below the grid.
     virtual int ComesBackTo(int cell) const { return cell; }
     virtual int Count() const = 0;       // of the chapter's things
     virtual void LookAt(int index) = 0;  // shows its details; none where the cell is empty
     virtual void LookAtSlot(int index) = 0;
-    virtual CraftThing Selected() const = 0;  // what is looked at
-    void ShowIngredient(int index);           // its words, and who drops it
+    virtual CraftThing Selected() const = 0;  // the thing that is shown in detail
+    void ShowIngredient(int index);           // its description, and who drops it
     void HideIngredient() const;
-    // That empties the slot that is looked at, if there is something in it; until another thing is.
+    // Shows the button that empties the chosen slot, if there is something in it. It stays until another
+    // thing is chosen.
     void ShowSlotButton() const;
-    // The key for a confirm stands on the button that it presses, such as the one that makes or takes. The
-    // pointer finds all of them.
+    // Puts the confirming key's picture on the button that it presses, such as the one that makes or takes.
+    // The pointer can press all buttons.
     virtual void PlaceKey() const;
-    virtual void HideKey() const;                        // while it presses none
-    std::span<const Ref<Rect>> IngredientRects() const;  // of what is looked at
+    virtual void HideKey() const;                        // while it presses no button
+    std::span<const Ref<Rect>> IngredientRects() const;  // of the thing that is shown
 
     // --- What is done ---
-    virtual void Choose() = 0;  // makes what is looked at, or takes it
-    // Leads to the first one that runs short, of those that what is looked at needs.
+    virtual void Choose() = 0;  // makes the chosen thing, or takes it
+    // Moves to the first of the chosen thing's ingredients that runs short.
     void LookAtFirstMissing();
     virtual void EmptySlot(int index) = 0;
-    virtual void Finish() = 0;            // what still flies is there at once
+    virtual void Finish() = 0;            // ends the flight of an icon at once
     virtual bool& PerformanceSeen() = 0;  // of the saved game: the film was seen once
-    virtual void RememberMade() = 0;      // what is looked at was made
+    virtual void RememberMade() = 0;      // records that the chosen thing was made
     virtual void Take() = 0;              // the hero eats it, or holds it
 
-    // --- Its states. Whoever holds one holds the page. ---
+    // --- Its input states. A pointer to one of them keeps the page alive. ---
     pellorin::Entrance Entrance{*this};
     CraftSlots SlotsNav{*this};
     ChapterLabels LabelNavi{*this};
@@ -120,17 +121,17 @@ public:
     Ref<Rect> Cursor, SlotFrame, LabelFrame;
     Ref<Object> CraftButtonFrame, CloseFrame;
     bool HasCraftButton() const { return CraftButton->ActiveSelf() || _takeButton->ActiveSelf(); }
-    Ref<Object> Performance, NewItem;  // templates of what is seen when something was made
+    Ref<Object> Performance, NewItem;  // templates of the cut-scene, and of the card with the new thing
 
 protected:
     explicit CraftPage(const CraftPageLayers& layers);
 
-    virtual void Bind() = 0;  // what the other page lacks, SlotRects and SlotFrame
+    virtual void Bind() = 0;  // finds the layers that the other page lacks, SlotRects and SlotFrame
     virtual void AddNavs(std::vector<UiRemakeNav>&) {}
     virtual void RefreshCell(int index, const MainCell& cell) = 0;
-    virtual std::shared_ptr<RemadePage>& Place(MainEngine& engine) const = 0;  // where the engine holds it
+    virtual std::shared_ptr<RemadePage>& Place(MainEngine& engine) const = 0;  // the engine's pointer to it
 
-    // Shows all of it, in the place of what was looked at. `place` is its cell, or -1.
+    // Shows the thing in detail. `place` is its cell, or -1.
     void ShowThing(const CraftThing& thing, int place);
     void Fly(int from, Rect& target, const Picture* icon);
 
@@ -150,12 +151,12 @@ private:
     void RoutePointer();
     IngredientPairs3 InRows(const IngredientPairs3& ingredients) const;
     void ShareRoom(int rows);
-    bool HasHeading() const { return HasCloseButton; }  // its name and his experience: else tabs lie there
+    bool HasHeading() const { return HasCloseButton; }  // the page's name and the hero's experience, not tabs
 
     const CraftPageLayers& _layers;
     std::array<SceneLoader, 3> _sceneLoaders;
     ColorMap _colorMap;
-    bool _hasIcons = false;  // shown with them
+    bool _hasIcons = false;  // all was shown anew once the icons were there
     std::vector<Ref<Rect>> _routed;
     std::array<Ref<Image>, 3> _chapterLabels;
     std::vector<MainCell> _cells;
@@ -167,14 +168,14 @@ private:
     Ref<Image> _icon, _recipeIcon;
     TextLocalizer _name, _description, _recipeNeeded, _recipeName, _ingredientDescription;
     Ref<Text> _currentExp, _expRequired;
-    Ref<Image> _expMark;        // whether he has as much
+    Ref<Image> _expMark;        // shows whether the hero has as much
     Ref<Object> _nothingThere;  // says that the place is empty
     std::array<IngredientCell, 3> _ingredients;
-    IngredientPairs3 _named;  // by those rows
+    IngredientPairs3 _named;  // the ingredients in these rows
     std::array<Ref<Rect>, 3> _ingredientRects;
-    std::array<Vec2, 3> _rows;  // where those lie if there are all three
+    std::array<Vec2, 3> _rows;  // where the rows lie if there are all three
     Ref<Text> _words;           // of the description
-    float _wordsHeight = 0;     // in that case
+    float _wordsHeight = 0;     // with all three rows
     DropBox _drops;
     Group _recipeGroup, _priceGroup, _ingredientDetail;
 };

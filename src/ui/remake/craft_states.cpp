@@ -49,13 +49,13 @@ void Entrance::Select() {
     _page.LookAt(_index);
 }
 
-// What was refused of the last one isn't true of this one.
+// A message that has refused the last choice isn't true of this one.
 void Entrance::SelectAnother(pellorin::MainEngine& engine) {
     engine.Ui->DropMessage();
     Select();
 }
 
-// The page that was here before may still lie under the pointer, while this one comes.
+// While this page comes, the pointer may still lie on the page that was here before.
 bool Entrance::IsOther(Rect& rect, pellorin::MainEngine& engine) {
     return engine.IsOtherState(rect, *this) || IndexOf(_page.CellRects(), rect) < 0;
 }
@@ -79,7 +79,7 @@ void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
     }
 }
 
-// A page that another one holds stays as it is, and so does what was chosen on it.
+// If another page holds this one, it stays open, and what was chosen on it stays chosen.
 void Entrance::Leave(pellorin::MainEngine& engine) {
     if (const std::shared_ptr<UserInputState> back = Back.lock()) {
         engine.Ui->DropMessage();
@@ -121,7 +121,7 @@ void CraftSlots::Enter(pellorin::MainEngine& engine) {
 }
 
 void CraftSlots::Look(int slot) {
-    MainEngine::Instance()->Ui->DropMessage();  // it was about another card
+    MainEngine::Instance()->Ui->DropMessage();  // the message was about another thing
     _index = _pointed = slot;
     MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(slot));
     _page.LookAtSlot(slot);
@@ -146,7 +146,7 @@ void CraftSlots::Hover(Rect& rect, pellorin::MainEngine& engine) {
     _pointed = slot >= 0 ? slot : _index;
     _rested = 0;
     if (engine.CurrentState().get() != this) {
-        _index = _pointed;  // it comes from elsewhere, and is shown on entry
+        _index = _pointed;  // the input comes from elsewhere, and the slot is shown on entry
     }
 }
 
@@ -194,7 +194,7 @@ std::shared_ptr<UserInputState> ChapterLabels::Back() const {
 
 void ChapterLabels::Confirm(int index) {
     if (const Ref<Rect> label = GetOrDefault(Rects, index)) {
-        MainEngine::Instance()->Ui->DropMessage();  // it would lie over the heading
+        MainEngine::Instance()->Ui->DropMessage();  // the message would lie over the heading
         _page.SwitchToLabel(*label);
     }
 }
@@ -253,9 +253,9 @@ void CraftButtonNav::Update(float, pellorin::MainEngine& engine) {
     if (confirms) {
         _page.Choose();
     }
-    // What was taken has no button any more.
+    // A thing that was taken has no button any more.
     const bool leaves = confirms || LeavesButton(*engine.Input) || !_page.HasCraftButton();
-    // Not where a newly made thing has asked for `CraftPerformance`.
+    // `Choose` may have requested `CraftPerformance` for a new thing.
     if (leaves && !engine.NextInputState()) {
         engine.SetNextInputState(_page.Share(_page.Entrance));
     }
@@ -299,7 +299,7 @@ void CraftPerformance::Initialize(pellorin::MainEngine&) {
     ShowWhatIsMade();
 }
 
-// In place of the template's ingredients, and of the blade on its anvil.
+// Shows what is made in place of the template's ingredients, and of the blade on its anvil.
 void CraftPerformance::ShowWhatIsMade() {
     const CraftThing thing = _page->Selected();
     const int kinds = thing.Kinds();
@@ -358,8 +358,8 @@ void NewItemObtained::Initialize(pellorin::MainEngine&) {
     TextLocalizer(*center.Find("Name")->Get<Text>()).SetOriginText(thing.Name);
     TextLocalizer description(*center.Find("Descripotion")->Get<Text>());
     Describe(description, thing.Source, thing.Description);
-    // A present is made of nothing, and what lay somewhere of itself: where no insight was asked either,
-    // nobody wonders what it cost.
+    // A present has no ingredients, and a thing that lay somewhere has only itself. If it takes no insight
+    // either, the card says that the hero has it now, not that he has learned it.
     const bool isFound = thing.Kinds() == 0 || (*thing.Ingredients)[0].Ingredient->Name == thing.Name;
     if (isFound && thing.ExpRequired == 0) {
         Rename(*center.Find("Learned"), "到手！");

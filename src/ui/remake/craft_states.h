@@ -7,8 +7,8 @@
 #include "host/ui/graphics.h"
 #include "ui/remake/navigation.h"
 
-// Where the input is on a page on which things are made. The page owns these states and hands them out, so
-// that it lives for as long as one of them is current.
+// The input states of a page on which things are made. The page owns these states and hands them out, so that
+// it lives for as long as one of them is current.
 namespace pellorin {
 
 class CraftPage;
@@ -23,7 +23,8 @@ protected:
     CraftPage& _page;
 };
 
-// On the grid. It looks at what was chosen last, also where the pointer has only passed over others.
+// The input state on the grid. It shows the thing that was chosen last, even if the pointer has passed over
+// others.
 class Entrance : public CraftPageState {
 public:
     std::weak_ptr<UserInputState> Back;  // none: the player walks on
@@ -48,9 +49,9 @@ private:
     int _index = 0;
 };
 
-// On what the hero has eaten, or holds, below the grid. A confirm empties the framed place, as its button
-// does, and the card tells about that one. The frame follows the pointer once that rests: others lie between
-// a place and the button.
+// The input state on the slots below the grid, with what the hero has eaten, or holds. The framed slot is
+// shown in detail, and a confirm empties it, as its button does. The frame follows the pointer only once that
+// rests, because other slots lie between a slot and the button.
 class CraftSlots : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -67,9 +68,9 @@ private:
     void Look(int slot);
     void Empty();
 
-    int _index = 0;     // framed
-    int _pointed = 0;   // under the pointer, or where that was
-    float _rested = 0;  // seconds
+    int _index = 0;     // the framed slot
+    int _pointed = 0;   // the slot that was last under the pointer
+    float _rested = 0;  // seconds for which the pointer has been there
 };
 
 class ChapterLabels : public LabelStateBase {
@@ -86,7 +87,7 @@ private:
     CraftPage& _page;
 };
 
-// On what something is made of: tells about each ingredient, and who drops it.
+// The input state on the ingredients of a thing: tells about each one, and who drops it.
 class SelectIngredients : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -103,7 +104,7 @@ private:
     int _index = 0;
 };
 
-// On the button that makes, or takes, what is looked at. Only the pointer reaches it.
+// The input state on the button that makes, or takes, the chosen thing. Only the pointer reaches it.
 class CraftButtonNav : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -114,7 +115,7 @@ public:
     void Click(Rect&, pellorin::MainEngine&) override;
 };
 
-// On the button that closes the page, which only the pointer reaches.
+// The input state on the button that closes the page. Only the pointer reaches it.
 class CloseState : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -130,10 +131,10 @@ private:
     void Return(pellorin::MainEngine& engine);
 };
 
-// --- The first time. Both are about what the page looks at. ---
+// --- When the chosen thing is made for the first time ---
 
-// Plays while something is made, then leads on to what presents it. The first one of a game is seen to its
-// end; a key ends the others.
+// Plays the cut-scene in which the thing is made, then leads on to the card that presents it. The first one
+// of a game is seen to its end; a key ends the others.
 class CraftPerformance : public UserInputState {
 public:
     explicit CraftPerformance(std::shared_ptr<CraftPage> page) : _page(std::move(page)) {}
@@ -149,12 +150,12 @@ private:
 
     std::shared_ptr<CraftPage> _page;
     Ref<Animator> _animator;
-    std::vector<Image*> _images;               // kept for its room
+    std::vector<Image*> _images;               // kept to save allocations
     float _canSkipCounter = 0, _duration = 0;  // seconds that are left
     SoundInstance _sound;
 };
 
-// Presents it, until a key is pressed. Then the hero eats it, or takes it into his hand.
+// Presents the new thing until a key is pressed. Then the hero eats it, or takes it into his hand.
 class NewItemObtained : public UserInputState {
 public:
     // Told by the template's clip when everything can be read.

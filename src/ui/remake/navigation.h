@@ -9,7 +9,7 @@ namespace pellorin {
 
 class UserInput;
 
-// A lone button has nowhere to go on: deny and each direction lead back from it.
+// True if the player leaves a lone button: deny and each direction lead back from it.
 bool LeavesButton(const UserInput& input);
 
 // Moves a frame over a few rectangles of a remade page, by keys and by the pointer. The page binds it once
@@ -29,7 +29,7 @@ protected:
     virtual std::shared_ptr<UserInputState> Back() const = 0;  // none: the player walks on
     virtual int Width() const { return 1; }
     virtual void Confirm(pellorin::MainEngine& engine, int index) = 0;
-    // Whether a key leads out of the rectangles; it says where to.
+    // True if a key leads out of the rectangles; it also requests the state that the input goes to.
     virtual bool IsExitingUpdate(pellorin::MainEngine& engine) = 0;
 
     int _index = 0;

@@ -10,17 +10,17 @@
 #include "host/ui/graphics.h"
 #include "localization/text_localizer.h"
 
-// What moves on the remade pages: an icon that flies into its slot, and drawn frames.
+// The effects of the remade pages: an icon that flies into its slot, and drawn frames.
 namespace pellorin {
 
-// There is one such icon to a page: another flight takes it over.
+// There is one such icon for each page: another flight takes it over.
 class FlyingItemEffect {
 public:
     // Copies the original below the root.
     FlyingItemEffect(Object& root, const Object& original);
 
     void Fly(Vec2 from, Rect& target, const Picture* icon);
-    // Each frame. True once for each flight, when it is there.
+    // Call it in each frame. True once for each flight, when the icon arrives.
     bool IsArrived();
 
 private:

@@ -38,7 +38,7 @@ Image& CreateImage(Object& root, std::string_view name, const Picture* picture) 
     return image;
 }
 
-// In front of the cell's icon, out of the pointer's way.
+// Adds a mark in front of the cell's icon, out of the pointer's way.
 Object& AddMark(Object& root, const Object& original, const Object& icon, Vec2 place) {
     Object& mark = Copy(original, &root);
     IgnoreMouse(mark);
@@ -286,7 +286,7 @@ const Picture* GetSprite(std::string_view name) {
     return icon;
 }
 
-// The ingredient's own word for it, else the first one of the table that drops it.
+// The face that the ingredient names, else that of the first monster in the table that drops it.
 const Picture* WhoDrops(const Ingredient3& ingredient) {
     if (!ingredient.DropIcon.empty()) {
         return GetSprite(ingredient.DropIcon);
@@ -334,7 +334,8 @@ std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs) {
 void ForgetNavs(std::vector<Ref<Rect>>& rects) {
     for (const Ref<Rect>& rect : rects) {
         MainEngine::RectToInputState.erase(rect);
-        // It may stay in sight for a moment, and whoever has the input by then doesn't know it.
+        // The rectangle may stay in sight for a moment, and the state that has the input by then doesn't know
+        // it.
         if (auto* input = rect ? rect->Owner().Get<MouseInput>() : nullptr) {
             input->SetEnabled(false);
         }

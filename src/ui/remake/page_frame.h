@@ -12,9 +12,9 @@
 #include "localization/text_localizer.h"
 #include "ui/framework/layer_labels.h"
 
-// What the remade pages (dishes, weapons, the bag, the pause) are put together from. Each has a scene of its
-// own, painted in layers: some stay as they are, others are the originals of cells and rows, or only mark the
-// places of things.
+// The parts of which the remade pages (dishes, weapons, the bag, the pause) are made. Each page has a scene
+// of its own, painted in layers: some stay as they are, others are the originals of cells and rows, or only
+// mark the places of things.
 namespace pellorin {
 
 class Ingredient3;
@@ -22,30 +22,31 @@ class IngredientPairs3;
 
 // --- The page's root ---
 
-// The page's layers. Throws where the scene lacks them, as it does for a template that isn't there.
+// The page's layers, and a template among them. Both functions throw if the scene lacks it.
 Object& CanvasOf(const SceneLoader& page);
 Object& TemplateOf(const Object& root, std::string_view path);
 // Takes the canvas's active children below a new object, which waits under the screen's edge until its page
 // leads it up.
 Rect& WrapNewRoot(Object& canvas);
-// One frame of its way.
+// Moves the root on by one frame of its way.
 void GlideRoot(Rect& root, Vec2 target);
 
 // --- Labels and layers ---
 
-inline constexpr Color kAside{0.5f, 0.5f, 0.5f};  // what isn't chosen
+inline constexpr Color kAside{0.5f, 0.5f, 0.5f};  // things that aren't chosen
 
 // TextLabelSnap for a layer that only marks the place.
 Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_view layer,
                       std::string_view templatePath, Color unknown = {0, 0, 0, 0});
-// Words that are put together already, in the language's letters if their source text is translated.
+// Shows words that are put together already. They have the letters of the player's language if `source` is
+// translated.
 void Describe(TextLocalizer& label, std::string_view source, std::string_view words);
-// Other words on a button or card that has a caption, in the player's language.
+// Changes the caption of a button or a card. `words` is a source text.
 void Rename(const Object& captioned, std::string_view words);
 // An empty image in the layer's place.
 Image& ImageSnap(const Object& root, std::string_view layer);
 void Hide(const Object& root, std::span<const std::string_view> layers);
-// Its upper edge stays where it is, or its lower one.
+// The rectangle's upper edge stays where it is, or its lower one.
 void SetHeight(Rect& rect, float height, bool keepsTop = true);
 // Puts a frame around something, wherever its own place is counted from.
 void MoveOnto(Rect& frame, const Rect& target);
@@ -67,14 +68,15 @@ struct CellLayers {
     std::string_view Equiped, New;
 };
 
-// Of what a card tells. English letters grow by half, and would be louder than the name.
+// The size of a description's letters. English ones grow by half, and would otherwise be larger than the
+// name's.
 inline constexpr float kLargestWords = 32;
 inline constexpr int kGridWidth = 7, kGridCells = kGridWidth * kGridWidth;
 
 // Row by row.
 std::vector<MainCell> Cells7X7(Object& root, const CellLayers& layers);
-// The card of what can be made now is the warmest one. Where something is still missing it is dark: what the
-// player knows nothing of is as pale.
+// The warmest card shows that the thing can be made now, a dark one that something is still missing. A thing
+// that was made, and one that the player doesn't know, have the plain card.
 template <class Thing>
 void ShowCard(const MainCell& cell, Thing* thing) {
     const bool isKnown = thing && thing->IsRevealed() && !thing->IsCrafted();
@@ -96,7 +98,7 @@ struct IngredientCell {
 // Three rows: where the row is painted, and at two more places.
 std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap& colors,
                                               std::string_view textTemplate, std::string_view numberTemplate);
-// What is needed beside what the player has.
+// Shows how much is needed beside how much the player has.
 void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, const IngredientPairs3* pairs);
 
 // --- Who drops an ingredient ---
@@ -111,14 +113,15 @@ struct DropBox {
     DropBox(const Object& root, TextLocalizer title);
     void SetShowing(bool showing) const { Toggle(Parts, showing); }
 };
-// Hides the box of what lies somewhere, or is a present.
+// Hides the box for an ingredient that lies somewhere, or is a present.
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient);
-const Picture* WhoDrops(const Ingredient3& ingredient);  // his face; none if it is found or bought
+const Picture* WhoDrops(const Ingredient3& ingredient);  // the monster's face; none if it is found or bought
 const Picture* GetSprite(std::string_view name);
 
 // --- The pointer ---
 
-// Leads it from the rectangles to the states that they belong to, until the page closes. Answers all of them.
+// Makes the pointer on these rectangles reach the states that they belong to, until the page closes. Returns
+// all of them.
 std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs);
 void ForgetNavs(std::vector<Ref<Rect>>& rects);
 

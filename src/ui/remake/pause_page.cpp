@@ -47,7 +47,7 @@ void PauseUi::Enter(pellorin::MainEngine& engine) {
     _stage = ActiveScene();
     SetTimeScale(0, kTime);
     KeepWorldStill(true);
-    if (!_root) {  // else it comes back from the settings
+    if (!_root) {  // otherwise the player comes back from the settings
         _wasHeld = QSManager::Instance->Pause();
     }
     QSManager::Instance->SetPause(true);  // also for the sound, which isn't muffled then
@@ -66,7 +66,7 @@ void PauseUi::Bind() {
         _mainTexts[i] = TextLocalizer(label);
         _mainRects.emplace_back(label.Owner().Get<Rect>());
     }
-    if (Porting::IsConsole || Porting::IsMobile) {  // there the system ends it
+    if (Porting::IsConsole || Porting::IsMobile) {  // there the system ends the game
         _mainRects.pop_back();
         Toggle(_mainTexts[kDesktop].Owner(), false);
     }
@@ -94,10 +94,10 @@ void PauseUi::MoveFrame() {
 
 void PauseUi::Update(float, pellorin::MainEngine& engine) {
     if (_closed) {
-        return;  // by the pointer, in this frame: its scene mustn't come again
+        return;  // the pointer has closed it in this frame, and its scene mustn't come again
     }
     if (!_stage) {
-        return Close(engine);  // another stage has come, and would wait for its hero
+        return Close(engine);  // another stage has come, which would wait for its hero
     }
     engine.UnloadStatusUi();
     BattleUiRemake::Loader.Unload();
@@ -110,7 +110,7 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
         return;
     }
     if (engine.SystemSettingUi) {
-        return;  // it is about to take the input
+        return;  // the settings are about to take the input
     }
     TellOfController(*engine.Ui);
     if (engine.Input->Deny.IsDown() || engine.Input->Quit.IsDown()) {
@@ -123,7 +123,7 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
     }
 }
 
-// Who plays by a controller that is gone reads why nothing answers, for as long as it is.
+// Says why nothing answers, for as long as the controller that the player uses is gone.
 void PauseUi::TellOfController(Ui& ui) {
     const bool misses = keys::IsUsingJoystick() && !Joystick::IsConnected();
     if (misses) {
@@ -170,7 +170,7 @@ void PauseUi::Close(pellorin::MainEngine& engine) {
     engine.SetNextInputState(engine.HeroControlState);
 }
 
-// Whoever takes the input from it ends the pause, but for the settings, which give it back.
+// The pause ends when another state takes the input. Only the settings give it back.
 void PauseUi::Exit() {
     if (Engine->SystemSettingUi && !_closed) {
         return;

@@ -37,12 +37,12 @@ private:
     int _index = 0;
     bool _closed = false;
     bool _missesPad = false;
-    bool _wasHeld = false;  // by a script, which goes on afterwards
-    Ref<Scene> _stage;      // that it holds
+    bool _wasHeld = false;  // a script held it before, and goes on holding it afterwards
+    Ref<Scene> _stage;      // the stage that it holds
     Ref<Object> _root;      // none until its scene is there
     std::array<TextLocalizer, 4> _mainTexts;
     Ref<Rect> _mainSelection;
-    std::vector<Ref<Rect>> _mainRects;  // of what can be chosen
+    std::vector<Ref<Rect>> _mainRects;  // places of what can be chosen
 };
 
 }  // namespace pellorin

@@ -24,8 +24,8 @@ namespace {
 constexpr std::string_view kWords = "CanvasPrefab/TextSans_12";
 constexpr Color kGrey{0.5f, 0.5f, 0.5f};
 
-// From the highest to the lowest they show the figures in the order of `RefreshFigures`: who moves one in the
-// picture changes what it tells.
+// The layers of the figures. From the highest to the lowest they show the figures in the order of
+// `RefreshFigures`: a layer that is moved in the picture shows another figure.
 constexpr std::array<std::string_view, PlayerMetaPage::kFigures> kFigureLayers = {
     "092_DamageDealtText", "095_MaxDamage",     "096_MaxDps",  "097_GamePercentText", "093_DeathTime",
     "098_GamingTimeText",  "094_MaxDamageText", "091_MaxMana", "090_MaxHealthText",
@@ -167,13 +167,13 @@ std::shared_ptr<UserInputState> ButtonNavi::Back() const {
 }
 
 void ButtonNavi::Enter(pellorin::MainEngine& engine) {
-    _page.Refresh();  // which buttons there are
+    _page.Refresh();  // some buttons may have come or gone
     UiNavigator::Enter(engine);
 }
 
 void ButtonNavi::Exit() {
     UiNavigator::Exit();
-    if (HoverFrame()) {  // else a stage has come, and the page is gone
+    if (HoverFrame()) {  // otherwise the page went with its stage
         _page.ShowQuestion(Question(), true);
     }
 }
@@ -191,7 +191,7 @@ void ButtonNavi::Update(float deltaTime, pellorin::MainEngine& engine) {
     UiNavigator::Update(deltaTime, engine);
 }
 
-// Where the game can't be easier, its button is left out.
+// If the game can't be made easier, the button for that is left out, and the next one is the second.
 std::string_view ButtonNavi::Question() const {
     if (_index < 0) {
         return "";  // the pointer is on the grey button
@@ -202,7 +202,7 @@ std::string_view ButtonNavi::Question() const {
 }
 
 void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
-    _index = index;  // a finger hasn't pointed at it before
+    _index = index;  // a finger presses a button without pointing at it first
     if (index == 0) {
         Ask(engine, [this](DiaBox& box) { DeletingDiaRecords(*box.Engine); });
     } else if (index == 1 && UserData::Current().difficulty2 > 0) {
@@ -227,7 +227,7 @@ void ButtonNavi::Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> 
                          .Deny = [back](DiaBox& box) { box.Engine->SetNextInputState(back); }});
 }
 
-// The story can be seen again from the beginning. What the player owns stays, and so does the place where his
+// Lets the player see the story again from the beginning. He keeps all that he owns, and the place where his
 // game goes on.
 void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     UserData& record = UserData::Current();
@@ -246,7 +246,7 @@ void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     record = fresh;
     UserStatus::Current().Talked.Clear();
     UserStatus::Current().SaveToFile();
-    _ui.Close(engine);  // with whatever it had to say
+    _ui.Close(engine);  // the page's last message goes with it
     engine.Ui->PopMessage("設定完成，重新啟動…");
     static std::unique_ptr<ExitTo> again;
     again = std::make_unique<ExitTo>(ActiveScene().Name(), "");

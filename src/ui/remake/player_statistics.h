@@ -13,7 +13,7 @@ namespace pellorin {
 class DiaBox;
 class PlayerMetaPage;
 
-// On the buttons below the player's figures, which reset a part of the game each.
+// The input state on the buttons below the player's figures. Each button resets a part of the game.
 class ButtonNavi : public UiNavigator {
 public:
     ButtonNavi(StatusUiRemake& ui, PlayerMetaPage& page) : _ui(ui), _page(page) {}
@@ -30,7 +30,7 @@ protected:
     void Confirm(pellorin::MainEngine& engine, int index) override;
 
 private:
-    // What the chosen button asks, as a source text.
+    // The question that the chosen button asks, as a source text.
     std::string_view Question() const;
     void Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> confirm);
     void DeletingDiaRecords(pellorin::MainEngine& engine);
@@ -39,7 +39,7 @@ private:
     PlayerMetaPage& _page;
 };
 
-// What the player has done and how hard the game is for him.
+// The page that tells what the player has done, and how hard the game is for him.
 class PlayerMetaPage : public StatusUiSubPage {
 public:
     static constexpr size_t kFigures = 9;
@@ -48,7 +48,7 @@ public:
     PlayerMetaPage(StatusUiRemake& ui, Object& root);
 
     void Show() override;
-    // Above the buttons; pale until somebody points at one.
+    // Shows the question above the buttons. It is pale until the player points at a button.
     void ShowQuestion(std::string_view question, bool isPale = false);
     void Hide() override;
     void Confirm(MainEngine& engine) override;

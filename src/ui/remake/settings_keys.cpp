@@ -16,7 +16,7 @@
 namespace pellorin {
 namespace {
 
-// In the order in which they are tried.
+// The buttons that an input can have, in the order in which they are tried.
 constexpr PadControl kButtons[] = {
     PadControl::Action1,    PadControl::Action2,     PadControl::Action3,     PadControl::Action4,
     PadControl::LeftBumper, PadControl::RightBumper, PadControl::LeftTrigger, PadControl::RightTrigger,
@@ -78,7 +78,7 @@ void KeyTab::Capture(int row, int column) {
 }
 
 void SystemSetting::KeyConfig::Update(float, pellorin::MainEngine& engine) {
-    constexpr float kDoubleClick = 0.4f;  // seconds in which the left button still means the box
+    constexpr float kDoubleClick = 0.4f;  // seconds in which a left click on the box may be a double one
     _shown += Time().UnscaledDelta;
     if (_ui->IsClosed()) {
         return;
@@ -170,7 +170,7 @@ void JoystickConfigState::Update(float, pellorin::MainEngine& engine) {
                 configs.push_back(static_cast<int>(input->PadControls.front()));
             }
         }
-        std::ranges::replace(configs, static_cast<int>(button), 0);  // it serves one input
+        std::ranges::replace(configs, static_cast<int>(button), 0);  // a button serves one input only
         configs[_index] = static_cast<int>(button);
         settings.Save();
         PageSounds::Click();

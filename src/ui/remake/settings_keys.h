@@ -3,8 +3,8 @@
 #include "host/input/key_code.h"
 #include "ui/remake/settings_tabs.h"
 
-// The two tabs of the settings page that tell which key, and which button of a controller, does what. Whoever
-// changes one is asked to press the new one.
+// The two tabs of the settings page that tell which key, and which button of a controller, does what. To
+// change one, the player presses the new one.
 namespace pellorin {
 
 // Two keys for each input. Only the pointer changes them: a key that is pressed here may have any meaning.
@@ -77,7 +77,7 @@ private:
     const int _index;  // row
 };
 
-// Over the label that brings back the controller's defaults.
+// The input state on the label that brings back the controller's defaults.
 class RestJoystick : public UserInputState {
 public:
     RestJoystick(std::shared_ptr<SystemUi> ui, std::shared_ptr<UserInputState> back)

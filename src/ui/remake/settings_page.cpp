@@ -61,17 +61,17 @@ bool SystemUiSlot::StepsBack() const {
 
 SystemUi::SystemUi(std::shared_ptr<PauseUi> back) : _back(std::move(back)), _stage(ActiveScene()) {}
 
-// Who ends the game from here keeps what he has changed.
+// Saves also if the player ends the game from here, so that his changes are kept.
 SystemUi::~SystemUi() {
     SaveUniversal::Current.Save();
 }
 
 void SystemUi::Update(pellorin::MainEngine& engine) {
-    if (!_stage) {  // another one has come, which would wait for its hero
+    if (!_stage) {  // another stage has come, which would wait for its hero
         Close(engine);
         if (_back) {
             _back->Close(engine);
-            _back->Exit();  // it hasn't got the input back
+            _back->Exit();  // called here, because the pause page hasn't got the input back
         }
         return;
     }
@@ -167,7 +167,7 @@ void SystemUi::MakeButton(Text& label, std::function<void()> click, std::functio
 
 void SystemUi::Refresh(int tab) {
     if (!_sheet) {
-        return;  // it has closed, and the tab that had the input hears of it now
+        return;  // the page has closed, and its last tab still asks for this
     }
     _head1.SetOriginText("系統設定");
     _backLabel.SetOriginText("返回");
@@ -198,7 +198,7 @@ void SystemUi::Refresh(const SettingsTab& tab) {
 void SystemUi::Close(pellorin::MainEngine& engine) {
     const std::shared_ptr<SystemUi> self = shared_from_this();
     engine.SetNextInputState(_back ? std::shared_ptr<UserInputState>(_back) : engine.HeroControlState);
-    if (_sheet) {  // it may not have come yet
+    if (_sheet) {  // the sheet may not have come yet
         ClearSlots();
         ForgetNavs(_navisRects);
         Destroy(_sheet.Get());
@@ -233,7 +233,7 @@ void SystemUi::InitSlots() {
     }
 }
 
-// Over the whole card; few rows are high ones.
+// Spreads the rows over the whole card; if there are few, they are higher.
 void SystemUi::SpreadRows() {
     constexpr float kRoom = 450, kHighest = 72, kGap = 4;
     const float pitch = std::min(kHighest, kRoom / static_cast<float>(_slots.size()));
@@ -359,7 +359,7 @@ void SystemSettingTopNavi::Show() {
     MoveOnto(_ui.TabFrame(), *_ui.TabRects()[_index]);
 }
 
-// What was said of the last one would cover its heading.
+// A message about the last tab would cover this one's heading.
 void SystemSettingTopNavi::ShowAnother(pellorin::MainEngine& engine) {
     engine.Ui->DropMessage();
     Show();

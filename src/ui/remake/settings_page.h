@@ -18,9 +18,9 @@ class PauseUi;
 class SettingsTab;
 class SystemUi;
 
-// One setting: what it is called, and what it is now. It is a copy of the page's first row.
+// One row of the page: the name of a setting, and its value. It is a copy of the page's first row.
 struct SystemUiSlot {
-    Ref<Image> Bg;  // all else hangs on it
+    Ref<Image> Bg;  // everything else hangs on it
     TextLocalizer Key;
     std::array<TextLocalizer, 2> Values;             // only keys have a second one
     std::array<Ref<Object>, 2> Boxes;                // around those of keys
@@ -29,13 +29,13 @@ struct SystemUiSlot {
 
     Rect* Area() const { return Bg->Owner().Get<Rect>(); }
     void Highlight(bool on);
-    void ToggleRight(bool right);  // lights that arrow, and not the other
+    void ToggleRight(bool right);  // lights the right arrow or the left one
     // The pointer lights the arrow that it passes over.
     void FollowPointer();
-    bool StepsBack() const;  // a click on the row would
+    bool StepsBack() const;  // a click on the row would step back
 };
 
-// Over the tabs: moves along them, and down into the rows of the one that shows.
+// The input state on the row of tabs: moves along them, and down into the rows of the one that shows.
 class SystemSettingTopNavi : public UserInputState {
 public:
     explicit SystemSettingTopNavi(SystemUi& page) : _ui(page) {}
@@ -54,8 +54,8 @@ private:
 };
 
 // The settings, over the title or the pause page: a row of tabs, and below it the rows of one. It is a copy
-// of a sheet that lies in the pause page's scene, and ends with it. What the player changes counts at once;
-// the page saves when it closes.
+// of a sheet that lies in the pause page's scene, and ends with it. Changes count at once; the page saves
+// them when it closes.
 class SystemUi : public RemadePage, public std::enable_shared_from_this<SystemUi> {
 public:
     enum class SlotKind { Steps, Keys, Button };
@@ -66,7 +66,7 @@ public:
 
     void Update(pellorin::MainEngine& engine) override;
     void Close(pellorin::MainEngine& engine);
-    bool IsClosed() const { return !_sheet; }  // in the rest of that frame its states do nothing more
+    bool IsClosed() const { return !_sheet; }  // in the rest of that frame its states do nothing
 
     // --- The tabs ---
     const std::vector<std::unique_ptr<SettingsTab>>& Tabs() const { return _tabs; }
@@ -83,15 +83,15 @@ public:
     SystemUiSlot& CreateSlot(SlotKind kind);
     std::vector<Ref<Rect>> SlotRects() const;
     // The label below the rows. It brings the defaults back.
-    void ShowStickHint(bool on);  // what can't be chosen there
+    void ShowStickHint(bool on);  // the hint at what can't be chosen there
     void ShowResetButton(std::function<void()> reset);
     void LightReset(bool on);
-    // A label of its own in place of that one, for the pointer.
+    // Shows another label in its place, for the pointer.
     void ShowCommand(std::string_view words, std::function<void()> command);
     // A card over the page that asks for a key, by what the key is for.
     void PopConfigOverlay(std::string_view input, std::string_view request);
     void ClearKeyConfigOverlay();
-    // The pointer lies on "Back": a click is meant for that, and is no new key.
+    // True while the pointer lies on "Back": a click is meant for that, and is no new key.
     bool IsLeaving() const;
     Rect& KeyFrame() const { return *_keyFrame; }  // around a key that the pointer is on
 
@@ -110,7 +110,7 @@ private:
 
     SceneLoader _scene{"systemUiRemake"};
     const std::shared_ptr<PauseUi> _back;
-    const Ref<Scene> _stage;  // that it lies over
+    const Ref<Scene> _stage;  // the stage that it lies over
     SystemSettingTopNavi _entrance{*this};
     std::vector<std::unique_ptr<SettingsTab>> _tabs;
     int _index = 0;  // of the tab whose rows there are

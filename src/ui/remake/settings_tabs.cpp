@@ -32,7 +32,7 @@ bool SettingsTab::Leaves(pellorin::MainEngine& engine) {
 
 void SettingsTab::Update(float, pellorin::MainEngine& engine) {
     if (Ui.IsClosed() || &Ui.Tab() != this) {
-        return;  // the pointer looks at another one, which gets the input
+        return;  // the pointer has chosen another tab, which gets the input
     }
     if (Leaves(engine)) {
         engine.SetNextInputState(Ui.Entrance());
@@ -83,7 +83,8 @@ int Round(int value, int count) {
     return (value % count + count) % count;
 }
 
-// Of all labels in the game, also hidden ones: nobody else refreshes them before they are seen again.
+// Refreshes all labels in the game, also hidden ones, because nothing else does it before they are seen
+// again.
 void ShowNewLanguage() {
     std::vector<LocalizeOnStart*> labels;
     CollectAll(labels, true);
@@ -101,12 +102,12 @@ void ShowNewLanguage() {
 
 void Language::CreateSlots() {
     Ui.CreateSlot(SystemUi::SlotKind::Steps);
-    if (!Porting::IsMobile) {  // which shows nobody its folders
+    if (!Porting::IsMobile) {  // a phone shows nobody its folders
         Ui.ShowCommand("開啟翻譯資料夾", LanguageCommands::OpenFolder);
     }
 }
 
-// One of the player's own making goes by its file's name.
+// A language of the player's own making is called by its file's name.
 void Language::ShowValues() {
     const std::string& language = Settings().Language_String;
     SystemUiSlot& row = Ui.Slots()[0];
@@ -184,7 +185,7 @@ void Audio::ShowValues() {
     }
 }
 
-// Beyond the end it begins at the other one.
+// Beyond one end the volume goes on at the other.
 void Audio::Step(int by) {
     const int volume = kVolumes[_index].Get() + by * kVolumeStep;
     kVolumes[_index].Set(volume < 0 ? kFull : volume > kFull ? 0 : volume);

@@ -4,8 +4,8 @@
 
 #include "ui/remake/settings_page.h"
 
-// What the settings page has in its tabs. Each tab is a mode of input of its own: keys and the pointer move
-// over its rows and change them.
+// The tabs of the settings page. Each tab is a mode of input of its own: keys and the pointer move over its
+// rows and change them.
 namespace pellorin {
 
 class SettingsTab : public UserInputState {
@@ -23,9 +23,9 @@ public:
     void Begin() { _index = 0; }
 
 protected:
-    // What the keys do to the row, beyond moving over the rows.
+    // Lets the keys change the chosen row. Moving over the rows works without it.
     virtual void UpdateRow(pellorin::MainEngine& engine) = 0;
-    virtual bool Leaves(pellorin::MainEngine& engine);  // to the tabs
+    virtual bool Leaves(pellorin::MainEngine& engine);  // back to the tabs
     void Show();                                        // with the row's highlight
     SystemUiSlot& Slot() { return Ui.Slots().at(_index); }
 

@@ -64,7 +64,7 @@ public:
 
 private:
     StatusUiRemake& _ui;
-    Ref<Object> _words;  // what a confirm does there
+    Ref<Object> _words;  // say what a confirm does there
 };
 
 }  // namespace
@@ -95,7 +95,7 @@ void StatusUiRemake::Destroy() {
 
 void StatusUiRemake::Update(MainEngine& engine) {
     if (!_root && _bag) {
-        Close(engine);  // it went with the stage in which it was opened
+        Close(engine);  // the page went with the stage in which it was opened
         return;
     }
     if (!_root) {
@@ -108,7 +108,7 @@ void StatusUiRemake::Update(MainEngine& engine) {
         }
         return;
     }
-    // The key that opened it closes it from everywhere, but answers no question.
+    // The key that opened the page closes it from everywhere, but it answers no question.
     if (engine.Input->OpenStatusUi.IsDown() && !dynamic_cast<DiaBox*>(engine.CurrentState().get())) {
         Close(engine);
         return;
@@ -155,7 +155,7 @@ void StatusUiRemake::Initialize() {
     InitMoseNav();
 }
 
-// Those that are closed leave no gap.
+// Closed tabs leave no gap.
 void StatusUiRemake::LineUpTabs() {
     std::vector<Vec3> places;
     for (const Tab& tab : _tabs) {
@@ -190,7 +190,7 @@ StatusUiSubPage* StatusUiRemake::SubPageOf(int index) const {
 
 void StatusUiRemake::Refresh(int index) {
     if (index != _index) {
-        MainEngine::Instance()->Ui->DropMessage();  // it would lie over the tabs
+        MainEngine::Instance()->Ui->DropMessage();  // the message would lie over the tabs
     }
     if (StatusUiSubPage* current = SubPageOf(index)) {
         Hover(index);
@@ -274,7 +274,7 @@ void StatusEntrance::Hover(Rect& rect, pellorin::MainEngine& engine) {
     }
 }
 
-// The frame only lends itself to the pointer: a confirm enters the tab that is shown.
+// When the pointer leaves, the frame returns to the tab that is shown, because a confirm enters that one.
 void StatusEntrance::HoverExit(Rect&, pellorin::MainEngine&) {
     _ui.Hover(_index);
 }

@@ -15,7 +15,7 @@ class StomachBuildPage;
 class CraftPage;
 class StatusUiRemake;
 
-// What a tab of the status page shows.
+// The page that a tab of the status page shows.
 class StatusUiSubPage {
 public:
     virtual ~StatusUiSubPage() = default;
@@ -25,7 +25,7 @@ public:
     virtual void Click(MainEngine& engine) { Confirm(engine); }
 };
 
-// On the row of tabs.
+// The input state on the row of tabs.
 class StatusEntrance : public UserInputState {
 public:
     explicit StatusEntrance(StatusUiRemake& ui) : _ui(ui) {}
@@ -43,7 +43,7 @@ private:
     int _index = 0;  // of the tab that a confirm enters
 };
 
-// The screen comes out of the dark, once more in the next frame, when the hero walks on.
+// Fades the black cover away, now and once more in the next frame, when the hero walks on.
 class WaiAFrame : public UserInputState {
 public:
     void Enter(pellorin::MainEngine& engine) override;
@@ -63,10 +63,10 @@ public:
 
     void Update(MainEngine& engine) override;
     void Close(MainEngine& engine);  // the player walks on
-    static void Destroy();           // takes its scenes away
+    static void Destroy();           // unloads its scenes
 
     // --- Tabs ---
-    void Refresh(int index);  // makes it the current one, if there is such a tab
+    void Refresh(int index);  // shows this tab, if there is one
     void Hover(int index);    // only the frame goes there
     int CurrentTab() const { return _index; }
     std::span<const Ref<Rect>> Tabs() const { return _navigationButtons; }
@@ -83,7 +83,7 @@ private:
     struct Tab {
         Ref<Rect> Button;
         std::unique_ptr<StatusUiSubPage> Page;
-        bool IsOpen = true;  // the player may know of it
+        bool IsOpen = true;  // false while the player mustn't know of it
     };
 
     void Initialize();
@@ -92,14 +92,14 @@ private:
 
     Ref<Object> _root;  // none until its scene is there
     std::vector<Tab> _tabs;
-    std::vector<Ref<Rect>> _navigationButtons;  // of those that are shown
+    std::vector<Ref<Rect>> _navigationButtons;  // of the tabs that are shown
     std::vector<Ref<Rect>> _routed;
     Ref<Rect> _navSelction;
     // Three of the tabs' pages.
     Bag* _bag = nullptr;
     PlayerMetaPage* _metas = nullptr;
     StomachBuildPage* _stomachBuilds = nullptr;
-    bool _firstRefreshed = false;  // since all icons are there
+    bool _firstRefreshed = false;  // all was shown anew once the icons were there
     int _index = 0;
 };
 

@@ -11,7 +11,7 @@ namespace pellorin {
 namespace {
 
 constexpr std::string_view kBackground = "087_BuildSlotBG";
-// What lies on it, from the back to the front.
+// The layers that lie on it, from the back to the front.
 constexpr std::string_view kParts[] = {
     "085_Stomch_Slot_01", "084_Stomch_Slot_02",    "083_Stomch_Slot_03",   "082_Stomch_Slot_04",
     "081_Stomch_Slot_05", "080_Stomch_Slot_06",    "079_Stomch_Slot_07",   "075_MainhandSlot",
@@ -117,7 +117,7 @@ void StomachBuildPage::SnapSelection(int index) {
 void StomachBuildSelection::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     _ui.Selection->Owner().SetActive(true);
-    _ui.SwitchHint->SetActive(!Porting::IsMobile);  // a finger sees what its tap does
+    _ui.SwitchHint->SetActive(!Porting::IsMobile);  // players with a touch screen see what a tap does
     _ui.SnapSelection(_index);
     _ui.Refresh();
 }

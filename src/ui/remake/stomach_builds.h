@@ -10,7 +10,7 @@ namespace pellorin {
 
 class StomachBuildPage;
 
-// On the five builds. A confirm makes one the current one.
+// The input state on the five builds. A confirm makes one the current one.
 class StomachBuildSelection : public UserInputState {
 public:
     explicit StomachBuildSelection(StomachBuildPage& ui) : _ui(ui) {}
@@ -43,7 +43,7 @@ public:
     StatusUiRemake& ParentUI;
     std::vector<Ref<Rect>> Rects;
     Ref<Rect> Selection;
-    Ref<Object> SwitchHint;  // what a confirm does there
+    Ref<Object> SwitchHint;  // says what a confirm does there
     StomachBuildSelection Entrance{*this};
 
 private:

@@ -65,7 +65,7 @@ public:
 
 TeleportingUiRemake::TeleportingUiRemake()
     : _sceneLoaders{SceneLoader(kScene), SceneLoader("TeleportinSnaps"), SceneLoader("MonsterIcons")} {
-    _sceneLoaders[0].Unload();  // of a page that was closed just now
+    _sceneLoaders[0].Unload();  // the scene of a page that was closed just now
 }
 
 void TeleportingUiRemake::Open(MainEngine& engine, const TelportingStopData* stop) {
@@ -165,7 +165,8 @@ void TeleportingUiRemake::BindSpots() {
     for (int i = 0; i < count; ++i) {
         const float part = static_cast<float>(i) / static_cast<float>(count);
         const Vec2 place{row.min.x + (row.max.x - row.min.x) * part, row.max.y};
-        // Over the selector: it would glide between a finger and the lamp that this taps.
+        // The spots lie over the selector, which would otherwise glide between a finger and the lamp that it
+        // taps.
         auto copy = [&](std::string_view original) -> Object& {
             Object& spot = Copy(rect(original).Owner(), Root.Get());
             spot.Get<Rect>()->SetPivot({0.5f, 0.5f});
@@ -185,7 +186,7 @@ void TeleportingUiRemake::BindSpots() {
     RefreshLegend();
 }
 
-// A colour is explained once the player has lit such a lamp; that there are dark ones, while there are.
+// The legend explains a colour once the player has lit such a lamp, and dark lamps as long as there are any.
 void TeleportingUiRemake::RefreshLegend() const {
     const auto stops = TelportingStopData::Datas();
     for (Object* entry : IgnoingNumberFind(Root.Get(), "24_Legend").Children()) {
@@ -200,7 +201,7 @@ std::string TeleportingUiRemake::AreaWords(const TelportingStopData& stop) const
     std::string area =
         stop.Story.empty() ? SceneNameMapping::GetNameForHuman(stop.SceneName()) : Translate(stop.Story);
     if (area == Translate(stop.Name) || area == Translate("？？？")) {
-        area.clear();  // some bear their stage's own name, which is the title, and one stage hides its name
+        area.clear();  // some stops have their stage's name, which is the title, and one stage hides its name
     }
     if (&stop == Here) {
         area += (area.empty() ? "" : " · ") + Translate("你在這裡");
@@ -223,7 +224,8 @@ void TeleportingUiRemake::Refresh() {
     }
     _story.SetAutoSize(true);
     Go->Owner().SetActive(!locked);
-    Rename(Go->Owner(), &stop == Here ? "出去再回來" : "旅行");  // he finds this place as fresh as any other
+    Rename(Go->Owner(),
+           &stop == Here ? "出去再回來" : "旅行");  // the hero finds this place as fresh as any other
     SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
@@ -251,7 +253,7 @@ TeleportingNavi::TeleportingNavi(std::unique_ptr<TeleportingUiRemake> ui) : _ui(
 TeleportingNavi::~TeleportingNavi() = default;
 
 void TeleportingNavi::Update(float, pellorin::MainEngine& engine) {
-    if (!_stage || engine.IsClosingKeyDown()) {  // another one has come, or the player has had enough
+    if (!_stage || engine.IsClosingKeyDown()) {  // another stage has come, or the player leaves
         engine.SetNextInputState(engine.HeroControlState);
         return;
     }
@@ -271,7 +273,7 @@ void TeleportingNavi::Update(float, pellorin::MainEngine& engine) {
     }
 }
 
-// Only while it moves: else an arrow key would choose in vain.
+// Only a moving pointer chooses a stop. Otherwise a resting one would undo the choice of an arrow key.
 void TeleportingNavi::FollowPointer() {
     const Vec2 pointer = host::Pointers().front().Place;
     if (std::exchange(_pointerX, pointer.x) != pointer.x && !_ui->Go->Contains(pointer)) {
@@ -279,7 +281,7 @@ void TeleportingNavi::FollowPointer() {
     }
 }
 
-// The nearest one. A thumb is wider than a lamp: it means one that burns rather than a dark one beside it.
+// Chooses the nearest stop. A thumb is wider than a lamp: a burning lamp wins over a dark one beside it.
 void TeleportingNavi::SelectAt(float pointer) {
     constexpr float kThumb = 40;  // points to each side
     const Area page = AreaOf(*_ui->Root->Get<Rect>());

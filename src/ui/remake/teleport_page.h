@@ -14,7 +14,7 @@ namespace pellorin {
 
 class TeleportingUiRemake;
 
-// On the row of stops. It runs its page, and takes it away when the input leaves.
+// The input state on the row of stops. It runs its page, and takes it away when the input leaves.
 class TeleportingNavi : public UserInputState {
 public:
     explicit TeleportingNavi(std::unique_ptr<TeleportingUiRemake> ui);
@@ -43,10 +43,10 @@ class TeleportingUiRemake {
 public:
     TeleportingUiRemake();
 
-    // Takes the input, with the stop chosen; none is the one of this stage, so that nobody leaves it by a
-    // press too many. Nothing while the status page is open.
+    // Opens the page with this stop chosen. None stands for the stop of the present stage, so that one press
+    // too many doesn't take the hero away. Does nothing while the status page is open.
     static void Open(MainEngine& engine, const TelportingStopData* stop);
-    // Where it is known to the player.
+    // Travels there if the player knows the stop.
     static void Travel(TelportingStopData& stop);
 
     void Update();
@@ -65,7 +65,7 @@ private:
     void Initialize();
     void BindSpots();
     void RefreshLegend() const;
-    // Where it lies, or that the player is there.
+    // Says in which area the stop lies, or that the player is there.
     std::string AreaWords(const TelportingStopData& stop) const;
 
     std::array<SceneLoader, 3> _sceneLoaders;

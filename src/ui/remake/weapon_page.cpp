@@ -87,7 +87,7 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
     const WeaponData2Base* weapon = GetOrDefault(GetData(), index);
     SetSpriteAndEnable(*cell.Icon, weapon ? weapon->Icon() : nullptr);
     cell.Icon->Tint = IconColor(weapon);
-    // What is long and thin lies across its cell, or one would hardly see what it is.
+    // A long and thin weapon lies across its cell; otherwise players would hardly see what it is.
     constexpr float kThin = 2.4f, kLean = 33, kLonger = 1.2f;
     const Vec2 size = weapon && weapon->Icon() ? weapon->Icon()->WorldArea().Size() : Vec2{1, 1};
     const bool isThin = size.x > size.y * kThin;
@@ -102,7 +102,7 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
 
 void WeaponUIRemake::LookAt(int index) {
     RefreshDetail(GetOrDefault(GetData(), index));
-    Refresh();  // what was looked at is new no more
+    Refresh();  // a weapon that was looked at is no longer marked as new
 }
 
 void WeaponUIRemake::LookAtSlot(int index) {
@@ -144,7 +144,7 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
 
 // --- Forging ---
 
-// What is made costs neither experience nor ingredients; one has to have them.
+// Making a weapon uses up neither experience nor ingredients; the hero only has to have them.
 void WeaponUIRemake::Choose() {
     MainEngine& engine = *MainEngine::Instance();
     if (!_selected) {
@@ -184,7 +184,7 @@ void WeaponUIRemake::Take() {
     }
     const int from = redev::IndexOf(GetData(), weapon);
     if (from >= 0) {
-        Entrance.StartAt(from);  // its card stays
+        Entrance.StartAt(from);  // so that it stays shown in detail
     }
     Fly(from, *SlotRects[weapon->MainHand() ? 0 : 1], weapon->Icon());
     _toEquip = weapon;
@@ -202,8 +202,8 @@ void WeaponUIRemake::Finish() {
     } else {
         player.SetSubWeapon(weapon);
     }
-    if (Root) {                    // else the page went with its stage
-        RefreshDetail(_selected);  // another one, if he has chosen that meanwhile
+    if (Root) {                    // otherwise the page went with its stage
+        RefreshDetail(_selected);  // the player may have chosen another one meanwhile
         Refresh();
     }
 }

@@ -12,7 +12,8 @@ public:
     static constexpr std::string_view RequiringCrafter = "需要鍛造台";
 
     WeaponUIRemake();
-    // Where a player makes weapons: it takes the input. Nothing while another page is open.
+    // Opens the page for a player who can make weapons, and gives it the input. Does nothing while another
+    // page is open.
     static void OpenInField(MainEngine& engine, int chapter);
 
     std::span<WeaponData2Base* const> GetData() const;

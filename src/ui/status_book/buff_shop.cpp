@@ -42,7 +42,7 @@ void AddOffers(std::vector<std::shared_ptr<ExtraCuisine>>& offers, std::initiali
     }
 }
 
-// A death opens it, in that game.
+// The shop is closed when a game begins. The hero's death opens it.
 const AtGamesBegin shut([] { UiPages::Instance().BuffShop->CanOpen = false; });
 
 }  // namespace

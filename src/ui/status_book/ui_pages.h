@@ -20,8 +20,8 @@ class UiBuffShop;
 // each battle binds them to objects of its own.
 class UiPages {
 public:
-    static constexpr std::string_view locked = "--";         // what the status book says of what is unknown
-    static constexpr std::string_view LockedString = "???";  // and what these pages say
+    static constexpr std::string_view locked = "--";         // the status book's sign for something unknown
+    static constexpr std::string_view LockedString = "???";  // the sign for it on these pages
 
     const std::unique_ptr<UIPage2WeaponUI3> WeaponUI_c1, WeaponUI_c2;
     const std::unique_ptr<SmartCuisineUi2> Cuisine_c1, Cuisine_c2;
@@ -39,7 +39,7 @@ private:
     ~UiPages();
 };
 
-// The second chapter's page where it shows, else the first one's.
+// The second chapter's page if it shows, else the first one's.
 template <class Page>
 Page& ShownOrFirst(const std::array<Page*, 2>& pages) {
     return pages[1]->Showing() ? *pages[1] : *pages[0];

@@ -5,7 +5,7 @@
 namespace pellorin {
 namespace {
 
-// Whoever is told to strike has something to gain by it.
+// The display only tells the player to strike if that gains him something.
 TEST(BossFight, SaysWhatHelpsNow) {
     EXPECT_EQ(BossFight{}.Advice(), "");
     EXPECT_EQ((BossFight{.Lid = 0.5f, .Clock = 0.1f}.Advice()), BossFight::kCrackIt);

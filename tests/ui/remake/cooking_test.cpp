@@ -171,7 +171,7 @@ TEST_F(CookingPage, WhoHammersOnAFullStomachPaysNothing) {
     EXPECT_TRUE(Is(page().UpgradeNav));
     EXPECT_EQ(dish.GetLevel(), 0);
 
-    // But whoever comes for an upgrade, and has let go of the key for a moment, gets it at once.
+    // But a player who comes for an upgrade, and has let go of the key for a moment, gets it at once.
     Press(KeyCode::A);
     player().Stomach().Set(0, &dish);
     page().Cook(&dish);

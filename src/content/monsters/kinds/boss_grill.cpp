@@ -9,7 +9,7 @@ std::vector<MonsterDetails> BossGrill() {
             .Styles = {{"SummonCatcher", Casts}},
             .Poses =
                 {
-                    // the gun points and glows; then he sinks, and the mask slips
+                    // the gun points and glows; then the king sinks, and his mask slips
                     {"Kettle", {{0, 107}, -12}, {{0, 78}, 7}},
                     {"Kettle/Body/Cape", {{0, 39}, 8}, {{0, 27}, -8}},
                     {"Kettle/Body/Hand", {{47, 23}, 60}, {{47, 23}, -58}},
@@ -47,10 +47,10 @@ std::vector<MonsterDetails> BossGrill() {
                     {"HandRotationRoot", {0.35f, 0.83f}},  // as the drawn gun
                     {"HandRotationRoot/Gunpoint", {0.84f, 0}},
                     {"HandRotationRoot/Gunpoint/[Keyd]Shoot (1)", {0, 0}},
-                    {"LasterStartPoint", {-0.36f, 1.29f}},  // his eyes, as he leans back
+                    {"LasterStartPoint", {-0.36f, 1.29f}},  // the king's eyes, as he leans back
                     {"[FireOrbKeyed]", {0, 0.8f}},
                     {"[Keyed]HellBurst", {0, 0.8f}},
-                    {"MachineGunRange", {}, {}, kRoom},  // he floats above whom he shoots at
+                    {"MachineGunRange", {}, {}, kRoom},  // the king floats above his target
                 },
             .Effects = {{"BulletBasic", "bullet/soft_small"},
                         {.Name = "FlyCatcher",

@@ -17,7 +17,7 @@ std::vector<MonsterDetails> Desert() {
             .Styles = {{"Dig", Digs}},
             .Timings =
                 {
-                    // Whoever it has caught gets free before it can catch him again.
+                    // A hero whom it has caught gets free before it can catch him again.
                     {"Dig", 0.7f, 0.15f, 1.2f},
                     {"Catch", 0.7f, 0.15f, 1.6f},
                 },

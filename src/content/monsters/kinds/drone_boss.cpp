@@ -14,7 +14,7 @@ std::vector<MonsterDetails> DroneBoss() {
             .Styles = {{"Cast01", Casts}},
             .Poses =
                 {
-                    // the visor orange; she restarts
+                    // the visor is orange; then Nickle restarts
                     {"Body", {{0, 88}, -8}, {{0, 92}, 8}},
                     {"Body/Pencil", {{43, -15}, -170}, {{43, -15}, -216}},
                     {"Body/Baton", {{45, 12}, -96}, {{45, 12}, -236}},
@@ -42,7 +42,7 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"Cast01", 0.6f, 0.3f, 2.8f},
                     {"SpellCard1", 0.8f, 15.5f, 1.5f},
                     {"SpellCard2", 0.8f, 4.5f,
-                     3.5f},  // before the fountain gets too dense she has to restart
+                     3.5f},  // Nickle has to restart before the fountain gets too dense
                 },
             .Moments =
                 {
@@ -51,12 +51,12 @@ std::vector<MonsterDetails> DroneBoss() {
                 },
             .Parts =
                 {
-                    // The syringe reaches who stands on a switch's plank, above her.
+                    // The syringe reaches a hero who stands on a switch's plank, above Nickle.
                     {"Melee_callback", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
                     {"Melee_Range", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
                     {"[Shoot]", {1.2f, 0.37f}},  // off the needle
                     {"[SpellStart]", {-0.9f, kFloor + 0.2f}},
-                    {"Cast01_Range", {0, 1.5f}, {}, kRoom},  // her silver comes up through planks
+                    {"Cast01_Range", {0, 1.5f}, {}, kRoom},  // Nickle's silver comes up through planks
                 },
             .Sizes =
                 {
@@ -67,7 +67,8 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"SpellCard2", 1, 1},
                 },
             .Effects = {{"BarrierFx", "fx/shield_block", 0.8f},
-                        // So many that high signs, which are for 0.9 and more, would hide both who fight.
+                        // There are so many spouts that high signs, which are for 0.9 and more, would hide
+                        // both fighters.
                         {"BulletGroundSpike", "boss/drone_boss/silver_spout", 0.85f, Rises, "", 0.85f},
                         {"BulletGroundSpikeEnd", "fx/bolt_hit", 0.4f},
                         {"ControlingFx", "fx/sign_stun", 0, Stays},

@@ -19,7 +19,7 @@ std::vector<MonsterDetails> Lab() {
             .Styles = {{"Cast01", Casts}},
             .Timings =
                 {
-                    // Each blow stuns: he has to be on his feet again before the next one.
+                    // Each blow stuns: the hero has to be on his feet again before the next one.
                     {"Melee", 0.8f, 0.15f, 1.2f},
                     {"Cast01", 0.8f, 0.5f, 1},
                 },
@@ -35,7 +35,8 @@ std::vector<MonsterDetails> Lab() {
             .Look = {"Lab_LaserDrone", "Lab_LaserDrone", Shoots, "Lid"},
             .Timings =
                 {
-                    // Most of his health: a flash that one can jump over, and then time to come near.
+                    // It costs most of the hero's health: a flash that one can jump over, and then time to
+                    // come near.
                     {"RedlineAimingThenShootLaser", 2.2f, 0.15f, 2.6f},
                     {"Laser01", 0.7f, 0.3f, 2},
                     {"Laser01_2", 0.7f, 0.3f, 2},
@@ -53,7 +54,7 @@ std::vector<MonsterDetails> Lab() {
             .Timings =
                 {
                     {"Laser01", 0.9f, 0.3f, 2.2f},
-                    {"Missile", 0.6f, 0.5f, 2},  // six follow him: he outruns them before the next ones
+                    {"Missile", 0.6f, 0.5f, 2},  // six follow the hero: he outruns them before the next ones
                 },
             .Beams = {"MainSprite/Laser/Laser01_callback"},
             .Effects = {{"Missile", "bullet/homing"}, {"SmallExplode", "fx/blast", 0.4f}},

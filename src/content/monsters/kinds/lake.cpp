@@ -45,8 +45,8 @@ std::vector<MonsterDetails> Lake() {
             .Look = {"Lake_SnailKing", "Lake_SnailKing", Shoots, "Stalk"},
             .Timings =
                 {
-                    // It keeps away from who swims after it, and bears many blows: then it lets him come
-                    // near.
+                    // It keeps away from a hero who swims after it, and bears many blows. After a shot it
+                    // lets him come near.
                     {"Shoot01", 0.7f, 0.5f, 2.6f},
                     {"Shoot02", 0.7f, 0.5f, 2.6f},
                     {"Shoot03", 0.7f, 0.5f, 2.6f},
@@ -58,7 +58,8 @@ std::vector<MonsterDetails> Lake() {
             .Styles = {{"Dash", Rams}},
             .Timings =
                 {
-                    // Its body alone hurts whoever comes near: it rests long enough for that to be worth it.
+                    // Its body alone hurts a hero who comes near: it rests long enough for that to be worth
+                    // it.
                     {"Dash", 0.6f, 0.5f, 1.4f},
                     {"BulletShoot", 0.6f, 0.5f, 1.4f},
                 },

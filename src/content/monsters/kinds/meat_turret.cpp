@@ -16,8 +16,8 @@ std::vector<MonsterDetails> MeatTurret() {
                 },
             .Timings =
                 {
-                    // After his heavy gun he lies open: that is when one strikes. Else he hardly rests, or
-                    // whoever stands below his barrel would only have to go on striking.
+                    // After its heavy gun the turret lies open: that is when one strikes. Otherwise it hardly
+                    // rests, or a hero below its barrel would only have to go on striking.
                     {"HeavyGun", 0.5f, 3.7f, 3},
                     {"MachineGun", 0.5f, 1, 0.6f},
                     {"Tantacle", 0.5f, 1.6f, 1},
@@ -37,7 +37,7 @@ std::vector<MonsterDetails> MeatTurret() {
                 },
             .Parts =
                 {
-                    // Balloons and the wheel begin so low that they reach who strikes him.
+                    // Balloons and the wheel begin so low that they reach a hero who strikes the turret.
                     {"[spellCardEmit]", {0.8f, 0.5f}},
                     {"Cast_callback", {0, 0.5f}, {}, {0.7f, 0.7f}},
                 },

@@ -1,4 +1,4 @@
-// Who belongs to no region.
+// Monsters that belong to no region.
 
 #include "content/monsters/kinds/kinds.h"
 

@@ -5,7 +5,7 @@
 
 namespace content::kinds {
 
-// Units from him, once his arms are stretched out: both before him, and the upper one behind.
+// Units from the boss, once his arms are stretched out: both before him, and the upper one behind.
 static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f}, kFistBehind{-0.48f, 0.64f};
 static constexpr host::Vec2 kAtHisFeet{0, -0.02f};
 
@@ -46,11 +46,11 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Parts =
                 {
-                    // from afar he shoots now and then, and comes closer in between
+                    // from afar the boss shoots now and then, and comes closer in between
                     {"Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
                     {"Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
                     {"Shoot1_Range", {1.8f, 0}, {}, {0.6f, 2.4f}},
-                    // out of his mouth: whoever stands at the knife's point still sees it come
+                    // out of the boss's mouth: a hero at the knife's point still sees it come
                     {"Shoot1_callback", {0.2f, 0.9f}},
                     {"Shoot2_callback", {0.2f, 0.9f}},
                     {"Shoot3_callback", {0.2f, 0.9f}},
@@ -127,7 +127,7 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Parts =
                 {
-                    {"Shoot", {0.2f, 0.85f}},  // out of his mouth
+                    {"Shoot", {0.2f, 0.85f}},  // out of the boss's mouth
                     {"FinalShoot", {0.2f, 0.85f}},
                     {"DrillShoot", {0.6f, 0.3f}},  // off the drill
                     {"Root/SpellCardBulletEmitter", {0, 0.5f}},
@@ -199,7 +199,7 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Parts =
                 {
-                    {"CannonShoot", {0.2f, 0.75f}},  // out of his mouth
+                    {"CannonShoot", {0.2f, 0.75f}},  // out of the boss's mouth
                     {"CannonShoot_Final", {0.2f, 0.75f}},
                     {"Root/Body/ShoulderFront", kUpperFist},
                     {"Root/Body/ShoulderBack", kFistBehind},
@@ -216,7 +216,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Hurrican/Rotator/ShooterBack", {-1, 0}},
                     {"SpellArmNodeShooter", {0.3f, 0.6f}},
                     {"SpellArmNodeShooter2", {-0.3f, 0.6f}},
-                    {"Missiles/Gunpoint", {-0.15f, 1}},  // out of his leaves
+                    {"Missiles/Gunpoint", {-0.15f, 1}},  // out of the boss's leaves
                     {"Missiles/Gunpoint (1)", {-0.09f, 1.02f}},
                     {"Missiles/Gunpoint (2)", {-0.03f, 1.05f}},
                     {"Missiles/Gunpoint (3)", {0.03f, 1.05f}},
@@ -225,14 +225,14 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Ways =
                 {
-                    // the fists of both arms before him fly out and come back; the lower one first draws back
-                    // to his feet, and sweeps the ground from there
+                    // the fists of both front arms fly out and come back; the lower one first draws back to
+                    // the boss's feet, and sweeps the ground from there
                     {"GetterArm", "Root/Body/ShoulderFront", 0.5f, kUpperFist},
                     {"GetterArm", "Root/HandFront", 0.5f, kUpperFist},
                     {"GetterArm", "Root/HandFront", 0.7f, {2.2f, 0.1f}},
                     {"GetterArm", "Root/HandFront", 1, kUpperFist},
                     {"GetterArm", "Root/Body/ShoulderBack", 0.05f, kLowerFist},
-                    {"GetterArm", "Root/Body/ShoulderBack", 0.2f, {0.64f, 0.27f}},  // he leans back
+                    {"GetterArm", "Root/Body/ShoulderBack", 0.2f, {0.64f, 0.27f}},  // the boss leans back
                     {"GetterArm", "Root/Body/ShoulderBack", 0.5f, {0.64f, 0.27f}},
                     {"GetterArm", "Root/Body/ShoulderBack", 0.55f, kLowerFist},
                     {"GetterArm", "Root/HandBack", 0.05f, kLowerFist},
@@ -241,7 +241,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"GetterArm", "Root/HandBack", 0.6f, kLowerFist},
                     {"GetterArm", "Root/HandBack", 0.75f, {1.8f, 0.5f}},
                     {"GetterArm", "Root/HandBack", 1, kLowerFist},
-                    // thrown high, they come down beside him, one after the other
+                    // thrown high, the fists come down beside the boss, one after the other
                     {"SpellCardLoopFall", "Root/HandFront", 0.6f, kUpperFist},
                     {"SpellCardLoopFall", "Root/HandFront", 1.1f, {1.4f, 2.4f}},
                     {"SpellCardLoopFall", "Root/HandFront", 1.6f, {2.2f, 0}, -90},

@@ -64,7 +64,7 @@ std::vector<MonsterDetails> Plants() {
             .Parts =
                 {
                     {"Cast_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
-                    {"Throw_Range", {0.85f, 0}, {}, {1.3f, 0.8f}},  // over who stands before it
+                    {"Throw_Range", {0.85f, 0}, {}, {1.3f, 0.8f}},  // over a hero who stands before it
                     {"Throw_callback", {0.2f, 0.25f}},              // out of its mouth
                 },
             .Effects = {{"BulletFirePillar", "fx/fire_pillar_1", 1.4f, Rises}},

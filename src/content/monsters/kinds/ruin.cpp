@@ -11,7 +11,7 @@ std::vector<MonsterDetails> Ruin() {
             .Look = {"Ruin_Grabber", "Ruin_Grabber", Strikes, "Arm"},
             .Timings =
                 {
-                    // Whom it has caught can strike back before it reaches for him again.
+                    // A hero whom it has caught can strike back before it reaches for him again.
                     {"Hook", 0.6f, 0.5f, 0.6f},
                     {"Melee", 0.7f, 0.15f, 1.2f},
                 },
@@ -25,7 +25,7 @@ std::vector<MonsterDetails> Ruin() {
             .Look = {"Ruin_Angel", "Ruin_Angel", Casts, "Wing"},
             .Parts =
                 {
-                    {"OpenWingAttack", {0, -0.2f}, {}, {1.1f, 1.1f}},  // she appears a little above the hero
+                    {"OpenWingAttack", {0, -0.2f}, {}, {1.1f, 1.1f}},  // it appears a little above the hero
                 },
         },
         {

@@ -50,7 +50,7 @@ std::vector<MonsterDetails> RuinCleric() {
                 },
             .Parts =
                 {
-                    {"Global_Range", {0, 0.8f}, {}, kRoom},  // he hovers with his chest before the hero
+                    {"Global_Range", {0, 0.8f}, {}, kRoom},  // the cleric's chest is level with the hero
                     {"Throw_L_callback", {0.5f, 0.6f}},
                     {"Throw_R_callback", {-0.5f, 0.6f}},
                     // out of the crook, up to the wall
@@ -58,7 +58,7 @@ std::vector<MonsterDetails> RuinCleric() {
                     {"Laser_callback_2", {0.72f, 0.9f}, {}, {8, 0.1f}},
                     {"Laser_callback_3", {0.72f, 0.9f}, {}, {8, 0.1f}},
                     {"Laser_callback_4", {0.72f, 0.9f}, {}, {8, 0.1f}},
-                    // Out of the mitre: at the crook's point, where one strikes him, nobody saw them.
+                    // Out of the mitre: at the crook's point, where the hero strikes, one wouldn't see them.
                     {"SkullGun_L_callback", {0.1f, 1.45f}},
                     {"SkullGun_R_callback", {-0.1f, 1.45f}},
                     {"CircularSkull_callback", {0.1f, 1.45f}},

@@ -55,7 +55,7 @@ std::vector<MonsterDetails> Shawama() {
                 },
             .Parts =
                 {
-                    {"Melee_0_Range", {1.1f, 0.5f}, {}, {2, 2}},  // from the floor below him to the planks
+                    {"Melee_0_Range", {1.1f, 0.5f}, {}, {2, 2}},  // from the floor to the planks
                     {"Melee_1_Range", {0, 0.5f}, {}, {3.2f, 2}},
                     {"Melee_0_Attack", {0.8f, 0.6f}, {}, {2, 2.2f}},
                     {"Melee_1_Attack", {0, 0.6f}, {}, {3, 2.2f}},
@@ -72,7 +72,7 @@ std::vector<MonsterDetails> Shawama() {
                 },
             .Ways =
                 {
-                    // up at his rail, he slides down, and swings a little
+                    // up at the rail, the boss slides down, and swings a little
                     {"WaitsAtRail", kStage, 0, kRail},
                     {"DropsFromRail", kStage, 0, kRail},
                     {"DropsFromRail", kStage, 0.35f, {0, -0.25f}},

@@ -109,20 +109,21 @@ std::vector<MonsterDetails> Simmer() {
             .Styles = {{"Eat", Bites}, {"Roll", Rolls}},
             .Timings =
                 {
-                    // On her chain he is the one to beat: each blow leaves time for it. Were he to roll and
-                    // eat for longer, he could do both again at once, and never strike.
+                    // Richter, on Simmer's chain, is the one to beat: each blow leaves time for it. If he
+                    // rolled and ate for longer, he could do both again at once, and would never strike.
                     {"Hack", 0.8f, 0.1f, 0.8f},
                     {"Roll", 0.2f, 0.3f, 1.2f},
                     {"Eat", 0.5f, 0.5f, 0.9f},
                 },
-            .Moments = {{"Eat", "Cuisine", 0.05f, 0.9f}},  // what he chose, until he has eaten it
+            .Moments = {{"Eat", "Cuisine", 0.05f, 0.9f}},  // Richter's dish, until he has eaten it
             .Parts =
                 {
-                    // The cleaver comes down from high above him: no plank is safe.
+                    // The cleaver comes down from high above Richter: no plank is safe.
                     {"HackAttackTrigger", {0.5f, 0.25f}, {}, {1, 1.5f}},
                     {"HackRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
                     {"FireBallRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
-                    // He changes the picture of what he eats, and above him stands what he has eaten.
+                    // Richter changes the picture of what he eats, and above him stand the signs of what he
+                    // has eaten.
                     {"Cuisine", {-0.45f, 0.32f}, "dish/AxeMasterRecipe"},
                     {"Hand/Weapon/FireStaff/WeaponFX/SharpBuff", {-0.5f, 0.95f}, "worn/WeaknessSpot_Sign"},
                     {"Mask/HappyBuff", {-0.3f, 0.95f}, "worn/SwimFastRecipe_Sign"},
@@ -136,7 +137,7 @@ std::vector<MonsterDetails> Simmer() {
                 },
             .Ways =
                 {
-                    // a dish on his tray, which he lifts to his mouth
+                    // a dish on Richter's tray, which he lifts to his mouth
                     {"Eat", "Cuisine", 0, {-0.45f, 0.32f}},
                     {"Eat", "Cuisine", 0.2f, {-0.6f, 0.3f}},
                     {"Eat", "Cuisine", 0.45f, {-0.6f, 0.3f}},

@@ -28,7 +28,7 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Timings =
                 {
                     {"Cast02", 0.5f, 0.5f, 3.4f, Pants},
-                    // Whom he has called fights for him meanwhile.
+                    // Those whom the warlock has called fight for him meanwhile.
                     {"Cast03", 0.5f, 0.5f, 5, Pants},
                     {"Cast04", 0.5f, 0.5f, 5, Pants},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
@@ -45,7 +45,7 @@ std::vector<MonsterDetails> SimmerArmy() {
         {
             .Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"},
             // Three of them attack whenever they like, one each 0.6 s. Two such turns must be longer than a
-            // blow, or their master would never have his.
+            // blow, or the warlock would never have his.
             .Timings = {{"Melee", 0.7f, 0.3f, 0.15f}},
         },
         {
@@ -53,7 +53,8 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Styles = {{"Cast", Casts}, {"FastSlash", Lifts}},
             .Timings =
                 {
-                    // He fights alone, and two of his heavy blows nearly kill: so he rests after each.
+                    // The general fights alone, and two of his heavy blows nearly kill: so he rests after
+                    // each.
                     {"Melee", 0.7f, 0.4f, 2.2f},
                     {"Melee02", 0.5f, 0.5f, 2.2f},
                     {"FastSlash", 0.8f, 0.5f, 2.4f},

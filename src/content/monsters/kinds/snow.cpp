@@ -7,7 +7,7 @@ std::vector<MonsterDetails> Snow() {
         {.Look = {"SnowFlake", "SnowFlake", Flies, "Petal"}},
         {
             .Look = {"SnowPerson", "SnowPerson", Throws, "Twig"},
-            // its balls fly over whoever stands below it
+            // its balls fly over a hero who stands below it
             .Parts = {{"Throw_Range", {2, 0}, {}, {1.2f, 2.4f}}},
             .Effects = {{"Explode2", "fx/splat", 0.5f, Bursts}},
         },
@@ -21,7 +21,7 @@ std::vector<MonsterDetails> Snow() {
             .Look = {"Snow_IceGolem", "Snow_IceGolem", Casts, "Fist"},
             .Timings =
                 {
-                    // Who has thawed can strike back before he is frozen again.
+                    // A hero who has thawed can strike back before he is frozen again.
                     {"Cast", 0.9f, 0.3f, 4},
                     {"Cast02", 0.9f, 0.3f, 4},
                 },

@@ -53,7 +53,7 @@ std::vector<MonsterDetails> Wangcai() {
                 },
             .Calls =
                 {
-                    {"Telport", "Telport", 0.1f},  // he gives his sign there
+                    {"Telport", "Telport", 0.1f},  // the dog gives his sign there
                     {"CustomActions_1", "TelportToHeroTop", 0.1f},
                     {"CustomActions_1", "BulletCircleBlade", 0.9f},
                     {"CustomActions_1", "BulletCircleBlade_Stop", 1.4f},

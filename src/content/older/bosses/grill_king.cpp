@@ -20,13 +20,13 @@ using host::When;
 using namespace redev::quastel;
 
 constexpr const char *kFigure = "grill_king", *kNewer = "BossGrillEx";
-constexpr Vec2 kSize{0.9f, 1.3f}, kMiddle{0, 0.35f};  // he hovers: his place is at the height of his kettle
+constexpr Vec2 kSize{0.9f, 1.3f}, kMiddle{0, 0.35f};  // the king's place is at the height of his kettle
 constexpr float kFigureDown = -0.55f;
 constexpr Vec2 kShoulder{0, 0.55f};
 
 const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
-// --- His clips: events are numbers ---
+// --- The king's clips: events are numbers ---
 
 constexpr const char *kHurt = "DamageReciever", *kShrugs = "Shrugs";
 
@@ -82,7 +82,7 @@ Clip ShootsOnce() {
         .Lasts(kLasts);
 }
 
-// Gone, while a mark shows where he comes down; then his mask slips, and one gets at him.
+// The king is gone, while a mark shows where he comes down; then his mask slips, and the hero gets at him.
 Clip Teleports() {
     constexpr float kVanishes = 0.25f, kArrives = 0.8f, kHits = 0.9f, kRests = 1.2f,
                     kEnd = kHits + 0.1f + kRests;
@@ -103,7 +103,7 @@ Clip Teleports() {
         .Switch("Blast", kHits, kHits + 0.2f);
 }
 
-// What dashes strikes whom it touches; then he hangs in the air for a moment.
+// The dashing king strikes all that he touches; then he hangs in the air for a moment.
 Clip Dashes() {
     constexpr Beat kBeat{0.5f, 0.6f, 0.6f};
     Clip clip = Heard(Pose("King dashes", kFigure, kNewer, "HellBurst", kBeat, true), "Dash", kBeat);
@@ -131,7 +131,7 @@ Clip Appears() {
         .Switch("Arm", {{0, false}, {kGrown, true}});
 }
 
-// Who was inside is seen in his place.
+// The king flees, and the one who was inside is seen in his place.
 Clip Flees() {
     constexpr float kShakes = 0.9f, kTurns = 1.35f, kSeconds = 1.6f;
     Clip clip("King flees");
@@ -149,7 +149,7 @@ const host::AnimatorPlan* Plan() {
     host::AnimatorPlan plan("Older king");
     plan.Trigger("Gun");
     plan.Float("Forwarding");
-    plan.Bool("BossGrillSpellKu");  // his shadow flies
+    plan.Bool("BossGrillSpellKu");  // the king's shadow flies
     plan.Bool("Forward");
     plan.State("Idle", hovers).Go("Ku", {When::Is("BossGrillSpellKu")}).Go("Gun", {When::Is("Gun")});
     plan.State("Ku", KeepClip(Pose("King sends his shadow", kFigure, kNewer, "HellBurst", {60, 0, 0}, true)))
@@ -196,7 +196,7 @@ void Fill(redev::PoolFx<redev::Fx>& pool, Object& king, int count, Make make) {
     }
 }
 
-// He aims at the hero, who may be in the air; the sign lies on the ground below, where both come down.
+// The king aims at the hero, who may be in the air; the sign lies on the ground below, where both come down.
 class LiesBelow : public host::Component {
 public:
     host::Ref<Object> Picture;
@@ -291,13 +291,13 @@ void ArmHim(BossGrill& king, const Body& body) {
     body.Turns.Find("Look/Stage/Pose/Kettle/Body/Gun")->SetActive(false);  // this one points
 }
 
-// While he lies between two rounds a grey 0 says that blows come to nothing.
+// While the king lies there between two rounds, a grey 0 says that blows come to nothing.
 void LetShrug(const Body& body) {
     Object& down = Child(body.Root, kShrugs);
     auto& shrugs = down.Add<Unmoved>();
     shrugs.DamageReciver = wild::Sensor(down, kHurt, BattleManager::RecieverLayer, kSize, kMiddle);
     shrugs.DefensiveFx = body.Fx;
-    shrugs.Side = &WildSide();  // or his own fire would strike him
+    shrugs.Side = &WildSide();  // or the king's own fire would strike him
     down.SetActive(false);
 }
 
@@ -330,7 +330,7 @@ BossGrill& BuildGrillKing(Vec2 place) {
     const Body body = BuildBody({"BossGrill2", kFigure, kSize, kMiddle}, place);
     body.Turns.Find("Look")->SetLocalPosition(Vec2{0, kFigureDown});
     body.Moves.GravityScale = 0;
-    body.Feet.Owner().Layer = redev::FallingLayer;  // planks don't stop who flies
+    body.Feet.Owner().Layer = redev::FallingLayer;  // planks don't stop a flying boss
     body.Animator.Plan = Plan();
     auto& king = body.Root.Add<BossGrill>();
     king._rigidbody = body.Moves;

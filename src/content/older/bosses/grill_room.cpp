@@ -26,14 +26,14 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr float kToGate = 4.5f;  // from the middle to the door behind him: one sees both
-constexpr float kSeen = 3;       // from where the picture of a talk has room for the hero and for all of him
+constexpr float kToGate = 4.5f;  // from the middle to the door behind the king: one sees both
+constexpr float kSeen = 3;       // from there the picture of a talk has room for the hero and the whole king
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
-// He sees all of his hall.
+// The king sees all of his hall.
 void AddMind(BossGrill& king) {
     constexpr Vec2 kSees{9, 5};
     auto& mind = king.Owner().Add<BossGrillAnger>();
@@ -43,10 +43,10 @@ void AddMind(BossGrill& king) {
     king.Owner().Add<redev::DecisionCouncil>();
 }
 
-// Who is called there, and who announces one. They can be seen until the king comes, and whom he called out
-// once doesn't call again before he has left the hall: the key that he presses over the last words began
-// another fight. Who was beaten has left his mask on the throne, and comes back for it. As in every boss's
-// room it is settled as one comes in whether he sits there.
+// The king on his throne, and Briar, who announces the hero. Both are seen until the king comes. After that
+// the hero can't call him again in this visit: otherwise the key that he presses over the last words would
+// begin another fight. A beaten king has left his mask on the throne, and comes back for it. As in every
+// boss's room, it is settled as the hero comes in whether the king sits there.
 class HoldsCourt : public host::Component {
 public:
     host::Ref<Object> King, Mask, Briar;
@@ -61,7 +61,7 @@ public:
         }
     }
     void Update(float) override {
-        _waited = _waited || !BossGrill::Showing();  // he may still have been out as the hero fell
+        _waited = _waited || !BossGrill::Showing();  // the king may still have been out as the hero fell
         _came = _came || (_waited && BossGrill::Showing());
         Reach->SetEnabled(!_came);
         King->SetActive(!_came && !_isBeaten);
@@ -73,7 +73,7 @@ private:
     bool _isBeaten = false, _waited = false, _came = false;
 };
 
-// Announces the hero, and runs from there once the king sends him off.
+// The herald announces the hero, and runs off once the king sends him away.
 Object& PlaceHerald(Object& hall, Vec2 place) {
     constexpr float kRuns = 1.3f;  // seconds, out of the picture
     Object& herald = Child(hall, "King's herald");
@@ -103,7 +103,7 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
     return court;
 }
 
-// Where one calls him: from where one sees him whole to the door that he bars.
+// The area where the hero calls the king: from where one sees all of him to the door that he bars.
 GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     auto& reach = calls.Add<host::BoxCollider>();
     reach.Size = {kToGate + kSeen, 1};
@@ -118,9 +118,9 @@ GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     return trigger;
 }
 
-// What begins as he comes, and ends as he flees; `defeated` is on from then on.
+// All that begins as the king comes, and ends as he flees; `defeated` is on from then on.
 redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& defeated) {
-    // The description of the stage takes the camera's room away once he has fled.
+    // The description of the stage takes the camera's room away once the king has fled.
     Object& room = host::CreateObject("CameraPrisoner (1)");
     Object& fight = elders::AddFightRoom(room, hall.Position().XY(), &king);
     auto& music = Child(hall, "BattleBgm").Add<host::SoundSource>();
@@ -128,9 +128,9 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     music.PlayOnAwake = false;
     music.Loop = true;
     redev::FxManager& comes = elders::ObjectFx(hall, "He comes", fight);
-    comes.Owner().Add<redev::FxGameObject>().TheGameObject = room;  // he may come back for his mask
+    comes.Owner().Add<redev::FxGameObject>().TheGameObject = room;  // the king may come back for his mask
     comes.Owner().Add<redev::FxMusic>().Source = music;
-    auto& heard = comes.Owner().Add<redev::FxGameObject>();  // or another talk would send him off
+    auto& heard = comes.Owner().Add<redev::FxGameObject>();  // or another talk would send the king off
     heard.TheGameObject = calls;
     heard.Reverse = true;
     comes.Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
@@ -142,7 +142,7 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     return comes;
 }
 
-// Who was behind the mask, beside it, for as long as he speaks.
+// The one who was behind the mask stands beside it for as long as he speaks.
 class Unmasked : public host::Component {
 public:
     host::Ref<AreRiShanBossGrill> Speaks;
@@ -169,7 +169,7 @@ void AddUnmasked(AreRiShanBossGrill& scene) {
     grill.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// His last words, and his mask, which lies there.
+// The king's last words, and his mask, which lies there.
 void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
     constexpr float kLies = 62;  // degrees
     constexpr Vec2 kBehind{0.5f, 0.36f};
@@ -186,7 +186,7 @@ void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
 }  // namespace
 
 Object& PlaceGrillKing(std::string_view, Vec2 place) {
-    constexpr Vec2 kHovers{2.2f, 1.6f};  // beside whoever calls him: his fire drips
+    constexpr Vec2 kHovers{2.2f, 1.6f};  // beside the hero who calls: the king's fire drips
     place.x = std::round(place.x);       // the marked cell is the first one right of the middle
     Object& hall = host::CreateObject("GrillHall");
     hall.SetPosition(place);

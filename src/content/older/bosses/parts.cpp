@@ -54,7 +54,7 @@ Body BuildBody(const Build& build, Vec2 place) {
     BuildPaper(turns, build.Figure);
 
     Object& feet = Child(root, "Feet");
-    feet.Layer = redev::OlderMonsterLayer;  // one passes him
+    feet.Layer = redev::OlderMonsterLayer;  // the hero passes the boss
     auto& stands = feet.Add<host::BoxCollider>();
     stands.Size = {build.Size.x * 0.7f, build.Size.y * 0.9f};
     stands.Offset = {0, build.Middle.y - build.Size.y / 2 + stands.Size.y / 2};

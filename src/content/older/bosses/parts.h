@@ -11,13 +11,13 @@
 #include "host/physics/body.h"
 #include "ui/chapter/status_bars.h"
 
-// What the older bosses are put together from. They wear the figures of the newer ones, without the embers,
-// and take the same poses.
+// The parts from which the older bosses are put together. They wear the figures of the newer ones, without
+// the embers, and take the same poses.
 namespace content::elders {
 
-constexpr float kHeroStands = 0.22f;  // his middle above the ground
+constexpr float kHeroStands = 0.22f;  // the hero's middle above the ground
 
-// His place is between his feet. "MainSprite" turns, with the figure and all that lies before him.
+// A boss, whose place is between his feet. "MainSprite" turns, with the figure and all that lies before him.
 struct Body {
     host::Object &Root, &Turns;
     host::Animator& Animator;  // on the root, whose components its clips call
@@ -27,11 +27,11 @@ struct Body {
 };
 struct Build {
     std::string_view Name, Figure;
-    host::Vec2 Size, Middle;  // where he is hit, in units
+    host::Vec2 Size, Middle;  // where the boss is hit, in units
 };
 Body BuildBody(const Build& build, host::Vec2 place);
 
-// Makes him hittable by the newer formula. His hurts are seen by his Fx.
+// Lets the newer formula hit the boss. `Body::Fx` shows his hurts.
 redev::quastel::Defensive& AddDefender(const Body& body);
 
 // Seconds of a move's sign, of its blow, and of the weakness after it.
@@ -49,11 +49,11 @@ host::Clip Heard(host::Clip clip, const std::string& attack, const Beat& beat);
 // An attack by blows alone.
 std::shared_ptr<redev::quastel::AttackData> Blow(float damage);
 
-// Whoever it touches while it is on is hurt, once each time.
+// Hurts all that it touches while it is on, once each time.
 redev::quastel::TriggerAttack& AddTouch(host::Object& parent, std::string_view name, host::Vec2 size,
                                         host::Vec2 middle, float damage);
 
-// Where a blow lands, before him: a paper arc, which a clip shows under the name, is as large.
+// Where a blow lands, before the boss. A paper arc, which a clip shows under the name, is as large.
 host::BoxCollider& AddBlow(const Body& body, std::string_view name, host::Vec2 size, host::Vec2 middle);
 std::string ArcOf(std::string_view name);
 
@@ -70,7 +70,7 @@ void PlaceFightRoom(const host::Area& pit);
 // A gate that fills a door four units beside the middle, two and a half high.
 host::Object& AddGate(host::Object& parent, std::string_view picture, host::Vec2 place);
 
-// A bar over him, which shows whenever his health has changed.
+// A bar over the boss, which shows whenever his health has changed.
 redev::quastel::HealthBar& AddBossBar(host::Object& parent);
 
 // A mark on the ground where something will come down or up: on for as long as its object is.

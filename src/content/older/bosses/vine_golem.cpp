@@ -28,19 +28,19 @@ using namespace redev::quastel::vinegolem;
 
 constexpr const char *kFigure = "vine_golem", *kNewer = "VineGolemEx";
 constexpr Vec2 kSize{1, 1.3f}, kMiddle{0, 0.68f};
-constexpr Vec2 kRoom{8, 3};  // as far as he throws
+constexpr Vec2 kRoom{8, 3};  // as far as the golem throws
 constexpr Vec2 kVine{0.4f, 0.95f};
 constexpr float kWalks = 0.9f;  // units a second
 constexpr int kBullets = 16, kVines = 8, kRoots = 2;
-constexpr float kRootSize = 1.4f;          // so that they reach who stands on a plank
-constexpr const char* kGrowls = "Growls";  // as he wakes
+constexpr float kRootSize = 1.4f;          // so that they reach a hero who stands on a plank
+constexpr const char* kGrowls = "Growls";  // as the golem wakes
 
-// --- His clips: each is a trigger of the same name ---
+// --- The golem's clips: each is a trigger of the same name ---
 
-constexpr const char* kClod = "MainSprite/Before/Fist/Clod";  // on the fist that he lifts
+constexpr const char* kClod = "MainSprite/Before/Fist/Clod";  // on the fist that the golem lifts
 constexpr float kLifts = 0.15f, kClodSize = 1.5f;
 constexpr int kBeforeHim = 11;
-constexpr int kVineOrder = 4;  // before him, but behind the hero, below whom they grow
+constexpr int kVineOrder = 4;  // before the golem, but behind the hero, below whom vines grow
 
 struct Move {
     const char* Name;
@@ -61,7 +61,7 @@ constexpr Move kMoves[] = {
     {"VineBurstSpellCard", "SpellCard_1", {0.6f, 0.4f, 0.4f}, "Cast", nullptr, true},
 };
 
-// Nothing moves him while he strikes, and what he has meant to do meanwhile is forgotten.
+// Nothing moves the golem while he strikes, and what he has meant to do meanwhile is forgotten.
 Clip PlayMove(const Move& move) {
     constexpr float kShows = 0.12f;
     Clip clip = Pose("Golem " + std::string(move.Name), kFigure, kNewer, move.Like, move.Times, move.Holds);
@@ -142,7 +142,7 @@ const host::AnimatorPlan* Plan() {
     return host::KeepPlan(plan);
 }
 
-// --- What he throws ---
+// --- What the golem throws ---
 
 BulletPool& AddBullets(Object& golem) {
     constexpr float kReach = 10;
@@ -162,7 +162,7 @@ BulletPool& AddBullets(Object& golem) {
     return bullets;
 }
 
-// The earth swells; then it shoots up, and withdraws.
+// The earth swells; then a vine shoots up, and withdraws.
 const host::AnimatorPlan* Grows() {
     constexpr float kSwells = 0.6f, kUp = 0.12f, kStays = 0.3f, kGone = 0.2f;
     constexpr float hit = kSwells + kUp, back = hit + kStays, end = back + kGone;
@@ -181,8 +181,7 @@ const host::AnimatorPlan* Grows() {
                       .Lasts(end + 0.05f)));
 }
 
-// Of a strong one two flares show how high and wide it will be: one has to tell it from the others at a
-// glance.
+// Two flares show how high and wide a strong vine will be: one has to tell it from the others at a glance.
 void MarkPlace(Object& grows, bool isStrong) {
     if (!isStrong) {
         AddMark(grows, "boss/mark_up", {});
@@ -225,8 +224,9 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
     return vines;
 }
 
-// Who stays at him and only strikes would win: so a vine grows there, and a strong one. In a card, others
-// follow the hero already, but reach nobody on a plank. From there a blade also gets at him from farther off.
+// A hero who stays near the golem and only strikes would win: so a vine grows there, and a strong one. In a
+// card, others follow the hero already, but reach nobody on a plank. From there a blade also gets at the
+// golem from farther off.
 class RootsOut : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
@@ -256,10 +256,10 @@ public:
     }
 
 private:
-    float _stayed = 0;  // seconds for which he has been there
+    float _stayed = 0;  // seconds for which the hero has been there
 };
 
-// He turns white for a moment, as by a hit.
+// The golem turns white for a moment, as by a hit.
 class FxFlash : public redev::FxItem {
 public:
     Ref<DefensiveFx> Body;
@@ -271,7 +271,7 @@ public:
     }
 };
 
-// --- What he does ---
+// --- What the golem does ---
 
 class GolemMaker {
 public:
@@ -295,10 +295,10 @@ public:
     }
 
 private:
-    static constexpr float kGrowFrom = 0.32f;  // vines come up so far below his actions
+    static constexpr float kGrowFrom = 0.32f;  // vines come up so far below the golem's actions
 
     void MakeBody() {
-        _body.Turns.Find("Look")->SetLocalAngles({0, -90, 0});  // since he is turned by a quarter either way
+        _body.Turns.Find("Look")->SetLocalAngles({0, -90, 0});  // the golem turns by a quarter either way
         _body.Turns.SetLocalAngles({0, -90, 0});
         _body.Animator.Plan = Plan();
         AddSwitchedSound(_body.Root, kGrowls, "event:/BossVineGolem/Growl");
@@ -376,7 +376,7 @@ private:
         MakeCards();
     }
 
-    // They stand for a moment where the burst hits.
+    // Thorns stand for a moment where the burst hits.
     FxManager& Thorns() {
         constexpr int kEach = 5;
         Object& thorns = Child(_body.Root, "Thorns");
@@ -397,7 +397,7 @@ private:
         return group;
     }
 
-    // What hits stays low: a jump clears him.
+    // The part that hits stays low: a jump clears the golem.
     void MakeDash() {
         constexpr Vec2 kHits{1.1f, 0.74f};
         Dash& dash = Add<Dash>("Dash", 6);
@@ -468,7 +468,7 @@ private:
         return council;
     }
 
-    // Each time he has thought of something more.
+    // From card to card the golem thinks of something more.
     void MakeSpells() {
         auto& spells = _body.Root.Add<Spells>();
         const std::array<std::vector<Ref<redev::ActionBase>>, 3> fights{
@@ -494,7 +494,7 @@ private:
         _golem._spells = spells;
     }
 
-    // They whirl about him while he holds a card.
+    // Leaves whirl about the golem while he holds a card.
     Object& Leaves() {
         Object& leaves = Child(_body.Root, "RapidFire", kMiddle);
         auto& air = leaves.Add<host::Particles>();
@@ -514,7 +514,7 @@ private:
 
     void MakeBar() {
         Object& above = Child(_body.Root, "Bar", {0, 1.85f});
-        above.SetActive(false);  // his steps come first
+        above.SetActive(false);  // the golem's steps come first
         auto& bar = above.Add<HealthBarControllerVineGolem>();
         bar.Defensive = _golem._Defensive;
         bar.Spells = _golem._spells;

@@ -28,13 +28,13 @@ namespace {
 
 constexpr float kToGate = 4.25f;  // from the middle
 constexpr float kSleeps = 1.6f;   // to the right of the middle
-constexpr float kCooker = 0.45f;  // to the left, so that the warning before his bed can be seen
+constexpr float kCooker = 0.45f;  // to the left, so that the warning before the golem's bed can be seen
 
 DialoguesAsset Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
-// One has grown shut already; the other one does as the fight begins.
+// One gate has grown shut already; the other one does as the fight begins.
 const host::AnimatorPlan* GatePlan(bool isShut) {
     constexpr float kGrows = 0.3f, kWithers = 1.2f;
     const auto stands = [](const char* name, bool shut) {
@@ -60,7 +60,7 @@ const host::AnimatorPlan* GatePlan(bool isShut) {
     return host::KeepPlan(std::move(plan));
 }
 
-// Who comes back from behind him, to fight him once more, finds it open.
+// A hero who comes back from behind the golem, to fight him once more, finds the gate open.
 class OpensFromBehind : public host::Component {
 public:
     void Update(float) override {
@@ -83,7 +83,7 @@ host::Animator& MakeGate(Object& room, Vec2 place, bool isShut) {
     return animator;
 }
 
-// Asleep with his face in his hands; he shines a little when one could wake him.
+// The golem sleeps with his face in his hands; he shines a little when the hero can wake him.
 void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
     Object& sleeper = PlaceProp("boss/vine_golem", place, kPersonOrder, 0, &trigger.Owner());
     elders::LetSleep(sleeper);
@@ -95,15 +95,15 @@ void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
     trigger._Bosswarning = PlaceProp("prop/boss_warning", place - Vec2{1.1f, 0}, -4, 0, &room);
 }
 
-// Once he is beaten he has something else to tell at each press: where he dropped, and in later visits in
-// bed.
+// Once the golem is beaten he has something else to tell at each press: where he dropped, and in later visits
+// in bed.
 Object& AddChats(Object& where, Vec2 bed) {
     constexpr std::string_view kTells =
         "VineBossChat,VineBossChat 1,VineBossChat 2,VineBossChat 3,VineBossChat 4";
     Object& chats = PlaceTalker("VineDefeatedTalker", kTells, bed);
     for (Object* figure : chats.Children()) {
         if (figure->Get<host::Sprite>()) {
-            figure->SetActive(false);  // he lies there himself
+            figure->SetActive(false);  // the golem lies there himself
         }
     }
     chats.SetParent(&where);
@@ -114,7 +114,7 @@ Object& AddChats(Object& where, Vec2 bed) {
     return chats;
 }
 
-// Silence as he wakes, then his own tune and the gates.
+// Silence as the golem wakes, then his own tune and the gates.
 void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
     Object& tune = Child(room, "BattleBgm");
     auto& music = tune.Add<host::SoundSource>();
@@ -146,7 +146,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
 
     Object& wakes = Child(room, "VineTrigger", {kSleeps, 0.5f});
     auto& reach = wakes.Add<host::BoxCollider>();
-    reach.Size = {2 * (kToGate - kSleeps), 1.5f};  // up to the gate: from there blades still strike him
+    reach.Size = {2 * (kToGate - kSleeps), 1.5f};  // up to the gate: from there blades still reach the golem
     reach.IsTrigger = true;
     Child(wakes, "InteracteeHint", {0, 1.4f});
     auto& trigger = wakes.Add<VineTrigger_Vruna>();
@@ -167,7 +167,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger._rotate = *golem.Owner().Find("MainSprite");
     const bool isBeaten = redev::QSManager::Instance->UserData.VineBossDefeated;
     const bool hasLeft = isBeaten && pellorin::Dialogues2::Named("_1C04Farm_GrillAndVineIntro").IsTalked();
-    trigger._FakeVine->SetActive(!hasLeft);  // he drives a car now
+    trigger._FakeVine->SetActive(!hasLeft);  // the golem drives a car now
     trigger._VineDefeatedTalker = AddChats(isBeaten ? room : golem.Owner(), bed);
     trigger._VineDefeatedTalker->SetActive(isBeaten && !hasLeft);
     reach.SetEnabled(!isBeaten);

@@ -36,11 +36,11 @@ constexpr float kRuns = 1.5f;        // units a second
 constexpr float kHealth = 300;       // three times
 constexpr float kCastsAt = 0.2f;     // the share of it
 constexpr float kCardScale = 0.25f;  // how much of a hit counts in a card
-constexpr float kWasSmall = -1.3f;   // from where he stands, as he comes
+constexpr float kWasSmall = -1.3f;   // from where WanCai stands, as he comes
 
 const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
-// --- His clips ---
+// --- WanCai's clips ---
 
 constexpr Beat kBite{0.6f, 0.1f, 0.7f}, kLeap{0.6f, 0.8f, 1};
 
@@ -51,7 +51,7 @@ Clip Bites() {
         .Switch(ArcOf("Bite"), kBite.Sign, kBite.Sign + 0.12f);
 }
 
-// Ears flat, then across whoever stands there; he lands and pants.
+// WanCai lays his ears flat, then leaps across the hero, lands and pants.
 Clip Leaps() {
     return Heard(Pose("WanCai leaps", kFigure, kNewer, "", kLeap), "Dash", kLeap)
         .Call("Dash2", kLeap.Sign)
@@ -61,7 +61,7 @@ Clip Leaps() {
               {{kLeap.Sign, 0}, {kLeap.Sign + 0.1f, 16}, {kLeap.Sign + 0.7f, -14}, {kLeap.Sign + 0.8f, 0}});
 }
 
-// It shakes all of him.
+// A howl shakes all of WanCai.
 std::vector<host::Key<float>> Howling(float from, float to) {
     constexpr float kBetween = 0.07f, kTurn = 2.5f;  // seconds, degrees
     std::vector<host::Key<float>> shakes{{0, 0}, {from, 0}};
@@ -78,7 +78,7 @@ Clip Howls() {
         .Turn(kPosed, Howling(0.2f, kBeat.Sign + kBeat.Blow));
 }
 
-// From where he was small he leaps to his place, and lands as large as his hunger. Then he howls.
+// WanCai leaps from where he was small to his place, and lands as large as his hunger. Then he howls.
 Clip Comes() {
     constexpr float kCrouches = 0.2f, kLands = 0.6f, kHowls = 1.3f, kEnds = 3.3f, kHigh = 0.8f, kSmall = 0.5f;
     Clip clip("WanCai comes");
@@ -97,7 +97,7 @@ Clip Comes() {
         .Call("Debut", kHowls + 0.2f);
 }
 
-// In a card he howls again and again; now and then something answers.
+// In a card WanCai howls again and again; now and then something answers.
 Clip HoldsCard() {
     constexpr Beat kBeat{0.5f, 1.3f, 1.2f};
     return Heard(Pose("WanCai holds a card", kFigure, kNewer, "SpellCard_0", kBeat, true), "Shoot", kBeat)
@@ -111,7 +111,7 @@ Clip Pants() {
     return Pose("WanCai pants", kFigure, kNewer, "", {0, 0, kSeconds});
 }
 
-// Once he has lost he lies there, ears and chin on the ground, until somebody tells him to get up.
+// Once WanCai has lost he lies there, ears and chin on the ground, until somebody tells him to get up.
 Clip Lies() {
     constexpr float kFalls = 0.25f;
     Clip clip("WanCai lies");
@@ -133,7 +133,7 @@ Clip Lies() {
     return clip.Call("StandApart", 0);
 }
 
-// Then he is glad to see whoever smells of meat.
+// After that WanCai is glad to see the hero, who smells of meat.
 Clip Wags() {
     constexpr float kWag = 0.3f;
     Clip clip("WanCai wags");
@@ -280,7 +280,7 @@ private:
         _bullets->Size = {9.5f, 5.6f};
     }
 
-    // --- What he does in a fight: each phase has a council of its own below its step ---
+    // --- What WanCai does in a fight: each phase has a council of its own below its step ---
 
     FxManager& Begins(Object& parent, const char* trigger) {
         return TriggerFx(parent, _body.Animator, trigger);
@@ -301,7 +301,7 @@ private:
         chase.Locomotion = *_runs;
         auto& beside = chase.Owner().Add<MirrorOffset>();
         beside.MyPosition = _body.Root;
-        beside.FacingRightOffset = {0.6f, 0};  // runs a little past him
+        beside.FacingRightOffset = {0.6f, 0};  // runs a little past the hero
         chase.TargetDecoratingModule = {beside};
 
         auto& turn = Add<behaviour::TurnAround>(council, "Turn", 0.4f);
@@ -333,7 +333,7 @@ private:
         step.Add<HoundCalls>().Set(_body.Root, turn, bite);
     }
 
-    // His clips call the actions of the phase that he is in.
+    // WanCai's clips call the actions of the phase that he is in.
     class HoundCalls : public host::Component {
     public:
         void Set(Object& hound, behaviour::TurnAround& turn, behaviour::Melee& bite) {
@@ -373,7 +373,7 @@ private:
     void MakeSteps() {
         _bite = AddBlow(_body, "Bite", {0.95f, 0.8f}, {0.65f, 0.45f});
         Offensive::Create(*_bite, false, 9);
-        _bite->Owner().Get<TriggerAttack_2>()->SetEnabled(false);  // his clip says when
+        _bite->Owner().Get<TriggerAttack_2>()->SetEnabled(false);  // WanCai's clip says when
         _bite->Owner().Add<AttackFormula>();
         _leapRange = AddBlow(_body, "LeapRange", {2.6f, 1.2f}, {2, 0.6f});
 
@@ -386,7 +386,7 @@ private:
             fills.Defensive = _defender;
             fills.DamageScaler = fills.Owner().Add<pellorin::DamageScaler>();
 
-            // First he comes; after a card he is out of breath, and blows count again.
+            // First WanCai comes; after a card he is out of breath, and blows count again.
             auto& rests = AddStep<Rest>("Rests" + number);
             Spare(rests.Owner(), kCastsAt);
             if (phase > 0) {
@@ -431,13 +431,13 @@ private:
                 bar.Add(*fills);
             }
         }
-        // Only his fight's tune hurries, and not what one hears once he lies there.
+        // Only the tune of WanCai's fight hurries, and not what one hears once he lies there.
         Object& haste = Child(_body.Root, "Haste");
         haste.Add<BGMPitchOverHealth>().defensive = _defender;
         machine.End->Owner().Add<redev::FxGameObjectOff>().MyGameObject = haste;
     }
 
-    // --- His cards ---
+    // --- WanCai's cards ---
 
     BulletEmitter& AddEmitter(Object& card, float interval, float speed) {
         Object& muzzle = Child(card, "Muzzle", {0, 0.8f});
@@ -451,8 +451,8 @@ private:
         return emitter;
     }
 
-    // As long as this step lasts he keeps a rest, just below the share of his health that ends it: his next
-    // one begins with that.
+    // As long as this step lasts, WanCai keeps a little health, just below the share that ends the step: the
+    // next one begins with that.
     class KeepsRest : public host::Component {
     public:
         Ref<Defensive> Boss;
@@ -480,7 +480,7 @@ private:
         card.Add<redev::OnEnableToToggleFxManager>().fxManager = group;
     }
 
-    // A fan that widens, and leaves pauses to get at him. It wears him down by itself.
+    // A fan that widens, and leaves pauses to get at WanCai. It wears him down by itself.
     void AddFan(SpellCardStepHealthThreshold& before, SpellCardCast& cast) {
         auto& card = AddStep<SpellCard>("Card 0");
         card.Defensive = _defender;
@@ -502,7 +502,7 @@ private:
         HoldsCard(card.Owner());
     }
 
-    // A wheel, faster and faster, and fire that answers his howls.
+    // A wheel, faster and faster, and fire that answers WanCai's howls.
     void AddWheel(SpellCardCast& cast) {
         auto& card = AddStep<SpellCard2>("Card 1");
         card.Defensive = _defender;
@@ -536,7 +536,7 @@ private:
         }
     };
 
-    // His ghost flies past the hero, again and again. Who bears it for half a minute has won.
+    // WanCai's ghost flies past the hero, again and again. A hero who bears it for half a minute has won.
     void AddGhost(SpellCardCast& cast) {
         constexpr float kFlight = 1.5f, kLine = 0.9f, kFar = 5.5f;  // seconds at first, two thirds at last
         auto& card = AddStep<SpellCard3>("Card 2");

@@ -18,8 +18,8 @@
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 
-// Where WanCai, who hasn't eaten for three days, is set on the hero. Once he has lost he is his friend, and
-// gone from there.
+// The room where WanCai, who hasn't eaten for three days, is set on the hero. Once WanCai has lost he is the
+// hero's friend, and gone from there.
 namespace content {
 
 using host::Object;
@@ -28,8 +28,8 @@ using namespace redev::quastel;
 
 namespace {
 
-// From the middle: he, whoever announces him, who wouldn't fit into the picture there, and where one is
-// noticed: before the plank, from which the talking window would hide both.
+// From the middle: WanCai; those who announce him, since they wouldn't fit into the picture beside him; and
+// where the hero is noticed: before the plank, from which the talking window would hide both.
 constexpr float kStands = 2.2f, kAnnounced = 0.6f, kFeels = -3.3f;
 constexpr float kEntrance = 7.75f;  // to its left
 constexpr std::string_view kLastWords = "WancaiDefeated";
@@ -48,7 +48,7 @@ OnEnableToTalk& AddTalk(Object& parent, std::string_view name, std::string_view 
     return talk;
 }
 
-// Who comes so far is noticed.
+// A hero who comes so far is noticed.
 void AddNotice(Object& boss, Object& talks) {
     constexpr Vec2 kSize{0.5f, 4};
     Object& notice = Child(boss, "Notice", {kFeels, kSize.y / 2});
@@ -59,7 +59,8 @@ void AddNotice(Object& boss, Object& talks) {
     notice.Add<redev::RedevHVSActionActivateOn>()._target = talks;
 }
 
-// He is introduced once. Whoever comes back from a defeat knows him, and has him at his throat at once.
+// WanCai is introduced once. A hero who comes back from a defeat knows him, and has him at his throat at
+// once.
 Object& AddIntroduction(Object& boss, redev::FxManager& begins) {
     constexpr std::string_view kIntroduces = "WanCaiToFight";
     if (!pellorin::Dialogues2::Named(kIntroduces).IsTalked()) {
@@ -71,8 +72,8 @@ Object& AddIntroduction(Object& boss, redev::FxManager& begins) {
     return again;
 }
 
-// Stands at the entrance and warns of him. Once he is a friend, or she is further on, she has nothing more to
-// say.
+// Simmer stands at the entrance and warns of WanCai. Once he is a friend, or she is further on, she has
+// nothing more to say.
 void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     constexpr std::string_view kWarns = "Bau01BossRoomChat";
     Object& simmer = PlaceTalker("[Talker]Bau01BossRoomChat", kWarns, place);
@@ -83,8 +84,8 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     leaves.Reverse = true;
 }
 
-// Once the hound has lost, he lies there, looks at his new friend, and they speak of him. The one that one
-// meets on later journeys bursts first.
+// Once the hound has lost, he lies there and looks at his new friend, and the others speak of him. The hound
+// of later journeys bursts first.
 class HoundHasLost : public host::Component {
 public:
     host::Ref<Object> Hound, Talk;
@@ -136,7 +137,7 @@ Object& AddFlight(Object& parent, Vec2 place) {
     return flight;
 }
 
-// He comes out again when his hound has lost, and runs to tell the king.
+// Briar comes out again when his hound has lost, and runs to tell the king.
 void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
     constexpr int kBeforeHound = 4;  // who may have fallen there
     auto& gone = friends.Owner().Add<redev::FxGameObject>();
@@ -156,7 +157,7 @@ Object& AddDebut(Object& boss, BossWanCai& hound, Vec2 stands) {
     return debut;
 }
 
-// Those who talk stand there until he comes himself.
+// Those who talk stand there until WanCai comes himself.
 void AddBeginning(Object& boss, BossWanCai& hound, Vec2 place) {
     Object& debut = AddDebut(boss, hound, place + Vec2{kStands, 0});
     Object& waits = PlaceTalker("Waits", "WanCaiToFight", place + Vec2{kAnnounced, 0});
@@ -199,7 +200,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     boss.SetPosition(place);
     BossWanCai& hound = elders::BuildWanCai(place + Vec2{kStands, 0});
     hound.Owner().SetParent(&boss);
-    hound.Owner().SetName("Hound");  // as his last words call him
+    hound.Owner().SetName("Hound");  // as WanCai's last words call him
     hound.Owner().SetActive(false);
     AddBeginning(boss, hound, place);
     AddEnd(boss, hound, place);

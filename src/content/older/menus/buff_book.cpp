@@ -8,7 +8,7 @@
 #include "progress/game_manager.h"
 #include "ui/legacy/buff_book_grids.h"
 
-// The cookbook: twelve dishes on the left, the chosen one on the right, and his stomach below both.
+// The cookbook: twelve dishes on the left, the chosen one on the right, and the hero's stomach below both.
 namespace content {
 
 using host::Clip;
@@ -27,7 +27,7 @@ constexpr Vec2 kHint{0, 380};
 
 // --- The stomach ---
 
-// He chews, or brings it up; with nothing in it he only waits.
+// The hero chews a dish, or brings it up; with an empty stomach he only waits.
 void AnimateFace(Object& face) {
     host::AnimatorPlan plan("Eater");
     plan.State("Rests", FaceClip("Eater rests", {"hero/head"}));

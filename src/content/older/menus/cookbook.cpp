@@ -92,7 +92,7 @@ void AddRecipes(const Notebook& notebook, CookbookController& book) {
     book.TotalPagesText = AddLabel(notebook.Left, "Pages", {258, kFoot}, {38, 42}, {}, 26);
 }
 
-// One for each way of cooking, sticking out of the book.
+// A bookmark for each way of cooking, sticking out of the book.
 void AddLabels(const Notebook& notebook, CookbookController& book) {
     struct Way {
         Method::Flags Method;
@@ -154,7 +154,7 @@ void AddCollected(Object& page, CookbookController& book) {
     book.Progress = AddBar(page, "Progress", {22, 484}, {450, 16});
 }
 
-// By the cross, and by a press beside the paper.
+// The cookbook closes by the cross, and by a press beside the paper.
 void AddClosing(const Notebook& notebook, CookbookController& book) {
     Object& cross = Add(notebook.Paper, "Close", {1106, 612}, {46, 46});
     Draw(cross, "ui/close");
@@ -166,7 +166,7 @@ void AddClosing(const Notebook& notebook, CookbookController& book) {
     }
 }
 
-// For versions that aren't released: Simmer takes him back.
+// For versions that aren't released: Simmer takes the hero back.
 void AddHelp(const Notebook& notebook) {
     constexpr Vec2 kPlace{340, 530};
     Object& button = Add(notebook.Right, "Simmer", kPlace, {150, 60});

@@ -4,7 +4,7 @@
 #include "ui/legacy/dialogue_list.h"
 #include "ui/legacy/item_list.h"
 
-// What he has found, and what he has heard.
+// Lists of what the hero has found, and of what he has heard.
 namespace content {
 
 using host::Object;
@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kItemColumns = 6;
 
-// A bag in the corner, which shows what he has for as long as it is held.
+// A bag in the corner, which shows what the hero has for as long as it is held.
 void AddBag(Object& canvas, FlowStep& page) {
     Object& button = Add(canvas, "Bag", {1224, 300}, {54, 54});
     Draw(button, "ui/slip", kSlipBorder);

@@ -85,7 +85,7 @@ redev::FxManager& AddHint(host::Object& page, std::string_view name, host::Vec2 
                           std::string_view words);
 // Pictures that fly over the paper, from one place to another.
 redev::quastel::FlyingItemManager2& AddFlights(const Notebook& book, host::Vec2 from, host::Vec2 to);
-// Rows of what a recipe takes, as wide as a page: icon, name, what he has and what it takes.
+// Rows of what a recipe takes, as wide as a page: icon, name, what the player has and what it takes.
 redev::quastel::BuffBook::IngredientsUI& AddIngredients(host::Object& page, host::Vec2 place, int rows);
 // "2 / 5" at the foot of a page, with an arrow on each side. One page needs none: it hides itself.
 redev::Pager& AddPager(host::Object& page, float top = kFoot);

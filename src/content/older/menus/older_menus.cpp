@@ -36,7 +36,7 @@ void BuildOlderPages(std::string_view) {
     });
 }
 
-// In play it comes alone, when somebody teaches a recipe.
+// In play this page comes alone, when somebody teaches a recipe.
 void BuildTaughtRecipe(std::string_view) {
     if (const redev::quastel::FlowManager* course = redev::quastel::FlowManager::Get()) {
         host::Object& canvas = host::CreateCanvas("CanvasCookbook", kOrder).Owner();

@@ -66,7 +66,7 @@ UINavigationHorizontal& AddLanguages(Object& row) {
     return languages;
 }
 
-// Where the translators' files lie.
+// The row that tells where the translators' files lie.
 UINavigationHorizontal& AddFolder(Object& row) {
     auto& folder = row.Add<UI::UINavigationHorizontalFolderPath>();
     folder.Field = Add(row, "Path", {kValues, 4}, {450, 50}).Add<host::InputField>();
@@ -100,7 +100,7 @@ UINavigationHorizontal& AddKeys(Object& row) {
     return keys;
 }
 
-// A press on the paper isn't one beside it.
+// Lets the paper take presses: otherwise they would count as presses beside it.
 void TakePresses(Object& paper) {
     auto& button = paper.Add<host::Button>();
     button.Hovered = button.Pressed = button.Normal;

@@ -2,7 +2,7 @@
 
 #include "content/older/menus/weapons.h"
 
-// What he has forged, on the left, and both hands on the right.
+// The weapons that the hero has forged, on the left, and both hands on the right.
 namespace content {
 
 using host::Object;

@@ -40,7 +40,7 @@ Panel AddPanel(Object& canvas, std::string_view name, float height) {
     return {card, step};
 }
 
-// What its slots say stands below the panel.
+// Slots whose words stand below the panel.
 InventoryUIController& AddSlots(Object& card, std::string_view name, Vec2 place, int columns, int rows,
                                 host::Text& title, host::Text& description) {
     Object& slots =
@@ -75,7 +75,7 @@ UI::CraftingTableUIController& AddWork(Object& card, Words words) {
     return panel;
 }
 
-// For a try without a station of the world.
+// A crafter for a try of the page, without a station of the world.
 Crafter& AddCrafter(Object& card, std::string_view title) {
     auto& crafter = host::CreateObject("Try", &card).Add<Crafter>();
     crafter._title = title;

@@ -4,8 +4,8 @@
 #include "content/older/menus/weapons.h"
 #include "ui/legacy/weapon_lists.h"
 
-// The book in which he forges weapons: thirty to a page, with both hands below them. The chosen one is on the
-// right, and what it takes.
+// The book in which the hero forges weapons: thirty to a page, with both hands below them. The chosen one is
+// on the right, and what it takes.
 namespace content {
 
 using host::Object;
@@ -32,7 +32,7 @@ WeaponCellsDisplayer& AddWeapons(const Notebook& book, const Cells& cells) {
     return list;
 }
 
-// Which of its weapons are new.
+// Marks which of the book's weapons are new.
 void AddNews(const Notebook& book, WeaponCellsDisplayer& list) {
     auto& flags = book.Left.Add<redev::MasterCellsDisplayer>();
     flags.Pager = list.Pager;
@@ -97,7 +97,7 @@ void AddAnvilHint(const Notebook& book) {
     book.Root.Add<WeaponCrafterNeedHint>().Hint = hint.Add<redev::FxManager>();
 }
 
-// The pointer over its cells lets a grid listen.
+// A grid listens while the pointer is over its cells.
 void AddGrid(const Notebook& book, UINavigationGrid& grid, const Cells& cells, int columns,
              redev::GameObjectChildrenStateMachine& switcher) {
     AddCursor(book, grid, cells, columns);

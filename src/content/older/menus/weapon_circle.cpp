@@ -70,7 +70,7 @@ Ring AddRing(Object& canvas) {
     return {book, ring, AddStep(book)};
 }
 
-// What the hands hold, and the way in.
+// The corner with the weapons in the hero's hands, where a press opens the ring.
 Object& AddCorner(Object& canvas, FlowStep& ring) {
     Object& corner = Add(canvas, "HeldWeapons", kCorner, {170, 80});
     corner.SetSiblingIndex(0);  // menus lie over it

@@ -2,7 +2,7 @@
 
 #include "content/older/menus/weapons.h"
 
-// What each hand holds: the slots of one hand on the left, and what both have now on the right.
+// The weapons of each hand: the slots of one hand on the left, and what both hold now on the right.
 namespace content {
 
 using host::Object;

@@ -6,7 +6,7 @@
 #include "ui/legacy/weapon_details.h"
 #include "ui/legacy/weapon_equipment.h"
 
-// What several menus for weapons are put together from.
+// The parts from which several menus for weapons are put together.
 namespace content {
 
 // All that there is to know of the chosen weapon, on a page of its own. Up to 430 of its height are taken, or
@@ -22,7 +22,7 @@ std::vector<host::Ref<redev::quastel::WeaponCrafting::WeaponCell>> MakeWeaponCel
 redev::quastel::WeaponEquipment::WeaponCell& MakeEquipmentCell(host::Object& cell);
 
 // The list on the left page opens at its first new weapon, and the arrows of its pager tell of others. The
-// owner wakes after whoever fills the list.
+// owner wakes after the component that fills the list.
 redev::quastel::BuffBook::GotoNewPage& AddNewPaging(const Notebook& book, host::Object& owner,
                                                     redev::MasterCellsDisplayer& list);
 

@@ -7,8 +7,8 @@
 #include "host/animation/director.h"
 #include "host/ui/graphics.h"
 
-// For a machine in a hall: a film while nobody plays, a new game for whoever presses a key, and the film
-// again when he has gone. No game is built that way at present.
+// For a machine in an arcade: it shows a film while nobody plays, begins a new game when somebody presses a
+// key, and shows the film again when the player has gone. No game is built that way at present.
 namespace redev::quastel {
 
 struct ArcadeSetting {
@@ -43,13 +43,13 @@ public:
     void Update(float dt) override;
     void PressAnyKeyToStart();
     void Reset();
-    void Callback() override;  // the screen is dark
+    void Callback() override;  // called when the screen is dark
     void CallbackWithNumber(int) override {}
 
 private:
     void DeleteSaveFile();
 
-    bool _begun = false;  // it begins already
+    bool _begun = false;  // the game is about to begin
     Ref<AnimationEvent> _blackCover;
 };
 

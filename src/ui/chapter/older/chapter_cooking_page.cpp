@@ -187,7 +187,7 @@ void CookingUIBase::Refresh(CuisineDataBase* dish) {
     }
 }
 
-// Who sees the list has seen its new dishes: they lose their mark.
+// Once the list shows, its new dishes count as seen and lose their mark.
 void CookingUIBase::RefreshGrid() {
     _grid->Refresh({});
     std::ranges::for_each(List(), &CuisineDataBase::Read);

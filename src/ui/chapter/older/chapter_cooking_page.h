@@ -18,12 +18,12 @@ class MainEngine;
 
 // All dishes of a chapter on one page: the player reads, cooks, eats, brings up and upgrades them. It is
 // built when it is first opened, from a template in a scene that goes again, and then kept: closing only
-// folds it away. What is chosen is CuisineData::Selected. Its input states are in chapter_cooking_states.h.
+// folds it away. The chosen dish is CuisineData::Selected. Its input states are in chapter_cooking_states.h.
 class CookingUIBase : public ICookingListener {
 public:
     static constexpr int kColumns = 7;
 
-    // False: it is being built, and opens by itself then.
+    // False while it is being built; it opens by itself then.
     bool TryOpen();
     void Update();  // each frame, open or not
     void Hide();
@@ -42,7 +42,7 @@ public:
     Rect* PriceRect() const { return _price.Get(); }
 
     // --- What the player does ---
-    // With the ends of the icon's flight.
+    // `from` is where the icon of the eaten dish begins its flight.
     void Confirm(Rect& from, CuisineDataBase* dish);
     void SetFlight(Rect& from) const;
     void EatCuisine(CuisineDataBase* dish);
@@ -83,7 +83,7 @@ private:
     Ref<Object> _hoverHint;
     TextLocalizer _hoverHintText, _upgradeText;
     Color _priceColor;
-    CuisineDataBase* _record = nullptr;  // that he has eaten last
+    CuisineDataBase* _record = nullptr;  // the dish that the hero has eaten last
 };
 
 class Chapter3CookingUI : public CookingUIBase {

@@ -60,7 +60,8 @@ void ChaterCookingUi3GridNavi::Navigate(pellorin::MainEngine& engine) {
     }
 }
 
-// One that he can't eat again may be upgraded. What was never cooked is cooked, whatever he has eaten.
+// A dish that the hero can't eat again may be upgraded. A dish that was never cooked is cooked first,
+// whatever he has eaten.
 void ChaterCookingUi3GridNavi::Confirm(pellorin::MainEngine& engine) {
     CuisineDataBase* dish = CuisineData::Selected;
     _display.SetFlight(*_display.GridRects()[_index]);

@@ -12,7 +12,8 @@
 
 namespace pellorin {
 
-// What the whole pages of weapons show of the chosen one. `kind` says in the player's language what it is.
+// The details of the chosen weapon, for the pages that show all weapons. `kind` says in the player's language
+// what sort of weapon it is.
 UINode<void, WeaponData2Base> WholeWeaponDetail(std::string (*kind)(const WeaponData2Base& weapon));
 
 // All weapons of the third chapter on one page, above the two hands. Each opening makes it anew from a
@@ -36,8 +37,8 @@ public:
     std::span<const Ref<Rect>, 2> HandRects() const { return _handRects; }
 
     void Choose(WeaponData2Base* weapon);
-    void ChooseHand(int hand);  // what is in it: 0 the main one, 1 the other
-    void Craft();               // or takes it into the hand
+    void ChooseHand(int hand);  // chooses the weapon in it; 0 is the main hand, 1 the other
+    void Craft();               // makes the chosen weapon, or takes it into the hand
     void Unequip();
     void ToChapter(int label);  // the first two lead to the older books
 

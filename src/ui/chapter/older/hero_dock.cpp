@@ -22,7 +22,8 @@ std::shared_ptr<Item> ItemIn(const IReadOnlyInventory& dock, int slot) {
     return Item::Exists(item.get()) ? item : nullptr;
 }
 
-// The one written last, where the item often came from, else the first; -1 if all are taken.
+// The slot that was written last, since the item often came from there; if it is taken, the first free one;
+// -1 if all are taken.
 int FreeSlot(const IReadOnlyInventory& dock) {
     if (!ItemIn(dock, dock.LastChangedIndex)) {
         return dock.LastChangedIndex;

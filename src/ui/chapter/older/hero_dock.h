@@ -57,7 +57,7 @@ public:
     void OnPointerClick(const PointerEvent&) override;
 };
 
-// What the pointer holds can be laid into a hand: it goes into a slot of the dock that is free.
+// An item that the pointer holds can be laid into a hand: it goes into a free slot of the dock.
 class Hands : public Component {
 public:
     static constexpr std::string_view LeftHand = "左手", RightHand = "右手",

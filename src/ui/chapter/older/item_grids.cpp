@@ -194,8 +194,8 @@ void InventoryUIController::PickUp(int index, bool half) {
     Hand()->SetPicked(stack);
 }
 
-// On the same items it joins them, and the pointer keeps what is too much for one stack. Others change
-// places.
+// Joins the pointer's stack with the same items in the slot; the pointer keeps what is too much for one
+// stack. Different items change places.
 void InventoryUIController::PutDown(int index) {
     const auto stack = StackIn(index), picked = Hand()->Picked();
     if (stack && stack->CanMerge(picked.get())) {
@@ -207,7 +207,7 @@ void InventoryUIController::PutDown(int index) {
     }
 }
 
-// Where there is no room, it takes the place of the first stack, which comes back.
+// If there is no room, the stack takes the place of the first one, which comes back.
 void InventoryUIController::RapidTransfer(int index) {
     const auto stack = StackIn(index);
     const auto target = std::ranges::find_if(

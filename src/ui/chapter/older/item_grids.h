@@ -25,8 +25,9 @@ public:
     void Update(float) override { Follow(); }
 
     const std::shared_ptr<Item>& Picked() const { return _picked; }
-    void SetPicked(std::shared_ptr<Item> item);  // one that is spent is none
-    // At the hero's feet, piece by piece. The ground bears only so many at once; the pointer keeps the rest.
+    void SetPicked(std::shared_ptr<Item> item);  // a stack that is used up counts as none
+    // Drops it at the hero's feet, piece by piece. Only so many pieces can lie there at once; the pointer
+    // keeps the rest.
     void Drop(DropOption option);
 
 private:
@@ -44,10 +45,10 @@ public:
 // One slot. Its grid refreshes it, and hears what the pointer does to it.
 class DockSlot : public Component, public PointerHoverListener, public PointerPressListener {
 public:
-    static inline bool IsPointerInside = false;  // in any of them: then a click strikes nobody
+    static inline bool IsPointerInside = false;  // in any of them: a click doesn't make the hero strike then
 
     Ref<InventoryUIController> Container;
-    Ref<Image> Icon, OfferTo;   // the second, whom the item is meant for, can be missing
+    Ref<Image> Icon, OfferTo;   // the second shows for whom the item is, and can be missing
     Ref<Text> Count, ShortCut;  // so can the number of its key
 
     void Fields(FieldList& fields) override;

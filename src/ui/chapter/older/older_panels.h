@@ -8,7 +8,7 @@
 // Small panels of the older stages.
 namespace redev::quastel {
 
-// What one sees at a chest that is broken, and what one can do about it.
+// The panel at a broken chest, where the hero can repair it.
 class FixChestUI : public Component {
 public:
     Ref<Object> _FixUI;   // the panel
@@ -21,7 +21,7 @@ public:
     void Repair();
 };
 
-// Shows which ways of moving the hero has learned. What was shown once stays.
+// Shows which ways of moving the hero has learned. A way that was shown once stays.
 class MoveingAbility_Vruna : public Component {
 public:
     struct Ability {

@@ -6,10 +6,11 @@
 #include "framework/pools.h"
 #include "host/ui/graphics.h"
 
-// Icons that fly from one place of a panel to another, whatever time does: onto a slot, into a hand.
+// Icons that fly from one place of a panel to another, also while time stands still: onto a slot, into a
+// hand.
 namespace redev::quastel {
 
-// One of them. It covers a share of the way that is left in each frame.
+// One of these icons. It covers a share of the way that is left in each frame.
 class FlyingItem2 : public Component, public ISpawnee {
 public:
     static constexpr Vec3 kIdlePlace{10000, 10000, 0};

@@ -13,7 +13,7 @@
 // all.
 namespace redev::quastel {
 
-// Shows something, and does nothing with it: what is chosen there is applied elsewhere.
+// A row that only lets the player choose: other code applies the choice.
 class SettingsRow : public UINavigationHorizontal {
 public:
     void NextPage() override {}

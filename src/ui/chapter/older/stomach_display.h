@@ -7,7 +7,8 @@
 #include "host/physics/body.h"
 #include "wildlife/digestion.h"
 
-// What the older hero has eaten tumbles into a picture of his stomach, and lies there until it is digested.
+// Food that the older hero has eaten tumbles into a picture of his stomach, and lies there until it is
+// digested.
 namespace redev::quastel::StomachUI {
 
 class Food : public Component {

@@ -41,7 +41,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override { _cellsManager->Init(*this); }
 
-    // In the order in which they became known. Good until the next call.
+    // The temples in the order in which they became known. Valid until the next call.
     const std::vector<TelportingTempleData*>& Datas();
     void Refresh();
     void CellDown(int index) override;
@@ -54,7 +54,7 @@ private:
 };
 
 // Lets the player choose, and sends the hero off a second later. A page that is hidden meanwhile sends him at
-// once, unless he leaves for the title.
+// once, unless the player leaves for the title.
 class TelportingUIController : public Component {
 public:
     Ref<FlowStep> _step;  // hides all others
@@ -62,7 +62,7 @@ public:
     Ref<Text> _name;
     Ref<UINavigationKeyboudMouse> _navigation;
     Ref<TelportingUICellsController> _TelportingUICellsController;
-    Ref<FxManager> _readyToTelport, _invalidOperation;  // the second where there is nothing in the cell
+    Ref<FxManager> _readyToTelport, _invalidOperation;  // the second plays if the cell is empty
     Curve _curveIn = Curve::EaseInOut(0, 0, 1, 1);      // of the black cover before a journey
     Ref<quastel::UITimeSlow> UITimeSlow;
     const Picture* _defaultSnap = nullptr;
@@ -72,7 +72,7 @@ public:
     void OnDisable() override;
     void Update(float dt) override;
 
-    bool Locked() const { return _counter > 0; }  // he is about to leave, and nothing can be chosen
+    bool Locked() const { return _counter > 0; }  // the hero is about to travel, and nothing can be chosen
     void Refresh();
     void Execute();
 
@@ -82,7 +82,7 @@ private:
 
     TextLocalizer _nameLocalizer;
     pellorin::TelportingStopData* _target = nullptr;
-    float _counter = 0;  // seconds until he travels
+    float _counter = 0;  // seconds until the hero travels
 };
 
 }  // namespace redev::quastel

@@ -15,7 +15,7 @@ namespace pellorin {
 
 class WeaponUI;
 
-// Its weapons, 49 to a page. Left and right beyond the edge turn the pages.
+// The grid of the page's weapons, 49 to a page. Left and right beyond the edge turn the pages.
 class WeaponUIListNavigator : public redev::quastel::UINavigationGridIndexer {
 public:
     explicit WeaponUIListNavigator(WeaponUI& page);
@@ -36,7 +36,7 @@ public:
     explicit WeaponUIDock(WeaponUI& page);
 
     void RefreshLite() override;
-    void Confirm() override;  // lays it down
+    void Confirm() override;  // lays the weapon down
     void Cancel() override;
 
 private:

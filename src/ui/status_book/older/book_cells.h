@@ -21,7 +21,7 @@ std::shared_ptr<UINode<CuisineDataBase, IngredientPair3>> DishIngredients();
 inline constexpr int kAllChapters = -1;
 std::shared_ptr<WeaponCell> WeaponCells(int chapter);
 std::shared_ptr<UINode<WeaponData2Base, IngredientPair3>> WeaponIngredients();
-// What a page's detail shows of a weapon that is still locked, below `locked`.
+// Adds what a page's detail shows of a weapon that is still locked, below the path `locked`.
 void AddLocked(WeaponCell& detail, const std::string& locked);
 
 }  // namespace pellorin

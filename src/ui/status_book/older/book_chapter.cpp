@@ -83,7 +83,7 @@ private:
     BookOfChapters& _book;
 };
 
-// --- What he wears ---
+// --- The row of what the hero wears ---
 
 class BookNavigator::RowNavigator : public UserInputState {
 public:
@@ -131,7 +131,7 @@ private:
     BookOfChapters& _book;
 };
 
-// --- What the chosen one takes: two beside each other, each with a description that pops up ---
+// --- The chosen thing's ingredients: two beside each other, each with a description that pops up ---
 
 class BookNavigator::IngredientNavigator : public UserInputState {
 public:

@@ -10,12 +10,13 @@
 #include "progress/ingredients.h"
 
 // The status book's two books: one of dishes and one of weapons, in chapters that lie over each other. They
-// are only read: nothing is made or worn here. What is chosen is one thing for the whole game.
+// are only read: nothing is made or worn here. The chosen thing is the same in the whole game.
 namespace pellorin {
 
 class UIStatus;
 
-// What a chapter shows: a grid seven wide, the chosen thing in detail, and what he wears in a row below.
+// The display of a chapter: a grid seven wide, the chosen thing in detail, and a row below with what the hero
+// wears.
 class ChapterDisplay {
 public:
     std::vector<Ref<Rect>> GridRects, LabelRects, RowRects, IngredientRects;
@@ -27,12 +28,12 @@ public:
     virtual bool ShowLabels() const = 0;  // the player knows of other chapters
 
     virtual void Choose(int cell) = 0;                        // nothing behind the last one
-    virtual bool CanRead(int cell) const = 0;                 // what it takes
-    virtual void ChooseWorn(int slot) = 0;                    // nothing from an empty one
+    virtual bool CanRead(int cell) const = 0;                 // its ingredients
+    virtual void ChooseWorn(int slot) = 0;                    // does nothing for an empty slot
     virtual bool RowChooses() const { return false; }         // as soon as the player comes to the row
     virtual const IngredientPairs3* Ingredients() const = 0;  // of the chosen one, if there is one
 
-    // For developers, by keys.
+    // Help and actions for developers, by keys.
     virtual std::string_view Help() const = 0;
     virtual void Debug() = 0;
     virtual std::string_view RowHelp() const { return ""; }
@@ -41,7 +42,7 @@ public:
 
 std::vector<Ref<Rect>> RectsBelow(const Object& root, std::string_view path);
 
-// What the chapters of one book share.
+// The state that the chapters of one book share.
 class BookNavigator;
 struct BookOfChapters {
     std::vector<std::shared_ptr<BookNavigator>> Chapters;
@@ -53,7 +54,7 @@ struct BookOfChapters {
 
 // --- Input ---
 
-// On a chapter's grid, from where keys lead to its other parts.
+// The input state on a chapter's grid, from where keys lead to its other parts.
 class BookNavigator : public UserInputState, public std::enable_shared_from_this<BookNavigator> {
 public:
     const std::unique_ptr<ChapterDisplay> Display;

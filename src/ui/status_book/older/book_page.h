@@ -5,7 +5,7 @@
 #include "framework/names.h"
 #include "host/ui/rect.h"
 
-// What eating, cooking and forging know of the status book's pages.
+// The status book's pages, as far as eating, cooking and forging know them.
 namespace pellorin {
 
 class CuisineDataBase;
@@ -18,7 +18,7 @@ public:
     virtual void RefreshDetail() = 0;                          // its cursor chooses nothing meanwhile
     virtual Rect* CellOf(CuisineDataBase& dish) const = 0;     // none where it doesn't show the dish
     virtual Rect* SlotAt(int index) const = 0;                 // of the stomach
-    virtual void PlayStomach(std::string_view animation) = 0;  // he eats, or brings it up
+    virtual void PlayStomach(std::string_view animation) = 0;  // the hero eats, or brings it up
     virtual void Cooked() = 0;                                 // for the first time, while it shows
 };
 

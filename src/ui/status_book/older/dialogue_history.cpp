@@ -82,7 +82,7 @@ public:
         redev::quastel::TalkingUIManager& window = *_list->_talkingUiManager;
         window.CheckLoading();
         if (!window.IsBusy()) {
-            _list->EndOfDialogue();  // it was asked for too soon after another
+            _list->EndOfDialogue();  // the conversation was asked for too soon after another
         } else if (window.Owner().ActiveSelf()) {
             if (engine.Input->Deny.IsDown()) {
                 _list->EndOfDialogue();

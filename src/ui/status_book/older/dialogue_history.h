@@ -11,7 +11,7 @@ namespace pellorin {
 class Dialogues2;
 class UIStatus;
 
-// All conversations in the story's order, a few on a page: of those that he has heard, the first line.
+// All conversations in the story's order, a few on a page. One that the hero has heard shows its first line.
 class DialogueHistoryDisplay {
 public:
     std::vector<Ref<Rect>> Rects;
@@ -30,14 +30,15 @@ private:
         void Refresh(const Dialogues2* dialogue) const;
     };
 
-    int GetMax() const;  // pages, up to the last one that he has heard
+    int GetMax() const;  // pages, up to the last one that the hero has heard
 
     std::vector<DiaCell> _cells;
     int _page = 0;
     Ref<host::Text> _current, _next, _max, _prev;
 };
 
-// On the list. A conversation that he has heard can be heard again, in a window of the page's own.
+// The input state on the list. A conversation that the hero has heard can be heard again, in a window of the
+// page's own.
 class DialogueHistoryNavigator : public UserInputState,
                                  public redev::quastel::ITalkingCallback,
                                  public std::enable_shared_from_this<DialogueHistoryNavigator> {

@@ -15,7 +15,7 @@ namespace {
 
 using Dish = CuisineDataBase;
 
-// What a locked dish keeps to itself.
+// The words about a dish, or signs in their place while it is locked.
 std::string Told(const Dish* dish, const std::function<std::string()>& words) {
     return std::string(!dish ? UiPages::locked : dish->IsLocked() ? UiPages::LockedString : words());
 }

@@ -7,8 +7,8 @@
 #include "host/ui/rect.h"
 #include "ui/framework/confirming_stack.h"
 
-// What a player can do with a dish on the older pages: cook it, eat it, bring it up. All of these pages go
-// through here.
+// All that a player can do with a dish on the older pages: cook it, eat it, bring it up. All of these pages
+// go through here.
 namespace pellorin {
 
 class CuisineDataBase;
@@ -20,25 +20,26 @@ public:
     virtual void PerformFinished() = 0;
 };
 
-// The first use of a dish cooks it, for ingredients and experience, and he eats it if there is room. Each
-// later one is a free helping. What he has eaten already leads on to its upgrade.
+// The first use of a dish cooks it, for ingredients and experience, and the hero eats it if there is room.
+// Each later one is a free helping. A dish that he has eaten already leads on to its upgrade.
 class ConfirmEat : public INaviEndConfirm {
 public:
-    static ConfirmEat& Instance();  // of whoever has none of his own
+    static ConfirmEat& Instance();  // for pages that have none of their own
     static inline int IndexEat =
         -1;  // the stomach's slot that the last dish went into; -1: it was cooked only
 
-    // Where the icon of what he eats flies from and to. None: the cells of the page that shows.
+    // The ends of the flight of the eaten dish's icon. None: the cells of the page that shows.
     Ref<Rect> FlyingFxFrom, FlyingFxTo;
     ICookingListener* Callback = nullptr;  // outlives this
 
-    // On the selected dish, for a page's list. Then the game is saved: after a first cooking, which counts at
-    // its end, not before.
+    // Uses the selected dish, for a page's list. Then the game is saved; after a first cooking, which counts
+    // only at its end, it is saved there.
     void Execute(const PageItem& data, MainEngine& engine) override;
-    // Says why not where it doesn't work. `completed` is called when a dish was cooked for the first time.
+    // Tells the player why if it doesn't work. `completed` is called when a dish was cooked for the first
+    // time.
     void Use(CuisineDataBase* dish, MainEngine& engine, bool tryUpgrade,
              std::function<void()> completed = {});
-    // Gives the input to the page's upgrade button. False: there is nothing to upgrade.
+    // Gives the input to the page's upgrade button. False if there is nothing to upgrade.
     bool TryUpgrade(CuisineDataBase& dish, MainEngine& engine);
 
     static void PopNotEnoughExp();

@@ -14,7 +14,7 @@
 namespace pellorin {
 namespace {
 
-// What he has bought of that kind, until the next boss falls.
+// The sum of the bonuses of this kind that the hero has bought. They last until the next boss falls.
 template <class Bonus>
 int SumOf(const UserStatus& player) {
     int sum = 0;

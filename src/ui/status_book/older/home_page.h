@@ -12,7 +12,7 @@ namespace pellorin {
 struct HomeRow {
     std::string Key, Value;
 };
-std::vector<HomeRow> HomeRows();  // without those that are nothing yet
+std::vector<HomeRow> HomeRows();  // without those that are still zero
 
 // The status book's first page: health, mana, and the figures.
 class StatusHomePage {

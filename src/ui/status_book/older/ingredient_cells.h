@@ -6,8 +6,8 @@
 #include "host/drawing/picture.h"
 #include "progress/ingredients.h"
 
-// What the older pages show of an ingredient that a dish or a weapon takes. Any of these may be asked about a
-// cell without one.
+// How the older pages show an ingredient that a dish or a weapon takes. All of these functions accept a cell
+// without one.
 namespace pellorin {
 
 struct IngredietnStateColor {
@@ -16,14 +16,14 @@ struct IngredietnStateColor {
 };
 
 int CountInBag(const IngredientPair3* pair);
-bool IsInBag(const IngredientPair3* pair);  // he has had it, though it may have run out
+bool IsInBag(const IngredientPair3* pair);  // the player has had it, though it may have run out
 bool HasEnough(const IngredientPair3* pair);
 Color GetCountColor(const IngredientPair3* pair);         // black where there is no ingredient
 std::string IngredientName(const IngredientPair3* pair);  // in the player's language
 const Picture* GetIcon(const IngredientPair3* pair);
 std::string CountInBagText(const IngredientPair3* pair);
 
-// For developers: as many of each as it takes, or none.
+// For developers: puts as many of each into the bag as are needed, or none.
 void SetInBag(const IngredientPairs3& pairs, bool enough);
 
 }  // namespace pellorin

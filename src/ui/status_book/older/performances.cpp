@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kNoKeyYet = 0.2f;  // seconds, for the press that has begun it
 
-int makings = 0;  // that haven't counted yet
+int makings = 0;  // things being made that haven't counted yet
 
 template <class Kind>
 PerformanceBaseTimeline* PerformanceOf() {
@@ -44,7 +44,7 @@ void PerformanceBaseTimeline::Play() {
     Canceled = false;
     _counter = kNoKeyYet;
     EndMark->SetActive(false);
-    Director->Owner().SetActive(false);  // from its beginning
+    Director->Owner().SetActive(false);  // so that it plays from its beginning
     Director->Owner().SetActive(true);
     QSManager::Instance->SetPause(true);
     Cover().BlocksPointer = true;
@@ -93,14 +93,14 @@ void FirstMaking::Begin() const {
             co_await NextFrame();
         }
         --makings;
-        // Where the scene has gone, the player has left the game, and nothing was made.
+        // If the scene is gone, the player has left the game, and nothing was made.
         if (performance) {
             if (!performance->Canceled) {
                 making.Present();
             }
             game.UserData.*making.Seen = true;
         }
-        if (!ImportantUIOpener::Showing()) {  // which pauses the game itself
+        if (!ImportantUIOpener::Showing()) {  // that pop-up pauses the game itself
             game.SetPause(false);
         }
         if (performance) {

@@ -193,7 +193,7 @@ void SmartCuisineUi2::RefreshOwnParts() {
     }
 }
 
-// One more than there are upgrades: the first is the dish itself.
+// There is one star more than there are upgrades: the first is the dish itself.
 void SmartCuisineUi2::RefreshStars(const CuisineDataBase* dish, int level) {
     for (int i = 0; LevelStart & star : _levelStars) {
         if (star.Root) {

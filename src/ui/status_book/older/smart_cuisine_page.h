@@ -28,7 +28,7 @@ protected:
 };
 
 // The older book of one chapter's dishes: its list, the dish that is looked at, and the stomach below. The
-// book opens and closes by its own animator, so its object stays on. What is chosen in it is
+// book opens and closes by its own animator, so its object stays on. The chosen dish is
 // CuisineData::Selected, which all pages of dishes share.
 class SmartCuisineUi2 : public UIPage2, public IDishPage {
 public:
@@ -37,15 +37,16 @@ public:
     // Whether the chapters' labels show: from the first look into the second chapter's book on.
     static bool ShowLabels();
 
-    // One level more, for its price in experience. Callers ask whether there is one, and whether it can be
-    // paid.
+    // Raises the dish by one level, for its price in experience. Callers have to check that there is a next
+    // level, and that it can be paid.
     static void Upgrade(CuisineDataBase& dish);
     void UpgradeSelected();  // and shows it
     void ShowUpgradeHint();
     void HideUpgradeHint();
     Rect* UpgradeButtonRect() const { return _upgradeButton.Get(); }
     Rect* CookButtonRect() const { return _cookButton.Get(); }
-    // The price was clicked. Not right after a dish was cooked: that click was meant for something else.
+    // Call it when the price is clicked. Does nothing right after a dish was cooked: that click was meant for
+    // something else.
     void ClickUpgrade();
 
     // --- UIPage2 ---

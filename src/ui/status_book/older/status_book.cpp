@@ -39,7 +39,7 @@ constexpr std::string_view kCaptions[] = {
 };
 constexpr std::string_view kDishPage = "Body/Content/Page1 (1)", kWeaponPage = "Body/Content/Page1 (2)";
 
-// A click that no part of the book takes.
+// Closes the book at a click that no part of it takes.
 class CloseButton : public Component, public PointerClickListener {
 public:
     UIStatus* Ui = nullptr;
@@ -103,7 +103,7 @@ UIStatus::UIStatus(MainEngine& engine, Object& root)
 }
 UIStatus::~UIStatus() = default;
 
-// It is the first to register: what others did before would be lost.
+// The book has to be the first to register its rectangles, because it clears those of others.
 void UIStatus::AddMouse() {
     MouseNavigator::Dictionary.clear();
     for (const Ref<Rect>& tab : FootRects) {
@@ -192,7 +192,7 @@ void UiStatusEntrance::Enter(pellorin::MainEngine& engine) {
     _ui.FocusSubPage(_index);
     _ui.Root->SetActive(true);
     engine.Ui->Hover(_ui.FootRects[_index].Get());
-    engine.Ui->SetDebugDescription("");  // of the page that he comes from
+    engine.Ui->SetDebugDescription("");  // removes the text of the page that the player comes from
     SetTimeScale(0, kTimeWriter);
 }
 

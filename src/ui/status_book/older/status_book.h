@@ -18,7 +18,7 @@ namespace pellorin {
 class DialogueHistoryNavigator;
 class UIStatus;
 
-// The row of tabs at the book's foot, which is how one comes in and gets out.
+// The row of tabs at the book's foot, where the player enters and leaves the book.
 class UiStatusEntrance : public UserInputState {
 public:
     explicit UiStatusEntrance(UIStatus& ui) : _ui(ui) {}
@@ -53,9 +53,9 @@ public:
     bool Showing() const { return Root->ActiveSelf(); }
     void Update(float deltaTime);  // while it shows, in unscaled time
     void Refresh();
-    // Lets it slide there. Who gets the input is answered; none where the tabs keep it.
+    // Slides to this page. Returns the state that gets the input; none if the tabs keep it.
     std::shared_ptr<UserInputState> FocusSubPage(int index);
-    // What the player has heard. No tab leads there.
+    // The page of the conversations that the player has heard. No tab leads there.
     std::shared_ptr<UserInputState> DialoguePage();
 
 private:

@@ -27,11 +27,11 @@ public:
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
     void Close();
 
-    // The place's picture, or that of none.
+    // The place's picture; if there is none, the one for all such places.
     static const Picture* GetSnap(const SceneLoader& snaps, std::string_view key);
 
 private:
-    int MaxPage() const;  // the last one with a place that he knows
+    int MaxPage() const;  // the last one with a place that the hero knows
     TelportingStopData* StopAt(int row) const;
     void Refresh();
     void RefreshName(size_t row);

@@ -5,7 +5,7 @@
 #include "engine/input_state.h"
 
 // The two buttons beside a dish on the second chapter's page: its upgrade, and below that its cooking.
-// Whoever confirms a dish that he has eaten is led to the first.
+// Confirming a dish that the hero has eaten leads to the first.
 namespace pellorin {
 
 class EatState : public UserInputState {

@@ -23,8 +23,8 @@ protected:
 };
 
 // The older book of one chapter's weapons: its list, the weapon that is looked at, and both hands. It shows
-// once its icons are there. What is chosen in it is WeaponData2Base::Selected, which all older pages of
-// weapons share.
+// once its icons are there. The chosen weapon is WeaponData2Base::Selected, which all older pages of weapons
+// share.
 class UIPage2WeaponUI3 : public UIPage2, public IWeaponPage {
 public:
     static constexpr std::string_view OpenedThird = "[OpenedChapter3WeaponUI]";  // the third chapter's page
@@ -69,7 +69,7 @@ private:
     const std::shared_ptr<WeaponUISwitch> _switch;
     WeaponSelect _weaponSelect;
     std::array<SceneLoader, 2> _sceneLoader{SceneLoader("WeaponIcons"), SceneLoader("IngredientsIcons")};
-    bool _ready = false;  // drawn with its icons since it was last hidden
+    bool _ready = false;  // it was drawn with its icons since it was last hidden
     Ref<Object> _buttonEquip, _buttonCraft, _buttonNotEnough;
 };
 

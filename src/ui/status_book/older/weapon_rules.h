@@ -5,23 +5,24 @@
 #include "host/ui/rect.h"
 #include "ui/framework/confirming_stack.h"
 
-// What a player can do with a weapon on the older pages: make it, take it into the hand, lay it down.
+// All that a player can do with a weapon on the older pages: make it, take it into the hand, lay it down.
 namespace pellorin {
 
 class WeaponData2Base;
 
-// Takes a weapon into its hand; one that he hasn't made yet is made first, for ingredients and experience.
+// Takes a weapon into its hand. A weapon that the hero hasn't made yet is made first, for ingredients and
+// experience.
 class WeaponSelect : public INaviEndConfirm {
 public:
-    static WeaponSelect& Instance();  // of whoever has none of his own
+    static WeaponSelect& Instance();  // for pages that have none of their own
 
     WeaponData2Base* CurrentSelected = nullptr;  // the one that was asked for last
     // A second flight of its icon, for a page that isn't one of the book's.
     Ref<Rect> FlyFrom, FlyTo;
-    std::function<void()> Made;  // a weapon is there now that wasn't
+    std::function<void()> Made;  // called when a weapon was made for the first time
 
     void Execute(const PageItem& data, MainEngine& engine) override;
-    void Execute(WeaponData2Base* weapon);  // says why not where it doesn't work
+    void Execute(WeaponData2Base* weapon);  // tells the player why if it doesn't work
     void WeaponEquip();                     // and saves the game
 
     static void PopNotEnoughExp();
