@@ -34,7 +34,7 @@ constexpr int kMostSeconds = 60;
 
 }  // namespace
 
-// As many animals as can be awake at a time; others would sleep. They eat, flee and fight.
+// As many animals as can be awake at the same time; more would sleep. They eat, flee and fight.
 void CountAnimals() {
     host::OpenOffscreen();
     host::StartHost();
@@ -47,17 +47,17 @@ void CountAnimals() {
                                redev::IHero::Instance->WorldPosition() + host::Vec2{side, 0.1f});
     }
     Step(kSecond);
-    const double first = BestFrame(kSecond);  // while all live
+    const double first = BestFrame(kSecond);  // while all are alive
     Step(kSettling);
-    // Counts the steadiest second: in others an animal does something for the first time, and keeps its
-    // memory.
+    // Counts the second with the fewest allocations: in others an animal does something for the first time,
+    // and keeps the memory for it.
     long allocations = std::numeric_limits<long>::max();
     for (int second = 0; second < kMostSeconds && allocations > 0; ++second) {
         const long before = Allocations();
         Step(kSecond);
         allocations = std::min(allocations, Allocations() - before);
     }
-    // Beside the time for the hero alone, because how long either takes depends on the machine.
+    // Divided by the time for the hero alone, because both depend on the machine.
     const double each = (first - alone) / (kOfEach * static_cast<double>(std::size(kKinds)));
     Report("39 animals about the hero: what each adds to a frame, beside one with him alone", 0.5,
            each / alone, "");

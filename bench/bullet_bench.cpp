@@ -18,22 +18,22 @@ using pellorin::BattleArea;
 
 constexpr int kPools = 5, kBullets = 1000;
 constexpr int kMany = 10000, kTargets = 71;
-constexpr float kTarget = 0.3f, kReach = 0.5f;  // units: a target's radius, and with a bullet's
+constexpr float kTarget = 0.3f, kReach = 0.5f;  // units: a target's radius, and that plus a bullet's
 
 struct Stage : host::Component {
     void FixedUpdate(float) override { pellorin::BulletHellFaction::FixedUpdateAll(); }
 };
 
-// Evenly over the field of play, so that all fly on.
+// Distributes the bullets evenly over the stage, so that all keep flying.
 Vec2 PlaceOf(int index, int count) {
-    constexpr float kTurn = 2.4f;  // from one to the next on the way out
+    constexpr float kTurn = 2.4f;  // radians from one to the next, on a spiral outwards
     const float turn = static_cast<float>(index) * kTurn;
     return Vec2{std::cos(turn), std::sin(turn)} *
            (BattleArea::kHalfSize.y * 0.9f *
             std::sqrt(static_cast<float>(index) / static_cast<float>(count)));
 }
 
-// Asks for the first bullet that touches each target.
+// Searches the first bullet that touches each target.
 struct Targets : host::Component {
     void Update(float) override {
         int touched = 0;
@@ -47,7 +47,7 @@ struct Targets : host::Component {
 
 // The same with arrays and a grid.
 struct Bare {
-    static constexpr int kCells = 16;  // half a unit each, to both sides
+    static constexpr int kCells = 16;  // half a unit each, in both directions
     std::vector<Vec2> Places{kMany}, Speeds{kMany, Vec2{0.001f, 0}};
     std::vector<int> Next = std::vector<int>(kMany);
     std::array<int, kCells * kCells> First{};
@@ -101,7 +101,7 @@ void CompareManyTargets(host::Object& prefab) {
 }
 
 // All pools of the last boss, as a frame of his fight moves them: turrets, healing streams, and the shots of
-// his actions. Each action looks for its own shots.
+// his actions. Each action searches its own shots.
 struct LastBoss : host::Component {
     static constexpr int kActions = 4, kRings = 34;
 
@@ -163,7 +163,7 @@ private:
 
 }  // namespace
 
-// Everything that bullets cost in a frame: their way, the ground, and the hand-over to the painter.
+// All costs of bullets in a frame: their movement, the ground, and passing them to the renderer.
 void CountBullets() {
     host::StartHost();
     host::CreateObject("Main Camera").Add<host::Camera>();

@@ -15,8 +15,8 @@ namespace {
 
 constexpr int kMonsters = 100;
 constexpr int kAttacks = 10;        // each reaches ten monsters
-constexpr float kCooldown = 0.09f;  // seconds; each measured round of frames sees every attack strike
-constexpr int kSettling = 300;      // frames until every list has its room
+constexpr float kCooldown = 0.09f;  // seconds; in each measured round of frames every attack hits
+constexpr int kSettling = 300;      // frames until every list has reached its size
 constexpr int kCounted = 600;
 
 }  // namespace

@@ -3,25 +3,25 @@
 #include <functional>
 #include <string_view>
 
-// How much the host costs: each of its services beside a bare loop that does the same work, timed in the same
-// run, so that the ratio holds on any machine.
+// What the host costs: each of its services is compared with a bare loop that does the same work, timed in
+// the same run, so that the ratio is valid on any machine.
 namespace bench {
 
-// Times both in turns and prints a row of the table. `most` is the ratio that we allow ourselves. The time of
-// `tidy`, which runs after each round, isn't counted.
+// Times both alternately and prints a row of the table. `most` is the highest ratio that we allow. The time
+// of `tidy`, which runs after each round, isn't counted.
 void Compare(std::string_view what, double most, const std::function<void()>& host,
              const std::function<void()>& bare, const std::function<void()>& tidy = {});
 
 // Prints a row for a number that must not exceed `most`.
 void Report(std::string_view what, double most, double value, std::string_view unit);
 
-// Seconds that a frame of the world takes, in the quickest few of so many.
+// Returns the seconds for a frame of the world, from the fastest few of so many frames.
 double BestFrame(int frames);
 
-// Keeps the compiler from leaving out the work whose result this is.
+// Prevents the compiler from removing the work that has this result.
 void Use(float result);
 
-// How often `new` was called since the start.
+// Returns how often `new` was called since the start.
 long Allocations();
 
 // One for each file of this folder.

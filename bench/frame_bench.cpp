@@ -9,12 +9,12 @@ namespace bench {
 namespace {
 
 constexpr int kStarting = 60;   // frames in which the game goes through its own first scenes
-constexpr int kSettling = 300;  // frames until every list has its room
+constexpr int kSettling = 300;  // frames until every list has reached its size
 constexpr int kCounted = 600;
 
 }  // namespace
 
-// The sample scene as it runs: what a frame costs, and whether it allocates.
+// The running sample scene: what a frame costs, and whether it allocates.
 void CountFrame() {
     host::OpenOffscreen();
     host::StartHost();

@@ -11,10 +11,10 @@ namespace {
 
 constexpr int kMonsters = 100;
 constexpr int kActionsOfEach = 4;
-constexpr int kSettling = 200;  // frames until every list has its room
+constexpr int kSettling = 200;  // frames until every list has reached its size
 constexpr int kCounted = 600;
 
-// Heads for a place near the start and keeps to it for half a second.
+// Walks to a position near the start, and keeps this target for half a second.
 class Wander : public redev::ActionBase {
 public:
     bool IsExecutable() override { return true; }

@@ -41,7 +41,7 @@ void BuildStage(std::string_view) {
 
 }  // namespace
 
-// The hero alone, standing; what a battle asks of him in each frame.
+// The hero alone, standing: what he costs a battle in each frame.
 void CountHero() {
     host::StartHost();
     content::BeginGame();

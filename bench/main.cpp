@@ -51,7 +51,7 @@ namespace bench {
 
 void Compare(std::string_view what, double most, const std::function<void()>& host,
              const std::function<void()>& bare, const std::function<void()>& tidy) {
-    // The best of many, since whatever disturbs a measurement makes it longer.
+    // Takes the best of many, since every disturbance makes a measurement longer.
     double hostBest = std::numeric_limits<double>::max(), bareBest = hostBest, spent = 0;
     for (int round = 0; round < kFewestRounds || spent < kSeconds; ++round) {
         double hostNow = Timed(host), bareNow = Timed(bare);
@@ -97,7 +97,7 @@ int main() {
     const std::filesystem::path data = std::filesystem::temp_directory_path() / "leftovers_bench";
     std::filesystem::remove_all(data);
     host::SetDataFolder(data.string());
-    std::setvbuf(stdout, nullptr, _IOLBF, 0);  // each row is told as it is known, also through a pipe
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);  // print each row at once, even into a pipe
     fmt::print("| | host | bare loop | ratio | at most |\n|---|---|---|---|---|\n");
     bench::CompareScenes();
     bench::ComparePhysics();

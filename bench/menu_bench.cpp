@@ -26,7 +26,7 @@ constexpr std::string_view kRoom = R"(
 constexpr int kSettling = 120, kCounted = 300;
 constexpr double kMost = 300;  // microseconds
 
-// Something of every item, and each weapon is new: that takes longest.
+// Gives the player some of every item, and makes each weapon new, which takes longest to show.
 void FillRecords() {
     redev::UserData& record = redev::QSManager::Instance->UserData;
     constexpr int kOfEach = 50;
@@ -44,7 +44,7 @@ void FillRecords() {
 
 }  // namespace
 
-// The menus of the older generation, which show their lists anew in each frame: what an open one adds.
+// The menus of the older generation, which update their lists in each frame: what an open menu adds.
 void CountMenus() {
     host::StartHost();
     EnterRoom(kScene, kRoom, [](const content::StageMap&) {});

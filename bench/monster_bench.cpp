@@ -30,9 +30,9 @@ constexpr std::string_view kKinds[] = {
 constexpr std::string_view kBossAndMinions[] = {"MeatTurret", "NewTypePolyp", "NewTypeCrawler"};
 constexpr std::string_view kBesiegers[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};
 constexpr int kOfEach = 7;
-constexpr int kFewBesiegers = 20, kMostBesiegers = 62;  // of two waves, with those who come along
-constexpr int kFirstHit = 240;                          // frames; the first number over the hero opens a font
-constexpr int kSettling = 3000;  // frames until most have attacked, and lists have their room
+constexpr int kFewBesiegers = 20, kMostBesiegers = 62;  // of two waves, with their companions
+constexpr int kFirstHit = 240;   // frames; the first damage number over the hero opens a font
+constexpr int kSettling = 3000;  // frames until most have attacked, and lists have reached their size
 constexpr int kCounted = 600, kSecond = 60;
 
 constexpr std::string_view kRoom = R"(
@@ -55,7 +55,7 @@ void BuildBodies(std::string_view) {
     }
 }
 
-// Of the processor, so that other programs don't count.
+// Processor time, so that other programs don't count.
 double MillisecondsSince(std::clock_t begin) {
     return 1e3 * static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC;
 }
@@ -70,7 +70,7 @@ double LongestFrame(int frames) {
     return longest;
 }
 
-// Makes one and answers the milliseconds of its first frame.
+// Creates a monster and returns the milliseconds of its first frame.
 double Appear(int index, std::vector<std::shared_ptr<Monster>>& crowd,
               std::span<const std::string_view> kinds = kKinds) {
     const std::clock_t begin = std::clock();
@@ -84,8 +84,8 @@ double Appear(int index, std::vector<std::shared_ptr<Monster>>& crowd,
     return MillisecondsSince(begin);
 }
 
-// As many monsters as the pots' fullest waves bring, beside a small wave. The hero stands at the pot, and
-// half of them are on their way to him.
+// As many monsters as in the largest waves of the pots, compared with a small wave. The hero stands at the
+// pot, and half of them are on their way to him.
 void CountSiege(double alone) {
     constexpr float kPlaces[] = {-3, -2.2f, 2.2f, 3, 5, 5.7f, 6.4f, 7.1f};  // units from the hero
     std::vector<std::shared_ptr<Monster>> crowd;
@@ -102,7 +102,7 @@ void CountSiege(double alone) {
     Report("62 monsters besiege the pots: what they cost beside 20", 4, most / few, "");
 }
 
-// A boss casts his first card, which fills the air and breaks.
+// A boss casts his first spell card, which fills the air with bullets and breaks.
 void CountCard() {
     constexpr int kBullets = 1000;
     Monster boss("boss", MonsterData2::FindByString(kBossAndMinions[0]));
@@ -123,7 +123,7 @@ void CountCard() {
 
 }  // namespace
 
-// Seventy monsters of ten kinds about the hero, who can't die.
+// Seventy monsters of ten kinds around the hero, who can't die.
 void CountMonsters() {
     host::OpenOffscreen();
     host::StartHost();
@@ -139,7 +139,7 @@ void CountMonsters() {
         longest = std::max(longest, Appear(i, crowd));
     }
     longest = std::max(longest, LongestFrame(kSettling));
-    long allocations = std::numeric_limits<long>::max();  // in the steadiest second
+    long allocations = std::numeric_limits<long>::max();  // in the second with the fewest
     for (int second = 0; second < kCounted / kSecond; ++second) {
         const long before = Allocations();
         Step(kSecond);

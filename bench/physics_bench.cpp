@@ -17,7 +17,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kColumns = 40, kRows = 25;  // 1,000 colliders
-constexpr float kGap = 1.2f;              // their distance, in sizes
+constexpr float kGap = 1.2f;              // their distance, in multiples of their size
 constexpr int kQuestions = 1000;          // in a round
 constexpr int kBusy = 300, kParked = 5000;
 
@@ -25,7 +25,7 @@ Vec2 PlaceInGrid(int number) {
     return Vec2{static_cast<float>(number % kColumns), static_cast<float>(number / kColumns)} * kGap;
 }
 
-// The library's own question: the tree first, then the exact test.
+// The library's own query: the tree first, then the exact test.
 struct BareQuery : b2QueryCallback {
     const b2Shape* Shape;
     b2Transform Place;
@@ -97,7 +97,7 @@ void AddBall(Vec2 place) {
     object.Add<host::Sprite>();
 }
 
-// One world after the other, since only one can live.
+// Uses one world after the other, since only one can exist.
 void CompareParked() {
     constexpr int kFrames = 300;
     double seconds[2];

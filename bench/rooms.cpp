@@ -16,7 +16,7 @@
 namespace bench {
 namespace {
 
-constexpr int kArriving = 600;  // frames until the hero plays
+constexpr int kArriving = 600;  // frames until the hero can play
 
 struct Room {
     std::string Scene;
@@ -25,7 +25,7 @@ struct Room {
     pellorin::SceneData Data = {};
     pellorin::SceneEvent::Named Event[1] = {};
 };
-std::deque<Room> rooms;  // in place, since the game keeps their records
+std::deque<Room> rooms;  // a deque, since the game keeps references to its records
 
 void BuildRoom(std::string_view) {
     const content::StageMap map(rooms.back().Map);

@@ -8,8 +8,8 @@ namespace bench {
 
 void Step(int frames);
 
-// A room of nothing but ground, as the battle drives it. Ends when the hero plays; what else stands in it is
-// added by `dress`.
+// Enters a room that is empty except for its ground, driven as in a battle. Returns when the hero can play;
+// `dress` adds other things to the room.
 void EnterRoom(std::string_view scene, std::string_view map, void (*dress)(const content::StageMap&));
 
 std::string_view LargestStage();

@@ -122,7 +122,7 @@ Part& AddPart(Object& object, Object& target) {
     return part;
 }
 
-// Three deep, as figures are: 30 objects with two components each.
+// With three levels, like real figures: 30 objects with two components each.
 void BuildFigure(Object& root) {
     AddPart(root, root);
     AddPart(root, root);

@@ -17,10 +17,10 @@
 namespace bench {
 namespace {
 
-constexpr std::string_view kBefore = "_5_Home2";  // of another region
-constexpr int kArriving = 600;                    // frames until the hero plays and the stage's name has gone
+constexpr std::string_view kBefore = "_5_Home2";  // a stage of another region
+constexpr int kArriving = 600;  // frames until the hero can play and the stage's name has disappeared
 constexpr int kCounted = 600;
-constexpr int kDrawn = 60;  // of either
+constexpr int kDrawn = 60;  // pictures while entering, and while playing
 
 using Clock = std::chrono::steady_clock;
 
@@ -28,13 +28,13 @@ double Milliseconds(Clock::time_point begin) {
     return std::chrono::duration<double, std::milli>(Clock::now() - begin).count();
 }
 
-// The time for handing the last frame over, its new pictures too: from its first drawing to the last. The
-// device's own work isn't our part.
+// The time for passing the last frame to the renderer, including new pictures: from its first drawing to the
+// last. The device's own work isn't ours to measure.
 double handedOver = 0;  // milliseconds
 Clock::time_point drawingBegan;
 
 void BeginDrawing() {
-    // Memory is no quick place to draw into, so that the renderer gets everything but paints a single point.
+    // Drawing into memory is slow. So the renderer gets everything, but draws only a single point.
     const SDL_Rect point{0, 0, 1, 1};
     SDL_RenderSetClipRect(SDL_GetRenderer(SDL_GetWindowFromID(1)), &point);
     drawingBegan = Clock::now();
@@ -56,8 +56,8 @@ double BestHandingOver() {
     return best;
 }
 
-// All that the machine does until the hero plays there, its pictures too. The waits of the game's own take
-// no time here.
+// Returns the time for everything until the hero can play there, including pictures. The game's own waits
+// take no time here.
 double Enter(std::string_view stage) {
     host::LoadScene(stage);
     double spent = 0;
@@ -75,7 +75,7 @@ double Enter(std::string_view stage) {
 
 }  // namespace
 
-// The largest stage as the battle drives it, with the hero and the display.
+// The largest stage with a battle, the hero and the display.
 void CountStage() {
     OpenScreen();
     host::StartHost();

@@ -53,7 +53,7 @@ void Take(std::string_view main, std::string_view sub) {
     status.Refresh();
 }
 
-// Of the processor, in the quickest round: seconds.
+// Processor time of the fastest round, in seconds.
 template <class Work>
 double Quickest(Work work) {
     double best = std::numeric_limits<double>::max();
@@ -65,7 +65,7 @@ double Quickest(Work work) {
     return best;
 }
 
-// A frame of the fight that goes on.
+// Returns the time for a frame of the fight.
 double Fight() {
     Step(kSettling);
     return Quickest([] { Step(kCounted); }) / kCounted;
@@ -81,7 +81,7 @@ double ChangeWeapons() {
            kChanges;
 }
 
-// Microseconds for each of many runs.
+// Returns the microseconds for one of many runs.
 template <class Work>
 double Microseconds(Work work) {
     return Quickest([&] {
@@ -118,7 +118,7 @@ void CountDishes() {
 
 }  // namespace
 
-// The hero strikes somebody with both hands, first with bare ones. Then he eats.
+// The hero attacks a target with both hands, first without weapons. Then he eats.
 void CountWeapons() {
     host::StartHost();
     EnterRoom(kScene, kRoom, PlaceTarget);

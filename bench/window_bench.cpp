@@ -24,13 +24,13 @@ namespace bench {
 namespace {
 
 constexpr int kArriving = 600, kCardUnfolds = 120, kCounted = 100;  // frames
-constexpr int kFirst = 3;                                           // pictures, for which all others are made
-// Four processors have 67 ms for each of 60 pictures a second. They don't share the work evenly, and the game
-// needs its part.
+constexpr int kFirst = 3;  // first pictures, for which all textures are made
+// At 60 pictures a second, four processors have 67 ms for each. They don't share the work evenly, and the
+// game needs a part of it.
 constexpr double kMost = 40;
 constexpr std::string_view kBossStage = "_Chpt02_06_PlantRebel_BossRoom", kBoss = "PlantBoss_1";
 
-// Milliseconds of all processors, so that other programs don't count.
+// Returns the milliseconds of all processors, so that other programs don't count.
 double Spent(int frames) {
     const std::clock_t begin = std::clock();
     for (int i = 0; i < frames; ++i) {
@@ -40,7 +40,8 @@ double Spent(int frames) {
     return 1e3 * static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC / frames;
 }
 
-// Each picture and its frame of the game, as it is and without the sheets of the paper theatre.
+// Measures each picture together with its frame of the game, with and without the sheets of the paper
+// theatre.
 void CountPictures(const std::string& scene) {
     Spent(kFirst);
     const double all = Spent(kCounted);
@@ -55,7 +56,7 @@ void CountPictures(const std::string& scene) {
 
 }  // namespace
 
-// The picture that players see, in a real window, painted by the processor.
+// The picture that players see, in a real window, drawn by the processor.
 void CountWindow() {
     setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
     unsetenv("SDL_VIDEODRIVER");

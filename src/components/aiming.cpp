@@ -6,10 +6,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAboveTarget = 1;    // units from which the ground is looked for
-constexpr float kDeep = 1000;        // and how far down
+constexpr float kAboveTarget = 1;    // units above the point, where the search for ground starts
+constexpr float kDeep = 1000;        // units that it searches downwards
 constexpr float kSlant = 27;         // degrees either way
-constexpr float kTurnChance = 0.3f;  // of a flight from the other side
+constexpr float kTurnChance = 0.3f;  // chance of a flight from the other side
 
 }  // namespace
 

@@ -5,10 +5,11 @@
 #include "framework/pipeline.h"
 #include "host/physics/physics.h"
 
-// Where creatures go when they go for the hero: beside him, behind him, onto the ground below him.
+// The positions at which creatures aim when they attack the hero: beside him, behind him, or on the ground
+// below him.
 namespace redev::quastel {
 
-// Moves a point that somebody aims at.
+// Changes the point at which a creature aims.
 class TargetDecoratingModule : public Component {
 public:
     virtual Vec2 Calculate(Vec2 point) = 0;
@@ -32,7 +33,7 @@ public:
     void Calculate() override { Ouput = MirrorOffset->Calculate(Input); }
 };
 
-// Gives it another offset after each use, near the one it had at the start.
+// Gives a MirrorOffset another random offset after each use, near the original one.
 class MirrorOffsetRandomize : public Component {
 public:
     Ref<quastel::MirrorOffset> MirrorOffset;
@@ -46,7 +47,7 @@ private:
     Vec2 _designed;
 };
 
-// Moves it above the ground below the point; without ground it stays.
+// Moves the point to just above the ground below it; without ground the point stays.
 class TargetDecoratingModuleOnGround : public TargetDecoratingModule {
 public:
     Vec2 Offset{0, 2};
@@ -77,7 +78,7 @@ public:
 class TelportToHero : public Component {
 public:
     Ref<Object> Transform;
-    Ref<FxManager> Fx;  // the effects beside it unless set
+    Ref<FxManager> Fx;  // by default the one on its own object
     Ref<quastel::FaceManager> FaceManager;
 
     void Fields(FieldList& fields) override;
@@ -89,7 +90,7 @@ public:
     void OnEnable() override { Owner().Get<TelportToHero>()->Telport(); }
 };
 
-// Flies past the hero again and again, each time at another slant. Its clip ends a flight.
+// Flies past the hero repeatedly, each time at a different angle. The end of its clip stops it.
 class CircleFlyer : public Component {
 public:
     Ref<Object> Target;
@@ -111,7 +112,7 @@ public:
     void End();
 };
 
-// Looks to where the flyer's picture is mirrored.
+// A CircleFlyer's direction, which is that of its mirrored picture.
 class FaceManagerCircleFlyer : public FaceManager {
 public:
     bool FaceRight() const override { return Flyer().LocalScale().x >= 0; }

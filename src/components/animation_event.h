@@ -6,7 +6,7 @@
 
 namespace redev {
 
-// Hears what the clips of a figure below it call.
+// Receives the calls from the clips of a figure below it.
 class IAnimationEventListener {
 public:
     virtual ~IAnimationEventListener() = default;
@@ -14,7 +14,7 @@ public:
     virtual void CallbackWithNumber(int index) = 0;
 };
 
-// Sits beside an animator, where its clips can reach it, and passes their calls on.
+// For the object of an animator, where its clips can call it: passes their calls on to the delegate.
 class AnimationEvent : public Component {
 public:
     Ref<IAnimationEventListener> Delegate;

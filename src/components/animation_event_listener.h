@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// Called by the clips of a creature or of the hero, which decide when a jump leaves the ground, and when a
-// blow lands.
+// Called by the clips of a creature or of the hero, which decide when a jump leaves the ground, and when an
+// attack hits.
 class IAnimationEventCallback {
 public:
     virtual ~IAnimationEventCallback() = default;
@@ -19,8 +19,8 @@ public:
     virtual void Attacking() = 0;
 };
 
-// Sits on an animated figure, where its clips can reach it. It raises the dust of steps and landings itself,
-// and passes the other calls on to the figure's owner.
+// For an animated figure, where its clips can call it. It shows the dust of steps and landings itself, and
+// passes the other calls on to the figure's owner.
 class AnimationEventListener : public Component {
 public:
     Ref<IAnimationEventCallback> Delegate;

@@ -9,7 +9,7 @@
 namespace pellorin {
 namespace {
 
-std::unordered_set<Ref<Animator>> taken;  // all that have one now
+std::unordered_set<Ref<Animator>> taken;  // all animators that have one now
 
 Animator& Take(Animator& animator) {
     if (!taken.insert(animator).second) {

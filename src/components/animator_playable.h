@@ -6,18 +6,18 @@
 
 namespace pellorin {
 
-// Plays any clip on an animator, in place of its plan: for pages and their queues, which direct their figures
-// themselves. An animator has at most one; the code that makes it keeps it.
+// Plays any clip on an animator, instead of its plan: for pages and their queues, which control their figures
+// themselves. An animator can have only one; the code that creates it owns it.
 class AnimatorPlayable {
 public:
-    // Throws where the animator has one already.
+    // Throws if the animator already has one.
     explicit AnimatorPlayable(Animator& animator);
     ~AnimatorPlayable();
     AnimatorPlayable(const AnimatorPlayable&) = delete;
     AnimatorPlayable& operator=(const AnimatorPlayable&) = delete;
 
-    // Plays the clip from its beginning, and ends the last one for good. Without a clip nothing plays, and
-    // the answer is an invalid player.
+    // Plays the clip from its beginning, and removes the player of the last one. With null nothing plays, and
+    // the returned player is invalid.
     ClipPlayer Replace(const Clip* clip);
 
 private:

@@ -7,10 +7,11 @@
 #include "components/creatures.h"
 #include "host/animation/animator.h"
 
-// Components that set a parameter of an animator, and those through which clips and animators reach others.
+// Components that set a parameter of an animator, and those that connect clips and animators to other
+// objects.
 namespace redev {
 
-// Stands beside an animator for components that need it elsewhere. The animator's clip tells all subscribers.
+// Gives components elsewhere access to the animator. Its clips call all subscribers through `exectureEvent`.
 class RedevAnimatorProxy : public Component {
 public:
     Ref<Animator> animator;
@@ -23,8 +24,8 @@ public:
 // Sets its parameter each time it is enabled.
 class RedevAnimator : public Component {
 public:
-    Ref<Animator> animator;         // its own object's unless set
-    Ref<RedevAnimatorProxy> proxy;  // if there is one, its animator counts
+    Ref<Animator> animator;         // by default the one on its own object
+    Ref<RedevAnimatorProxy> proxy;  // if set, its animator is used
     std::string parameterName = "speed";
 
     void Fields(FieldList& fields) override;
@@ -38,7 +39,7 @@ protected:
 
 class RedevAnimatorAdd : public RedevAnimator {
 public:
-    float value = 0;  // the parameter grows by it, but not beyond 1
+    float value = 0;  // is added to the parameter, up to 1
 
     void Fields(FieldList& fields) override;
     void execute() override;
@@ -54,13 +55,13 @@ public:
 
 class RedevAnimatorRandom : public RedevAnimator {
 public:
-    int steps = 0;  // so many values from 0 to below 1; 0: any
+    int steps = 0;  // number of possible values from 0 to below 1; 0: any
 
     void Fields(FieldList& fields) override;
     void execute() override;
 };
 
-// How fast a figure goes, each frame; 0 when it is disabled.
+// Sets the parameter to a figure's speed in each frame, and to 0 when disabled.
 class RedevAnimatorSpeed : public RedevAnimator {
 public:
     Ref<CharacterController> ccr;
@@ -70,7 +71,7 @@ public:
     void OnDisable() override { animator->SetFloat(parameterName, 0); }
 };
 
-// How fast a creature rises, each frame.
+// Sets the parameter to a creature's vertical speed in each frame.
 class RedevAnimatorSpeedVertical : public RedevAnimator {
 public:
     Ref<RedevCreature> ccc;
@@ -79,7 +80,7 @@ public:
     void Update(float) override { animator->SetFloat(parameterName, ccc->rateFall()); }
 };
 
-// Restarts an object whenever the proxy's clip says so.
+// Switches an object off and on whenever the proxy's clip calls.
 class RedevAnimatorProxySubscribe : public Component {
 public:
     Ref<RedevAnimatorProxy> proxy;
@@ -93,7 +94,7 @@ private:
     bool _subscribed = false;
 };
 
-// Begins the animator's present state anew whenever it is enabled.
+// Restarts the animator's current state whenever it is enabled.
 class RedevAnimatorReEntryOnEnable : public Component {
 public:
     void OnEnable() override;

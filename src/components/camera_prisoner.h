@@ -8,18 +8,18 @@
 
 namespace redev {
 
-// Something with a rectangle of its own, within which all of it happens.
+// Something with a rectangle in which all of its action happens.
 class IPlayfield {
 public:
     virtual ~IPlayfield() = default;
     virtual Area Playfield() const = 0;  // in the world
 };
 
-// The part of the world that the camera may show: a room, or a tunnel. The one that was enabled last is in
-// force, and the camera keeps within it. Scenes move its corners as the story goes on.
+// The part of the world that the camera may show: a room, or a tunnel. The one that was enabled last is
+// active, and the camera stays inside it. Scenes move its corners as the story continues.
 class CameraPrisoner : public Component {
 public:
-    static inline Ref<CameraPrisoner> TheActive;  // none: the camera is free
+    static inline Ref<CameraPrisoner> TheActive;  // null: the camera is free
 
     static constexpr Area kFree{
         {-std::numeric_limits<float>::infinity(), -std::numeric_limits<float>::infinity()},
@@ -28,15 +28,15 @@ public:
     Vec2 BottomLeft, TopRight;  // in the world
 
     void Fields(FieldList& fields) override;
-    // Takes the rectangle of the playfield on its object, or else of the picture, if there is one.
+    // Uses the rectangle of the playfield on its object or, without one, that of the picture.
     void OnEnable() override;
     void OnDisable() override;
 
-    void FreeBorder();  // on all sides
+    void FreeBorder();  // removes the limits on all sides
     bool InRange(Vec2 point) const;
 };
 
-// Changes the whole picture of the camera on its object while it is enabled.
+// Applies an effect to the whole picture of the camera on its object while it is enabled.
 class CameraPostEffect : public Component {
 public:
     ScreenPass mat;

@@ -6,7 +6,7 @@
 namespace redev {
 namespace {
 
-constexpr float kSkin = 0.03f;  // units that it keeps from what it touches
+constexpr float kSkin = 0.03f;  // distance in units to what it touches
 
 uint32_t LayersMetBy(int layer) {
     uint32_t layers = 0;

@@ -5,7 +5,7 @@
 
 namespace redev {
 
-// Something that a controller ran into on its way.
+// A collision of a controller on its way.
 struct ControllerHit {
     Ref<Collider> Touched;
     Vec2 Point, Normal;
@@ -17,8 +17,9 @@ public:
     virtual void OnControllerHit(const ControllerHit& hit) = 0;
 };
 
-// Moves a figure as its code says, without a body that would fall or be pushed: it stops at solid things and
-// tells the listeners on its object. It is as round as `radius`, and needs no collider of its own.
+// Moves a figure exactly as code requires, without a body that falls or is pushed: it stops at solid things
+// and calls the listeners on its object. It is a circle with the radius `radius`, and needs no collider of
+// its own.
 class CharacterController : public RedevBehaviour {
 public:
     struct Touching {
@@ -31,10 +32,10 @@ public:
 
     Touching Move(Vec3 way);
     bool IsGrounded() const { return _touching.Below; }  // as of the last move
-    Vec3 Velocity() const { return _velocity; }          // likewise
+    Vec3 Velocity() const { return _velocity; }          // also of the last move
 
 private:
-    // True if something stopped it before the way's end.
+    // Returns true if something stopped it before the end.
     bool Slide(Vec2 way);
 
     Touching _touching;

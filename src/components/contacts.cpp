@@ -66,7 +66,7 @@ void RedevPhysicsCast::Look() {
         end = hit.Point;
         _colliders.push_back(hit.Hit);
     }
-    _isHit = !_colliders.empty();  // also if the filter leaves nobody to tell
+    _isHit = !_colliders.empty();  // even if the filter then removes all of them
     if (filter) {
         KeepNamed(_colliders, include);
     }
@@ -81,7 +81,8 @@ void RedevPhysicsCast::Look() {
             SendTo(Owner(), sendMsgToSelf);
         }
         if (!sendMsgToHit.empty()) {
-            // Walks by index: a receiver may switch this object off and on, which looks anew.
+            // Iterates by index: a receiver may switch this object off and on, which searches again and
+            // changes the list.
             for (size_t i = 0; i < _colliders.size(); ++i) {
                 if (Collider* collider = _colliders[i].Get()) {
                     collider->Owner().Send(sendMsgToHit);

@@ -7,10 +7,10 @@
 #include "components/probe.h"
 #include "framework/behaviour.h"
 
-// Components that notice what their object touches or looks at, and tell others.
+// Components that detect what their object touches or sees, and notify others.
 namespace redev {
 
-// Lets code hear of another object's meetings, solid ones and triggers alike.
+// Calls listeners when its object touches something, for solid colliders and triggers alike.
 class RedevEventCollider : public Component {
 public:
     using Callback = std::function<void(RedevEventCollider&, Collider&)>;
@@ -33,8 +33,8 @@ class RedevColliderTriggerMsg : public RedevBehaviour {
 public:
     Ref<Object> target;
     bool log = false;
-    std::string methodName = "onHit";  // gets the object that arrived, and its own
-    std::vector<std::string> include;  // parts of names; without any, nothing counts
+    std::string methodName = "onHit";  // its argument has the object that arrived, and this one
+    std::vector<std::string> include;  // parts of names; if empty, nothing counts
     Ref<Object> onHit;
 
     void Fields(FieldList& fields) override;
@@ -43,17 +43,17 @@ public:
     virtual void execute(Collider& col, std::string_view from);
 };
 
-// Says in each frame what lies ahead or around.
+// Checks in each frame what is ahead or around.
 class RedevPhysicsCast : public RedevBehaviour {
 public:
-    Probe probe;  // a look all around minds no layers
+    Probe probe;  // a search all around ignores the layers
     bool log = false;
-    Ref<Object> target;  // moved to where the look ends; one all around ends nowhere, at the world's origin
+    Ref<Object> target;  // moved to the point that was hit; for a search all around, to the world's origin
     bool filter = false;
     std::vector<std::string> include;  // parts of names; with the filter, others get no message
     std::string sendMsgToSelf, sendMsgToHit;
     std::vector<Ref<Object>> onHit, onNotHit;  // switched on then
-    std::vector<Ref<Object>> onHiting;         // on exactly while something is found
+    std::vector<Ref<Object>> onHiting;         // on while something is found, otherwise off
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Look(); }
@@ -72,7 +72,7 @@ private:
 
 // --- For test scenes ---
 
-// Counts how often it was struck in a frame.
+// Counts how often it was hit in a frame.
 class TheTarget : public Component {
 public:
     Ref<host::Collider> Collider;

@@ -3,19 +3,19 @@
 #include "components/character_controller.h"
 #include "host/physics/body.h"
 
-// Simple creatures: a velocity and a wish where to go. They walk on the ground plane, x and z; a creature of
-// a flat scene has its targets at its own depth.
+// Simple creatures with a velocity and a target. They walk on the ground plane, x and z; in a flat scene the
+// target must have the creature's own depth.
 namespace redev {
 
 class RedevCreature : public RedevBehaviour {
 public:
-    Ref<Object> targetPersitant;  // it walks there as long as this is set
-    bool lookAt = true;           // turns to where it goes
+    Ref<Object> targetPersitant;  // the creature walks there as long as this is set
+    bool lookAt = true;           // turns in the direction in which it walks
     float scaleGravity = 1;
     float timeScale = 1;              // of its own motion
     float speedMoveMax = 3;           // units a second
-    float speedMoveTimeToMax = 0.1f;  // seconds from standing
-    float stepMin = 0.4f;             // nearer to its goal it stands
+    float speedMoveTimeToMax = 0.1f;  // seconds from standing to full speed
+    float stepMin = 0.4f;             // units; nearer to its target it stops
     Vec3 vecForce;                    // its velocity, units a second
 
     void Fields(FieldList& fields) override;
@@ -41,7 +41,7 @@ private:
     float _fWalk = 0;
 };
 
-// Moves by the controller on its object.
+// Moves with the CharacterController on its object.
 class RedevCreatureCcr : public RedevCreature {
 public:
     bool walkInTheAir = false;
@@ -55,7 +55,7 @@ private:
     Ref<CharacterController> _ccr;
 };
 
-// Moves by a body, and hovers: a creature that is thrown up slows down but never falls.
+// Moves with a Body, and hovers: a creature that is thrown up slows down but never falls.
 class RedevCreatureRigidbody : public RedevCreature {
 public:
     Ref<Body> rig;
@@ -80,11 +80,11 @@ private:
     void OnInputUp() { creature->targetPersitant = nullptr; }
 };
 
-// Gives a velocity when it is enabled.
+// Sets a creature's velocity when it is enabled.
 class RedevCreatureForcer : public Component {
 public:
     Ref<RedevCreature> creature;
-    Ref<Object> traLocal;  // the force is meant as this object sees it
+    Ref<Object> traLocal;  // the force is relative to this object, if set
     Vec3 force;
 
     void Fields(FieldList& fields) override;
@@ -95,18 +95,19 @@ public:
 class RedevCreatureFriction : public Component {
 public:
     Ref<RedevCreature> creature;
-    float valuePerSecound = 1;  // units a second, each second
+    float valuePerSecound = 1;  // speed that is lost per second
 
     void Fields(FieldList& fields) override;
     void FixedUpdate(float dt) override;
 };
 
-// Leads a creature about: its object is the goal, and now and then jumps to another place near the creature.
+// Makes a creature wander: its own object is the target, and now and then moves to another position near the
+// creature.
 class RedevCccRandomTarget : public RedevBehaviour {
 public:
     Ref<RedevCreature> ccc;
     float radius = 0;
-    float time = 0, timeNoise = 0;  // seconds, both in full
+    float time = 0, timeNoise = 0;  // seconds between two moves: the sum of both
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { execute(); }

@@ -13,9 +13,9 @@ namespace redev {
 
 class RedevTriggerBase : public Component {
 public:
-    float delay = 0, noise = 0;  // seconds, and how many more by chance
+    float delay = 0, noise = 0;  // seconds, and how many more at random
     bool log = false;
-    bool cancelInvoke = false;  // each switch puts an end to what is still to come
+    bool cancelInvoke = false;  // each time it is switched, cancel all delayed calls
     bool onEnable = true, onDisable = false;
 
     void Fields(FieldList& fields) override;
@@ -28,11 +28,11 @@ private:
     void Switched(bool executes);
 };
 
-// Switches an object on or off, or with `trigger` there and back again.
+// Switches an object on or off; with `trigger` also back at once.
 class RedevActivator : public RedevTriggerBase {
 public:
     Ref<Object> target;
-    std::string findTarget;  // its name where none is set; without either it is its own object
+    std::string findTarget;  // its name, if `target` isn't set; if both are missing, its own object
     bool toggle = false, trigger = false;
 
     void Fields(FieldList& fields) override;
@@ -40,10 +40,10 @@ public:
     void execute() override;
 };
 
-// Does so when its object touches something, too.
+// Also does this when its object touches something.
 class RedevActivatorCollision : public RedevActivator {
 public:
-    std::vector<std::string> include;  // parts of names that count; without any, all do
+    std::vector<std::string> include;  // parts of names that count; if empty, all names do
     bool onEnter = true, onExit = false;
     bool onTrigger = false;  // triggers count too
 
@@ -58,7 +58,7 @@ private:
     void Meet(bool counts, Collider& other, std::string_view how);
 };
 
-// Switches a component, or with `trigger` there and back again.
+// Enables or disables a component; with `trigger` also back at once.
 class RedevEnabler : public RedevTriggerBase {
 public:
     Ref<Component> target;
@@ -71,7 +71,7 @@ public:
 class RedevCallMethod : public RedevTriggerBase {
 public:
     Ref<Object> target;
-    std::string findTarget;  // its name where none is set
+    std::string findTarget;  // its name, if `target` isn't set
     std::string methodName;
 
     void Fields(FieldList& fields) override;
@@ -84,7 +84,7 @@ public:
     Ref<Object> target;
     CoordinateSpace space = CoordinateSpace::local;
     Vec3 pos;
-    Ref<Object> posWorld;  // if there is one, its place wins
+    Ref<Object> posWorld;  // if it is set, its position is used
 
     void Fields(FieldList& fields) override;
     void execute() override;
@@ -98,7 +98,7 @@ public:
     void execute() override { target->SetLocalPosition({}); }
 };
 
-// Scripts hold the game's time together: what one step slows down, another one lets go.
+// All scripts set the game's time scale as one holder, so one script can undo what another has set.
 class RedevTimeScale : public RedevTriggerBase {
 public:
     static constexpr std::string_view Holder = "a script";
@@ -109,13 +109,13 @@ public:
     void execute() override;
 };
 
-// Sends a message again and again while it is enabled. A target that is off misses its turn.
+// Sends a message repeatedly while it is enabled. It skips a target that is off.
 class RedevRepeater : public Component {
 public:
     Ref<Component> target;
     std::string nameMethod = "execute";
-    float delay = 1, noise = 0;  // seconds between two, and how many more by chance
-    int length = 0;              // how often; 0 has no end
+    float delay = 1, noise = 0;  // seconds between two, and how many more at random
+    int length = 0;              // how often; 0: without end
     bool log = false;
 
     void Fields(FieldList& fields) override;

@@ -7,16 +7,16 @@
 
 namespace redev::quastel {
 
-// Says where a creature looks, and turns it round.
+// The direction in which a creature looks.
 class FaceManager : public Component, public IFacer {};
 
-// Turns it by a half turn of the object that carries the figure.
+// Changes the direction by rotating the object of the figure by 180 degrees.
 class FaceManagerRotationFacing : public FaceManager {
 public:
-    bool DefaultFacingRight = true;  // how it looks without a turn
+    bool DefaultFacingRight = true;  // its direction when it isn't rotated
     Ref<Object> Transform;
     bool FaceRightWhenStart = true;
-    bool Log = false;  // tells of each turn
+    bool Log = false;  // logs each turn
 
     void Fields(FieldList& fields) override {
         fields.Add("DefaultFacingRight", DefaultFacingRight).Add("Transform", Transform);

@@ -5,7 +5,8 @@
 
 namespace redev {
 
-// Paints a struck figure white, and back. It may be cut from several sheets, of which one is known.
+// Paints a figure that was hit white, and back. The figure may consist of several sprites, of which `sheet`
+// is one.
 void Flash(const Sprite& sheet, bool on);
 
 }  // namespace redev

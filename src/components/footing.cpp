@@ -27,7 +27,7 @@ void Footing::FixedUpdate(float dt) {
 
 float Footing::Way() const {
     constexpr float kUpright = 0.7f, kSliver = 0.02f;
-    static std::vector<host::Contact> touched;  // kept for its memory
+    static std::vector<host::Contact> touched;  // kept to reuse its memory
     touched.clear();
     _feet->OwnBody()->Contacts(touched);
     const host::Area feet = _feet->Bounds();

@@ -11,7 +11,7 @@ namespace redev {
 
 using SoundLayer = std::vector<Ref<SoundSource>>;
 
-// Starts one of the layer's sources, chosen by chance. Those that are gone are silent.
+// Starts one of the layer's sources, chosen at random. Destroyed ones are silent.
 void PlayOneOf(const SoundLayer& sounds);
 void StopAll(const SoundLayer& sounds);
 
@@ -24,7 +24,7 @@ public:
 
     SoundLayer Sounds, SoundsLayer2, SoundsLayer3;
     bool UsingAnimatorParameter =
-        false;  // triggers start and end it, instead of switching the object off and on
+        false;  // start and end it by triggers, instead of switching the object off and on
     bool DebugLog = false;
 
     void Fields(FieldList& fields) override;
@@ -36,7 +36,7 @@ public:
     void End();
     bool IsPlaying() const { return _isPlaying; }
     void SetIsPlaying(bool playing);
-    // Leaves its parent; each Play puts it back to where it was beside that.
+    // Removes it from its parent; each Play moves it back to its old position relative to that.
     void Unparent();
 
 private:
@@ -49,10 +49,10 @@ private:
     Ref<Object> _oldParent;
 };
 
-// Effects that lie ready, to be played in turn.
+// Ready-made effects that are played in turn.
 class PoolFxComponent : public PoolComponent<Fx> {
 public:
-    bool autoFind = false;  // those below its object
+    bool autoFind = false;  // collect the effects below its object
 
     void Fields(FieldList& fields) override;
     void Awake() override;

@@ -8,13 +8,13 @@
 
 namespace redev {
 
-// All pictures below an object blink while its group is on. They get darker, not transparent: otherwise
-// monsters that crowd about the hero would show through him.
+// Makes all pictures below an object blink while its group is on. They get darker, not transparent: otherwise
+// monsters that crowd around the hero would be seen through him.
 class FxBlink : public FxItem {
 public:
-    static constexpr float kHalf = 0.07f;   // seconds, of a blink
+    static constexpr float kHalf = 0.07f;   // seconds, half of a blink
     static constexpr float kFirst = 0.25f;  // seconds before that, in which players see what happened
-    static constexpr float kDark = 0.6f;    // of their colour
+    static constexpr float kDark = 0.6f;    // factor for their colour
 
     Ref<Object> Figure;
 
@@ -25,7 +25,7 @@ public:
 private:
     void Show(bool dark);
 
-    std::vector<std::pair<Ref<Sprite>, Color>> _pictures;  // and their usual colour
+    std::vector<std::pair<Ref<Sprite>, Color>> _pictures;  // with their usual colour
     float _time = 0;
     bool _on = false, _dark = false;
 };

@@ -25,7 +25,7 @@ public:
     FxAnimatorBool() { TriggerName = "On/Off"; }
     void Toggle(bool onOff) override;
     bool CanPlay() const { return true; }
-    // The status of the animator's object; made when there is none.
+    // Returns the status of the animator's object, and creates it if there is none.
     redev::AnimatorStatus& AnimatorStatus();
 };
 
@@ -58,7 +58,8 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Switches its own object off, and on again when on: that restarts every animator and all particles there.
+// Switches its own object off and, for the signal "on", on again: that restarts every animator and all
+// particles there.
 class FxAnimatorReset : public FxItem {
 public:
     void Toggle(bool onOff) override;
@@ -69,14 +70,14 @@ using FxAnimatorRest = FxAnimatorReset;
 
 class FxGameObject : public FxItem {
 public:
-    Ref<Object> TheGameObject;  // its own one if none is given
+    Ref<Object> TheGameObject;  // null: its own object
     bool Reverse = false;
 
     void Fields(FieldList& fields) override;
     void Toggle(bool onOff) override;
 };
 
-// Does the same whatever the signal is.
+// Does the same for "on" and "off".
 class FxGameObjectBase : public FxItem {
 public:
     Ref<Object> MyGameObject;
@@ -108,7 +109,7 @@ public:
 
 // --- Changes over time ---
 
-// Is on while it fades the canvas group of its object, also while the game stands still.
+// Fades the canvas group of its object while it is on, even when the game is paused.
 class FxCanvasGroupFade : public FxItem {
 public:
     redev::AnimationCurvePack AnimationCurvePack;
@@ -121,10 +122,10 @@ public:
 
 private:
     Ref<CanvasGroup> _canvasGroup;
-    bool _fades = true;  // it stays enabled, since groups pass over disabled items
+    bool _fades = true;  // used instead of disabling it, since groups skip disabled items
 };
 
-// Moves the progress of its object's lerper to and fro.
+// Moves the progress of its object's lerper forwards and backwards.
 class FxItemLerperBase : public FxItem {
 public:
     float DurationOn = 2, DurationOff = 0.5f;  // seconds
@@ -154,7 +155,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Toggle(bool onOff) override;
-    // Takes the sources of its object and of its active children.
+    // Collects the sources of its object and of its active children.
     void Collect();
 };
 
@@ -178,7 +179,7 @@ public:
 
 // --- Particles, and other effects ---
 
-// Plays also when it is toggled off while nothing is in the air.
+// Also plays when it is toggled off while no particles are in the air.
 class FxParticle : public FxItem {
 public:
     bool OnOff = false;
@@ -210,13 +211,13 @@ public:
 class FxOld : public FxItem {
 public:
     Ref<redev::Fx> Fx;
-    bool Trigger = false;  // play and end it each time, not only when that changes something
+    bool Trigger = false;  // play and end it at each signal, not only when that changes
 
     void Fields(FieldList& fields) override;
     void Toggle(bool onOff) override;
 };
 
-// Makes a group that ticks once with a copy of the source, at half its volume, each time it is toggled on.
+// Creates a group that plays a copy of the source, at half its volume, each time it is toggled on.
 struct FxCounting {
     static FxManager& Init(const SoundSource& audioSource);
 };

@@ -83,7 +83,7 @@ void FxManager::Destroy() {
 }
 
 void OnEnableToToggleFxManager::OnDisable() {
-    if (fxManager) {  // it may end with the same scene
+    if (fxManager) {  // destroyed already, if the scene ends
         fxManager->Toggle(false);
     }
 }

@@ -7,16 +7,16 @@
 
 namespace redev {
 
-// Switches all effect items of its object on or off together. Gameplay toggles it when something happens and
-// when that ends. An owner that wants pauses between two plays steps the counter and asks InCooldown; the
-// group itself never refuses.
+// Switches all effect items of its object on or off together. The game toggles it when something happens and
+// when that ends. For pauses between two plays the owner calls RuntimeUpdate and checks InCooldown; the group
+// itself always plays.
 class FxManager : public RedevBehaviour {
 public:
     std::vector<Ref<FxItem>> Fxs;  // in the order in which they are toggled
     bool OnOff = false;            // the last signal
     float Cooldown = 0;            // seconds
     float Counter = 0;
-    bool LogPause = false;  // writes a line at each toggle, to find out who does it
+    bool LogPause = false;  // logs each toggle, to find the caller
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -26,10 +26,10 @@ public:
     void Stop() { Toggle(false); }
     void PlayAt(Vec3 position);
 
-    // Takes the items of its object. The first toggle does it, if nobody has before.
+    // Collects the items of its object. The first Toggle calls it if no other code has.
     void Init();
-    // For a group that code has put together: adds items for the sounds and particles on the object, and lets
-    // those go first that switch objects.
+    // For a group that code has put together: adds items for the sounds and particles on the object, and puts
+    // items that switch objects first.
     void Setup();
     void RuntimeUpdate();
     bool InCooldown() const { return Counter > 0; }
@@ -44,7 +44,7 @@ struct FxAsset {
     Ref<FxManager> FxPrefab;
 };
 
-// Toggles the group with its own enabling.
+// Toggles the group on and off when it is enabled and disabled itself.
 class OnEnableToToggleFxManager : public Component {
 public:
     Ref<FxManager> fxManager;
@@ -54,7 +54,7 @@ public:
     void OnDisable() override;
 };
 
-// Plays the group when something bumps into its object.
+// Plays the group when something solid touches its object.
 class CollisionToFx : public Component {
 public:
     Ref<redev::FxManager> FxManager;

@@ -6,25 +6,24 @@
 
 namespace redev {
 
-// Bends a figure for a moment, over whatever its own clips show: a figure that is hit flinches, and one that
-// lands gives way at the knees. The clips' places and turns are added, sizes multiplied; nothing else in them
-// counts.
+// Plays a short clip on top of a figure's own clips: a figure that is hit flinches, and one that lands bends
+// its knees. The clips' positions and rotations are added, scales multiplied; other tracks are ignored.
 class Gestures : public host::Component {
 public:
-    static constexpr int kOrder = -900;  // puts back what it bent before others look
+    static constexpr int kOrder = -900;  // resets the figure before other code reads it
 
-    host::Ref<host::Object> Figure;    // the clips' paths begin here; its own object if there is none
-    const host::Clip* Hurt = nullptr;  // by a blow from the right, as the figure sees it
+    host::Ref<host::Object> Figure;    // root of the clips' paths; null: its own object
+    const host::Clip* Hurt = nullptr;  // for a hit from the right, as seen by the figure
 
     void Fields(host::FieldList& fields) override { fields.Add("Figure", Figure).Add("Hurt", Hurt); }
     void Update(float) override { PutBack(); }
     void LateUpdate(float dt) override;
     void OnDisable() override;
 
-    // Plays the clip once, in place of the last one.
+    // Plays the clip once, instead of the last one.
     void Play(const host::Clip& clip) { _played = {&clip}; }
-    void Flinch(host::Vec2 from);  // away from that place
-    // Plays the clip for as long as it is held; none lets go.
+    void Flinch(host::Vec2 from);  // away from that position
+    // Plays the clip until another call; null ends it.
     void Hold(const host::Clip* clip);
 
 private:

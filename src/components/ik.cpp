@@ -36,7 +36,7 @@ void Ik::Update(float) {
     }
     Vec2 joint;
     if (FindJoint(joint)) {
-        Vec2 end = Target->Position().XY();  // read first: the target may hang on the bones
+        Vec2 end = Target->Position().XY();  // read first: the target may be attached to the bones
         PointAlong(*Root, joint - Root->Position().XY());
         MiddleBone->SetPosition(joint);
         PointAlong(*MiddleBone, end - joint);

@@ -5,28 +5,29 @@
 
 namespace redev {
 
-// Bends a limb of two bones so that its end reaches a target: the first bone turns about its root, the second
-// is moved to the joint and turned to the target. The joint bends downwards.
+// Bends a limb of two bones so that its end reaches a target: the first bone rotates about its root, the
+// second is moved to the joint and rotated towards the target. The joint bends downwards.
 class Ik : public Component {
 public:
     Ref<Object> Root;        // the first bone
     Ref<Object> MiddleBone;  // the second
-    Ref<Object> Target;      // its own object unless set
+    Ref<Object> Target;      // by default its own object
     float DistanceRoot = 0;  // from the joint to the target
-    // Distance from the root to the joint. While it is 0, both are measured from how the bones lie.
+    // Distance from the root to the joint. While it is 0, both distances are measured from the bones' present
+    // positions.
     float DistanceTarget = 0;
 
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float) override;
 
-    // Where two circles meet: 0, 1 or 2 points. With none, both points aren't numbers.
+    // Returns the number of points where two circles meet: 0, 1 or 2. For 0, both points are NaN.
     static int FindCircleCircleIntersections(Vec2 center0, float radius0, Vec2 center1, float radius1,
                                              Vec2& intersection1, Vec2& intersection2);
 
 private:
     void Initialize();
-    // False where no place is better than another.
+    // Returns false if no position is better than another.
     bool FindJoint(Vec2& joint) const;
 };
 

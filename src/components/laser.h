@@ -5,11 +5,11 @@
 
 namespace redev {
 
-// Turns and stretches a beam, which is so long by itself, from one point to the other.
+// Rotates and stretches a beam from one point to the other. `length` is its unstretched length.
 void Stretch(Object& beam, float length, Vec2 from, Vec2 to);
 
 // A beam between two points (the laboratory's: content/stages/lab_devices.cpp). Its picture has the children
-// "Head" and "End", which tell where it begins and ends; it is turned and stretched so that they lie there.
+// "Head" and "End", which mark its ends; it is rotated and stretched so that they are at the two points.
 class Laser {
 public:
     explicit Laser(const Object& picture);  // a copy of it
@@ -23,7 +23,7 @@ public:
 
 private:
     Ref<Object> _root;
-    float _magnitude = 1;  // its own length
+    float _magnitude = 1;  // its unstretched length
 };
 
 }  // namespace redev

@@ -140,7 +140,7 @@ void RedevRulerDelta::Update(float) {
     delta = tra1->Position() - tra2->Position();
 }
 
-// --- Platforms that one comes up through ---
+// --- Platforms that let bodies through from below ---
 
 void RedevOnewayPlatformRigidbody::OnTriggerStay(Collider& other) {
     if (auto* own = Owner().Get<Collider>()) {

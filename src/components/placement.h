@@ -8,13 +8,14 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 
-// Components that put, turn or size an object, once or all the time.
+// Components that place, rotate or scale an object, once or all the time.
 namespace redev {
 
-// Which axes and which origin a place is meant in.
+// The coordinate system of a position.
 enum class CoordinateSpace { world, local };
 
-// Turns the object's forward axis towards a point and keeps it upright. At the point itself it stays.
+// Turns the object's forward axis towards a point and keeps the object upright. Does nothing if the object is
+// at that point.
 void LookAt(Object& object, Vec3 point);
 
 // --- When the object appears ---
@@ -27,7 +28,7 @@ public:
     void OnEnable() override;
 };
 
-// Goes back to its parent's place when a pool takes it in.
+// Moves back to its parent's position when it returns to its pool.
 class RedevPositionResetOnSpawned : public RedevBehaviour {
 public:
     void Fields(FieldList& fields) override;
@@ -43,7 +44,7 @@ public:
 
 class RedevRandomScale : public Component {
 public:
-    Ref<Object> target;  // its own object unless set
+    Ref<Object> target;  // by default its own object
     Vec3 orin{1, 1, 1}, noise;
 
     void Fields(FieldList& fields) override;
@@ -52,10 +53,10 @@ public:
     void execute();
 };
 
-// Shows one of several children, chosen anew each time.
+// Shows one of several children, chosen at random each time.
 class RedevRandomChildActivate : public Component {
 public:
-    Ref<Object> target;  // their parent, its own object unless set
+    Ref<Object> target;  // their parent, by default its own object
 
     void Fields(FieldList& fields) override { fields.Add("target", target); }
     void Awake() override;
@@ -79,7 +80,7 @@ public:
     void Update(float dt) override;
 };
 
-// Is where the object of that name is, but keeps its own turn.
+// Follows the position of the object of that name, but keeps its own rotation.
 class RedevFindAndFollow : public Component {
 public:
     Ref<Object> target;
@@ -94,8 +95,8 @@ public:
 class RedevLookAt : public Component {
 public:
     Ref<Object> self, target;
-    std::string findTarget;  // the name of the target, where none is set
-    bool yOnly = false;      // turns without nodding
+    std::string findTarget;  // the name of the target, if that isn't set
+    bool yOnly = false;      // only rotates about the vertical axis
     bool everyFrame = true;
 
     void Fields(FieldList& fields) override;
@@ -105,7 +106,7 @@ public:
     void find();
 };
 
-// Shows how far two objects are apart, for those who build a scene.
+// Shows the distance between two objects, for people who build a scene.
 class RedevRulerDelta : public Component {
 public:
     Ref<Object> tra1, tra2;
@@ -115,7 +116,7 @@ public:
     void Update(float) override;
 };
 
-// --- Platforms that one comes up through ---
+// --- Platforms that let bodies through from below ---
 
 // The zone around a platform in which bodies pass it.
 class RedevOnewayPlatformTrigger : public Component {

@@ -6,16 +6,16 @@
 #include "components/script_conditions.h"
 #include "host/physics/collider.h"
 
-// Input for scenes that work without the game's engine: the pointer, a finger or one of a few fixed keys
-// presses, holds and lets go.
+// Input for scenes without the game's engine: presses, holds and releases of the pointer, a finger or a few
+// fixed keys.
 namespace redev {
 
-// Tells its own object's components ("OnInputDown", "OnInputUp"), and moves markers to where the pointer is
-// over a collider.
+// Calls "OnInputDown" and "OnInputUp" on its own object's components, and moves markers to the pointer's
+// position over a collider.
 class RedevInput : public RedevBehaviour {
 public:
-    Ref<Object> locator;                 // where the pointer was over the collider last
-    Ref<Object> locatorOnHold;           // the same, only while something is held
+    Ref<Object> locator;                 // moved to the pointer's last position over the collider
+    Ref<Object> locatorOnHold;           // the same, but only while something is held
     std::vector<Ref<Object>> onDown;     // switched on by a press
     std::vector<Ref<Object>> onHolding;  // on while something is held
     Ref<RedevHVSAction> onInputDown, onInputHold;
@@ -26,9 +26,9 @@ public:
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
 
-    // Looks where the pointer is. False without a collider there.
+    // Updates the pointer's position over the collider. Returns false if it isn't over it.
     bool hover();
-    Vec3 hit() const { return _hit; }  // where it was over the collider last
+    Vec3 hit() const { return _hit; }  // the pointer's last position over the collider
 
     virtual bool isHover() { return hover(); }
     virtual bool isClick() const { return isDown(); }
@@ -38,7 +38,7 @@ public:
     virtual bool isCancel() const;
     virtual bool isSkip() const;
 
-    // The place of the finger, or else the mouse, counted from the screen's upper left corner.
+    // The position of the finger, otherwise of the mouse, from the screen's upper left corner.
     static Vec2 coorMouse();
 
 private:
@@ -46,14 +46,14 @@ private:
     Vec3 _hit;
 };
 
-// Remembers objects for an input that scenes switch by themselves.
+// Keeps a list of objects for an input that scenes switch by themselves.
 class RedevInputToggler : public RedevBehaviour {
 public:
     std::vector<Ref<Object>> onHolding;
     Ref<RedevInput> input;
 
     void Fields(FieldList& fields) override;
-    int add(Object& object);  // in place of those before it; how many there are
+    int add(Object& object);  // replaces the previous ones; returns their number
 };
 
 }  // namespace redev

@@ -5,9 +5,9 @@
 namespace redev {
 namespace {
 
-constexpr float kStraightIn = 1e-4f;  // units across the picture below which a look leads into it
+constexpr float kStraightIn = 1e-4f;  // units across the picture; if less, the search goes into it
 
-// Kept between calls, since most looks come each frame.
+// Kept between calls to reuse its memory, since most searches run in each frame.
 std::vector<Collider*> scratch;
 
 struct Way {

@@ -151,7 +151,7 @@ void RedevFxIndexerRotate::update(float share) {
 
 void RedevFxIndexerLayout::Awake() {
     for (Object* child : Owner().Children()) {
-        // The first that isn't the host's says what the child is.
+        // The first component that isn't the host's determines what the child is.
         auto components = child->Components();
         auto first = std::ranges::find_if(components, [](const Component* component) {
             return !component->Class().Name.starts_with("host::");

@@ -16,10 +16,10 @@
 // enabled and on the game's time.
 namespace redev {
 
-// Begins when it is enabled; its end disables it and fires the condition.
+// Starts when it is enabled; at its end it is disabled and triggers the condition.
 class RedevFx : public Component {
 public:
-    float noise = 0;  // added by chance at each reading of a value
+    float noise = 0;  // random amount that is added each time a value is read
     Ref<ISendable> onEnd;
 
     void Fields(FieldList& fields) override;
@@ -64,11 +64,11 @@ public:
     void update() override;
 };
 
-// Leads from where it was to the target.
+// Moves from its position at the start to the target.
 class RedevFxCurvePosition : public RedevFxCurve {
 public:
     Ref<Object> target;
-    Ref<ISendable> onEndPosition;  // fires after the other one
+    Ref<ISendable> onEndPosition;  // triggered after the other one
 
     void Fields(FieldList& fields) override;
     void start() override;
@@ -79,7 +79,8 @@ private:
     Vec3 _pos;
 };
 
-// The same size on all axes. Unless told otherwise it begins with the length of the target's scale.
+// Scales the target by the same factor on all axes. By default it starts with the length of the target's
+// present scale.
 class RedevFxCurveScale : public RedevFxCurve {
 public:
     Ref<Object> target;
@@ -99,12 +100,12 @@ public:
     void Fields(FieldList& fields) override;
 };
 
-// Slides a strip of cells that hangs downwards, until the chosen cell stands at `orgin`.
+// Slides a vertical strip of cells until the chosen cell is at `orgin`.
 class RedevFxIndexer : public RedevFx {
 public:
-    int length = 0;  // 0: any index goes
+    int length = 0;  // 0: any index is allowed
     float margin = 600, orgin = 0;
-    float rate = 0.2f;  // the share of the way that is left, each frame
+    float rate = 0.2f;  // fraction of the remaining way, in each frame
     int index = 0;
 
     void Fields(FieldList& fields) override;
@@ -113,15 +114,15 @@ public:
     void execute() { update(1.0f); }  // at once
     void clamp();
     Vec3 localPositionAt(int at) const;
-    // Puts the cells where the strip expects them.
+    // Places the cells where the strip expects them.
     virtual void _setup(const std::vector<Object*>& children);
-    // The index nearest to where the strip is now.
+    // Sets the index of the cell that is nearest now.
     void setRounded();
     static constexpr Vec3 vecDirection{0, -1, 0};
 };
 using RedevFxIndexerTranslate = RedevFxIndexer;
 
-// Turns a wheel instead.
+// The same with a wheel that rotates.
 class RedevFxIndexerRotate : public RedevFxIndexer {
 public:
     using RedevFxIndexer::update;
@@ -140,7 +141,7 @@ public:
     virtual void onIndexOut(RedevFxIndexer& indexer) = 0;
 };
 
-// Tells the cells below the indexer which of them is chosen.
+// Calls the cells below the indexer to say which of them is chosen.
 class RedevFxIndexerLayout : public Component {
 public:
     std::vector<Ref<IRedevFxIndexerCell>> cells;
@@ -149,7 +150,7 @@ public:
     void onChanged(RedevFxIndexer& indexer, int index);
 };
 
-// Blinks.
+// Makes a renderer blink.
 class RedevFxTwinkleRenderer : public RedevFx {
 public:
     Ref<Renderer> rdr;
@@ -163,9 +164,9 @@ private:
     void Toggle();
 };
 
-// --- Beside the timed ones ---
+// --- Effects that aren't a RedevFx ---
 
-// Shows the shape of everything that it draws in white for a moment, when it is told to start.
+// Shows its sprite's shape in white for a moment, when `start` is called.
 class RedevFXRendererShader : public Component {
 public:
     Ref<Sprite> rdr;
@@ -180,15 +181,15 @@ private:
     bool _flashing = false, _before = false;
 };
 
-// Trembles an object, the camera's for example, around its place.
+// Shakes an object, for example the camera's, around its position.
 class RedevFxShake : public Component {
 public:
     enum class Space { world, local };
 
     Ref<Object> target;
-    std::string findTarget;  // the scene's object of that name, where no target is set; else its own
+    std::string findTarget;  // name of the target, if that isn't set; if both are missing, its own object
     bool reversed = true;    // the curve runs backwards
-    bool hasOrinPos = true;  // returns to its place; otherwise it drifts
+    bool hasOrinPos = true;  // returns to its position; otherwise it drifts
     bool loop = false;
     float time = 0.1f;  // seconds
     float value = 0.3f, noise = 0;
@@ -226,7 +227,7 @@ private:
     float _velocity = 0;
 };
 
-// A flame that is never quite the same size.
+// A light with a random range in each frame, like a flame.
 class RedevLightFxTwinkle : public Component {
 public:
     float min = 0, noise = 0;
@@ -239,7 +240,7 @@ private:
     Ref<Light> _light;
 };
 
-// Fades a sprite in and out for ever.
+// Fades a sprite in and out without end.
 class RedevTwinkleSprite : public Component {
 public:
     Ref<Sprite> srdr;
@@ -263,7 +264,7 @@ public:
 // A tail of pictures that its object drags along.
 class ChainFx : public Component {
 public:
-    std::vector<const Picture*> sprites;  // one a node
+    std::vector<const Picture*> sprites;  // one per node
     float radius = 0.3f, gravity = 0.98f;
     int sortingOrder = -1;
     float damping = 1;
@@ -290,10 +291,10 @@ public:
     void Play();
 };
 
-// Blades that lie ready.
+// Ready-made blades.
 class PoolBladeFx : public Pool<BladeFx> {};
 
-// A curve that wavers between two others.
+// A curve that moves to and fro between two others.
 class FxSmokeTrack : public Component {
 public:
     Curve Curves[2];

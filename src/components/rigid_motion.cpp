@@ -5,7 +5,7 @@
 namespace redev {
 namespace {
 
-constexpr float kImpactDamping = 100;  // force for each unit a second of the impact
+constexpr float kImpactDamping = 100;  // force per unit a second of the impact
 
 }  // namespace
 
@@ -20,7 +20,7 @@ void RedevRigidFollow::FixedUpdate(float) {
 }
 
 void RedevRigidFollow::OnCollisionStay(const Contact& contact) {
-    // The other's motion as seen from here is the opposite of our own.
+    // The relative velocity of the other is the opposite of our own motion.
     _rigidbody->AddForce(contact.RelativeVelocity * kImpactDamping);
 }
 

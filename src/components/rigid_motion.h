@@ -8,12 +8,11 @@
 // Components that move bodies by simple rules.
 namespace redev {
 
-// Closes the gap to its target within a second, if the speed allows it. Things that it runs into slow it
-// down.
+// Reaches its target within a second, if its maximum speed allows that. Collisions slow it down.
 class RedevRigidFollow : public RedevBehaviour {
 public:
     Ref<Object> target;
-    float speed = 0;  // units a second at the most
+    float speed = 0;  // maximum, in units a second
 
     void Fields(FieldList& fields) override;
     void Start() override { _rigidbody = Owner().Get<Body>(); }
@@ -27,7 +26,7 @@ private:
 // Throws a body when it is enabled.
 class RedevRigidForcer : public Component {
 public:
-    Ref<Body> rigid;  // its own object's unless set
+    Ref<Body> rigid;  // by default the one on its own object
     Vec2 forceInit, noise;
 
     void Fields(FieldList& fields) override;
@@ -35,7 +34,7 @@ public:
     void OnEnable() override;
 };
 
-// A wind, or a gravity of its own.
+// Adds a constant force, such as wind or a gravity of its own.
 class RedevRigidForceUpdate : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -45,7 +44,7 @@ public:
     void FixedUpdate(float dt) override;
 };
 
-// Pushes away the body that the touched collider lies below, if the collider has the tag.
+// Pushes the touched collider's body away, if the collider has the tag.
 void PushAway(Collider& touched, std::string_view collideTag, Vec3 from, float force);
 
 class RedevRigidPusher : public RedevBehaviour {

@@ -10,12 +10,12 @@
 namespace redev {
 namespace {
 
-constexpr int kSubSteps = 10;      // a frame
+constexpr int kSubSteps = 10;      // steps per frame
 constexpr float kGravity = -9.8f;  // units a second, each second
 constexpr Vec2 kNodesRest{3425252, 3425252};
 constexpr Vec3 kHiddenLinksRest{3463643, 3463643, 0};
 
-// An object that rests there already costs nothing.
+// Moves an object, unless it is there already: then it costs nothing.
 void Put(Object* object, Vec3 place) {
     if (object && object->LocalPosition() != place) {
         object->SetLocalPosition(place);
@@ -113,7 +113,7 @@ void RopeSimple::Stretch(float sag) {
     Show(count);
 }
 
-// Each node follows the places that its neighbours had at the beginning.
+// Each node follows the positions that its neighbours had before this step.
 void RopeSimple::Swing(size_t count, float dt) {
     std::array<Vec2, kMostNodes + 2> points;
     points[0] = _head;
@@ -144,7 +144,7 @@ void RopeSimple::Fall(Node& node, Vec2 head, Vec2 tail, float dt) const {
     }
 }
 
-// Back to within the radius. The pull turns the speed that it has.
+// Moves a node back to within the radius. The pull changes the direction of its velocity.
 void RopeSimple::PullTo(Node& node, Vec2 anchor) const {
     Vec2 way = anchor - node.Position;
     if (way.LengthSquared() <= _radius * _radius) {

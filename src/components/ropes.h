@@ -8,25 +8,25 @@
 #include "host/scene/object.h"
 
 // Chains and ropes between two moving points: the hook that flies from the hero's hand, a monster on its
-// chain. The code that throws one owns it: in each frame it says where the ends are and how many nodes there
-// are, and calls Update. All its objects are made once; those not in use are parked far away.
+// chain. The code that throws a rope owns it: in each frame it sets the ends and the number of nodes, and
+// calls Update. All its objects are created at once; those not in use are parked far away.
 namespace redev {
 
 class Rope {
 public:
-    Ref<Object> NodeBridgePrefab;  // what a link between two nodes looks like
-    Ref<Object> NodePrefab;        // what a node is or looks like
-    Vec2 Head, Tail;               // in the world; a broken number leaves the end where it was
-    int NodesCount = 0;            // in use
-    float NodeDegreeOffset = 90;   // turns each link's picture into its direction
-    Vec2 RenderOffset;             // for owners that draw it elsewhere
+    Ref<Object> NodeBridgePrefab;  // template for a link between two nodes
+    Ref<Object> NodePrefab;        // template for a node
+    Vec2 Head, Tail;               // in the world; NaN keeps the end where it was
+    int NodesCount = 0;            // nodes in use
+    float NodeDegreeOffset = 90;   // degrees between each link's picture and its direction
+    Vec2 RenderOffset;             // for owners that draw it at an offset
     Vec2 DownLeft{-std::numeric_limits<float>::infinity(),
                   -std::numeric_limits<float>::infinity()};  // its y is the floor
 
     virtual ~Rope() = default;
-    virtual void Initialize() = 0;  // makes the objects
+    virtual void Initialize() = 0;  // creates the objects
     virtual void Update() = 0;      // one frame
-    virtual void Destroy() = 0;     // ends the objects
+    virtual void Destroy() = 0;     // destroys the objects
 };
 
 class IChain {
@@ -36,14 +36,14 @@ public:
     virtual bool TryGetNodePosition(int nodeIndex, Vec2& position) const = 0;
 };
 
-// Swings by itself, without the physics: heavy points that keep so near to their neighbours.
+// Swings without the physics engine: its nodes fall, but stay within a distance of their neighbours.
 class RopeSimple : public Rope, public IChain {
 public:
     static constexpr int kMostNodes = 50;
 
-    Vec3 OuterSpace{3423424, 3423424, 0};  // where links rest
+    Vec3 OuterSpace{3423424, 3423424, 0};  // where unused links are parked
     float GravityScalar = 1;
-    int MostNodes = kMostNodes;  // for which Initialize makes objects; no more than that
+    int MostNodes = kMostNodes;  // the number of objects that Initialize creates; at most kMostNodes
 
     RopeSimple() = default;
     explicit RopeSimple(Object& link);  // ready for use
@@ -51,28 +51,28 @@ public:
     void Initialize() override;
     void Update() override;
     void Destroy() override;
-    // Call it in place of Update for a rope that is pulled tight: it doesn't swing, and hangs through so far
-    // in the middle.
+    // Call it instead of Update for a rope that is pulled tight: it doesn't swing, and sags by `sag` in the
+    // middle.
     void Stretch(float sag);
-    // Takes it out of sight until the next Update.
+    // Hides it until the next Update.
     void Hide();
 
-    // The longest that the way between two neighbours may be.
+    // The greatest distance between two neighbours.
     float Radius() const { return _radius; }
     void SetRadius(float radius) { _radius = radius; }
-    // Moves all nodes to one point, such as the hand that throws it. They keep their speed.
+    // Moves all nodes to one point, such as the hand that throws the rope. They keep their velocity.
     void SetAllPosition(Vec2 handPosition);
 
     int Nodes() const override { return NodesCount; }
-    // Works for nodes that aren't in use, too; false and (0, 0) where there is no such node.
+    // Also works for nodes that aren't in use; returns false and (0, 0) if there is no such node.
     bool TryGetNodePosition(int nodeIndex, Vec2& position) const override;
     Vec2 GetNodePosition(int i) const;
-    // The links from the head on, one more than there are nodes.
+    // The links, beginning at the head; one more than there are nodes.
     const std::vector<Ref<Object>>& NodesTransform() const { return _nodesStick; }
 
 private:
     struct Node {
-        Ref<Object> Figure;  // none without a node template
+        Ref<Object> Figure;  // null without a node template
         Vec2 Position, Velocity;
     };
     void Swing(size_t count, float dt);
@@ -89,13 +89,13 @@ private:
     float _floor = -std::numeric_limits<float>::infinity();
 };
 
-// Made of bodies and joints, so that it lies on things and can be pushed. The node template has a body and
-// two joints, to the neighbour on the head's side and to that on the tail's.
+// Consists of bodies and joints, so that it can lie on things and be pushed. The node template has a body and
+// two joints, one to the neighbour towards the head and one to that towards the tail.
 class RopeRigidboy : public Rope {
 public:
     static constexpr int kMostNodes = 10;
 
-    Vec3 OuterSpace{34235525120, 34234243072, 0};  // where nodes rest
+    Vec3 OuterSpace{34235525120, 34234243072, 0};  // where unused nodes are parked
 
     void Initialize() override;
     void Update() override;
@@ -114,8 +114,8 @@ private:
     int _lastNodes = 0;
 };
 
-// A rope to play with, between the scene's objects "Head" and "Tail": J adds a node, K takes one away, L
-// starts anew.
+// A rope for trying out, between the scene's objects "Head" and "Tail": J adds a node, K removes one, L
+// restarts.
 class RopeExample : public Component {
 public:
     RopeSimple Rope;

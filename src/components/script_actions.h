@@ -12,8 +12,8 @@
 #include "host/drawing/renderer.h"
 #include "host/sound/source.h"
 
-// The actions of scripted objects: each does one thing when its turn comes (script_conditions.h tells how
-// scripts run). One whose target is gone does nothing.
+// The actions of scripted objects: each does one thing when its turn comes (script_conditions.h explains how
+// scripts run). An action whose target is missing does nothing.
 namespace redev {
 
 // --- Objects and components ---
@@ -102,7 +102,7 @@ protected:
     void _execute() override;
 };
 
-// Does so with one of the target's children, chosen by chance.
+// Does this with one of the target's children, chosen at random.
 class RedevHVSActionRandomChild : public RedevHVSAction {
 public:
     Ref<Object> target;
@@ -139,13 +139,13 @@ protected:
 class RedevHVSActionInstantiate : public RedevHVSAction {
 public:
     Ref<Object> prefab;
-    bool beChild = false;                          // of its object
-    bool positionFit = true, rotationFit = false;  // as its object stands, else as the template does
-    float life = 0;                                // seconds; 0 has no end
+    bool beChild = false;                          // below its own object
+    bool positionFit = true, rotationFit = false;  // from its own object, otherwise from the template
+    float life = 0;                                // seconds; 0: without end
     Ref<ISendable> onSucceed, onFail;
 
     void Fields(FieldList& fields) override;
-    Object* instantiated() const { return _instantiated.Get(); }  // the last one
+    Object* instantiated() const { return _instantiated.Get(); }  // the last copy
     virtual Object* create(Vec3 position, Quat rotation, Object* parent);
 
 protected:
@@ -157,14 +157,14 @@ private:
 
 // --- Places ---
 
-// Puts the target where `posWorld` is, or the object of that name; otherwise at a place within its parent.
+// Moves the target to `posWorld`, or to the object of that name; otherwise to a position within its parent.
 class RedevHVSActionPositionSet : public RedevHVSAction {
 public:
     Ref<Object> target;
     Vec3 pos;
     Ref<Object> posWorld;
     std::string posWorldFind;
-    Vec3 noise;  // this much more by chance
+    Vec3 noise;  // up to this much more at random
 
     void Fields(FieldList& fields) override;
 
@@ -201,7 +201,7 @@ class RedevHVSActionLookAt : public RedevHVSAction {
 public:
     Ref<Object> self;
     Ref<Object> target;
-    bool yOnly = false;  // turns without nodding
+    bool yOnly = false;  // only rotates about the vertical axis
 
     void Fields(FieldList& fields) override;
 
@@ -213,7 +213,7 @@ class RedevHVSActionParent : public RedevHVSAction {
 public:
     Ref<Object> target;
     Ref<Object> parentTo;
-    bool keepOffset = false;  // stays where it is
+    bool keepOffset = false;  // keeps its position in the world
 
     void Fields(FieldList& fields) override;
 
@@ -223,7 +223,7 @@ protected:
 
 // --- Animators ---
 
-// The animator on its own object unless one is set.
+// Uses the animator on its own object if none is set.
 class RedevHVSActionAnimator : public RedevHVSAction {
 public:
     Ref<Animator> animator;
@@ -342,7 +342,7 @@ class RedevHVSActionParticleEmitBurst : public RedevHVSAction {
 public:
     Ref<Particles> particle;
     int number = 0;
-    int noise = 0;  // this many more by chance
+    int noise = 0;  // up to this many more at random
 
     void Fields(FieldList& fields) override;
 
@@ -363,7 +363,7 @@ protected:
     void _execute() override;
 };
 
-// The nearer the body is to the point, the stronger.
+// Pushes the body away from the point; the nearer it is, the harder.
 class RedevHVSActionRigidExplode : public RedevHVSAction {
 public:
     Ref<Body> rigid;
@@ -376,7 +376,7 @@ protected:
     void _execute() override;
 };
 
-// Pushes the body of the thing that fired the condition.
+// Pushes the body of the collider that triggered the condition.
 class RedevHVSActionRigidPusher : public RedevHVSAction {
 public:
     Ref<RedevHVSConditionCollider> colliderSource;
@@ -390,11 +390,11 @@ protected:
     void _execute() override;
 };
 
-// Looks ahead or around, once each time, and fires the condition for what it found.
+// Searches ahead or around, once per call, and triggers the condition for what it found.
 class RedevHVSActionPhysicsCast : public RedevHVSAction {
 public:
     Probe probe;
-    int take = 0;  // only so many of the nearest; 0 takes all, in the order in which they were found
+    int take = 0;  // only this many of the nearest; 0: all, in the order in which they were found
     Ref<ISendable> onHit, onHitNot;
     std::vector<std::function<void(RedevHVSActionPhysicsCast&, const std::vector<Ref<Collider>>&)>> eCast;
 
@@ -403,7 +403,7 @@ public:
     bool isHit() const { return _isHit; }
     const std::vector<Ref<Collider>>& colliders() const {
         return _colliders;
-    }  // a ray that misses lists none as one
+    }  // after a ray without a hit, the list has one null entry
     const RayHit& hit() const { return _hit; }  // the last ray's
 
 protected:
@@ -417,7 +417,7 @@ private:
     RayHit _hit;
 };
 
-// Does the same, then moves an object to the first thing that it saw.
+// Does the same, then moves an object to the first thing that was found.
 class RedevHVSActionPhysicsCastLocator : public RedevHVSActionPhysicsCast {
 public:
     Ref<Object> locator;
@@ -454,7 +454,7 @@ protected:
 
 class RedevHVSActionSendMessage : public RedevHVSAction {
 public:
-    std::string findTarget;  // its name where none is set
+    std::string findTarget;  // its name, if `target` isn't set
     Ref<Object> target;
     std::string methodName;
 
@@ -465,10 +465,10 @@ protected:
     void _execute() override;
 };
 
-// Fires a condition after a while.
+// Triggers a condition after some time.
 class RedevHVSActionWait : public RedevHVSAction {
 public:
-    float Delay = 1, noise = 0;  // seconds, and how many more by chance; `delay` comes on top
+    float Delay = 1, noise = 0;  // seconds, and how many more at random; `delay` is added
     bool cancelOnDisable = true;
     Ref<ISendable> onTimesUp;
 
@@ -482,11 +482,11 @@ private:
     void timesup() { send(onTimesUp); }
 };
 
-// Fires a condition again and again until it is disabled, and another at the end.
+// Triggers a condition repeatedly until it is disabled, and another one at the end.
 class RedevHVSActionRepeater : public RedevHVSAction {
 public:
-    float delayBetween = 1, noiseDelayBetween = 0;  // seconds, and how many more by chance
-    int length = 0;                                 // how often; 0 has no end
+    float delayBetween = 1, noiseDelayBetween = 0;  // seconds, and how many more at random
+    int length = 0;                                 // how often; 0: without end
     Ref<ISendable> onWave, onEnd;
 
     void Fields(FieldList& fields) override;
@@ -500,7 +500,7 @@ private:
     void invoke();
     void wave();
 
-    float _waveNow = 0;  // how often it will fire still
+    float _waveNow = 0;  // number of triggers that are left
 };
 
 // --- The game as a whole ---

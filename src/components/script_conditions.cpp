@@ -79,7 +79,7 @@ void RedevHVSCondition::deSection() {
     CallLater("deSection", std::max(section.duration, kNextFrame));
 }
 
-// --- Fired by the life of its object ---
+// --- Triggered by the life cycle of its object ---
 
 void RedevHVSConditionEnable::Fields(FieldList& fields) {
     RedevHVSCondition::Fields(fields);
@@ -125,7 +125,7 @@ void RedevHVSConditionDespawned::Fields(FieldList& fields) {
     fields.Method("OnDespawned", &RedevHVSConditionDespawned::send);
 }
 
-// --- Fired by what its object meets ---
+// --- Triggered by what its object touches ---
 
 void RedevHVSConditionCollider::Fields(FieldList& fields) {
     RedevHVSCondition::Fields(fields);
@@ -187,7 +187,7 @@ void RedevHVSConditionPhysicsCast::Look() {
     }
 }
 
-// --- Fired by the player and the camera ---
+// --- Triggered by the player and the camera ---
 
 void RedevHVSConditionInputDown::Fields(FieldList& fields) {
     RedevHVSCondition::Fields(fields);

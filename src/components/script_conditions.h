@@ -12,16 +12,16 @@
 #include "host/scene/object.h"
 #include "host/ui/pointer.h"
 
-// Scenes are scripted by components that lie on one object in an order: actions, each of which does one
-// thing, waits between them, and conditions. Whenever a condition of the object fires, all its actions run
-// from the first one on. Scripts reach each other by references to conditions. The actions that there are
-// stand in script_actions.h.
+// Scenes are scripted by components on one object, in their order: actions, each of which does one thing,
+// waits between them, and conditions. Whenever a condition of the object is triggered, all its actions run
+// from the first one on. Scripts trigger each other by references to conditions. All actions are in
+// script_actions.h.
 namespace redev {
 
 // A line of its object's script.
 class RedevHVS : public Component {};
 
-// Lets the actions below it wait for a later frame.
+// Makes the actions after it wait for a later frame.
 class RedevHVSYield : public RedevHVS {
 public:
     virtual float duration() const;  // seconds of game time
@@ -37,7 +37,7 @@ public:
 
 class RedevHVSAction : public RedevHVS {
 public:
-    float delay = 0;  // seconds; asking again before they have passed starts them anew
+    float delay = 0;  // seconds; another call before they have passed starts them again
 
     void Fields(FieldList& fields) override;
     // Acts now or after the delay, unless it is disabled now.
@@ -49,16 +49,16 @@ protected:
 
 class RedevHVSCondition : public RedevHVS, public ISendable {
 public:
-    // Told of each firing, before the script begins.
+    // Called each time it is triggered, before the script begins.
     std::vector<std::function<void(RedevHVSCondition&)>> callback;
 
     void Fields(FieldList& fields) override;
     void Awake() override { feed(); }
 
-    // Runs the script from its beginning. Waits of an earlier run go on: as each ends, it lets the next part
-    // of the new run begin.
+    // Runs the script from its beginning. Waits of an earlier run continue: each starts the next part of the
+    // new run when it ends.
     void send() override;
-    // Reads the script off the object. Components that are added to the object later are no part of it.
+    // Reads the script from the object. Components that are added to the object later aren't part of it.
     void feed();
 
 private:
@@ -69,11 +69,11 @@ private:
     void deSection();
 
     std::vector<Section> _sections;
-    size_t _next = 0;  // the section that comes next
+    size_t _next = 0;  // index of the next section
     bool _isFed = false;
 };
 
-// --- Fired by the life of its object ---
+// --- Triggered by the life cycle of its object ---
 
 class RedevHVSConditionAwake : public RedevHVSCondition {
 public:
@@ -87,7 +87,7 @@ public:
 
 class RedevHVSConditionEnable : public RedevHVSCondition {
 public:
-    bool cancelInvokeOnDisable = true;  // then steps that are still to come are dropped
+    bool cancelInvokeOnDisable = true;  // steps that haven't run yet are then dropped
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { send(); }
@@ -104,11 +104,11 @@ public:
     void Update(float) override { send(); }
 };
 
-// Each `delay` seconds while it is enabled.
+// Triggered every `delay` seconds while it is enabled.
 class RedevHVSConditionRepeater : public RedevHVSCondition {
 public:
-    float delay = 1, noise = 0;  // seconds, and how many more by chance
-    int length = 0;              // how often; 0 has no end
+    float delay = 1, noise = 0;  // seconds, and how many more at random
+    int length = 0;              // how often; 0: without end
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -118,10 +118,10 @@ public:
 private:
     void Schedule();
 
-    float _waveNow = 0;  // firings left
+    float _waveNow = 0;  // number of triggers that are left
 };
 
-// Pools that have such messages say when they hand an object out and when they take it back.
+// Some pools send these messages when they hand out an object and when it returns.
 class RedevHVSConditionSpawned : public RedevHVSCondition {
 public:
     void Fields(FieldList& fields) override;
@@ -132,7 +132,7 @@ public:
     void Fields(FieldList& fields) override;
 };
 
-// --- Fired by what its object meets ---
+// --- Triggered by what its object touches ---
 
 class RedevHVSConditionTriggerEnter : public RedevHVSCondition {
 public:
@@ -144,16 +144,16 @@ public:
     void OnTriggerExit(Collider&) override { send(); }
 };
 
-// Counts only some of the things that the object touches.
+// Reacts only to some of the things that the object touches.
 class RedevHVSConditionCollider : public RedevHVSCondition {
 public:
     bool includeTrigger = true;
-    std::vector<std::string> mustInclude;  // parts of the names that count; without any, all do
-    // Told of every contact, those that don't count too.
+    std::vector<std::string> mustInclude;  // parts of the names that count; if empty, all do
+    // Called for every contact, even those that don't count.
     std::vector<std::function<void(RedevHVSCondition&, Collider&)>> onCollided;
 
     void Fields(FieldList& fields) override;
-    Collider* col() const { return _col.Get(); }  // the last that counted
+    Collider* col() const { return _col.Get(); }  // the last one that counted
     void sendIt(Collider& collider);
 
 protected:
@@ -190,7 +190,7 @@ public:
     void OnControllerHit(const ControllerHit& hit) override;
 };
 
-// Fires in every frame in which it finds something.
+// Triggered in every frame in which it finds something.
 class RedevHVSConditionPhysicsCast : public RedevHVSCondition {
 public:
     Probe probe;
@@ -211,7 +211,7 @@ private:
     std::vector<Ref<Collider>> _colliders;
 };
 
-// --- Fired by the player and the camera ---
+// --- Triggered by the player and the camera ---
 
 class RedevHVSConditionRendererVisiable : public RedevHVSCondition {
 public:
@@ -238,7 +238,7 @@ public:
 
 namespace hsv {
 
-// The button on its object.
+// Triggered by clicks on the button of its object.
 class RedevHVSConditionClick : public RedevHVSCondition {
 public:
     void Start() override;

@@ -2,7 +2,8 @@
 
 #include "components/redev_fx.h"
 
-// A number as a mechanical counter shows it: a strip of digits for each place, which slides to the right one.
+// A number like that of a mechanical counter: each place has a strip of digits, which slides to the right
+// one. The strips are indexers; the first one is for the ones. Owners only set `number`.
 namespace redev {
 
 // The strips are indexers; the first is that of the ones. Owners only write `number`.
@@ -17,10 +18,10 @@ public:
     void apply_editor();  // without sliding
 
 private:
-    uint32_t _number = 12342235;  // shown last; at first something that nobody shows
+    uint32_t _number = 12342235;  // the number shown last; at first one that is never used
 };
 
-// Makes the strips anew from a label, below its own object.
+// Creates the strips from a label, below its own object, and replaces the old ones.
 class RedevFxSlidingNumberGenerator : public Component {
 public:
     float marginDigit = 20, marginNumber = 40;
@@ -33,7 +34,7 @@ public:
     void applyColor();
 };
 
-// Leaves out the leading zeros.
+// Hides the leading zeros.
 class RedevFxSlidingNumberHideEmptyDigits : public Component {
 public:
     void Awake() override { _slidingNumber = Owner().Get<RedevFxSlidingNumber>(); }

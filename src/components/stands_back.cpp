@@ -35,7 +35,7 @@ void StandsBack::FindTips() {
     Owner().CollectBelow(sheets, true);
     for (const host::Sprite* sheet : sheets) {
         if (!sheet->Owner().ActiveSelf()) {
-            continue;  // until a clip shows it
+            continue;  // ignored until a clip shows it
         }
         const host::Area drawn = sheet->Image->WorldArea();
         std::array<Vec2, 4> corners{drawn.min, drawn.max, Vec2{drawn.min.x, drawn.max.y},
@@ -69,7 +69,7 @@ void StandsBack::LateUpdate(float dt) {
     }
 }
 
-// Most figures stand in the open, where one look at everything about them saves the rays.
+// Most figures are far from walls, where one query for everything around them saves the rays.
 bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
     host::Area around{feet.Center(), feet.Center()};
     for (const Vec2 tip : Tips) {
@@ -79,7 +79,7 @@ bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
     }
     // The floor is always near.
     around.min.y = std::max(around.min.y, feet.min.y + gap);
-    static std::vector<host::Collider*> found;  // kept for its memory
+    static std::vector<host::Collider*> found;  // kept to reuse its memory
     found.clear();
     host::OverlapArea(around, found, GroundFilter);
     return !found.empty();
@@ -92,23 +92,23 @@ float StandsBack::Wanted() const {
     }
     const host::Area feet = Feet->Bounds();
     if (feet.Size().x == 0) {
-        return _aside;  // a monster rests, out of sight
+        return _aside;  // the monster is parked, out of sight
     }
     const float middle = feet.Center().x, half = feet.Size().x / 2;
     if (!IsRockNear(feet, kGap)) {
         return 0;
     }
-    float left = 0, right = 0;  // how deep what sticks out is in the rock
+    float left = 0, right = 0;  // how deep the parts are in the rock
     for (const Vec2 tip : Tips) {
         const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
         const float side = at.x < middle ? -1.0f : 1.0f, way = std::abs(at.x - middle) + kGap;
         const float free = FreeWay({middle, at.y}, side * way);
-        if (free > 0) {  // otherwise a low ceiling is there
+        if (free > 0) {  // 0: there is a low ceiling
             float& sunk = side < 0 ? left : right;
             sunk = std::max(sunk, way - free);
         }
     }
-    // Between two walls that are too close its place is the middle.
+    // Between two walls that are too close, the figure is in the middle.
     const float wanted = (left - right) / (left > 0 && right > 0 ? 2 : 1);
     const float reach = half + std::abs(wanted);
     const float room = std::max(FreeWay(feet.Center(), wanted < 0 ? -reach : reach) - half, 0.0f);
@@ -155,7 +155,8 @@ Vec2 SeenOutside::Wanted() const {
     return {Pushed(kLeft) - Pushed(kRight), sunk > 0 ? -FreeWay(feet, kDown, sunk) : 0};
 }
 
-// How far the pictures keep away from what is on that side of the hero: half as far as he has come near it.
+// Returns how far the pictures are moved away from that side: half of the distance by which the hero has come
+// near the rock there.
 float SeenOutside::Pushed(Vec2 side) const {
     const float body = Reach(Body, side), near = 2 * std::max(Reach(Seen, side), HeadReach(side)) - body;
     float free = near;

@@ -8,16 +8,16 @@
 
 namespace redev {
 
-// Keeps a figure away from walls by as much as sticks out of it, such as a gun, a snout or its back. Lies on
-// the object that turns with the figure, and moves only its pictures and the places where it can be hit: the
-// figure walks, and strikes, from where it is.
+// Keeps the parts of a figure that stick out, such as a gun, a snout or its back, out of walls. For the
+// object that turns with the figure. It moves only the pictures and the hit boxes: the figure's own position,
+// from which it walks and strikes, stays.
 class StandsBack : public host::Component {
 public:
-    std::vector<host::Vec2> Tips;                 // ends of what sticks out, as this object sees it
-    host::Ref<host::Collider> Feet;               // the collider that walls stop; while it is off none does
-    std::vector<host::Ref<host::Object>> Others;  // that go with this object, though they lie beside it
+    std::vector<host::Vec2> Tips;    // ends of the parts that stick out, relative to this object
+    host::Ref<host::Collider> Feet;  // the collider that walls stop; while it is off, the walls are ignored
+    std::vector<host::Ref<host::Object>> Others;  // objects that move along though they aren't below it
 
-    void FindTips();  // of all pictures below it, before and behind the figure
+    void FindTips();  // from all pictures below it, in front of and behind the figure
 
     void Fields(host::FieldList& fields) override;
     void Start() override;
@@ -43,11 +43,11 @@ private:
 };
 
 // The same for the hero, who is too fast for that, and whose reach and aim mustn't change: only the pictures
-// keep out of the rock, his own and those of all that he wears. They slow down as he comes near a wall, and
-// thus never stop or start by themselves.
+// stay out of the rock, the hero's own and those of everything that he wears. They slow down as he comes near
+// a wall, and thus never stop or start by themselves.
 class SeenOutside : public host::DrawnAside {
 public:
-    host::Area Body, Seen;         // the part that rock stops, and all that is seen, from this object
+    host::Area Body, Seen;         // the part that rock stops, and all visible parts, relative to this object
     host::Ref<host::Sprite> Head;  // the hero's widest part, which leans forward in a run, a dash or a blow
 
     void Fields(host::FieldList& fields) override;

@@ -9,7 +9,7 @@
 namespace redev {
 namespace {
 
-constexpr float kSearchPause = 0.1f;  // seconds between two looks for the prisoner
+constexpr float kSearchPause = 0.1f;  // seconds between two searches for the prisoner
 
 }  // namespace
 

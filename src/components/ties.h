@@ -7,13 +7,13 @@
 #include "framework/behaviour.h"
 #include "host/physics/body.h"
 
-// Components that tie an object to others: copy or chase a place, copy a turn, stay in the middle of several,
-// point along a flight. (The host's constraints, which act after the animation, are for figures.)
+// Components that tie an object to others: copy or follow a position, copy a rotation, stay in the middle of
+// several, point along a flight. (The host's constraints, which run after the animation, are for figures.)
 namespace redev {
 
 class RedevConstraint : public Component {
 public:
-    Ref<Object> target;  // what is tied; its own object unless set
+    Ref<Object> target;  // the object that is moved; by default its own
 
     void Fields(FieldList& fields) override { fields.Add("target", target); }
     void Awake() override { setup(); }
@@ -24,7 +24,7 @@ protected:
     virtual void update() = 0;
 };
 
-// Disables itself when it has lost what it follows.
+// Disables itself when the object that it follows is destroyed.
 class RedevConstraintPosition : public RedevConstraint {
 public:
     Ref<Object> position;
@@ -39,7 +39,7 @@ protected:
 
 class RedevConstraintPositionLerp : public RedevConstraintPosition {
 public:
-    float rate = 0.2f;  // the share of the gap that it closes in a frame
+    float rate = 0.2f;  // fraction of the distance that it covers in a frame
 
     void Fields(FieldList& fields) override;
 
@@ -65,7 +65,7 @@ public:
     void Update(float) override;
 };
 
-// Lies in its parent as the target lies in its own.
+// Has the same local position as the target.
 class RedevTransformLocalConstraint : public RedevBehaviour {
 public:
     Ref<Object> target;
@@ -87,7 +87,7 @@ class RedevConstraintFletching : public Component {
 public:
     Ref<Body> rig;
     bool is2d = false;
-    bool angleClamp = true;  // never steeper than a gentle arc
+    bool angleClamp = true;  // limits the angle, as on a flat arc
 
     void Fields(FieldList& fields) override;
     void Update(float) override;
@@ -95,11 +95,11 @@ public:
 
 // --- What the camera follows ---
 
-// Trails behind its target.
+// Follows its target with a delay.
 class RedevConstraintFixedUpdate : public Component {
 public:
     Ref<Object> target;
-    float rate = 0.2f;         // the share of the gap that it closes each time
+    float rate = 0.2f;         // fraction of the distance that it covers each time
     bool fixedUpdate = false;  // in each physics step instead of each frame
 
     void Fields(FieldList& fields) override;
@@ -110,10 +110,10 @@ protected:
     virtual void update(Vec3 pos);
 };
 
-// Trails no farther to the sides than it may.
+// Follows only as far as its limits on the left and right.
 class RedevConstraintFixedUpdatePrisoner : public RedevConstraintFixedUpdate {
 public:
-    enum class PrisonerStatus { None, Right, Left };  // the side at which it is held
+    enum class PrisonerStatus { None, Right, Left };  // the limit that holds it
 
     float left = -10000, right = 10000;
     PrisonerStatus Status = PrisonerStatus::None;
@@ -124,7 +124,7 @@ protected:
     void update(Vec3 pos) override;
 };
 
-// Stands in a stage as one end of what the prisoner may see, for as long as it is on.
+// Marks one limit of a prisoner in a stage while it is enabled.
 class RedevConstraintFixedUpdatePrisonerGuard : public Component {
 public:
     enum class Border { left, right };

@@ -6,9 +6,9 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 
-// Components for trying how a figure looks when clips are exchanged on two layers: J begins the lower one
-// anew, K the upper one, with one clip and another in turn. The figure stands beside the component, has three
-// clips and a child "Shoot". Each class exchanges them in another way.
+// Components to test how a figure looks when clips are replaced on two layers: J restarts the lower one, K
+// the upper one, alternating between two clips. The figure is on the component's object, and has three clips
+// and a child "Shoot". Each class replaces the clips in a different way.
 namespace redev {
 
 class AnimationTestConroller : public Component {
@@ -20,12 +20,12 @@ public:
     void Update(float dt) override;
 
     virtual void AnimatonGraph(Animator& animator);
-    virtual void Replace(int layer, const Clip* clip);  // without a clip the layer is empty
+    virtual void Replace(int layer, const Clip* clip);  // null empties the layer
 
 protected:
     static constexpr int kLayers = 2;
 
-    // Makes a graph in place of the plan that the figure follows.
+    // Replaces the figure's plan by a graph.
     ClipGraph& MakeGraph(Animator& animator);
 
 private:
@@ -33,7 +33,7 @@ private:
     int index = 0;  // how often K was pressed
 };
 
-// Each layer keeps its clip, which begins anew.
+// Each layer keeps its clip, which is restarted.
 class AnimationTestConroller2 : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override;
@@ -43,8 +43,8 @@ private:
     std::array<ClipPlayer, kLayers> clipPlayables;
 };
 
-// All clips have their places from the start, two on each layer, and one of them has all the weight. Where a
-// place is empty, the layer shows nothing.
+// All clips are added at the start, up to two on each layer, and one of them gets all the weight. If the clip
+// doesn't exist, the layer shows nothing.
 class AnimationTestConroller3 : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override;
@@ -54,7 +54,7 @@ private:
     std::array<std::array<ClipPlayer, 2>, kLayers> SubMixers;
 };
 
-// The figure goes on with its plan, whose present state begins anew.
+// The figure keeps its plan, whose current state is restarted.
 class AnimationTestConrollerAnimator : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override { _animator = animator; }
@@ -64,7 +64,7 @@ private:
     Ref<Animator> _animator;
 };
 
-// Stands on figures that may be moved by hand while they are animated.
+// Marks figures that may be moved by hand while they are animated.
 class AnimationFreeToMove : public Component {};
 
 }  // namespace redev

@@ -4,7 +4,7 @@
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 
-// The things that a player owns at the start of a later chapter.
+// What a player owns at the start of a later chapter.
 namespace redev::quastel {
 namespace {
 
@@ -50,7 +50,7 @@ void Add(std::span<ImportantItem2* const> items) {
     }
 }
 
-// A game in which all dishes and weapons of so many chapters are made, and nothing else has happened.
+// Starts a game in which all dishes and weapons of so many chapters are made, and nothing else has happened.
 void BeginWith(int exp, size_t chapters) {
     QSManager::Instance->UserData.Exp = exp;
     UserStatus& player = UserStatus::Current();

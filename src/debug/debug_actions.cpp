@@ -54,7 +54,7 @@ constexpr float kReloadSeconds = 1;
 constexpr std::string_view kReloads = "一秒後刷新房間";   // untranslated
 constexpr std::string_view kReloadsNot = "取消刷新房間";  // untranslated
 
-// The hero's movements, which are won one by one.
+// The movements that the hero gets one by one.
 pellorin::ImportantItem2* const MovingAbilities[] = {
     &SpecialItems::ImportantItem_DoubleJump,
     &SpecialItems::ImportantItem_Dash,
@@ -73,7 +73,7 @@ void Pop(std::string_view name, bool value, std::string_view more = {}) {
     Pop(name, std::string(value ? "True" : "False").append(more));
 }
 
-// Records the item as one that the player has had.
+// Records that the player has had the item.
 void Note(ItemData* item) {
     if (item) {
         UserData::Current().ImportantItems().Update(item->Key(), item->Exp, {});
@@ -106,8 +106,8 @@ void GetAllIngredients(const AllItem& items) {
     }
 }
 
-// For the older menus: the hero has been at all temples, has heard all talks, and has made each of the first
-// stations' recipes once.
+// For the older menus: records that the hero has been at all temples, has heard all talks, and has made each
+// recipe of the first stations once.
 void FillOlderRecords(bool all) {
     for (const auto& recipe : quastel::AllRecipes()) {
         UserData::Current().Cookbook.Update({recipe.get(), all, all ? 1 : 0, all, false});
@@ -183,7 +183,7 @@ std::span<const DebugButtonsData> DebugManager::Buttons() {
 
 // --- The progress ---
 
-// Orbs that still fly belong to the game that ends.
+// Collects the orbs that still fly first, because they belong to the old game.
 void DebugManager::ForgetRecord() {
     if (ExpManager* orbs = ExpManager::Instance()) {
         orbs->CollectAll();
@@ -366,7 +366,7 @@ void DebugManager::Telported() {
 
 // --- The stage ---
 
-// Closes all pages: open ones would miss what goes with the stage, and lie over the next one.
+// Closes all pages: open ones would keep things that are destroyed with the stage, and cover the next one.
 void DebugManager::ClosePages() {
     MainEngine& engine = *MainEngine::Instance();
     pellorin::BattleManager2Ui::Instance().HideAll();
@@ -392,8 +392,8 @@ void DebugManager::ClosePages() {
     }
 }
 
-// Opens a page in place of others. It waits for a frame, because a page that closes gives the input back to
-// the game first.
+// Closes all pages and opens another one. It waits for a frame, because a page that closes gives the input
+// back to the game first.
 void DebugManager::OpenAlone(void (*open)()) {
     ClosePages();
     StartRoutine([open]() -> Routine {
@@ -429,7 +429,7 @@ void DebugManager::ScaleTime(float factor) {
     _timeScale->Words = fmt::format("time scale : {}", TimeScale());
 }
 
-// Shows the sheets behind the stage, or the plain colour of the camera.
+// Switches between the sheets behind the stage and the plain colour of the camera.
 void DebugManager::ToggleBackgroundCamera() {
     _background = !_background;
     std::vector<host::Backdrop*> sheets;
@@ -448,7 +448,7 @@ void DebugManager::ToggleActionCouncilInfo() {
 
 // --- Pages ---
 
-// The older books, the second chapter's first.
+// Opens the older books, alternating between the second chapter's and the first's.
 void DebugManager::OpenCuisineUI() {
     _secondDishes = !_secondDishes;
     const pellorin::UiPages& pages = pellorin::UiPages::Instance();
@@ -492,7 +492,7 @@ void DebugManager::StatusUi() {
     }
 }
 
-// Shows the newer display, or the older one's panels.
+// Switches between the newer display and the older one's panels.
 void DebugManager::BattleUi() {
     BattleUiManager* older = BattleUiManager::Instance();
     pellorin::HeroControlState& play = *MainEngine::Instance()->HeroControlState;
@@ -522,7 +522,7 @@ void DebugManager::HideUi() {
         _canvasOld = Find("CanvasThatDontIntreactWith");
     }
     if (_canvasOld) {
-        _canvasOld->SetActive(false);  // for good: the older prompt is of no use beside the newer display
+        _canvasOld->SetActive(false);  // for ever: the older prompt isn't needed with the newer display
     }
 }
 

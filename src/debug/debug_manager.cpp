@@ -25,7 +25,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr size_t kTypesCheatCode = 2;  // from so many letters on, they aren't meant as keys
+constexpr size_t kTypesCheatCode = 2;  // after this many letters of the code, letters no longer act as keys
 constexpr size_t kTouches = 5;
 constexpr float kTouchSeconds = 2;
 
@@ -38,7 +38,7 @@ size_t FingersDown() {
         Touches(), [](const Touch& touch) { return touch.Phase != TouchPhase::Ended; }));
 }
 
-// Takes the chosen thing of a page from the player, or gives it to him.
+// Takes the selected thing of a page from the player, or gives it to him, by two keys.
 template <class T, class Page, class Set>
 void TakeOrGive(T* chosen, Page& page, Set set) {
     for (const auto& [key, isOwned] : {std::pair{KeyCode::Backspace, false}, {KeyCode::I, true}}) {
@@ -85,7 +85,7 @@ void DebugManager::Fields(FieldList& fields) {
 }
 
 void DebugManager::Start() {
-    showActionCouncielStatus = _willNotDie = false;  // as all that its keys switch
+    showActionCouncielStatus = _willNotDie = false;  // like everything that its keys switch
     SetUp();
 }
 
@@ -98,7 +98,7 @@ void DebugManager::SetUp() {
     ShowItems();
 }
 
-// Hides the list of keys over a page, which is there to be read.
+// Hides the list of keys while a page is open, so that the page can be read.
 void DebugManager::ShowCanvas() {
     _canvas->SetActive(DebugMode() && _toogle && !QSManager::Instance->AnyUIOpened());
 }
@@ -164,7 +164,7 @@ void DebugManager::FollowCheatCode() {
     }
 }
 
-// Once each time: the fingers have to leave the screen before they count again.
+// Toggles the mode only once for each touch: the fingers have to leave the screen before they count again.
 void DebugManager::FollowTouches() {
     if (FingersDown() < kTouches) {
         _counterTouches = kTouchSeconds;
@@ -176,8 +176,8 @@ void DebugManager::FollowTouches() {
     }
 }
 
-// Does nothing before the hero has a figure, nor over the settings, which want to be left first: they hold
-// the pause.
+// Does nothing before the hero has a figure, and while the settings are open: these must be closed first,
+// because they hold the pause.
 void DebugManager::PressKeys() {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !hero->HeroAnimationGraph || pellorin::MainEngine::Instance()->SystemSettingUi) {
@@ -190,7 +190,7 @@ void DebugManager::PressKeys() {
     }
 }
 
-// Carries the hero to the pointer while F is held.
+// Moves the hero to the pointer while F is held.
 void DebugManager::DragHero() const {
     HeroManager* hero = HeroManager::Instance.Get();
     const Camera* camera = Camera::Main();
@@ -213,7 +213,7 @@ void DebugManager::EditPage() {
     const auto help = [&] {
         _helps = true;
         ShowInstruction(kHelp);
-        engine->Ui->SetDebugDescription(kHelp);  // pages lie over the list
+        engine->Ui->SetDebugDescription(kHelp);  // pages cover the list
     };
     if (auto* items = dynamic_cast<pellorin::BagCellNav*>(state)) {
         help();

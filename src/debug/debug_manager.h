@@ -27,16 +27,16 @@ namespace redev::quastel {
 
 class DebugManager;
 
-// A key of the debug mode. One without a callback is only listed: other code asks for it.
+// A key of the debug mode. A key without a callback is only listed: other code checks it.
 struct DebugButtonsData {
     KeyCode Key;
     std::string_view Description;
     void (DebugManager::*Callback)() = nullptr;
 };
 
-// The developers' console of a battle: six letters typed in a row turn the debug mode on and off, and then
-// single keys heal, give, travel and show what is invisible. It stands in the scene "Debug" beside each
-// stage, which makes it anew; the mode itself belongs to the game manager and lasts for the whole run.
+// The developers' console of a battle: six letters typed in a row turn the debug mode on and off; then single
+// keys heal, give items, travel and show what is invisible. It is in the scene "Debug", which is loaded again
+// beside each stage; the mode itself belongs to the game manager and lasts for the whole run.
 class DebugManager : public Component, public DebugSwitches {
 public:
     static constexpr std::string_view CheatCode = "KOVELT";
@@ -44,20 +44,20 @@ public:
     // --- What an editor sets ---
     Ref<Object> _canvas;
     Ref<Text> insctruction, _timeScale;
-    Ref<FxManager> SpellBreakFx;  // around a hero who is revived
+    Ref<FxManager> SpellBreakFx;  // on the hero when he is revived
     bool EnableLogicCulling = true;
-    // A panel of items, each of which drops beside the hero when its picture is clicked.
-    Ref<Object> _itemUiGroup, _parent;  // the panel, and what its pictures lie in
-    Ref<Image> _image;                  // what they are copies of
+    // A panel of items: a click on a picture drops that item beside the hero.
+    Ref<Object> _itemUiGroup, _parent;  // the panel, and the parent of its pictures
+    Ref<Image> _image;                  // the template of the pictures
     std::shared_ptr<AllItem> _allItem;
 
-    static DebugManager* Instance();  // none outside a battle
-    static void Init();               // brings its scene
+    static DebugManager* Instance();  // null outside a battle
+    static void Init();               // loads its scene
 
     static void Log(std::string_view text);  // on the screen
 
     void ToggleDevMode();
-    bool ShowsInterface() const { return _toogle; }  // or all is hidden for a film
+    bool ShowsInterface() const { return _toogle; }  // false: all is hidden for a film
 
     // --- Actions without a key ---
     void GainItem(const Image& image);
@@ -114,7 +114,7 @@ private:
     void ClearDialogusRecords();
     void ClearTelporting();
     void ClearCuisineLevel();
-    void Create222Exp();  // sets 44,544,646, whatever the player had
+    void Create222Exp();  // sets the player's experience to 44,544,646
     void Create22Exp();
     void OpenResult();
     void OpenTeleportingUi();
@@ -134,12 +134,12 @@ private:
     Ref<Text> _logText;
 
     // --- The state of single keys ---
-    bool ClearingOrGetAll = false;                       // the player has been given everything
-    bool allOn = false;                                  // all movements
+    bool ClearingOrGetAll = false;                       // the player has got everything
+    bool allOn = false;                                  // the hero has all movements
     bool _toogle = true;                                 // the interface is shown
-    bool _background = true;                             // what is painted behind the stage, too
+    bool _background = true;                             // the pictures behind the stage are shown
     float _speed = 1;                                    // of the game's time
-    bool _helps = false;                                 // tells what can be done on the page that is open
+    bool _helps = false;                                 // the list explains the keys for the open page
     bool _secondDishes = false, _secondWeapons = false;  // the older books show the second chapter
     Ref<Object> _canvasOld;
     RoutineHandle _reload;

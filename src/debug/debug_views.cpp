@@ -25,11 +25,11 @@ namespace pellorin {
 namespace {
 
 constexpr Color kRange{0, 0, 1, 0.1f}, kTunnel{1, 0.3f, 1, 1};
-constexpr float kRow = 0.2f;   // between lines
-constexpr float kLine = 3.5f;  // the length of one
+constexpr float kRow = 0.2f;   // units between two lines
+constexpr float kLine = 3.5f;  // units, the length of a line
 constexpr Color kLooks{0, 1, 0, 1}, kGoes{0, 0, 1, 1};
 constexpr float kTarget = 0.1f;
-constexpr float kCell = 0.95f;  // of a cell's size, so that each can be told from the next
+constexpr float kCell = 0.95f;  // of a cell's size, so that neighbours can be distinguished
 
 std::string_view Word(bool value) {
     return value ? "True" : "False";
@@ -95,7 +95,8 @@ void DebugViews::DrawActions() {
     }
 }
 
-// Monsters often stand together: then one's lines begin above the other's.
+// Returns a free position for text: if monsters stand together, the lines of one begin above those of the
+// other.
 Vec2 DebugViews::FreeRow(Vec2 place) {
     while (std::ranges::any_of(_rows, [place](Vec2 row) {
         return std::abs(row.x - place.x) < kLine && std::abs(row.y - place.y) < kRow * 0.9f;
@@ -115,7 +116,7 @@ void DebugViews::DrawRanges(const ActionCouncil3& council) {
     }
 }
 
-// Draws one bullet of each pool, as large as what it strikes with.
+// Draws one bullet of each pool, in the size of its hit box.
 void DebugViews::DrawBullets(const BulletHellFaction& side) {
     constexpr Color kBullet{1, 0, 0, 1};
     for (const auto& pool : side.Managers()) {
@@ -157,7 +158,7 @@ void DebugViews::DrawTunnels() {
     }
 }
 
-// Leaves out animals that the camera doesn't see, because they don't think.
+// Skips animals that the camera doesn't see, because they don't think.
 void DebugViews::DrawBrains() {
     std::vector<quastel::BasicAI_mod*> brains;
     host::CollectAll(brains);
@@ -202,7 +203,7 @@ void DebugViews::DrawMap(const quastel::Explorer& explorer) {
     }
 }
 
-// The farther from ground and walls, the darker.
+// Draws cells darker the farther they are from ground and walls.
 void DebugViews::DrawGround() {
     constexpr float kFar = 10;
     const auto near = [](int cells) { return std::max(0.0f, (kFar - static_cast<float>(cells)) / kFar); };

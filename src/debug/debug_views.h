@@ -13,10 +13,10 @@ class ActionCouncil3;
 class BulletHellFaction;
 struct MonsterFormationUnit;
 
-// Marks that explain a fight to developers: C shows what each monster could do, how far that reaches, how it
-// finds its way, where bullets strike and whom they can hit, where camera tunnels begin and end, and where
-// animals look (green) and go (blue), P the ground as monsters know it, their places about the hero and their
-// ways there. The battle updates it.
+// Marks that explain a fight to developers. C shows each monster's possible actions, their range, how it
+// finds its way, where bullets hit and whom they can hit, where camera tunnels begin and end, and where
+// animals look (green) and go (blue). P shows the ground as monsters know it, their positions around the hero
+// and their ways there. The battle updates it.
 class DebugViews {
 public:
     static DebugViews& Instance();
@@ -37,10 +37,10 @@ private:
     void DrawFormation();
     void DrawPlaces(std::string_view side, const std::vector<MonsterFormationUnit*>& units);
 
-    bool IsGizmosEnabled = false;  // the ground and the ways
+    bool IsGizmosEnabled = false;  // shows the ground and the ways
     GizmosList _gizmos;
     std::vector<Vec2> _path;
-    std::vector<Vec2> _rows;  // where lines begin
+    std::vector<Vec2> _rows;  // start positions of the text lines
 };
 
 }  // namespace pellorin

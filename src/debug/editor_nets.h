@@ -3,8 +3,8 @@
 #include "components/game/gizmos.h"
 #include "host/scene/object.h"
 
-// Tools for people who build levels; a scene may hold them while it is played. The window of commands offers
-// what they do, and they draw themselves while the developers' marks are shown.
+// Tools for people who build levels; a scene may contain them while it is played. The commands' window lists
+// their methods, and they draw themselves while the developers' marks are shown.
 namespace redev {
 
 class RedevEditor : public Component {
@@ -13,7 +13,7 @@ public:
     void clear();  // destroys all below its object at once
 };
 
-// How far the children of an object reach.
+// The bounding box of an object's children.
 class RedevEditorBounds : public Component {
 public:
     Ref<Object> parent;
@@ -50,14 +50,14 @@ public:
     void refresh();
 };
 
-// It has to hang below a group. Of several groups the one refreshed last is the net.
+// A node must be a child of a group. If there are several groups, the one that was refreshed last is the net.
 class RedevEditorNetNode : public Component {
 public:
     float radius = 10;  // within which it looks for neighbours
     bool gizmosRadius = true;
-    int connectMAx = 2;  // to how many it is linked
+    int connectMAx = 2;  // the highest number of links
     Color color;
-    bool isEnd = false;                             // there are fewer than two
+    bool isEnd = false;                             // it has fewer than two neighbours
     std::vector<Ref<RedevEditorNetNode>> inRadius;  // the nearest first
 
     static std::vector<Ref<RedevEditorNetNode>> nodes() { return _nodes; }
@@ -78,7 +78,7 @@ private:
     pellorin::GizmosList _marks;
 };
 
-// Makes a solid bar with round ends of each link.
+// Makes a collider for each link: a bar with round ends.
 class RedevEditorNetCollider : public RedevEditor {
 public:
     float radius = 5;

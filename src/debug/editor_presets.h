@@ -40,12 +40,12 @@ public:
     Ref<Object> Output;
 
     void Fields(FieldList& fields) override { fields.Method("Build", &HeroBuilder::Build); }
-    void Build() {}  // what makes a hero of these isn't decided yet
+    void Build() {}  // how to make a hero of these isn't
 };
 
 // --- Any hero ---
 
-// Carries the hero to the pointer while F is held.
+// Moves the hero to the pointer while F is held.
 class EditorUtility : public Component {
 public:
     void Start() override;
@@ -69,10 +69,10 @@ public:
     Vec2 CellSize{2, 2};
 
     void Fields(FieldList& fields) override;
-    void ToAssetManager();  // the registry knows its monsters from now on
+    void ToAssetManager();  // adds its monsters to the registry
 };
 
-// Writes the monsters of the room beside it into a list.
+// Writes the monsters of the MonsterRoomEditor on its object into a list.
 class MonsterDataGenerator : public Component {
 public:
     std::shared_ptr<MonsterBasicDatas> monsterbasicDatas;

@@ -26,7 +26,7 @@ std::vector<ExampleData> Named(std::initializer_list<const char*> names, int num
     return records;
 }
 
-// --- What the cursors of the lists do ---
+// --- The lists' cursors ---
 
 class Silent : public lab::Navigator {
 public:
@@ -51,7 +51,7 @@ public:
     }
 };
 
-// Below, the numbers are those of the page's lists.
+// The numbers below are the indices of the page's lists.
 std::shared_ptr<lab::Navigator> StomachNav() {
     auto nav = std::make_shared<RecordNav>(ExampleData::Stomach);
     nav->Right = 1;

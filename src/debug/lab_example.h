@@ -4,8 +4,8 @@
 
 #include "ui/framework/lab_page.h"
 
-// Shows how a page is described by paths: two small pages over records that mean nothing. A scene with the
-// component Main, and with the objects that the paths name, has them.
+// An example of pages that are described by paths: two small pages with meaningless records. They appear in a
+// scene that has the component Main and the objects that the paths name.
 namespace pellorin::lab_example {
 
 struct IngredientExample {
@@ -23,7 +23,7 @@ struct ExampleData {
 
     static std::vector<ExampleData> Stomach, DatasRecommands, DatasDefensive3;
     static std::string SelectedTags;
-    static ExampleData* Selected;  // none beyond the end of a list
+    static ExampleData* Selected;  // null beyond the end of a list
 };
 
 struct ExampleTelportingData {
@@ -34,7 +34,7 @@ struct ExampleTelportingData {
     static ExampleTelportingData* Selected;
 };
 
-// Both pages, described anew.
+// Creates the two pages.
 struct TestModel {
     static std::unique_ptr<lab::Page> TelportingUI();
     static std::unique_ptr<lab::Page> RecoomandsCuisine();

@@ -7,24 +7,24 @@
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
-// Do the same work in two ways, or very much of it, so that a developer's profiler can tell what it costs.
-// Each measures in every frame of a scene that holds it.
+// Components that do the same work in two ways, or very much of it, so that a developer can measure the cost
+// with a profiler. Each runs in every frame of its scene.
 namespace redev::performance_test {
 
-// Numbers in records against numbers in arrays, and two ways to find the targets at a place.
+// Compares numbers in records with numbers in arrays, and two ways to find the targets at a position.
 class Manager : public Component {
 public:
     static constexpr int Size = 10000;
     static constexpr Vec2 kPlace{0.5f, 0.5f};
 
-    Ref<Object> Root;  // below which the targets are
+    Ref<Object> Root;  // the parent of the targets
     uint32_t layerMask = kAllLayers;
 
     void Fields(FieldList& fields) override { fields.Add("Root", Root).Add("layerMask", layerMask); }
     void Start() override;
     void Update(float dt) override;
 
-    // Hurt all targets at the place, and return how many there were.
+    // Both hurt all targets at the position, and return their number.
     int Iterator();
     int PhysicsOverLap();
 
@@ -50,7 +50,7 @@ public:
 
     int CopyTimes = 1000;
     Ref<Object> ToCopy, Parent;
-    float Noise = 1;  // how far the copies are scattered
+    float Noise = 1;  // range of the copies' random positions
     int Matches = 0;  // of all comparisons
 
     void Fields(FieldList& fields) override;
@@ -58,11 +58,11 @@ public:
     void Copy();
 };
 
-// Walks through a large dictionary.
+// Iterates over a large dictionary.
 class DictionaryTest : public Component {
 public:
     std::unordered_map<std::string, std::string> Dictionary;
-    std::string str;  // the last one of each walk
+    std::string str;  // the last value of each iteration
 
     void Start() override;
     void Update(float dt) override;

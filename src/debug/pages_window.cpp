@@ -21,7 +21,7 @@ void PagesWindow::Update(float) {
         QSManager::Instance->AnyUIOpened()) {
         return;
     }
-    constexpr Vec2 kPlace{958, 660};  // below the button that pauses
+    constexpr Vec2 kPlace{958, 660};  // below the pause button
     constexpr float kWidth = 312;
     DebugWindow window("Pages", kPlace, kWidth, true);
     window.Row(2);

@@ -4,17 +4,17 @@
 #include "framework/behaviour.h"
 #include "host/drawing/renderer.h"
 
-// Tools that set many things into a level at once, and number them.
+// Tools that place many things in a level at once, and number them.
 namespace redev {
 
-// Scatters copies of a template over the solid things within a rectangle about it.
+// Places copies of a template on the solid things within a rectangle around it.
 class RedevEditorPlanter : public RedevEditor {
 public:
     Ref<Object> Template;
-    uint32_t layerMask = 0;         // on what it plants, one bit a layer
-    uint32_t layerMaskExclude = 0;  // where nothing is planted
-    float space = 10;               // from copy to copy
-    float perlinScale = 1;          // how much an even noise thins them
+    uint32_t layerMask = 0;         // layers on which it plants, one bit each
+    uint32_t layerMaskExclude = 0;  // layers on which it never plants
+    float space = 10;               // distance between two copies
+    float perlinScale = 1;          // strength of the noise that leaves out some copies
     Vec2 size{10, 10};
 
     void Fields(FieldList& fields) override;
@@ -28,22 +28,23 @@ private:
     pellorin::GizmosList _marks;
 };
 
-// Plants a row of seeds on the ground below, or the ceiling above, what is drawn on its object.
+// Plants a row of copies (`seed`) on the ground below the area of its object's picture, or on the ceiling
+// above it.
 class Gardener : public RedevBehaviour {
 public:
     bool fromTopToBottom = true;
     float padding = 0;  // beyond both ends of the row
     float space = 20;
-    float rayRadius = 0;     // radius of what must have room on the way to the ground
-    float rateRandom = 1;    // the share of places that are tried
-    float random = 0;        // how uneven the row is, and how much the seeds are turned
-    Ref<Object> seedsGroup;  // with children, of which each place gets one by chance
-    Ref<Object> seed;        // the one of all places, or the last one that was chosen
-    Ref<Object> parent;      // below which the row hangs
+    float rayRadius = 0;     // radius that must be free on the way to the ground
+    float rateRandom = 1;    // part of the positions that are tried
+    float random = 0;        // how irregular the positions and the rotations are
+    Ref<Object> seedsGroup;  // its children are templates; each position gets a random one
+    Ref<Object> seed;        // the template for all positions, or the last random one
+    Ref<Object> parent;      // parent of the row
     bool plantNow = false;
 
     const std::string& Preset() const { return _template; }
-    void SetPreset(std::string_view name);  // all names mean the same one: an even grid
+    void SetPreset(std::string_view name);  // all names select the same preset: an even grid
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -56,7 +57,7 @@ private:
     std::string _template = "grid";
 };
 
-// Puts the children of an object onto the ground beneath them.
+// Moves the children of an object onto the ground below them.
 class RedevGardenerHeightSnaper : public Component {
 public:
     Ref<Object> group;

@@ -158,7 +158,7 @@ void JsonDatabaseManager::BackCapacity() const {
         LogWarning("there is no older content that the rows could replace");
         return;
     }
-    // Pages may still point to the old records at this moment.
+    // Kept, because pages may still point to the old records now.
     static std::vector<std::shared_ptr<DataAsset>> replaced;
     replaced.insert(replaced.end(), items->begin(), items->end());
     replaced.insert(replaced.end(), recipes->begin(), recipes->end());

@@ -6,7 +6,7 @@
 
 namespace pellorin::sheets {
 
-// A monster as the sheets have it.
+// A monster's data from the sheets.
 struct MeleeData {
     static constexpr int Default = 10;
 
@@ -23,19 +23,20 @@ struct MonsterData {
 };
 
 // Reads the sheets of dishes, ingredients and monsters, and links their rows to each other. The game's own
-// tables stay as they are. Of several rows with one name the first counts; those without one are left out.
+// tables stay as they are. If several rows have the same name, the first one is used; rows without a name are
+// ignored.
 class JsonDatabaseManager {
 public:
     sheets::HtmlTableDatabaseManager HtmlTableDatabaseManager;
     std::map<std::string, IngredientID, std::less<>> FindIngridentID;
     std::map<std::string, CuisineID, std::less<>> FindCusineIdFromString;
     std::vector<MonsterData> MonsterDatas;
-    std::vector<CusineData> CusineReadies;  // those that are released
+    std::vector<CusineData> CusineReadies;  // only the released ones
 
     ~JsonDatabaseManager() { _init.Stop(); }
 
-    void Init();      // from the copies, at once
-    void Donwload();  // links the rows when all pages have arrived, or have been given up
+    void Init();      // reads the copies, at once
+    void Donwload();  // links the rows when each page has arrived or failed
     bool IsDownloading() const { return _init.Running(); }
     void Then();
 
@@ -43,10 +44,10 @@ public:
     const std::vector<redev::Ingredient>& Ingredients() const {
         return HtmlTableDatabaseManager.Ingredient.Datas;
     }
-    const MonsterData* FindMonsterData(std::string_view monsterID) const;  // none if there is none
+    const MonsterData* FindMonsterData(std::string_view monsterID) const;  // null if there is none
 
-    // Replaces the items and dishes of the older content by the rows. They are found by their places then,
-    // not by their names: saved games go on with the records that they know.
+    // Replaces the items and dishes of the older content by the rows. From then on they are found by index,
+    // not by name: saved games keep using the records that they know.
     void BackCapacity() const;
 
 private:

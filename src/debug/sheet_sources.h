@@ -9,7 +9,7 @@
 #include "progress/older_dishes.h"
 
 // The developers write early versions of some tables into a spreadsheet, whose sheets are published as web
-// pages. These classes fetch the pages and make records of their rows.
+// pages. These classes download the pages and make records from their rows.
 namespace pellorin::sheets {
 
 // --- Records that only sheets have ---
@@ -41,20 +41,20 @@ using Cells = std::span<const std::string>;
 
 class SheetSource {
 public:
-    std::string FileName = "FileName";  // of its copies
+    std::string FileName = "FileName";  // name of its copies
     std::string Url;
     std::string Dowloaded;  // the last page that has arrived
 
     virtual ~SheetSource() = default;
     virtual void Clear() = 0;
-    virtual void Next(Cells cells) = 0;  // takes a row
-    virtual void Finish() = 0;           // all rows were read
+    virtual void Next(Cells cells) = 0;  // adds a row
+    virtual void Finish() = 0;           // called after the last row
 };
 
 template <class T>
 class Source : public SheetSource {
 public:
-    std::vector<T> Datas;  // of the last page that was read to its end
+    std::vector<T> Datas;  // from the last page that was read completely
 
     void Clear() override { _list.clear(); }
     void Finish() override { Datas = _list; }
@@ -83,7 +83,7 @@ public:
     void Next(Cells cells) override;
 };
 
-// A boss has a row for each action; a step of his fight begins where its health is told.
+// A boss has a row for each action. A row with a health value begins a new step of the fight.
 class SourceBosss : public Source<BossData> {
 public:
     void Next(Cells cells) override;
@@ -91,7 +91,8 @@ public:
 
 class HtmlTableDatabaseManager {
 public:
-    // A line for each sheet, with its name and its address. Without it the copies are read.
+    // The file has a line for each sheet, with its name and its address. Without the file the copies are
+    // read.
     static constexpr std::string_view AddressFile = "sheet_addresses.txt";
 
     SourceCusine Cusine;
@@ -111,7 +112,7 @@ public:
     // A page that doesn't arrive is replaced by the copy of that name.
     void Download(std::string_view dataName, SheetSource& source, std::function<void()> completed = {});
 
-    // The page that arrived last, or the one that the game brings along; empty where there is none.
+    // Returns the last downloaded page, or the one that comes with the game; empty if there is none.
     static std::string DefaultCopy(std::string_view name);
     static void Parse(std::string_view text, SheetSource& source);  // an empty text changes nothing
 

@@ -11,10 +11,10 @@
 
 namespace redev::quastel::ui {
 
-// Its object shows in beta versions alone.
+// Its object is only visible in beta versions.
 class BetaOnly : public Component {};
 
-// Its object shows in the debug mode alone.
+// Its object is only visible in the debug mode.
 class DebugOnly : public Component {};
 
 // Shows or hides the objects of all such components, two frames after its start.
@@ -31,7 +31,7 @@ public:
 
 namespace redev {
 
-// Ten keys in a row, or the Break key, show its objects and switch its components.
+// After ten keys in a row, or the Break key, it shows its objects and switches its components.
 class RedevDebugActivator : public Component {
 public:
     std::vector<Ref<Object>> goes;
@@ -46,11 +46,11 @@ private:
     size_t inputIntRecord = 0;  // keys that were pressed in a row
 };
 
-// How many frames a second there are, and the quality, in words on its object.
+// Shows the frames per second and the quality in the text on its object.
 class RedevDebugShowFps : public Component {
 public:
     Color color;
-    float delatTime = 0;  // frames a second, as of the last look
+    float delatTime = 0;  // frames per second at the last measurement
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -62,7 +62,7 @@ private:
     Ref<Text> _text;
 };
 
-// Goes to a scene as soon as it is enabled, or at a click.
+// Loads a scene as soon as it is enabled, or at a click.
 class RedevLevelLoad : public Component {
 public:
     std::string levelName;
@@ -77,7 +77,7 @@ public:
     void setQuality(int index) { host::SetQuality(index); }
 };
 
-// The game always plays 60 frames a second: only the number is kept.
+// The game always runs at 60 frames per second: this only stores the number.
 class RedevTargetFps : public Component {
 public:
     static inline int Current = 60;
@@ -94,7 +94,8 @@ namespace redev::quastel {
 
 class IdleReturn;
 
-// A label that shows in the arcade mode, if something in the scene guards the game against idle players.
+// A label that is visible in the arcade mode, if the scene has a component that resets the game when nobody
+// plays.
 class DebugShowArcadeMode : public Component {
 public:
     Ref<Text> Label;
@@ -106,7 +107,7 @@ private:
     Ref<quastel::IdleReturn> _idleReturn;
 };
 
-// While a program plays, the game doesn't look for the device that the player uses.
+// For automatic tests: the game doesn't detect which device the player uses.
 class QABot : public Component {
 public:
     void OnEnable() override;
@@ -122,7 +123,7 @@ public:
 
 namespace pellorin {
 
-// Logs the names of those who take part in an attacker's hits.
+// Logs the class names of all callbacks and pipeline nodes that an attacker's hits use.
 class Reort : public quastel::IHitCallback2 {
 public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;

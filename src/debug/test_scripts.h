@@ -5,7 +5,7 @@
 #include "host/physics/physics.h"
 #include "ui/chapter/battle_ui_manager.h"
 
-// Small components for trying things out: most tell in the log what has happened to them.
+// Small components for experiments: most of them log what has happened to them.
 namespace redev {
 
 // --- What happens to an object ---
@@ -36,7 +36,7 @@ public:
     void OnCollisionStay(const Contact&) override;
 };
 
-// Lets the animator go on as soon as it has come to a state.
+// Makes the animator leave a state as soon as it has entered it.
 class TestBehaviour : public StateBehaviour {
 public:
     void OnEnter(Animator& animator) override { animator.SetBool("next", true); }
@@ -53,7 +53,7 @@ public:
 class BuffCheckExample : public Component {
 public:
     void Fields(FieldList& fields) override { fields.Method("Check", &BuffCheckExample::Check); }
-    void Check();  // whether the hero has eaten anything of the older kind
+    void Check();  // logs whether the hero has eaten anything of the older kind
 };
 
 // --- Motion ---

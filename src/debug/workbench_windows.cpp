@@ -12,7 +12,7 @@
 namespace redev::quastel {
 namespace {
 
-// A component that declares a method of such a name offers it to developers.
+// The names of methods that are commands for developers, if a component declares them.
 constexpr std::string_view kCommands[] = {
     "execute", "refresh",        "clear", "plant", "Generate",     "EditorSetup", "Build",
     "Copy",    "ToAssetManager", "Throw", "Check", "GetAllLabels", "GetAllCells"};

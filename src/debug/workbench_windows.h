@@ -5,7 +5,7 @@
 // Windows of the debug mode for people who build levels and tables.
 namespace redev::quastel {
 
-// The commands that loaded components offer, each with a button that carries it out.
+// Lists the commands of all loaded components, each with a button that runs it.
 class EditorCommands : public Component {
 public:
     bool Shown = false;

@@ -8,17 +8,17 @@
 #include "framework/game_side.h"
 #include "framework/locomotion.h"
 
-// How monsters choose what to do next: a council has actions as its members, picks one by chance among those
-// that are ready, or is made to pick one when the animator asks for it.
+// How monsters choose their next action: the members of a council are actions. It picks one at random among
+// those that are ready, or must pick one when the animator asks for it.
 namespace redev {
 
 // One thing that a monster can do. Only the council's current action is enabled.
 class ActionBase : public Component {
 public:
     std::string Name = "Action";
-    float PreferringCooldown = 2;  // seconds from acting to being ready again
+    float PreferringCooldown = 2;  // seconds from its use until it is ready again
     float CooldownCounter = 0;     // ready at 0 or below
-    float StuckCounter = 1;        // above 0 the council chooses no other
+    float StuckCounter = 1;        // while it is above 0, the council chooses no other action
 
     void Fields(FieldList& fields) override;
     virtual bool IsExecutable() = 0;
@@ -42,36 +42,38 @@ public:
     void Update(float) override { RuntimeUpdate(); }
 
     ActionBase* Current() const { return _current.Get(); }
-    // A whole frame: counts down, tries to act unless it is stunned. Rests in a pause.
+    // A whole frame: counts down, and tries to act unless the monster is stunned. Does nothing in a pause.
     void RuntimeUpdate();
-    // Only counts down and updates the current action. Bosses do this, and try, at a pace of their own.
+    // Only counts down and updates the current action. Bosses call this, and TryAct at intervals of their
+    // own.
     void RuntimeUpdate(float dt);
-    // Acts one of the ready actions; if there is none, all cooldowns are halved. False also while the current
-    // action holds the council.
+    // Carries out one of the ready actions; if there is none, halves all cooldowns. Also returns false while
+    // the current action is stuck (see StuckCounter).
     bool TryAct();
-    // None if no action is ready.
+    // Returns null if no action is ready.
     ActionBase* ChooseAnAction();
-    // The one that is ready, or nearest to it: all cooldowns then fall so that it is. Act it.
+    // Returns a ready action, or the one that will be ready first; in that case all cooldowns are reduced so
+    // that it is ready now. Pass it to Act.
     ActionBase* ForceChoose();
     void Act(ActionBase& action);
 
     Vec2 WorldPosition() const override { return _body->Position().XY(); }
     void Revive(Vec2 startPosition) override;
 
-    // Takes the active actions below it as its members, the quickest first, and as its own children in that
-    // order.
+    // Makes the active actions on its child objects its members, the ones with the shortest cooldown first,
+    // and puts their objects directly below its own in this order.
     void SortByCooldown();
 
 private:
     Ref<ActionBase> _current;
-    Ref<ActionBase> _enabled;  // what Act has switched on; a forced choice is current before that
+    Ref<ActionBase> _enabled;  // what Act has enabled; ForceChoose sets _current before that
     Ref<IDefender> _defensive;
     Ref<Object> _root;
     Ref<redev::Locomotion> _body;
     bool _lastStun = false;
 };
 
-// Says which animator belongs to a council.
+// Assigns an animator to a council.
 class ActionCouncilAnimatorBinder : public Component {
 public:
     Ref<redev::ActionCouncil> ActionCouncil;
@@ -83,17 +85,17 @@ public:
     void OnEnable() override;
 };
 
-// Where animator states find the council that belongs to their animator.
+// From here animator states get the council that belongs to their animator.
 class AnimatorToAcionCouncil : public Component {
 public:
     std::unordered_map<Ref<Animator>, Ref<ActionCouncil>> Dic;
 
-    static AnimatorToAcionCouncil* Instance();  // none if no scene has one
+    static AnimatorToAcionCouncil* Instance();  // null if no scene has one
     static void Register(const Ref<Animator>& animator, const Ref<ActionCouncil>& council);
     static ActionCouncil* TryGet(const Ref<Animator>& animator);
 };
 
-// An action that lets another council act.
+// An action that makes another council act.
 class ConcilAction : public ActionBase {
 public:
     Ref<ActionCouncil> Council;
@@ -105,7 +107,7 @@ public:
     void UpdateWith(float) override {}
 };
 
-// Lets a council's actions act strictly in turn, each as soon as the one before lets go.
+// Carries out a council's actions in a fixed order, each as soon as the previous one is no longer stuck.
 class OrderingActionCouncil : public Component {
 public:
     Ref<redev::ActionCouncil> ActionCouncil;
@@ -117,7 +119,7 @@ public:
     void Update(float dt) override;
 };
 
-// For bosses that their animator drives: nothing is current, an action is only executed.
+// For bosses whose animator calls Act: there is no current action, actions are only executed.
 class ActionCouncil2 : public Component {
 public:
     std::vector<Ref<ActionBase>> ActionBases;
@@ -129,19 +131,20 @@ public:
 
     void Act();
     int PickIndex();  // -1 if no action is ready
-    // All actions below it, and any others that it was given; then it can be found by its animator.
+    // Collects all actions on child objects and those that it was given, and registers itself for its
+    // animator.
     void ArraySetup();
 
 private:
     std::vector<int> _ready;
 };
 
-// Where animator states find such a council.
+// From here animator states get the ActionCouncil2 of their animator.
 class ActionCouncil2Dicionary : public Component {
 public:
     std::unordered_map<Ref<Animator>, Ref<ActionCouncil2>> AnimatortoActionConcil2;
 
-    static ActionCouncil2Dicionary* Instance();  // none if no scene has one
+    static ActionCouncil2Dicionary* Instance();  // null if no scene has one
 };
 
 class OnEnableToActActionCouncil2 : public Component {

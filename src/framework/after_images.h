@@ -4,7 +4,7 @@
 #include "framework/pools.h"
 #include "host/drawing/sprite.h"
 
-// The trail of pictures behind something fast: copies of its figure that stay where they were laid and fade
+// The trail of pictures behind something fast: copies of its figure that stay where they were placed and fade
 // by their own animation.
 namespace redev {
 
@@ -13,18 +13,19 @@ public:
     Ref<Sprite> SpriteRenderer;
 
     void Fields(FieldList& fields) override { fields.Add("SpriteRenderer", SpriteRenderer); }
-    // Begins anew, with the source's picture.
+    // Restarts with the source's picture.
     void Play(const Sprite& source, Vec3 worldPosition, bool flipX);
     void End() { Owner().SetActive(false); }
 };
 
-// Lays one picture after the other while it is enabled. Creatures that dash switch it on and off.
+// Places one picture after the other while it is enabled. Creatures that dash switch it on and off.
 class AfterImageFx : public RedevBehaviour {
 public:
     float IntervalSeconds = 0.1f;
     Ref<Sprite> SpriteRenderer;  // the source of the pictures
-    // These tell where the figure looks; without both the source's own flip does. The second one wins.
-    const IFacer* FaceRotator = nullptr;  // a part of what owns the trail
+    // These say in which direction the figure looks; without them the source's own flip does. The second one
+    // has priority.
+    const IFacer* FaceRotator = nullptr;  // a part of the trail's owner
     Ref<IFacer> facemanager;
 
     void Fields(FieldList& fields) override;
@@ -32,7 +33,7 @@ public:
     void Update(float dt) override;
 
     void Clear();
-    void Gather();  // the active ones below
+    void Gather();  // collects the active ones on child objects
     void ParentToMe();
     void Unparent() { _pool.UnparentAll(); }
 

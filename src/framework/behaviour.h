@@ -8,7 +8,7 @@
 // The base of the game's scene components, and the smallest pieces from which scenes are put together.
 namespace redev {
 
-// A component with a place of its own to tell, which is its object's unless a class says otherwise.
+// A component with a position of its own, which is its object's unless a class overrides it.
 class RedevBehaviour : public Component {
 public:
     virtual Vec3 Position() const { return Owner().Position(); }
@@ -31,7 +31,7 @@ public:
     virtual void apply() {}
 };
 
-// How a change runs its course: `Output` at a progress from 0 to 1.
+// The course of a change: the `Output` curve at a progress from 0 to 1.
 struct AnimationCurvePack {
     Curve Input = Curve::EaseInOut(0, 0, 1, 1);
     Curve Output = Curve::EaseInOut(0, 0, 1, 1);
@@ -43,7 +43,7 @@ struct AnimationCurvePack {
     }
 };
 
-// Shows a progress from 0 to 1 that others set.
+// Base of components that show a progress from 0 to 1, which other code sets.
 class LerperBase : public Component {
 public:
     float Progress = 0;
@@ -59,7 +59,7 @@ public:
     virtual void SetFaceRight(bool right) = 0;
 };
 
-// Calls back once, the next time it is enabled.
+// Calls its callback once, the next time it is enabled.
 class OnEnableToCallback : public Component {
 public:
     std::function<void()> Callback;
@@ -71,7 +71,7 @@ public:
     }
 };
 
-// Leaves its parent when it starts, and stays where it is.
+// Removes its object from the parent at the start; the object keeps its position.
 class UnparentWhenStart : public Component {
 public:
     void Start() override { Owner().SetParent(nullptr); }

@@ -7,10 +7,10 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 
-// Questions and orders for clips that code plays itself.
+// Helpers for clips that code plays itself.
 namespace redev {
 
-// A player that isn't valid has ended too.
+// An invalid player counts as ended.
 inline bool HasPlayedToEnd(const ClipPlayer& player) {
     return player.HasEnded();
 }
@@ -18,7 +18,7 @@ inline bool IsPlaying(const ClipPlayer& player) {
     return player.IsPlaying();
 }
 
-// Puts a clip on a layer in place of what played there, which ends for good; no clip leaves the layer empty.
+// Replaces the clip that plays on a layer, whose player is removed. Null leaves the layer empty.
 inline ClipPlayer Replace(ClipGraph& graph, const Clip* clip, int layer) {
     graph.End(graph.Current(layer));
     return graph.Play(layer, clip);

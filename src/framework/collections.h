@@ -8,12 +8,12 @@
 #include "host/base/random.h"
 #include "host/scene/scene.h"
 
-// Functions for lists: read with something to fall back on, page, filter, pick by chance. Nothing here makes
-// storage of its own. A list is anything with a size and positions; "none" is a pointer, Ref or callback that
-// was never set. One whose target was destroyed is not none.
+// Functions for lists: read with a default value, get a page, filter, choose at random. None of them
+// allocates memory of its own. A list is anything with a size and an index operator. A "none" element is a
+// pointer, Ref or callback that was never set; one whose target was destroyed isn't "none".
 namespace redev {
 
-using host::Find;  // objects by their path, beside the one for lists below
+using host::Find;  // finds objects by path; the overload below finds list elements
 
 template <class L>
 concept List = requires(const L& list) {
@@ -43,7 +43,7 @@ constexpr int CountOf(const L& list) {
 
 // --- Reading ---
 
-// Outside of the list `output` stays as it was.
+// If the index is out of range, `output` stays as it was.
 template <List L>
 bool TryGetValue(const L& list, int index, ElementOf<L>& output) {
     if (index < 0 || index >= CountOf(list)) {
@@ -59,7 +59,7 @@ ElementOf<L> GetOrDefault(const L& list, int index, std::type_identity_t<Element
     return otherwise;
 }
 
-// The list as rows of `width` elements. A last row that isn't full doesn't count.
+// Reads the list as rows of `width` elements. An incomplete last row is ignored.
 template <List L>
 ElementOf<L> GetOrDefault(const L& list, int x, int y, int width,
                           std::type_identity_t<ElementOf<L>> otherwise) {
@@ -81,7 +81,7 @@ V GetOrDefault(const D& dictionary, const K& key, V otherwise) {
     return dictionary.TryGetValue(key, value) ? value : otherwise;
 }
 
-// -1 where it is missing. None is never found.
+// Returns -1 if the item is missing. A "none" item is never found.
 template <List L>
 int IndexOf(const L& list, const std::type_identity_t<ElementOf<L>>& item) {
     for (int i = 0; i < CountOf(list); ++i) {
@@ -97,7 +97,7 @@ bool Contains(const L& list, const std::type_identity_t<ElementOf<L>>& item) {
     return IndexOf(list, item) != -1;
 }
 
-// The next element in turn, for what is used one after the other. Start with an index of -1 to begin with the
+// Returns the next element, and the first one after the last. Start with an index of -1 to begin with the
 // first.
 template <List L>
 ElementOf<L> NextLooply(const L& list, int& index) {
@@ -108,8 +108,8 @@ ElementOf<L> NextLooply(const L& list, int& index) {
     return list[index];
 }
 
-// The first that has the name, else the last one named like the fallback, else none. For lists of pointers or
-// Refs to what has a name.
+// Returns the first element with that name, otherwise the last one whose name is `otherwise`, otherwise null.
+// For lists of pointers or Refs to things with a name.
 template <List L>
 ElementOf<L> Find(const L& list, std::string_view name, std::string_view otherwise = {}) {
     auto isNamed = [](const auto& item, std::string_view wanted) {
@@ -134,7 +134,7 @@ ElementOf<L> Find(const L& list, std::string_view name, std::string_view otherwi
     return fallback;
 }
 
-// How many are of a class, or derived from it.
+// Counts the elements of a class, or derived from it.
 template <class T, List L>
 int GetCount(const L& list) {
     return static_cast<int>(std::ranges::count_if(
@@ -153,7 +153,7 @@ void AddRangeNonAlloc(std::vector<T>& list, const L& toAdd) {
     list.insert(list.end(), std::begin(toAdd), std::end(toAdd));
 }
 
-// The item ends up last; an earlier one that is equal goes.
+// Moves or adds the item to the end; an equal item is removed first.
 template <class T>
 void AddDistinclty(std::vector<T>& list, std::type_identity_t<T> item) {
     if (auto found = std::ranges::find(list, item); found != list.end()) {
@@ -162,7 +162,7 @@ void AddDistinclty(std::vector<T>& list, std::type_identity_t<T> item) {
     list.push_back(std::move(item));
 }
 
-// Copies as much as both have; answers how much.
+// Copies as many elements as both lists have, and returns their number.
 template <List L, class T>
 int CopyTo(const L& from, std::span<T> to) {
     size_t count = std::min<size_t>(from.size(), to.size());
@@ -170,7 +170,8 @@ int CopyTo(const L& from, std::span<T> to) {
     return static_cast<int>(count);
 }
 
-// The elements of one page, counted from 0. A list with a maximum takes only what it has room for.
+// Returns the elements of one page in `toHere`. Pages count from 0. A list with a maximum only takes as many
+// as it has room for.
 template <List L, class To>
 void GetPage(const L& list, To& toHere, int page, int itemsPerPage) {
     if constexpr (requires { toHere.TryAdd(list[0]); }) {
@@ -188,7 +189,7 @@ void GetPage(const L& list, To& toHere, int page, int itemsPerPage) {
     }
 }
 
-// False if the set already holds it.
+// Returns false if the set already contains it.
 template <class T>
 bool TryAdd(HashSet2<T>& set, const std::type_identity_t<T>& item) {
     return set.Add(item);
@@ -256,7 +257,7 @@ int FirstNullIndex(const L& list) {
     return found == std::end(list) ? -1 : static_cast<int>(found - std::begin(list));
 }
 
-// Answers the slot that was filled, -1 if all are taken.
+// Returns the index of the filled slot, or -1 if all are taken.
 template <List L>
 int ReplaceOneNull(L& list, const std::type_identity_t<ElementOf<L>>& item) {
     int index = FirstNullIndex(list);
@@ -277,14 +278,14 @@ bool HasIntersection(const A& a, const B& b) {
 // Reading and copying as the older lists did it.
 namespace ContainerExtention {
 
-// Outside of the list `value` is reset.
+// If the index is out of range, `value` is reset.
 template <List L>
 bool TryGetValue(const L& list, int index, ElementOf<L>& value) {
     value = {};
     return redev::TryGetValue(list, index, value);
 }
 
-// All or nothing: throws when there isn't room for everything.
+// Copies everything, or throws if there isn't enough room.
 template <List L, class T>
 void CopyTo(const L& from, std::span<T> to) {
     if (to.size() < from.size()) {
@@ -296,7 +297,7 @@ void CopyTo(const L& from, std::span<T> to) {
 
 }  // namespace ContainerExtention
 
-// A flat list as a grid of full rows; cell (w, h) lies at w + h * width.
+// Uses a flat list as a grid of complete rows; cell (w, h) is at index w + h * width.
 namespace Matrix {
 
 template <List L>

@@ -13,8 +13,8 @@
 #include "framework/names.h"
 #include "host/scene/fields.h"
 
-// Containers that never grow behind a frame's back, and lists that are also found by key. Lists are passed on
-// as spans. A position outside of one throws, which ends the callback that asked and nothing else.
+// Containers that don't allocate memory during a frame, and lists that also find elements by key. Lists are
+// passed on as spans. An index out of range throws, which only ends the callback that used it.
 namespace redev {
 
 template <class T>
@@ -29,7 +29,8 @@ struct Pair {
     T Data{};
 };
 
-// A test with criteria of its own, made once and asked often. Operations that take one take a lambda as well.
+// A test with criteria of its own, made once and used often. Functions that take a Predicate also take a
+// lambda.
 template <class T>
 class Predicate {
 public:
@@ -38,13 +39,13 @@ public:
     bool operator()(const T& item) const { return Check(item); }
 };
 
-// A set that is walked in the order in which its items came, so that a run can be repeated.
+// A set that is iterated in the order of insertion, so that a run can be repeated.
 template <class T>
 class HashSet2 {
 public:
     int Count() const { return static_cast<int>(_items.size()); }
     bool Contains(const T& item) const { return _known.contains(item); }
-    // False if it was there already.
+    // Returns false if it was there already.
     bool Add(const T& item) {
         if (!_known.insert(item).second) {
             return false;
@@ -74,7 +75,7 @@ private:
     std::unordered_set<T> _known;
 };
 
-// A map that is walked in the order in which its keys came.
+// A map that is iterated in the order in which its keys were added.
 template <class K, class V>
 class Dictionary2 {
 public:
@@ -82,7 +83,7 @@ public:
 
     int Count() const { return static_cast<int>(_items.size()); }
     bool Contains(const K& key) const { return _places.contains(key); }
-    // None where the key is missing.
+    // Returns null if the key is missing.
     V* Find(const K& key) {
         auto found = _places.find(key);
         return found == _places.end() ? nullptr : &_items[found->second].second;
@@ -92,9 +93,9 @@ public:
         const V* value = Find(key);
         return value ? *value : otherwise;
     }
-    // Throws where the key is missing.
+    // Throws if the key is missing.
     const V& operator[](const K& key) const { return _items[_places.at(key)].second; }
-    // A known key keeps its place.
+    // An existing key keeps its position.
     void Set(const K& key, V value) {
         auto [found, isNew] = _places.try_emplace(key, _items.size());
         if (isNew) {
@@ -116,7 +117,7 @@ private:
     std::unordered_map<K, size_t> _places;
 };
 
-// Room for `Max` elements, made at once. Further elements are refused.
+// A list with room for `Max` elements, which is allocated at once. TryAdd refuses more.
 template <class T>
 class MutableNonAllocList {
 public:
@@ -143,7 +144,7 @@ public:
         return true;
     }
 
-    // Asks nobody: the list may then hold more than its maximum.
+    // Doesn't check the maximum, so the list may exceed it.
     void Add(T item) { _list->push_back(std::move(item)); }
     bool TryAdd(T item) {
         if (Count() >= Max) {
@@ -152,7 +153,7 @@ public:
         Add(std::move(item));
         return true;
     }
-    // Adds what there is room for; true if that was everything.
+    // Adds as many as there is room for; returns true if that was all.
     bool TryAddRangeNonAlloc(std::span<const T> items) {
         return std::ranges::all_of(items, [this](const T& item) { return TryAdd(item); });
     }
@@ -161,7 +162,7 @@ public:
         TryAddRangeNonAlloc(items);
     }
     void Clear() { _list->clear(); }
-    void Remove(const T& item) {  // the first that is equal
+    void Remove(const T& item) {  // removes the first equal element
         if (auto found = std::ranges::find(*_list, item); found != _list->end()) {
             _list->erase(found);
         }
@@ -170,10 +171,10 @@ public:
         _list->at(i);
         _list->erase(_list->begin() + i);
     }
-    // From now on this is a view of the caller's list, which must outlive it.
+    // Makes this a view of the caller's list, which must outlive it.
     void SetList(std::vector<T>& list) { _list = &list; }
 
-    // As a range, and so as a span.
+    // Lets it be used as a range, and as a span.
     size_t size() const { return _list->size(); }
     T* data() { return _list->data(); }
     const T* data() const { return _list->data(); }
@@ -187,7 +188,7 @@ private:
     std::vector<T>* _list = &_own;
 };
 
-// A list with as many elements as it was made with.
+// A list with a fixed number of elements.
 template <class T>
 class NonAllocArray {
 public:
@@ -213,8 +214,8 @@ private:
     std::vector<T> _datas;
 };
 
-// Keys and values as two lists, which is how an editor stores them, with a table for quick answers. The table
-// is made anew when a key is asked for and the number of keys has changed.
+// Keys and values as two lists, which is how an editor stores them, with a table for fast access. The table
+// is built again when a key is read after the number of keys has changed.
 template <class K, class V>
 class NonAllocDictionary {
 public:
@@ -225,7 +226,7 @@ public:
     int Count() const { return static_cast<int>(Keys.size()); }
     const K& KeyAt(int i) const { return Keys.at(i); }
 
-    // Throws where the key is missing.
+    // Throws if the key is missing.
     const V& operator[](const K& key) {
         if (Keys.size() != _table.size()) {
             _table.clear();
@@ -236,7 +237,7 @@ public:
         }
         return _table.at(key);
     }
-    // A known key keeps its position.
+    // An existing key keeps its position.
     void Set(const K& key, V value) {
         size_t i = std::ranges::find(Keys, key) - Keys.begin();
         if (i == Keys.size()) {
@@ -246,13 +247,14 @@ public:
         Values[i] = value;
         _table[key] = std::move(value);
     }
-    // Knows only what was set, or was there when a key was last asked for; otherwise `value` is reset.
+    // Only finds keys that were set, or that existed when a key was last read by operator[]. For others
+    // `value` is reset.
     bool TryGetValue(const K& key, V& value) const {
         auto found = _table.find(key);
         value = found == _table.end() ? V{} : found->second;
         return found != _table.end();
     }
-    // Makes at least as many values as keys.
+    // Adds missing values, so that there are at least as many as keys.
     void Justify() { Values.resize(std::max(Keys.size(), Values.size())); }
 
 private:
@@ -264,7 +266,7 @@ class SafeNonAllocDictionary {
 public:
     std::unordered_map<K, V> Dictionary;
 
-    const V& operator[](const K& key) const { return Dictionary.at(key); }  // throws where it is missing
+    const V& operator[](const K& key) const { return Dictionary.at(key); }  // throws if the key is missing
     void Set(const K& key, V value) { Dictionary.insert_or_assign(key, std::move(value)); }
     bool TryGetValue(const K& key, V& value) const {
         auto found = Dictionary.find(key);
@@ -278,7 +280,7 @@ public:
 template <class K, class V>
 class KeyedNonAllocList {
 public:
-    // Takes the place of all records. Each key must come once.
+    // Replaces all records. Each key must be unique.
     void Load(std::vector<V> values) {
         _values = std::move(values);
         _positions.clear();
@@ -294,8 +296,8 @@ public:
     const V& At(int i) const { return _values.at(i); }
     const V& operator[](const K& key) const {
         return _values[_positions.at(key)];
-    }  // throws where it is missing
-    // A known key keeps its position, a new one comes last. The record's own key isn't asked.
+    }  // throws if the key is missing
+    // An existing key keeps its position, a new one comes last. Ignores the record's own key.
     void Set(const K& key, V value) {
         auto [found, isNew] = _positions.try_emplace(key, Count());
         if (isNew) {
@@ -341,7 +343,7 @@ public:
     }
 };
 
-// The cells' indexes, row by row, for walking over a grid.
+// The cells' indexes, row by row, for iterating over a grid.
 class MatrixBase {
 public:
     int Width, Height;
@@ -372,12 +374,12 @@ private:
     std::vector<T> _datas;
 };
 
-// Up to 30 columns of yes and no, a word for each row, so that two of them are compared in a moment.
+// A grid of bits with up to 30 columns and one integer for each row, so that two grids are compared quickly.
 class IntFieledMatrix : public MatrixBase {
 public:
     static constexpr int kMaxWidth = 30;
 
-    IntFieledMatrix(int width, int height, bool toggle);  // throws when it is too wide
+    IntFieledMatrix(int width, int height, bool toggle);  // throws if it is too wide
 
     std::span<const int> Ints() const { return _ints; }
     bool operator[](MatrixIndex at) const { return _ints.at(at.y) & Bit(at.x); }
@@ -385,8 +387,8 @@ public:
     void SetAll(bool value);
     // Whether some cell is set in both.
     bool IsAnd(const IntFieledMatrix& other) const;
-    // Moves the content to higher columns and rows. Columns that fall free repeat the border of rows that
-    // were filled as a whole, and are empty in others.
+    // Moves the content to higher columns and rows. In rows that were completely filled the new columns are
+    // filled, too; in others they are empty.
     void Shift(MatrixIndex offset);
 
 private:

@@ -8,9 +8,9 @@
 #include "framework/timers.h"
 #include "host/physics/physics.h"
 
-// How creatures of the wild decide: feelings sit in a council, and the strongest one steers until the council
-// thinks again. A steering feeling runs a BasicAi, which walks to a target, jumps now and then, and uses what
-// it can do.
+// How wild creatures decide: feelings are members of a council, and the strongest one steers until the next
+// decision. A steering feeling runs a BasicAi, which walks to a target, jumps now and then, and uses the
+// creature's behaviours.
 namespace redev {
 
 class CreatureAi;
@@ -18,7 +18,7 @@ class CreatureAi;
 class ICouncilor {
 public:
     virtual ~ICouncilor() = default;
-    virtual const CreatureAi* Ai() const { return nullptr; }  // that walks to a target while it leads
+    virtual const CreatureAi* Ai() const { return nullptr; }  // null if this feeling steers nothing
     virtual Feeling StandFor() const = 0;
     virtual uint8_t PriorityWeight() const = 0;
     virtual void UpdateWith(float deltaSeconds) = 0;
@@ -26,7 +26,7 @@ public:
 
 class DecisionCouncil : public RedevBehaviour {
 public:
-    float thinkingCooldown = 0.5f;  // seconds, and up to one more by chance
+    float thinkingCooldown = 0.5f;  // seconds, and up to one more at random
 
     void Fields(FieldList& fields) override { fields.Add("thinkingCooldown", thinkingCooldown); }
     void Start() override;
@@ -34,7 +34,7 @@ public:
 
     ICouncilor* ChairMan() const { return _chairMan.Get(); }
     redev::Feeling Feeling() const { return _chairMan ? _chairMan->StandFor() : redev::Feeling::None; }
-    // The heaviest; of equal ones the first on the object.
+    // Returns the one with the highest weight; of equal ones the first on the object.
     ICouncilor* ChooseChairMan() const;
 
 private:
@@ -43,7 +43,7 @@ private:
     float _thinkCounter = 0;
 };
 
-// Wins only where nothing else is felt.
+// Only chosen if there is no other feeling.
 class DoNothing : public Component, public ICouncilor {
 public:
     Feeling StandFor() const override { return Feeling::None; }
@@ -56,7 +56,7 @@ public:
 // A behaviour that rests for a while after it was used.
 class ICreatureBehaviour : public IBehaviour {
 public:
-    virtual bool Running() const = 0;  // it rests
+    virtual bool Running() const = 0;  // true while it rests
     virtual void Execute() = 0;
     virtual void Update(float dt) = 0;
 };
@@ -78,7 +78,7 @@ class ISense {
 public:
     virtual ~ISense() = default;
     virtual Collider* MovingCollider() const = 0;
-    // How many defenders that are hostile to it stand in the area.
+    // Returns the number of defenders in the area that are hostile to the creature.
     virtual int HostilesIn(ICaster& area) const = 0;
 };
 
@@ -90,10 +90,10 @@ public:
     std::vector<ICreatureBehaviour*> Behaviours;  // the creature's own
 
     void Update(float deltaSeconds, float randomJumpCooldown);
-    // Uses the first rested behaviour that reaches an enemy; else picks a rested one by chance, to walk where
-    // it would reach the target.
+    // Uses the first rested behaviour that reaches an enemy. If there is none, it chooses a rested one at
+    // random, and the creature walks to where that would reach the target.
     IBehaviour* ChooseBehaviour();
-    // Takes the challenger where it is nearer to the creature.
+    // Sets `nearest` to the challenger if that is nearer to the creature, and returns whether it was.
     bool CamparerNearest(Vec2& nearest, Vec2 challenger) const;
     Vec2 MyPosition() const { return Sense().MovingCollider()->Owner().Position().XY(); }
 
@@ -108,7 +108,7 @@ private:
     std::vector<IBehaviour*> _candiates;
 };
 
-// T is a nerve that moves and senses.
+// T is an interface with both IMotorNerve and ISense.
 template <class T>
 class BasicAi : public CreatureAi {
 public:
@@ -122,10 +122,10 @@ protected:
 class IAngerNerve : public IMotorNerve, public ISense {
 public:
     virtual float AngerRate() const = 0;  // 1 is fully angry
-    virtual bool WasHurt() const = 0;     // by an attacker, in the last attack
+    virtual bool WasHurt() const = 0;     // the last attack on it was by an attacker, and hurt it
 };
 
-// Goes for the hero when it sees an enemy or was hurt; else it wanders about.
+// Walks to the hero if the creature sees an enemy or was hurt; otherwise it wanders about.
 class Anger : public RedevBehaviour, public ICouncilor {
 public:
     class Updater : public BasicAi<IAngerNerve> {
@@ -156,7 +156,7 @@ template <class T>
 class IColliderPairFinder {
 public:
     virtual ~IColliderPairFinder() = default;
-    virtual T* Find(Collider& collider) = 0;  // none where it belongs to no such member
+    virtual T* Find(Collider& collider) = 0;  // null if the collider belongs to no such member
 };
 
 // Goes to the nearest member around it, or wanders.
@@ -189,7 +189,7 @@ protected:
 
 // --- What a creature remembers ---
 
-// A grid of places, around the start, that were explored or not.
+// A grid of cells around the start, each explored or not.
 class Map {
 public:
     Vec2 StartPosition;
@@ -199,11 +199,12 @@ public:
     void Fields(FieldList& fields);
     std::vector<bool>& Explored();  // row by row
 
-    // The nearest cell. Right of the grid it reaches into the next row.
+    // Returns the index of the nearest cell. A position to the right of the grid gives a cell of the next
+    // row.
     int GetIndex(Vec2 worldPosition) const;
     Vec2 GetPosition(int index) const;
     bool Contains(Vec2 position) { return Explored()[GetIndex(position)]; }
-    // Ten units away, explored if one is found in a hundred tries.
+    // Returns a random position ten units away; an explored one, if a hundred tries find one.
     Vec2 RandomValidPosition(Vec2 positionStart);
     static bool CamparerNearest(Vec2& nearest, Vec2 anchor, Vec2 challenger);
 

@@ -7,7 +7,7 @@
 // off the components that make it act.
 namespace redev {
 
-// Lies where it has fallen.
+// Dead: the body falls, and rests at its first contact.
 class StateDie : public State {
 public:
     Ref<IMortal> DefensiveStatus;
@@ -24,7 +24,7 @@ private:
     void Live(bool alive);
 };
 
-// Sleeps while the hero is further away than half a screen.
+// Rests while the hero is farther away than half a screen.
 class StateOutOfHeroSight : public State {
 public:
     static constexpr float X = 4.7300005f, Y = 2.75f;  // half the box of sight, in units
@@ -37,11 +37,12 @@ public:
     void Update(float) override;
 
     static bool InRange(Vec2 delta);
-    // Whether the main camera sees the place; false without one.
+    // Whether the main camera sees the position; false without a camera.
     static bool WorldPositionInRange(Vec2 worldPosition);
 };
 
-// Waits, and the hero can't be hurt, while somebody talks, in a pause, and while no battle is going on.
+// The creature waits, and the hero can't be hurt, while somebody talks, in a pause, and while there is no
+// battle.
 class StateTalking : public State {
 public:
     std::vector<Ref<Component>> Monos;

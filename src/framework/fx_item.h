@@ -5,8 +5,8 @@
 
 namespace redev {
 
-// Turns its group's signal into one deed: an animator's parameter, a sound, an object that shows. The usual
-// kinds stand in components/fx_items.h; other subsystems add their own.
+// Reacts to its group's signal with one effect: it sets an animator's parameter, plays a sound, or shows an
+// object. The usual kinds are in components/fx_items.h; other subsystems add their own.
 class FxItem : public Component {
 public:
     virtual bool IsPlaying() const { return false; }

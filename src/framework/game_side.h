@@ -7,8 +7,9 @@
 #include "host/physics/collider.h"
 #include "host/scene/ref.h"
 
-// Questions that components of the framework ask the game above them. The game's own classes implement these
-// and set the Instance while they live; as long as there is none, there is no hero and nothing moves.
+// Interfaces through which components of the framework use the game above them. The game's own classes
+// implement these and set `Instance` during their lifetime; while it is null, there is no hero and nothing
+// moves.
 namespace redev::quastel {
 class Defensive;
 class IOffensive;
@@ -29,7 +30,7 @@ public:
     virtual ~IWaterChecker() = default;
     virtual bool InWater() const = 0;
     virtual void SetGravityScale(float scale) = 0;
-    virtual const Collider* Water() const { return nullptr; }  // the water that it swims in
+    virtual const Collider* Water() const { return nullptr; }  // the water in which it swims, or null
 };
 
 class IHero {
@@ -39,28 +40,28 @@ public:
     virtual ~IHero() = default;
     virtual Vec2 WorldPosition() const = 0;
     virtual Collider* DamageReciever() const = 0;
-    virtual float SpeedUpDuration() const = 0;  // seconds that are left of it
+    virtual float SpeedUpDuration() const = 0;  // remaining seconds
     virtual LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const = 0;
     virtual IWaterChecker* WaterChecker() const = 0;
-    virtual Collider* Trigger() const { return nullptr; }  // the part of the hero that areas notice
+    virtual Collider* Trigger() const { return nullptr; }  // the hero's collider for triggers
     virtual bool EarInWater() const { return false; }
     virtual Object* Hand() const { return nullptr; }
-    virtual Object* LookingTarget() const { return nullptr; }  // the point that he aims at
-    virtual Object* Figure() const { return nullptr; }         // has his animator
+    virtual Object* LookingTarget() const { return nullptr; }  // the point at which the hero aims
+    virtual Object* Figure() const { return nullptr; }         // the object with the hero's animator
     virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
-    virtual quastel::Defensive* Defender() const { return nullptr; }     // what hits on him reach
-    virtual quastel::IOffensive* Melee() const { return nullptr; }       // with which the older hero strikes
+    virtual quastel::Defensive* Defender() const { return nullptr; }     // receives the hits on the hero
+    virtual quastel::IOffensive* Melee() const { return nullptr; }       // the older hero's attack
     virtual const quastel::Stomach* Stomach() const { return nullptr; }  // the older hero's
     virtual const RedevRadioData* HealthGauge() const { return nullptr; }
-    virtual bool LosesHealthUnhurt() const { return false; }  // a dish that he has eaten takes some
+    virtual bool LosesHealthUnhurt() const { return false; }  // a dish takes some of the hero's health
     virtual const RedevRadioData* WillGauge() const { return nullptr; }
-    virtual const RedevRadioData* ActionProgress() const { return nullptr; }  // of what he is doing
+    virtual const RedevRadioData* ActionProgress() const { return nullptr; }  // of the hero's present action
     virtual bool FacesRight() const { return true; }
     virtual void SetWorldPosition(Vec2 /*position*/) {}
     virtual Vec2 Velocity() const { return {}; }
     virtual void SetVelocity(Vec2 /*velocity*/) {}
-    virtual void Telported() {}                                  // he has arrived from elsewhere
-    virtual bool CanControlledByPlayer() const { return true; }  // he lives, and nothing holds him
+    virtual void Telported() {}                                  // call it after moving the hero elsewhere
+    virtual bool CanControlledByPlayer() const { return true; }  // the hero is alive and free to move
 };
 
 // The state of the game as a whole.
@@ -74,7 +75,7 @@ public:
     virtual bool HeroCanMove() const = 0;
 };
 
-// Source texts in the player's language.
+// Translates source texts into the player's language.
 class ITranslator {
 public:
     static inline const ITranslator* Translator = nullptr;
@@ -98,19 +99,19 @@ public:
     virtual bool HasKeyItem(std::string_view /*key*/) const { return false; }
     virtual bool IsTalked(const pellorin::Dialogues2& /*dialogue*/) const { return false; }
     virtual bool VineBossDefeated() const { return false; }
-    // Triggers of stages ("scene:path") that have fired for good.
+    // Triggers of stages ("scene:path") that have fired and won't fire again.
     virtual bool HasTriggered(std::string_view /*key*/) const { return false; }
-    virtual void SaveTriggered(std::string_view /*key*/) {}  // and writes the slot
+    virtual void SaveTriggered(std::string_view /*key*/) {}  // and writes the save slot
 };
 
-// Which page of the battle's course is open; 1 while none is.
+// The page that is open during the battle; 1 if there is none.
 class IFlowManager {
 public:
     static inline Ref<IFlowManager> Instance;
 
     virtual ~IFlowManager() = default;
     virtual int Current() const = 0;
-    virtual void SetCurrent(int /*step*/) {}  // shows that step's own page, and hides all others
+    virtual void SetCurrent(int /*step*/) {}  // shows the page of that step, and hides all others
 };
 
 // --- Creatures and fights ---
@@ -130,14 +131,14 @@ public:
     virtual Object* StunFxObject() const = 0;
 };
 
-// The state of a monster that dies, on the council's parent, knows the defender.
+// The state of a dying monster. It is on the parent of the monster's council, and knows the defender.
 class IDyingState {
 public:
     virtual ~IDyingState() = default;
     virtual IDefender* Defensive() const = 0;
 };
 
-// Something with health that can lie dead.
+// Something that has health and can die.
 class IMortal {
 public:
     virtual ~IMortal() = default;
@@ -151,7 +152,7 @@ public:
     virtual void Revive(Vec2 startPosition) = 0;
 };
 
-// Is told of monsters that begin to act.
+// Called when a monster begins to act.
 class IMonsterActivated {
 public:
     static inline Ref<IMonsterActivated> ActivatedDelegate;

@@ -7,8 +7,8 @@
 #include "framework/sendable.h"
 #include "host/scene/object.h"
 
-// Numbers between a minimum and a maximum that are also read as a part of that range, and the components that
-// fill, drain and show them.
+// Numbers between a minimum and a maximum, which can also be read as a fraction of that range, and the
+// components that fill, drain and show them.
 namespace redev {
 
 // The gauge of the game: health, shields, energies and charges. Nothing keeps the value inside its range
@@ -17,7 +17,7 @@ struct RedevRadioData {
     float value = 100;
     float min = 0;
     float max = 100;
-    bool Log = false;  // tells of each maximum that is set
+    bool Log = false;  // logs each change of the maximum
 
     void Fields(FieldList& fields) {
         fields.Add("value", value).Add("min", min).Add("max", max).Add("Log", Log);
@@ -26,7 +26,7 @@ struct RedevRadioData {
     float length() const { return max - min; }
     void SetMax(float value);
     void SetLength(float length) { SetMax(min + length); }
-    // Below 0 or above 1 where the value is outside; 0 where the range is empty.
+    // Below 0 or above 1 if the value is out of range; 0 if the range is empty.
     float rate() const { return length() == 0 ? 0 : (value - min) / length(); }
     void SetRate(float rate) { value = min + Clamp01(rate) * length(); }
     void clamp() { value = std::max(min, std::min(max, value)); }
@@ -34,7 +34,7 @@ struct RedevRadioData {
 using IRedevRadio = RedevRadioData;
 using IReadonlyRedevRadio = const RedevRadioData;
 
-// A gauge of the scene that tells of each change.
+// A gauge as a component, which calls its listeners at each change.
 class RedevRadio : public Component {
 public:
     bool fullOnEnable = true;
@@ -45,9 +45,9 @@ public:
 
     const RedevRadioData& Data() const { return _data; }
     float value() const { return _data.value; }
-    // Of an empty range it is infinite, or no number: a value beyond the end has reached it.
+    // For an empty range it is infinite or NaN: a value beyond the end has reached it.
     float rate() const { return (_data.value - _data.min) / _data.length(); }
-    // Change the gauge and tell of it.
+    // These change the gauge and call the listeners.
     void SetValue(float value);
     void SetMin(float min);
     void SetMax(float max);
@@ -74,7 +74,7 @@ public:
     void OnEnable() override;
 };
 
-// Stretches a bar to the gauge's rate.
+// Scales a bar to the gauge's rate.
 class RedevRadioTransform : public RedevRadio {
 public:
     Ref<Object> background;
@@ -84,8 +84,8 @@ public:
     void Update(float dt) override;
 };
 
-// Fills or drains a gauge. Listeners for an end are called in each frame in which the gauge would go beyond
-// it.
+// Fills or drains a gauge. The listeners for its end are called in each frame in which the gauge would exceed
+// its range.
 class RedevRadioUpdate : public Component {
 public:
     Ref<RedevRadio> radio;
@@ -97,13 +97,13 @@ public:
     void Update(float dt) override;
 };
 
-// Counts the objects that have spawned and still live, and tells when none is left.
+// Counts the living objects of a kind, and calls a listener when none is left.
 class RedevPopulation : public Component {
 public:
-    int max = 0;          // the most there were at a time
-    int sum = 0;          // all that ever spawned
+    int max = 0;          // the highest number at the same time
+    int sum = 0;          // number of all that ever spawned
     int countClear = 0;   // how often nothing was left
-    Ref<Object> locator;  // the object that came or went last
+    Ref<Object> locator;  // the object that spawned or despawned last
     std::function<void()> onChange;
     Ref<ISendable> onClear;
 
@@ -122,7 +122,7 @@ class RedevPopulationCounter : public Component {
 public:
     Ref<RedevPopulation> population;
     Ref<Object> locator;
-    std::string nameInRuntime;  // of the object that counts, where the population isn't set
+    std::string nameInRuntime;  // name of the object with the population, if that isn't set
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -66,7 +66,7 @@ Vec2 Clamp(Vec2 point, Vec2 smallTopRight, Vec2 smallBottomLeft, Vec2 topRight, 
 
 float FreeWay(Vec2 from, Vec2 side, float way) {
     constexpr float kSteep = 0.9f;
-    static std::vector<RayHit> hits;  // kept for its memory
+    static std::vector<RayHit> hits;  // kept to reuse its memory
     hits.clear();
     CastRay(from, side, way, hits, GroundFilter);
     const auto wall = std::ranges::find_if(hits, [side](const RayHit& hit) {

@@ -13,8 +13,8 @@
 #include "host/ui/controls.h"
 #include "host/ui/rect.h"
 
-// How components find, add and arrange what they work with. They search once, when they start, and keep a
-// Ref: nothing here is for every frame. T may be an interface where it is only looked for.
+// How components find, add and arrange other components and objects. They search once, when they start, and
+// keep a Ref: nothing here is for every frame. T may be an interface if it is only searched.
 namespace redev {
 
 // Something that can be shown and hidden.
@@ -25,14 +25,14 @@ public:
     virtual void SetShowing(bool showing) = 0;
 };
 
-// Something that has put children elsewhere and still answers for them.
+// Something that has moved its children elsewhere, but still lists them.
 class IUnparenter {
 public:
     virtual ~IUnparenter() = default;
     virtual std::span<const Ref<Object>> ChildrenIncludingDetached() = 0;
 };
 
-// Says that something elsewhere belongs to its object.
+// Marks an object elsewhere as belonging to its own.
 class ParentPair : public Component {
 public:
     Ref<Object> Target;
@@ -40,7 +40,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Target", Target); }
 };
 
-// The object that a component, or an interface of one, sits on.
+// Returns the object of a component, or of an interface that a component implements.
 template <class T>
 Object& ObjectOf(T& part) {
     if constexpr (std::is_same_v<std::remove_const_t<T>, Object>) {
@@ -54,7 +54,7 @@ Object& ObjectOf(T& part) {
 
 // --- Finding components ---
 
-// Fills the caller's cache at the first call only; inactive ones are in it too.
+// Fills the caller's cache only at the first call; inactive components are included.
 template <class T>
 const std::vector<Ref<T>>& GetComponentsInChildren(const Object& object,
                                                    std::optional<std::vector<Ref<T>>>& array) {
@@ -66,15 +66,15 @@ const std::vector<Ref<T>>& GetComponentsInChildren(const Object& object,
     return *array;
 }
 
-// Clears the list first. Inactive ones are found too.
+// Clears the list first. Includes inactive components.
 template <class T>
 void GetInterfacesInChildren(const Object& object, std::vector<T*>& list) {
     list.clear();
     object.CollectBelow(list, true);
 }
 
-// Fills a setting that an editor may have left empty: with the first below that is active, else with a new
-// one here.
+// Fills a field that an editor may have left empty: with the first active component on this object or its
+// children, otherwise with a new one on this object.
 template <class T>
 void FindOrAddIfNull(Component& owner, Ref<T>& member) {
     if (!member) {
@@ -83,8 +83,8 @@ void FindOrAddIfNull(Component& owner, Ref<T>& member) {
     }
 }
 
-// The same with a child of that name, or of any name if it is empty. A new child is then named after the
-// class.
+// The same, but on a child of that name, or of any name if it is empty. A new child without a name is named
+// after the class.
 template <class T>
 void FindOrAddChidlIfNull(Component& owner, Ref<T>& member, std::string_view name = {}) {
     if (member) {
@@ -99,7 +99,7 @@ void FindOrAddChidlIfNull(Component& owner, Ref<T>& member, std::string_view nam
 }
 
 namespace detail {
-// Looks in the object's own scene, inactive ones included, root by root.
+// Searches the object's own scene, inactive objects included, root by root.
 template <class T>
 T* FindInScene(const Object& object) {
     for (const Object* root : object.InScene().Roots()) {
@@ -111,8 +111,8 @@ T* FindInScene(const Object& object) {
 }
 }  // namespace detail
 
-// Looks below, above, anywhere active, and at last anywhere in the scene. A member that is set already stays;
-// true only if one was found now.
+// Searches below the object, above it, among all active ones, and finally in the whole scene. A member that
+// is already set stays; returns true only if one was found now.
 template <class T>
 bool FindIfNull(const Component& component, Ref<T>& member) {
     if (member) {
@@ -132,7 +132,7 @@ bool FindIfNull(const Component& component, Ref<T>& member) {
     return static_cast<bool>(member);
 }
 
-// The same search, where inactive ancestors count as well.
+// The same search, but inactive ancestors count as well.
 template <class T>
 T* FindNearest(const Object& object) {
     if (T* below = object.GetBelow<T>(true)) {
@@ -145,8 +145,8 @@ T* FindNearest(const Object& object) {
     return active ? active : detail::FindInScene<T>(object);
 }
 
-// The first of its kind in the loaded scenes, looked for again once that is gone. Another one takes over by
-// being assigned.
+// Returns the first component of a class in the loaded scenes, and searches again once that is destroyed.
+// Assign another one to replace it.
 template <class T>
 Ref<T>& FindOnce(bool inactiveToo = false) {
     static Ref<T> found;
@@ -156,7 +156,7 @@ Ref<T>& FindOnce(bool inactiveToo = false) {
     return found;
 }
 
-// The nearest in a list of components: of equally near ones the first, none if none lives.
+// Returns the nearest component of a list: of equally near ones the first, null if all are destroyed.
 template <class T>
 T* FindNearest(std::span<const Ref<T>> components, Vec3 position) {
     T* nearest = nullptr;
@@ -193,7 +193,7 @@ bool RemoveAll(Object& object) {
     return any;
 }
 
-// A new component with the same class and settings.
+// Adds a new component with the same class and settings.
 template <class T>
 T& CopyComponentAndAttachTo(const T& source, Object& destination) {
     Component& copy = destination.AddComponent(source.Class());
@@ -203,10 +203,10 @@ T& CopyComponentAndAttachTo(const T& source, Object& destination) {
 
 // --- Creating, arranging and clearing objects ---
 
-// Puts the object back to its parent's place, upright and at full size.
+// Resets the object's position, rotation and scale relative to its parent.
 void Freeze(Object& object);
 
-// The copy's counterpart of the template component, on a copy of its whole object.
+// Copies the component's whole object, and returns the copy of the component.
 template <class T>
 T& Instantiate(const T& original, Object* parent = nullptr) {
     const Object& source = original.Owner();
@@ -234,21 +234,22 @@ void FindOrInstantiateIfNull(Component& owner, Ref<T>& member, const T& original
     }
 }
 
-// `otherwise` where the path is empty or leads nowhere.
+// Returns `otherwise` if the path is empty or has no object.
 Object* FindOrDefault(const Object* object, std::string_view path, Object* otherwise);
 
-// Destroys all children at the end of the frame, or in the call.
+// Destroys all children at the end of the frame, or in this call.
 void cleanChildren(Object* object, bool immediatly = false);
 
-// Switches all its siblings off, and it on. A root has none: that is logged, and nothing changes.
+// Switches the object on and all its siblings off. A root has none: that is logged, and nothing changes.
 void IsolateInSiblings(Object& object);
-// One of its children by chance; itself if it has none.
+// Returns a random child, or the object itself if it has none.
 Object* chooseChild(Object* object);
 
-// Makes `size` copies of the first child in place of all children, which go at the end of the frame.
+// Replaces all children by `size` copies of the first one. The old children are destroyed at the end of the
+// frame.
 std::vector<Rect*> ReconstructRects(Object& parent, int size);
 
-// Switches off every object below that has a T, itself included.
+// Switches off every object that has a T, among the parent and all below it.
 template <class T>
 void DespawnChildren(Object& parent) {
     std::vector<T*> found;
@@ -258,7 +259,7 @@ void DespawnChildren(Object& parent) {
     }
 }
 
-// The T of each direct child that has one.
+// Collects the T of each direct child that has one.
 template <class T>
 void PreSpawn(const Object& parent, std::vector<Ref<T>>& instances) {
     instances.clear();
@@ -269,8 +270,8 @@ void PreSpawn(const Object& parent, std::vector<Ref<T>>& instances) {
     }
 }
 
-// If asked to, refills the list with what is active below and is both a T and a T2. Answers false, which is
-// what the asking flag becomes.
+// If `autoFinding` is true, refills the list with the active components on the root and below that are both a
+// T and a T2. Always returns false, the new value of the caller's flag.
 template <class T, class T2>
 bool AutoFinding(bool autoFinding, std::vector<Ref<T2>>& list, const Object& root) {
     if (autoFinding) {
@@ -289,7 +290,7 @@ void ToggleAll(const std::vector<Ref<T>>& list, bool toggle) {
     }
 }
 
-// Shows the one at `index` and hides the others; all of them where there is no such position.
+// Shows the element at `index` and hides the others; hides all if the index is out of range.
 template <class L>
 void Isolate(const L& list, int index) {
     int i = 0;
@@ -300,7 +301,7 @@ void Isolate(const L& list, int index) {
 
 // --- Sounds and buttons ---
 
-// Left to the caller to play. None, and nothing is added, where there is no such event.
+// Adds a sound, which the caller then plays. Returns null, and adds nothing, if there is no such event.
 SoundEmitter* AddAudioEvent(Object& object, std::string_view eventName);
 
 // Makes this the only thing that a click does.
@@ -308,8 +309,8 @@ void ResetOnClick(Button& button, std::function<void()> onClick);
 
 // --- Following links that the tree doesn't show ---
 
-// The objects that every IUnparenter below the root answers for, and the root itself as the last; each once.
-// Further generations go on from each of those.
+// Returns each object that an IUnparenter below the root lists, and the root itself as the last. With
+// `generations` the search is repeated from each of these objects.
 std::vector<Object*> GetRoots(Object& root, int generations = 0);
 
 template <class T>
@@ -323,7 +324,8 @@ T* GetComponentInRoots(Object& object) {
     return nullptr;
 }
 
-// All T on the targets of the pairs below the object, then on and below itself. Some may come twice.
+// Returns all T on the targets of the ParentPairs below the object, then those on the object and below it.
+// Some may be in the list twice.
 template <class T>
 std::vector<T*> GetChildrenWithParentPair(const Object& object) {
     std::vector<ParentPair*> pairs;

@@ -5,13 +5,13 @@
 #include "framework/behaviour.h"
 #include "host/ui/graphics.h"
 
-// Components that show a progress: something between two places or two colours. One master can lead many,
-// each a little later than the one before.
+// Components that show a progress: something between two positions or two colours. One master can control
+// many, each a little later than the previous one.
 namespace redev {
 
 class MasterLerper : public Component {
 public:
-    float Progress = 0;  // runs beyond 1 until the last one is there
+    float Progress = 0;  // exceeds 1 until the last one has arrived
     std::vector<Ref<LerperBase>> Lerpers;
     float Delay = 0.1f;  // in progress, from one to the next
 
@@ -19,7 +19,7 @@ public:
     void Update(float dt) override;
 };
 
-// Lets the master beside it run by itself, once from its start.
+// Runs the MasterLerper on the same object by itself, once from its start.
 class MasterLerperTimeUpdater : public Component {
 public:
     float Duration = 5;  // seconds
@@ -33,11 +33,11 @@ private:
     Ref<MasterLerper> _master;
 };
 
-// Moves, turns and scales from one transform to another. The curve may lead beyond both.
+// Moves, rotates and scales from one transform to another. The curve may go beyond both.
 class TransformLerper : public LerperBase {
 public:
     Ref<Object> From, To;
-    Ref<Object> Tweener;  // its own object if there is none
+    Ref<Object> Tweener;  // null: its own object
     redev::AnimationCurvePack AnimationCurvePack;
 
     void Fields(FieldList& fields) override;
@@ -61,7 +61,7 @@ public:
     virtual void SetRate(float rate) = 0;
 };
 
-// Hands its progress to the effects beside it.
+// Passes its progress to the effects on the same object.
 class FxRateLerper : public LerperBase {
 public:
     void Update(float dt) override;
@@ -70,7 +70,7 @@ private:
     Ref<IFxRate> _rate;
 };
 
-// Knows all transform lerpers below it, and those that it was given.
+// Lists all TransformLerpers on its object and below, and those that it was given.
 class TransformLerperFromToGenerator : public Component {
 public:
     std::vector<Ref<TransformLerper>> TransformLerpers;

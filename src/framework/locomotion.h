@@ -8,14 +8,14 @@
 #include "host/animation/animator.h"
 #include "host/physics/body.h"
 
-// How bodies get to where they want to be: a locomotion steers one towards its target in each fixed step.
-// Speed modules change how fast the hero walks while they are enabled.
+// How bodies move: a locomotion steers one towards its target in each fixed step. Speed modules change the
+// hero's walking speed while they are enabled.
 namespace redev {
 
 // Steers only while the hero can move; until then a body keeps the velocity that physics gives it.
 class Locomotion : public Component {
 public:
-    Ref<Object> TargetTransform;  // if there is one, it is the target
+    Ref<Object> TargetTransform;  // if it is set, its position is the target
     Ref<Object> MyTransform;      // the body, which leaves its parent at the start
     bool WillFixedUpdate = true;
     bool Log = false, DebogLog = false;
@@ -43,7 +43,7 @@ class LocomotionRigidbody2D : public Locomotion {
 public:
     Ref<Body> Rigidbody;
     float maxDistanceDelta = 0.5f;  // walking speed, units a second
-    Vec2 GroundVelocity;            // of what carries the body
+    Vec2 GroundVelocity;            // of the ground under the body
 
     void Fields(FieldList& fields) override;
     Vec3 Velocity() const override { return Rigidbody->Velocity(); }
@@ -57,7 +57,7 @@ public:
     Ref<IWaterChecker> WaterChekerComponent;
     float FlyingSpeed = 2;  // units a second
     float gravityScale = 0.2f;
-    float slerpingRate = 0.2f;  // how far it turns to its target in one step
+    float slerpingRate = 0.2f;  // fraction by which it turns to its target in one step
 
     void Fields(FieldList& fields) override;
     Vec3 Velocity() const override { return Rigidbody->Velocity(); }
@@ -72,7 +72,7 @@ public:
     void UpdateWith(float) override {}
 };
 
-// Tells an animator how fast a body moves: the square of its speed.
+// Sets an animator's parameter to the square of a body's speed.
 class LocomotionAnimator : public Component {
 public:
     Ref<redev::Animator> Animator;
@@ -84,7 +84,7 @@ public:
     void UpdateWith(float value);
 };
 
-// Tells it how fast the body moves to where a transform faces.
+// Sets the parameter to the speed in the direction that a transform faces.
 class LocomotionFaceingAnimator : public Component {
 public:
     Ref<redev::Animator> Animator;
@@ -138,7 +138,7 @@ public:
     void Describe(std::string& text) const override;
 };
 
-// Sets a locomotion's speed each frame: what it was at the start, and all added to it, times all factors.
+// Sets a locomotion's speed in each frame: its speed at the start, plus all values to add, times all factors.
 class LocomotionRigidbody2DSpeedPipeline : public Component {
 public:
     static constexpr int kMostModules = 10;
@@ -166,7 +166,7 @@ public:
 
 // --- Small movers ---
 
-// Turns a transform round by mirroring it. It is at its full size then.
+// Turns a transform round by mirroring it, which also resets its scale to 1.
 class FaceRotator : public IFacer {
 public:
     Ref<Object> Rotator;
@@ -176,7 +176,7 @@ public:
     void SetFaceRight(bool right) override { Rotator->SetLocalScale({right ? 1.0f : -1.0f, 1, 1}); }
 };
 
-// Is drawn to a point and may circle it; nothing slows it down.
+// Is attracted by a point and may circle it; nothing slows it down.
 class GravityMover : public Component {
 public:
     Ref<Object> BlackholeTransform, Self;
@@ -189,7 +189,7 @@ public:
     void FixedUpdate(float dt) override;
 };
 
-// Puts the movers below it where they were recorded, at rest.
+// Moves the GravityMovers below it back to their recorded positions, at rest.
 class GravityMoverSnapshot : public Component {
 public:
     std::vector<Vec3> RecorededLocalPositions;  // one for each mover
@@ -208,8 +208,8 @@ enum class Space { World, Self };
 // Moves along another's forward axis by the same distance in each fixed step.
 class TranformTranslate : public Component {
 public:
-    Ref<Object> Transform, Direction;  // its own object if there is none
-    float Speed = 1.0f / 30;           // units a step
+    Ref<Object> Transform, Direction;  // null: its own object
+    float Speed = 1.0f / 30;           // units per fixed step
     redev::Space Space = redev::Space::World;
 
     void Fields(FieldList& fields) override;

@@ -7,12 +7,12 @@
 #include "framework/names.h"
 #include "host/scene/object.h"
 
-// Finding things by the names of fields: the parts of a hierarchy that a record lists, and the settings of a
+// Finds things by the names of fields: the parts of a hierarchy that a record lists, and the settings of a
 // component.
 namespace redev {
 
-// Fills each reference of a record with the component on the child of its name, else with that on the
-// component's own object. Missing parts are logged.
+// Sets each reference of a record to the component on the child with the field's name or, if there is no such
+// child, on the component's own object. Missing parts are logged.
 class PartBinder {
 public:
     explicit PartBinder(const Component& from) : _from(from) {}
@@ -37,8 +37,8 @@ private:
     const Component& _from;
 };
 
-// A new record, bound to the component. It lists its members in a `template <class L> void Fields(L&
-// fields)`.
+// Returns a new record, filled from the component. It lists its members in a `template <class L> void
+// Fields(L& fields)`.
 template <class T>
 T GetReflection(const Component& component) {
     T record;
@@ -47,7 +47,7 @@ T GetReflection(const Component& component) {
     return record;
 }
 
-// A record for each component, made as one walks along them.
+// Returns a record for each component, made during the iteration.
 template <class T, class L>
 auto GetReflections(const L& components) {
     return std::views::transform(components,
@@ -70,7 +70,7 @@ bool IsDeclaredAs(const host::Field& field) {
 }
 }  // namespace detail
 
-// The settings of a component that are declared as exactly a T.
+// Returns the fields of a component that are declared as exactly a T.
 template <class T>
 auto GetFields(const Component& self) {
     return std::views::filter(self.Class().Fields.Fields(), detail::IsDeclaredAs<T>);

@@ -6,8 +6,8 @@
 #include "framework/collections.h"
 #include "host/base/log.h"
 
-// Values that pass through a chain of components, each of which may change them: so equipment, dishes and
-// bosses all turn the same number without knowing each other. Disabled components are passed over.
+// Values that pass through a chain of components, each of which may change them. So equipment, dishes and
+// bosses can change the same number without knowing each other. Disabled components are skipped.
 namespace redev {
 
 // --- Chains of functions ---
@@ -20,7 +20,7 @@ public:
 using Pipeline2BeltFloat = Pipeline2Belt<float>;
 using Pipeline2BeltBool = Pipeline2Belt<bool>;
 
-// `record` gets the input and what each component made of it.
+// `record` gets the input and the result of each component.
 template <class T>
 T Calculate(std::span<const Ref<Pipeline2Belt<T>>> modules, std::type_identity_t<T> input,
             std::vector<T>* record = nullptr) {
@@ -61,16 +61,16 @@ class PipelineModule : public Component {
 public:
     T Input{}, Ouput{};
 
-    virtual void Calculate() = 0;  // makes the one of the other
+    virtual void Calculate() = 0;  // calculates Ouput from Input
 };
 
-// Its modules are those of its own object as it starts, and any that join later.
+// Its modules are those on its own object at the start, and any that are added later.
 template <class T>
 class Pipeline : public Component {
 public:
     T Input{};
     T Result{};
-    bool DebugLog = false;  // tells which modules are passed over
+    bool DebugLog = false;  // logs which modules are skipped
 
     void Fields(FieldList& fields) override {
         fields.Add("Modules", _modules).Add("Input", Input).Add("DebugLog", DebugLog);
@@ -86,7 +86,7 @@ public:
         _modules.assign(own.begin(), own.end());
     }
 
-    void Add(PipelineModule<T>& module) { AddDistinclty(_modules, module); }  // comes last
+    void Add(PipelineModule<T>& module) { AddDistinclty(_modules, module); }  // adds it at the end
     void Remove(PipelineModule<T>& module) { std::erase(_modules, Ref<PipelineModule<T>>(module)); }
     bool Contains(PipelineModule<T>& module) const { return redev::Contains(_modules, module); }
 
@@ -130,10 +130,10 @@ public:
     float Calculate(float input) override { return input + static_cast<float>(ToAdd); }
 };
 
-// Adds the angle to which a transform turns.
+// Adds the angle of a transform.
 class Pipeline2BeltFloatAddEaulerAnglesZ : public Pipeline2BeltFloat {
 public:
-    Ref<Object> Transform;  // its own object if there is none
+    Ref<Object> Transform;  // null: its own object
 
     void Fields(FieldList& fields) override;
     float Calculate(float input) override;
@@ -150,7 +150,7 @@ public:
     float Calculate(float input) override;
 };
 
-// Lets such a curve begin anew.
+// Restarts the curve of a Pipeline2BeltFloatByIndexScaler.
 class Pipeline2BeltFloatToResetPipeline2BeltFloatByIndexScaler : public Pipeline2BeltFloat {
 public:
     Ref<redev::Pipeline2BeltFloatByIndexScaler> Pipeline2BeltFloatByIndexScaler;

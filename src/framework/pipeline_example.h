@@ -6,7 +6,7 @@ namespace redev {
 
 class PipelineExample : public Pipeline2<Vec3> {};
 
-// Shows what a chain makes of a vector: the place to try a module before a number of the game depends on it.
+// Shows the result of a chain for a vector, to try a module before the game uses it.
 class PipelineExampleComponent : public Component {
 public:
     Vec3 Input, Output;

@@ -8,18 +8,18 @@
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 
-// Pools of ready-made instances for bullets, effects, marks and the like. They hand out the next one in turn
-// whether or not it is still in use: when all are busy the oldest is taken over. Nothing is made or destroyed
-// in play, and the code that takes an instance places it and switches it on. An empty pool answers none.
+// Pools of ready-made instances for bullets, effects, marks and the like. They return the next one in turn,
+// even if it is still in use: when all are busy, the oldest is reused. Nothing is created or destroyed during
+// the game, and the code that takes an instance places it and switches it on. An empty pool returns null.
 namespace redev {
 
 class ISpawnee {
 public:
     virtual ~ISpawnee() = default;
-    virtual void Spawning() = 0;  // it is being handed out
+    virtual void Spawning() = 0;  // called when a pool returns it
 };
 
-// For pools that hand out only what is free.
+// For pools that only return free instances.
 class ILimitedSpawnee : public ISpawnee {
 public:
     virtual bool IsSpawned() const = 0;
@@ -29,7 +29,7 @@ public:
 namespace detail {
 // Idle instances wait far away from everything, out of the tree.
 void Park(Object& object, Vec3 place);
-// Answers the objects of those that live.
+// Returns the objects of the instances that still exist.
 template <class T>
 std::span<const Ref<Object>> ObjectsOf(const std::vector<Ref<T>>& instances, std::vector<Ref<Object>>& list) {
     list.clear();
@@ -72,7 +72,7 @@ public:
 
 class GameObjectPool : public Pool<Object> {
 public:
-    void UnparentAll();  // and switches them off, where they are
+    void UnparentAll();  // and switches them off, without moving them
     void Toggle(bool onOff);
 };
 
@@ -144,8 +144,8 @@ private:
     std::vector<Ref<Object>> _list;
 };
 
-// Turns the lists of others, which are as long as its own and mean the same objects. Begins with the second
-// one.
+// Manages the lists of other pools, which have the same length and order as its own, for the same objects.
+// Begins with the second instance.
 class PoolMananger : public Component {
 public:
     std::vector<Ref<Object>> Instances;
@@ -178,7 +178,7 @@ public:
             instance->SetIsSpawned(false);
         }
     }
-    // The next free one, once round; none if all are in use.
+    // Returns the next free instance, or null if all are in use.
     template <class T>
     T* TrySpawn(const std::vector<Ref<T>>& list) {
         for (size_t probes = 0; probes < Instances.size(); ++probes, _index = Next()) {
@@ -198,7 +198,7 @@ private:
     int _index = 0;
 };
 
-// A typed list that its manager turns.
+// A typed list, from which its manager selects the next instance.
 template <class T>
 class FifoPool : public Component {
 public:
@@ -211,8 +211,8 @@ public:
     T* Spawn() { return PoolMananger->FifoSpawn(Instances); }
 };
 
-// Finds its instances below its object when it starts, beside those that it was given, and parks them at the
-// first spawn.
+// Collects its instances on its object and below when it starts, in addition to those that it was given, and
+// parks them at the first spawn.
 template <class T>
 class DetachingPool : public RedevBehaviour, public IUnparenter {
 public:
@@ -251,18 +251,18 @@ private:
 
 // --- Where pooled objects live while their owner is away ---
 
-// Takes the instances back below a parent, or lets them go, in its next frame.
+// Puts the instances below a parent, or removes them from it, in its next frame.
 class PoolParentBank : public Component {
 public:
     Ref<Object> Parent;
     Ref<PoolBase> Pool;
-    bool ToAttach = false, ToDetach = false;  // letting go wins
+    bool ToAttach = false, ToDetach = false;  // ToDetach has priority
 
     void Fields(FieldList& fields) override { fields.Add("Parent", Parent).Add("Pool", Pool); }
     void Update(float) override;
 };
 
-// Has the instances back while its object is off.
+// Attaches the instances while its object is off, and detaches them while it is on.
 class PoolParentBankee : public Component {
 public:
     Ref<redev::PoolParentBank> PoolParentBank;
@@ -272,7 +272,8 @@ public:
     void OnDisable() override { PoolParentBank->ToAttach = true; }
 };
 
-// Lets a pool's instances move freely from the start on, and switches them off together with itself.
+// Detaches a pool's instances from the start on, so that they move freely, and switches them off when it is
+// switched off.
 class UnparentInstancesWhenStart : public Component {
 public:
     Ref<PoolBase> Pool;

@@ -5,7 +5,7 @@
 
 namespace redev {
 
-// Something that other code can fire: a scripted condition, whose actions run then.
+// Something that other code can trigger: a scripted condition, which then runs its actions.
 class ISendable {
 public:
     virtual ~ISendable() = default;

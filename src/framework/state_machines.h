@@ -10,14 +10,14 @@
 #include "host/scene/object.h"
 #include "host/ui/pointer.h"
 
-// Groups of which one member is on and the others are off. They differ in what a member is and in who
-// chooses.
+// Groups in which one member is on and the others are off. They differ in what a member is, and in how it is
+// chosen.
 namespace redev {
 
-// For objects that lie beside each other, without a machine.
+// For sibling objects, without a component.
 struct RedevFSM {
     static void transit(Object& state) { IsolateInSiblings(state); }
-    // Switches all of them off, itself too.
+    // Switches off all siblings, including the object itself.
     static void clear(const Object& state);
 };
 
@@ -35,20 +35,20 @@ public:
 };
 using RedevFSM_ = RedevFSMManager;
 
-// Something that a creature or the hero can be in. The machine switches the component on and off, and
-// entering and leaving are done there.
+// A state of a creature or the hero. The machine enables and disables the component, and OnEnable and
+// OnDisable do what entering and leaving need.
 class State : public Component {
 public:
-    std::vector<Ref<State>> BlackList;  // those that can't follow this one, perhaps itself
+    std::vector<Ref<State>> BlackList;  // states that can't follow this one, perhaps itself
 
     void Fields(FieldList& fields) override { fields.Add("BlackList", BlackList); }
     bool InBlackList(const State& other) const;
     virtual bool Available() = 0;
-    // Before it is asked whether it is available. States behind the chosen one aren't told.
+    // Called before Available. States after the chosen one aren't called.
     virtual void UpdateWith(float /*dt*/) {}
 };
 
-// Switches on the first available state, late in each frame: an earlier one is preferred.
+// Enables the first available state late in each frame, so states at the front of the list have priority.
 class BehaviourStateMachine : public Component {
 public:
     int Current = -1;
@@ -61,7 +61,7 @@ public:
     void Isolate();
 };
 
-// A component that is on while an object is active.
+// Enables a component while an object is active.
 class StateEnableSycing : public State {
 public:
     Ref<Component> Trigger, Target;
@@ -75,7 +75,7 @@ private:
     void Switch(bool on);
 };
 
-// Always possible: a creature's body and components work.
+// Always available: a creature's body and components work.
 class StateBattle : public State {
 public:
     std::vector<Ref<Component>> Monos;
@@ -94,7 +94,7 @@ public:
     virtual void Isolate() = 0;
 };
 
-// Keeps one object of a list active. An index outside of the list switches all of them off.
+// Keeps one object of a list active. An index out of range switches all of them off.
 class GameObjectChildrenStateMachine : public StateMachine {
 public:
     bool IsolateEveryFrame = false;
@@ -108,7 +108,7 @@ public:
     void Isolate(const Object& child);
 };
 
-// Chooses while the pointer is over it, and shows the choice when it is pressed.
+// Sets the index when the pointer enters it, and applies it when it is pressed.
 class StateMachineMouserHover : public Component, public PointerHoverListener, public PointerPressListener {
 public:
     Ref<redev::StateMachine> StateMachine;
@@ -144,7 +144,7 @@ private:
     RoutineHandle _loop;
 };
 
-// The name of an animator's trigger, as an asset. Where none is given it is the asset's own name.
+// The name of an animator's trigger, as an asset. If none is set, it is the asset's own name.
 struct AnimatorTriggerState {
     std::string Name;
     std::string StateNameToFind;
@@ -157,7 +157,7 @@ private:
     std::string _Trigger;
 };
 
-// Tells whether its object is on.
+// Shows whether its object is on.
 class AnimatorStatus : public Component {
 public:
     bool CanPlay = false;

@@ -19,7 +19,7 @@ namespace {
 
 constexpr const char* kOpener = "xdg-open";
 
-// Where there is no such program, nothing happens.
+// If there is no such program, nothing happens.
 void StartOpener(const std::string& path) {
     const char* arguments[] = {kOpener, path.c_str(), nullptr};
     pid_t process;

@@ -8,17 +8,17 @@
 // Whole text files in the player's data folder, and single values of the preference store.
 namespace redev {
 
-// Keeps the name that was used last. Files in a folder of their own are named with it.
+// Keeps the file name that was used last. Files in a folder of their own are named with it.
 class DiskSaveLoad {
 public:
-    std::string FolderPath;  // with a "/" at its end; empty: the data folder, filled in at the first use
+    std::string FolderPath;  // with a "/" at the end; empty: the data folder, filled in at the first use
     std::string FileName = "gamesave.save";
 
     std::string SaveFilePath() { return GetSaveFilePath(FileName); }
     std::string GetSaveFilePath(std::string_view fileName);
-    // The old file stays until the new one is whole. Throws where it can't be written.
+    // The old file stays until the new one is complete. Throws if it can't be written.
     void SaveToFile(std::string_view text, std::string_view filename);
-    // Empty where there is no such file.
+    // Returns an empty text if there is no such file.
     std::string LoadFromTextFile(std::string_view filename);
 };
 

@@ -7,7 +7,8 @@
 #include "host/physics/body.h"
 #include "host/scene/object.h"
 
-// Components that save work: bodies and components rest while nobody sees them, or while they can't matter.
+// Components that save processor time: bodies and components rest while nobody sees them, or while they have
+// no effect.
 namespace redev {
 
 class IRendererVisibleHandler {
@@ -17,10 +18,10 @@ public:
     virtual void BecameInvisible() = 0;
 };
 
-// Sits beside a picture and tells another when the camera sees it.
+// For the object of a picture: calls a handler when the picture enters or leaves the camera's view.
 class RendererVisibleEvent : public Component {
 public:
-    // The handler is a part of the owner, and is told as long as that one lives.
+    // The handler is a part of the owner, and is called as long as the owner exists.
     void SetDelegate(Component& owner, IRendererVisibleHandler& handler);
     void OnBecameVisible() override;
     void OnBecameInvisible() override;
@@ -30,8 +31,8 @@ private:
     IRendererVisibleHandler* _delegate = nullptr;
 };
 
-// A creature's way to rest: some seconds after it was last seen its body stops, and it goes on as soon as it
-// is seen again. The creature keeps it as a field and asks it whether to think at all.
+// Lets a creature rest: some seconds after it was last seen its body stops, and moves again as soon as it is
+// seen. The creature keeps this as a field, and only thinks while it is visible.
 class DisablingRigidbodyWhenInvisible : public IRendererVisibleHandler {
 public:
     static inline bool IsEnabled = true;  // for the whole game
@@ -42,7 +43,7 @@ public:
 
     void Fields(FieldList& fields) { fields.Add("Rigidbody", Rigidbody).Add("Renderer", Renderer); }
     void Initialize(Component& owner);  // from the owner's Start
-    void UpdateWith(float dt);          // each frame; throws where it was never initialized
+    void UpdateWith(float dt);          // in each frame; throws if Initialize wasn't called
     void BecameVisible() override;
     void BecameInvisible() override;
 
@@ -51,7 +52,7 @@ private:
     float _disableRigibodyCooldown = 0;
 };
 
-// Keeps components and a body off except while a condition holds.
+// Keeps components and a body on only while a condition holds.
 class DisableWhen : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -63,14 +64,14 @@ public:
     virtual bool IsValid() = 0;  // whether they may be on
 };
 
-// On while the hero is near. Without a hero everything stays as it is.
+// Keeps them on while the hero is near. Without a hero everything stays as it is.
 class DisableWhenFarFromHero : public DisableWhen {
 public:
     void RuntimeUpdate() override;
     bool IsValid() override;
 };
 
-// On while something has health. Its body is set going with it and then left alone.
+// Keeps components on while something has health. The body is only switched on when this is enabled.
 class DisableWhenDie : public Component {
 public:
     Ref<IMortal> DefensiveStatus;
@@ -83,7 +84,7 @@ public:
     void RuntimeUpdate();
 };
 
-// Switches an object off some time after the effect that it belongs to was last toggled, on or off.
+// Switches an object off some time after the effect to which it belongs was last toggled, on or off.
 class DeactivateAfterAWhile : public FxItem {
 public:
     float Cooldown = 5;  // seconds; with 0 it never does

@@ -17,7 +17,7 @@ namespace {
 constexpr int kNumberTexts = 100'000;
 const std::string kOutOfRange = "--";
 
-// The whole text as a number, with blanks around it and a sign.
+// Reads the whole text as a number; blanks around it and a sign are allowed.
 template <class T>
 T ReadNumber(std::string_view text, T otherwise) {
     constexpr std::string_view kBlanks = " \t\r\n\v\f";
@@ -39,8 +39,8 @@ bool BeginsInChinese(std::string_view text) {
     return text >= "ぁ" && text < "가";  // untranslated
 }
 
-// A coloured number brings blanks, which part it from Chinese letters alone: beside others they would read
-// "+ 15 %".
+// A coloured number has blanks around it, which are only right beside Chinese letters: beside others they
+// would read "+ 15 %".
 void AddValue(std::string& text, std::string_view value, std::string_view next) {
     constexpr size_t kChineseLetter = 3;  // bytes
     const std::string_view before =
@@ -143,7 +143,7 @@ std::string FormatText(std::string_view form, std::span<const std::string> value
 std::pair<std::string_view, std::string_view> TakeNumber(std::string_view& text) {
     const size_t first = std::min(text.find_first_of("0123456789"), text.size());
     size_t end = std::min(text.find_first_not_of("0123456789.", first), text.size());
-    end -= end > first && text[end - 1] == '.' ? 1 : 0;  // of the sentence
+    end -= end > first && text[end - 1] == '.' ? 1 : 0;  // the end of the sentence
     const std::pair taken{text.substr(0, first), text.substr(first, end - first)};
     text.remove_prefix(end);
     return taken;

@@ -16,12 +16,12 @@ namespace redev {
 
 // Rounds to the nearest, halves to the even neighbour.
 int RoundToInt(double value);
-// Towards zero; the lowest int where the value has no place in one.
+// Rounds towards zero; returns the lowest int if the value doesn't fit into one.
 int TruncateToInt(double value);
 
 // --- Number texts for every frame ---
 
-// The texts from 0 to 99999 are made once, other numbers show as "--".
+// The texts from 0 to 99999 are made once, other numbers are shown as "--".
 const std::string& ToStringCache(int number);
 const std::string& IntToStringNonAllocUnder1000(double number);
 
@@ -31,15 +31,15 @@ inline constexpr std::string_view NumberColor = "C18072";
 
 // Puts the text in the number colour, with a blank on each side.
 std::string WrapColor(std::string_view text);
-// The same around the placeholder for a value, with its unit.
+// The same for the placeholder of a value, with its unit.
 std::string ColoredNumber(int index, std::string_view unit = {});
 
-// Stand for the first and for each further value in a description that is put together by ColoredTemplate.
+// Mark the first and each further value in a description for ColoredTemplate.
 enum class ValueSlot { First, Next };
 inline constexpr ValueSlot N0 = ValueSlot::First;
 inline constexpr ValueSlot N = ValueSlot::Next;
 
-// The pieces joined, with coloured placeholders {0}, {1}, ... where the slots are:
+// Joins the pieces, with coloured placeholders {0}, {1}, ... for the slots:
 //     ColoredTemplate(N0, "秒之內受到的傷害增加", N, "％")
 template <class... Pieces>
 std::string ColoredTemplate(const Pieces&... pieces) {
@@ -57,7 +57,7 @@ std::string ColoredTemplate(const Pieces&... pieces) {
     return text;
 }
 
-// A value that fills a placeholder. Only int and float are numbers that are coloured.
+// A value for a placeholder. Only int and float count as numbers, which are coloured.
 struct DescribedValue {
     DescribedValue(std::string text) : Text(std::move(text)) {}
     DescribedValue(std::string_view text) : Text(text) {}
@@ -70,14 +70,14 @@ struct DescribedValue {
 };
 std::string WrapColorForNumberOnly(const DescribedValue& value);
 
-// Fills {0}, {1}, ... and turns {{ and }} into single braces. A placeholder without a value stays as it
-// stands, and `complete` then says false.
+// Fills {0}, {1}, ... and turns {{ and }} into single braces. A placeholder without a value stays as it is,
+// and sets `complete` to false.
 std::string FormatText(std::string_view form, std::span<const std::string> values, bool* complete = nullptr);
 
-// A template with its values, numbers in colour; as it stands where there are too few of them.
+// Fills a template with its values, numbers in colour; returns it unchanged if there are too few values.
 std::string FormatDescription(std::string_view form, std::span<const DescribedValue> values);
 
-// The words up to the next number, and that one; both are taken off.
+// Removes the text up to the next number, and that number, from `text`, and returns both.
 std::pair<std::string_view, std::string_view> TakeNumber(std::string_view& text);
 
 // A record that tells the player what it does.
@@ -87,7 +87,7 @@ public:
     virtual std::string DescriptionTemplate() const = 0;
     virtual std::vector<DescribedValue> ColoredValues() const = 0;
 };
-// The record's template with its values, numbers in colour. Values that are missing are logged.
+// Returns the record's template with its values, numbers in colour. Missing values are logged.
 std::string GetColoredDescription(const IColoredDescriber& describer);
 
 // --- Other texts ---
@@ -95,9 +95,9 @@ std::string GetColoredDescription(const IColoredDescriber& describer);
 std::string Join(std::span<const std::string> texts, std::string_view separator);
 // Returns one piece more than there are separators; they point into the text.
 std::vector<std::string_view> Split(std::string_view text, char separator);
-// A label of one character for 0 to 20.
+// Returns a label of one character for 0 to 20.
 std::string_view getNumString(int number);
-// How long the game has been running: "1:5:9".
+// Returns how long the game has been running: "1:5:9".
 std::string t2s();
 
 // --- Reading ---
@@ -112,7 +112,7 @@ using NameOf = std::pair<std::string_view, E>;
 
 bool IsSameIgnoringCase(std::string_view a, std::string_view b);
 
-// The value of that name, or with that number.
+// Returns the value with that name, or with that number.
 template <class E>
 E ParseOrDefault(std::string_view text, E otherwise) {
     for (const auto& [name, value] : NamesOf(E{})) {
@@ -122,7 +122,7 @@ E ParseOrDefault(std::string_view text, E otherwise) {
     }
     return static_cast<E>(IntOrDefault(text, static_cast<int>(otherwise)));
 }
-// Throws where nothing has the name.
+// Throws if no value has the name.
 template <class E>
 E Parse(std::string_view text) {
     E one = ParseOrDefault(text, static_cast<E>(0));
@@ -131,7 +131,7 @@ E Parse(std::string_view text) {
     }
     return one;
 }
-// Capital letters or not; the value 0 where nothing has the name.
+// Ignores upper and lower case; returns the value 0 if none has the name.
 template <class E>
 E ParseEnum(std::string_view text) {
     for (const auto& [name, value] : NamesOf(E{})) {

@@ -8,7 +8,7 @@ namespace {
 
 Ref<RedevCoroutine> runner;  // of the current scene
 
-// Waits until the frames' times, as the clock tells them, sum up to the duration.
+// Waits until the frame times that `clock` returns add up to the duration.
 Routine Elapse(float duration, std::function<float()> clock) {
     for (float passed = 0; passed < duration; passed += clock()) {
         co_await NextFrame{};

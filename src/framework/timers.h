@@ -10,11 +10,10 @@ namespace host {
 class Collider;
 }
 
-// Time for code that is no component: a countdown, and runners for routines and delayed calls.
+// Timers for code that isn't a component: a countdown, and runners for routines and delayed calls.
 namespace redev {
 
-// Counts down while its owner gives it time, which may run at any speed. It may be given time when it is
-// stopped.
+// Counts down when its owner calls Update, at any speed. Update may be called when the counter is stopped.
 class Counter {
 public:
     float Duration = 0;
@@ -27,12 +26,12 @@ public:
     bool Running() const { return _elapsed != kStopped; }
     float TimeSinceStart() const { return _elapsed; }  // minus infinity when it isn't running
 
-    virtual void Reset() { _elapsed = 0; }  // runs from now on, as long as the last time
+    virtual void Reset() { _elapsed = 0; }  // starts again with the same duration
     virtual void Stop() { _elapsed = kStopped; }
     virtual void Update(float dt);
 
 protected:
-    // Once, when the duration has passed and the counter has stopped.
+    // Called once, when the duration has passed and the counter has stopped.
     virtual void Timesup() {}
 
 private:
@@ -41,7 +40,7 @@ private:
     float _elapsed = kStopped;
 };
 
-// An area in which a creature notices others.
+// An area in which a creature finds others.
 class ICaster {
 public:
     virtual ~ICaster() = default;
@@ -52,12 +51,12 @@ public:
 class IBehaviour {
 public:
     virtual ~IBehaviour() = default;
-    virtual ICaster* Caster() = 0;  // none where it needs no target
+    virtual ICaster* Caster() = 0;  // null if it needs no target
     virtual bool Ready() = 0;
     virtual int Index() const = 0;
 };
 
-// A behaviour that is ready whenever its time is up.
+// A behaviour that is ready whenever its counter isn't running.
 class TimeBehaviour : public Counter, public IBehaviour {
 public:
     explicit TimeBehaviour(int index = 0) : _index(index) {}
@@ -71,7 +70,7 @@ private:
     int _index;
 };
 
-// Runs routines for plain objects. They go on through scene changes until they end.
+// Runs routines for objects that aren't components. They continue through scene changes until they end.
 class CoroutineProxy : public Component {
 public:
     using Component::Start;
@@ -80,20 +79,21 @@ public:
     }
 };
 
-// Runs routines and delayed calls that end with the scene. It makes itself at the first use in each scene.
+// Runs routines and delayed calls that end with the scene. Its object is created at the first use in each
+// scene.
 class RedevCoroutine : public Component {
 public:
     static RoutineHandle Coroutine(std::function<Routine()> routine);
-    // Runs a routine in place of the old one, which goes no further.
+    // Stops the old routine and starts another one.
     static void Replace(RoutineHandle& old, std::function<Routine()> routine);
 
-    // Each of these ends at once where there is nothing to wait for. A routine may wait for the handle.
+    // Each of these ends at once if there is nothing to wait for. A routine may wait for the handle.
     static RoutineHandle Wait(std::function<bool()> predicate);
     static RoutineHandle WaitForRealtimeSeconds(float duration);
     static RoutineHandle WaitForLocalTimeScale(float duration, std::function<float()> timeScale);
 
-    // Calls back in so many seconds of game time. Of several calls for one target and operation only the one
-    // that was asked for last comes, and none once the target is gone.
+    // Calls `callback` after so many seconds of game time. A later call for the same target and operation
+    // replaces an earlier one. If the target is destroyed, nothing is called.
     static void Invoke(const Component& target, std::string_view operation, std::function<void()> callback,
                        float time);
     static void Cancel(const Component& target, std::string_view operation);

@@ -12,7 +12,7 @@
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
-// Small things that the whole game shares: static tables, a variable that scenes hold, containers of cells.
+// Small things that the whole game shares: static tables, a variable for scenes, containers of cells.
 namespace redev {
 
 // The kind of machine that the game runs on. All builds are for the desktop so far; played scripts also try
@@ -22,15 +22,15 @@ struct Porting {
     static inline bool IsMobile = false;
 };
 
-// Whether two sets of flags share one.
+// Whether two sets of flags have a flag in common.
 template <class E>
     requires std::is_enum_v<E>
 constexpr bool Is(E a, E b) {
     return (static_cast<std::underlying_type_t<E>>(a) & static_cast<std::underlying_type_t<E>>(b)) != 0;
 }
 
-// A static table lists its records by hand, in order and with their names, as pairs of a name and a pointer.
-// This answers those of them that are a T, leaving out empty entries.
+// A static table lists its records by hand, in order, as pairs of a name and a pointer. This function returns
+// those of them that are a T, without empty entries.
 template <class T, class Record>
 std::vector<Pair<T*>> GetStaticFieldPair(const std::vector<Pair<Record*>>& table) {
     std::vector<Pair<T*>> pairs;
@@ -42,17 +42,17 @@ std::vector<Pair<T*>> GetStaticFieldPair(const std::vector<Pair<Record*>>& table
     return pairs;
 }
 
-// The records of static tables: in order, and by their keys in saved games.
+// The records of static tables, in order and by their keys in saved games.
 template <class T>
 class RecordTable {
 public:
     std::span<T* const> All() const { return _records; }
-    // None for an unknown key.
+    // Returns null for an unknown key.
     T* Find(std::string_view key) const {
         auto found = _byKey.find(key);
         return found == _byKey.end() ? nullptr : found->second;
     }
-    // False, and nothing happens, where the key is taken.
+    // Returns false, and changes nothing, if the key is taken.
     bool Add(std::string_view key, T& record) {
         if (!_byKey.try_emplace(std::string(key), &record).second) {
             return false;
@@ -70,7 +70,7 @@ private:
     std::map<std::string, T*, std::less<>> _byKey;
 };
 
-// Shows records in cells. There may be more cells than records, whose data is then the default value.
+// Shows records in cells. If there are more cells than records, the others get the default value.
 template <class TData, class TCell>
 class IUIContainer {
 public:
@@ -89,7 +89,7 @@ void UIContainerRefresh(IUIContainer<TData, TCell>& container) {
     }
 }
 
-// Holds a component that scripts of the scene set and read, and tells when it becomes another.
+// Holds a component that scripts of the scene set and read, and calls a listener when it changes.
 class RedevVariable : public Component {
 public:
     Ref<Component> value;
@@ -98,11 +98,11 @@ public:
 
     void Fields(FieldList& fields) override;
 
-    // False, and nothing happens, if that is its value already.
+    // Returns false, and changes nothing, if that is already its value.
     bool write(Component* component);
-    // The same, and the component becomes the state as well.
+    // The same, and the component also becomes the state.
     bool transit(Component* component);
-    // The value itself, or the first T beside it.
+    // Returns the value if it is a T, otherwise the first T on the same object.
     template <class T>
     T* read() const {
         if (!value) {

@@ -32,11 +32,11 @@ namespace {
 
 constexpr std::chrono::milliseconds kNap{1};          // between looks at the clock while no frame is due
 constexpr std::chrono::milliseconds kPlayerAway{50};  // between looks whether the player is back
-constexpr double kGlance = 1;                         // seconds between pictures that nobody asked for
+constexpr double kGlance = 1;                         // seconds between pictures while the player is away
 constexpr int kReturnedFrom = 1 << 20;                // bytes
 constexpr int kKept = 1 << 26;
-// After so long without a touch a held world's page shows nothing new: seconds, and those between its
-// pictures.
+// Seconds without input after which a page over a paused world is drawn less often, and the seconds between
+// its pictures from then on.
 constexpr double kRestsAfter = 1, kResting = 0.1;
 
 bool quitting = false;
@@ -98,7 +98,7 @@ void Play() {
     }
 }
 
-// Debug keys and the settings change a world that stands still, too.
+// Debug keys and the settings change a paused world, too.
 void LookAgainAfterPresses(float) {
     const bool presses = AnyKeyHeld();
     if (presses) {
@@ -111,9 +111,8 @@ void LookAgainAfterPresses(float) {
     }
 }
 
-// Memory that a stage no longer needs goes back to the system instead of waiting for the next stage. The
-// small pieces that each picture takes stay: to return and fetch them again makes a crowd's pictures take
-// twice as long.
+// Makes memory that a stage no longer needs go back to the system at once. The small blocks that each picture
+// takes are kept: to return and fetch them again would double the time for a crowd's pictures.
 void ReturnLargeMemory() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, kReturnedFrom);
@@ -165,12 +164,12 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     if (!OpenWindow(window)) {
         return 1;
     }
-    // Closing the game's terminal ends it as the window's button does, with all that saves; under nohup it
+    // Closing the game's terminal ends it like the window's button, so that the game is saved; under nohup it
     // goes on.
     if (std::signal(SIGHUP, [](int) { terminalClosed = 1; }) == SIG_IGN) {
         std::signal(SIGHUP, SIG_IGN);
     }
-    std::signal(SIGPIPE, SIG_IGN);  // nor does the game end in the middle once nobody reads its log
+    std::signal(SIGPIPE, SIG_IGN);  // otherwise the game would end suddenly when its log loses its reader
     StartHost();
     OpenRealDevices();
     OpenSoundDevice();

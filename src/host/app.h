@@ -4,19 +4,19 @@
 
 #include "host/drawing/screen.h"
 
-// The program around the game: code that runs frames, with or without a window, begins here.
+// Starts the host, with or without a window, and runs its frames.
 namespace host {
 
-// Joins every part of the host to the frame of a new world. The scripted player and tests of the whole game
-// call it themselves, then StepFrame as often as they like.
+// Adds every part of the host to the frame of a new world. The scripted player and tests of the whole game
+// call this themselves, then StepFrame as often as they like.
 void StartHost();
 
 // Opens the window, calls `begin`, and plays 60 frames a second until the player closes the window or the
-// game quits; while he works in another window, everything waits. Returns the program's exit code.
+// game quits. While the player works in another window, the game is paused. Returns the program's exit code.
 int RunApp(const WindowOptions& window, const std::function<void()>& begin);
 
-// Shows this frame to the player. While a page holds the world and the player touches nothing, there is
-// nothing new to see, and a few pictures a second are enough.
+// Draws this frame on the screen. While a page pauses the world and the player presses nothing, nothing
+// changes on the screen, so it draws only a few frames a second.
 void ShowFrame();
 
 // Ends the program after this frame.

@@ -6,17 +6,17 @@
 
 namespace host {
 
-// Tells how many frames of the game are due, so that it runs at 60 a second on any display. On a display of
-// about 60 pictures a second each shows exactly one new frame.
+// Computes how many frames of the game are due, so that it runs at 60 a second on any display. On a display
+// of about 60 pictures a second each shows exactly one new frame.
 class FramePace {
 public:
-    // Seconds since the last call.
+    // `elapsed`: seconds since the last call.
     int FramesDue(double elapsed) {
         _owed += elapsed / kFrameSeconds;
         int due = static_cast<int>(_owed);
         _owed -= due;
-        // Half a frame in hand is the farthest from showing none or two. The small pull towards it makes up
-        // for displays that run at 59.9, and changes nothing on average at other rates.
+        // With half a frame left over, a picture of the display is least likely to get no frame or two. The
+        // small pull towards that makes up for displays that run at 59.9 Hz, and averages out at other rates.
         if (due > 0) {
             _owed += std::clamp(0.5 - _owed, -kPull, kPull);
         }

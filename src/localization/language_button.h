@@ -5,8 +5,8 @@
 
 namespace redev {
 
-// Asks for a language when it is pressed. The settings alone can change it, so that this is refused and
-// logged. No page uses it; players choose in `ui/remake/settings_tabs.h`.
+// Tries to set a language when it is pressed. Only the settings can change it, so this is refused and logged.
+// No page uses it; players choose in `ui/remake/settings_tabs.h`.
 class ChooseLanguageButton : public Component, public PointerPressListener {
 public:
     redev::Language Language = redev::Language::TraditionalChinese;

@@ -23,7 +23,7 @@ constexpr std::string_view kNotInEnglish = "英文未翻譯：";     // untransl
 constexpr int kWideFontSize = 18;  // of a label in a language with long words
 constexpr int kFontSize = 12;
 
-// The table lies beside the code, a file for each subject.
+// The table is beside the code, with a file for each subject.
 std::filesystem::path TextFolder() {
     return std::filesystem::path(ArtFolder()).parent_path() / "src/localization/texts";
 }
@@ -41,7 +41,7 @@ const std::string& CurrentLanguage() {
     return SaveUniversal::Current.Language_String;
 }
 
-// A line break is written as \\n.
+// In the table a line break is written as \\n.
 std::string Cell(std::string_view text) {
     std::string cell(text);
     for (size_t at = 0; (at = cell.find("\\n", at)) != std::string::npos; ++at) {
@@ -50,7 +50,7 @@ std::string Cell(std::string_view text) {
     return cell;
 }
 
-// Once for each text, which many labels may show.
+// Logs each text only once, since many labels may show it.
 void TellMissing(const std::string& text) {
     static std::unordered_set<std::string> told;
     if (told.insert(text).second) {
@@ -91,7 +91,7 @@ std::vector<FromJsonRow> ReadTranslations(std::string_view table) {
             }
             continue;
         }
-        // All blank keys are one.
+        // All blank keys count as the same key.
         if (!keys.insert(IsBlank(cells[0]) ? std::string_view() : cells[0]).second) {
             continue;
         }

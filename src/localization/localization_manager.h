@@ -21,11 +21,11 @@ struct FromJsonRow {
     std::array<std::string, kColumns.size()> Texts;
 
     const std::string& Key() const { return Texts[0]; }
-    // None where there is no such column.
+    // Returns null if there is no such column.
     const std::string* Column(std::string_view name) const;
 };
 
-// The region whose shapes a language's characters take.
+// The region whose character forms a language uses.
 struct FontSetting {
     FontRegion Region = FontRegion::TraditionalChinese;
 };
@@ -39,15 +39,15 @@ enum class Language : int {
     Russian = 5,
 };
 
-// Source texts that scene scripts ask for.
+// Source texts that scene scripts use.
 struct Terms {
     static constexpr std::string_view ConfirmToTowerDefenceStage = "準備開始製作傳奇料理了嗎？";
     static constexpr std::string_view Surrender = "屈服於普粹的意志？";
 };
 
-// A source text that a record holds, with what its translators are given and give back.
+// The source text of a record, with the note for its translators and their translations.
 struct TranslationRow {
-    // Words of somebody whom nobody understands.
+    // Texts of a character whom nobody understands.
     static constexpr std::array<std::string_view, 3> AlienLanguage = {
         "dsfadfagedvcxvag dfasdfewgdvcv sdfwesdgabc vdfas",
         "dsfadfdsf sdfasdfas fdsfasdfsd fsdfa dfadfagedvcxvag dfasdfewgdvcv sdfwesdgabc vdfas",
@@ -55,19 +55,19 @@ struct TranslationRow {
 
     std::string Original;
     std::string DescriptionForTranslator;
-    std::string SimpifedChinese;  // for the translators' files; the screen shows the table's
+    std::string SimpifedChinese;  // for the translators' files; the game shows the table's text
     std::string English;
 
     TranslationRow() = default;
     TranslationRow(std::string_view original);
 
-    // Translated; empty as long as there is no table.
+    // Returns the translation; empty while there is no table.
     std::string Text() const;
     const std::string& Key() const { return Original; }
 };
 
-// The game's texts are written in Traditional Chinese, and translated at the moment they are shown: from this
-// table, into the language that the settings name. There is one; the game manager holds it.
+// The game's texts are written in Traditional Chinese. They are translated when they are shown: from this
+// table, into the language of the settings. There is one manager, which belongs to the game manager.
 class LocalizationManager : public ITranslator {
 public:
     static constexpr std::string_view LanguageEnglish = "English", LanguageJapanese = "Japanese",
@@ -79,7 +79,7 @@ public:
 
     static inline LocalizationManager* Instance = nullptr;
 
-    // Quotes and dots are as wide as Latin letters want them in the Korean face alone.
+    // Only the Korean font has quotation marks and dots of the right width for Latin letters.
     FontSetting English{FontRegion::Korean}, JapaneseFontSetting{FontRegion::Japanese}, DefaultFont,
         SChinese{FontRegion::SimplifiedChinese}, KoreanFontSetting{FontRegion::Korean};
 
@@ -87,58 +87,60 @@ public:
     ~LocalizationManager() override;
     LocalizationManager(const LocalizationManager&) = delete;
 
-    // Labels and records ask this one from now on.
+    // Makes this the manager that labels and records use.
     void Enable() { Translator = Instance = this; }
 
-    // Reads the table. Until then every text is missing from it.
+    // Reads the table, which is empty until then.
     void Init();
     // The languages in the order of the language page; empty until Init.
     const std::vector<std::string>& Languages() const { return _languages; }
 
-    // The words to show for a source text: its translation, another language's, or a mark that there is none.
+    // Returns the text to show for a source text: its translation, another language's, or a mark that there
+    // is none.
     std::string Translate(std::string_view text) const override;
-    // The same; true only if it is a translation into the current language.
+    // The same; returns true only if it is a translation into the current language.
     bool TryTranslate(std::string_view text, std::string& result) const;
 
-    redev::Language Language() const;  // German and others read English: Language_String tells them apart
-    // Refused: the language is changed in the settings.
+    redev::Language Language() const;  // English for German and others; Language_String has the exact one
+    // Only logs an error: the language is changed in the settings.
     void SetLanguage(redev::Language language);
 
     const FontSetting& GetFontSetting(std::string_view language) const;
     const FontSetting& CurrentFont() const;
     static int GetFontSize(std::string_view language);
     static int FontSize();
-    // Labels grow by half in English, which needs longer words.
+    // Labels are half as large again in English, because its words are longer.
     static float FontSizeScaler();
     static int GetFoitSize(int size);
 
     const std::unordered_map<std::string, FromJsonRow>& TheDictionary() const { return _dictionary; }
 
     // --- For translators (translation_files.h) ---
-    // Writes a file for each kind of record into the data folder, and takes back what was changed there. It
-    // counts until the game ends.
+    // Export writes a file for each kind of record into the data folder, ImportAll reads the changed files.
+    // The changes apply until the game ends.
     void Export();
-    void ExportMissing();  // leaves the files that are there, which somebody may have worked on
+    void ExportMissing();  // keeps existing files, which somebody may have edited
     void ImportAll();
     static std::string FolderPath();
     static void DeleteLocalizationFiles();
-    // A source text as translators get it. There is one row for each text, however many records show it.
-    // Changes of a row show from ApplyRows on.
+    // Returns the translators' row of a source text. There is one row for each text, however many records use
+    // it. Changes of a row are shown after ApplyRows.
     TranslationRow& RowOf(const std::string& source);
     void ApplyRows();
 
 private:
-    // The text in a language of the player's own making; none if that language has no such text.
+    // Returns the text in a language that the player has made; null if that language doesn't have it.
     const std::string* CustomText(const std::string& language, const std::string& text) const;
 
     std::unordered_map<std::string, FromJsonRow> _dictionary;
     std::vector<std::string> _languages;
-    std::map<std::string, TranslationRow> _rows;  // those that were asked for
-    mutable std::string _customLanguage;          // whose file was looked for last
+    std::map<std::string, TranslationRow> _rows;  // those that code has requested
+    mutable std::string _customLanguage;          // the language whose file was read last
     mutable std::unordered_map<std::string, std::string> _customTexts;
 };
 
-// The rows of a tab-separated table whose first line names the columns. Keys are unique, the first one wins.
+// Returns the rows of a tab-separated table whose first line has the columns' names. If a key occurs twice,
+// the first row is used.
 std::vector<FromJsonRow> ReadTranslations(std::string_view table);
 
 }  // namespace redev

@@ -9,9 +9,9 @@
 namespace redev {
 namespace {
 
-constexpr float kSmallestShare = 0.5f;  // of its first size, that a label shrinks to
+constexpr float kSmallestShare = 0.5f;  // smallest size of a label, as part of its original one
 
-// Without a table, as in a scene that is tested alone, labels show what they hold.
+// Without a table, as in a scene that is tested alone, labels keep their text.
 std::string Translated(std::string_view text) {
     const LocalizationManager* manager = LocalizationManager::Instance;
     return manager ? manager->Translate(text) : std::string(text);
@@ -158,7 +158,7 @@ void LocalizeOnStart::Start() {
 }
 void LocalizeOnStart::ChangeLanguage() {
     if (_localizer && !Original.empty()) {
-        _localizer.SetOriginText(Original);  // it may say something else by now
+        _localizer.SetOriginText(Original);  // the label may show another text by now
     } else if (_localizer) {
         _localizer.Refresh();
     }

@@ -12,16 +12,17 @@
 
 namespace redev {
 
-// Binds a label to the translations: it keeps the label's first text and size, and shows them in the player's
-// language whenever its menu refreshes it. A label doesn't follow a change of the language by itself.
+// Connects a label to the translations: it keeps the label's original text and size, and shows them in the
+// player's language whenever its menu calls Refresh. A label doesn't follow a change of the language by
+// itself.
 class TextLocalizer {
 public:
     TextLocalizer() = default;
-    // From now on the label's words are never cut.
+    // Also lets the label's text exceed its box, so that it is never cut.
     explicit TextLocalizer(host::Text& label);
     explicit TextLocalizer(Label& label);
 
-    // Shows the first text again, translated, in the language's font and size.
+    // Shows the original text, translated, in the language's font and size.
     void Refresh();
 
     const std::string& Text() const;
@@ -33,17 +34,17 @@ public:
     void SetOriginText(std::string_view source);
     // The same with {0}, {1}, ... filled.
     void SetTextFormated(std::string_view source, std::initializer_list<std::string> values);
-    // Sets the size that the label had at first, and the font for all that has no translation.
+    // Resets the label's original size, and sets the font for texts without a translation.
     void DefaultSetting();
 
     float FontSize() const;
-    // Shrinks the words down to half of the label's first size to make them fit, in any language.
+    // Lets the text shrink to half of the label's original size to make it fit, in any language.
     void SetAutoSize(bool autoSize);
     bool Overflow() const;
     void SetOverflow(bool overflow);
     Color GetColor() const;
     void SetColor(Color color);
-    Object* Owner() const;  // none once the label is gone
+    Object* Owner() const;  // null once the label is destroyed
     explicit operator bool() const { return Owner(); }
 
 private:
@@ -52,7 +53,7 @@ private:
     TextStyle& Style();
     std::string& Words();
 
-    Ref<host::Text> _text;  // one of the two
+    Ref<host::Text> _text;  // one of these two is set
     Ref<Label> _label;
     int _originFontSize = 0;
     std::string _originalText;
@@ -65,7 +66,7 @@ void Refresh(std::vector<TextLocalizer>& localizers);
 // No page uses it.
 class LocalizeOnStartTMP : public Component {
 public:
-    Ref<host::Text> Label;  // the object's own if it isn't set
+    Ref<host::Text> Label;  // by default the one on its own object
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -77,11 +78,11 @@ private:
     std::string _original;
 };
 
-// The same, keeping the label's own size and how its words are cut. Labels in the world can have one too.
+// The same, but keeps the label's own size, and whether its text is cut. Also works for labels in the world.
 class LocalizeOnStart : public Component {
 public:
-    Ref<host::Text> Label;  // the object's own if it isn't set
-    std::string Original;   // in place of the label's text
+    Ref<host::Text> Label;  // by default the one on its own object
+    std::string Original;   // instead of the label's text
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { ChangeLanguage(); }

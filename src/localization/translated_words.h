@@ -7,8 +7,8 @@
 
 namespace redev {
 
-// Shows words that are in the player's language already, in that language's letters. A label whose source
-// text is known has a TextLocalizer, which does the same and translates.
+// Shows a text that is already in the player's language, in that language's font. For a label whose source
+// text is known use a TextLocalizer, which also translates.
 void ShowTranslated(host::Text& label, std::string_view words);
 void ShowTranslated(host::Label& label, std::string_view words);
 

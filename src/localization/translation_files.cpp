@@ -24,7 +24,7 @@ namespace {
 
 constexpr std::string_view kKeyColumn = "fileName";
 constexpr std::string_view kAfterKey = "\t[key]\t";
-// Around a record's text in the files with several lines. The line ends belong to them.
+// These surround a record's text in the files with several lines. The line ends are part of them.
 constexpr std::string_view kBeforeText = "\r\n分隔線===分隔線\t\t\t\t\t\r\n";  // untranslated
 constexpr std::string_view kAfterText = "\r\n---------\t\t\t\t\t\r\n";
 constexpr std::string_view kBeforeTextUnix = "\n分隔線===分隔線\t\t\t\t\t\n";  // untranslated
@@ -33,7 +33,7 @@ constexpr std::string_view kRestOfRow = "\t\t\t\t\t";
 
 constexpr std::string_view kDialogues = "LocalizationDias.csv";
 
-// Everything that ends a line, in any script.
+// All characters that end a line, in any script.
 constexpr std::string_view kLineBreaks[] = {"\n", "\v", "\f", "\r", "\u2028", "\u2029", "\u0085"};
 
 std::string WithoutLineBreaks(std::string text) {
@@ -45,7 +45,7 @@ std::string WithoutLineBreaks(std::string text) {
     return text;
 }
 
-// Empty pieces don't count.
+// Splits a text at the separators, and leaves out empty pieces.
 std::vector<std::string_view> Pieces(std::string_view text,
                                      std::initializer_list<std::string_view> separators) {
     std::vector<std::string_view> pieces;
@@ -70,11 +70,11 @@ std::vector<std::string_view> Pieces(std::string_view text,
 constexpr std::pair<size_t, std::string TranslationRow::*> kTranslatedColumns[] = {
     {1, &TranslationRow::English}, {2, &TranslationRow::SimpifedChinese}};
 
-// The beginning of the first line, for a look at a long text.
+// Returns the beginning of the first line, as a preview of a long text.
 std::string FirstLetters(std::string_view text, size_t bytes) {
     text = text.substr(0, std::min(text.find('\n'), bytes));
     while (!text.empty() && (text.back() & 0x80) != 0) {
-        text.remove_suffix(1);  // the cut may have gone through a letter
+        text.remove_suffix(1);  // the cut may be inside a letter
     }
     return std::string(text);
 }
@@ -88,7 +88,7 @@ public:
             }
         }
     }
-    // Gives a record its text, if there is one of that key.
+    // Imports a text into the record with that key, if there is one.
     void Import(std::string_view key, std::string_view text, std::vector<ITextIO*>& imported) {
         auto found = _records.find(key);
         if (found != _records.end()) {
@@ -124,7 +124,7 @@ public:
     const std::string& Key() const override { return _dialogue.Key; }
     std::string Head() const override { return "filename Name\tEmotion\tLife\tText"; }
     std::string Export() const override { return _sent; }
-    // A text that comes back as it went out changes nothing: it has lost its quotation marks.
+    // An unchanged text is ignored, since it would lose its quotation marks.
     void Import(std::string_view text) override {
         Dialogues sent(_dialogue);
         if (!sent.Import(_sent) || !_dialogue.Import(text)) {
@@ -158,7 +158,7 @@ TextRecords DialogueRecords(LocalizationManager& manager) {
     }
     return records;
 }
-// Every text of the table that fits into a line.
+// Returns every text of the table that is a single line.
 TextRecords TermRecords(LocalizationManager& manager) {
     std::vector<std::string> sources;
     for (const auto& [source, row] : manager.TheDictionary()) {
@@ -248,7 +248,7 @@ constexpr TranslationFile kFiles[] = {
      TempleRecords},
     {"LocalizationItems.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, ItemRecords},
 };
-// The terms have every text. Files that are read after them change some of these again, and count.
+// The file of terms contains every text. Files that are read after it can change some of these again.
 constexpr size_t kImportOrder[] = {0, 3, 2, 1, 4, 5};
 static_assert(std::size(kImportOrder) == std::size(kFiles));
 
@@ -284,7 +284,7 @@ std::vector<TextColumns::Column> TextColumns::ColumnsOf(std::span<const Part> pa
         std::string TranslationRow::* Text;
         bool IsSource;
     };
-    static std::string none;  // as a source, it takes nothing back
+    static std::string none;  // as a source, it imports nothing
     std::vector<Column> columns;
     for (const Kind& kind : {Kind{".Original", &TranslationRow::Original, true},
                              {".SimpifedChinese", &TranslationRow::SimpifedChinese, false},
@@ -313,7 +313,7 @@ std::string TextColumns::Export() const {
 }
 void TextColumns::Import(std::string_view text) {
     const std::vector<std::string_view> cells = Split(text, '\t');
-    // A short row leaves the others as they were.
+    // A short row leaves the other columns unchanged.
     for (size_t i = 0; i < std::min(cells.size(), _columns.size()); ++i) {
         if (!_columns[i].IsSource && cells[i] != _sent[i]) {
             *_columns[i].Text = cells[i];
@@ -353,7 +353,7 @@ std::string ExportBlocks(const TextRecords& records, std::string_view before, st
     return text;
 }
 
-// Keys and texts in turn.
+// Imports pieces that are alternately keys and texts.
 std::vector<ITextIO*> ImportBlocks(const TextRecords& records, const std::vector<std::string_view>& pieces) {
     RecordsByKey byKey(records);
     std::vector<ITextIO*> imported;
@@ -410,7 +410,7 @@ std::vector<ITextIO*> NewSingleLineIOBatcher::Import(std::string_view text,
     for (std::string_view line : Pieces(text, {"\n"})) {
         const size_t before = ofLines.size();
         ImportLine(line, byKey, ofLines);
-        ofLines.resize(before + 1);  // none, if it was nobody's
+        ofLines.resize(before + 1);  // null if it belonged to no record
     }
     return ofLines;
 }
@@ -446,7 +446,7 @@ void LocalizationManager::ExportMissing() {
 }
 
 void LocalizationManager::ImportAll() {
-    // All records are there before the first one changes, since several may show the same text.
+    // Collects all records before the first one changes, since several may show the same text.
     std::vector<TextRecords> records;
     for (const TranslationFile& file : kFiles) {
         records.push_back(file.Records(*this));
@@ -494,7 +494,7 @@ void LocalizationManager::ApplyRows() {
 
 void TranslationWindow::Update(float) {
     constexpr size_t kShown = 60;    // bytes of the text
-    constexpr size_t kShortest = 4;  // a text that is worth importing
+    constexpr size_t kShortest = 4;  // shorter texts aren't imported
     LocalizationManager& manager = *LocalizationManager::Instance;
     auto words = [&](std::string_view text) { return manager.Translate(text); };
 

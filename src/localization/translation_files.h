@@ -9,16 +9,16 @@
 #include "host/scene/component.h"
 #include "localization/localization_manager.h"
 
-// Translators work outside the game, in text files that a spreadsheet can open. A record gives its texts to
-// such a file, and takes them back from the row with its key. LocalizationManager::Export and ImportAll do so
-// for whole files; the window is for single pieces of them.
+// Translators work outside the game, in text files that a spreadsheet can open. A record exports its texts to
+// such a file, and imports them from the row with its key. LocalizationManager::Export and ImportAll do that
+// for whole files; the window is for single parts of them.
 namespace redev {
 
 class ITextIO {
 public:
     virtual ~ITextIO() = default;
     virtual const std::string& Key() const = 0;
-    virtual bool Ignored() const { return false; }  // translators don't get it
+    virtual bool Ignored() const { return false; }  // true: not exported for translators
     virtual std::string Head() const = 0;           // the columns' names
     virtual std::string Export() const = 0;
     virtual void Import(std::string_view text) = 0;
@@ -26,29 +26,29 @@ public:
 
 using TextRecords = std::vector<std::unique_ptr<ITextIO>>;
 
-// Texts of a record side by side, with tabs between them.
+// A record's texts in columns, separated by tabs.
 class TextColumns : public ITextIO {
 public:
     struct Column {
         std::string Name;
         std::string* Text;
-        bool IsSource = false;  // never taken back
+        bool IsSource = false;  // never imported
     };
     struct Part {
         std::string_view Name;
-        TranslationRow* Row;  // none: its columns are empty, and take nothing back
+        TranslationRow* Row;  // null: its columns are empty, and import nothing
     };
 
     TextColumns(std::string key, std::vector<Column> columns);
     // A row with its note for translators.
     TextColumns(std::string key, TranslationRow& row);
-    // All source texts of a record, then its Simplified Chinese, then its English ones.
+    // First all source texts of a record, then the Simplified Chinese ones, then the English ones.
     TextColumns(std::string key, std::span<const Part> parts);
 
     const std::string& Key() const override { return _key; }
     std::string Head() const override;
     std::string Export() const override;
-    // A text that comes back as it went out changes nothing: another record may have brought a new one.
+    // An unchanged text is ignored: another record may have imported a new one.
     void Import(std::string_view text) override;
 
 private:
@@ -56,23 +56,23 @@ private:
 
     std::string _key;
     std::vector<Column> _columns;
-    std::vector<std::string> _sent;  // by column, as translators get it
+    std::vector<std::string> _sent;  // by column, as exported
 };
 
-// One record a line, with the columns' names above and below.
+// One record per line, with the columns' names above and below.
 struct SingleLineIOBatcher {
     static std::string Export(const TextRecords& records);
-    // Returns the records that took something.
+    // Returns the records that have imported something.
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
-// Records whose texts have lines of their own, between dividing lines.
+// For records whose texts have several lines: they are separated by dividing lines.
 struct MultiLineIOBatcher {
     static std::string Export(const TextRecords& records);
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
-// The same as a single line, for texts that another tool has brought: it doesn't tell what was taken.
+// The same as SingleLineIOBatcher, for texts from another tool: it doesn't return what was imported.
 struct SingleLineIOBatcher_Old {
     static std::string Export(const TextRecords& records) { return SingleLineIOBatcher::Export(records); }
     static void Import(std::string_view text, const TextRecords& records) {
@@ -80,8 +80,8 @@ struct SingleLineIOBatcher_Old {
     }
 };
 
-// Knows its columns before there are records, and returns for each line the record that it belongs to, or
-// none.
+// Knows its columns before there are records, and returns for each line the record to which it belongs, or
+// null.
 class NewSingleLineIOBatcher {
 public:
     explicit NewSingleLineIOBatcher(const ITextIO& columns);
@@ -90,22 +90,22 @@ public:
     std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records) const;
 
 private:
-    std::string _head;  // also the foot
+    std::string _head;  // also the last line
 };
 
-// Records of several lines by way of the clipboard, on which line ends may turn into another system's.
+// For records of several lines on the clipboard, which may change the line ends to those of another system.
 struct IOBatcher {
     static std::string Export(const TextRecords& records);
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
-// A window for people who work on the texts: all files at once, or the terms by way of the clipboard.
+// A window for people who work on the texts: for all files at once, or for the terms through the clipboard.
 class TranslationWindow : public Component {
 public:
     void Update(float dt) override;
 
 private:
-    bool _importCheck = false;  // records may change
+    bool _importCheck = false;  // whether an import may change records
 };
 
 }  // namespace redev

@@ -25,7 +25,7 @@ void AppendLetter(std::string& text, unsigned code) {
     }
 }
 
-// Appends the letter for a name that stands between "&" and ";". False if there is none.
+// Appends the letter for a name between "&" and ";". Returns false if there is none.
 bool AppendEntity(std::string& text, std::string_view name) {
     for (auto [known, letter] : kEntities) {
         if (name == known) {
@@ -61,7 +61,7 @@ std::string Decoded(std::string_view html) {
     return text;
 }
 
-// The contents of all elements of that name, none of which lies in another.
+// Returns the contents of all elements with that name. They can't be nested.
 std::vector<std::string_view> Elements(std::string_view html, std::string_view name) {
     const std::string open = "<" + std::string(name), close = "</" + std::string(name) + ">";
     std::vector<std::string_view> contents;
@@ -78,7 +78,7 @@ std::vector<std::string_view> Elements(std::string_view html, std::string_view n
     return contents;
 }
 
-// The first innermost text of a cell: formats around it don't count, nor does text behind a line break.
+// Returns the first innermost text of a cell: tags around it are ignored, and so is text after a line break.
 std::string_view GetEndText(std::string_view cell) {
     while (cell.starts_with('<')) {
         if (cell.starts_with("</") || cell.starts_with("<br")) {

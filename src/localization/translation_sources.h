@@ -8,8 +8,7 @@
 #include "framework/names.h"
 #include "host/storage/json.h"
 
-// Translations as other tools give them away. They fill the table while it is worked on; the game doesn't ask
-// for them.
+// Translations from other tools. They are used to fill the table; the game itself doesn't use them.
 namespace redev {
 
 using TextsBySource = std::unordered_map<std::string, std::string>;
@@ -18,20 +17,20 @@ using TextsBySource = std::unordered_map<std::string, std::string>;
 struct HtmlLocalizationFiles {
     std::string Dias, Terms, Locaztions, Items;
 
-    // The columns in which a language stands, by their places.
+    // The indices of the columns for a language.
     struct Columns {
         int Key, Value;
     };
-    // Nothing without the dialogues.
+    // Returns nothing if there are no dialogues.
     TextsBySource GetLangauge(Columns dialogues, Columns terms, Columns items, Columns descriptions) const;
     TextsBySource GetEnglish() const { return GetLangauge({4, 7}, {0, 5}, {2, 5}, {7, 9}); }
     std::string GetAllText() const;
 
-    // Adds what two columns of a page's tables say; later rows win.
+    // Adds the texts of two columns of a page's tables; later rows replace earlier ones.
     static void Table(std::string_view page, TextsBySource& texts, Columns columns);
 };
 
-// One object with lists of dialogues, terms, locations and items, in all languages.
+// A JSON object with lists of dialogues, terms, locations and items, in all languages.
 class LocalizationJsonDeserializer {
 public:
     std::string Json;
@@ -41,7 +40,7 @@ public:
 
 private:
     const host::Json& Root();
-    std::optional<host::Json> _root;  // once it is read
+    std::optional<host::Json> _root;  // empty until it is read
 };
 
 }  // namespace redev

@@ -15,9 +15,9 @@
 namespace pellorin {
 namespace {
 
-constexpr int kFirstDamage = 5;               // until an attack's record says more
-constexpr float kFirstAnimationStep = 0.01f;  // seconds, so that the launch shows its first picture
-constexpr float kLastEffectSeconds = 5;       // what an ended pool has launched may finish
+constexpr int kFirstDamage = 5;               // until an attack's record sets another value
+constexpr float kFirstAnimationStep = 0.01f;  // seconds, so that the first picture is visible at once
+constexpr float kLastEffectSeconds = 5;       // after the pool's end, for effects that still play
 
 // --- What a launch starts ---
 
@@ -77,11 +77,11 @@ private:
     std::vector<Ref<SoundSource>> _sources;
 };
 
-// Calls the pool's hook each time its object is switched on, once it has lived for a frame.
+// Calls the pool's hook each time its object is switched on, except in its first frame.
 class FxOnEnable : public Component {
 public:
     std::weak_ptr<FxItem> Item;
-    std::shared_ptr<IFxOnEnable> Callback;  // the pool may have others by now
+    std::shared_ptr<IFxOnEnable> Callback;  // the pool may have another one by now
 
     void Start() override { _active = true; }
     void OnEnable() override {
@@ -90,7 +90,7 @@ public:
             Callback->Callback(*item->Pool, *item, Owner());
         }
     }
-    // An instance counts as one that has long been there, though it is made at its first launch.
+    // Makes a new instance count as an old one, since it is only created at its first launch.
     void Settle() { _active = IsActive(); }
 
 private:
@@ -125,7 +125,7 @@ SortingLayer LayerNamed(std::string_view name) {
     return SortingLayer::Default;
 }
 
-// A copy of the template, far away. `prepare` works on it before any of it wakes.
+// Makes a copy of the template, far away. `prepare` changes it before any of it wakes.
 Object& MakeInstance(const Object& prefab, const std::function<void(Object&)>& prepare) {
     Object& nursery = CreateObject("Nursery");
     nursery.SetActive(false);
@@ -286,7 +286,7 @@ std::shared_ptr<FxItem> Fx::Launch(Vec2 position) {
     }
     NextLooply(_items, _index);
     if (!IsThere(_items[_index]) && _prefab) {
-        _removing |= _items[_index] != nullptr;  // those that replace lost ones are bare
+        _removing |= _items[_index] != nullptr;  // replacements of lost instances have no game components
         _items[_index] = Create();
     }
     std::shared_ptr<FxItem> item = _items[_index];
@@ -309,7 +309,7 @@ std::shared_ptr<FxItem> Fx::Create() {
     item->Transform = MakeInstance(*_prefab, [&](Object& copy) {
         if (RemoveAudiosSource) {
             std::vector<SoundSource*> sounds;
-            copy.CollectBelow(sounds);  // those that are switched off may sound later
+            copy.CollectBelow(sounds);  // not on inactive objects, which may play later
             std::ranges::for_each(sounds, [](SoundSource* sound) { DestroyNow(sound); });
         }
         if (_removing) {

@@ -11,8 +11,8 @@
 #include "components/game/path.h"
 #include "framework/text.h"
 
-// Effects that stand ready in numbers: a hit's spark, an explosion, a summoning circle. Their names are those
-// of the newer half of the game, where Fx is a pool; the older half's Fx is a single effect.
+// Pools of ready-made effects: the spark of a hit, an explosion, a summoning circle. Their names are those of
+// the newer half of the game, where Fx is a pool; in the older half Fx is a single effect.
 namespace pellorin {
 
 class AttackData2;
@@ -20,7 +20,7 @@ class Fx;
 class FxItem;
 class MonsterNeeds;
 
-// One thing of an instance that each launch starts again.
+// A part of an instance that each launch restarts.
 class IFxTrigger {
 public:
     virtual ~IFxTrigger() = default;
@@ -29,26 +29,25 @@ public:
 };
 using FxTriggers = std::vector<std::unique_ptr<IFxTrigger>>;
 
-// Finds the parts below the root that a launch starts again: the first animator, which begins its present
-// state anew, or the state of that name; the first particles; the sound sources, of which one plays, chosen
-// by chance.
+// Finds the parts below the root that each launch restarts: the first animator, in its current state or in
+// `animatorState`; the first particles; the sound sources, of which one plays, chosen at random.
 FxTriggers GetFx(Object& root, std::string_view animatorState = {}, bool log = false);
 
 namespace FxExtenstion {
 void Play(const FxTriggers& triggers);
-// The pointer passes through the icon and all below it.
+// Makes the pointer ignore the icon and all its children.
 void IgnoreMouse(Object& icon);
 }  // namespace FxExtenstion
 
-// One instance of a pool. It stays where it was launched until its turn comes again.
+// One instance of a pool. It stays where it was launched until it is launched again.
 class FxItem {
 public:
     Ref<Object> Transform;
     FxTriggers Triggers;
-    Ref<quastel::Offensive> Offensive;  // where the template has a collider
-    Fx* Pool = nullptr;                 // while that lives
+    Ref<quastel::Offensive> Offensive;  // if the template has a collider
+    Fx* Pool = nullptr;                 // null once the pool is destroyed
 
-    void SetActive(bool active);  // whether its attack hurts
+    void SetActive(bool active);  // switches its attack on or off
     void Hide();
     void Stop();
 };
@@ -60,32 +59,32 @@ public:
     virtual std::shared_ptr<FxItem> Launch(Vec2 position) = 0;
 };
 
-// Told when a named part of an instance is switched on.
+// Called when a named part of an instance is switched on.
 class IFxOnEnable {
 public:
     virtual ~IFxOnEnable() = default;
     virtual void Callback(Fx& fx, FxItem& item, Object& part) = 0;
-    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // of a monster whose effect it is
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // what the effect needs from its monster
 };
 
 // Instances of one template that are launched in turn. The code that needs an effect owns its pool. If the
 // template has a collider, each instance attacks by the pool's record.
 //
-// An instance is made when its turn first comes, so that a pool which nobody uses costs nothing. A scene
-// change ends the instances; the next launches make new ones.
+// An instance is created when its turn first comes, so that an unused pool costs nothing. A scene change
+// destroys the instances; the next launches create new ones.
 //
 // Hits, dishes and the ends of bullets launch them.
 class Fx : public IFx, public IColoredDescriber {
 public:
-    static constexpr int kUsualCount = 10, kFew = 5;  // seen at a time
+    static constexpr int kUsualCount = 10, kFew = 5;  // number of instances
 
     std::shared_ptr<PathBase> Path;  // of the template, for Install
     std::shared_ptr<pellorin::AttackData2> AttackData;
-    int Max = kUsualCount;       // how many Install makes
-    bool RemovingMonos = false;  // without the template's own behaviour, by Install
+    int Max = kUsualCount;       // the number of instances for Install
+    bool RemovingMonos = false;  // whether Install removes the template's game components
     bool RemoveAudiosSource = false;
     std::string SortingLayerName = "Fx";
-    Ref<pellorin::Monster> Monster;  // the monster whose attack it is
+    Ref<pellorin::Monster> Monster;  // the monster that attacks with it
     bool Log = false;
 
     Fx();
@@ -94,16 +93,16 @@ public:
     Fx& operator=(const Fx&) = delete;
     ~Fx() override;
 
-    // None without a template.
+    // Returns null without a template.
     static std::shared_ptr<Fx> TryCreate(Object* prefab, int max = kUsualCount, bool isHero = false);
 
     void Initialize(Object& prefab, int max, bool isHero, bool removingAllMono);
-    // Finds the template below that of a weapon, a dish or a monster, or takes the other one, and prepares
-    // the attack's own effects there.
+    // Finds the effect's template by `Path` below the one of a weapon, a dish or a monster, otherwise uses
+    // paraDefaultPrefab. The first overload also prepares the attack's own effects.
     void Install(Object& prefab, bool isHero);
     void Install(Object& prefab, bool isHero, Object* paraDefaultPrefab);
 
-    // None while there is no template.
+    // Returns null while there is no template.
     std::shared_ptr<FxItem> Launch(Vec2 position) override;
     bool IsValid() const;
     bool IsHero() const { return _isHero; }
@@ -112,30 +111,30 @@ public:
     void DontDestroy();  // the instances survive scene changes
     void Destroy();
     void RemoveAttacks();
-    std::string DescriptionTemplate() const override;  // tells what its attack does
+    std::string DescriptionTemplate() const override;  // describes its attack
     std::vector<DescribedValue> ColoredValues() const override { return {}; }
-    // The instances that were launched before.
+    // All instances; null if it wasn't launched yet.
     std::span<const std::shared_ptr<FxItem>> Items() const { return _items; }
 
-    // The hooks by the path of the part inside an instance; for instances that are made from now on.
+    // The hooks, by the path of the part inside an instance. A change only affects new instances.
     const std::map<std::string, std::shared_ptr<IFxOnEnable>>& OnEnable() const { return _onEnable; }
     void SetOnEnable(std::map<std::string, std::shared_ptr<IFxOnEnable>> hooks);
 
 private:
     std::shared_ptr<FxItem> Create();
 
-    std::vector<std::shared_ptr<FxItem>> _items;  // none where the turn hasn't come yet
+    std::vector<std::shared_ptr<FxItem>> _items;  // null until it is first launched
     std::map<std::string, std::shared_ptr<IFxOnEnable>> _onEnable;
     Ref<Object> _prefab;
     int _index = 0;
     bool _isHero = false;
-    bool _removing = false;  // the template's behaviour from each instance
+    bool _removing = false;  // the game components from each instance
     bool _keep = false;
     bool _attacks = true;
 };
 
-// The first kind of pool, which some monsters and bosses still use: its explosions hurt from the beginning
-// on, by a fixed amount, and its animators have a state "[FxStart]".
+// The first kind of pool, which some monsters and bosses still use: its explosions hurt from their first
+// frame on, by a fixed amount, and its animators have a state "[FxStart]".
 class FxObsolete : public IFx {
 public:
     bool Log = false;
@@ -185,7 +184,7 @@ public:
     void Toggle(bool enabled) override { SetPlaying(enabled); }
     bool IsValid() const override { return static_cast<bool>(_root); }
 
-    void Install(Object& prefab);  // takes a copy of the template's part
+    void Install(Object& prefab);  // uses a copy of the template's part
     void InstallWithOutInstantiate(Object& prefab);
 
 private:

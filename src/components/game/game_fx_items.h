@@ -4,11 +4,10 @@
 #include "framework/game_side.h"
 #include "host/sound/source.h"
 
-// The kinds of effect items that reach into the game: the hero's clips and the battle's camera.
+// Effect items that affect the game: the hero's clips and the battle's camera.
 namespace redev {
 
-// If it belongs to the hero, the clip that his old trigger stands for plays once instead, also when it is
-// toggled off.
+// For the hero, the clip that matches the trigger's name plays once instead, even when it is toggled off.
 class FxAnimatorTrigger : public FxAnimatorItem {
 public:
     Ref<IHero> Hero;
@@ -16,7 +15,7 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Gives a trigger to the hero as soon as there is one.
+// Assigns the hero to an FxAnimatorTrigger as soon as there is one.
 class HeroFxAnimatorTrigger : public Component {
 public:
     Ref<redev::FxAnimatorTrigger> FxAnimatorTrigger;
@@ -25,7 +24,7 @@ public:
     void Update(float dt) override;
 };
 
-// Another tune, or silence, as long as it is on; then the one that was heard before.
+// Plays another tune, or silence, while it is on; then the previous one again.
 class FxMusic : public FxItem {
 public:
     Ref<SoundSource> Source;

@@ -12,7 +12,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kLetters = 12, kNode = 0.06f;
-constexpr float kEdge = 0.02f, kGlass = 0.25f;  // things below it show through, except at its edge
+constexpr float kEdge = 0.02f, kGlass = 0.25f;  // transparent, except at the edge
 constexpr Color kNodeColor = Color::Hex(0x5FFFA2);
 constexpr int kOrder = 100;  // before all of the stage
 
@@ -135,7 +135,7 @@ void GizmosPipi::DrawText(Ref<Label>& textMesh, std::string_view text, Vec2 posi
 }
 
 void GizmosList::Begin() {
-    // Parked ones stay where they are, so that nothing moves while nothing is shown.
+    // Marks that are parked already aren't moved, so that nothing moves while nothing is shown.
     for (size_t i = 0; i < _nextMark; ++i) {
         Park(_marks[i]);
     }
@@ -163,7 +163,7 @@ GizmosMark& GizmosList::NextMark(Vec2 position, Vec2 size, const Color& color) {
     return *mark;
 }
 
-// A rectangle of which only the edge is left.
+// A line is a mark of height 0, of which only the edge is visible.
 void GizmosList::DrawLine(Vec2 from, Vec2 to, const Color& color) {
     const Vec2 way = to - from;
     NextMark((from + to) / 2, {way.Length(), 0}, color).Owner().SetAngles({0, 0, Degree(way)});

@@ -7,8 +7,8 @@
 #include "framework/names.h"
 #include "host/drawing/sprite.h"
 
-// Marks for invisible things: words and plain rectangles in the world. They are never destroyed nor switched
-// off, but parked far outside the field of play.
+// Marks for invisible things: texts and plain rectangles in the world. They are never destroyed nor switched
+// off, but parked far outside the stage.
 namespace pellorin {
 
 class GizmosMark : public Renderer {
@@ -19,11 +19,11 @@ public:
     void Draw(const Mat& toScreen) override;
 };
 
-// Code that shows something keeps its mark, and gives it to DrawIf or DrawText each time. Besides there are
-// common marks, used in turn, which show for one frame of a battle and outlive the stages.
+// Code that shows something keeps its own mark, and passes it to DrawIf or DrawText each time. There are also
+// common marks, used in turn, which are visible for one frame of a battle and stay through scene changes.
 class GizmosPipi {
 public:
-    static constexpr int Size = 20;  // common labels, and as many squares
+    static constexpr int Size = 20;  // number of common labels, and of squares
 
     static GizmosPipi& Instance();
 
@@ -33,7 +33,7 @@ public:
     void Draw(Vec2 position);
     void Draw(std::string_view text, Vec2 position);
 
-    // Makes the mark when it is first needed; it keeps that colour.
+    // Creates the mark when it is first needed; its colour never changes.
     static void DrawIf(Ref<GizmosMark>& rdr, bool drawing, Vec2 position, Vec2 size, const Color& color);
     static void DrawText(Ref<Label>& textMesh, std::string_view text, Vec2 position, bool onOff);
 
@@ -48,8 +48,8 @@ private:
     bool _parked = false;  // all common ones
 };
 
-// Any number of marks that are placed anew in each frame. Those that have had no turn vanish with the next
-// Begin.
+// Any number of marks that are placed again in each frame. Marks that weren't used since the last Begin
+// disappear at the next one.
 class GizmosList {
 public:
     void Begin();

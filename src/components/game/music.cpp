@@ -32,7 +32,7 @@ void Apply(int volume, const char* parameter, const char* bus) {
 
 }  // namespace
 
-// --- Volumes as they are meant ---
+// --- Intended volumes ---
 
 void AudioOriginalVolumeRecorder::Fields(FieldList& fields) {
     fields.Add("Source", Source).Add("OriginalVolume", OriginalVolume);
@@ -45,7 +45,7 @@ void AudioOriginalVolumeRecorder::Start() {
 void AudioOriginalVolumeRecorder::PlayIfNotPlaying() {
     if (!Source->IsPlaying()) {
         Source->Play();
-        Source->SetTime(WhereLeft(Source->Clip));  // as after a door, or a death
+        Source->SetTime(WhereLeft(Source->Clip));  // continues where it was, as after a door or a death
     }
 }
 
@@ -73,7 +73,7 @@ AudioOriginalVolumeRecorder* VolumeRecorderDic::GetOrAdd(SoundSource* source) {
     return recorder.Get();
 }
 
-// --- From one to the other ---
+// --- Cross-fading ---
 
 void AudioCrossFading::Fields(FieldList& fields) {
     fields.Add("From", From).Add("To", To).Add("Curve", Curve).Add("Duration", Duration);
@@ -87,7 +87,7 @@ void AudioCrossFading::Execute() {
 void AudioCrossFading::Begin() {
     TimeCounter = 0;
     if (To) {
-        To->UpdateVolume(Curve.At(0));  // a new source would be heard in full for one frame
+        To->UpdateVolume(Curve.At(0));  // otherwise a new source would have its full volume for one frame
         To->PlayIfNotPlaying();
     }
 }
@@ -95,7 +95,7 @@ void AudioCrossFading::Begin() {
 void AudioCrossFading::Update(float) {
     TimeCounter += Time().UnscaledDelta;
     float share = Curve.At(TimeCounter);
-    // The old one only ever gets quieter.
+    // The old source only ever gets quieter.
     if (From && From->Source && From->Source->Volume > From->Volume(1 - share)) {
         From->UpdateVolume(1 - share);
     }
@@ -134,7 +134,7 @@ void BGMManager::Start() {
         Destroy(this);
         return;
     }
-    FindOnce<BGMManager>() = *this;  // a new scene's takes over
+    FindOnce<BGMManager>() = *this;  // the new scene's manager replaces the old one
     SetBGMUserVolume(BGMUserVolume());
     SetSFXUserVolume(SFXUserVolume());
     VolumeRecorderDic::GetOrCreate();
@@ -161,7 +161,7 @@ void BGMManager::Fade(SoundSource* source, const Curve& curve) {
     Glide(Heard(Current.Get()), Heard(source), curve);
     Current = source;
     if (!source) {
-        _resting = nullptr;  // a source that comes back after a silence is heard
+        _resting = nullptr;  // so that a source that comes back after a silence is heard
     }
 }
 
@@ -170,7 +170,7 @@ void BGMManager::Rest(bool rests, float seconds) {
     _resting = rests ? Current : nullptr;
     Glide(before, Heard(Current.Get()), Curve::EaseInOut(0, 0, seconds, 1));
     if (rests) {
-        SetTuneVolume(1);  // it begins in full
+        SetTuneVolume(1);  // the stage's piece starts at full volume
     }
 }
 
@@ -180,12 +180,12 @@ void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
     }
     redev::quastel::AudioCrossFading& fading = *AudioCrossFading;
     if (!from && fading.Enabled() && fading.TimeCounter == 0 && fading.From) {
-        from = fading.From->Source.Get();  // silence was asked for in this very moment
+        from = fading.From->Source.Get();  // a fade to silence has begun in this same frame
     }
     const float heard = from ? from->Volume : 0;
     fading.End();
     if (from) {
-        from->Volume = heard;  // it may not have come in yet
+        from->Volume = heard;  // it may not have reached its full volume yet
     }
     fading.From = VolumeRecorderDic::GetOrAdd(from);
     fading.To = VolumeRecorderDic::GetOrAdd(to);
@@ -194,8 +194,8 @@ void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
     fading.Execute();
 }
 
-// The stage's music, also a spell card's, fades out as fast as a source comes in, and swells after it, in
-// pauses too.
+// Fades the stage's music, also a spell card's, out while a source fades in, and in again after it, in pauses
+// too.
 void BGMManager::Update(float) {
     constexpr float kSwells = 1;  // second
     const bool covers = Heard(Current.Get());
@@ -225,7 +225,7 @@ void BGMManager::SetSFXUserVolume(int value) {
 void BGM::Update(float) {
     if (BGMManager* manager = BGMManager::Instance()) {
         AudioSource->Play();
-        AudioSource->SetTime(WhereLeft(AudioSource->Clip));  // the tune may have come through the door, too
+        AudioSource->SetTime(WhereLeft(AudioSource->Clip));  // the tune may have played before a door, too
         manager->Fade(AudioSource.Get(), Curve::EaseInOut(0, 0, 1, 1));
         SetEnabled(false);
     }

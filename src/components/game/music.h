@@ -9,12 +9,12 @@
 #include "host/sound/source.h"
 #include "host/ui/graphics.h"
 
-// One piece is heard at a time: the one that began last. Code that begins one needn't know what plays.
-// Triggers, fights and pages ask the manager for a plain source, and it glides there; talks and scripts ask
-// the stage for a piece (see SceneEvent). The music that they cover goes on unheard, and comes back.
+// One piece is heard at a time: the one that began last. Code that starts a piece needn't know what plays.
+// Triggers, fights and pages pass a SoundSource to the BGMManager, which fades to it; talks and scripts ask
+// the stage for a piece (see SceneEvent). The music that they replace continues silently, and comes back.
 namespace redev::quastel {
 
-// Knows how loud a source is meant to be, whatever fades do to it.
+// Keeps a source's intended volume, whatever fades do to it.
 class AudioOriginalVolumeRecorder : public Component {
 public:
     Ref<SoundSource> Source;
@@ -27,23 +27,23 @@ public:
     void PlayIfNotPlaying();
 };
 
-// One a scene: the recorder of each source.
+// One per scene: the recorder of each source.
 class VolumeRecorderDic : public Component {
 public:
     std::unordered_map<Ref<SoundSource>, Ref<AudioOriginalVolumeRecorder>> Dictionary;
 
     static VolumeRecorderDic* Instance();
     static VolumeRecorderDic& GetOrCreate();
-    // Records the source's present volume if it is new. None without a source or a dictionary.
+    // Records the source's present volume if it is new. Returns null without a source or a dictionary.
     static AudioOriginalVolumeRecorder* GetOrAdd(SoundSource* source);
 };
 
-// Glides from one music to the other, in pauses too. The one that has gone plays on unheard, so that it can
-// come back to where it is.
+// Fades from one source to another, in pauses too. The old one continues silently, so that it can come back
+// in the right place.
 class AudioCrossFading : public Component {
 public:
     Ref<AudioOriginalVolumeRecorder> From, To;
-    host::Curve Curve;  // the share of the new one, over seconds
+    host::Curve Curve;  // the new source's share of the volume, over seconds
     float TimeCounter = 0, Duration = 1;
 
     void Fields(FieldList& fields) override;
@@ -68,21 +68,21 @@ public:
     Ref<SoundSource> Current;
     Ref<redev::quastel::AudioCrossFading> AudioCrossFading;
 
-    // None where the scenes have none.
+    // Returns null if the scenes have none.
     static BGMManager* Instance();
 
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
-    // The source becomes the music; with none the stage's own is heard, if it has one. The curve leads from 0
-    // to 1 over its seconds.
+    // Makes the source the music; with null the stage's own music is heard, if there is one. The curve goes
+    // from 0 to 1 over its seconds.
     void Fade(SoundSource* source, const Curve& curve);
-    // The stage has begun a piece that lies over the present source, or is back at its own.
+    // Call it when the stage starts a piece that covers the current source, or returns to its own music.
     void Rest(bool rests, float seconds);
     void Setup(SoundSource* source);
 
-    // The player's volumes, 0 to 100. They live in the settings; writing one applies it, saving is the
-    // caller's part.
+    // The player's volumes, from 0 to 100. They are stored in the settings; setting one applies it, but the
+    // caller has to save it.
     static int BGMUserVolume();
     static int SFXUserVolume();
     static void SetBGMUserVolume(int value);
@@ -92,7 +92,7 @@ private:
     SoundSource* Heard(SoundSource* source) const { return source == _resting ? nullptr : source; }
     void Glide(SoundSource* from, SoundSource* to, const Curve& curve);
 
-    Ref<SoundSource> _resting;  // below a piece of the stage
+    Ref<SoundSource> _resting;  // covered by a piece of the stage
 };
 
 // Starts its music as soon as there is a manager.
@@ -103,28 +103,28 @@ public:
     void Update(float dt) override;
 };
 
-// State that the triggers of one area share, so that the music doesn't change at each step to and fro.
+// State that the triggers of one area share, so that the music doesn't change with each step back and forth.
 struct BGMGroup {
     Ref<SoundSource> Current;
-    bool TriggerToOverrideImmediately = true;  // else its triggers change nothing
+    bool TriggerToOverrideImmediately = true;  // false: its triggers change nothing
     float TriggerCooldown = 0;                 // seconds after a change
     float TriggerCooldownCounter = 0;
 };
 
-// Steps the groups of its scene; only one does.
+// Updates the groups of its scene; there is only one.
 class GroupCounterUpdater : public Component {
 public:
     std::vector<std::shared_ptr<BGMGroup>> BGMGroups;
 
     static GroupCounterUpdater* Instance();
-    // A new area's triggers may change the music at once.
+    // Resets all cooldowns, so that a new area's triggers can change the music at once.
     static void Clear();
     void Fields(FieldList& fields) override { fields.Add("BGMGroups", BGMGroups); }
     void Start() override;
     void Update(float dt) override;
 };
 
-// Changes the music when the hero comes in.
+// Changes the music when the hero enters its trigger.
 class HeroTriggerToChangeBGM : public Component {
 public:
     Ref<SoundSource> BGM;
@@ -146,7 +146,7 @@ public:
     void OnEnable() override;
 };
 
-// Asks for the battle's music when 15 points of damage come together; a point is forgotten each second.
+// Starts the battle's music when 15 points of damage have added up; each second one point is subtracted.
 class DamageModuleBGMChanger : public WatchingDamageModule {
 public:
     std::shared_ptr<BGMGroup> BattleBGM;
@@ -172,7 +172,7 @@ public:
     void Update(float dt) override;
 };
 
-// A tune for fights, and how loud it is meant to be.
+// A tune for fights, with its intended volume.
 class BattleBGM : public Component {
 public:
     Ref<SoundSource> AudioSource;
@@ -201,7 +201,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Announces each tune once a run, for developers in debug mode.
+// Shows the name of each tune once in a run, for developers in debug mode.
 class BGMDisplayer : public Component {
 public:
     Ref<host::Text> Text;

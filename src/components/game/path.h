@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// Where a record's object lies: the tables name it long before it exists.
+// The path of a record's object: the tables have it long before the object exists.
 class PathBase {
 public:
     std::string Path;
@@ -18,7 +18,7 @@ public:
     virtual bool CanGetChild(Object& prefab) const = 0;
 };
 
-// Below the template of a weapon or a dish. A missing one is logged.
+// Relative to the template of a weapon or a dish. A missing object is logged.
 class RelativeToPrefab : public PathBase {
 public:
     using PathBase::PathBase;
@@ -26,7 +26,8 @@ public:
     bool CanGetChild(Object& prefab) const override { return prefab.Find(Path) != nullptr; }
 };
 
-// Below the hero's animator, whatever template is given. Throws std::out_of_range where it is missing.
+// Relative to the hero's animator; the given template is ignored. Throws std::out_of_range if the object is
+// missing.
 class RelativeToHeroAnimator : public PathBase {
 public:
     using PathBase::PathBase;

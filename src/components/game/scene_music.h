@@ -6,12 +6,12 @@
 #include "framework/behaviour.h"
 #include "host/sound/source.h"
 
-// An older generation than `music.h`, which is what stages play: sources that sound together in a scene, each
-// as loud as the setting of the place says.
+// An older system than `music.h`, which is what stages use: several sources play together in a scene, each
+// with a volume from the setting of the place.
 namespace redev::quastel::scenes {
 
 struct BGMSetting {
-    std::vector<float> Volmunes;  // of the sources, in their order; silence for those beyond
+    std::vector<float> Volmunes;  // of the sources, in their order; other sources are silent
 };
 
 class BGMManager : public Component {
@@ -24,10 +24,10 @@ public:
     void Update(float dt) override;
 
 private:
-    float _left = 0;  // seconds until all are as loud as they should be
+    float _left = 0;  // seconds until all have their new volume
 };
 
-// Applies its setting when the hero comes in.
+// Applies its setting when the hero enters its trigger.
 class BGMTrigger : public Component {
 public:
     Ref<scenes::BGMManager> BGMManager;

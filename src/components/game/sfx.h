@@ -14,16 +14,17 @@ namespace pellorin {
 class AnimationGraphBase;
 class SceneData;
 
-// Plays short sounds by the path of their event. A path is resolved once for the whole run.
+// Plays short sounds by the path of their event. Each path is looked up only once in a run.
 class Sfx {
 public:
-    // Throws host::UnknownSound where there is no such event.
+    // Throws host::UnknownSound if there is no such event.
     static SoundId CacheGuid(std::string_view path);
-    // Most sounds are played at the origin, which means everywhere. The answer may be stopped while it plays.
+    // Most sounds are played at the origin, which means everywhere. The returned sound can be stopped while
+    // it plays.
     static SoundInstance PlayOneShot(std::string_view path, Vec2 worldPosition);
-    // Everywhere; it fades out when the clip leaves the graph's main layer.
+    // Plays everywhere, and fades out when the clip leaves the graph's main layer.
     static void PlayOnceAndBind(std::string_view path, AnimationGraphBase& graph, const Clip* clip);
-    // The output for sources, whose volume the player's setting then turns. None before the game has begun,
+    // The mixer group for sources whose volume follows the player's setting. Null before the game has begun,
     // as in tests.
     static std::shared_ptr<MixerGroup> Output();
 };
@@ -38,8 +39,8 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// A state that gives the whole game another sound: as it begins, the mixer glides to its snapshots, and the
-// one running snapshot of events is replaced by its own.
+// A state that changes the sound of the whole game: when it begins, the mixer fades to its snapshots, and its
+// own snapshot of events replaces the previous one.
 class AudioMixerSnapshotsSnapshos : public State {
 public:
     static constexpr const char* SnapshotNormal = "snapshot:/Normal";
@@ -58,7 +59,7 @@ private:
     static SoundInstance snapshot;
 };
 
-// Eases a source's volume to its target and holds it there.
+// Fades a source's volume to its target and keeps it there.
 class RedevAudioVolumeFade : public Component {
 public:
     Ref<SoundSource> audioSource;

@@ -22,7 +22,7 @@ bool Paused::Available() {
 
 bool InWater::Available() {
     const IHero* hero = IHero::Instance.Get();
-    // Time stands still behind pages, too, but only the hero's death sounds like this.
+    // Pages also set the time scale to 0, but only the hero's death sounds like this.
     const auto isSlow = [hero] {
         return TimeScale() < 1 && (TimeScale() > 0 || !hero->CanControlledByPlayer());
     };

@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// The states of the game that change how it sounds. A BehaviourStateMachine holds these in the order of their
-// importance, Normal last, and the chosen one sets the mix.
+// The states of the game that change its sound. A BehaviourStateMachine has them in order of priority, Normal
+// last, and the chosen one sets the mix.
 class UIOpened : public AudioMixerSnapshotsSnapshos {
 public:
     bool Available() override;
@@ -22,8 +22,8 @@ public:
     bool Available() override;
 };
 
-// Slow motion sounds as if under water, too. Once chosen it stays for a second, so that the sound doesn't
-// flicker with a bobbing head.
+// Slow motion sounds as if under water, too. The state lasts for at least a second, so that the sound doesn't
+// flicker when the hero's head is at the surface.
 class InWater : public AudioMixerSnapshotsSnapshos {
 public:
     static constexpr const char* SnapshotUnderwater = "snapshot:/UnderWater";
@@ -51,10 +51,10 @@ struct RedevDialogueModel {
     Ref<SoundSource> voice;
 
     void Fields(FieldList& fields) { fields.Add("text", text).Add("voice", voice); }
-    float duration() const;  // seconds: the voice, and two to think about it
+    float duration() const;  // seconds: the length of the voice, and two more
 };
 
-// Steps through lines of a talk by time. The scripts that it fires show the lines, and play the voices.
+// Steps through the lines of a talk by time. The scripts that it triggers show the lines and play the voices.
 class RedevDialogueManager : public Component {
 public:
     int index = 0;  // of the next line

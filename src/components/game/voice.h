@@ -7,12 +7,12 @@
 
 namespace redev {
 
-// Plays a sound of a monster or an animal. The kind tells who it is, the gesture what it does: "Warn_Melee",
+// Plays a sound of a monster or an animal. `kind` is its species, `gesture` what it does: "Warn_Melee",
 // "Warn_Dash" and "Warn_Shoot" come with the first frame of an attack, "Hurt" and "Death" are its own voice.
 void Voice(std::string_view kind, std::string_view gesture, Vec2 place);
 
-// Call it where a bullet leaves. However many there are, players hear a soft patter, below all that has a
-// voice of its own.
+// Call it where a bullet is fired. However many there are, players hear a soft patter, softer than all sounds
+// with a voice.
 void Patter(Vec2 place);
 
 }  // namespace redev

@@ -2,7 +2,7 @@
 
 namespace host {
 
-// Joins a new world's frame: directors and animators move everything in its animation step.
+// Adds the animation step to a new world's frame: it moves all directors and animators.
 void StartAnimation();
 
 }  // namespace host

@@ -13,8 +13,7 @@ struct GraphLayer {
     std::shared_ptr<PlayerState> Current;
 };
 
-// The inside of a ClipGraph. Its animator holds it too, so that a callback may end the graph while it is
-// played.
+// The state of a ClipGraph. Its animator shares it, so that a callback may destroy the graph while it plays.
 struct GraphState {
     Ref<Animator> Figure;
     std::vector<GraphLayer> Layers;
@@ -22,15 +21,15 @@ struct GraphState {
     bool Opaque = false;
     bool Gone = false;
 
-    GraphLayer& Layer(int layer);  // grows with use
+    GraphLayer& Layer(int layer);  // adds missing layers
     const GraphLayer* Find(int layer) const;
     void Step(float dt, bool byHand, DrivenValues& values, std::vector<const ClipEvent*>& events);
-    // Only the time goes on: the figure is off or parked.
+    // Advances the players' time without moving the figure, which is switched off or parked.
     void Pass(float dt);
 };
 
-// Components that step in the order in which they came on. The list may change while it is walked: a
-// component that joins waits for the next walk.
+// The active components, in the order in which they were enabled. The list may change during a walk: a
+// component that joins is first stepped in the next one.
 template <class T>
 class ActiveList {
 public:
@@ -66,7 +65,7 @@ struct AnimationOrder {
 };
 AnimationOrder& TheOrder();
 
-// Calls the clips' methods on the object, as long as it is there and on.
+// Calls the events' methods on the object, as long as it exists and is active.
 void CallEvents(Object& object, std::vector<const ClipEvent*>& events);
 
 }  // namespace host

@@ -11,12 +11,12 @@ namespace host {
 
 namespace {
 
-constexpr int kParkedRest = 7;  // frames between looks whether a parked one is back; any call wakes it
+constexpr int kParkedRest = 7;  // frames between checks whether a parked animator is back; any call wakes it
 constexpr float kEmptyStateSeconds = 1;      // how long a state without a clip counts
 constexpr float kShortestState = 1.0f / 60;  // a clip of a single pose has been played after a frame
-constexpr float kLeastShare = 0.001f;        // a state that fades in counts at once, since its switches do
+constexpr float kLeastShare = 0.001f;        // a new state takes part at once, since its switches do
 
-// A trigger that a transition has taken in this frame: still set for the other layers.
+// The value of a trigger that a transition has used in this frame: it is still set for the other layers.
 constexpr float kUsedTrigger = 2;
 
 const PlanState kNoState;
@@ -43,7 +43,8 @@ void Animator::OnEnable() {
     _due = 0;
     _rest = 0;
     if (std::exchange(_wasOff, false)) {
-        // Before the children wake, so that what a broken-off clip had switched on stays silent.
+        // Before the children are enabled, so that objects that an interrupted clip had switched on don't run
+        // callbacks.
         _values.Return();
     }
 }
@@ -199,7 +200,7 @@ void Animator::Rebind() {
 // --- A frame ---
 
 bool Animator::IsParked() const {
-    // Written so that a broken place counts as parked.
+    // Written so that a position with NaN counts as parked.
     return !(Owner().Position().LengthSquared() < kParkingDistance * kParkingDistance);
 }
 
@@ -226,7 +227,7 @@ void Animator::Step(float dt, bool byHand) {
     }
     _stepping = true;
     Adopt();
-    if (Alive()) {  // a new plan returns the old one's values, and that calls back
+    if (Alive()) {  // a new plan resets the old one's values, which runs callbacks
         _values.Begin(Owner());
         StepPlan(dt * Speed, byHand);
         std::erase_if(_graphs, [](const auto& graph) { return graph->Gone; });
@@ -250,7 +251,7 @@ void Animator::StepPlan(float dt, bool byHand) {
             Show(layer);
         }
     }
-    // Only now, so that one trigger can move every layer.
+    // After all layers, so that one trigger can affect every layer.
     for (size_t i = 0; i < _parameters.size(); ++i) {
         if (_adopted->Parameters[i].Is == PlanParameter::Kind::Trigger && _parameters[i] == kUsedTrigger) {
             _parameters[i] = 0;
@@ -258,7 +259,7 @@ void Animator::StepPlan(float dt, bool byHand) {
     }
 }
 
-// All that the plan will ever drive, before any of it has changed.
+// Finds all values that the plan can drive, before any of them has changed.
 void Animator::FindAll() {
     for (const PlanLayer& layer : _adopted->Layers) {
         for (const PlanState& state : layer.States) {
@@ -288,7 +289,7 @@ void Animator::GoOn(int layer, float dt, bool byHand) {
         run.Leaving = -1;
     }
     collectEvents(before, begins);
-    // A state that was asked for by name is shown at least once.
+    // A state that a call has chosen is shown at least once.
     if (!run.Asked && Follow(layer)) {
         run.Begins = false;
         collectEvents(run.Time, true);
@@ -313,7 +314,7 @@ float Animator::SpeedOf(const PlanState& state) const {
     return state.Speed * (parameter < 0 ? 1 : _parameters[parameter]);
 }
 
-// Takes the first transition that is open, at most one a frame.
+// Takes the first transition whose conditions hold, at most one in a frame.
 bool Animator::Follow(int layer) {
     const PlanLayer& plan = _adopted->Layers[layer];
     auto take = [this, layer](const PlanTransition& transition) { return Take(layer, transition); };
@@ -337,7 +338,7 @@ bool Animator::Take(int layer, const PlanTransition& transition) {
             _parameters[parameter] = kUsedTrigger;
         }
     }
-    // A flag that stays set would begin its own state anew in each frame.
+    // Otherwise a bool that stays set would restart its own state in each frame.
     if (to == run.State && !triggered && transition.ExitProgress == 0) {
         return false;
     }
@@ -370,7 +371,7 @@ bool Animator::Holds(const PlanTransition& transition) const {
                        });
 }
 
-// Notes the behaviours to call for the layer's state once all values are written.
+// Collects the behaviours to call for the layer's state once all values are written.
 void Animator::TellStates(int layer) {
     Layer& run = _layers[layer];
     const auto& states = _adopted->Layers[layer].States;
@@ -391,8 +392,7 @@ void Animator::TellStates(int layer) {
     }
 }
 
-// From here on anything may happen, the end of this very animator included; its memory lasts until the frame
-// ends.
+// Callbacks may do anything, even destroy this animator; its memory stays valid until the end of the frame.
 void Animator::CallBack() {
     for (const Telling& telling : _tellings) {
         if (!Alive() || !Owner().IsActive()) {

@@ -12,36 +12,36 @@ namespace host {
 
 struct GraphState;
 
-// Brings an object and all below it to life: follows its plan, or plays what a ClipGraph on it says, or both,
-// the graph on top. Its calls only set down what is to come; the frame's animation step moves the figure,
-// switches its parts and calls the clips' events. A value that no clip drives any longer returns once to how
-// it was found.
+// Animates an object and its children: by a plan of states, by a ClipGraph, or by both, with the graph on
+// top. Calls change only the animator's state; the frame's animation step then moves the figure, switches its
+// parts and calls the clips' events. A value that no clip drives any longer is reset once to what it was
+// before the clips.
 //
-// Switching the object off and on starts the plan anew, with its parameters. Far away, where idle things are
-// parked, the plan stands still.
+// Switching the object off and on restarts the plan and resets its parameters. While the object is parked far
+// away, with other idle ones, the plan is paused.
 class Animator final : public Component {
 public:
-    const AnimatorPlan* Plan = nullptr;  // another one begins at once, with its own parameters
+    const AnimatorPlan* Plan = nullptr;  // a new plan starts at once, with parameters of its own
     float Speed = 1;                     // of the plan; a graph has its own
-    bool Unscaled = false;               // goes on while the game stands still
+    bool Unscaled = false;               // continues while the game is paused
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void OnDisable() override;
 
     // --- States ---
-    static constexpr int kAnyLayer = -1;  // the first that has the state
+    static constexpr int kAnyLayer = -1;  // the first layer that has the state
     static constexpr float kGoOn = -1;    // from the beginning, unless it plays already
 
-    // The state shows in the next animation step, from there on or from a part of its clip (0 to 1). An empty
-    // name is the present state. False, and a line in the log, when there is no such state.
+    // Starts the state in the next animation step, from there on or from a fraction of its clip (0 to 1). An
+    // empty name means the current state. Returns false, and logs it, if there is no such state.
     bool Play(std::string_view state, int layer = kAnyLayer, float from = kGoOn);
     bool CrossFade(std::string_view state, float seconds, int layer = kAnyLayer, float from = kGoOn);
 
     bool HasState(std::string_view state, int layer = kAnyLayer);
     bool IsIn(std::string_view state, int layer = 0);
     std::string_view StateName(int layer = 0);  // empty without a plan
-    // How often the state's clip was played: 0.5 is half, 1 the end, more in loops.
+    // How many times the state's clip has played: 0.5 is its middle, 1 its end, more if it loops.
     float Progress(int layer = 0);
     float StateSeconds(int layer = 0);  // the clip's length
     const Clip* StateClip(int layer = 0);
@@ -60,9 +60,10 @@ public:
     float GetFloat(std::string_view name) { return Parameter(name); }
 
     // --- By hand ---
-    // Goes on by so much and shows it before it returns. From within its own callbacks it does nothing.
+    // Advances by so many seconds and moves the figure before it returns. Does nothing if one of the
+    // animator's own callbacks calls it.
     void Advance(float seconds);
-    // Returns all driven values, finds them anew, and starts the plan from its beginning. A graph plays on.
+    // Resets all driven values, looks them up again, and restarts the plan. A graph continues.
     void Rebind();
 
 private:
@@ -71,14 +72,14 @@ private:
     template <class T>
     friend class ActiveList;
 
-    // Where one layer of the plan stands.
+    // The state of one layer of the plan.
     struct Layer {
         float Weight;
         int State = 0;
         double Time = 0;     // of the state's clip
-        bool Begins = true;  // the next frame shows `Time` itself, before it goes on
-        bool Asked = false;  // put there by a call since the last step
-        int Told = -1;       // the state whose behaviours were told last
+        bool Begins = true;  // the next frame shows `Time` before it advances
+        bool Asked = false;  // entered by a call since the last step
+        int Told = -1;       // the state whose behaviours were called last
         int Leaving = -1;    // the state that fades out
         double LeavingTime = 0;
         float Fade = 0, FadeSeconds = 0;
@@ -119,13 +120,13 @@ private:
     std::vector<std::shared_ptr<GraphState>> _graphs;
     std::vector<const ClipEvent*> _events;
     std::vector<Telling> _tellings;
-    bool _wasOff = false;      // its object, since it was last enabled
-    bool _startsAnew = false;  // the plan, at its next use
+    bool _wasOff = false;      // the whole object was off, not just this component
+    bool _startsAnew = false;  // restart the plan at its next use
     bool _stepping = false;
-    int _rest = 0;   // frames to pass over while it is parked
+    int _rest = 0;   // frames to skip while the object is parked
     float _due = 0;  // time that has passed since its last step
     bool _foundAll = false;
-    size_t _order = 0;  // its place among the active ones
+    size_t _order = 0;  // index in the list of active animators
 };
 
 }  // namespace host

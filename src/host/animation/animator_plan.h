@@ -19,8 +19,8 @@ namespace host {
 class Animator;
 class Clip;
 
-// Told when an animator enters, plays and leaves a state. One serves all animators of the plan, so it keeps
-// nothing of any of them.
+// Called when an animator enters, plays and leaves a state. All animators of the plan share one behaviour, so
+// it must keep no data of a single animator.
 class StateBehaviour {
 public:
     virtual ~StateBehaviour() = default;
@@ -54,14 +54,14 @@ struct PlanTransition {
     std::string To;
     std::vector<When> Conditions;  // all must hold
     float Fade = 0;                // seconds
-    float ExitProgress = 0;        // not before so much of the clip was played; 1 is once
+    float ExitProgress = 0;        // the part of the clip that must have played first; 1 is all of it
 };
 
 struct PlanState {
     std::string Name;
-    const Clip* Played = nullptr;  // may be missing: the state then counts as one second long
+    const Clip* Played = nullptr;  // may be null: the state then counts as one second long
     float Speed = 1;
-    std::string SpeedParameter;  // multiplies the speed, if there is one
+    std::string SpeedParameter;  // name of a parameter that multiplies the speed, or empty
     std::vector<PlanTransition> Transitions;
     std::vector<std::shared_ptr<StateBehaviour>> Behaviours;
 
@@ -80,7 +80,7 @@ struct PlanParameter {
 struct PlanLayer {
     std::string Name;
     float Weight;
-    std::vector<PlanState> States;  // it begins with the first
+    std::vector<PlanState> States;  // the layer starts in the first one
     std::vector<PlanTransition> FromAny;
 
     int Find(std::string_view state) const;  // -1 if there is none
@@ -100,21 +100,22 @@ public:
     // Stays set until a transition has used it.
     void Trigger(std::string_view name);
 
-    // The states that follow belong to it. The first layer needs no call.
+    // Begins a layer, to which the next states belong. The first layer needs no call.
     void Layer(std::string_view name, float weight = 1);
-    // Use the returned state at once: adding the next one may move it.
+    // Use the returned reference at once: adding another state may invalidate it.
     PlanState& State(std::string_view name, const Clip* clip = nullptr);
-    // Goes there from every state of the layer. A state follows itself only where a trigger asks for it.
+    // Adds a transition from every state of the layer. A state restarts itself this way only if a trigger
+    // asks for it.
     void FromAny(std::string_view to, std::vector<When> conditions, float fade = 0);
 
     int FindParameter(std::string_view name) const;  // -1 if there is none
 };
 
 // Keeps a plan until the program ends, so that a plain pointer to it may be held, and logs names in it that
-// lead nowhere. One of the same name that is kept already stays, and is the answer.
+// don't exist. If a plan of the same name is already kept, that one stays and is returned.
 const AnimatorPlan* KeepPlan(AnimatorPlan plan);
 const AnimatorPlan* FindPlan(std::string_view name);
-// The plan that plays one clip as its only state; both are named like it. For effects and the like.
+// Returns a plan with this clip as its only state; both have the clip's name. For simple effects.
 const AnimatorPlan* PlanOf(const Clip& clip);
 
 }  // namespace host

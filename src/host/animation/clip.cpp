@@ -147,7 +147,7 @@ Clip& Clip::Scale(std::string_view path, const std::vector<Key<Vec2>>& keys, Bet
 Clip& Clip::TurnInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys, Between between) {
     ClipTrack& track = AddTrack(path, ClipTrack::Target::Angles);
     SetKeys(track, keys, between);
-    std::swap(track.Numbers[0], track.Numbers[2]);  // z first, since most turn about it alone
+    std::swap(track.Numbers[0], track.Numbers[2]);  // z first, since most tracks rotate only about z
     return *this;
 }
 

@@ -9,7 +9,7 @@
 #include "host/scene/object.h"
 
 // Animation as an artist would draw it by hand: how the parts of a figure move, which of them are on, and
-// when its components are called. Clips are plain data, made in code once and shared by all who play them:
+// when its components are called. Clips are plain data, made in code once and shared by all animators:
 //
 //     const Clip* chop = KeepClip(Clip("Chop")
 //                                     .Lasts(0.4f)
@@ -18,13 +18,13 @@
 //                                     .Drive("Face", &Sprite::Image, {{0, FindPicture("hero/angry")}})
 //                                     .Call("SendAttack", 0.1f));
 //
-// Paths begin below the animated object; an empty one is the object itself. Paths that lead nowhere are
-// passed over.
+// Paths begin below the animated object; an empty path is the object itself. Paths without an object are
+// skipped.
 namespace host {
 
 inline constexpr float kForever = std::numeric_limits<float>::infinity();
 
-// How a value gets from one key to the next. Pictures, switches and whole numbers always step.
+// How a value changes between two keys. Pictures, switches and whole numbers always step.
 enum class Between { Soft, Straight, Steps };
 
 template <class T>
@@ -33,13 +33,13 @@ struct Key {
     T Value;
 };
 
-// Up to four numbers, or something that can only be exchanged.
+// Up to four numbers, or a pointer to an asset, which can't be mixed.
 struct ClipValue {
     float Numbers[4] = {};
     const void* Asset = nullptr;
 };
 
-// Where a driven field lies: the component, which may be missing, and the member's address.
+// Where to find a driven field: the component, which may be null, and the member's address.
 struct FieldPlace {
     Component* Part = nullptr;
     void* Member = nullptr;
@@ -73,11 +73,11 @@ public:
     explicit Clip(std::string_view name) : _name(name) {}
 
     // --- Making one ---
-    // Unless it is told, a clip lasts until its last key or event.
+    // Sets the clip's length. Without this call a clip lasts until its last key or event.
     Clip& Lasts(float seconds);
     Clip& Loops();
 
-    // An object that is on from one time up to another, and off otherwise.
+    // Switches an object on from one time up to another, and off otherwise.
     Clip& Switch(std::string_view path, float from, float to = kForever);
     Clip& Switch(std::string_view path, const std::vector<Key<bool>>& keys);
     // The same for the first component of a class, as in Enable<Collider>("Body", 0, 0.3f).
@@ -87,15 +87,15 @@ public:
                          [](Object& object) { return FieldPlace{object.Get<T>()}; });
     }
 
-    // Place, turn about z and size as seen from the parent. The depth stays as it is.
+    // Position, rotation about z, and scale, relative to the parent. The z position stays as it is.
     Clip& Move(std::string_view path, const std::vector<Key<Vec2>>& keys, Between between = Between::Soft);
     Clip& Turn(std::string_view path, const std::vector<Key<float>>& keys, Between between = Between::Soft);
     Clip& Scale(std::string_view path, const std::vector<Key<Vec2>>& keys, Between between = Between::Soft);
     Clip& TurnInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys,
                       Between between = Between::Soft);
 
-    // A public field of the first component of a class: a number, vector, colour, switch, or a pointer to
-    // something shared, as a picture is.
+    // Drives a public field of the first component of a class: a number, vector, colour, switch, or a pointer
+    // to a shared asset such as a picture.
     template <class T, class V>
     Clip& Drive(std::string_view path, V T::* member, const std::vector<Key<std::type_identity_t<V>>>& keys,
                 Between between = Between::Soft) {
@@ -127,10 +127,11 @@ public:
     float Length() const { return _length; }
     const std::vector<ClipTrack>& Tracks() const { return _tracks; }
 
-    // The moment of the clip that shows after so much playing: loops begin anew, others hold their end.
+    // Returns the time in the clip after so many seconds of playing: loops start again, other clips hold
+    // their end.
     float Moment(double playedTime) const;
-    // Appends the events that lie after `from`, up to `to`, both in playing time. The first step of a playing
-    // takes those at `from` too.
+    // Appends the events after `from`, up to `to`, both in playing time. The first step also includes those
+    // at `from`.
     void CollectEvents(double from, double to, bool first, std::vector<const ClipEvent*>& due) const;
 
 private:
@@ -150,8 +151,8 @@ private:
     std::vector<ClipEvent> _events;  // by time
 };
 
-// Keeps a clip until the program ends, so that a plain pointer to it may be held. One of the same name that
-// is kept already stays, and is the answer: a scene's builder may run again.
+// Keeps a clip until the program ends, so that a plain pointer to it may be held. If a clip of the same name
+// is already kept, that one stays and is returned: a scene's builder may run again.
 const Clip* KeepClip(Clip clip);
 const Clip* FindClip(std::string_view name);
 

@@ -151,7 +151,7 @@ void ClipGraph::SetSpeed(float speed) {
 
 // --- A frame ---
 
-// Goes on by a frame's time; the first frame shows the beginning itself.
+// Advances by a frame's time; the first frame shows the beginning itself.
 static void Advance(PlayerState& player, double seconds, bool byHand) {
     if (!player.Paused && (!std::exchange(player.Begins, false) || byHand)) {
         player.Time = std::min(player.Time + seconds * player.Speed, std::max(player.Time, player.Duration));
@@ -171,7 +171,7 @@ void GraphState::Step(float dt, bool byHand, DrivenValues& values, std::vector<c
             if (runs) {
                 clip.CollectEvents(before, player->Time, begins, events);
             }
-            // A player that ends with a loop's last moment must not show the loop's first.
+            // A player that ends with a loop's last moment must not show the loop's first moment.
             float moment = clip.Moment(player->Time);
             bool ended = player->Time > 0 && player->Time >= player->Duration;
             values.Add(&clip, ended && moment == 0 ? clip.Length() : moment, player->Weight);

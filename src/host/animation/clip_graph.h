@@ -10,28 +10,28 @@ namespace host {
 class Animator;
 struct GraphState;
 
-// The inside of a ClipPlayer, which the graph shares.
+// The state of a ClipPlayer, which the graph shares.
 struct PlayerState {
-    GraphState* Graph;  // none once it is gone
+    GraphState* Graph;  // null once the graph is destroyed
     const Clip* Source;
     double Time = 0;
     double Duration = kForever;
     float Speed = 1;
     float Weight = 0;
     bool Paused = false;
-    bool Begins = true;  // the next frame shows `Time` itself, before it goes on
+    bool Begins = true;  // the next frame shows `Time` before it advances
 };
 
-// One playing of a clip on a layer of a graph. It may be kept after the graph or its figure is gone: it then
-// reads as ended, and changing it does nothing.
+// A clip that plays on a layer of a graph. It may be kept after the graph or its figure is destroyed: it then
+// counts as ended, and changing it does nothing.
 class ClipPlayer {
 public:
     ClipPlayer() = default;
 
     bool Valid() const;
-    // True if it isn't paused, and before its duration.
+    // Not paused, and its duration isn't over.
     bool IsPlaying() const { return Valid() && !_state->Paused && _state->Time < _state->Duration; }
-    // An invalid one has ended too; a paused one hasn't.
+    // An invalid player counts as ended, a paused one doesn't.
     bool HasEnded() const { return !Valid() || _state->Time >= _state->Duration; }
 
     const Clip* Played() const { return Valid() ? _state->Source : nullptr; }
@@ -41,7 +41,7 @@ public:
     float Weight() const { return Valid() ? _state->Weight : 0; }
 
     void SetTime(double seconds);
-    // Playing stands still there; kForever lets a clip hold its end, or loop if it does.
+    // Playing stops at this time; with kForever a clip holds its end, or loops if it is a loop.
     void SetDuration(double seconds);
     void SetSpeed(float speed);
     void SetWeight(float weight);  // its share in the mix of its layer
@@ -60,8 +60,8 @@ private:
 };
 
 // Plays clips on an animator's figure without a plan: numbered layers, each with a weight and any number of
-// players that mix. Upper layers cover lower ones. The code that made it owns it. Nothing moves inside its
-// calls, only in the frame's animation step, or when the animator is advanced by hand.
+// players that mix. Upper layers cover lower ones. The code that made the graph owns it. Its calls move
+// nothing: the figure moves in the frame's animation step, or when code calls Animator::Advance.
 class ClipGraph {
 public:
     explicit ClipGraph(Animator& animator);
@@ -69,28 +69,29 @@ public:
     ClipGraph(const ClipGraph&) = delete;
     ClipGraph& operator=(const ClipGraph&) = delete;
 
-    // The clip alone on that layer, from its beginning and without end, the layer at full weight. There is
-    // one player for each clip and layer, which keeps its speed. None empties the layer and takes its weight.
+    // Plays only this clip on the layer, from its beginning and without end, and gives the layer full weight.
+    // Each clip has one player on a layer, which keeps its speed. Null empties the layer and sets its weight
+    // to 0.
     ClipPlayer Play(int layer, const Clip* clip);
-    // The player of a clip beside the others of the layer; a new one has no weight yet.
+    // Returns the player of a clip, which mixes with the others of the layer; a new player has weight 0.
     ClipPlayer Mix(int layer, const Clip* clip);
-    // Pauses all players of the layer and takes their weight; the layer keeps its own.
+    // Pauses all players of the layer and sets their weight to 0; the layer keeps its own weight.
     void Empty(int layer);
-    // Takes a player out for good: all who hold it find that it has ended.
+    // Removes a player. Code that still holds it finds that it has ended.
     void End(const ClipPlayer& player);
 
-    // The player that Play started last on the layer, also after the layer was emptied.
+    // Returns the player that Play started last on the layer, even if the layer was emptied since.
     ClipPlayer Current(int layer) const;
-    // The clip and its layer both have weight.
+    // True if the clip and its layer both have a weight above 0.
     bool IsShown(const Clip* clip, int layer) const;
 
-    int Layers() const;  // grows with use
+    int Layers() const;  // grows when a new layer is used
     float Weight(int layer) const;
     void SetWeight(int layer, float weight);
     void SetAllWeights(float weight);
 
-    // Opaque layers hide all that lies below them, also what their own clips don't drive: a figure that is
-    // hurt strikes no longer. Otherwise legs may walk on below an arm that throws.
+    // Opaque layers hide all lower layers, even the parts that their own clips don't drive: a figure that is
+    // hurt no longer strikes. Otherwise the legs may walk on a lower layer while an arm throws.
     void SetOpaque(bool opaque);
 
     void SetSpeed(float speed);  // 0 freezes

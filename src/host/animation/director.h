@@ -10,17 +10,17 @@ namespace host {
 
 class Director;
 
-// A moment of a cut-scene with data of its own: a conversation that begins, a scene that is asked for. Copies
-// of a director share it.
+// An event of a cut-scene with data of its own, such as the start of a conversation. Copies of a director
+// share it.
 class Cue {
 public:
     virtual ~Cue() = default;
     virtual void OnStart(Director& director) = 0;
 };
 
-// Plays a cut-scene: one clip that moves the whole stage, and cues at their times. It begins when its object
-// is switched on, so off and on starts it over; switched off or stopped, it returns everything that it has
-// moved.
+// Plays a cut-scene: one clip that moves the whole stage, and cues at their times. It starts when its object
+// is switched on, so switching it off and on restarts it. When it is switched off or stopped, it resets
+// everything that it has moved.
 class Director final : public Component {
 public:
     enum class Ending { Hold, Loop, Stop };
@@ -30,21 +30,21 @@ public:
     };
 
     const Clip* Motion = nullptr;
-    Ref<Object> Stage;  // root of the clip's paths, on which its events call; the own object unless it is set
+    Ref<Object> Stage;  // root of the clip's paths; receives its events. By default this object
     std::vector<TimedCue> Cues;
     Ending AtEnd = Ending::Hold;
     bool PlaysAtOnce = true;
-    bool Unscaled = false;  // goes on while the game stands still
+    bool Unscaled = false;  // continues while the game is paused
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void OnDisable() override;
 
-    void Play();  // goes on after a pause, begins anew after the end
+    void Play();  // resumes after a pause, restarts after the end
     void Pause() { _playing = false; }
     void Stop();
 
-    // Before its end, and not paused.
+    // False while it is paused and after its end.
     bool IsPlaying() const { return _playing && _time < Duration(); }
     float Time() const { return _time; }  // stays at the duration when it has ended
     void SetTime(float seconds);
@@ -60,10 +60,10 @@ private:
 
     float _time = 0;
     bool _playing = false;
-    bool _begins = true;  // the next frame shows `_time` itself, before it goes on
+    bool _begins = true;  // the next frame shows `_time` before it advances
     DrivenValues _values;
     std::vector<const ClipEvent*> _events;
-    size_t _order = 0;  // its place among the active ones
+    size_t _order = 0;  // index in the list of active directors
 };
 
 }  // namespace host

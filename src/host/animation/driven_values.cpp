@@ -156,7 +156,7 @@ void DrivenValues::Find(const Clip& clip) {
     Find(clip, _lookups[&clip]);
 }
 
-// Forgets the values whose object has died or left the figure, and follows all paths anew.
+// Removes the values whose object was destroyed or left the figure, and looks up all paths again.
 void DrivenValues::DropLost() {
     std::erase_if(_values,
                   [this](const Value& value) { return !value.Lives() || !value.Target->IsBelow(*_root); });

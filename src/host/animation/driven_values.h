@@ -5,40 +5,40 @@
 
 #include "host/animation/clip.h"
 
-// The values on one object and below it that clips drive: finds them, mixes what the clips of a frame say,
-// and writes it. A value that no clip drives any longer returns once to what it was when it was found; from
-// then on it belongs to the game again. Animators and directors own one each.
+// The values of an object and its children that clips drive: this class finds them, mixes the values of a
+// frame's clips, and writes the result. A value that no clip drives any longer is reset once to what it was
+// when it was found; from then on only the game changes it. Each animator and director owns a DrivenValues.
 namespace host {
 
 class DrivenValues {
 public:
-    // One frame: Begin, for each layer its clips and EndLayer, then Write. Numbers mix by weight; switches
-    // and pictures are taken from the clip that was added last.
+    // A frame calls Begin, then for each layer Add for its clips and EndLayer, then Write. Numbers mix by
+    // weight; switches and pictures come from the clip that was added last.
     void Begin(Object& root);
-    // Without a clip the values that were found take part in the mix. A leaving clip's switches no longer
-    // count: they follow the new clip at once.
+    // With null the original values take part in the mix. The switches of a clip that fades out (`leaving`)
+    // are ignored: they follow the new clip at once.
     void Add(const Clip* clip, float moment, float weight, bool leaving = false);
-    // Covers the layers below by its weight: the values that its own clips drive, or, where it is opaque,
-    // everything.
+    // Lays the layer over the lower ones by its weight: only the values that its own clips drive, or all
+    // values if it is opaque.
     void EndLayer(float weight, bool opaque = false);
-    // Writes places and fields first, then switches off what has to go off, then on: switching on runs
+    // Writes positions and fields first, then switches off what has to go off, then on: switching on runs
     // callbacks, which may do anything, destroying the root included.
     void Write();
     bool IsWriting() const { return _writing; }
 
-    // Finds what the clip drives, so that it returns to how it is now.
+    // Finds the values that the clip drives, and remembers their present state for a later reset.
     void Find(const Clip& clip);
-    // Returns everything that is driven to how it was found; not while values are being written.
+    // Resets all driven values to what they were when they were found. Not while values are being written.
     void Return();
-    // The same, and finds it anew with the next clips. While values are being written it waits until they
-    // are.
+    // Like Return, but also looks the values up again with the next clips. While values are being written, it
+    // waits for the end of that.
     void Rebind();
 
 private:
     struct Value {
         ClipTrack::Target What;
         ClipTrack::Kind Is;
-        int Count;  // of numbers, of which some clips may drive only the first
+        int Count;  // of numbers; a clip may drive only the first of them
         Ref<Object> Target;
         Ref<Component> Part;
         void* Member;
@@ -47,9 +47,9 @@ private:
         float LayerWeight = 0;
         int LayerCount = 0;
         ClipValue Mixed;
-        int MixedCount = 0;    // 0: nothing drives it in this frame
-        int DrivenCount = 0;   // in the last one
-        bool Waiting = false;  // a switch that this frame has still to write
+        int MixedCount = 0;    // 0: no clip drives it in this frame
+        int DrivenCount = 0;   // in the last frame
+        bool Waiting = false;  // a switch that this frame still has to write
 
         bool IsOfPart() const {
             return What == ClipTrack::Target::Enabled || What == ClipTrack::Target::Field;
@@ -60,14 +60,14 @@ private:
         }
         ClipValue Read() const;
         void Write(const ClipValue& value, int count) const;
-        // Lays a value over what the lower layers say.
+        // Mixes a value over the result of the lower layers.
         void Cover(const ClipValue& above, int count, float share);
-        // Writes what this frame's clips say, or, once after the last of them, how it was found.
+        // Writes the mix of this frame's clips or, in the first frame without a clip, the original value.
         void Settle();
     };
     // Which value each track of a clip drives.
     struct Lookup {
-        std::vector<int> Values;  // kLost: its path leads nowhere
+        std::vector<int> Values;  // kLost: its path has no object
         bool Complete = false;
         uint64_t Arrangement = 0;
     };
@@ -80,9 +80,9 @@ private:
     Ref<Object> _root;
     std::vector<Value> _values;
     std::vector<int> _inLayer;  // the values that the present layer drives
-    float _layerWeight = 0;     // of all its clips
+    float _layerWeight = 0;     // sum of its clips' weights
     std::unordered_map<const Clip*, Lookup> _lookups;
-    uint64_t _arrangement = 0;  // of the tree, at the last frame
+    uint64_t _arrangement = 0;  // the object tree's version in the last frame
     bool _writing = false;
     bool _rebindAsked = false;
 };

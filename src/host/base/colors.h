@@ -4,6 +4,6 @@
 
 namespace host {
 
-inline constexpr Color kWhite, kBlack{0, 0, 0};  // as a tint, the first leaves a picture as it is
+inline constexpr Color kWhite, kBlack{0, 0, 0};  // white as a tint changes nothing
 
 }  // namespace host

@@ -3,13 +3,13 @@
 #include <vector>
 
 // A value that changes over time or along a range: keys with tangents, held at both ends. Plain data, cheap
-// to ask; clips, effects and movement rules keep them as fields.
+// to evaluate; clips, effects and movement rules keep them as fields.
 namespace host {
 
 struct CurveKey {
     float Time = 0;
     float Value = 0;
-    // Slopes on arriving and leaving, in value per unit of time. An infinite one holds the value up to the
+    // Slopes before and after the key, in value per unit of time. An infinite slope holds the value up to the
     // next key.
     float In = 0;
     float Out = 0;
@@ -24,11 +24,11 @@ public:
     static Curve Linear(float fromTime, float fromValue, float toTime, float toValue);
     static Curve EaseInOut(float fromTime, float fromValue, float toTime, float toValue);
 
-    // Keeps the keys in order; one at the same time comes after those that are there.
+    // Keeps the keys in order; the new key comes after others of the same time.
     void Add(CurveKey key);
-    // Straight lines between all keys.
+    // Makes straight lines between all keys.
     void Straighten();
-    // Soft through all keys, flat at turning points and ends, never beyond the keys' values.
+    // Makes a smooth curve through all keys, flat at turning points and ends, never beyond the keys' values.
     void Soften();
 
     float At(float time) const;

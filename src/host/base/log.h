@@ -4,8 +4,8 @@
 #include <string>
 #include <string_view>
 
-// The one log of the program: three levels, and the name or path of the thing concerned. Lines go to the
-// error stream and to the listener (the on-screen log of a development build, the scripted player).
+// The one log of the program: three levels, each line with the name or path of what it is about. Lines go to
+// the error stream and to the listener (the on-screen log of a development build, the scripted player).
 namespace host {
 
 enum class LogLevel { Message, Warning, Error };

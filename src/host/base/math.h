@@ -4,8 +4,7 @@
 #include <cmath>
 #include <cstdint>
 
-// Plain values for places, turns and colours, shared by every part of the host and the game.
-// World units; y points up, angles are in degrees, counter-clockwise.
+// Plain values for positions, rotations and colours, shared by every part of the host and the game.
 namespace host {
 
 inline constexpr float kPi = 3.14159265358979f;
@@ -107,7 +106,7 @@ constexpr Vec3 Lerp(Vec3 a, Vec3 b, float t) {
     return a + (b - a) * Clamp01(t);
 }
 
-// A turn in space. Figures turn about z; a y turn of 180 degrees mirrors them.
+// A rotation in 3D. Figures rotate about z; 180 degrees about y mirror them.
 struct Quat {
     float x = 0, y = 0, z = 0, w = 1;
 
@@ -123,7 +122,7 @@ struct Quat {
         return v + t * w + Cross(q, t);
     }
 
-    // Degrees, applied in the order z, x, y; Euler answers in 0 to 360.
+    // Degrees, applied in the order z, x, y; Euler returns 0 to 360.
     static Quat FromEuler(Vec3 degrees);
     Vec3 Euler() const;
     static Quat AroundZ(float degrees) {
@@ -133,7 +132,7 @@ struct Quat {
 };
 Quat Slerp(Quat a, Quat b, float t);
 
-// An affine map: three columns and a place.
+// An affine transform: three columns and a translation.
 struct Mat {
     Vec3 right{1, 0, 0}, up{0, 1, 0}, forward{0, 0, 1}, place;
 
@@ -145,7 +144,7 @@ struct Mat {
     constexpr Mat operator*(const Mat& o) const {
         return {Direction(o.right), Direction(o.up), Direction(o.forward), Point(o.place)};
     }
-    // A flat map (a scale of 0) has no inverse: the flat direction answers 0.
+    // A flat transform (a scale of 0) has no inverse: the result is 0 along the flat direction.
     Mat Inverse() const;
 };
 
@@ -178,7 +177,7 @@ struct Area {
     constexpr bool Overlaps(const Area& o) const {
         return min.x <= o.max.x && max.x >= o.min.x && min.y <= o.max.y && max.y >= o.min.y;
     }
-    // The point itself where it lies inside.
+    // Returns the point itself if it lies inside.
     constexpr Vec2 Nearest(Vec2 p) const {
         return {std::max(min.x, std::min(p.x, max.x)), std::max(min.y, std::min(p.y, max.y))};
     }

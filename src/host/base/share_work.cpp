@@ -12,8 +12,8 @@ namespace {
 
 constexpr int kMostHelpers = 3;  // more would wait for each other
 
-// Helpers wait between two calls, since to begin a thread takes as long as a small part of the work. A helper
-// that comes late finds nothing left to do, and nobody waits for it.
+// The threads are kept between two calls, since starting one takes as long as a small part of the work. A
+// thread that wakes too late finds nothing left to do, and nobody waits for it.
 class Crew {
 public:
     Crew() {

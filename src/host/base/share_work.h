@@ -5,11 +5,11 @@
 
 namespace host {
 
-// Calls `work` with each number below `count`, on several processors at once, and returns when all is done.
-// For the thread of the frame alone, and for what takes longer than a tenth of a millisecond.
+// Calls `work` with each number below `count`, on several processors at once, and returns when all calls have
+// returned. Only for the frame's thread, and for work that takes longer than a tenth of a millisecond.
 void ShareWork(int count, const std::function<void(int)>& work);
 
-// Does what a later frame needs on another thread, after all that was asked for before.
+// Runs `work` on another thread, after all earlier calls, for a result that a later frame needs.
 std::future<void> DoAside(std::function<void()> work);
 
 }  // namespace host

@@ -5,8 +5,8 @@
 
 namespace host {
 
-// A folder of files that come with the program: beside it, or above it in its project. An error is logged if
-// there is none.
+// Returns the path of a folder that comes with the program: beside it, or above it in its project. Logs an
+// error if there is none.
 std::string ShippedFolder(std::string_view name);
 
 }  // namespace host

@@ -5,8 +5,8 @@
 
 #include "host/base/math.h"
 
-// Plain windows for developers, drawn over everything: code that wants one describes it anew in each frame
-// callback, and reads at once what was pressed.
+// Plain windows for developers, drawn over everything. Code that needs a window describes it anew in each
+// frame callback, and the same calls return what was pressed.
 //
 //     DebugWindow window("Hero");
 //     window.Label("health 3");
@@ -16,23 +16,23 @@ namespace host {
 
 class DebugWindow {
 public:
-    // Windows are known by their titles; the first place is used until somebody drags or unfolds them.
+    // The title identifies a window. Position and folding apply until somebody drags or unfolds the window.
     explicit DebugWindow(std::string_view title, Vec2 upperLeft = {20, 700}, float width = 260,
                          bool folded = false);
     ~DebugWindow();
     DebugWindow(const DebugWindow&) = delete;
     DebugWindow& operator=(const DebugWindow&) = delete;
 
-    // Folded ones show their title only, and answer no presses.
+    // A folded window shows only its title, and its parts can't be pressed.
     bool IsOpen() const;
 
     void Label(std::string_view text);
     bool Button(std::string_view text);
-    // These answer whether the value has changed.
+    // Return whether the value has changed.
     bool Toggle(std::string_view text, bool& value);
     bool Slider(std::string_view text, float& value, float least, float most);
     bool Field(std::string_view text, std::string& value);
-    // The next parts stand beside the last one, each as wide as its share of the row.
+    // Puts the next `parts` controls side by side, each with an equal share of the width.
     void Row(int parts);
 
 private:
@@ -45,10 +45,10 @@ private:
     int _parts = 1, _part = 0;
 };
 
-// Whether the pointer is over such a window, so that the game can leave the click alone.
+// Whether the pointer is over a debug window, so that the game can ignore the click.
 bool IsPointerOverDebugWindow();
 
-// Joins the frame and the screen; once a world.
+// Adds the windows to a new world's frame and to the screen's. Call it once for each world.
 void StartDebugWindows();
 
 }  // namespace host

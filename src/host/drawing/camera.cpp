@@ -23,7 +23,7 @@ void Camera::OnEnable() {
 void Camera::OnDisable() {
     std::erase(cameras, this);
 }
-// Real time, since a hit shakes the most while it stops the game's.
+// Uses real time, because hits shake the most, and they also stop the game's time.
 void Camera::Update(float) {
     _left = std::max(0.0f, _left - Time().UnscaledDelta);
 }
@@ -50,7 +50,7 @@ Mat Camera::ToScreen() const {
 
 Area Camera::VisibleArea() const {
     Vec2 half = Vec2{kScreenSize.x / kScreenSize.y, 1} * OrthographicSize;
-    Vec3 right = Owner().Right(), up = Owner().Up();  // a turned camera sees corners farther out
+    Vec3 right = Owner().Right(), up = Owner().Up();  // a rotated camera sees more on both axes
     Vec2 reach{std::abs(right.x) * half.x + std::abs(up.x) * half.y,
                std::abs(right.y) * half.x + std::abs(up.y) * half.y};
     return Area::Around(Owner().Position().XY(), reach * 2);
@@ -70,7 +70,7 @@ void Camera::Shake(float strength, float seconds) {
         _seconds = _left = seconds;
     }
 }
-// Two waves that never meet look like chance, and take nothing from the game's own.
+// Two waves of different length look random, and use none of the game's random numbers.
 Vec2 Camera::ShakeOffset() const {
     if (_left <= 0) {
         return {};

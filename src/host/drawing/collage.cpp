@@ -13,9 +13,9 @@
 namespace host::device {
 namespace {
 
-constexpr int kBand = 16;           // rows that are painted at once, while they are near the processor
-constexpr int kAtOnce = 4;          // pixels
-constexpr int kSteps = 256;         // between two pixels
+constexpr int kBand = 16;    // rows that are painted together, so that they stay in the processor's cache
+constexpr int kAtOnce = 4;   // pixels
+constexpr int kSteps = 256;  // between two pixels
 constexpr float kStraight = 0.05f;  // pixels
 
 struct Span {
@@ -24,7 +24,7 @@ struct Span {
 
 // --- Four pixels at once ---
 
-// All of them are inlined, so it doesn't matter how a call would hand them over.
+// All of these functions are inlined, so it doesn't matter how a call would pass their arguments.
 #pragma clang diagnostic ignored "-Wpsabi"
 using Bytes = uint8_t __attribute__((vector_size(4 * kAtOnce)));
 using Words = uint16_t __attribute__((vector_size(8 * kAtOnce)));
@@ -38,7 +38,7 @@ using Words = uint16_t __attribute__((vector_size(8 * kAtOnce)));
     const Bytes bytes = __builtin_convertvector(words, Bytes);
     std::memcpy(pixels, &bytes, sizeof bytes);
 }
-[[gnu::always_inline]] inline Words Times(const Words& a, const Words& b) {  // of 255
+[[gnu::always_inline]] inline Words Times(const Words& a, const Words& b) {  // where 255 is 1
     const Words product = a * b + 128;
     return (product + (product >> 8)) >> 8;
 }
@@ -58,20 +58,21 @@ struct Pasted {
     PaperPlace Place;
     std::array<uint16_t, 4> Ink{};  // in the order of a pixel's bytes
     bool IsTinted = false, IsStraight = false, IsMirrored = false;
-    // For a straight sheet: from a pixel of the screen to that of the paper, and how far on to the next one.
+    // For a sheet that isn't rotated: the offset from a pixel of the screen to one of the paper, and the
+    // fraction of the way to the next pixel.
     int Left = 0, Top = 0;
     uint16_t Across = 0, Down = 0;
     SDL_Rect Whole{};  // on the screen
 
     SDL_Rect OnScreen(const SDL_Rect& part) const;
-    // Fills up to 2 * kAtOnce pixels more than asked for.
+    // May write up to 2 * kAtOnce pixels more than `count`.
     void ReadRow(int x, int y, int count, uint32_t* row) const;
 
 private:
     void ReadTurned(int x, int y, int count, uint32_t* row) const;
 };
 
-// A pixel belongs to the sheet that covers its middle.
+// A sheet fills the pixels whose middle it covers.
 int FirstPixel(float edge) {
     return static_cast<int>(std::ceil(edge - 0.5f));
 }
@@ -85,7 +86,7 @@ SDL_Rect Pasted::OnScreen(const SDL_Rect& part) const {
     if (!IsStraight) {
         return Whole;
     }
-    // The outer parts end where the sheet does: it may be half a pixel more than the paper has.
+    // The outer parts end at the sheet's edge, which may be half a pixel away from the paper's.
     auto end = [](int at, int length, float corner, int first, int count) {
         return at == 0 ? first : at == length ? first + count : FirstPixel(corner + static_cast<float>(at));
     };
@@ -179,8 +180,8 @@ struct Collage {
     std::vector<Pasted> Sheets;
     std::vector<uint32_t> Pixels;
     std::vector<Covers> Bands;
-    std::vector<SDL_Texture*> Shown;  // of this picture and the last one, in their order
-    size_t Count = 0;                 // in this picture
+    std::vector<SDL_Texture*> Shown;  // textures of this frame and the last one, in the order of drawing
+    size_t Count = 0;                 // used in this frame
 } collage;
 
 void TakeOut(std::vector<Span>& spans, Span hidden) {
@@ -207,7 +208,7 @@ void PaintStrip(const Strip& strip, std::vector<uint32_t>& row) {
     }
 }
 
-// Looks from the front back, so that nothing is painted which others hide, and paints from the back.
+// First goes through the sheets from front to back, to skip what is hidden, then paints from back to front.
 void PaintBand(int index) {
     const SDL_Rect band{0, index * kBand, collage.Width, std::min(kBand, collage.Height - index * kBand)};
     std::vector<Span> open{{0, collage.Width}};
@@ -265,7 +266,7 @@ void Measure(const Vec2& size) {
     }
 }
 
-// Painted parts alone. Their pixels are weakened by their alpha already.
+// Draws only the parts that were painted. Their colours are premultiplied by alpha.
 void Show(SDL_Renderer* renderer, SDL_Texture* texture) {
     const auto& bands = collage.Bands;
     Vec2 scale;
@@ -322,14 +323,14 @@ void Paste(std::shared_ptr<const Paper> paper, const PaperPlace& place, const Co
     Pasted sheet{.What = std::move(paper), .Place = place};
     sheet.Ink = {byte(tint.b * tint.a), byte(tint.g * tint.a), byte(tint.r * tint.a), byte(tint.a)};
     sheet.IsTinted = !(tint == Color{});
-    // Half a pixel more or less isn't seen, while stretching costs sharpness.
+    // Nobody sees a difference of half a pixel, but stretching would blur the picture.
     const Vec2 size{static_cast<float>(sheet.What->Width), static_cast<float>(sheet.What->Height)};
     const Vec2 longer{std::abs(place.Right.x) - size.x, place.Down.y - size.y};
     const Vec2 ends[] = {place.Corner, place.Corner + place.Right, place.Corner + place.Down,
                          place.Corner + place.Right + place.Down};
     const auto [left, right] = std::ranges::minmax(ends, {}, &Vec2::x);
     const auto [top, bottom] = std::ranges::minmax(ends, {}, &Vec2::y);
-    // In whole steps, or a rounding error would leave a line open between two neighbours.
+    // Rounded to whole steps: otherwise a rounding error would leave a gap between two neighbours.
     auto inSteps = [](float edge) { return std::round(edge * kSteps) / kSteps; };
     sheet.Whole = PixelsIn({inSteps(left.x), inSteps(top.y)}, {inSteps(right.x), inSteps(bottom.y)});
     sheet.IsStraight = std::abs(longer.x) < 1 && std::abs(longer.y) < 1 &&

@@ -11,63 +11,63 @@ struct SDL_Surface;
 struct SDL_Texture;
 struct SDL_Vertex;
 
-// The renderer behind the screen, as the files of this folder share it. Nothing else includes this.
+// The screen's renderer, shared by the files of this folder. Nothing else includes this.
 namespace host::device {
 
-// None outside a frame, so that a late drawing call does no harm. Draws what was pasted before, because the
-// caller draws next.
+// Returns null outside a frame, so that a late drawing call does no harm. First draws what was pasted,
+// because the caller draws next.
 SDL_Renderer* Renderer();
 bool IsInFrame();
 // Real pixels for each of the 1280 x 720 points.
 float PixelsPerPoint();
-// The software renderer: single copies are faster there than geometry.
+// True with the software renderer, where single copies are faster than geometry.
 bool DrawsInMemory();
-// A window without a graphics card, where OpenGL paints with the processor.
+// True in a window without a graphics card, where OpenGL draws on the processor.
 bool PastesSheets();
-// The picture that is drawn in memory; none in a window, and while the drawing goes elsewhere. Everything
-// that was drawn before is on it.
+// The surface behind the software renderer, with everything drawn so far; null in a window, and while the
+// drawing goes to another target.
 SDL_Surface* Memory();
-// Each three corners, in colours alone, mixed with what is there already.
+// Each three corners are a triangle in plain colours, blended with what is below.
 void FillTriangles(SDL_Surface& pixels, const SDL_Rect& limits, std::span<const SDL_Vertex> corners);
 
-// Before the renderer goes.
+// Call it before the renderer is destroyed.
 void DropPictures();
-// The same at another size of the window: each is shown, stretched, until its new one is there.
+// Call it when the window's size changes: each old picture is shown, stretched, until the new one is made.
 void OutgrowPictures();
-void DropPicture(int index);  // this one alone, when it shows something else
+void DropPicture(int index);  // drops one picture, because its content has changed
 void DropGlyphs();
-bool SendGlyphs();       // between two frames: those that are new, if any, can be drawn from now on
-void GiveLettersTime();  // as much as they want, in this frame
+bool SendGlyphs();       // between two frames: makes new letters drawable; returns whether there were any
+void GiveLettersTime();  // lifts the time limit for new letters in this frame
 void DropSheets();
 
-// Draws something that stands still. In a window it is drawn once and copied from then on, until DropStill or
-// another size.
+// Draws something that doesn't change. In a window it is drawn once and copied from then on, until DropStill
+// or a change of the window's size.
 void DrawOnce(const std::function<void()>& draw);
 void DropStill();
 
-// Where the processor paints, OpenGL first writes a program for each way to mix something in, and that takes
-// longer than a frame. So a new window tries all ways that the game has, before anybody sees it. The next
-// start finds them ready.
+// When OpenGL draws on the processor, it compiles a program for each blend mode at its first use, which takes
+// longer than a frame. So a new window tries all modes of the game before it is shown. At the next start they
+// are cached.
 void Rehearse(SDL_Renderer* renderer);
 
-// After each frame: large pictures of earlier stages that nothing has drawn for a while give their memory
-// back, so that a game through many regions keeps only the sheets of the last ones. To make one anew takes
-// longer than a frame, so what this stage has shown stays: it may come back in the midst of a fight.
+// Call it after each frame. Frees large pictures of earlier stages that weren't drawn for a while, so that a
+// game through many regions keeps only the last sheets in memory. Pictures of this stage stay: to make one
+// again takes longer than a frame, and a fight may need it.
 void RestPictures();
 
-// A letter's pixels on a page that holds many.
+// A letter's pixels on a texture that holds many letters.
 struct Glyph {
-    SDL_Texture* Page = nullptr;  // none for a blank
+    SDL_Texture* Page = nullptr;  // null for a blank
     int X = 0, Y = 0, Width = 0, Height = 0;
     int Left = 0;         // from the pen to the left edge
     int Above = 0;        // from the base line up to the upper edge
-    bool IsReady = true;  // or it comes in one of the next frames
+    bool IsReady = true;  // false: the letter comes in one of the next frames
 };
 
 int FaceOf(bool bold, bool serif, FontRegion region);
 // The width of a letter of size 1. Needs no renderer.
 float Advance(int face, char32_t letter);
-// The outline, in pixels, is part of the image: it is drawn below the letter itself.
+// The outline (in pixels) is part of the image: draw it first, and the letter itself over it.
 const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter);
 
 }  // namespace host::device

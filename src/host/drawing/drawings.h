@@ -7,15 +7,15 @@
 
 namespace host {
 
-// A picture that the game draws itself, as the text of an SVG file. Like one from a file it is found by its
-// name and made in the size that the screen needs. Keeping another one by the same name changes what the
-// first shows.
+// Keeps a picture that the game makes itself, as the text of an SVG file. Like a picture from a file it is
+// found by its name and drawn in the size that the screen needs. A second call with the same name replaces
+// the picture, also for code that holds the first one.
 const Picture& KeepDrawing(std::string_view name, std::string svg);
 
-// The text between the tags of its file: shapes to go on with in such a text.
+// Returns the shapes of the picture's SVG file without the <svg> tags, for use in another SVG text.
 std::string ShapesOf(const Picture& drawing);
 
-// The same in square pixels, so many of them across.
+// The same, but redrawn as a grid of coarse pixels, `across` of them in a row.
 std::string InCoarsePixels(const Picture& drawing, int across);
 
 }  // namespace host

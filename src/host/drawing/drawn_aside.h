@@ -5,14 +5,14 @@
 
 namespace host {
 
-// Draws all that is on its object, and below, beside where it is.
+// Draws its object and all children at an offset from their real position.
 class DrawnAside : public Component {
 public:
     Vec2 Way;  // units
 };
 
-// Where the player sees an object. For things that hang on it without being below it, as a rope does on a
-// hand.
+// Where the player sees an object. For things that are attached to it without being its children, such as a
+// rope in a hand.
 inline Vec3 SeenPlace(const Object& object) {
     const auto* aside = object.GetAbove<DrawnAside>();
     return object.Position() + (aside ? aside->Way : Vec2{});

@@ -6,8 +6,8 @@
 
 #include "host/drawing/device.h"
 
-// The software renderer cuts corners down to whole pixels: thin lines tremble and soft edges get lost. These
-// triangles are filled as a graphics card does it, so that pictures made without one show what players see.
+// The software renderer rounds corners down to whole pixels: thin lines tremble and soft edges get lost. This
+// code fills triangles as a graphics card does, so that pictures made without one look like the game.
 namespace host::device {
 namespace {
 
@@ -28,7 +28,7 @@ uint32_t Mixed(uint32_t below, const Channels& color) {
     return 0xff000000u | mix(16, color[0]) | mix(8, color[1]) | mix(0, color[2]);
 }
 
-// The first pixel whose middle lies at or behind the place.
+// Returns the first pixel whose middle is at or after this position.
 int PixelFrom(float place) {
     return static_cast<int>(std::ceil(place - 0.5f));
 }

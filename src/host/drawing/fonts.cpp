@@ -20,7 +20,7 @@ namespace {
 
 constexpr const char* kFontFolders[] = {"/usr/share/fonts/opentype/noto", "/usr/share/fonts/noto-cjk",
                                         "/usr/share/fonts/google-noto-cjk", "/usr/local/share/fonts"};
-// Tried in this order: regular and bold, without and with serifs.
+// In each row the first file that exists is used. Rows: regular and bold, without and with serifs.
 constexpr std::array<std::array<const char*, 3>, 4> kFiles = {{
     {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", "NotoSerifCJK-Regular.ttc"},
     {"NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "NotoSerifCJK-Bold.ttc"},
@@ -29,9 +29,9 @@ constexpr std::array<std::array<const char*, 3>, 4> kFiles = {{
 }};
 constexpr int kRegions = 4;
 constexpr int kPlaceInFile[kRegions] = {3, 2, 0, 1};  // by FontRegion
-constexpr int kMeasureSize = 200;                     // pixels at which widths are read
+constexpr int kMeasureSize = 200;                     // font size in pixels at which widths are measured
 constexpr int kPageSide = 1024;                       // pixels
-constexpr size_t kMostPages = 12;                     // beyond that the one drawn from longest ago goes
+constexpr size_t kMostPages = 12;  // with more, the page that wasn't used for longest is dropped
 
 struct Face {
     TTF_Font* Font = nullptr;
@@ -50,14 +50,14 @@ std::vector<Page> pages;
 std::unordered_map<uint64_t, Glyph> glyphs;
 uint32_t frame = 0;
 
-// A letter that is made, but not on its page yet. A page that a frame has drawn from takes nothing in before
-// all is painted that was asked for until then, which takes longer than a hundred letters. So they go there
-// together, between two frames.
+// A letter that is made, but not copied to its page yet. To change a page that this frame has drawn from, the
+// renderer first has to finish that drawing, which takes longer than making a hundred letters. So all letters
+// are copied together, between two frames.
 struct Waiting {
     uint64_t Key;
     Glyph Letter;
     SDL_Surface* Image;
-    int Top;  // its first row that holds something
+    int Top;  // its first row that isn't empty
 };
 std::vector<Waiting> waiting;
 
@@ -74,8 +74,8 @@ std::string FindFile(int kind) {
     return {};
 }
 
-// Each new letter is looked up in a file of 20 MB. From memory that takes less than half the time, and the
-// system keeps no more of it there than letters need.
+// Each new letter is read from a file of 20 MB. Mapping the file into memory halves the time, and the system
+// loads only the parts that are used.
 SDL_RWops* OpenInMemory(const std::string& file) {
     const int opened = open(file.c_str(), O_RDONLY);
     const off_t size = opened >= 0 ? lseek(opened, 0, SEEK_END) : 0;
@@ -104,8 +104,8 @@ TTF_Font* Open(int index, int pixels) {
             }
         }
         face.Pixels = pixels;
-        // To read a font takes as long as a frame. So the language's others come now, and not in the midst of
-        // a fight; but only for somebody who watches.
+        // Opening a font takes as long as a frame. So the language's other fonts are opened now and not
+        // during a fight, but only if there is a window.
         for (int other = index % kRegions; IsWindowOpen() && other < static_cast<int>(faces.size());
              other += kRegions) {
             Open(other, pixels);
@@ -118,7 +118,7 @@ TTF_Font* Open(int index, int pixels) {
     return face.Font;
 }
 
-// Room for a letter on a page: rows from top to bottom, each as high as its highest letter.
+// Finds room for a letter on a page: in rows from top to bottom, each as high as its highest letter.
 Page* FindRoom(int width, int height) {
     if (!pages.empty()) {
         Page& page = pages.back();
@@ -153,7 +153,7 @@ Glyph Make(uint64_t key, int face, int pixels, int outline, char32_t letter) {
     if (!image) {
         return glyph;
     }
-    // The image is as high as a line: keep the rows that hold something.
+    // The image is as high as a line: keep only the rows that aren't empty.
     auto rowIsEmpty = [&](int y) {
         auto* row = reinterpret_cast<uint32_t*>(static_cast<char*>(image->pixels) + y * image->pitch);
         return std::none_of(row, row + image->w, [](uint32_t pixel) { return pixel >> 24; });
@@ -183,7 +183,7 @@ Glyph Make(uint64_t key, int face, int pixels, int outline, char32_t letter) {
     return glyph;
 }
 
-// Drops the page that was drawn from longest ago. Its letters are made anew when they are needed.
+// Drops the page that wasn't used for longest. Its letters are made again when they are needed.
 void TearOutOldest() {
     SendGlyphs();
     const auto oldest = std::ranges::min_element(pages, {}, &Page::LastDrawn);
@@ -235,7 +235,7 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
         if (pages.size() > kMostPages) {
             TearOutOldest();
         }
-        // All digits are made together, since a text that counts needs the others next.
+        // Makes all digits together, since a number that counts up needs the others next.
         constexpr std::u32string_view kDigits = U"0123456789";
         const bool isDigit = kDigits.find(letter) != kDigits.npos;
         for (char32_t one : isDigit ? kDigits : std::u32string_view(&letter, 1)) {

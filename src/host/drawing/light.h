@@ -7,7 +7,7 @@ namespace host {
 // A lamp's glow in the mist: a soft disc, as bright as its intensity and as wide as its range.
 class Light : public Renderer {
 public:
-    float Intensity = 1;  // above 1 it only gets whiter at the heart
+    float Intensity = 1;  // above 1 only the middle gets brighter
     float Range = 1;      // units from the middle to the edge
 
     Light();

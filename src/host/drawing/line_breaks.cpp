@@ -10,13 +10,13 @@ namespace {
 
 using Letter = TextLayout::Letter;
 
-// Letters that never begin a line (marks, small kana), and letters that never end one.
+// Letters that never begin a line (punctuation, small kana), and letters that never end a line.
 constexpr std::u32string_view kClosing =
     U"，。、；：！？…」』）》〉】〕”’,.;:!?)]}%ー～・·々"
     U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
 
-// Letters that count or order things, and the ones that follow them, as in "三枚", "第一页" and "两公里".
+// Numerals, and the counters that follow them, as in "三枚", "第一页" and "两公里".
 constexpr std::u32string_view kNumerals = U"一二三四五六七八九十百千万萬零两兩半数數几幾何第每毎这這那哪某";
 constexpr std::u32string_view kCounters =
     U"个個件份位只隻张張条條本杯枚匹台回次人名天日月年時时分秒点點度层層階番体發発发粒皿品冊册"
@@ -24,10 +24,11 @@ constexpr std::u32string_view kCounters =
     U"包袋瓶罐缶盒箱桌桶篮籃队隊群团團站集级級代世项項种種样樣公米吨噸元割倍食串头頭撃击擊下遍"
     U"格成卷巻";
 
-// The harm of a break between two words, between two that belong together, and between the halves of one.
+// The harm of a break between two words, between two parts that belong together, and within a compound word.
 constexpr float kBorder = 0.25f, kPart = 1, kCompound = 3;
 
-// Japanese writes foreign words in these letters; such a word stays whole, too. Its dot parts two of them.
+// Japanese writes foreign words in katakana; such a word isn't split. The dot between two of them separates
+// words.
 bool IsKatakana(char32_t letter) {
     return letter >= U'ァ' && letter <= U'ー' && letter != U'・';
 }
@@ -54,19 +55,20 @@ bool IsPause(char32_t letter) {
     return std::u32string_view(U"，。；：！？…").find(letter) != std::u32string_view::npos;
 }
 
-// A number, also one that a blank sets off, belongs to the word before it.
+// True before a number that follows a Chinese or Japanese word, with or without a blank: the number belongs
+// to the word.
 bool PartsNumberFromWord(const std::vector<Letter>& letters, size_t place) {
     const char32_t left = letters[place - 1].Code;
     const char32_t word = left == ' ' && place > 1 ? letters[place - 2].Code : left;
     return IsDigit(letters[place].Code) && IsWide(word) && !IsPause(word) && word != U'、';
 }
 
-// Whether a number stands before this place, and after a blank the word that it counts, as in "60 damage".
+// Whether a number and a blank stand before this place, and then the word that is counted, as in "60 damage".
 bool FollowsNumber(const std::vector<Letter>& letters, size_t place) {
     return place > 1 && IsDigit(letters[place - 2].Code) && !IsDigit(letters[place].Code);
 }
 
-// Where the word begins that ends before this place and its blank.
+// Returns the start of the word that ends before this place and its blank.
 size_t BeginOfWord(const std::vector<Letter>& letters, size_t place) {
     size_t first = place - 1;
     while (first > 0 && letters[first - 1].Code != ' ') {
@@ -75,7 +77,7 @@ size_t BeginOfWord(const std::vector<Letter>& letters, size_t place) {
     return first;
 }
 
-// Whether the word before this place has a capital, and a number follows it, as in "Chapter 1".
+// Whether the word before this place is capitalised and a number follows, as in "Chapter 1".
 bool IsNumberOfName(const std::vector<Letter>& letters, size_t place) {
     const char32_t first = letters[BeginOfWord(letters, place)].Code;
     return letters[place - 1].Code == ' ' && IsDigit(letters[place].Code) && first >= 'A' && first <= 'Z';
@@ -91,12 +93,12 @@ bool FollowsFirstWord(const std::vector<Letter>& letters, size_t place) {
 bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
     const auto at = [&](size_t i) { return i < letters.size() ? letters[i].Code : U' '; };
     const char32_t right = at(place), left = at(place - 1), before = at(place - 2);
-    const bool isClosing = kClosing.find(right) != kClosing.npos;  // also behind a blank, as in "Game+ ?"
+    const bool isClosing = kClosing.find(right) != kClosing.npos;  // also after a blank, as in "Game+ ?"
     if (right == ' ' || isClosing || (IsKatakana(left) && IsKatakana(right))) {
         return false;
     }
-    // A hyphen parts two words. "10-mal" is one, and so is what counts or names by letters; "-10" is a
-    // number.
+    // A hyphen separates two words. "10-mal" stays together, and so do words with a single letter before the
+    // hyphen; "-10" is a number.
     if (left == '-') {
         return IsLatin(right) && IsLatin(before) && IsLatin(at(place - 3));
     }
@@ -117,13 +119,13 @@ bool PartsNumberFromCounter(char32_t left, char32_t right) {
            (kCounters.find(right) != kCounters.npos || IsKatakana(right));
 }
 
-// The little words that end a Japanese phrase.
+// The particles that end a Japanese phrase.
 bool IsParticle(char32_t letter) {
     return std::u32string_view(U"はがをにでともへの").find(letter) != std::u32string_view::npos;
 }
 
-// Whether a Japanese word goes on here that is made of two: one is a verb without its ending, as in
-// "与え続ける", a foreign word, as in "保護フィルム", or a kanji alone, as in "初撃" and "偵察隊".
+// Whether this place is inside a Japanese compound. One of its parts is a verb without its ending, as in
+// "与え続ける", a foreign word, as in "保護フィルム", or a single kanji, as in "初撃" and "偵察隊".
 bool IsInCompound(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kEndsOfStems = U"きぎしじちびみりえけげせべめれ";
     const auto at = [&](size_t i) { return i < letters.size() ? letters[i].Code : U' '; };
@@ -139,12 +141,12 @@ bool IsInCompound(const std::vector<Letter>& letters, size_t place) {
     return endsAlone || (!IsKanji(before) && !IsDigit(before));
 }
 
-// Phrases begin with a kanji or katakana, and end with the little words behind them.
+// Japanese phrases begin with a kanji or katakana, and end with particles.
 float HarmInJapanese(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kSecond = U"はものきすしらりるれろ";  // as in "には", "できる" and "上がる"
     const char32_t right = letters[place].Code, left = letters[place - 1].Code;
     if (!IsHiragana(right)) {
-        return left == U'お' || left == U'ご' ? 2 * kTorn  // the polite beginning of a word
+        return left == U'お' || left == U'ご' ? 2 * kTorn  // a polite prefix
                : IsInCompound(letters, place) ? kCompound
                : IsHiragana(left)             ? kBorder
                                               : kPart;
@@ -158,14 +160,14 @@ float HarmInJapanese(const std::vector<Letter>& letters, size_t place) {
     return isParticle ? kBorder : kTorn;
 }
 
-// Chinese phrases end with some little words, and begin with others.
+// Chinese phrases end with certain particles, and begin with certain adverbs.
 float HarmInChinese(char32_t left, char32_t right) {
     constexpr std::u32string_view kLast = U"的了着们們吗嗎呢吧啊呀啦嘛后後时時内內里裡",
                                   kFirst = U"不没沒很最太更";
     return kLast.find(right) != kLast.npos || kFirst.find(left) != kFirst.npos ? 1.5f * kBorder : kBorder;
 }
 
-// A long text asks for thousands of words, so a word is known by its hash alone.
+// A long text looks up thousands of words, so only the hashes of words are stored.
 std::unordered_set<uint64_t> wholeWords;
 size_t longestWord = 0;
 
@@ -214,7 +216,7 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     if (left == ' ' || IsPause(left)) {
         return 0;
     }
-    if (left == U'、') {  // also between the things of a list, but not behind the number of one
+    if (left == U'、') {  // also separates the items of a list, but not an item from its number
         return place < 3 || IsPause(letters[place - 3].Code) ? kTorn : kBorder / 4;
     }
     if (IsInWord(letters, place) || PartsNumberFromCounter(left, right)) {

@@ -6,19 +6,20 @@
 
 #include "host/drawing/text.h"
 
-// Where a line of text may end, and where it had better: each way of writing has its own rules.
+// Rules for line breaks: where a line may end, and where a break reads best. Each script has its own.
 namespace host {
 
-inline constexpr float kTorn = 100;  // the harm from which on a word is torn apart
+inline constexpr float kTorn = 100;  // a break with at least this harm splits a word
 
-// How much it harms a text if that letter begins a line. One more line counts 1, and so does an empty one.
+// Returns how much a line break before the letter at `place` harms the text. As a measure: one more line
+// counts 1, and so does an empty line.
 float HarmOfBreak(const std::vector<TextLayout::Letter>& letters, size_t place, FontRegion region);
 
-// Chinese and Japanese have no blanks between their words. Of these, each with a blank or a line's end behind
-// it, none is torn apart.
+// Sets the Chinese and Japanese words that must not be split, since these languages have no blanks between
+// words. Each word ends with a blank or a line break.
 void KeepWhole(std::string_view words);
 
-// Takes the next letter off a UTF-8 text; a broken one reads as the replacement mark.
+// Removes the next letter from a UTF-8 text and returns it; invalid bytes become U+FFFD.
 char32_t TakeLetter(std::string_view& text);
 
 }  // namespace host

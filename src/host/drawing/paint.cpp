@@ -13,11 +13,11 @@
 namespace host {
 namespace {
 
-constexpr float kStraight = 1e-4f;   // a map that turns less is drawn without a turn
-constexpr size_t kRoughFrom = 1000;  // copies at once that the software renderer turns without smoothing
+constexpr float kStraight = 1e-4f;   // a map with less rotation is drawn unrotated
+constexpr size_t kRoughFrom = 1000;  // from this many copies, the software renderer doesn't smooth them
 constexpr int kSmallestLetter = 5, kLargestLetter = 220;  // pixels; beyond that letters are stretched
 
-std::vector<SDL_Vertex> corners;  // kept for its memory
+std::vector<SDL_Vertex> corners;  // kept to reuse its memory
 std::vector<int> cornerOrder;
 std::vector<uint32_t> copyOrder;
 std::optional<Area> clip;
@@ -35,7 +35,7 @@ SDL_FPoint ToRenderer(const Mat& map, Vec2 place) {
             kScreenSize.y - (map.place.y + map.right.y * place.x + map.up.y * place.y)};
 }
 
-// Whether a drawing can be seen that reaches so far from its middle at most.
+// Whether a drawing of this radius around `middle` is inside the visible area.
 bool IsInSight(SDL_FPoint middle, float reach) {
     Area limits = clip.value_or(Area{{0, 0}, kScreenSize});
     float y = kScreenSize.y - middle.y;
@@ -55,12 +55,12 @@ void DrawQuad(SDL_Texture* texture, const Mat& map, const Area& where, const Col
     SDL_RenderGeometry(device::Renderer(), texture, quad, 4, kOrder, 6);
 }
 
-// How a map shows on the screen where it is drawn as a turned copy.
+// A transform as SDL needs it for a rotated copy.
 struct Turned {
     Vec2 Scale;  // points for each unit, both positive
     double Clockwise;
     SDL_RendererFlip Flip;
-    bool Slanted;  // a copy can't show it as it is
+    bool Slanted;  // skewed: a rotated copy can't show that
 };
 
 Turned Measure(const Mat& map) {
@@ -79,7 +79,7 @@ Turned Measure(const Mat& map) {
 
 void Copy(SDL_Texture* texture, const SDL_Rect* source, SDL_FPoint middle, Vec2 size, const Turned& turned) {
     SDL_FRect target{middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
-    if (device::DrawsInMemory() && device::PixelsPerPoint() == 1) {  // it cuts fractions off
+    if (device::DrawsInMemory() && device::PixelsPerPoint() == 1) {  // the renderer cuts off fractions
         target.x = std::floor(target.x + 0.5f);
         target.y = std::floor(target.y + 0.5f);
     }
@@ -98,7 +98,8 @@ void SetTint(SDL_Texture* texture, const Color& tint, bool opaque = false) {
     SDL_SetTextureBlendMode(texture, opaque && color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
 }
 
-// Parts of a texture that lies in `target`. Neighbours share their edges, so that no line shows between them.
+// Draws parts of a texture that fills `target`. Neighbours share their edges, so that no line is visible
+// between them.
 void CopyParts(const device::Texture& texture, std::span<const SDL_Rect> parts, const SDL_FRect& target,
                SDL_RendererFlip flip, const Color& tint) {
     const auto width = static_cast<float>(texture.Width), height = static_cast<float>(texture.Height);
@@ -172,7 +173,7 @@ void DrawPart(const Picture& picture, const Mat& map, Area where, const Color& t
     where.min.y -= look.Shadow.Drop;
     size.y += look.Shadow.Drop * turned.Scale.y;
     SDL_FPoint middle = ToRenderer(map, where.Center());
-    // Written so that a NaN ends here too.
+    // Written so that NaN returns here too.
     if (!(size.x > 0 && size.y > 0 && shown.x > 0 && shown.y > 0) ||
         !IsInSight(middle, (size.x + size.y) / 2)) {
         return;
@@ -192,7 +193,7 @@ void DrawPart(const Picture& picture, const Mat& map, Area where, const Color& t
     }
     const auto width = static_cast<float>(texture->Width), height = static_cast<float>(texture->Height);
     if (part == Area{{0, 0}, {1, 1}}) {
-        // A copy without stretching is much faster and sharp: half a pixel more or less isn't seen.
+        // Copying without stretching is much faster and sharp, and nobody sees a difference of half a pixel.
         Vec2 own = Vec2(width, height) / device::PixelsPerPoint();
         if (std::abs(own.x - size.x) < 1 && std::abs(own.y - size.y) < 1) {
             size = own;
@@ -285,8 +286,8 @@ int EdgeOf(float outline, float unit) {
     return outline > 0 ? std::clamp(static_cast<int>(std::lround(outline / unit)), 1, 20) : 0;
 }
 
-// Letters that a tag colours keep that colour, whatever ink the label has. Dark ink stands on light paper,
-// where a pale colour would hardly be seen: it gives up most of its white.
+// Returns the colour of a letter with a colour tag, whatever ink the label has. With dark ink, on light
+// paper, a pale colour would be hard to see, so it loses most of its white.
 Color BesideInk(const Color& tagged, const Color& ink) {
     constexpr float kDark = 0.35f, kWhite = 0.7f, kDeeper = 0.92f;
     const float white = kWhite * std::min({tagged.r, tagged.g, tagged.b});
@@ -303,7 +304,7 @@ const device::Glyph& GlyphOf(const TextLayout::Letter& letter, const TextStyle& 
     return device::FindGlyph(face, pixels, edge, letter.Code);
 }
 
-// Whether the first letters are all there in that many pixels for each unit. Those that aren't are ordered.
+// Whether the first letters are made for this scale. Starts to make those that are missing.
 bool AreReady(const TextLayout& text, size_t count, float pixelScale) {
     bool all = true;
     for (const TextLayout::Letter& letter : text.Letters().first(count)) {
@@ -325,7 +326,7 @@ void DrawLetters(const TextLayout& text, size_t count, float pixelScale, float o
             continue;
         }
         const int pixels = PixelsOf(letter.Size, pixelScale);
-        const float unit = letter.Size / static_cast<float>(pixels);  // a pixel of it, in units of the text
+        const float unit = letter.Size / static_cast<float>(pixels);  // one pixel of it, in units of the text
         const int edge = EdgeOf(outline, unit);
         const device::Glyph& glyph = GlyphOf(letter, style, pixels, edge);
         Vec2 image(static_cast<float>(glyph.Width), static_cast<float>(glyph.Height));
@@ -336,7 +337,7 @@ void DrawLetters(const TextLayout& text, size_t count, float pixelScale, float o
             continue;
         }
         const float stretch = unit * turned.Scale.y * device::PixelsPerPoint();
-        if (std::abs(stretch - 1) < 0.02f) {  // sharp only without any
+        if (std::abs(stretch - 1) < 0.02f) {  // close to 1: draw it unstretched, so that it is sharp
             size = image / device::PixelsPerPoint();
         }
         bool tagged = !(letter.Tint == style.Tint);
@@ -359,8 +360,8 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
         return;
     }
     const size_t visible = static_cast<size_t>(std::clamp(text.VisibleLetters, 0, text.LetterCount()));
-    // Letters of another size take its place once all are there, also those that are still to be typed: until
-    // then those that it has are stretched.
+    // Switches to letters of the new size once all of them are made, including those that are still to be
+    // typed. Until then the old ones are stretched.
     bool resting = std::abs(scale - text._lastScale) < 0.001f * scale;
     if (scale != text._pixelScale &&
         (resting || scale > text._pixelScale * 1.4f || scale < text._pixelScale * 0.7f) &&
@@ -368,8 +369,8 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
         text._pixelScale = scale;
     }
     text._lastScale = scale;
-    // Nobody can read a text with holes. A new one comes once all its letters are there, also those that are
-    // still to be typed; one that was away for long may have lost some.
+    // Nobody can read a text with gaps. So a new text is drawn once all its letters are made, including those
+    // that are still to be typed; a text that wasn't drawn for long may have lost some.
     text._isWhole = text._isWhole || AreReady(text, text._letters.size(), text._pixelScale);
     if (!text._isWhole || !AreReady(text, visible, text._pixelScale)) {
         return;
@@ -489,7 +490,7 @@ void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many) {
                            cornerOrder.data(), static_cast<int>(cornerOrder.size()));
     }
     if (rough) {
-        SDL_RenderFlush(device::Renderer());  // the mode counts when the copies are carried out
+        SDL_RenderFlush(device::Renderer());  // SDL applies the scale mode when it carries out the copies
         SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
     }
 }

@@ -4,8 +4,8 @@
 
 #include "host/base/math.h"
 
-// Drawing on the screen, for code that takes part in a frame (see AddDrawing). `map` leads from the units of
-// what is drawn to the screen's 1280 x 720 points; its z is ignored. Outside a frame nothing is drawn.
+// Drawing on the screen, for functions that draw a part of each frame (see AddDrawing). `map` transforms from
+// the caller's units to the screen's 1280 x 720 points; its z is ignored. Outside a frame nothing is drawn.
 namespace host {
 
 class Picture;
@@ -15,14 +15,14 @@ class TextLayout;
 // right.
 void DrawPicture(const Picture& picture, const Mat& map, const Area& where, const Color& tint = {},
                  const Area& part = {{0, 0}, {1, 1}});
-// The picture's shape in one colour, as for a white flash.
+// Draws the picture's shape in one colour, for example for a white flash.
 void DrawShape(const Picture& picture, const Mat& map, const Area& where, const Color& color = {},
                const Area& part = {{0, 0}, {1, 1}});
 void DrawArea(const Mat& map, const Area& where, const Color& color);
 void DrawLine(const Mat& map, Vec2 from, Vec2 to, float width, const Color& color);
 void DrawText(const TextLayout& text, const Mat& map, const Color& tint = {});
 
-// Free shapes: each three corners are a triangle. `Part` is the place in the picture, as above.
+// Triangles of three corners each. `Part` is the position in the picture, as above.
 struct PaintCorner {
     Vec2 Place;
     Color Tint;
@@ -41,7 +41,7 @@ struct PaintMany {
 };
 void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many);
 
-// Limits all drawing to an area of the screen while it lives; one inside another limits further.
+// Limits all drawing to an area of the screen during its lifetime; a nested one limits it further.
 class PaintClip {
 public:
     explicit PaintClip(const Area& points);

@@ -6,7 +6,7 @@
 namespace host {
 namespace {
 
-constexpr float kFarAway = 5000;  // units; what is parked out there emits nothing
+constexpr float kFarAway = 5000;  // units: parked objects, which are farther away, emit nothing
 
 std::vector<Particles*> below;  // scratch
 
@@ -145,7 +145,7 @@ void Particles::Move(float dt) {
     for (size_t i = 0; i < _flights.size();) {
         Flight& flight = _flights[i];
         flight.Age += dt;
-        if (flight.Age >= flight.Life || _places[i].y > Ceiling) {  // the last one takes its place
+        if (flight.Age >= flight.Life || _places[i].y > Ceiling) {  // replaced by the last one
             flight = _flights.back();
             _places[i] = _places.back();
             _turns[i] = _turns.back();

@@ -9,15 +9,16 @@
 
 struct SDL_Surface;
 
-// A picture of what the player sees, for which the game doesn't stand still: the frame is shown all the same,
-// and its pixels can be packed on another thread.
+// Takes pictures of the screen without a pause in the game: the frame is shown as usual, and its pixels can
+// be packed on another thread.
 namespace host {
 
-// Hands over a part of the next frame, as sharp as the player sees it: in the pixels that the drawing covers
-// on the screen. Without a window it is drawn at once.
+// Calls `develop` with a part of the next frame, in the window's own pixels and sharpness. Without a window
+// it draws and calls at once.
 void TakePhoto(const PixelArea& part, std::function<void(std::shared_ptr<SDL_Surface>)> develop);
 
-// The pixels as a PNG file; empty if that fails. For any thread, since it takes longer than a frame.
+// Returns the pixels as a PNG file; empty if that fails. Can run on any thread, since it takes longer than a
+// frame.
 std::vector<std::byte> PackPng(SDL_Surface& pixels);
 
 }  // namespace host

@@ -21,8 +21,8 @@ namespace host {
 namespace {
 
 constexpr std::string_view kEndings[] = {".svg", ".png"};
-constexpr size_t kHeadBytes = 2048;  // enough for the notes and the size
-// Shows in place of a picture that isn't there.
+constexpr size_t kHeadBytes = 2048;  // enough for the points of the first line and the size
+// Shown instead of a missing picture.
 constexpr std::string_view kMissing =
     R"(<svg xmlns="http://www.w3.org/2000/svg" width="64" height="64" viewBox="0 0 64 64">
 <rect width="64" height="64" fill="#f0f"/><path d="M0 0h32v64h32v-32h-64z" fill="#000"/></svg>)";
@@ -39,7 +39,7 @@ std::optional<float> NumberAfter(std::string_view text, std::string_view words) 
     return error == std::errc() ? std::optional(number) : std::nullopt;
 }
 
-// PNG keeps both as big-endian numbers at a fixed place.
+// PNG stores width and height as big-endian numbers at fixed positions.
 float BigEndian(std::string_view bytes, size_t at) {
     uint32_t number = 0;
     for (size_t i = 0; i < 4 && at + i < bytes.size(); ++i) {
@@ -48,7 +48,7 @@ float BigEndian(std::string_view bytes, size_t at) {
     return static_cast<float>(number);
 }
 
-// The size that a whole PNG file names; none if its beginning or its end is missing, or nobody could draw it.
+// Returns the size of a PNG file; none if its beginning or end is missing, or if it is too large to draw.
 std::optional<Vec2> SizeOfPng(std::string_view content) {
     using namespace std::string_view_literals;
     constexpr float kLongestSide = 8192;
@@ -62,7 +62,7 @@ std::optional<Vec2> SizeOfPng(std::string_view content) {
 
 }  // namespace
 
-// All pictures that were asked for, with the names that have no file.
+// All pictures that code has looked up, and the names without a file.
 class PictureShelf {
 public:
     const Picture* Find(std::string_view name, bool mustExist) {
@@ -108,7 +108,7 @@ private:
         size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
     };
 
-    // Whatever had the name before is drawn no more.
+    // Returns an empty picture of this name. If there was one, its textures are dropped.
     Picture& Anew(std::string_view name) {
         auto& picture = _pictures[std::string(name)];
         if (picture) {
@@ -159,7 +159,7 @@ private:
     }
 
     std::unordered_map<std::string, std::unique_ptr<Picture>, Hash, std::equal_to<>> _pictures;
-    std::unordered_set<std::string> _missed;  // that the log has named
+    std::unordered_set<std::string> _missed;  // names that were logged already
     int _count = 0;
 };
 
@@ -170,8 +170,8 @@ PictureShelf& Shelf() {
 }
 }  // namespace
 
-// Points stand as "x,y" from the upper left, behind the word that names them. The point behind "pivot" or
-// "grip" is the pivot; ground and platforms name their "walking line y" in its place.
+// Reads points such as "neck 98,18": "x,y" from the upper left, after their name. The point after "pivot" or
+// "grip" is the pivot; ground and platforms have a "walking line y" instead.
 void Picture::ReadNotes(std::string_view line) {
     std::string word, before;
     bool pivotNext = false;

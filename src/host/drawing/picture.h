@@ -10,28 +10,29 @@
 // known without a screen; the pixels are made at the first drawing, as sharp as the screen needs them.
 namespace host {
 
-// World pictures: so many file units make one world unit.
+// Pictures of the world: file units per world unit.
 inline constexpr float kFileUnitsPerUnit = 270;
 
-// One of these pictures. It lives until the program ends, so a plain pointer to it may be kept.
+// A picture. It lives until the program ends, so a plain pointer to it may be kept.
 class Picture {
 public:
     const std::string& Name() const { return _name; }
     // The size in file units, which are screen pixels for backgrounds and the user interface.
     Vec2 Size() const { return _size; }
-    // The pivot from the lower left corner, in file units; the middle unless the file's first line names one.
+    // The pivot, in file units from the lower left corner; the middle of the picture unless the file's first
+    // line names one.
     Vec2 Pivot() const { return _pivot; }
-    // The area that it covers around its pivot, in world units.
+    // The picture's area around its pivot, in world units.
     Area WorldArea() const { return {-_pivot / kFileUnitsPerUnit, (_size - _pivot) / kFileUnitsPerUnit}; }
-    // A joint that the file's first line names ("neck 98,18; shoulders 80,36 and 114,36"), in world units
-    // from the pivot. An unknown one is the pivot itself.
+    // A named point from the file's first line ("neck 98,18; shoulders 80,36 and 114,36"), in world units
+    // from the pivot. Returns the pivot if the name is unknown.
     Vec2 Joint(std::string_view name, int index = 0) const;
 
     // --- For the painter ---
     const std::string& File() const { return _file; }
-    const std::string& Content() const { return _content; }  // in place of a file
-    bool IsDrawing() const { return _drawing; }              // an SVG file, which can be made in any size
-    int Index() const { return _index; }                     // in its table of textures
+    const std::string& Content() const { return _content; }  // the file's content, if the game made it
+    bool IsDrawing() const { return _drawing; }              // an SVG file, which can be drawn in any size
+    int Index() const { return _index; }                     // in the table of textures
 
 private:
     friend class PictureShelf;
@@ -51,14 +52,15 @@ private:
     bool _drawing = false;
 };
 
-// A loud square if there is no such file; that is logged once.
+// Returns a magenta and black square, and logs it once, if there is no such file.
 const Picture* FindPicture(std::string_view name);
 bool HasPicture(std::string_view name);
-// A picture that the game has made, from the content of a PNG file. Keeping another one by the same name
-// changes what the first shows. None if the content isn't a whole PNG file.
+// Keeps a picture that the game has made, from the content of a PNG file. A second call with the same name
+// replaces the picture, also for code that holds the first one. Returns null if the content isn't a complete
+// PNG file.
 const Picture* KeepPicture(std::string_view name, std::string content);
 
-// The folder `art`, which is found beside the program or above it.
+// Path of the folder `art`, which is found beside the program or above it.
 const std::string& ArtFolder();
 
 }  // namespace host

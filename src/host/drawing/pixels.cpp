@@ -19,7 +19,7 @@ uint32_t* RowOf(SDL_Surface& pixels, int y) {
     return reinterpret_cast<uint32_t*>(static_cast<char*>(pixels.pixels) + y * pixels.pitch);
 }
 
-// Reads the picture as its file has it.
+// Reads the picture in the file's own pixel format.
 SDL_Surface* Read(const Picture& picture, float scale) {
     const std::string& content = picture.Content();
     SDL_RWops* file = content.empty() ? SDL_RWFromFile(picture.File().c_str(), "rb")
@@ -48,7 +48,7 @@ void Whiten(SDL_Surface& pixels) {
     }
 }
 
-// The pixel that shows where `upper` lies above `lower`, whatever lies below both.
+// Returns `upper` blended over `lower`, with its alpha.
 uint32_t Over(uint32_t upper, uint32_t lower) {
     const uint32_t alpha = upper >> 24, below = (lower >> 24) * (255 - alpha);  // of 255, of 255 * 255
     const uint32_t sum = alpha * 255 + below;
@@ -70,8 +70,8 @@ uint32_t Tinted(uint32_t pixel, const uint32_t (&ink)[4]) {
     return result;
 }
 
-// The picture stands on its shadow, so it grows downwards. A stage's sheets are large, and memory for one
-// more copy of each would take longer than the shadow itself.
+// Adds the shadow below the picture, which gets higher by that. Works in place: a stage's sheets are large,
+// and allocating a second copy would take longer than drawing the shadow.
 SDL_Surface* LoadWithShadow(const Picture& picture, float scale, const PaperShadow& shadow) {
     SDL_Surface* read = Read(picture, scale);
     if (!read) {
@@ -89,7 +89,7 @@ SDL_Surface* LoadWithShadow(const Picture& picture, float scale, const PaperShad
     }
     auto byte = [](float part) { return static_cast<uint32_t>(Clamp01(part) * 255 + 0.5f); };
     const uint32_t ink[] = {byte(shadow.Ink.b), byte(shadow.Ink.g), byte(shadow.Ink.r), byte(shadow.Ink.a)};
-    for (int y = raised->h - 1; y >= drop; --y) {  // each row needs one above it as it was
+    for (int y = raised->h - 1; y >= drop; --y) {  // from below: each row needs an unchanged one above it
         uint32_t* row = RowOf(*raised, y);
         const uint32_t* above = RowOf(*raised, y - drop);
         for (int x = 0; x < raised->w; ++x) {
@@ -114,7 +114,7 @@ void Weaken(SDL_Surface& pixels) {
 
 enum class Shows { Nothing, Solid, Mixed };
 
-// Looks one pixel farther on all sides, since smoothing mixes the neighbours in.
+// Includes one more pixel on all sides, because smoothing blends neighbours in.
 Shows Judge(SDL_Surface& pixels, const SDL_Rect& cell) {
     const int left = std::max(cell.x - 1, 0), right = std::min(cell.x + cell.w + 1, pixels.w);
     const int top = std::max(cell.y - 1, 0), bottom = std::min(cell.y + cell.h + 1, pixels.h);
@@ -129,7 +129,7 @@ Shows Judge(SDL_Surface& pixels, const SDL_Rect& cell) {
     return common == kOpaque ? Shows::Solid : any == 0 ? Shows::Nothing : Shows::Mixed;
 }
 
-// Cells in a row that show the same are one part, and so are equal ones below each other.
+// Joins equal cells of a row into one part, and then equal parts of neighbouring rows.
 void Put(std::vector<SDL_Rect>& parts, size_t firstOfRow, const SDL_Rect& cell) {
     if (parts.size() > firstOfRow && parts.back().x + parts.back().w == cell.x) {
         parts.back().w += cell.w;
@@ -207,10 +207,11 @@ SDL_Surface* MakePixels(const Picture& picture, float scale, Texture& texture) {
 
 namespace host {
 
-// One shape for each colour: a thousand small ones would take as many looks at the whole picture.
+// Makes one shape for each colour: SVG drawing goes through the whole picture for each shape, which would
+// take too long for a thousand small ones.
 std::string InCoarsePixels(const Picture& drawing, int across) {
     constexpr uint32_t kColors = 0x00f0f0f0, kHalfSeen = 128u << 24;
-    constexpr float kOverlap = 0.5f;  // file units, or the gaps would show
+    constexpr float kOverlap = 0.5f;  // file units, so that no gaps are visible
     SDL_Surface* pixels = device::Load(drawing, static_cast<float>(across) / drawing.Size().x);
     if (!pixels) {
         return {};
@@ -226,7 +227,7 @@ std::string InCoarsePixels(const Picture& drawing, int across) {
                 ++end;
             }
             if (end == x) {
-                ++end;  // one sees through it
+                ++end;  // transparent
                 continue;
             }
             const float width = static_cast<float>(end - x) * size.x + kOverlap;

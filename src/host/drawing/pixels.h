@@ -4,9 +4,9 @@
 
 namespace host::device {
 
-// A picture's pixels, before the renderer takes them: the part of a texture that takes long. Needs no
-// renderer, so any thread may ask. `texture` says how it is meant to look, and learns what it is like. None
-// if the picture can't be read; else the caller frees them.
+// Makes a picture's pixels for the renderer: the slow part of making a texture. Needs no renderer, so it can
+// run on any thread. Reads from `texture` how the pixels shall look, and fills in its size and other
+// properties. Returns null if the picture can't be read; otherwise the caller frees the surface.
 SDL_Surface* MakePixels(const Picture& picture, float scale, Texture& texture);
 
 }  // namespace host::device

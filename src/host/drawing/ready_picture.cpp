@@ -25,7 +25,7 @@ bool LackedPictures() {
     return device::LackedPictures();
 }
 
-// Does nothing unless somebody watches: screenshots have time.
+// Does nothing without a window, because screenshots wait for their pictures.
 void MakePicturesReady() {
     for (const ReadyPicture* picture : wanted) {
         if (picture->Image && IsWindowOpen()) {

@@ -6,7 +6,7 @@
 namespace host::device {
 namespace {
 
-constexpr int kUneven = 3, kPowerOfTwo = 4;  // pixels: OpenGL reads either in its own way
+constexpr int kUneven = 3, kPowerOfTwo = 4;  // pixels: OpenGL has separate programs for the two kinds of size
 
 using Mixes = std::span<const SDL_BlendMode>;
 
@@ -34,7 +34,7 @@ void TryAll(SDL_Renderer* renderer) {
             TryPictures(renderer, width, height, SDL_ScaleModeLinear, usual);
         }
     }
-    TryPictures(renderer, kUneven, kUneven, SDL_ScaleModeLinear, Mixes(mixes).last(1));    // a swimming head
+    TryPictures(renderer, kUneven, kUneven, SDL_ScaleModeLinear, Mixes(mixes).last(1));    // for ScreenPass
     TryPictures(renderer, kUneven, kUneven, SDL_ScaleModeNearest, Mixes(mixes).first(2));  // whole screens
 }
 

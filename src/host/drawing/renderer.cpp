@@ -46,10 +46,10 @@ struct RendererList {
 
 namespace {
 
-constexpr int kDeepest = 4;           // groups within groups, with the renderer itself
-constexpr float kDepthSteps = 1000;   // z counts in thousandths: what a turn leaves of rounding doesn't
+constexpr int kDeepest = 4;           // levels of nested groups, including the renderer itself
+constexpr float kDepthSteps = 1000;   // z is compared in thousandths, to ignore rounding errors of rotations
 constexpr float kShadowDrop = 7;      // points at the camera's usual size
-constexpr double kAfterChange = 0.3;  // seconds until all that a press changes has followed
+constexpr double kAfterChange = 0.3;  // seconds until everything that a key press changes has settled
 constexpr Color kShadowInk{30 / 255.0f, 20 / 255.0f, 40 / 255.0f, 45 / 255.0f};
 
 RendererList renderers;
@@ -63,14 +63,14 @@ struct SortKey {
     }
 };
 
-// A renderer that is drawn now. Its keys begin with the outermost group; the own one is unique, so two items
-// always differ before either's keys end.
+// A renderer to draw in this frame. Its keys begin with the outermost group; the renderer's own key is
+// unique, so two items always differ before the keys of either one end.
 struct Item {
     SortKey Keys[kDeepest];
     Renderer* What;
     const SortingGroup* Paper;  // the outermost group above it that throws a shadow
     Color Tint;                 // of all groups above it
-    Vec2 Aside;                 // units from where it is
+    Vec2 Aside;                 // offset in units, from DrawnAside
 };
 std::vector<Item> items;
 std::vector<const Item*> sorted;
@@ -87,7 +87,7 @@ SortKey KeyOf(SortingLayer layer, int order, float z, uint64_t age) {
 Item Describe(Renderer& renderer) {
     Item item{};
     item.What = &renderer;
-    SortKey inwards[kDeepest];  // the own key first
+    SortKey inwards[kDeepest];  // the renderer's own key first
     int count = 0;
     bool leaves = false;
     const Object* object = &renderer.Owner();
@@ -162,7 +162,7 @@ void DrawSeen(const Camera& camera) {
     }
 }
 
-// The world behind a page that holds it.
+// The state of the paused world behind a page.
 struct {
     bool Wanted = false;
     double MovesUntil = 0;  // unscaled time

@@ -3,8 +3,8 @@
 #include "host/base/math.h"
 #include "host/scene/component.h"
 
-// Everything that can be seen in the world. Renderers are drawn by sorting layer, then order, then z (things
-// farther away, at a larger z, come first), then age.
+// Base of everything that is visible in the world. Renderers are drawn by sorting layer, then order, then z
+// (things farther away, at a larger z, come first), then age.
 namespace host {
 
 enum class SortingLayer { Background, Default, Fx, Foreground, UI };
@@ -19,14 +19,14 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    // Whether the main camera sees it, as of the end of the last frame; known without a screen too. When it
-    // changes, OnBecameVisible or OnBecameInvisible is called on all components of the object.
+    // Whether it was in the main camera's view at the end of the last frame; works without a screen too. When
+    // it changes, OnBecameVisible or OnBecameInvisible is called on all components of the object.
     bool IsVisible() const { return _visible; }
 
-    // The area that it covers in the world. An area without size is never seen.
+    // The area that it covers in the world. If that is empty, the renderer is never drawn.
     virtual Area Bounds() const = 0;
     virtual void Draw(const Mat& toScreen) = 0;
-    // Its paper shadow in the colour given; most have none.
+    // Draws its paper shadow in the given colour; most renderers have none.
     virtual void DrawShadow(const Mat& /*toScreen*/, const Color& /*ink*/) {}
 
 private:
@@ -35,23 +35,23 @@ private:
     void SetVisible(bool visible);
 
     bool _visible = false;
-    size_t _index = 0;  // its place among the active ones
+    size_t _index = 0;  // index in the list of active renderers
 };
 
-// Sorts all renderers on its object and below as if they were one, with its own layer and order.
+// Sorts all renderers on its object and its children as if they were one, with the group's layer and order.
 class SortingGroup : public Component {
 public:
     SortingLayer Sorting = SortingLayer::Default;
     int Order = 0;
-    Color Tint;           // of them all, times their own
-    bool Leaves = false;  // the next group above it: it is sorted beside that one, not within
-    // A figure of paper: all its parts throw a shadow on what lies behind the figure.
+    Color Tint;           // multiplies the tints of all its renderers
+    bool Leaves = false;  // sorted beside the next group above it, not inside
+    // For a figure of paper: all its parts throw a shadow on what lies behind the figure.
     bool PaperShadow = false;
 
     void Fields(FieldList& fields) override;
 };
 
-// Joins a new world's frame and the screen's.
+// Adds the drawing to a new world's frame and to the screen's.
 void StartDrawing();
 
 }  // namespace host

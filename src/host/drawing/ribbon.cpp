@@ -6,10 +6,10 @@
 namespace host {
 namespace {
 
-constexpr float kJump = 4;          // units in a frame: the object didn't fly there
-constexpr float kWidestCorner = 3;  // times the width, where a band folds back
+constexpr float kJump = 4;          // units per frame: a larger step isn't a flight but a jump
+constexpr float kWidestCorner = 3;  // limit for sharp bends, times the width
 
-std::vector<PaintCorner> corners;  // kept for its memory
+std::vector<PaintCorner> corners;  // kept to reuse its memory
 
 }  // namespace
 
@@ -42,7 +42,7 @@ void Ribbon::Draw(const Mat& toScreen) {
             along = before;
         }
         float part = static_cast<float>(i) / static_cast<float>(_band.size() - 1);
-        // At a bend both edges lie farther apart, so that the band keeps its width.
+        // At a bend the edges must be farther apart, so that the band keeps its width.
         Vec2 straight = before == Vec2{} ? after : before;
         float stretch = 1 / std::max(1 / kWidestCorner, std::abs(Dot(along, straight)));
         Vec2 side = Vec2{-along.y, along.x} * (Lerp(Width, EndWidth, part) / 2 * stretch);

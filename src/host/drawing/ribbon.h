@@ -23,14 +23,14 @@ protected:
 class Line : public Ribbon {
 public:
     std::vector<Vec2> Points;
-    bool InWorld = true;  // else they move with the object
+    bool InWorld = true;  // false: relative to the object, and moving with it
     bool Closed = false;
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 };
 
-// Follows the way that its object has just come. The first point is the object itself.
+// Draws the path that its object has just taken. The first point is the object itself.
 class Trail : public Ribbon {
 public:
     float Life = 0.3f;         // seconds until it has faded
@@ -41,11 +41,12 @@ public:
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void LateUpdate(float dt) override;
-    // Call it for an object that is put elsewhere; a jump of more than a few units does it by itself.
+    // Call it when the object is moved to another place; a jump of more than a few units clears the trail by
+    // itself.
     void Clear();
 
 private:
-    std::vector<float> _ages;  // by point
+    std::vector<float> _ages;  // one per point
 };
 
 }  // namespace host

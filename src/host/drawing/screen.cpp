@@ -36,7 +36,7 @@ struct Screen {
     bool Software = false;
     bool PastesSheets = false;
     bool InFrame = false;
-    float PixelsPerPoint = 1;  // for which the pictures are made
+    float PixelsPerPoint = 1;  // the resolution of the pictures
     float LastPixels = 1;
     Resolution Size;
     WindowMode Mode = WindowMode::Window;
@@ -45,15 +45,15 @@ struct Screen {
     int Quality = kBestQuality;
     bool WaitsForTexts = false;
     PixelArea PhotoPart;
-    std::function<void(Pixels)> Develop;  // the photo that somebody waits for
+    std::function<void(Pixels)> Develop;  // receives the requested photo; empty if there is none
 } screen;
 
 int DisplayIndex() {
     return std::max(0, SDL_GetWindowDisplayIndex(screen.Window));
 }
 
-// Never larger, with its frame, than the display has room for: a player who can't reach the title bar can't
-// move the window.
+// The window, with its frame, is never larger than the display's free area: a player who can't reach the
+// title bar can't move the window.
 void ShowAsWindow() {
     SDL_SetWindowFullscreen(screen.Window, 0);
     const auto width = static_cast<float>(screen.Size.Width), height = static_cast<float>(screen.Size.Height);
@@ -73,7 +73,7 @@ void ShowAsWindow() {
     SDL_SetWindowPosition(screen.Window, room.x + (room.w - w) / 2, room.y + (room.h - h) / 2);
 }
 
-// Grows by itself if no window manager makes the window that large.
+// Also sets the size itself, in case no window manager does that.
 void FillDisplay() {
     if (SDL_Rect display; SDL_GetDisplayBounds(DisplayIndex(), &display) == 0) {
         SDL_SetWindowPosition(screen.Window, display.x, display.y);
@@ -103,8 +103,8 @@ void ApplyMode() {
     }
 }
 
-// When the window has got another size, pictures are made anew; not while it is still being dragged. Letters
-// have a size of their own.
+// Makes all pictures again after the window's size has changed, but not while the player still drags it.
+// Letters have a size of their own.
 void MeasurePixels() {
     int width = kWidth, height = kHeight;
     SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
@@ -131,7 +131,7 @@ void DrawAll() {
     screen.InFrame = false;
 }
 
-// The name of OpenGL's renderer tells whether the processor paints.
+// The name of OpenGL's renderer shows whether it draws on the processor.
 bool PaintsWithProcessor() {
     using GetString = const unsigned char*(SDLCALL*)(unsigned);
     constexpr unsigned kRendererName = 0x1F01;
@@ -146,7 +146,7 @@ bool PaintsWithProcessor() {
            });
 }
 
-// None, and logged, if that fails.
+// Returns null, and logs it, if that fails.
 Pixels ReadPixels(const PixelArea& part) {
     const Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, part.Width, part.Height, 24, SDL_PIXELFORMAT_RGB24),
                         SDL_FreeSurface);
@@ -196,7 +196,7 @@ SDL_RWops* OpenBytes(std::vector<std::byte>& bytes) {
     return file;
 }
 
-// Draws everything anew in the screen's own points.
+// Draws everything again, at one pixel per point.
 Pixels Capture(const PixelArea& part) {
     if (!screen.Renderer) {
         OpenOffscreen();
@@ -204,7 +204,7 @@ Pixels Capture(const PixelArea& part) {
     if (!screen.Renderer) {
         return nullptr;
     }
-    // A window may have any size: draw onto a sheet of the right one.
+    // A window may have any size: draw onto a texture of the right size.
     SDL_Texture* sheet = nullptr;
     if (screen.Window) {
         sheet = SDL_CreateTexture(screen.Renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, kWidth,
@@ -261,7 +261,8 @@ bool OpenWindow(const WindowOptions& options) {
         LogError(fmt::format("no window: {}", SDL_GetError()), "screen");
         return false;
     }
-    // Without a display SDL would play on where nobody sees it, unless it was told to.
+    // Without a display SDL would choose an invisible driver. That is only right if the environment asks for
+    // it.
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_getenv("SDL_VIDEODRIVER")) {
         LogError("no window: there is no display", "screen");
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -414,7 +415,7 @@ void DrawFrame() {
         }
         DrawAll();
         if (waits && device::SendGlyphs()) {
-            DrawAll();  // with the letters that were new
+            DrawAll();  // again, with the new letters
         }
         HandOverPhoto();
         SDL_RenderPresent(screen.Renderer);

@@ -29,12 +29,12 @@ struct WindowOptions {
     std::string Title = "Leftovers";
     Resolution Size;
     WindowMode Mode = WindowMode::Window;
-    bool WaitForDisplay = true;  // a frame is shown with the display's next picture
+    bool WaitForDisplay = true;  // vertical sync
 };
 
-// False, and logged, when there is no display.
+// Returns false, and logs it, if there is no display.
 bool OpenWindow(const WindowOptions& options);
-// Tells a player who waits for a window that it won't come.
+// Shows a message box, for a player who waits for a window that can't open.
 void ShowNote(const std::string& title, const std::string& text);
 // Draws into memory: needs no display and no device.
 void OpenOffscreen();
@@ -48,11 +48,11 @@ WindowMode CurrentWindowMode();
 // The sizes that the display offers, smallest first; a fixed list without a display.
 void CollectResolutions(std::vector<Resolution>& resolutions);
 void ShowPointer(bool shown);
-bool IsPointerShown();  // what was asked for, without a window too
+bool IsPointerShown();  // the last value of ShowPointer, even without a window
 void ConfinePointer(bool confined);
 
-// How much the drawing may cost: from 0, with coarse pictures and without paper shadows, to the usual level.
-// Others count as the nearest. All pictures are made anew.
+// The level of quality: from 0, with coarse pictures and without paper shadows, to the usual level. Other
+// values are clamped. A change makes all pictures again.
 inline constexpr int kBestQuality = 2;
 void SetQuality(int level);
 int Quality();
@@ -63,14 +63,14 @@ void AddDrawing(int order, void (*draw)());
 
 // Draws everything and shows it.
 void DrawFrame();
-// The next frame waits for its letters, however many are new. Otherwise new letters share a frame's time, and
-// a change of all texts at once, as to another language, would leave a page without any for a moment.
+// Makes the next frame wait for all new letters. Otherwise the time for new letters is limited in each frame,
+// and after a change of all texts at once, such as another language, a page would have no text for a moment.
 void WaitForTexts();
-// Draws everything anew and answers it as a PNG file of 1280 x 720 points; opens a screen in memory if there
+// Draws everything again and returns it as a PNG file of 1280 x 720 points; opens a screen in memory if there
 // is none.
 std::vector<std::byte> CapturePng();
 Resolution DrawnPixels();
-// False, and logged, when the file can't be written.
+// Returns false, and logs it, if the file can't be written.
 bool SavePng(const std::string& file);
 
 }  // namespace host

@@ -13,15 +13,15 @@
 namespace host {
 namespace {
 
-constexpr float kRow = 4;  // points: between two rows the sway goes on in a line
+constexpr float kRow = 4;  // points: between two rows the sway is interpolated
 
-std::vector<SDL_Texture*> sheets;  // one for each pass, kept for the next frame
+std::vector<SDL_Texture*> sheets;  // one per pass, kept for the next frame
 SDL_Texture* still = nullptr;
 Resolution stillSize;
 std::vector<SDL_Vertex> corners;
 std::vector<int> order;
 
-// False where the renderer can't draw onto them.
+// Returns false if the renderer can't draw onto textures.
 bool MakeSheets(size_t count) {
     while (sheets.size() < count) {
         Vec2 size = kScreenSize * device::PixelsPerPoint();
@@ -41,12 +41,12 @@ void DrawOnto(SDL_Texture* sheet) {
     SDL_RenderSetScale(device::Renderer(), device::PixelsPerPoint(), device::PixelsPerPoint());
 }
 
-// `ahead`: part of a wave.
+// `ahead`: fraction of a wave.
 void DrawRows(SDL_Texture* sheet, const ScreenPass& pass, float ahead, const Color& tint) {
     auto byte = [](float part) { return static_cast<uint8_t>(Clamp01(part) * 255 + 0.5f); };
     SDL_Color color{byte(tint.r), byte(tint.g), byte(tint.b), 255};
     auto time = static_cast<float>(std::fmod(Time().Now / pass.WaveSeconds, 1));
-    // The picture is drawn a little larger, so that no edge comes into sight.
+    // Draws the picture a little larger, so that its edges stay outside the screen.
     float margin = std::abs(pass.Sway) / kScreenSize.x;
     corners.clear();
     order.clear();
@@ -100,7 +100,7 @@ void DrawThrough(std::span<const ScreenPass* const> passes, const std::function<
         return;
     }
     SDL_Texture* target = SDL_GetRenderTarget(device::Renderer());
-    Vec2 scale;  // is lost with the target
+    Vec2 scale;  // SDL resets it when the target changes
     SDL_RenderGetScale(device::Renderer(), &scale.x, &scale.y);
     DrawOnto(sheets[0]);
     draw();
@@ -133,7 +133,7 @@ void device::DrawOnce(const std::function<void()>& draw) {
             draw();
             return;
         }
-        SDL_SetTextureScaleMode(still, SDL_ScaleModeNearest);  // it is as large as it shows
+        SDL_SetTextureScaleMode(still, SDL_ScaleModeNearest);  // it has the same size as on the screen
         SDL_SetRenderTarget(renderer, still);
         SDL_RenderSetScale(renderer, size.Width / kScreenSize.x, size.Height / kScreenSize.y);
         draw();

@@ -5,21 +5,21 @@
 
 #include "host/scene/fields.h"
 
-// Changes of a whole finished picture, as for a hero whose head swims.
+// Effects on the whole finished picture, for example when the hero is dizzy.
 namespace host {
 
-// The picture's rows sway in waves that run down the screen. It stands still while the game does.
+// Makes the picture's rows sway in waves that run down the screen. The waves stop while the game is paused.
 struct ScreenPass {
     float Sway = 0;          // points to each side
     float WaveLength = 300;  // points
     float WaveSeconds = 2;
-    float Split = 0;  // of a wave, by which red runs ahead of green and blue behind it
+    float Split = 0;  // fraction of a wave by which red is ahead of green, and blue behind it
     Color Tint;
 
     void Fields(FieldList& fields);
 };
 
-// Draws the picture through all of them, the first one first.
+// Calls `draw` and applies all passes to the result, the first one first.
 void DrawThrough(std::span<const ScreenPass* const> passes, const std::function<void()>& draw);
 
 }  // namespace host

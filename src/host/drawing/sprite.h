@@ -11,10 +11,10 @@ namespace host {
 // A picture in the world, around its pivot and in its own size.
 class Sprite : public Renderer {
 public:
-    const Picture* Image = nullptr;  // none shows nothing
+    const Picture* Image = nullptr;  // null: nothing is drawn
     bool FlipX = false;
     bool FlipY = false;
-    bool White = false;  // the flash of something hit: the picture's shape, in the tint alone
+    bool White = false;  // the flash after a hit: the picture's shape, filled with the tint
 
     void Fields(FieldList& fields) override;
     void Show(std::string_view picture) { Image = FindPicture(picture); }
@@ -27,13 +27,13 @@ private:
     Mat Placed(const Mat& toScreen) const;
 };
 
-// Words in the world, around the object's place. All sizes are points of the usual camera: 135 to a world
+// Text in the world, around the object's position. All sizes are points of the usual camera: 135 to a world
 // unit.
 class Label : public Renderer {
 public:
     std::string Text;
     TextStyle Style{.Align = TextAlign::Center, .Row = TextRow::Middle};
-    Vec2 Box;                      // without a width the lines are as long as they are
+    Vec2 Box;                      // with a width of 0 lines don't wrap
     int VisibleLetters = INT_MAX;  // for text that types itself
 
     void Fields(FieldList& fields) override;

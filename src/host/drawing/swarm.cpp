@@ -52,8 +52,8 @@ PaperShadow Backdrop::ShadowInPicture() const {
     return isRaised ? PaperShadow{ShadowDrop, kSheetShadow} : PaperShadow{};
 }
 
-// A stage comes with ten of them, and each takes longer than a frame. Those that one sees only farther on are
-// made as well, while it is still dark.
+// A stage has about ten sheets, and each takes longer than a frame to make. So all are made together while
+// the screen is still dark, even those that only show farther on in the stage.
 void Backdrop::MakeSheets() {
     std::vector<Backdrop*> sheets;
     CollectAll(sheets);
@@ -75,7 +75,8 @@ void Backdrop::Draw(const Mat& toScreen) {
     if (!_isMade) {
         MakeSheets();
     }
-    // Where the object shows on the screen, less what the sheet follows the camera. The zoom leaves it alone.
+    // Converts the object's position to the screen and removes the part by which the sheet follows the
+    // camera. The zoom doesn't affect it.
     Vec2 middle = kScreenSize * 0.5f;
     Vec2 away = (toScreen.Point(Owner().Position()).XY() - middle) / toScreen.up.Length() * kPointsPerUnit;
     Vec2 moved = away * (1 - Depth);
@@ -86,8 +87,8 @@ void Backdrop::Draw(const Mat& toScreen) {
     if (Depth < 0) {
         moved.y = std::min(moved.y, 0.0f);
     }
-    // Between whole steps, or a rounding error would leave a line open where two copies meet in the middle of
-    // a pixel.
+    // Rounded to the middle between two steps: otherwise a rounding error would leave a gap where two copies
+    // meet in the middle of a pixel.
     constexpr float kSteps = 64;  // in a point
     Vec2 place = middle + moved + Offset + _drifted;
     place.x = (std::floor(place.x * kSteps) + 0.5f) / kSteps;

@@ -8,9 +8,9 @@
 
 namespace host {
 
-// Thousands of copies of one picture in the world, such as bullets, drawn straight from their owner's arrays.
-// Handing them over costs nothing; the arrays must live, and keep their place, until the frame is drawn or
-// the swarm is switched off.
+// Draws thousands of copies of one picture in the world, such as bullets, straight from their owner's arrays.
+// Nothing is copied: the arrays must live, and keep their address, until the frame is drawn or the swarm is
+// switched off.
 class Swarm : public Renderer {
 public:
     const Picture* Image = nullptr;
@@ -23,21 +23,21 @@ public:
     void Draw(const Mat& toScreen) override;
 };
 
-// A sheet of the stage's paper theatre, drawn point by point: it follows the camera, the more the deeper it
-// lies. Its object's turn and size are those of the picture around its pivot.
+// A sheet of the stage's paper theatre: it follows the camera, the more the deeper it lies. The rotation and
+// scale of its object apply to the picture, around its pivot.
 class Backdrop : public Renderer {
 public:
     const Picture* Image = nullptr;
     float Depth = 0;  // 1 lies at the horizon and never moves, 0 moves like the world, below 0 faster
     Vec2 Offset;      // points from the middle of the screen, where its object stands
     Vec2 Drift;       // points a second
-    // Points by which it sinks at most while the camera climbs, and rises while it goes down, less and less
-    // on the way: the foot of a sheet stays near the screen's in a high stage too. Sheets in front never
-    // rise.
+    // The most points by which the sheet sinks while the camera climbs, or rises while the camera goes down;
+    // it slows down on the way. So the sheet's foot stays near the screen's lower edge in a high stage too.
+    // Sheets in front never rise.
     float MostSink = std::numeric_limits<float>::infinity();
     float ShadowDrop = 0;              // points; its shadow falls on the sheet behind
     bool Repeats = true;               // sideways; every second copy is mirrored, so that the edges meet
-    const Picture* Between = nullptr;  // of the same size, in place of the mirrored copies
+    const Picture* Between = nullptr;  // a picture of the same size, shown instead of the mirrored copies
 
     Backdrop() { Sorting = SortingLayer::Background; }
     void Fields(FieldList& fields) override;
@@ -47,12 +47,13 @@ public:
     void Draw(const Mat& toScreen) override;
 
 private:
-    // Most sheets have their shadow in their picture. Where they fade or turn it is a copy of its own.
+    // Most sheets have the shadow in their texture. For sheets that fade, rotate or are scaled this returns
+    // none, and the shadow is drawn separately.
     PaperShadow ShadowInPicture() const;
     static void MakeSheets();
 
     Vec2 _drifted;
-    bool _isMade = false;  // its pixels
+    bool _isMade = false;  // whether its pixels are made
 };
 
 }  // namespace host

@@ -10,13 +10,13 @@ namespace host {
 namespace {
 
 constexpr float kMiddleOfLetter = 0.38f;  // above the base line, for size 1
-constexpr float kRounding = 0.01f;        // units by which a line may pass its box
+constexpr float kRounding = 0.01f;        // units by which a line may exceed its box
 constexpr int kShrinkSteps = 7;
 constexpr char32_t kDots = U'…';
 
-constexpr float kFewLetters = 4.5f;  // on a last line, with their mark
-// These bring their own blank. Those that texts have beside them, around a number, would make a hole. Not so
-// ！ and ？, behind which Japanese leaves one.
+constexpr float kFewLetters = 4.5f;  // on a last line, including punctuation
+// Full-width punctuation, which includes a blank. A text's own blanks beside it, as around a number, would
+// make a gap. ！ and ？ aren't listed, because Japanese puts a blank after them.
 constexpr std::u32string_view kWithBlank = U"，。、；：";
 
 struct NamedColor {
@@ -45,7 +45,7 @@ bool ReadColor(std::string_view value, Color& color) {
     return true;
 }
 
-// The look of the letters at one place of the text; each tag pushes one, its end pops it.
+// The style of the letters at one place of the text; each tag pushes one, its end tag pops it.
 struct Look {
     float Size;
     Color Tint;
@@ -53,7 +53,7 @@ struct Look {
     std::string_view Tag;
 };
 
-// Obeys a tag at the start of the text and takes it off; anything else between angle brackets is text.
+// Applies a tag at the start of the text and removes it; anything else between angle brackets is text.
 bool TakeTag(std::string_view& text, std::vector<Look>& looks, bool& newLine) {
     size_t end = text.find('>');
     if (end == std::string_view::npos || end > 32) {
@@ -94,7 +94,7 @@ bool TakeTag(std::string_view& text, std::vector<Look>& looks, bool& newLine) {
                 return false;
             }
             look.Size = value.ends_with('%') ? looks.front().Size * size / 100 : size;
-        } else if (tag != "i" && tag != "u") {  // neither exists in this font
+        } else if (tag != "i" && tag != "u") {  // the font has neither
             return false;
         }
         looks.push_back(look);
@@ -110,16 +110,17 @@ struct TextLine {
     float Width;        // without blanks at its end
     float Height;
 };
-// The best way to come to a letter that begins a line: the harm up to there, and where the line above starts.
+// The best line breaks before a letter that begins a line: the harm up to there, and where the line above
+// starts.
 struct Way {
     float Harm;
     size_t Start;
 };
-std::vector<TextLine> lines;  // of the text at work, kept for its memory
+std::vector<TextLine> lines;  // of the current text; kept to reuse its memory
 std::vector<Way> ways;
 std::vector<Look> looks;
 
-// Knows how far it goes on with each letter.
+// Measures letters.
 struct Pen {
     const TextStyle& Style;
     int Faces[2] = {device::FaceOf(false, Style.Serif, Style.Region),
@@ -128,7 +129,7 @@ struct Pen {
     float Advance(const Letter& letter) const {
         return letter.Code < ' ' ? 0 : device::Advance(Faces[letter.Bold], letter.Code) * letter.Size;
     }
-    // Where the last of the letters ends, in the line that begins with `first`.
+    // Returns where the last letter ends, in the line that begins with `first`.
     float End(const std::vector<Letter>& letters, size_t first) const {
         return letters.size() > first ? letters.back().Place.x + Advance(letters.back()) : 0;
     }
@@ -151,7 +152,8 @@ void ReadLetters(std::string_view text, const TextStyle& style, float size, std:
             code == ' ' && !letters.empty() && kWithBlank.find(letters.back().Code) != kWithBlank.npos;
         if (code != '\r' && !isHole) {
             const Look& look = looks.back();
-            // The face's dots hang in the middle of a Chinese letter; texts in Latin letters have them below.
+            // The font puts the ellipsis at half the height of a Chinese letter; texts in Latin letters have
+            // it on the base line.
             const bool low = code == kDots && style.Region == FontRegion::Korean;
             letters.insert(letters.end(), low ? 3 : 1,
                            {low ? U'.' : code, {}, look.Size, look.Tint, look.Bold});
@@ -159,7 +161,7 @@ void ReadLetters(std::string_view text, const TextStyle& style, float size, std:
     }
 }
 
-// A letter's x is the distance from the line's start for now, first as if the paragraph were one line.
+// For now a letter's x is the distance from the line's start, at first as if the paragraph were one line.
 void PutInARow(std::span<Letter> letters, const Pen& pen) {
     float x = 0;
     for (Letter& letter : letters) {
@@ -168,7 +170,7 @@ void PutInARow(std::span<Letter> letters, const Pen& pen) {
     }
 }
 
-// Makes a line of these letters, whose places count from its start then.
+// Makes a line of these letters, and moves them so that they count from its start.
 TextLine MakeLine(std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen) {
     TextLine line{first, end, 0, 0};
     const float start = letters[first].Place.x;
@@ -182,8 +184,8 @@ TextLine MakeLine(std::vector<Letter>& letters, size_t first, size_t end, const 
     return line;
 }
 
-// Names are set in serifs. One that says first what it names, as "Recipe: Boiled Broccoli", breaks there, and
-// so does one behind a call, as "Surgery! Tiny hands!".
+// Names are set in serifs, and breaks within them do harm. A break after a colon, as in "Recipe: Boiled
+// Broccoli", or an exclamation mark, as in "Surgery! Tiny hands!", does none.
 float HarmToName(const std::vector<Letter>& letters, size_t place, const Pen& pen) {
     constexpr float kWithinName = 0.3f;
     constexpr std::u32string_view kMarks = U":：!！";
@@ -192,8 +194,8 @@ float HarmToName(const std::vector<Letter>& letters, size_t place, const Pen& pe
     return pen.Style.Serif && kMarks.find(mark) == kMarks.npos ? kWithinName : 0;
 }
 
-// Finds the way to break a paragraph with the least harm: few lines, no torn word, an even edge, and a last
-// line that fills half of its room.
+// Finds the line breaks of a paragraph with the least harm: few lines, no split word, an even edge, and a
+// last line that fills half of its room.
 void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
     const float few = std::min(std::max(kFewLetters * letters[first].Size, room / 2), room);
     ways.assign(end - first + 1, {INFINITY, first});
@@ -218,7 +220,7 @@ void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const
     }
 }
 
-// Answers whether its words are whole and have room.
+// Returns whether no word is split and all lines have room.
 bool AddParagraph(std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
     PutInARow(std::span(letters).subspan(first, end - first), pen);
     const TextLine whole = MakeLine(letters, first, end, pen);
@@ -235,8 +237,8 @@ bool AddParagraph(std::vector<Letter>& letters, size_t first, size_t end, const 
     return ways[end - first].Harm < kTorn;
 }
 
-// Answers whether all lines have room. The others are dropped, except for the first, if they mustn't stick
-// out.
+// Returns whether all lines fit into the height. If the text mustn't exceed its box, the others are dropped,
+// except for the first.
 bool KeepLinesWithin(float height, bool mayStickOut) {
     bool fits = true;
     float used = 0;
@@ -253,7 +255,7 @@ bool KeepLinesWithin(float height, bool mayStickOut) {
     return fits;
 }
 
-// Letters go from the end of the last line until it has room, with the dots if there are any.
+// Removes letters from the end of the last line until it fits, together with the ellipsis if there is one.
 void ShortenLastLine(std::vector<Letter>& letters, const Pen& pen, float room, bool isCut) {
     TextLine& last = lines.back();
     const bool isTooWide = last.Width > room;

@@ -13,12 +13,12 @@
 // and <br>.
 namespace host {
 
-// The region whose shapes the Chinese characters take; other scripts look the same in all regions.
+// The region whose forms of the Chinese characters are used; other scripts look the same in all regions.
 enum class FontRegion { TraditionalChinese, SimplifiedChinese, Japanese, Korean };
 enum class TextAlign { Left, Center, Right };
 enum class TextRow { Top, Middle, Bottom };
 enum class TextOverflow {
-    Show,  // past the box
+    Show,  // text may exceed the box
     Cut,   // lines that don't fit are left out
     Dots,  // the same, and the last one that fits ends in an ellipsis
 };
@@ -28,7 +28,7 @@ struct TextStyle {
     float SmallestSize = 0;    // above 0: the text shrinks down to it until it fits
     float LineHeight = 1.25f;  // times the size
     Color Tint;
-    float Outline = 0;  // its width, for words on a busy ground
+    float Outline = 0;  // its width, for text on a busy background
     Color OutlineTint{42 / 255.0f, 23 / 255.0f, 32 / 255.0f};
     bool Bold = false;
     bool Serif = false;
@@ -61,7 +61,7 @@ public:
 
     std::span<const Letter> Letters() const { return _letters; }
     int LetterCount() const { return static_cast<int>(_letters.size()); }  // blanks count, tags don't
-    Vec2 Size() const { return _size; }                                    // what the lines fill
+    Vec2 Size() const { return _size; }                                    // of all lines together
     float LetterSize() const { return _letterSize; }                       // after shrinking
     bool Fits() const { return _fits; }
     const TextStyle& Style() const { return _style; }
@@ -78,11 +78,11 @@ private:
     Vec2 _size;
     float _letterSize = 0;
     bool _fits = true;
-    // The scale that its letters were last drawn in pixels for, and the one of the last drawing: while a
-    // label grows, they are stretched; at rest they are sharp.
+    // The scale for which its letters were last made, and the scale of the last drawing: while a label grows,
+    // its letters are stretched; when the size rests, they are made again and sharp.
     mutable float _pixelScale = 0;
     mutable float _lastScale = 0;
-    mutable bool _isWhole = false;  // all its letters were there once
+    mutable bool _isWhole = false;  // all its letters have been made once
 };
 
 }  // namespace host

@@ -19,24 +19,24 @@
 namespace host::device {
 namespace {
 
-// An SVG file is turned into pixels at the first of these scales that the drawing doesn't stretch too far.
+// An SVG file is drawn at the first of these scales that doesn't have to be stretched too far.
 constexpr float kScales[] = {0.25f, 0.5f, 1, 2, 4};
 constexpr int kScaleCount = std::size(kScales);
 constexpr int kOwnSize = 2;  // the scale 1
 constexpr float kMostStretch = 1.3f;
-constexpr float kLongestEnlarged = 1400;  // points: beyond that pixels cost more than sharp edges are worth
+constexpr float kLongestEnlarged = 1400;  // points: beyond that, sharper edges aren't worth the extra pixels
 constexpr float kLargestSide = 4096;      // pixels
 
 constexpr uint32_t kRestAfter = 1800, kLookEvery = 300, kOutgrownFor = 600;  // frames
 constexpr int kLargePicture = 1 << 19;                                       // pixels
 
-// A frame makes no more new pictures, and no more letters, than it has time for. When a crowd appears, the
-// others come a frame or two later, from another thread; only large ones, whose lack would show, are made at
-// once.
+// A frame makes only as many new pictures and letters as it has time for. When a crowd appears, the rest
+// comes a frame or two later, from another thread. Only large pictures, whose absence the player would
+// notice, are made at once.
 using Milliseconds = std::chrono::duration<double, std::milli>;
 constexpr Milliseconds kMostMaking{8};
 constexpr float kSmallPicture = 1 << 17;  // pixels
-constexpr int kSentAtOnce = 1 << 19;      // pixels of a large one that reach the renderer in one frame
+constexpr int kSentAtOnce = 1 << 19;  // pixels of a large picture that are sent to the renderer in one frame
 
 struct PictureTextures {
     std::vector<Texture> Made;
@@ -45,16 +45,16 @@ struct PictureTextures {
 };
 
 std::vector<PictureTextures> textures;  // by the picture's index
-std::vector<PictureTextures> outgrown;  // those of the window's last size
+std::vector<PictureTextures> outgrown;  // pictures for the window's previous size
 uint32_t frame = 0, outgrownSince = 0;
 uint32_t lackedIn = 0;  // frame
-std::string stage;      // that the player is in, and from which frame on
+std::string stage;      // the player's stage, and the frame in which it began
 uint32_t stageSince = 0;
-std::array<Milliseconds, 2> making{};  // in this frame, by what is new
+std::array<Milliseconds, 2> making{};  // time spent in this frame, by New
 
-// A texture that another thread begins. Until that is done, it alone touches `Begun` and `Pixels`.
+// A texture that another thread makes. Until that is done, only that thread may use `Begun` and `Pixels`.
 struct Order {
-    const Picture What;  // a copy, since the game may put another one in its place
+    const Picture What;  // a copy, since the game may replace the picture
     const int Level;
     const Look As;
     std::future<void> Done;
@@ -109,8 +109,8 @@ const Texture* Find(const PictureTextures& own, int level, const Look& look) {
     return found != own.Made.end() ? &*found : nullptr;
 }
 
-// The texture that is shown, stretched, until the right one is there: one of another sharpness, else of
-// another size of the window.
+// Returns the texture to show, stretched, until the right one is made: one of another sharpness or, if there
+// is none, of the window's previous size.
 const Texture* FindOther(const Picture& picture, const Look& look) {
     const auto index = static_cast<size_t>(picture.Index());
     for (const std::vector<PictureTextures>* all : {&textures, &outgrown}) {
@@ -151,7 +151,7 @@ const Texture* Finish(const Picture& picture, Texture texture, SDL_Surface* pixe
     return &own.Made.emplace_back(std::move(texture));
 }
 
-// False until all pixels have reached the renderer. Finish tells what went wrong.
+// Returns false until all pixels are sent to the renderer. Finish reports errors.
 bool Order::SendSome() {
     if (!Pixels || Begun.Sheet || Pixels->w * Pixels->h <= kSentAtOnce) {
         return true;
@@ -212,8 +212,7 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     }
     const bool canWait = !HasTimeToMake(New::Picture) && IsSmallDrawing(picture, level);
     auto ordered = FindOrder(picture, level, look);
-    // Large ones that were ordered before may keep the other thread busy for long: a boss stood there without
-    // his head.
+    // Don't wait for the other thread if large pictures keep it busy: a boss was once drawn without his head.
     if (ordered != orders.end() && !canWait && IsSmallDrawing(picture, level) && !(*ordered)->IsDone()) {
         orders.erase(ordered);
         ordered = orders.end();
@@ -308,7 +307,8 @@ void OutgrowPictures() {
     orders.clear();
     outgrown.resize(std::max(outgrown.size(), textures.size()));
     for (size_t i = 0; i < textures.size(); ++i) {
-        // If the player pulls at the window in steps, not all pictures have been made anew at each step.
+        // If the player resizes the window in steps, some pictures haven't been made again since the last
+        // step.
         const std::vector<Texture>& newer = textures[i].Made;
         std::erase_if(outgrown[i].Made, [&](const Texture& older) {
             const bool isReplaced = std::ranges::find(newer, older.As, &Texture::As) != newer.end();

@@ -6,8 +6,8 @@
 #include "host/input/input.h"
 #include "host/input/pads.h"
 
-// Where input comes from: the window's events, the scripted player and the tests all report here, and the
-// game can't tell them apart. Reports show from the next frame on.
+// The source of all input: the window's events, the scripted player and the tests all report here, and the
+// game can't tell them apart. Reports take effect in the next frame.
 namespace host {
 
 class InputFeed {
@@ -20,8 +20,8 @@ public:
     void MoveMouse(Vec2 place);
     void TurnWheel(Vec2 notches);
 
-    // A finger's number is the caller's choice. One of them takes the mouse's place along, for pages that ask
-    // where the pointer is.
+    // The caller chooses a finger's number. Finger 0 also moves the mouse, for pages that ask where the
+    // pointer is.
     static constexpr int kPointingFinger = 0;
     void TouchDown(int finger, Vec2 place);
     void TouchMove(int finger, Vec2 place);
@@ -42,7 +42,7 @@ private:
 };
 InputFeed& Devices();
 
-// Makes what was reported the state of this frame. The world's frame calls it; see StartInput.
+// Makes the reports of the devices the input of this frame. The world's frame calls it; see StartInput.
 void ReadInput(float seconds);
 
 }  // namespace host

@@ -13,11 +13,11 @@
 namespace host {
 namespace {
 
-constexpr float kAxisSpeed = 3;           // how fast keys move an axis, a second
-constexpr float kMouseAxisPixel = 0.05f;  // what a pixel counts on "Mouse X" and "Mouse Y"
+constexpr float kAxisSpeed = 3;           // how fast keys move an axis, per second
+constexpr float kMouseAxisPixel = 0.05f;  // what a pixel adds to "Mouse X" and "Mouse Y"
 constexpr float kWheelAxisNotch = 0.1f;
 
-// An axis that a pair of keys on either side moves, as well as the left stick.
+// An axis that is moved by keys and by the left stick.
 struct KeyedAxis {
     std::string_view Name;
     std::array<KeyCode, 2> Less, More;
@@ -60,7 +60,7 @@ struct State {
     std::vector<Touch> Touches;
     std::vector<Pointer> Pointers;
 
-    std::vector<std::string> UnknownNames;  // told already
+    std::vector<std::string> UnknownNames;  // logged already
 };
 State state;
 
@@ -114,7 +114,7 @@ void ReadText() {
 void MoveAxis(KeyedAxis& axis, float seconds) {
     axis.Keys = static_cast<float>(AnyHeld(axis.More)) - static_cast<float>(AnyHeld(axis.Less));
     if (axis.Keys * axis.Smooth < 0) {
-        axis.Smooth = 0;  // turning round takes no longer than setting out
+        axis.Smooth = 0;  // a change of direction takes no longer than a start
     }
     float step = kAxisSpeed * seconds;
     axis.Smooth += std::clamp(axis.Keys - axis.Smooth, -step, step);

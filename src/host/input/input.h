@@ -7,13 +7,12 @@
 #include "host/base/math.h"
 #include "host/input/key_code.h"
 
-// The player's input, as it stands for the whole of this frame. It is read once at the frame's beginning from
-// what the devices reported (devices.h). A press shows for at least one frame, however short it was. Places
-// are in the screen's 1280 x 720 points, with y up from its lower left corner.
+// The player's input, which stays the same for a whole frame. It is read once at the start of the frame from
+// what the devices reported (devices.h). A press lasts at least one frame, however short it was. Positions
+// are in the screen's 1280 x 720 points, with y up from the lower left corner.
 namespace host {
 
-// Takes up the reading of input at the beginning of each frame, with everything released. Call it once for
-// each world.
+// Adds the reading of input to a new world's frame, with everything released. Call it once for each world.
 void StartInput();
 
 // --- Keys, mouse buttons and numbered controller buttons ---
@@ -30,7 +29,8 @@ bool AnyKeyHeld();  // the same
 std::string_view TypedText();
 // The word that an input method is composing; it is not typed yet.
 std::string_view ComposedText();
-// Tell when a field begins and ends to take text: until then an input method would swallow the game's keys.
+// Call it when a field starts and stops to take text: without a field an input method would swallow the
+// game's keys.
 void WantText(bool wanted);
 bool TextWanted();
 // The clipboard, which other programs use, too.
@@ -42,7 +42,7 @@ void SetClipboard(std::string_view text);
 // "Horizontal_xbox", "Vertical_xbox" and "VerticalMacSony" (left stick alone), and what moved since the last
 // frame: "Mouse X", "Mouse Y", "Mouse ScrollWheel".
 float Axis(std::string_view name);
-float AxisRaw(std::string_view name);  // keys count fully at once
+float AxisRaw(std::string_view name);  // without the swelling and fading of keys
 // "Fire1", "Fire2", an axis with one of its keys held, or "joystick 1 button 5".
 bool ButtonHeld(std::string_view name);
 
@@ -53,13 +53,13 @@ Vec2 MouseWheel();  // notches since the last frame, up and right are positive
 enum class TouchPhase { Began, Moved, Resting, Ended };
 struct Touch {
     int Finger = 0;
-    Vec2 From;  // where it came down
+    Vec2 From;  // where it touched the screen
     Vec2 Place;
     Vec2 Moved;  // since the last frame
     TouchPhase Phase = TouchPhase::Began;
 };
-// The fingers on the screen, the first one first; each stays for one frame more as Ended. However fast it
-// moves, it begins where it came down.
+// The fingers on the screen, in the order in which they touched it; each stays for one more frame as Ended.
+// Even a fast finger begins where it touched the screen.
 std::span<const Touch> Touches();
 
 struct PointerButton {

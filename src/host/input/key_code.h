@@ -150,7 +150,7 @@ enum class KeyCode : int {
     Mouse4,
     Mouse5,
     Mouse6,
-    JoystickButton0 = 330,   // 20 buttons of whichever controller; see ButtonCode
+    JoystickButton0 = 330,   // 20 buttons of any controller; see ButtonCode
     Joystick1Button0 = 350,  // 20 buttons of each of eight controllers
 };
 

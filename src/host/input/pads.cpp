@@ -50,7 +50,7 @@ bool byHand = false;
 int lastUsed = -1;
 int active = -1;  // lastUsed as of the last update
 
-// Where a control stands in the array; 0, which is never pressed, for a number that is no control.
+// Returns a control's index in the array; 0, which is never pressed, for an unknown number.
 int IndexOf(PadControl control) {
     auto number = static_cast<int>(control);
     if (number >= kFirstMenu && number <= kLastMenu) {

@@ -5,8 +5,8 @@
 
 #include "host/base/math.h"
 
-// Controllers by what each control means, whatever the make: for the controls' page and for playing. The game
-// drives this itself: states and edges hold from one UpdatePads to the next.
+// Controllers of any make, by the meaning of each control: for the controls' page and for playing. What is
+// held and pressed stays the same from one UpdatePads to the next.
 namespace host {
 
 // The settings file stores these numbers, so they never change.
@@ -40,7 +40,7 @@ enum class PadControl : int {
     TouchPad = 310,
 };
 
-// Which layout the buttons' numbers and pictures follow. Pads of no known make are Xbox ones.
+// Which layout the buttons' numbers and pictures follow. Unknown makes count as Xbox.
 enum class PadMake { Xbox, PlayStation };
 
 // Until this is called with true, UpdatePads runs at the beginning of each frame.
@@ -48,7 +48,7 @@ void UpdatePadsByHand(bool byHand);
 bool PadsUpdatedByHand();
 void UpdatePads();
 
-// All of these speak of the active controller, the one last used; without one nothing is pressed.
+// These functions report the active controller, which is the one last used; without one nothing is pressed.
 bool HasPad();
 bool PadDown(PadControl control);  // pressed since the last update
 bool PadHeld(PadControl control);

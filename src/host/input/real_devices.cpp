@@ -14,8 +14,7 @@
 namespace host {
 namespace {
 
-// The amount that a worn stick still reports at rest, and the one from which it counts as fully pushed. 0 to
-// 1.
+// What a worn stick still reports at rest, and the amount from which it counts as fully pushed. From 0 to 1.
 constexpr float kStickRest = 0.2f;
 constexpr float kStickFull = 0.95f;
 constexpr float kTriggerRest = 0.05f;
@@ -23,10 +22,10 @@ constexpr float kTriggerRest = 0.05f;
 struct KeyRow {
     SDL_Scancode Place;
     KeyCode Code;
-    int Count = 1;  // of both, in the same order
+    int Count = 1;  // consecutive scancodes and key codes, in the same order
 };
-// The digits, whatever they write without shift, and the keys that write nothing. All others go by the
-// character on them.
+// The digits, whatever character they give without shift, and keys without a character. All other keys go by
+// their character.
 constexpr KeyRow kKeys[] = {
     {SDL_SCANCODE_1, KeyCode::Alpha1, 9},
     {SDL_SCANCODE_0, KeyCode::Alpha0},
@@ -99,7 +98,7 @@ KeyCode CodeOf(const SDL_Keysym& key) {
             return static_cast<KeyCode>(static_cast<int>(row.Code) + key.scancode - row.Place);
         }
     }
-    // Keyboards for other scripts have no Latin characters: there the key's place decides.
+    // Keyboards for other scripts have no Latin characters: there the key's position decides.
     SDL_Keycode character = key.sym;
     if (character >= 128 || KeyName(static_cast<KeyCode>(character)).empty()) {
         static constexpr std::string_view kRest = "\r\x1b\b\t -=[]\\#;'`,./";
@@ -143,15 +142,15 @@ PadMake MakeOf(SDL_GameController* controller) {
 struct OpenController {
     SDL_GameController* Device;
     SDL_JoystickID Id;
-    int Pad;  // its number in Devices()
+    int Pad;  // its index in Devices()
 };
 
 struct Machine {
-    std::array<KeyCode, SDL_NUM_SCANCODES> Pressed{};  // so that a key is released as what it was pressed as
+    std::array<KeyCode, SDL_NUM_SCANCODES> Pressed{};  // a key is released with the code of its press
     std::vector<OpenController> Controllers;
-    std::vector<SDL_FingerID> Fingers;  // a finger's number is its place here
+    std::vector<SDL_FingerID> Fingers;  // a finger's number is its index
     bool TakesText = false;
-    bool IsElsewhere = false;  // only once the keyboard was lost: some desktops never tell who has it
+    bool IsElsewhere = false;  // another program has the keyboard; false until it was lost once
     bool LostPicture = false;
 };
 Machine machine;
@@ -173,7 +172,7 @@ void Connect(int index) {
     }
     SDL_JoystickID id = SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(device));
     if (FindController(id)) {
-        SDL_GameControllerClose(device);  // opened at the start and reported once more
+        SDL_GameControllerClose(device);  // opened at the start, then reported again
         return;
     }
     const char* name = SDL_GameControllerName(device);
@@ -269,7 +268,7 @@ void TouchScreen(const SDL_TouchFingerEvent& event) {
     }
 }
 
-// The renderer has turned places in the window into points of the screen, whose y is down.
+// SDL's renderer has converted window positions to points of the screen, but with y down.
 Vec2 ToScreen(int x, int y) {
     return {static_cast<float>(x), kScreenSize.y - static_cast<float>(y)};
 }
@@ -327,7 +326,7 @@ void FollowTextWish() {
     }
 }
 
-std::string copied;  // the clipboard, for when there is no desktop
+std::string copied;  // replaces the clipboard if there is no desktop
 
 }  // namespace
 

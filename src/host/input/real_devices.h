@@ -1,7 +1,7 @@
 #pragma once
 
-// The real keyboard, mouse, touch screen and controllers. The program's loop pumps them before each frame,
-// and what they did goes into Devices(). Controllers may come and go.
+// The real keyboard, mouse, touch screen and controllers. The program's loop reads them before each frame and
+// reports to Devices(). Controllers may be plugged in and out at any time.
 namespace host {
 
 // Call it after the window is open: controllers that are plugged in already are known when it returns.
@@ -10,7 +10,7 @@ void OpenRealDevices();
 bool PumpRealDevices();
 // False while the player works in another window.
 bool HasFocus();
-// Once after the window was uncovered or got another size: what it shows may be lost.
+// Returns true once after the window was uncovered or resized: its picture may be lost.
 bool TakeLostPicture();
 void CloseRealDevices();
 

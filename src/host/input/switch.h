@@ -4,8 +4,8 @@
 
 namespace host {
 
-// Anything that is pressed and released: a key, a finger, a controller's button. It changes once a reading at
-// most and keeps the rest for the next one, so that the shortest press is seen.
+// Anything that is pressed and released: a key, a finger, a controller's button. It changes at most once in a
+// reading and keeps further changes for the next one, so that even the shortest press is seen.
 class Switch {
 public:
     bool Held = false;
@@ -14,7 +14,7 @@ public:
 
     void Report(bool pressed) {
         if (pressed != Last()) {
-            // One change more or one less both end at the right state; a quicker hand than this is no hand.
+            // One change more or one less both end at the right state. No hand is fast enough to get here.
             _waiting += _waiting < kMostWaiting ? 1 : -1;
         } else if (pressed) {
             _repeated = true;

@@ -9,12 +9,12 @@ namespace {
 
 constexpr b2BodyType kTypes[] = {b2_staticBody, b2_kinematicBody, b2_dynamicBody};
 
-// Units: code that moves an object by less within a frame means a nudge, not another place.
+// Units: if code moves an object by less in a frame, that is a nudge, otherwise a jump.
 constexpr float kNudge = 0.3f;
 constexpr float kLightest = 1e-4f, kHeaviest = 1e5f;
-constexpr float kLeastOwnInertia = 1e-3f;  // of the inertia about the object's place
+constexpr float kLeastOwnInertia = 1e-3f;  // fraction of the inertia about the object's position
 
-// Beyond these the library's sums overflow, which it answers by aborting.
+// Beyond these limits the library's numbers overflow, and it aborts.
 constexpr float kFastest = 1e4f;      // units a second, and degrees
 constexpr float kMostGravity = 1e4f;  // as a factor
 
@@ -35,7 +35,7 @@ void Body::Fields(FieldList& fields) {
     fields.Add("Simulated", Simulated);
 }
 
-// Colliders that were on before stood still in the world, or belonged to a body above, until now.
+// Takes over the active colliders, which were static or belonged to a parent's body until now.
 void Body::OnEnable() {
     _seenVersion = 0;
     _isShown = false;
@@ -111,9 +111,9 @@ bool Body::IsTouching(const Collider& other) const {
 
 // --- Between the object and the library's body ---
 
-// The library's body follows the object where code has moved it. While the object is shown between two steps,
-// a nudge adds to the way that the body still has to be shown, or a walk helped on by code would lose half a
-// step each frame; being put elsewhere is exact.
+// Moves the library's body to where code has moved the object. While the object is shown between two steps, a
+// nudge is added to the positions of both steps: otherwise a walk that code speeds up would lose half a step
+// in each frame. A jump sets the exact position.
 void PhysicsState::Put(Body& body) {
     const Object& object = body.Owner();
     if (object.WorldVersion() == body._seenVersion) {
@@ -156,7 +156,7 @@ void PhysicsState::Put(Body& body) {
     body._body->SetAwake(true);
 }
 
-// The shapes tell where the weight lies, `Mass` how much it is.
+// The shapes determine the centre of mass, `Mass` the amount.
 void PhysicsState::Weigh(Body& body) {
     b2MassData whole{};
     for (b2Fixture* fixture = body._body->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
@@ -174,8 +174,8 @@ void PhysicsState::Weigh(Body& body) {
         whole.I *= mass / whole.mass;
     }
     whole.mass = mass;
-    // The library wants some inertia left about the centre, which rounding eats up for a small shape far
-    // away.
+    // The library needs some inertia about the centre of mass. For a small shape far away, rounding leaves
+    // none.
     bool isFar = !(whole.I - mass * whole.center.LengthSquared() > whole.I * kLeastOwnInertia);
     if (isFar || body.FreezeRotation) {
         whole.center.SetZero();
@@ -186,7 +186,7 @@ void PhysicsState::Weigh(Body& body) {
 
 void PhysicsState::TakeOut(Body& body) {
     if (body._body) {
-        World.DestroyBody(body._body);  // SayGoodbye tells the colliders and joints
+        World.DestroyBody(body._body);  // SayGoodbye resets the colliders and joints
         body._body = nullptr;
         Unlist(Bodies, body);
     }
@@ -235,15 +235,15 @@ void PhysicsState::Push(Body& body, float dt) {
     body._angleBefore = own.GetAngle();
 }
 
-// Joints that are torn apart by huge forces can end in broken numbers, which would spread. Answers whether it
-// was so; the body stops then, where it was before.
+// Huge forces on joints can result in NaN, which would spread. In that case this stops the body at its
+// previous position, and returns true.
 bool PhysicsState::Heal(b2Body& body, Vec2 place, float angle) {
     if (body.GetLinearVelocity().IsValid() && b2IsValid(body.GetAngularVelocity()) &&
         body.GetPosition().IsValid() && b2IsValid(body.GetAngle())) {
         return false;
     }
     b2BodyType type = body.GetType();
-    body.SetType(b2_kinematicBody);  // the library doesn't let a static one be stopped
+    body.SetType(b2_kinematicBody);  // the library ignores the velocity of a static body
     body.SetTransform(ToB2(place), angle);
     body.SetLinearVelocity({0, 0});
     body.SetAngularVelocity(0);
@@ -251,7 +251,7 @@ bool PhysicsState::Heal(b2Body& body, Vec2 place, float angle) {
     return true;
 }
 
-// Does what the library leaves undone in a step: frozen axes, and the full way of fast kinematic bodies.
+// Adds what the library doesn't do in a step: frozen axes, and the full distance of fast kinematic bodies.
 void PhysicsState::Correct(Body& body, float dt) {
     b2Body& own = *body._body;
     if (Heal(own, body._placeBefore, body._angleBefore)) {

@@ -19,9 +19,9 @@ struct Contact {
 
 enum class BodyKind { Static, Kinematic, Dynamic };
 
-// Gives an object and the colliders below it a motion of their own. Dynamic bodies fall and are pushed,
-// kinematic ones only follow their velocity. The physics step moves the object; code may move it too, at any
-// time. A body below another goes along with it unless it has a velocity of its own.
+// Makes an object and the colliders below it move by physics. Dynamic bodies fall and are pushed, kinematic
+// ones only follow their velocity. The physics step moves the object; code may move it too, at any time. A
+// body on a child object moves along with its parent unless it has a velocity of its own.
 class Body : public Component {
 public:
     BodyKind Kind = BodyKind::Dynamic;
@@ -29,12 +29,12 @@ public:
     float Drag = 0;
     float SpinDrag = 0.05f;
     float Mass = 1;
-    float Friction = -1;    // from 0 on: for all its colliders, in place of their own
+    float Friction = -1;    // 0 or more: replaces the friction of all its colliders
     float Bounciness = -1;  // likewise
     bool FreezeRotation = false;
     bool FreezeX = false;
     bool FreezeY = false;
-    bool Simulated = true;  // off: it rests, and its colliders touch nothing
+    bool Simulated = true;  // false: it doesn't move, and its colliders touch nothing
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -45,11 +45,10 @@ public:
     void SetSpin(float spin);   // degrees a second
     void AddForce(Vec2 force);  // acts in the next step
 
-    // Sets where the body is heading for: a kinematic one gets there within the next step, pushing what is in
-    // its way.
+    // Sets the target of the next step: a kinematic body reaches it, and pushes what is in its way.
     void MoveTo(Vec2 position);
 
-    // Appends what its solid colliders touch since the last step.
+    // Appends the contacts of its solid colliders, as of the last step.
     void Contacts(std::vector<Contact>& contacts) const;
     bool IsTouching(const Collider& other) const;
 
@@ -57,36 +56,36 @@ private:
     friend class Collider;
     friend struct PhysicsState;
 
-    b2Body* _body = nullptr;  // none while it is off or parked
+    b2Body* _body = nullptr;  // null while it is off or parked
     int _listed = -1;
     Vec2 _velocity;
     float _spin = 0;
     Vec2 _force;
     bool _moveWanted = false;
     Vec2 _moveTo;
-    uint32_t _seenVersion = 0;     // of its object's place, when the two were last brought in line
+    uint32_t _seenVersion = 0;     // WorldVersion of the object when the two were last in sync
     bool _needsWeighing = true;    // its shapes have changed
     Vec2 _placeBefore;             // before the last step
     float _angleBefore = 0;        // likewise, in radians
     Vec2 _velocityBefore;          // before the last step solved its contacts
     bool _hasMovedItself = false;  // in the last step
 
-    // How it lay when the shapes below it were last looked at.
+    // The object's axes when its colliders were last updated.
     struct Lie {
         Vec3 Right, Up;
         bool HasBodiesBelow = false;
     };
     Lie _lay;
 
-    // Where the last two steps have left the object, and where it is shown between them.
+    // The object's pose after each of the last two steps, and the one that is shown between them.
     struct Pose {
         Vec3 Place;
         Quat Turn;
     };
     Pose _before, _now, _shown;
     const Object* _shownBelow = nullptr;
-    Pose _local;                                                   // what PutBack restores to the last digit
-    bool _isShown = false, _wasMoved = false, _wasTurned = false;  // by code, while it is shown
+    Pose _local;                                                   // which PutBack restores exactly
+    bool _isShown = false, _wasMoved = false, _wasTurned = false;  // the last two by code, while it is shown
 };
 
 }  // namespace host

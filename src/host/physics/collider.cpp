@@ -7,15 +7,15 @@
 namespace host {
 namespace {
 
-// The library aborts on shapes that are flatter, or that rounding makes flat far from their body.
+// The library aborts on thinner shapes, and on those that rounding makes flat because they are far from their
+// body.
 constexpr float kThinnest = 0.01f;      // units
 constexpr float kShortestEdge = 0.01f;  // units
 constexpr float kRounding = 1e-5f;      // of the distance from the body
 constexpr float kSkin = 0.0075f;        // half the gap that the library leaves between resting polygons
 constexpr float kMostFriction = 100;
 
-// Leaves the corners of the convex shape around the given ones, counter-clockwise, without those that add
-// nothing; none where nothing solid is left.
+// Replaces the corners by their convex hull, counter-clockwise; leaves none if that is too thin to be solid.
 void MakeConvex(std::vector<Vec2>& corners) {
     static std::vector<Vec2> hull;
     float farthest = 0;
@@ -99,7 +99,7 @@ void Fill(b2Shape& shape, const std::vector<Vec2>& corners, float radius) {
     static_cast<b2PolygonShape&>(shape).Set(points, static_cast<int32>(corners.size()));
 }
 
-// Rounding alone is no reason to touch a fixture.
+// Ignores rounding errors, which are no reason to change a fixture.
 template <class Map>
 bool IsSame(const Map& a, const Map& b) {
     constexpr float kTurn = 1e-5f, kWay = 1e-4f;
@@ -207,7 +207,7 @@ void OneWayPlatform::OnDisable() {
 
 // --- Between the collider and the library's fixture ---
 
-// Brings a collider in line with its object: in the world or out of it, on the right body, in its shape.
+// Updates the library's fixture of a collider: whether it exists, its body and its shape.
 void PhysicsState::Fit(Collider& collider, Body* body) {
     if (collider._body.Get() != body) {
         TakeOut(collider);
@@ -222,7 +222,8 @@ void PhysicsState::Fit(Collider& collider, Body* body) {
     }
 }
 
-// A collider that was once there stays: clips make a plank a trigger while it is down.
+// A collider that is in a tree already stays there when it becomes a trigger: clips do that to a plank while
+// it is down.
 void PhysicsState::PutInTree(Collider& collider) {
     Place& place = Places[&collider];
     const uint32_t layer = 1u << (collider.Owner().Layer & 31);
@@ -260,20 +261,21 @@ void PhysicsState::TakeOut(Collider& collider) {
     }
     if (const auto known = Places.find(&collider); known != Places.end() && known->second.In) {
         known->second.In->DestroyProxy(known->second.Node);
-        known->second = {};  // and keeps its memory: shots come and go
+        known->second = {};  // the entry stays, since shots come and go
     }
     collider._corners.clear();
     Unlist(Colliders, collider);
 }
 
-// Its body is gone; with the corners forgotten, it gets another fixture as soon as there is one to carry it.
+// Called when the fixture's body is destroyed. Without corners the collider gets a new fixture as soon as it
+// has a body again.
 void PhysicsState::SayGoodbye(b2Fixture* fixture) {
     Collider& collider = Of(*fixture);
     collider._fixture = nullptr;
     collider._corners.clear();
 }
 
-// Where a collider without a Body stands; none while it is parked.
+// Returns the static body of a collider that belongs to no Body; null while it is parked.
 b2Body* PhysicsState::GroundFor(Collider& collider) {
     Vec2 place = collider.Owner().World().place.XY();
     if (IsParked(place)) {
@@ -292,8 +294,8 @@ b2Body* PhysicsState::GroundFor(Collider& collider) {
     return collider._ground;
 }
 
-// The collider's own space as the library's body sees it. Both are taken from the objects, which may be shown
-// a little beside the body itself.
+// Returns the transform from the collider's space to its body's. It uses the transforms of the two objects,
+// which may be shown at a small offset from the library's body.
 Collider::Map PhysicsState::MapOf(const Collider& collider) {
     const Mat& world = collider.Owner().World();
     Body* body = collider._body.Get();
@@ -309,8 +311,8 @@ Collider::Map PhysicsState::MapOf(const Collider& collider) {
     return {turnBack(world.right.XY()), turnBack(world.up.XY()), turnBack((world.place - frame.place).XY())};
 }
 
-// Writes the collider's corners into its fixture, in place where there is one: a rebuilt fixture would lose
-// its contacts at each turn of a figure.
+// Writes the collider's corners into its fixture. An existing fixture is changed in place: a new one would
+// lose its contacts each time a figure turns.
 void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     static std::vector<Vec2> corners;
     Collider::Map map = MapOf(collider);
@@ -358,7 +360,7 @@ void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     }
     if (fixture) {
         Fill(*fixture->GetShape(), corners, radius);
-        // Makes the library look at it again.
+        // Makes the library check its contacts again.
         carrier.SetTransform(carrier.GetPosition(), carrier.GetAngle());
         carrier.SetAwake(true);
         return;
@@ -369,7 +371,7 @@ void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     Fill(shape, corners, radius);
     b2FixtureDef definition;
     definition.shape = &shape;
-    definition.density = 0;  // Weigh tells the library
+    definition.density = 0;  // Weigh sets the mass
     definition.friction = FrictionOf(collider);
     definition.restitution = BouncinessOf(collider);
     definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);

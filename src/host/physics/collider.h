@@ -11,9 +11,9 @@ namespace host {
 
 class Body;
 
-// A shape that touches others: solid, or a trigger that only notices them. It belongs to the nearest Body on
-// its object or above, and stands still in the world where there is none. It follows its object's place, turn
-// and scale, mirrored ones too, without being made anew.
+// A shape that touches others: solid, or a trigger that only reports touches. It belongs to the nearest Body
+// on its object or a parent; without one it is static. It follows its object's position, rotation and scale,
+// mirrored ones too, without being rebuilt.
 class Collider : public Component {
 public:
     bool IsTrigger = false;
@@ -26,11 +26,11 @@ public:
     void OnDisable() override;
 
     Body* OwnBody() const;
-    // The box around it in the world; empty at its object's place while it is off.
+    // The bounding box in the world; empty, at the object's position, while the collider is off.
     Area Bounds() const;
 
 protected:
-    // The corners in the collider's own space, counter-clockwise; a circle answers its centre alone.
+    // The corners in the object's space, counter-clockwise; for a circle only its centre.
     virtual void Corners(std::vector<Vec2>& corners) const = 0;
     virtual float Radius() const { return 0; }
 
@@ -38,16 +38,16 @@ private:
     friend class Body;
     friend struct PhysicsState;
 
-    // How the collider's own space lies in that of the library's body.
+    // Transform from the collider's space to that of the library's body.
     struct Map {
         Vec2 Right, Up, Place;
     };
 
     Ref<Body> _body;
-    b2Body* _ground = nullptr;      // its own resting place while it belongs to no Body
-    b2Fixture* _fixture = nullptr;  // none while it is off, parked or too thin to exist
+    b2Body* _ground = nullptr;      // a static body for it alone, while it belongs to no Body
+    b2Fixture* _fixture = nullptr;  // null while it is off, parked or too thin to exist
     int _listed = -1;
-    // The fixture was made from these.
+    // The values from which the fixture was made.
     Map _map;
     std::vector<Vec2> _corners;
     float _radius = 0;
@@ -74,7 +74,7 @@ protected:
     float Radius() const override { return Size; }
 };
 
-// A convex shape of 3 to 8 corners. Slopes and odd grounds are made of several.
+// A convex shape of 3 to 8 corners. Slopes and uneven ground consist of several.
 class PolygonCollider : public Collider {
 public:
     std::vector<Vec2> Points;
@@ -89,7 +89,7 @@ protected:
 class OneWayPlatform : public Component {
 public:
     bool OneWay = true;
-    uint32_t Layers = ~0u;  // the layers that it carries at all, one bit each; read when it is switched on
+    uint32_t Layers = ~0u;  // layers of the bodies that it carries, one bit each; read when it is switched on
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void OnDisable() override;

@@ -7,8 +7,8 @@ class b2Joint;
 
 namespace host {
 
-// Holds this object's body to another, or to a place in the world where there is no other. Holds while both
-// bodies are in the world; all its fields may be changed at any time.
+// Connects this object's body to another one or, without one, to a point in the world. It holds while both
+// bodies are in the world. All fields may be changed at any time.
 class Joint : public Component {
 public:
     Ref<Body> Other;
@@ -25,7 +25,7 @@ public:
 protected:
     friend struct PhysicsState;
     virtual b2Joint* Make(b2Body& own, b2Body& other, Vec2 ownPoint, Vec2 otherPoint) = 0;
-    // How near and how far from each other the anchors may be.
+    // The smallest and the largest distance between the anchors.
     virtual Vec2 Range() const { return {0, 0}; }
 
     b2Joint* _joint = nullptr;
@@ -40,7 +40,7 @@ private:
     Settings _made;  // what _joint was made from
 };
 
-// Both anchors stay in one point; the bodies turn about it.
+// Keeps both anchors in one point, about which the bodies rotate.
 class HingeJoint : public Joint {
 protected:
     b2Joint* Make(b2Body& own, b2Body& other, Vec2 ownPoint, Vec2 otherPoint) override;

@@ -10,16 +10,16 @@ namespace host {
 namespace {
 
 constexpr int kVelocityRounds = 8, kPlaceRounds = 3;
-constexpr float kGraze = 0.03f;  // units by which two shapes overlap beside each other and still pass
+constexpr float kGraze = 0.03f;  // units: shapes that overlap sideways by less don't stop each other
 
 // One-way platforms.
-constexpr float kFootRoom = 0.1f;  // how far below the top feet may be and still stand on it
+constexpr float kFootRoom = 0.1f;  // a body lands if its feet are at most this far below the top
 constexpr float kRising = 0.3f;    // units a second: a body that leaves a slope faster passes the platform
 constexpr float kSteepest = 0.5f;  // the cosine of the steepest slope that carries
 
 std::unique_ptr<PhysicsState> state;
 
-// The same for both orders.
+// Returns the same pair for both orders.
 std::pair<Ref<const Collider>, Ref<const Collider>> InOrder(const Collider& a, const Collider& b) {
     const Ref<const Collider> one = a, other = b;
     return std::minmax(one, other);
@@ -60,8 +60,8 @@ float Reach(const b2Fixture& fixture, Vec2 direction) {
     return reach;
 }
 
-// Ground and walls are made of pieces. A box that glides over a seam meets the next piece's side with the
-// last bit of its corner, and would be stopped by it.
+// Ground and walls consist of pieces. A box that slides over a seam touches the side of the next piece with
+// the tip of its corner, which would stop it.
 bool OnlyGrazes(b2Contact& contact) {
     const b2Fixture &a = *contact.GetFixtureA(), &b = *contact.GetFixtureB();
     if (a.GetType() == b2Shape::e_circle || b.GetType() == b2Shape::e_circle) {
@@ -75,7 +75,7 @@ bool OnlyGrazes(b2Contact& contact) {
     return std::min(aHigh + bLow, aLow + bHigh) < std::min(kGraze, thinner / 4);
 }
 
-// The sides of one-way platforms hold no body back: one that comes a little low gets up on them.
+// The sides of one-way platforms stop no body: a body that arrives slightly too low still gets onto them.
 bool IsSideOfPlatform(b2Contact& contact) {
     for (bool first : {true, false}) {
         const Collider& ground = PhysicsState::Of(first ? *contact.GetFixtureA() : *contact.GetFixtureB());
@@ -109,7 +109,7 @@ PhysicsState& Physics() {
 
 void StartPhysics() {
     if (state && state->Colliders.empty() && state->Bodies.empty()) {
-        state = nullptr;  // of a world that has ended
+        state = nullptr;  // left from a world that has ended
     }
     AddStep(Stage::Input, [](float) { Physics().PutBack(); });
     AddStep(Stage::Physics, [](float dt) { Physics().Step(dt); });
@@ -212,8 +212,8 @@ void PhysicsState::Follow(Object& object, Body* body) {
     }
 }
 
-// Puts a body where its object is. Answers whether that was all: most only go from place to place, and what
-// belongs to them goes along.
+// Moves a body to its object. Returns true if nothing else has to be updated: when an object has only changed
+// its position, its colliders move along.
 bool PhysicsState::Carry(Body& body) {
     Put(body);
     if (!body._body) {
@@ -266,7 +266,7 @@ void PhysicsState::Step(float dt) {
             TakeResults(*body);
         }
     }
-    for (Body* body : Bodies) {  // those that a body above has dragged along after their turn
+    for (Body* body : Bodies) {  // bodies that a parent's body has moved after their own turn
         if (body->_hasMovedItself && body->Owner().WorldVersion() != body->_seenVersion) {
             TakeResults(*body);
         }
@@ -338,13 +338,13 @@ bool PhysicsState::MayMeet(const Collider& a, const Collider& b) {
     return !physics.Ignored.contains(InOrder(a, b));
 }
 
-// One of the two has to belong to a body, or the ground would meet every area of a stage.
+// At least one of the two must belong to a body: otherwise the ground would touch every area of a stage.
 bool PhysicsState::MayNotice(const Collider& a, const Collider& b) {
     return (a.IsTrigger || b.IsTrigger) && a._body.Get() != b._body.Get() && MayMeet(a, b);
 }
 
-// Triggers notice all bodies that are there, whether they sleep, stand or are moved by code: the library
-// itself would miss all three.
+// Triggers find all bodies, even those that sleep, are static or are moved by code: the library itself would
+// miss them.
 void PhysicsState::FindNoticed() {
     struct Look : b2QueryCallback {
         bool ReportFixture(b2Fixture* fixture) override {
@@ -373,7 +373,7 @@ void PhysicsState::FindNoticed() {
 }
 
 void PhysicsState::Tell(std::vector<MeetingPair>& before, std::vector<MeetingPair>& now, bool triggers) {
-    // The callbacks may end meetings, so the events are settled first.
+    // Callbacks may end contacts, so the events are collected first.
     static std::vector<std::pair<MeetingPair, int>> events;
     events.clear();
     size_t i = 0, j = 0;
@@ -451,7 +451,7 @@ void PhysicsState::Forget(Collider& collider) {
     }
 }
 
-// --- The library asks ---
+// --- The library's callbacks ---
 
 bool PhysicsState::ShouldCollide(b2Fixture* a, b2Fixture* b) {
     Collider &one = Of(*a), &two = Of(*b);

@@ -5,9 +5,9 @@
 
 #include "host/physics/body.h"
 
-// The world's solid side: layers, gravity, and questions about what lies where. Questions see the places that
-// objects have right now, cost about as much as the library's own, and may be asked at any time, inside a
-// step's events too. They append to the caller's list, which keeps its room.
+// The world's physics: layers, gravity, and queries about what is where. Queries use the current positions of
+// objects, cost about as much as the library's own, and may be called at any time, even in the callbacks of a
+// step. They append to the caller's list, so that its memory can be reused.
 namespace host {
 
 inline constexpr int kLayers = 32;
@@ -16,14 +16,14 @@ inline constexpr uint32_t kAllLayers = ~0u;
 // Bodies beyond this distance from the origin are out of the world: idle objects are parked there.
 inline constexpr float kParkingDistance = 4000;
 
-// Joins the frame; once a world. Steps come 50 times a second and frames 60 times: from the frame callbacks
-// on, objects with a body stand between its last two steps, so that they, and the camera behind them, glide.
-// Questions answer for the last step.
+// Adds the physics to a new world's frame; call it once for each world. There are 50 steps and 60 frames a
+// second. So from the frame callbacks on, objects with a body are shown between its last two steps, which
+// makes them, and the camera that follows them, move smoothly. Queries use the positions of the last step.
 void StartPhysics();
 
 void SetGravity(Vec2 gravity);
 Vec2 Gravity();
-// Whether colliders of two layers touch or notice each other at all. All do until told otherwise.
+// Sets whether colliders of two layers touch each other, triggers included. By default all do.
 void SetLayersMeet(int a, int b, bool meet);
 bool DoLayersMeet(int a, int b);
 void IgnoreCollision(Collider& a, Collider& b, bool ignore = true);
@@ -41,7 +41,7 @@ struct RayHit {
     explicit operator bool() const { return static_cast<bool>(Hit); }
 };
 
-// Finds what the collider overlaps, except itself. The collider has to be on.
+// Finds the colliders that overlap this one, which must be active.
 void Overlap(const Collider& collider, std::vector<Collider*>& found, QueryFilter filter = {});
 void OverlapCircle(Vec2 center, float radius, std::vector<Collider*>& found, QueryFilter filter = {});
 void OverlapArea(Area area, std::vector<Collider*>& found, QueryFilter filter = {});
@@ -52,14 +52,15 @@ bool AnyAt(Vec2 point, QueryFilter filter = {});
 bool Contains(const Collider& collider, Vec2 point);
 bool Overlaps(const Collider& collider, Area area);
 
-// The nearest; a ray without length or with a broken number hits nothing.
+// Returns the nearest hit; a ray with a length of 0 or with NaN hits nothing.
 RayHit CastRay(Vec2 from, Vec2 direction, float distance, QueryFilter filter = {});
-// All, nearest first.
+// Appends all hits, nearest first.
 void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hits, QueryFilter filter = {});
 RayHit CastCircle(Vec2 from, float radius, Vec2 direction, float distance, QueryFilter filter = {});
 
-// The gap between two colliders: their nearest points, and the way from the first to the second. Where they
-// overlap the distance is negative, by how deep at the least, and the points lie on the far sides.
+// The gap between two colliders: their nearest points, and the direction from the first to the second. If
+// they overlap, the distance is negative, the smallest depth of the overlap, and each point lies inside the
+// other collider.
 struct Gap {
     float Distance = 0;  // infinite if one of them is off
     Vec2 PointA, PointB;
@@ -68,6 +69,6 @@ struct Gap {
 Gap GapBetween(const Collider& a, const Collider& b);
 float Distance(const Collider& a, const Collider& b);
 bool AreTouching(const Collider& a, const Collider& b);   // triggers too
-Vec2 ClosestPoint(const Collider& collider, Vec2 point);  // the point itself where it lies inside
+Vec2 ClosestPoint(const Collider& collider, Vec2 point);  // the point itself if it lies inside
 
 }  // namespace host

@@ -21,20 +21,20 @@ inline Vec2 FromB2(b2Vec2 v) {
     return {v.x, v.y};
 }
 
-// The turn about z as a body sees it: a mirrored figure turns the other way round.
+// The rotation about z in radians, as the library's body needs it: a mirrored figure rotates the other way.
 inline float AngleOf(const Mat& world) {
     float angle = std::atan2(-world.up.x, world.up.y);
     return std::isfinite(angle) ? angle : 0;
 }
 
-// The nearest that is on, from this object upwards.
+// Returns the nearest active Body on this object or its parents.
 Body* BodyAbove(const Object* object);
 
 inline bool IsParked(Vec2 place) {
-    return !(place.LengthSquared() <= kParkingDistance * kParkingDistance);  // true for broken numbers too
+    return !(place.LengthSquared() <= kParkingDistance * kParkingDistance);  // true for NaN, too
 }
 
-// Two colliders that meet, in a fixed order, so that two lists of pairs can be compared in one walk.
+// Two colliders that touch, in a fixed order, so that two sorted lists of pairs can be compared in one pass.
 struct MeetingPair {
     Ref<Collider> A, B;
     Vec2 Point, Normal;  // the normal points from A to B
@@ -51,34 +51,35 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     PhysicsState();
 
     b2World World{b2Vec2(0, -9.81f)};
-    b2Body* Anchor;  // the standing world, for joints
+    b2Body* Anchor;  // a static body, for joints to the world
     uint32_t Meets[kLayers];
     std::set<std::pair<Ref<const Collider>, Ref<const Collider>>> Ignored;
 
-    // The components that take part: on and not parked. Nothing else costs anything in a step.
+    // The components that take part in a step: active and not parked. Others cost nothing.
     std::vector<Body*> Bodies;
     std::vector<Collider*> Colliders;
-    std::vector<Joint*> Joints;  // all that are on
+    std::vector<Joint*> Joints;  // all active ones
 
-    // The library keeps all in one tree. Most questions are about ground or water, and in a crowd they would
-    // walk through hundreds of shapes that bodies carry. So all but the triggers among those lie here, too:
-    // what stands still, and what is carried.
+    // The library keeps all shapes in one tree. Most queries look for ground or water, and in a crowd they
+    // would go through hundreds of shapes of bodies. So two more trees hold the colliders without a Body
+    // (Standing), and the solid ones of bodies (Carried).
     struct Place {
         b2DynamicTree* In = nullptr;
         int32 Node = b2_nullNode;
     };
     b2DynamicTree Standing, Carried;
     std::unordered_map<const Collider*, Place> Places;
-    uint32_t CarriedSolids = 0;  // the layers that had some since the last step
-    uint32_t CarriedAreas = 0;   // the layers that have ever had triggers of that kind
+    uint32_t CarriedSolids = 0;  // the layers of the colliders in Carried since the last step
+    uint32_t CarriedAreas = 0;   // the layers in which a body has ever had a trigger
 
     // --- Keeping in line with the objects ---
-    // Before each question: follows what has moved. Before each step: changed settings too.
+    // Sync runs before each query and follows moved objects. SyncSettings runs before each step and applies
+    // changed fields.
     void Sync();
     void SyncSettings();
     void SyncSettings(Body& body);
     void SyncSettings(Collider& collider);
-    void Follow(Object& object, Body* body);  // and all below it; `body` is the nearest above
+    void Follow(Object& object, Body* body);  // and its children; `body` is the nearest one above
     bool Carry(Body& body);
     void Put(Body& body);
     void Weigh(Body& body);
@@ -89,7 +90,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void TakeOut(Collider& collider);
     b2Body* GroundFor(Collider& collider);
     std::vector<Ref<Object>> Moved;
-    std::vector<Ref<Collider>> Fresh;  // on since the last step: code may still be setting them up
+    std::vector<Ref<Collider>> Fresh;  // enabled since the last step: code may still change their fields
 
     // --- A step ---
     void Step(float dt);
@@ -104,10 +105,10 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void Tell(std::vector<MeetingPair>& before, std::vector<MeetingPair>& now, bool triggers);
     void TellOne(Collider& own, Collider& other, const MeetingPair& pair, int event, bool triggers,
                  float side);
-    void Forget(Collider& collider);  // ends its meetings at once
+    void Forget(Collider& collider);  // ends its contacts at once
     std::vector<MeetingPair> Touching, TouchingBefore, Noticed, NoticedBefore;
     std::vector<Ref<Component>> Listeners;
-    std::vector<std::pair<uint64_t, uint64_t>> Passing;  // through one-way platforms
+    std::vector<std::pair<uint64_t, uint64_t>> Passing;  // contacts of bodies that pass one-way platforms
 
     void ShowBetweenSteps();
     void PutBack();
@@ -123,8 +124,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     static Collider& Of(const b2Fixture& fixture) {
         return *reinterpret_cast<Collider*>(const_cast<b2Fixture&>(fixture).GetUserData().pointer);
     }
-    // None while it is off, parked, flat, or its body isn't simulated. A body that was just switched to
-    // Simulated counts already.
+    // Returns null while the collider is off, parked or flat, or its body isn't simulated. A body whose
+    // `Simulated` was just set counts already.
     static b2Fixture* FixtureOf(const Collider& collider) {
         b2Fixture* fixture = collider._fixture;
         const Body* body = collider._body.Get();
@@ -141,7 +142,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     static MeetingPair PairOf(Collider& a, Collider& b);
     static MeetingPair MeetingOf(b2Contact& contact);
 
-    // Lists whose members know their place in them.
+    // Lists whose members keep their own index, so that they are removed quickly.
     template <class T>
     static void List(std::vector<T*>& list, T& one) {
         if (one._listed < 0) {

@@ -16,13 +16,13 @@ bool Passes(const Collider& collider, QueryFilter filter) {
     return (filter.Triggers || !collider.IsTrigger) && filter.Layers >> (collider.Owner().Layer & 31) & 1;
 }
 
-// The library aborts on a ray that doesn't get away from its start, which rounding can do to a short one.
+// The library aborts on a ray that ends where it starts, which rounding can cause for a short one.
 bool IsRay(Vec2 from, Vec2 along, float distance) {
     return !IsParked(from) && IsFinite(along) && distance > kShortestRay &&
            (from + along * distance - from).LengthSquared() > 0;
 }
 
-// Walks the fixtures whose boxes touch an area, and as few others as it can.
+// Visits the fixtures whose bounding boxes touch an area, in the smaller trees if that is possible.
 template <class Visit>
 void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
     struct Callback : b2QueryCallback {
@@ -33,7 +33,7 @@ void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
             }
             return true;
         }
-        bool QueryCallback(int32 place) {  // in one of the trees of PhysicsState
+        bool QueryCallback(int32 place) {  // for the trees of PhysicsState
             b2Fixture* fixture = PhysicsState::FixtureOf(*static_cast<Collider*>(Tree->GetUserData(place)));
             return !fixture || !fixture->GetBody()->IsEnabled() || ReportFixture(fixture);
         }
@@ -99,12 +99,12 @@ b2DistanceOutput NearestPoints(const b2Shape& a, const b2Transform& placeA, cons
     return output;
 }
 
-// The skin around polygons is the library's own business.
+// The radius of a polygon is only for the library's own use.
 float RadiusOf(const b2Shape& shape) {
     return shape.GetType() == b2Shape::e_circle ? shape.m_radius : 0;
 }
 
-// Two shapes that overlap: how far and which way the second has to go to be free.
+// For two overlapping shapes: returns how far, and in which direction, the second must move to be free.
 Gap Overlapping(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, const b2Transform& placeB) {
     b2Manifold manifold;
     manifold.pointCount = 0;
@@ -153,7 +153,7 @@ bool HasCornerIn(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, 
 
 }  // namespace
 
-// Most that overlap show it by a corner; the library's own answer takes ten times as long.
+// Most overlapping shapes have a corner inside the other; the library's own test takes ten times as long.
 bool PhysicsState::DoOverlap(const b2Shape& a, const b2Transform& placeA, const b2Fixture& fixtureB) {
     const b2Shape& b = *fixtureB.GetShape();
     const b2Transform& placeB = fixtureB.GetBody()->GetTransform();
@@ -222,8 +222,8 @@ bool Overlaps(const Collider& collider, Area area) {
     return PhysicsState::DoOverlap(box, At(area.Center()), *fixture);
 }
 
-// Walks the box about the ray, where colliders that the filter leaves out cost next to nothing. The library's
-// own way looks closely at each of them first.
+// Visits the colliders in the ray's bounding box, where those that the filter excludes cost almost nothing.
+// The library's own ray cast would first test each of them exactly.
 void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hits, QueryFilter filter) {
     Vec2 along = direction.Normalized();
     distance = std::min(distance, 2 * kParkingDistance);
@@ -236,7 +236,7 @@ void CastRay(Vec2 from, Vec2 direction, float distance, std::vector<RayHit>& hit
     const size_t first = hits.size();
     EachIn(box, filter, [&](Collider& collider, b2Fixture& fixture) {
         b2RayCastOutput output;
-        if (fixture.TestPoint(ray.p1)) {  // the library would pass over the shape in which the ray starts
+        if (fixture.TestPoint(ray.p1)) {  // the library would ignore the shape in which the ray starts
             hits.push_back({collider, from, -along, 0});
         } else if (fixture.RayCast(&output, ray, 0)) {
             hits.push_back(

@@ -6,7 +6,8 @@
 
 namespace host {
 
-// Several rays from one place, for hardly more than one of them costs: the nearest hit of each way.
+// Casts several rays from one point, for little more than the cost of one, and returns the nearest hit of
+// each.
 void CastRays(Vec2 from, std::span<const Vec2> ways, std::span<RayHit> nearest, QueryFilter filter = {});
 
 }  // namespace host

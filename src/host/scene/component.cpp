@@ -21,7 +21,7 @@ namespace {
 
 constexpr size_t kPageBytes = 64 * 1024;
 
-// Classes are known for the whole run, whichever world is alive.
+// Classes stay registered for the whole run, even after a world has ended.
 std::vector<ComponentClass*>& AllClasses() {
     static auto* classes = new std::vector<ComponentClass*>;
     return *classes;

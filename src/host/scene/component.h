@@ -38,17 +38,17 @@ struct ComponentClass {
     Component* (*Construct)(void* memory);
     FieldList Fields;
     bool Described = false;
-    std::vector<Component*> Living;  // those outside templates, in no order
-    std::vector<void*> Free;         // room for further instances, cut from pages
+    std::vector<Component*> Living;  // all instances outside templates, in no order
+    std::vector<void*> Free;         // free memory for further instances, cut from pages
 };
 
-// Behaviour on an object. The host owns it, calls its callbacks and guards each of them: what one throws is
+// Behaviour on an object. The host owns it and calls its callbacks. If one of them throws, the exception is
 // logged once with the object's path, and the game goes on.
 //
-// Awake comes once, at the first activation; OnEnable with each activation, inside the call that activates;
-// Start before the first step. Update and its kin run only while the component is active, sorted by the
-// class's `static constexpr int kOrder` (0 unless declared, lower is earlier), then by age. A component that
-// is activated during such a pass joins the next one. A constructor must not ask for the owner.
+// Awake is called once, at the first activation; OnEnable at each activation, inside the call that activates;
+// Start before the first step. Update, FixedUpdate and LateUpdate run only while the component is active,
+// sorted by the class's `static constexpr int kOrder` (0 unless declared, lower is earlier), then by age. A
+// component that is activated during such a pass joins the next one. A constructor must not call Owner().
 class Component : public Entity {
 public:
     virtual void Fields(FieldList&) {}
@@ -60,13 +60,13 @@ public:
     virtual void Update(float /*dt*/) {}
     virtual void LateUpdate(float /*dt*/) {}
     virtual void OnDisable() {}
-    virtual void OnDestroy() {}  // only if it ever was awake
-    // Its object hangs below another now; `stayed` tells whether it kept its place in the world. Told to
-    // components that never woke, too.
+    virtual void OnDestroy() {}  // only if Awake was called
+    // Called when the object has got another parent, even if the component never woke. `stayed`: the object
+    // kept its position in the world.
     virtual void OnParentChanged(bool /*stayed*/) {}
 
-    // Meetings of colliders on this object, or on any below the object's Body. Told to disabled components
-    // too, so that a meeting can switch them on.
+    // Called when a collider on this object touches another, or any collider of the Body on this object.
+    // Disabled components are called too, so that a touch can switch them on.
     virtual void OnTriggerEnter(Collider& /*other*/) {}
     virtual void OnTriggerStay(Collider& /*other*/) {}
     virtual void OnTriggerExit(Collider& /*other*/) {}
@@ -84,20 +84,20 @@ public:
     // Enabled on an active object, and not in a template.
     bool IsActive() const { return _active; }
 
-    // Runs until it ends, is stopped, or the object is switched off or destroyed. The first step runs inside
-    // the call; the callable and its captures live as long as the routine.
+    // Starts a routine, which runs until it ends, is stopped, or the object is switched off or destroyed. Its
+    // first step runs inside the call; the callable and its captures live as long as the routine.
     RoutineHandle StartRoutine(std::function<Routine()> routine);
     void StopRoutines();
 
-    // Calls on game time, whether or not the component is still enabled by then. A name is one that Fields
-    // declares; an unknown one is logged.
+    // Delayed calls, in game time. They come even if the component is disabled by then. `method` is a name
+    // that Fields declares; an unknown one is logged.
     void CallLater(std::string_view method, float seconds);
     void CallRepeatedly(std::string_view method, float seconds, float interval);
     void CallLater(std::function<void()> call, float seconds);
     void CancelCalls();
     void CancelCalls(std::string_view method);
 
-    // Calls the declared method of that name; false when there is none.
+    // Calls the declared method of that name; returns false if there is none.
     bool Call(std::string_view method, const EventArgument& argument = {});
 
 private:
@@ -113,8 +113,8 @@ private:
     bool _awake = false;
     bool _started = false;
     uint8_t _listed = 0;        // the step lists that hold it, by bit
-    uint32_t _livingIndex = 0;  // its place in the class's list
-    int _routines = 0;          // how many run for it
+    uint32_t _livingIndex = 0;  // index in the class's `Living`
+    int _routines = 0;          // number of its running routines
 };
 
 namespace detail {
@@ -122,8 +122,8 @@ namespace detail {
 ComponentClass& RegisterClass(const std::type_info& type, int order, uint32_t callbacks, size_t size,
                               Component* (*construct)(void*));
 
-// True where T or a base between it and Component overrides the callback; one that can't be named from here
-// is private and so overridden.
+// True if T, or a base class between T and Component, overrides the callback. A callback that can't be named
+// here is private, and therefore overridden.
 #define HOST_OVERRIDES(callback) \
     (!requires { requires std::is_same_v<decltype(&T::callback), decltype(&Component::callback)>; })
 template <class T>
@@ -141,7 +141,7 @@ constexpr uint32_t CallbacksOf() {
 }
 #undef HOST_OVERRIDES
 
-// Distances by class, for As: makes room for all classes that are known by now.
+// For As, which keeps a pointer offset for each class: adds entries for all classes that are known by now.
 constexpr ptrdiff_t kUnknownDistance = PTRDIFF_MIN, kNoSuchPart = PTRDIFF_MIN + 1;
 void AddClasses(std::vector<ptrdiff_t>& distances);
 
@@ -165,8 +165,8 @@ ComponentClass& ClassOf() {
     return info;
 }
 
-// The component as a T, which may be a base class or an interface; none where it isn't one. As cheap as a
-// table look-up, since the answer is the same for all instances of a class.
+// Returns the component as a T, which may be a base class or an interface; null if it isn't one. As cheap as
+// a table look-up, since the offset is the same for all instances of a class.
 template <class T>
 T* As(Component& component) {
     static std::vector<ptrdiff_t> distances;

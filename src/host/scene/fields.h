@@ -40,7 +40,7 @@ struct Method {
     std::function<void(Component&, const EventArgument&)> Call;
 };
 
-// Redirects references while a tree is copied: what points into the tree points into the copy.
+// Redirects references while a tree is copied: references into the tree then point into the copy.
 class CopyScope {
 public:
     template <class T>
@@ -48,7 +48,7 @@ public:
         to = from;
         Entity* original = from.Get() ? detail::slots[from._slot].Target : nullptr;
         if (original && original->_copy) {
-            // The copy is of the same class, so the part that T names lies at the same distance.
+            // The copy has the same class, so its T is at the same offset.
             auto distance =
                 reinterpret_cast<const char*>(from._target) - reinterpret_cast<const char*>(original);
             to._target = reinterpret_cast<T*>(reinterpret_cast<char*>(original->_copy) + distance);
@@ -64,8 +64,8 @@ void CopyValue(T& to, const T& from);
 
 class FieldList {
 public:
-    // A member of the component or record that is being described. Records with a Fields function of their
-    // own, and lists of them, are copied field by field.
+    // Adds a member of the component or record that is being described. Records with a Fields function of
+    // their own, and lists of them, are copied field by field.
     template <class T>
     FieldList& Add(std::string_view name, T& member) {
         return AddField(name, KindOf<T>(), &member, [](void* to, const void* from) {
@@ -73,8 +73,8 @@ public:
         });
     }
 
-    // A method that clips, messages and delayed calls reach by name: without argument, or with one of an int,
-    // a float, a text or the whole EventArgument.
+    // Adds a method that clips, messages and delayed calls can call by name. It takes no argument, or an int,
+    // a float, a text, an object or the whole EventArgument.
     template <class C, class... A>
     FieldList& Method(std::string_view name, void (C::*method)(A...)) {
         return AddMethod(name, [method](Component& component, const EventArgument& argument) {
@@ -91,7 +91,7 @@ public:
         }
     }
 
-    // Describes one record; the host calls it once a class.
+    // Describes one record; the host calls it once for each class.
     template <class T>
     static FieldList Of(T& record) {
         FieldList list;

@@ -6,10 +6,10 @@
 namespace host {
 namespace {
 
-auto& freeObjects = *new std::vector<void*>;  // lives as long as its pages: for ever
+auto& freeObjects = *new std::vector<void*>;  // never destroyed, like its pages
 std::vector<Ref<Object>> movedObjects;
 
-// Cuts "A/B/C" into "A" and leaves "B/C".
+// Returns "A" of "A/B/C", and leaves "B/C" in `path`.
 std::string_view NextSegment(std::string_view& path) {
     size_t slash = path.find('/');
     std::string_view segment = path.substr(0, slash);
@@ -337,7 +337,7 @@ void WorldState::ChangeScene(Object& object, Scene& scene) {
 
 // --- Copying ---
 
-// The copy before it wakes, so that it can still be put in its place.
+// Makes a copy that doesn't wake yet, so that it can be moved first.
 static Object& CopyAsleep(const Object& original, Object* parent) {
     WorldState& world = TheWorld();
     Object& copy = world.CopyTree(original, parent, parent ? parent->InScene() : world.SceneForNew());
@@ -390,7 +390,8 @@ Object& WorldState::CopyTree(const Object& original, Object* parent, Scene& scen
     return copy;
 }
 
-// Also undoes the pairing, once all below is done: references may point anywhere in the tree.
+// Also removes the links from the originals to their copies, but only after all fields are copied: references
+// may point anywhere in the tree.
 void WorldState::CopyTreeFields(const Object& original, Object& copy) {
     auto copyBelow = [](auto& self, const Object& from, Object& to) -> void {
         for (size_t i = 0; i < from._components.size(); ++i) {
@@ -425,8 +426,8 @@ void WorldState::Refresh(Object& object) {
     if (!active) {
         StopRoutinesOf(object);
     }
-    // Callbacks may change the lists and switch this very object again, so both are walked over a copy, and
-    // each step asks anew.
+    // Callbacks may change the lists, and switch this object again. So both loops go through a copy of their
+    // list, and check the state before each call.
     size_t base = Walk.size();
     for (Component* component : object._components) {
         Walk.emplace_back(*component);
@@ -525,7 +526,7 @@ void WorldState::End(Object& object) {
     object._dying = true;
     Refresh(object);
     TellDestroyed(object);
-    if (object.Alive()) {  // else a callback has ended it together with its parent
+    if (object.Alive()) {  // otherwise a callback has destroyed it together with its parent
         std::erase(Siblings(object), &object);
         Bury(object);
     }
@@ -547,7 +548,7 @@ void WorldState::End(Component& component) {
 void WorldState::TellDestroyed(Object& object) {
     for (size_t i = 0; i < object._components.size(); ++i) {
         Component& component = *object._components[i];
-        Deactivate(component);  // where its own object's disable callbacks have ended it
+        Deactivate(component);  // if one of the object's disable callbacks has destroyed it
         if (component._awake) {
             component._awake = false;
             Guard(component, &Component::OnDestroy, "OnDestroy");
@@ -588,7 +589,7 @@ void WorldState::CarryOutDestroys() {
             ++i;
         }
     }
-    // Entities that are destroyed in a destroy callback go in the same frame.
+    // By index, since destroy callbacks may destroy more entities, which are handled in the same frame.
     for (size_t i = 0; i < DyingComponents.size(); ++i) {
         DestroyNow(DyingComponents[i].Get());
     }
@@ -602,8 +603,8 @@ void WorldState::CarryOutDestroys() {
 void WorldState::FreeDead() {
     size_t component = 0, object = 0;
     while (component < DeadComponents.size() || object < DeadObjects.size()) {
-        // Entities that a destructor ends meanwhile have their turn in the next round: they have to leave the
-        // lists, too.
+        // Entities that a destructor destroys are freed in the next round, because they have to leave the
+        // step lists first.
         const size_t components = DeadComponents.size(), objects = DeadObjects.size();
         const bool listed =
             std::any_of(DeadComponents.begin() + static_cast<ptrdiff_t>(component), DeadComponents.end(),

@@ -14,7 +14,7 @@ class Scene;
 struct NameEntry;
 
 // A node of a scene: a name, a place in space, children and components, each in order. The host owns it; it
-// is made by CreateObject or Copy, ended by Destroy, and kept by others as a Ref<Object>.
+// is made by CreateObject or Copy, destroyed by Destroy, and other code refers to it by a Ref<Object>.
 class Object final : public Entity {
 public:
     const std::string& Name() const;
@@ -25,8 +25,9 @@ public:
     std::string Path() const;
     Scene& InScene() const { return *_scene; }
 
-    // Its own switch, and whether it and all above it are on in a loaded scene. Switching runs the enable or
-    // disable callbacks of everything below before it returns.
+    // ActiveSelf is the object's own switch. IsActive is true if the object and all its parents are on, in a
+    // loaded scene. SetActive runs the OnEnable or OnDisable callbacks of the object and its children before
+    // it returns.
     bool ActiveSelf() const { return _activeSelf; }
     bool IsActive() const { return _active; }
     void SetActive(bool active);
@@ -38,7 +39,7 @@ public:
     }
     Component& AddComponent(ComponentClass& info);
     std::span<Component* const> Components() const { return _components; }
-    // The first that is a T; none if there is none. T may be a base class or an interface.
+    // Returns the first component that is a T, or null. T may be a base class or an interface.
     template <class T>
     T* Get() const {
         for (Component* component : _components) {
@@ -53,7 +54,7 @@ public:
         T* found = Get<T>();
         return found ? *found : Add<T>();
     }
-    // This object first, then its descendants in order, each before its own children.
+    // Searches this object first, then its descendants in order, each before its own children.
     template <class T>
     T* GetBelow(bool inactiveToo = false) const {
         if (!inactiveToo && !_active) {
@@ -84,7 +85,7 @@ public:
             child->CollectBelow(found, inactiveToo);
         }
     }
-    // This object first, then upwards.
+    // Searches this object first, then its parents.
     template <class T>
     T* GetAbove() const {
         for (const Object* object = this; object; object = object->_parent) {
@@ -94,17 +95,17 @@ public:
         }
         return nullptr;
     }
-    // Calls the declared method of that name on each component; answers how many had it.
+    // Calls the declared method of that name on each component; returns how many have it.
     int Send(std::string_view method, const EventArgument& argument = {});
 
     // --- Hierarchy ---
     Object* Parent() const { return _parent; }
     std::span<Object* const> Children() const { return _children; }
     Object* Child(size_t index) const { return index < _children.size() ? _children[index] : nullptr; }
-    // "A/B" below this object, inactive ones included; none if there is none.
+    // Finds "A/B" below this object, also among inactive ones; returns null if there is none.
     Object* Find(std::string_view path) const;
     bool IsBelow(const Object& ancestor) const;  // an object is below itself
-    // By default it stays where it is in the world. None makes it a root of its scene.
+    // By default the object keeps its position in the world. With null it becomes a root of its scene.
     void SetParent(Object* parent, bool keepWorldPlace = true);
     size_t SiblingIndex() const;
     void SetSiblingIndex(size_t index);  // beyond the end means last
@@ -123,7 +124,7 @@ public:
     Vec3 Position() const { return World().place; }
     Quat Rotation() const;
     Vec3 Angles() const { return Rotation().Euler(); }
-    Vec3 Scale() const;  // in the world; approximate where turned objects lie in stretched ones
+    Vec3 Scale() const;  // in the world; approximate for rotated objects below an unevenly scaled one
     void SetPosition(Vec3 position);
     void SetRotation(Quat rotation);
     void SetAngles(Vec3 degrees) { SetRotation(Quat::FromEuler(degrees)); }
@@ -138,19 +139,20 @@ public:
         }
         return _world;
     }
-    // Another number whenever the world matrix has changed.
+    // Changes whenever the world matrix changes.
     uint32_t WorldVersion() const {
         World();
         return _worldVersion;
     }
 
-    // For physics, which follows the objects that carry shapes without looking at all of them: from the first
-    // call on, each change of place or parent here or above is noted. Taking the notes clears them.
+    // For physics, which follows moved objects without looking at all of them: from the first call on, each
+    // change of position or parent, of this object or one above it, is noted. TakeMoved returns the notes and
+    // clears them.
     void NoteMoves();
     bool NotesMoves() const { return _notesMoves; }
     static void TakeMoved(std::vector<Ref<Object>>& moved);
-    // Grows when any object gets a name, a component or a place in the tree: unchanged means that every path
-    // leads where it led.
+    // Grows when any object gets a name, a component or another parent. While it is unchanged, every path
+    // leads to the same object as before.
     static uint64_t Arrangements() { return arrangements; }
 
 private:
@@ -169,7 +171,7 @@ private:
     void NoteMove();
     void Refresh() const;
 
-    static uint64_t moves;  // grows with every change of any place
+    static uint64_t moves;  // grows when any object moves
     static uint64_t arrangements;
 
     mutable Mat _world;
@@ -180,7 +182,7 @@ private:
     bool _activeSelf = true;
     bool _active = false;
     bool _dying = false;
-    bool _notesMoves = false;  // then all above do too
+    bool _notesMoves = false;  // if so, all its parents do too
     bool _isNoted = false;
 
     Vec3 _localPosition;
@@ -190,29 +192,31 @@ private:
     Object* _parent = nullptr;
     Scene* _scene = nullptr;
     NameEntry* _name = nullptr;
-    uint32_t _nameIndex = 0;  // its place in the list of those that share the name
+    uint32_t _nameIndex = 0;  // index in the list of objects with the same name
     std::vector<Object*> _children;
     std::vector<Component*> _components;
 };
 
 // Makes an object in the active scene (while a scene is being built: in that one), or below the parent.
 Object& CreateObject(std::string_view name, Object* parent = nullptr);
-// Outside all scenes: it and what is below it never wake, and no search finds them.
+// Makes an object outside all scenes: it and its children never wake, and no search finds them.
 Object& CreateTemplate(std::string_view name);
 
-// A copy of the tree with the values that Fields declare; references inside the tree point into the copy. The
-// copy is named "Name(Clone)", keeps its local place, and wakes before the call returns.
+// Copies the tree with the values that Fields declare; references inside the tree point into the copy. The
+// copy is named "Name(Clone)", keeps its local position, and wakes before the call returns.
 Object& Copy(const Object& original, Object* parent = nullptr);
-// The same at a place and turn in the world.
+// The same, at a position and rotation in the world.
 Object& CopyAt(const Object& original, Vec3 position, Quat rotation = {}, Object* parent = nullptr);
-// The declared values of one component onto another of the same class.
+// Copies the declared values of one component to another of the same class.
 void CopyFields(const Component& from, Component& to);
 
-// Ends it at the end of the frame; until then it works on. Destroying twice is harmless, none does nothing.
+// Destroys it at the end of the frame; until then it works as before. Destroying it twice is harmless, and
+// null does nothing.
 void Destroy(Object* object);
 void Destroy(Component* component);
 void Destroy(Object* object, float seconds);  // game time
-// Inside the call. The memory stays until the frame ends, so that a callback may end its own object.
+// Destroys it before the call returns. The memory stays until the frame ends, so that a callback may destroy
+// its own object.
 void DestroyNow(Object* object);
 void DestroyNow(Component* component);
 

@@ -5,7 +5,7 @@
 namespace host {
 namespace {
 
-// Never freed: references may be asked until the very end of the program.
+// Never freed: references may be used until the very end of the program.
 std::vector<detail::Slot>& Table() {
     static auto* table = new std::vector<detail::Slot>{{nullptr, 0}};
     return *table;
@@ -49,7 +49,8 @@ void Entity::Die() {
     }
     detail::Slot& slot = detail::slots[_slot];
     slot.Target = nullptr;
-    // A slot whose generations are used up rests for ever: an old reference must not come to life again.
+    // A slot whose generations are used up is never used again: otherwise an old reference could become
+    // valid.
     if (++slot.Generation != 0) {
         FreeSlots().push_back(_slot);
     }

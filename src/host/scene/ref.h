@@ -6,8 +6,9 @@
 #include <stdexcept>
 #include <type_traits>
 
-// Identities of everything that a scene holds. An Entity (object, component, scene) is owned by the host; all
-// others keep a Ref, which reads as none once the entity is destroyed, never as another that took its place.
+// Everything that a scene holds is an Entity: objects, components, the scene itself. The host owns them; all
+// other code keeps a Ref, which becomes null once the entity is destroyed, and never refers to another one in
+// the same memory.
 namespace host {
 
 class Entity {
@@ -17,7 +18,7 @@ public:
     virtual ~Entity();
 
     bool Alive() const;
-    // Grows with each entity that is made: tells which of two is older.
+    // Grows with each new entity, so the older of two has the smaller number.
     uint64_t Sequence() const { return _sequence; }
 
 protected:
@@ -29,15 +30,16 @@ private:
     friend class CopyScope;
     friend struct WorldState;
 
-    void Die();  // from now on every Ref to it reads as none
+    void Die();  // from now on every Ref to it is null
 
     uint32_t _slot;
     uint32_t _generation;
     uint64_t _sequence;
-    mutable Entity* _copy = nullptr;  // its counterpart while a tree is copied
+    mutable Entity* _copy = nullptr;  // its copy while a tree is copied
 };
 
-// Using a reference to something destroyed; the host catches it at the callback's edge and the game goes on.
+// Thrown when code uses a reference to a destroyed entity. The host catches it around each callback, and the
+// game goes on.
 class DeadReference : public std::runtime_error {
 public:
     DeadReference() : std::runtime_error("a destroyed object or component was used") {}
@@ -48,7 +50,7 @@ struct Slot {
     Entity* Target;
     uint32_t Generation;
 };
-extern Slot* slots;  // one a living entity, reused with a new generation; slot 0 is nobody's
+extern Slot* slots;  // one for each living entity, reused with a new generation; slot 0 is never used
 }  // namespace detail
 
 // T is an object, a component, or an interface that components implement.
@@ -75,12 +77,12 @@ public:
     template <class U>
         requires(std::is_convertible_v<U*, T*> && !std::is_same_v<const U, const T>)
     Ref(const Ref<U>& other) : Ref(other.Get()) {}
-    // For code that only reads the target. The reference keeps its identity, whether the target lives or not.
+    // For code that only reads the target. The reference keeps its identity, even if the target is destroyed.
     template <class U>
         requires(std::is_same_v<const U, T>)
     Ref(const Ref<U>& other) : _target(other._target), _slot(other._slot), _generation(other._generation) {}
 
-    // None once it is destroyed.
+    // Returns null once the target is destroyed.
     T* Get() const { return detail::slots[_slot].Generation == _generation ? _target : nullptr; }
     explicit operator bool() const { return Get() != nullptr; }
     T* operator->() const { return &**this; }
@@ -92,8 +94,8 @@ public:
         return *target;
     }
 
-    // Identity, which outlives the target: a destroyed key is still found in its map. Only `== nullptr` and
-    // the test for truth ask whether it lives.
+    // Compares identities, which outlive the target: a destroyed key is still found in its map. Only `==
+    // nullptr` and the conversion to bool check whether the target exists.
     bool operator==(const Ref& other) const {
         return _slot == other._slot && _generation == other._generation;
     }

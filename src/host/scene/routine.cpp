@@ -8,11 +8,11 @@ namespace host {
 struct RoutineState {
     std::function<Routine()> Callable;
     std::vector<Routine> Coroutines;  // the outermost first; the last is the one that runs
-    Ref<Component> Owner;             // none for a lasting one
+    Ref<Component> Owner;             // null for a lasting one
     bool Stopped = false;
     bool Resuming = false;
 
-    // The last one waits for these: a frame number that must be reached, and one of the others.
+    // The last coroutine waits for these: a frame number that must be reached, and one of the others.
     long Frame = 0;
     double Due = 0;
     double UnscaledDue = 0;
@@ -188,7 +188,7 @@ void Component::StopRoutines() {
 }
 
 void WorldState::RunCalls() {
-    // Those that are due leave the list first: a call may cancel others or ask for itself again.
+    // Due calls leave the list before they run: a call may cancel others or schedule itself again.
     std::vector<DelayedCall>& due = DueCalls;
     for (DelayedCall& call : Calls) {
         if (call.Target && call.Due <= Time.Now) {

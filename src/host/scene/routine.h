@@ -8,7 +8,7 @@
 
 // Work that spans frames, written as a coroutine that returns Routine:
 //     StartRoutine([this]() -> Routine { Close(); co_await Seconds(2); Open(); });
-// The host resumes it once a frame after the frame callbacks, when what it waits for is there.
+// The host checks it once a frame, after the frame callbacks, and resumes it when its wait is over.
 namespace host {
 
 class Component;
@@ -28,7 +28,7 @@ struct UnscaledSeconds {
     float Value;
 };
 
-// Asked once a frame, the first time in the next one.
+// Waits until `met` returns true. It is called once a frame, first in the next one.
 struct Until {
     explicit Until(std::function<bool()> met) : Met(std::move(met)) {}
     std::function<bool()> Met;
@@ -48,7 +48,8 @@ private:
     std::shared_ptr<RoutineState> _state;
 };
 
-// The coroutine itself, as its function returns it. Awaiting one runs it to its end first.
+// The coroutine itself, as its function returns it. A routine that awaits another one continues after its
+// end.
 class Routine {
 public:
     struct promise_type;
@@ -88,7 +89,7 @@ struct Routine::promise_type {
     std::suspend_always await_transform(Routine inner);
 };
 
-// A routine of nobody: it outlives scenes and ends by itself or by its handle.
+// Starts a routine without an owner: it outlives scenes, and ends by itself or by its handle.
 RoutineHandle StartLastingRoutine(std::function<Routine()> routine);
 
 }  // namespace host

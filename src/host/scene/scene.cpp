@@ -52,7 +52,7 @@ Object* FindPath(std::string_view path, bool allActive) {
     return oldest;
 }
 
-// Older than any world, since sources fill it before the program begins.
+// Not part of a world, since static objects fill it before the program begins.
 std::vector<void (*)()>& Forgets() {
     static std::vector<void (*)()> all;
     return all;
@@ -170,8 +170,8 @@ Scene& WorldState::NewScene(std::string_view name) {
     return *Scenes.back();
 }
 
-// Requests that come up meanwhile wait for the next frame, or two scenes that load each other would never end
-// it.
+// New requests wait for the next frame: otherwise two scenes that load each other would never let this one
+// end.
 void WorldState::CarryOutRequests() {
     HasCome = false;
     for (size_t count = Requests.size(); count > 0; --count) {
@@ -192,10 +192,10 @@ void WorldState::Load(const SceneRequest& request) {
     }
     Scene& scene = NewScene(request.Name);
     if (request.What == SceneRequest::Alone) {
-        // The nameless one that held what the others' last callbacks made.
+        // The scene without a name, with the objects that the others' last callbacks have made.
         Scene* spare = std::exchange(Active, &scene);
         Unload(*spare);
-        Scales.clear();  // a page that went with them can't let go any more
+        Scales.clear();  // a page that was unloaded can't reset its scale any more
     }
     Building = &scene;
     try {
@@ -217,9 +217,9 @@ void WorldState::Load(const SceneRequest& request) {
     }
 }
 
-// Switches all scenes off before it ends any, because the end of one may count on what the others do when
-// they are switched off: a stage saves the game, and what still flies in the battle's scene belongs to the
-// player by then.
+// Switches all scenes off before it destroys any, because the end of one may depend on what the others do
+// when they are switched off: a stage saves the game, and items that still fly in the battle's scene must
+// belong to the player by then.
 void WorldState::UnloadAll() {
     const std::vector<Scene*> scenes = Scenes;
     for (Scene* scene : scenes) {

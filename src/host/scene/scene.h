@@ -34,7 +34,7 @@ private:
     bool _unloading = false;
 };
 
-// A load that was asked for. Loads are carried out in order between two frames.
+// A requested load. Loads are carried out in order, between two frames.
 class SceneLoad {
 public:
     struct State {
@@ -55,41 +55,43 @@ private:
     std::shared_ptr<State> _state;
 };
 
-// Makes the objects of a scene; CreateObject puts them there, and all wake together when it returns.
+// Builds a scene: CreateObject adds objects to it, and all of them wake together when the function returns.
 using SceneBuilder = std::function<void(std::string_view name)>;
-// The name may hold one '*'. An exact name is preferred to a pattern, a later source to an earlier one.
+// The name may contain one '*'. An exact name is preferred to a pattern, a later source to an earlier one.
 void RegisterScene(std::string_view name, SceneBuilder builder);
 bool IsSceneKnown(std::string_view name);
 
-// Alone: every other scene is unloaded first, and it becomes the active one. An unknown name is logged once
-// and reported as failed; the scenes stay as they were.
+// Unloads all other scenes, then loads this one, which becomes the active scene. An unknown name is logged
+// once, and the load fails; the scenes then stay as they were.
 SceneLoad LoadScene(std::string_view name);
 SceneLoad LoadSceneBeside(std::string_view name);
 void UnloadScene(Scene* scene);
-// Asked for, and not there yet.
+// Whether the scene is requested, but not loaded yet.
 bool IsSceneComing(std::string_view name);
 
-// The last scene that was loaded alone.
+// The scene of the last LoadScene.
 Scene& ActiveScene();
-// The loaded scene of that name; the newest of several; none if there is none.
+// Returns the newest loaded scene of that name, or null.
 Scene* FindScene(std::string_view name);
 void CollectScenes(std::vector<Scene*>& scenes);
 void MoveToScene(Object& root, Scene& scene);
-// Takes the object's root out of its scene: it survives every load.
+// Moves the object's root out of its scene, so that it survives every load.
 void KeepForever(Object& object);
 
-// Empties what code keeps of the scenes outside of their objects, such as a list of attackers: `forget` runs
-// each time all scenes have gone, because another one comes alone or the world ends. It stands beside what it
-// empties, so that no other code has to know:
+// Resets data that code keeps about scenes outside of their objects, such as a list of attackers: `forget`
+// runs each time all scenes were unloaded, by LoadScene or at the world's end. Declare it beside the data, so
+// that no other code has to know:
 //     const AtScenesEnd forgetAttackers([] { attackers.clear(); });
-// Several run in no order that counts. No object is left by then; what needs one belongs into an OnDestroy.
+// Several run in any order. The scenes' objects are destroyed by then; code that needs them belongs into an
+// OnDestroy.
 class AtScenesEnd {
 public:
     explicit AtScenesEnd(void (*forget)());
 };
 
 // --- Finding in all loaded scenes ---
-// "Name" anywhere or "A/B/C" from an object A anywhere; only active ones. Of several the oldest.
+// Finds an active object by its name, or by a path "A/B/C" from any object A. Returns the oldest of several,
+// or null.
 Object* Find(std::string_view path);
 // The same, but only the first segment has to be active.
 Object* FindBelowActive(std::string_view path);
@@ -99,7 +101,7 @@ namespace detail {
 std::span<ComponentClass* const> Classes();
 }
 
-// The oldest component that is a T, which may be an interface.
+// Returns the oldest component that is a T, which may be an interface.
 template <class T>
 T* FindFirst(bool inactiveToo = false) {
     Component* oldest = nullptr;
@@ -117,7 +119,7 @@ T* FindFirst(bool inactiveToo = false) {
     return oldest ? As<T>(*oldest) : nullptr;
 }
 
-// Appends them all, oldest first.
+// Appends all of them, oldest first.
 template <class T>
 void CollectAll(std::vector<T*>& found, bool inactiveToo = false) {
     static std::vector<Component*> matching;

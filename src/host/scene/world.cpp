@@ -7,7 +7,7 @@ namespace host {
 namespace {
 
 constexpr float kFixedSeconds = 0.02f;
-constexpr int kMostFixedSteps = 100;  // in one frame; what is left over is dropped
+constexpr int kMostFixedSteps = 100;  // in one frame; the remaining time is dropped
 
 WorldState* world = nullptr;
 
@@ -75,7 +75,7 @@ void StepFrame() {
     w.RunRoutines();
     w.RunCalls();
     w.RunStage(Stage::Animation, time.Delta);
-    w.RunStarts();  // components that came on in this frame are placed before they show
+    w.RunStarts();  // new components set their positions before they are drawn
     w.Late.Run("LateUpdate", [dt = time.Delta](Component& component) { component.LateUpdate(dt); });
     w.RunStage(Stage::After, time.UnscaledDelta);
 

@@ -17,12 +17,12 @@ namespace host {
 
 struct NameEntry {
     std::string Text;
-    std::vector<Object*> Holders;  // those that searches find, in no order
+    std::vector<Object*> Holders;  // the objects with this name that searches find, in no order
 };
 
-// The components that take part in one kind of callback, sorted by order number and age. Joining waits for
-// the next pass. Components that wait for their Start are passed over, and so are inactive ones, which are
-// dropped when there are many.
+// The components with one kind of callback, sorted by order number and age. New ones join before the next
+// pass. Components that wait for their Start are skipped, and so are inactive ones, which are removed when
+// there are many.
 class StepList {
 public:
     explicit StepList(uint8_t bit) : _bit(bit) {}
@@ -43,7 +43,7 @@ private:
 
 struct DelayedCall {
     Ref<Component> Target;
-    const Method* Named = nullptr;  // else Free
+    const Method* Named = nullptr;  // null: call Free
     std::function<void()> Free;
     double Due = 0;
     float Interval = 0;  // 0: once
@@ -67,7 +67,7 @@ struct WorldState {
     Scene* Building = nullptr;
     std::vector<std::pair<std::string, SceneBuilder>> Sources;
     std::vector<SceneRequest> Requests;
-    bool HasCome = false;  // a scene, at the end of the last frame
+    bool HasCome = false;  // a scene was loaded at the end of the last frame
     std::unordered_map<std::string, std::unique_ptr<NameEntry>> Names;
 
     Scene& SceneForNew() { return Building ? *Building : *Active; }
@@ -95,7 +95,7 @@ struct WorldState {
     int Objects = 0;
 
     // --- Life cycle ---
-    void Refresh(Object& object);  // brings it and all below in line with the active switches
+    void Refresh(Object& object);  // updates whether it and its children are active
     void Activate(Component& component);
     void Deactivate(Component& component);
     void End(Object& object);
@@ -135,14 +135,15 @@ struct WorldState {
 
     // --- Failures ---
     std::unordered_set<std::string> Reported;
-    // Called inside a catch block: logs what was thrown, once for each place and text.
+    // Called inside a catch block: logs the exception, once for each place and text.
     void Report(const std::string& about, std::string_view callback);
     void Report(const Component& component, std::string_view callback);
 };
 
 WorldState& TheWorld();
 
-// Pages of equal blocks, so that what is often walked lies close together. Never given back.
+// Allocates equal blocks from pages, so that things that are often visited together are close in memory.
+// Pages are never freed.
 void* TakeBlock(std::vector<void*>& free, size_t size);
 void GiveBlock(std::vector<void*>& free, void* block, size_t size);
 

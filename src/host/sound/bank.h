@@ -10,9 +10,9 @@
 
 #include "host/sound/recipe.h"
 
-// The recordings that were made so far, by name. A missing one is made on a thread while the game goes on:
-// an effect within milliseconds, a tune within a second. Those that were not heard for the longest time give
-// way when the bank is full.
+// The recordings that were made so far, by name. A missing one is made on a thread while the game goes on: an
+// effect within milliseconds, a tune within a second. When the bank is full, the recordings that weren't
+// heard for the longest time are deleted.
 namespace host {
 
 class SoundBank {
@@ -20,11 +20,11 @@ public:
     SoundBank();
     ~SoundBank();
 
-    // May not be ready yet. The plan must outlive the bank.
+    // Returns a recording, which may not be ready yet. The plan must outlive the bank.
     std::shared_ptr<const Recording> Take(const SoundPlan& plan);
 
 private:
-    // Makes one sound after the other. Tunes have one of their own, so that no effect waits for them.
+    // Makes one sound after the other. Tunes have a workshop of their own, so that no effect waits for them.
     class Workshop {
     public:
         Workshop();

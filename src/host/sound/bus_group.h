@@ -7,8 +7,7 @@
 
 namespace host {
 
-// Events below a bus (see sound.h) are as loud as the group's sources from then on, whatever snapshot it is
-// in.
+// Makes all events below a bus (see sound.h) follow the volume of this mixer group and its snapshots.
 void JoinBus(std::string_view bus, std::shared_ptr<MixerGroup> group);
 
 }  // namespace host

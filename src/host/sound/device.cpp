@@ -9,18 +9,19 @@
 #include "host/sound/follow_device.h"
 #include "host/sound/sound_state.h"
 
-// The loudspeakers. SDL asks for samples on a thread of its own.
+// The sound device. SDL asks for samples on a thread of its own.
 namespace host {
 namespace {
 
-constexpr int kFrames = 1024;  // asked for at a time: 23 ms
+constexpr int kFrames = 1024;  // samples per callback: 23 ms
 constexpr int kFadeTime = 60;  // ms: all sounds fade before the device closes, or it would click
 
 SDL_AudioDeviceID device = 0;
 std::atomic<bool> held = false;
 std::atomic<bool> changed = false;
 
-// While it is held, all voices stay where they are. It fades out and in within one call, or it would click.
+// While the sound is paused, all voices keep their position. It fades out and in within one call, or it would
+// click.
 void Fill(void* output, Uint8* stream, int bytes) {
     static float loudness = 1;
     const std::span<float> samples(reinterpret_cast<float*>(stream),
@@ -60,7 +61,7 @@ bool Open() {
     wanted.userdata = output ? output.get() : Output().get();
     device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (device == 0) {
-        return false;  // the sound system stays open, to tell when one comes
+        return false;  // the sound system stays open, to notice a new device
     }
     if (output) {
         Output() = std::move(output);
@@ -99,7 +100,7 @@ void FollowSoundDevice() {
         return;
     }
     if (device != 0) {
-        Close();  // it is gone, and maybe all that stood behind it
+        Close();  // the device is gone, and maybe the system's sound server, too
     }
     Open();
 }

@@ -2,7 +2,8 @@
 
 namespace host {
 
-// Once a frame: when the loudspeakers are gone, or the first ones come, the game goes on with what there is.
+// Call it in each frame: opens another sound device when the present one was unplugged, or the first one was
+// plugged in.
 void FollowSoundDevice();
 
 }  // namespace host

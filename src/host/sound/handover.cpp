@@ -24,7 +24,7 @@ void GoOn(SoundInstance sound) {
     sound.Start();
     if (auto* playing = Sounds().Find(sound)) {
         playing->Elapsed = Sounds().WhereLeft(*playing->Plan);
-        // Code that begins a tune unheard lets it swell itself.
+        // Code that starts a tune at volume 0 raises the volume itself.
         playing->SwellLeft = playing->Elapsed > 0 && playing->Volume > 0 ? kTuneFade : 0;
     }
 }

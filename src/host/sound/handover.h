@@ -4,22 +4,23 @@
 
 namespace host {
 
-// Music, even if the name of the event doesn't say so; or an ambience that stands in for it. Without such an
-// event, which is logged, there is none.
+// Creates an event that counts as music even if its name doesn't say so; an ambience stays one. Returns an
+// invalid instance, and logs it, if there is no such event.
 SoundInstance CreateTune(std::string_view path);
 
-// Starts a tune where it was heard last, before a door, a talk or a death; after some minutes it begins anew.
-// Another setting of the same piece goes on in the same bar, as a spell card's does after its fight's.
+// Starts a tune where it was heard last, before a door, a talk or a death; after some minutes it starts from
+// the beginning. Another setting of the same piece continues in the same bar, as when a spell card's music
+// follows that of the fight.
 void GoOn(SoundInstance sound);
-// Where the tune was heard last, in seconds, for a source that plays it.
+// Returns where the tune was heard last, in seconds, for a source that plays it.
 float WhereLeft(std::string_view clip);
 
-// Scales all tunes of events while a plain source is the music. Tunes that fade out don't follow it any more,
-// and a scene that comes alone begins with 1.
+// Scales the volume of all tunes that events play, while a SoundSource plays the music. Tunes that fade out
+// ignore it, and LoadScene resets it to 1.
 void SetTuneVolume(float volume);
 float TuneVolume();
 
-// Seconds into the present round.
+// Seconds since the sound, or its present loop, began.
 float TimeOf(const SoundInstance& sound);
 
 }  // namespace host

@@ -16,7 +16,8 @@ constexpr float kMaxHz = 12'000;
 constexpr float kStringHighs = 0.05f;    // seconds in which a string's tones around 2000 Hz fade
 constexpr float kLossOfHighs = 0.0403f;  // 1 - cos of their turn in a sample
 
-// One partial of a tone. The sine is a parabola with a correction: a tenth of the cost, and no ear tells.
+// One partial of a tone. The sine is a parabola with a correction: a tenth of the cost, and nobody hears the
+// difference.
 class Tone {
 public:
     float Next(float hz) {
@@ -42,7 +43,7 @@ private:
     float _value = 1;
 };
 
-// Lets pass what lies around a pitch.
+// Lets only tones around a pitch pass.
 class Band {
 public:
     float Next(float in, float hz, float width) {
@@ -67,7 +68,7 @@ float HalfTones(float count) {
 struct Stroke {
     std::vector<float>& Samples;
     float Seconds;
-    float Hz, Glide;  // a sample before the first, and by what factor from each to the next
+    float Hz, Glide;  // the pitch before the first sample, and its factor from each to the next
     SoundChance& Chance;
 
     float NextHz() { return Hz *= Glide; }
@@ -84,8 +85,8 @@ void Kalimba(Stroke stroke) {
     }
 }
 
-// A delay line that loses its highs with each round. Long strings go round less often and so lose more each
-// time; the filter's own delay is taken off the line, or they would be flat.
+// A delay line that loses high tones in each round. Long strings have fewer rounds a second, so they lose
+// more in each. The filter's own delay is subtracted from the line's length: otherwise they would be flat.
 void Pluck(Stroke stroke) {
     const float hz = std::max(stroke.Hz, 30.0f);
     const float rounds = kSampleRate / hz;
@@ -103,7 +104,7 @@ void Pluck(Stroke stroke) {
     }
     const float mean = std::accumulate(string.begin(), string.end(), 0.0f) / static_cast<float>(cells);
     for (float& cell : string) {
-        cell -= mean;  // it would ring on as a slow thump
+        cell -= mean;  // otherwise it would ring as a slow thump
     }
     Tone body;
     Decay slow(stroke.Seconds);
@@ -247,9 +248,9 @@ void Tape::Lay(float at, float volume, float pan) {
 }
 
 void Tape::AddRoom(float amount) {
-    // Four echoes a side that feed back, each darker than the last, and two that scatter them, or they would
-    // flutter. The bass stays out of it. The tape's end is run through first, so that a loop begins in the
-    // room that it leaves.
+    // On each side four echoes feed back, each darker than the last, and two more scatter them: otherwise
+    // they would flutter. The bass has no echo. For a loop the tape's end is processed first, so that the
+    // beginning has the echoes of the end.
     constexpr size_t kEchoes[2][4] = {{1117, 1361, 1627, 1933}, {1187, 1423, 1693, 2011}};
     constexpr size_t kScattered[2][2] = {{557, 223}, {579, 241}};
     constexpr float kFeedback = 0.72f, kDark = 0.45f, kScatter = 0.5f, kBassHz = 160;
@@ -294,7 +295,8 @@ void Tape::AddRoom(float amount) {
 }
 
 void Tape::Level(float loudness, float peak) {
-    // If the sound isn't repeated, its loudest moment counts, so that a knock isn't blown up for being short.
+    // If the sound isn't a loop, its loudest moment is measured, so that a short knock doesn't become too
+    // loud.
     const float moment = _channels == 1 ? 0.1f : 3;  // seconds; more for music
     const size_t window =
         _loop ? _samples.size() : static_cast<size_t>(kSampleRate * moment) * static_cast<size_t>(_channels);

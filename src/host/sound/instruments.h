@@ -23,10 +23,10 @@ struct Note {
     Instrument On = Instrument::Kalimba;
     float At = 0, Seconds = 0.1f;
     float Hz = 440;
-    float ToHz = 0;  // glides there; 0: stays
+    float ToHz = 0;  // pitch at the end of the note; 0: the same
     float Volume = 0.5f;
-    // Repeats: how many notes in all, how far apart, by how many half tones each is higher than the last and
-    // by how many it may stray.
+    // Repeats: number of notes, seconds from one to the next, half tones by which each is higher than the
+    // last, and half tones by which it varies at random.
     int Times = 1;
     float Every = 0;
     float Rise = 0;
@@ -34,7 +34,7 @@ struct Note {
     float Pan = 0;  // -1 left to 1 right
 };
 
-// Chance of its own, so that making a sound never changes the game's.
+// Random numbers of its own, so that making a sound never changes the game's.
 class SoundChance {
 public:
     explicit SoundChance(uint32_t seed) : _state(seed * 2654435761u | 1u) {}
@@ -60,8 +60,8 @@ public:
     void Play(const Note& note);
     // The sound of a small wooden room; stereo only.
     void AddRoom(float amount);
-    // Brings the root mean square to `loudness`, as far as no sample goes beyond `peak`: of a loop that of a
-    // round, of anything else that of its loudest moment.
+    // Scales the sound to a root mean square of `loudness`, or less if a sample would exceed `peak`. For a
+    // loop all of it is measured, otherwise the loudest moment.
     void Level(float loudness, float peak);
     std::vector<float> Take() { return std::move(_samples); }
 

@@ -22,7 +22,7 @@ float MixerGroup::Glide() const {
     return glides ? Lerp(_from, _to, static_cast<float>((now - _glideStart) / length)) : _to;
 }
 
-// The player's part counts as on the buses: half way down to silence is half as loud.
+// The volume that the player sets is linear, as on the buses: half way down to silence is half as loud.
 float MixerGroup::Gain() const {
     const float share = std::max(0.0f, 1 - _decibels / kSilence), decibels = Glide();
     return decibels > kSilence ? share * std::pow(10.0f, decibels / 20) : 0;

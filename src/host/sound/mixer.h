@@ -14,14 +14,14 @@ class MixerGroup {
 public:
     explicit MixerGroup(std::string_view name) : _name(name) {}
 
-    // The linear share that its sources are heard with now.
+    // The present volume of its sources, as a linear factor.
     float Gain() const;
 
 private:
     friend class Mixer;
 
     std::string _name;
-    std::string _parameter;                 // by which the game sets its volume
+    std::string _parameter;                 // name by which the game sets its volume
     float _decibels = 0;                    // what the game has set
     float _from = 0, _to = 0;               // what the snapshots add, before and after the glide
     double _glideStart = 0, _glideEnd = 0;  // unscaled game time
@@ -38,12 +38,14 @@ public:
     std::shared_ptr<MixerGroup> AddGroup(std::string_view name, std::string_view volumeParameter = {});
     std::shared_ptr<MixerGroup> Group(std::string_view name) const;
 
-    // A group's volume by the name of its parameter, in decibels. False, and told once, where there is none.
+    // Sets a group's volume by the name of its parameter, in decibels. Returns false, and logs it, if there
+    // is none.
     bool SetVolume(std::string_view parameter, float decibels);
     float Volume(std::string_view parameter) const;
 
     void AddSnapshot(Snapshot snapshot) { _snapshots.push_back(std::move(snapshot)); }
-    // Glides to the weighted mean of the snapshots in unscaled time. Unknown names count as all at 0.
+    // Glides to the weighted mean of the snapshots in unscaled time. An unknown snapshot counts as 0 dB for
+    // all groups.
     void BlendTo(std::span<const std::string> snapshots, std::span<const float> weights, float seconds);
 
 private:

@@ -8,29 +8,30 @@
 
 #include "host/sound/voices.h"
 
-// Decides how a name sounds. Planning is instant and tells the length; the samples are made from the plan
-// when somebody listens.
+// Decides how a name sounds. Planning is instant and gives the length; the samples are only made from the
+// plan if somebody listens.
 namespace host {
 
 struct EffectRecipe;
 struct Piece;
 struct TuneRecipe;
 
-// A quiet wind that goes on where no tune plays, or where one rests: silence would sound like a fault.
+// A quiet wind that is heard when no tune plays, or when a tune has a long rest: silence would sound like a
+// fault.
 inline constexpr std::string_view kStillAir = "event:/Ambience/StillAir";
 
 struct SoundPlan {
     std::string Name;
     uint32_t Seed = 0;
-    const EffectRecipe* Effect = nullptr;  // one of the three
-    const host::Piece* Piece = nullptr;    // of the score
-    const TuneRecipe* Tune = nullptr;      // invented
-    float Seconds = 0;                     // of one round
+    const EffectRecipe* Effect = nullptr;  // one of these three is set
+    const host::Piece* Piece = nullptr;    // composed, from the score
+    const TuneRecipe* Tune = nullptr;      // invented from the name
+    float Seconds = 0;                     // of one loop, or of the whole sound
     bool Loop = false;
-    bool Varies = false;  // each playing has a pitch a little off
-    float Rests = 0;      // seconds after a start in which another one isn't heard
+    bool Varies = false;  // each time at a slightly different pitch
+    float Rests = 0;      // seconds after a start in which the same sound isn't heard again
     bool Warns = false;   // is heard clearly under water, and in slow motion
-    int Joined = 0;       // how many of the piece's later players have come in
+    int Joined = 0;       // how many groups of the piece's later musicians play
 
     bool IsMusic() const { return Piece || Tune; }
     int Channels() const { return IsMusic() ? 2 : 1; }
@@ -40,11 +41,11 @@ struct SoundPlan {
 // those that speak of a theme or a tune, become music: a piece of the score, or else an invented tune.
 SoundPlan PlanSound(std::string_view name);
 std::vector<float> MakeSound(const SoundPlan& plan);
-// The same tune with so many of its later players; kept like the plan itself.
+// Returns the same tune with more of its later musicians; kept like the plan itself.
 const SoundPlan& FullerPlan(const SoundPlan& plan, int joined);
 
-// --- The two kitchens behind it ---
-// The words of a name in lower case, by its parts between slashes, the last part first: that one tells most.
+// --- The two kinds: short sounds and tunes ---
+// The words of a name in lower case, by its parts between slashes, the last part first, because it says most.
 // "event:/HeroSfx/HeroRun (Water)" has hero, run and water, then hero and sfx.
 using NameParts = std::vector<std::vector<std::string>>;
 NameParts PartsOf(std::string_view name);

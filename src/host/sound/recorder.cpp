@@ -10,7 +10,7 @@
 
 #include "host/sound/sound_state.h"
 
-// Writes down, frame by frame, what a player would hear, in place of the loudspeakers.
+// Records, frame by frame, what a player would hear, instead of playing it.
 namespace host {
 namespace {
 
@@ -36,7 +36,7 @@ void RecordFrame(float seconds) {
     if (!recording) {
         return;
     }
-    // The game may be faster than those who make the sounds.
+    // The game may run faster than the threads that make the sounds.
     for (const Voice& voice : Sounds().Voices) {
         while (!voice.Sound->Ready) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));

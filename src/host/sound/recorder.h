@@ -8,10 +8,10 @@ namespace host {
 
 struct Recorded {
     std::vector<std::byte> Wave;  // a WAV file of what was heard
-    std::string Begun;  // a line for each sound that began: when, how loud, from where in it, its name
+    std::string Begun;  // a line for each sound that began: time, volume, position in the sound, name
 };
 
-// Listens in place of a device, however fast the game goes.
+// Records instead of playing on a device, at any speed of the game.
 void BeginRecording();
 Recorded EndRecording();
 

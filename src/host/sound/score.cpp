@@ -20,10 +20,10 @@
 namespace host {
 namespace {
 
-constexpr float kLowestBass = 65;      // Hz; a string below it is mud
+constexpr float kLowestBass = 65;      // Hz; lower strings sound muddy
 constexpr float kStrum = 0.012f;       // seconds between the strings of a chord
-constexpr float kRings = 1.3f;         // times its length for which a struck note sounds
-constexpr float kSwells = 0.125f;      // share of its length by which a blown note begins early
+constexpr float kRings = 1.3f;         // a struck note sounds this many times its length
+constexpr float kSwells = 0.125f;      // a blown note begins early by this fraction of its length
 constexpr float kHumanDelay = 0.006f;  // seconds
 
 constexpr std::pair<std::string_view, Instrument> kInstruments[] = {
@@ -86,12 +86,13 @@ struct Key {
         Root = kLetters[words[0][0] - 'A'] - (words[0].ends_with('b') ? 1 : 0);
         In = &Entry(kScales, words[1], &Scale::Name);
     }
-    // The name itself; throws if there is no such key.
+    // Returns the name; throws if there is no such key.
     static const std::string& Checked(const std::string& name) {
         Key{name};
         return name;
     }
-    // The half tones of a note by its number from 0, which may lie in another octave.
+    // Returns the half tones of a note above the key's first one. Notes count from 0, and may lie in another
+    // octave.
     int HalfTones(int step) const {
         const int octave = step >= 0 ? step / 7 : (step - 6) / 7;
         return In->Steps[step - 7 * octave] + 12 * octave;
@@ -148,7 +149,8 @@ void AddMusician(Piece& piece, const std::string& name, const std::vector<std::s
     piece.Band.push_back(musician);
 }
 
-// "[B A] why": a known B is changed; a new one begins as a copy of A, or of the one above.
+// "[B A] why" begins section B: an existing B is changed, a new one starts as a copy of A, or of the section
+// above.
 Section& Begin(Piece& piece, std::string_view heading, size_t& current) {
     const std::vector<std::string> names = WordsOf(heading.substr(1, heading.find(']') - 1));
     const auto known = std::ranges::find(piece.Sections, names.at(0), &Section::Name);
@@ -247,7 +249,7 @@ struct Chord {
     int Third = 0, Fifth = 0;
 };
 
-// The chords over one bar, in even shares.
+// The chords of one bar, which share it evenly.
 std::vector<Chord> ChordsOf(std::string_view bar, const Key& key) {
     std::vector<Chord> chords;
     for (const Sign& sign : SignsOf(bar)) {
@@ -258,7 +260,7 @@ std::vector<Chord> ChordsOf(std::string_view bar, const Key& key) {
             named.Third = named.Root + (sign.What == 'M' ? 4 : 3);
             named.Fifth = named.Root + 7;
         } else if (sign.What >= '1' && sign.What <= '7') {
-            // High ones would lift the accompaniment out of its place.
+            // High chords are played an octave lower, to keep the accompaniment in its range.
             const int step = sign.What - '1', lower = step >= 5 ? step - 7 : step;
             chords.push_back({false, key.HalfTones(lower) + sign.Sharp, key.HalfTones(lower + 2),
                               key.HalfTones(lower + 4)});
@@ -274,7 +276,7 @@ bool IsDrum(Instrument instrument) {
            instrument == Instrument::Brush;
 }
 
-// Plays one round, musician by musician.
+// Plays the piece once, musician by musician.
 class Performance {
 public:
     Performance(const Piece& piece, SoundChance& chance)
@@ -299,7 +301,7 @@ private:
         float At = 0, Volume = 1;
     };
 
-    // The first beat carries a bar, and what lies between the beats only leads on.
+    // The first beat of a bar is the loudest, and notes between the beats are the softest.
     static float Accent(float share, int beats) {
         const float beat = share * static_cast<float>(beats);
         return share == 0 ? 1.1f : std::abs(beat - std::round(beat)) < 1e-3f ? 1 : 0.88f;
@@ -322,7 +324,7 @@ private:
         }
     }
 
-    // Seconds at a place counted in bars of the section. Within a beat, swing moves the middle.
+    // Returns the time in seconds of a position in bars of the section. Swing moves the middle of each beat.
     float At(float bars) const {
         const float beats = bars * static_cast<float>(_piece.Beats);
         const float whole = std::floor(beats + 1e-3f), part = std::max(beats - whole, 0.0f);
@@ -401,7 +403,7 @@ private:
 
     void Lay(Note note) {
         if (note.At < 0) {
-            note.At = _piece.Once ? 0 : note.At + _seconds;  // it has begun at the end of the last round
+            note.At = _piece.Once ? 0 : note.At + _seconds;  // it begins at the end of the loop
         }
         Played.push_back(note);
     }
@@ -457,7 +459,7 @@ std::optional<Piece> ReadChanged(const std::string& asked) {
     return piece;
 }
 
-// None if there is no such piece, or if it can't be played: the log tells why.
+// Returns nothing if there is no such piece, or if it can't be played, which is logged.
 std::optional<Piece> ReadWhole(const std::string& asked) {
     try {
         std::optional<Piece> piece = ReadChanged(asked);

@@ -14,19 +14,19 @@
 namespace host {
 
 struct EffectRecipe {
-    std::string_view Words;  // in a name that call for it; see Fits
-    float Loudness;          // root mean square of the loudest moment, of a loop that of a round
-    float Loop = 0;          // seconds of a round; 0: sounds once
+    std::string_view Words;  // of a name that select this recipe; see Fits
+    float Loudness;          // root mean square: of the loudest moment, or of a whole loop
+    float Loop = 0;          // seconds; 0: no loop
     std::vector<Note> Notes = {};
-    float Stuff = 0;  // volume of the notes that tell who does it, and what he is made of
-    float Rests = 0;  // seconds after a start in which another one isn't heard
+    float Stuff = 0;  // volume of the notes for the character or material; see Stuffs
+    float Rests = 0;  // seconds after a start in which the same sound isn't heard again
 };
 
 namespace {
 
-constexpr float kPeak = 0.5f;     // leaves room for others beside it
+constexpr float kPeak = 0.5f;     // leaves room for other sounds
 constexpr float kBend = 2.5f;     // half tones by which two names of one recipe may differ
-constexpr float kStretch = 0.1f;  // and the share of their length
+constexpr float kStretch = 0.1f;  // fraction of the length by which they may differ
 
 constexpr std::string_view kAmbienceWords = "ambience ambient";
 
@@ -36,15 +36,15 @@ constexpr std::string_view kVaryingWords =
     "hack swing combo chop slash stab spin punch hit impact shoot shot gun fire barrage release throw toss "
     "run land jump letter coin patter";
 constexpr std::string_view kSteadyWords = "warn ready charging";
-// Damage that drips, on many at a time.
+// Damage over time, which often hits many targets at once.
 constexpr std::string_view kDrippingWords = "burn dot";
 constexpr float kDrips = 0.5f;        // seconds
-constexpr float kCatchBreath = 0.3f;  // between two cries of one kind
+constexpr float kCatchBreath = 0.3f;  // seconds between two cries of one kind
 
 using enum Instrument;
 
-// The first one whose words fit wins, so what happens stands before who does it and with what. A note's
-// numbers are: at, seconds, Hz, Hz that it glides to, volume; times, every, rise, stray.
+// The first recipe whose words fit is used, so actions stand before characters and tools. A note's numbers
+// are: at, seconds, Hz, Hz at its end, volume; times, every, rise, stray.
 // clang-format off
 const std::vector<EffectRecipe>& Recipes() {
     static const std::vector<EffectRecipe> recipes = {
@@ -65,7 +65,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"pull", 0.08f, 0, {{Block, 0, 0.03f, 700, 0, 0.6f, 10, 0.04f, 1, 1}, {Reed, 0, 0.45f, 110, 220, 0.4f}}},
         {"hook: charging", 0.06f, 0, {{Brush, 0, 0.26f, 450, 900, 0.8f, 5, 0.24f, 1}, {Block, 0, 0.03f, 1100, 0, 0.3f, 10, 0.12f, 0, 1}}},
 
-        // --- Nothing left: dull, and down ---
+        // --- No mana or shots left: dull, and falling ---
         {"mana: short", 0.08f, 0, {{Drum, 0, 0.16f, 130, 75, 0.9f}, {Kalimba, 0.02f, 0.14f, 196, 0, 0.5f, 2, 0.1f, -4}}},
         {"shots: short", 0.08f, 0, {{Block, 0, 0.06f, 260, 0, 0.9f, 2, 0.09f, -4}, {Drum, 0, 0.12f, 110, 0, 0.6f}}},
 
@@ -90,7 +90,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"active defense", 0.07f, 0, {{Block, 0, 0.06f, 230, 0, 0.8f, 2, 0.07f, 5}, {Brush, 0, 0.12f, 400, 900, 0.4f}}},
         {"shield: punch hack", 0.13f, 0, {{Brush, 0, 0.09f, 400, 1000, 0.6f}, {Drum, 0.04f, 0.14f, 170, 80, 0.9f}, {Block, 0.04f, 0.1f, 240, 0, 0.8f}}, 0.4f},
 
-        // --- What is struck ---
+        // --- Things that are struck ---
         {"dull", 0.10f, 0, {{Drum, 0, 0.12f, 120, 80, 0.9f}, {Block, 0, 0.1f, 230, 0, 0.7f}, {Block, 0.02f, 0.06f, 170, 0, 0.4f}}, 0, 0.2f},
         {"ammo tin: explode", 0.11f, 0, {{Drum, 0, 0.5f, 80, 36, 1}, {Brush, 0, 0.5f, 800, 130, 0.8f}, {Block, 0.1f, 0.06f, 400, 0, 0.25f, 4, 0.07f, 0, 8}}, 0, 0.15f},
         {"ammo: ground", 0.08f, 0, {{Drum, 0, 0.2f, 95, 50, 0.9f}, {Brush, 0, 0.2f, 700, 250, 0.6f}, {Block, 0, 0.06f, 300, 0, 0.3f}}, 0, 0.08f},
@@ -104,7 +104,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"bullet arrow dart shot: hit impact environment end", 0.06f, 0, {{Block, 0, 0.04f, 1050, 0, 0.7f, 2, 0.03f, -5, 2}}},
         {"ground stone wall: hit break", 0.17f, 0, {{Drum, 0, 0.6f, 65, 35, 1}, {Block, 0, 0.12f, 170, 0, 0.7f, 7, 0.07f, 0, 6}, {Brush, 0, 0.6f, 500, 150, 0.6f}}},
 
-        // --- Monsters: how by the gesture, who by the stuff ---
+        // --- Monsters: each recipe is a movement; Stuffs adds the body ---
         {"boss coneboss vine wang shawama cleric meat: melee dash", 0.14f, 0, {{Drum, 0, 0.3f, 95, 45, 0.9f}, {Reed, 0, 0.3f, 123, 62, 0.4f}}, 1},
         {"melee", 0.10f, 0, {{Brush, 0, 0.14f, 1000, 400, 0.6f}, {Drum, 0, 0.12f, 140, 80, 0.5f}}, 1},
         {"dash: swing", 0.10f, 0, {{Brush, 0, 0.26f, 1300, 350, 0.9f}, {Drum, 0, 0.07f, 120, 0, 0.7f, 4, 0.055f}}, 0.8f},
@@ -148,18 +148,18 @@ const std::vector<EffectRecipe>& Recipes() {
         {"2: combo", 0.08f, 0, {{Brush, 0, 0.26f, 400, 1500, 0.9f}, {Drum, 0.08f, 0.14f, 120, 70, 0.5f}}, 0.5f},
         {"hack swing combo slash", 0.07f, 0, {{Brush, 0, 0.17f, 650, 1600, 0.9f}}, 0.6f},
 
-        // --- Places that greet the hero: short, and below the music ---
+        // --- Places that the hero comes near: short, and softer than the music ---
         {"utilities: kitchen", 0.02f, 0, {{Brush, 0, 0.24f, 3900, 3100, 0.8f}, {Block, 0.05f, 0.02f, 1300, 0, 0.25f, 3, 0.05f, 0, 6}}, 0, 2},
         {"utilities: crafting", 0.02f, 0, {{Bell, 0, 0.3f, 784, 0, 0.6f}, {Block, 0, 0.05f, 900, 0, 0.5f}}, 0, 2},
         {"utilities: portals", 0.04f, 0, {{Bell, 0, 0.7f, 440, 0, 0.4f, 6, 0.07f, 2.4f}, {Hum, 0, 0.9f, 110, 165, 0.4f}, {Brush, 0, 0.8f, 900, 3600, 0.3f}}, 0, 6},
         {"utilities: save", 0.05f, 0, {{Kalimba, 0, 0.4f, 392, 0, 0.6f, 3, 0.12f, 5}, {Bell, 0.3f, 0.9f, 784, 0, 0.2f}}},
         {"utilities: hint", 0.035f, 0, {{Kalimba, 0, 0.35f, 659, 0, 0.5f}, {Kalimba, 0.08f, 0.5f, 988, 0, 0.5f}}, 0, 6},
 
-        // --- What is made is seen for two and a half seconds ---
+        // --- Cooking and crafting: the player watches for two and a half seconds ---
         {"cook: performance", 0.045f, 0, {{Block, 0, 0.07f, 480, 0, 0.6f, 4, 0.12f, 0, 1}, {Brush, 0.4f, 1.9f, 3600, 3100, 0.6f}, {Brush, 0.4f, 1.9f, 900, 700, 0.2f}, {Block, 0.5f, 0.02f, 1300, 0, 0.3f, 16, 0.11f, 0, 9}, {Kalimba, 1.9f, 0.5f, 392, 0, 0.5f, 3, 0.11f, 4}}},
         {"crafting: performance", 0.055f, 0, {{Bell, 0.2f, 0.5f, 523, 0, 0.6f, 5, 0.42f, 0, 0.4f}, {Block, 0.2f, 0.05f, 950, 0, 0.7f, 5, 0.42f, 0, 1}, {Drum, 0.2f, 0.14f, 150, 80, 0.7f, 5, 0.42f}, {Brush, 2.1f, 0.4f, 4200, 3300, 0.5f}}},
 
-        // --- What comes many times a second ---
+        // --- Sounds that come many times a second ---
         {"letter: talk", 0.06f, 0, {{Reed, 0, 0.06f, 247, 220, 0.7f}, {Block, 0, 0.03f, 600, 0, 0.3f}}, 0, 0.08f},
         {"bag: pick", 0.035f, 0, {{Pluck, 0, 0.12f, 294, 0, 0.7f}, {Brush, 0, 0.1f, 500, 1100, 0.6f}}, 0, 0.1f},
         {"exp: coin", 0.05f, 0, {{Kalimba, 0, 0.25f, 659, 0, 0.5f}, {Kalimba, 0.05f, 0.35f, 988, 0, 0.5f}}, 0, 0.07f},
@@ -405,7 +405,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Kalimba, 1.2f, 0.5f, 1175, 0, 0.35f, 8, 0.15f, -2},
         }},
 
-        // --- Who does it, for names that don't tell what happens ---
+        // --- Characters, for names that don't say what happens ---
         {"weapon hero", 0.09f, 0, {
             {Brush, 0, 0.18f, 900, 2600, 0.9f},
             {Block, 0.08f, 0.05f, 560, 0, 0.4f},
@@ -424,7 +424,8 @@ const std::vector<EffectRecipe>& Recipes() {
 }
 // clang-format on
 
-// The notes that a recipe adds by its Stuff: they tell who does it, and what a thing is made of.
+// The notes that a recipe adds with the volume `Stuff`, for the character who acts or the material of a
+// thing.
 // clang-format off
 const std::vector<EffectRecipe>& Stuffs() {
     static const std::vector<EffectRecipe> stuffs = {
@@ -457,7 +458,7 @@ const std::vector<EffectRecipe>& Stuffs() {
 }
 // clang-format on
 
-// Other words in the names of sounds, which change nothing: who, whose and where.
+// Other words in the names of sounds, which have no effect: characters, owners and places.
 constexpr std::string_view kSilentWords =
     "ai all animation audio away banana base batteries battery buff burst cai charged chili city cone "
     "construction correction cuisine dat deep default dept down emiiter emit enforce excecution explore "
@@ -467,7 +468,7 @@ constexpr std::string_view kSilentWords =
     "strange sub sun surprised test thing thru together track train turn uncle up vital void watch with "
     "森林之王";  // untranslated
 
-// Each word that the own name of a sound may have.
+// All words that the own name of a sound, behind the last slash, may have.
 const std::set<std::string, std::less<>>& KnownWords() {
     static const std::set<std::string, std::less<>> known = [] {
         std::string all(kSilentWords);
@@ -483,7 +484,7 @@ const std::set<std::string, std::less<>>& KnownWords() {
     return known;
 }
 
-// Accepts real endings only: `Calls` takes any few letters for one, so that "heroand" would be a hero.
+// Accepts only real endings. `Calls` takes any few letters for an ending, so that "heroand" would be a hero.
 bool IsKnown(std::string_view word) {
     constexpr std::string_view kEndings[] = {"", "s", "es", "ed", "ing"};
     return std::ranges::any_of(kEndings, [word](std::string_view ending) {
@@ -502,7 +503,7 @@ void TellMisspelt(const std::string& event, const std::vector<std::string>& word
     }
 }
 
-// "axe: hack swing" needs an axe anywhere in the name, and in the part at hand one of the other two.
+// "axe: hack swing" needs an axe anywhere in the name, and "hack" or "swing" in the part that is looked at.
 bool Fits(const NameParts& parts, const std::vector<std::string>& atHand, std::string_view recipeWords) {
     for (size_t colon; (colon = recipeWords.find(": ")) != std::string_view::npos;) {
         const std::string_view condition = recipeWords.substr(0, colon);
@@ -514,8 +515,8 @@ bool Fits(const NameParts& parts, const std::vector<std::string>& atHand, std::s
     return Calls(atHand, recipeWords);
 }
 
-// A folder tells what happens in it, but only the sound's own name can make it go on for ever. Ambiences
-// always do.
+// A folder's name may select a recipe, too, but only the sound's own name can select one that loops.
+// Ambiences always loop.
 const EffectRecipe& RecipeFor(const NameParts& parts) {
     const bool ambience = std::any_of(parts.begin(), parts.end(),
                                       [](const auto& words) { return Calls(words, kAmbienceWords); });

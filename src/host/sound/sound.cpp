@@ -24,13 +24,13 @@ constexpr std::string_view kUnderWater = "snapshot:/UnderWater";
 constexpr float kEffectFade = 0.25f;  // seconds
 constexpr float kTail = 0.3f;
 
-constexpr double kRemembered = 300;  // seconds for which a silent tune keeps its place
-constexpr float kJoins = 2;          // seconds in which a further player comes in
-constexpr float kEbbs = 1;           // and in which one falls silent
+constexpr double kRemembered = 300;  // seconds for which the position of a silent tune is remembered
+constexpr float kJoins = 2;          // seconds in which another musician comes in
+constexpr float kEbbs = 1;           // seconds in which a tune that is turned down falls silent
 
 constexpr int kSameSounds = 4;        // heard at a time; more only add noise
 constexpr float kSameMoment = 0.03f;  // seconds within which two of a kind sound as one
-constexpr float kCovers = 0.5f;       // how loud one must be, beside another, to stand for it
+constexpr float kCovers = 0.5f;       // part of another's volume from which a sound can replace it
 
 constexpr float kStaysStill = 1.2f, kAirComes = 1.5f;  // seconds
 constexpr float kAudibleTune = 0.05f;
@@ -43,7 +43,7 @@ constexpr float kInaudible = 0.001f;
 struct Bus {
     std::string_view Path;
     float Volume = 1;
-    std::shared_ptr<MixerGroup> Group = nullptr;  // that its events follow
+    std::shared_ptr<MixerGroup> Group = nullptr;  // whose volume its events follow
 
     float Gain() const { return Group ? Group->Gain() : Volume; }
 };
@@ -122,7 +122,7 @@ const SoundPlan& PlanOf(std::string_view name) {
 
 void StartSound() {
     Sounds() = {};
-    // Code that had turned these down has gone with the scene before.
+    // The code that had turned these down was unloaded with the last scene.
     AddStep(Stage::Input, [present = Ref<Scene>()](float) mutable {
         if (!present) {
             present = ActiveScene();
@@ -210,7 +210,7 @@ void SoundInstance::FadeOut() {
         playing->State = Playback::FadingOut;
         playing->FadeLeft = playing->Plan->IsMusic() ? kTuneFade : kEffectFade;
         if (!playing->Begun) {
-            playing->SwellLeft = kTuneFade;  // another tune takes its place before anybody has heard it
+            playing->SwellLeft = kTuneFade;  // it is replaced before anybody has heard it
         }
     }
 }
@@ -293,7 +293,7 @@ void SetListenerPlace(Vec2 place) {
 // --- The frame ---
 
 SoundState::Playing* SoundState::Find(const SoundInstance& instance) {
-    // The low bits of a serial are its place in the list.
+    // The low bits of a serial are the index in the list.
     const size_t index = instance._serial & 0xffff;
     const bool there = instance._serial != 0 && index < All.size() && All[index].Serial == instance._serial;
     return there ? &All[index] : nullptr;
@@ -327,7 +327,8 @@ void SoundState::Start(Playing& playing) {
     }
 }
 
-// A hero who steps to and fro at the edge of a storm hears one wind, and not its beginning each time.
+// Continues the same sound if that is just fading out. Otherwise a hero who walks to and fro at the edge of a
+// storm would hear the wind begin each time.
 void SoundState::GoOnFrom(Playing& playing) {
     for (Playing& old : All) {
         if (old.Serial != 0 && old.Plan == playing.Plan && old.State == Playback::FadingOut) {
@@ -427,7 +428,7 @@ void SoundState::Remember(const SoundPlan& plan, float at) {
 
 float SoundState::WhereLeft(const SoundPlan& plan) const {
     const auto left = LeftTunes.find(TuneOf(plan));
-    // A slower setting has other bars.
+    // The position is only valid for the same length: a slower setting has its bars at other times.
     const bool goesOn = left != LeftTunes.end() && plan.Loop && left->second.Length == plan.Seconds &&
                         Time().UnscaledNow - left->second.When < kRemembered;
     return goesOn ? std::fmod(left->second.At, plan.Seconds) : 0;
@@ -444,7 +445,7 @@ void SoundState::Grow(Playing& playing, float seconds) {
                             ? (value->second - piece->GrowsFrom) / (piece->FullAt - piece->GrowsFrom)
                             : 0;
     for (int i = 0; i < kMostJoining; ++i) {
-        // Each of the last ones replaces those before it.
+        // Each recording replaces the previous one, whose musicians play in it, too.
         const bool sounds = grown >= static_cast<float>(i + 1) / (kMostJoining + 1) &&
                             (i + 1 == kMostJoining || grown < static_cast<float>(i + 2) / (kMostJoining + 1));
         float& share = playing.Joining[i].Share;
@@ -452,8 +453,8 @@ void SoundState::Grow(Playing& playing, float seconds) {
     }
 }
 
-// A tune that is turned down ebbs away: a spell card's setting swells meanwhile, or that of its fight, and
-// between them there is no hole.
+// Fades a tune that is turned down. Meanwhile the next setting of the piece, of a spell card or of the fight,
+// becomes louder, so that there is no gap between them.
 void SoundState::Ebb(Playing& playing, float seconds) {
     const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume;
     playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbs) : playing.Volume;
@@ -548,9 +549,9 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
         heard = {NewSoundSerial(), time};
         RecordBegin(plan.Name, volume, time);
     } else if (plan.IsMusic() && !recording->Ready) {
-        heard.From = time;  // it keeps the bar, however long it takes to be made
+        heard.From = time;  // so that it enters in the right bar, however late it is made
     }
-    // By chance, but the same as long as it is heard.
+    // At random, but the same as long as the sound is heard.
     const float off = plan.Varies ? SoundChance(static_cast<uint32_t>(heard.Voice)).Between(0.96f, 1.04f) : 1;
     Voices.push_back({.Serial = heard.Voice,
                       .Sound = std::move(recording),

@@ -8,19 +8,19 @@
 #include "host/base/math.h"
 
 // Sounds of the game by the path of their event, such as "event:/UISfx/Eat". There are no sound files: the
-// bank makes a fitting sound from each path. Whether one still plays follows the game's clock, so scripts see
-// the same with or without a device, at any speed.
+// bank makes a fitting sound from each path. How long a sound plays depends only on the game's clock, so
+// scripts see the same with or without a device, at any speed.
 namespace host {
 
 class Object;
 
-// Joins the sound to the frame of a new world and forgets what played in the last one.
+// Adds the sound to the frame of a new world and forgets what played in the last one.
 void StartSound();
 
-// Opens the loudspeakers. Without any the game plays on in silence, which is told once.
+// Opens the sound device. Returns false, and logs it, if there is none; the game is then silent.
 bool OpenSoundDevice();
 void CloseSoundDevice();
-// Everything falls silent, and goes on from there.
+// Pauses all sounds, or lets them continue.
 void HoldSound(bool hold);
 
 class UnknownSound : public std::runtime_error {
@@ -29,7 +29,7 @@ public:
         : std::runtime_error("there is no sound event \"" + std::string(path) + "\"") {}
 };
 
-// A path in short form, resolved once; the same in every run.
+// A path as a number, so that it is looked up only once; the same in every run.
 struct SoundId {
     uint64_t High = 0, Low = 0;
     bool operator==(const SoundId&) const = default;
@@ -37,8 +37,8 @@ struct SoundId {
 
 enum class Playback { Stopped, Playing, FadingOut };
 
-// One playing of an event: a handle that may be copied and kept for as long as one likes. It reads as invalid
-// once the sound was released and has ended; whatever is asked of an invalid one does nothing.
+// A handle to an event that plays. It may be copied and kept for any time. It becomes invalid once the sound
+// was released and has ended; calls on an invalid handle do nothing.
 //
 // A snapshot ("snapshot:/UnderWater") is played the same way and changes how all else sounds until it stops.
 class SoundInstance {
@@ -52,17 +52,18 @@ public:
     void Start();  // again from the beginning if it plays
     void Stop();
     void FadeOut();
-    // Gives it up: it is freed when it ends. It can still be stopped until then.
+    // Lets the sound be freed when it ends. Until then it can still be stopped.
     void Release();
 
     float Volume() const;
     void SetVolume(float volume);
-    // Kept for the event by name; 0 until set.
+    // Sets a parameter of the event by its name; 0 until it is set.
     void SetParameter(std::string_view name, float value);
 
-    // Where it is heard from. The origin means everywhere, as does an instance that was never placed.
+    // Sets the position from which the sound is heard. The origin, which is also the default, means
+    // everywhere.
     void SetPlace(Vec2 place);
-    // Follows the object, and stays where that ends.
+    // Makes the sound follow an object. If that is destroyed, the sound stays there.
     void Attach(Object& object);
 
 private:
@@ -74,24 +75,25 @@ private:
 
 // True for every path below "event:/" and "snapshot:/".
 bool SoundExists(std::string_view path);
-// These throw UnknownSound where the path doesn't exist.
+// These throw UnknownSound if the path doesn't exist.
 SoundId FindSound(std::string_view path);
 SoundInstance CreateSound(std::string_view path);
-SoundInstance CreateSound(SoundId id);  // one that FindSound has answered
-// Started and released. Plays a single round even of a sound that would loop.
+SoundInstance CreateSound(SoundId id);  // an id that FindSound has returned
+// Creates, starts and releases a sound. A sound that would loop is played only once.
 SoundInstance PlayOnce(std::string_view path, Vec2 place = {});
 SoundInstance PlayOnce(std::string_view path, Object& at);
 
 // --- Buses ---
-// A linear share for all events below a bus: "bus:/Master/Music", "bus:/Master/SoundFx" or "bus:/Master".
+// A linear volume factor for all events below a bus: "bus:/Master/Music", "bus:/Master/SoundFx" or
+// "bus:/Master".
 void SetBusVolume(std::string_view bus, float volume);
 float BusVolume(std::string_view bus);
 
 // --- The listener ---
-// Scales all plain sources (see source.h); events don't follow it. A scene that comes alone begins with 1.
+// Scales the volume of all SoundSources, not of events. LoadScene resets it to 1.
 void SetListenerVolume(float volume);
 float ListenerVolume();
-// Where sounds with a place are heard from; the host keeps it at the main camera.
+// The listener's position, for sounds that have one; the host keeps it at the main camera.
 void SetListenerPlace(Vec2 place);
 
 }  // namespace host

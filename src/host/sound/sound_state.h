@@ -19,54 +19,56 @@
 // includes this.
 namespace host {
 
-// Exists while somebody listens; without it nothing is made or mixed.
+// Exists while there is a sound device or a recording; without it no sound is made or mixed.
 struct SoundOutput {
     SoundBank Bank;
     VoiceMixer Mixer;
 };
 
 inline constexpr float kTuneFade = 1.5f;  // seconds
-// The voice of a source that plays by the clock only, since it came too soon after another one.
+// The voice of a source that plays silently, because it started too soon after another one.
 inline constexpr uint64_t kUnheard = ~uint64_t{0};
 
 struct SoundState {
     // One instance of an event, or a clip that a source has played on top of its own.
     struct Playing {
-        uint64_t Serial = 0;  // of the handles to it; 0: the place is free
+        uint64_t Serial = 0;  // of its handles; 0: this entry is free
         const SoundPlan* Plan = nullptr;
         Playback State = Playback::Stopped;
         bool Released = false;
-        bool Once = false;     // one round only
-        bool Begun = false;    // for a frame at least
-        bool Unheard = false;  // it came when enough of its kind were heard
+        bool Once = false;     // doesn't loop
+        bool Begun = false;    // has played for at least a frame
+        bool Unheard = false;  // silent, because enough sounds of its kind were heard
         Hearing Heard;
-        float Elapsed = 0;  // seconds into the present round
+        float Elapsed = 0;  // seconds since it, or its present loop, began
         float FadeLeft = 0;
-        float SwellLeft = 0;  // of a tune that goes on
+        float SwellLeft = 0;  // seconds until a tune that continues has its full volume
         float Volume = 1;
-        float Ebbing = 0;     // what is still heard of a tune that was turned down
-        float Uncovered = 1;  // the share of a tune that other sounds leave
+        float Ebbing = 0;     // present volume of a tune that was turned down
+        float Uncovered = 1;  // TuneVolume, as long as the tune follows it
         float Pitch = 1;
         Vec2 Place;
         Ref<Object> At;
         bool OnSource = false;               // a clip: follows the listener's volume instead of the buses
         std::shared_ptr<MixerGroup> Output;  // and the source's group
         std::vector<std::pair<std::string, float>> Parameters;
-        // Of a tune that grows: those who join are another recording, which takes over in the same bar.
+        // For a tune that grows: with more musicians it is another recording, which takes over in the same
+        // bar.
         struct Fuller {
             Hearing Heard;
-            float Share = 0;  // of what one hears
+            float Share = 0;  // of the tune's volume
         };
         std::array<Fuller, kMostJoining> Joining;
     };
-    // How far a tune came when it was heard last. All settings of a piece that have the same bars share it.
+    // The position of a tune when it was heard last. All settings of a piece that have the same bars share
+    // it.
     struct LeftTune {
-        float Length = 0, At = 0;  // seconds of a round
+        float Length = 0, At = 0;  // seconds
         double When = 0;
     };
     struct Rested {
         double When = 0;
-        float Share = 0;  // of it that reached the listener
+        float Share = 0;  // its volume at the listener, from 0 to 1
     };
     // A sound that has ended by the game's clock, but may still ring in the loudspeakers, which are a little
     // late.
@@ -80,19 +82,19 @@ struct SoundState {
     std::vector<Voice> Voices;  // kept to save allocations
     float ListenerVolume = 1, TuneVolume = 1;
     std::optional<Vec2> ListenerPlace;
-    std::unordered_map<const SoundPlan*, Rested> LastHeard;  // of those that rest in between
+    std::unordered_map<const SoundPlan*, Rested> LastHeard;  // only of sounds with SoundPlan::Rests
     std::unordered_map<std::string_view, LeftTune> LeftTunes;
     Hearing StillAir;
-    float Stillness = 0;  // seconds without a tune, up to those after which the air is heard in full
+    float Stillness = 0;  // seconds without a tune, up to the time after which StillAir has its full volume
 
     Playing* Find(const SoundInstance& instance);
     SoundInstance Create(const SoundPlan& plan);
     void Start(Playing& playing);
-    // True if it comes so soon after another one of its kind that it would only add noise. Far ones don't
-    // stand for a near one.
+    // True if the sound starts so soon after another one of its kind that it would only add noise. A distant
+    // sound doesn't silence a near one.
     bool ComesTooSoon(const SoundPlan& plan, Vec2 place);
     void Step(float seconds);
-    // Seconds into the round at which a tune goes on; 0 where it begins anew.
+    // Returns the second at which a tune continues; 0 if it starts from the beginning.
     float WhereLeft(const SoundPlan& plan) const;
 
 private:
@@ -111,7 +113,7 @@ private:
     void KeepRinging(const Hearing& heard);
     bool IsHeardEnough(const Playing& playing);
     void GoOnFrom(Playing& playing);
-    // The share of a sound that distance leaves.
+    // The volume factor for a sound at this distance from the listener.
     float ShareAt(Vec2 place) const;
     float Muffled() const;
 };
@@ -124,7 +126,7 @@ SoundState& Sounds();
 std::unique_ptr<SoundOutput>& Output();
 uint64_t NewSoundSerial();
 
-// Plans are made once a name and kept.
+// Plans are made once for each name and kept.
 const SoundPlan& PlanOf(std::string_view name);
 
 }  // namespace host

@@ -42,7 +42,7 @@ void SoundSource::Play() {
     const bool tooSoon =
         !Loop && Sounds().ComesTooSoon(PlanOf(Clip), FromPlace ? Owner().Position().XY() : Vec2{});
     if (tooSoon && _playing) {
-        return;  // the last letter of a text still sounds
+        return;  // the sound of a text's last letter still plays
     }
     _playing = true;
     SetTime(0);
@@ -93,7 +93,7 @@ void SoundEmitter::OnDisable() {
 void SoundEmitter::Play() {
     Stop();
     _sound = CreateSound(Event);
-    // Places on the screen are none in the world.
+    // A position on the screen isn't one in the world.
     if (const auto* canvas = Owner().GetAbove<Canvas>(); !canvas || canvas->IsInWorld()) {
         _sound.Attach(Owner());
     }

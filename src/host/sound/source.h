@@ -7,15 +7,16 @@
 #include "host/sound/mixer.h"
 #include "host/sound/sound.h"
 
-// Components that sound: a plain source with a clip, and an event that sounds while its object is active.
+// Components that play sounds: a plain source with a clip, and an event that sounds while its object is
+// active.
 namespace host {
 
 // The length in seconds of a clip by name.
 float ClipLength(std::string_view clip);
 
-// How a sound stands in the loudspeakers.
+// A sound's voice in the mixer.
 struct Hearing {
-    uint64_t Voice = 0;  // 0: not heard now, so that it enters where it then is
+    uint64_t Voice = 0;  // 0: silent now; when it is heard again, it starts where it is by then
     float From = 0;
 };
 
@@ -27,7 +28,7 @@ public:
     float Pitch = 1;  // also the speed at which it plays; 0 holds it
     bool Loop = false;
     bool Mute = false;
-    bool PlayOnAwake = true;  // in truth with each enabling
+    bool PlayOnAwake = true;  // in fact each time it is enabled
     bool FromPlace = false;   // heard from the object's place instead of everywhere
     std::shared_ptr<MixerGroup> Output;
 
@@ -42,7 +43,7 @@ public:
     // Seconds into the clip.
     float Time() const { return _time; }
     void SetTime(float seconds);
-    // Another clip on top of what plays; it can't be stopped.
+    // Plays another clip in addition; it can't be stopped.
     void PlayOnce(std::string_view clip, float volume = 1);
 
 private:

@@ -19,7 +19,7 @@ namespace host {
 enum Scale { Major, Minor, Dark, Dorian, Lydian, Desert };
 
 struct TuneRecipe {
-    std::string_view Words;  // in a name that call for it
+    std::string_view Words;  // of a name that select this recipe
     float Beats;             // a minute
     int Root;                // half tones above A at 110 Hz
     Scale In;
@@ -34,7 +34,7 @@ struct TuneRecipe {
     const char* Brush;
     float Swing = 0;  // share of an eighth by which its off-beat comes late
     int Busy = 5;     // notes that the melody plays in a bar
-    float Pad = 0;    // volume of a held reed below it all
+    float Pad = 0;    // volume of the chords that a reed holds in the background
     float Room = 0.1f;
     float Loudness = 0.05f;
 };
@@ -45,12 +45,12 @@ constexpr int kBars = 16;
 constexpr int kSteps = 16;  // in a bar
 constexpr float kPeak = 0.6f;
 constexpr float kLowA = 110;
-constexpr float kCloser = 0.08f;    // by which a tune grows louder with each player who joins
+constexpr float kCloser = 0.08f;    // by which a tune gets louder with each group that joins
 constexpr float kRoomRings = 0.3f;  // seconds after the last note
 
-constexpr float kRests = 1.2f;      // seconds after which the still air is heard
-constexpr float kStill = 0.006f;    // root mean square of what counts as silence
-constexpr float kWindComes = 0.7f;  // seconds in which it rises and goes
+constexpr float kRests = 1.2f;      // seconds of a rest after which StillAir is heard
+constexpr float kStill = 0.006f;    // a root mean square below this counts as silence
+constexpr float kWindComes = 0.7f;  // seconds in which StillAir fades in and out
 
 // Half tones above the root, by Scale.
 constexpr int kScales[][7] = {
@@ -60,7 +60,7 @@ constexpr int kScales[][7] = {
 
 using enum Instrument;
 
-// The first whose words fit. The five patterns are bass, strum, drum, block and brush.
+// The first recipe whose words fit is used. The five patterns are bass, strum, drum, block and brush.
 // clang-format off
 constexpr TuneRecipe kTunes[] = {
     {"boss spellcard phase final burning putrid golem lickspittle death",
@@ -95,7 +95,7 @@ constexpr TuneRecipe kTunes[] = {
      104, -2, Dorian, {0, 3, 0, 6, 2, 3, 6, 0}, Kalimba, Pluck,
      "x.....x...x.....", "....x..o....x...", "x.......x.......", "..o.o...o.o...o.", "o...x...o...x...",
      0.12f, 5, 0, 0.12f, 0.05f},
-    // Home, the camp and whatever has no other mood.
+    // Home, the camp and all names without another mood.
     {"",
      88, -2, Major, {0, 3, 0, 4, 5, 3, 1, 4}, Kalimba, Pluck,
      "x.......x...o...", "....o.o.....o...", "x.........o.....", "........o.....o.", "....x.......x..o",
@@ -103,7 +103,7 @@ constexpr TuneRecipe kTunes[] = {
 };
 // clang-format on
 
-// Two bars of a melody: when it sounds, and by how many steps of the scale it lies above the bar's chord.
+// Two bars of a melody: when each tone sounds, and how many steps of the scale it is above the bar's chord.
 struct Idea {
     struct Tone {
         int At, Steps, Length;
@@ -187,9 +187,9 @@ private:
             }
             const int step = tone.At % kSteps;
             if (ends && step >= kSteps / 2) {
-                continue;  // a breath at the end of a sentence
+                continue;  // a pause at the end of a phrase
             }
-            // Chords high in the scale would lift the tune out of its reach.
+            // For chords high in the scale the melody is an octave lower, to keep it in its range.
             const int chord = ChordOf(bar) > 3 ? ChordOf(bar) - 7 : ChordOf(bar);
             const float held = static_cast<float>(std::min(tone.Length, 8)) * _step;
             const bool blown = _tune.Lead == Reed;
@@ -266,7 +266,7 @@ private:
     Tape _tape;
 };
 
-// Which tenths of a second lie in a long rest.
+// Returns for each tenth of a second whether it is part of a long rest.
 std::vector<bool> RestsOf(std::span<const float> stereo, size_t step) {
     const size_t count = stereo.size() / step;
     std::vector<bool> rests(count);
@@ -302,7 +302,7 @@ void FillRests(std::vector<float>& stereo) {
         share = std::clamp(share + (blows ? kRises : -kRises), 0.0f, 1.0f);
     };
     for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
-        blow(i);  // the last round, which this one begins with
+        blow(i);  // the end of the loop leads into its beginning
     }
     size_t from = stereo.size() / 2;
     for (size_t i = 0; i + 1 < stereo.size(); i += 2) {

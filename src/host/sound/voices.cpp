@@ -8,13 +8,13 @@ namespace {
 
 constexpr float kStep = 1.0f / kSampleRate;
 constexpr float kGlide = 0.006f;       // seconds in which a voice reaches a new volume
-constexpr float kMuffleGlide = 0.25f;  // and the mix goes under water or comes up
-constexpr float kMuffledHz = 520;      // what is still heard there
+constexpr float kMuffleGlide = 0.25f;  // seconds in which the mix gets muffled or clear
+constexpr float kMuffledHz = 520;      // muffled sound has only tones below this
 constexpr float kPeakFall = 0.25f;     // seconds in which the limiter lets go
 constexpr float kCeiling = 0.89f;      // -1 dB
 constexpr float kSilent = 1e-4f;
 
-// The share of the way that is gone in one sample.
+// The part of the remaining difference that is covered in one sample.
 float Approach(float seconds) {
     return 1 - std::exp(-kStep / seconds);
 }
@@ -33,7 +33,7 @@ void VoiceMixer::Mix(std::span<float> stereo) {
     AddAll(false, stereo);
     Muffle(stereo);
     AddAll(true, stereo);
-    // One that has ended is remembered while it is shown, or it would begin again.
+    // A voice that has ended is kept as long as the game shows it: otherwise it would begin again.
     std::erase_if(_sounding, [](const Sounding& voice) { return voice.Ended && voice.Leaving; });
     Limit(stereo);
 }
@@ -62,9 +62,9 @@ void VoiceMixer::TakeShown() {
             known->Now = std::move(wanted);
             known->Leaving = false;
         } else if (wanted.Sound && wanted.Sound->Ready) {
-            // A new voice has its full volume at once, or the knock at the start would be lost. A jump into
-            // the middle swells, and so does a sound that goes on for ever: a wind is never still, and would
-            // click.
+            // A new voice has its full volume at once: otherwise the knock at its start would be lost. A
+            // voice that starts in the middle fades in, and so does a short sound that loops, such as wind,
+            // because it would click.
             Sounding begun{.Position = static_cast<double>(wanted.From) * kSampleRate};
             const bool isWind = wanted.Loop && wanted.Sound->Channels == 1;
             if (wanted.From == 0 && !isWind) {

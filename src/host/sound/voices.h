@@ -7,8 +7,8 @@
 #include <span>
 #include <vector>
 
-// The mixing of what is heard. The game shows after each frame which voices should sound; the device, on a
-// thread of its own, asks for the mixed samples. A voice that is no longer shown fades within milliseconds.
+// Mixes the voices that are heard. After each frame the game calls Show with the voices that should sound;
+// the device calls Mix on a thread of its own. A voice that is no longer shown fades within milliseconds.
 //
 // Our own mixer, since SDL_mixer has no pitch, no muffling, no limiter and no way to render into memory, and
 // plays files, of which we have none.
@@ -26,7 +26,7 @@ struct Recording {
 };
 
 struct Voice {
-    uint64_t Serial = 0;  // the same as long as one sound goes on; a start or a jump has a new one
+    uint64_t Serial = 0;  // stays the same while a sound continues; a start or a jump has a new one
     std::shared_ptr<const Recording> Sound;
     float From = 0;  // seconds into the recording at its start
     float Left = 1, Right = 1;
@@ -37,7 +37,7 @@ struct Voice {
 
 class VoiceMixer {
 public:
-    // Replaces what should sound. Muffled is 0 for clear to 1 for under water.
+    // Replaces the voices that should sound. `muffled` goes from 0 for clear to 1 for under water.
     void Show(std::span<const Voice> voices, float muffled);
     // Writes frames of left and right, never beyond -1 and 1.
     void Mix(std::span<float> stereo);
@@ -46,7 +46,7 @@ private:
     struct Sounding {
         Voice Now;
         double Position = 0;        // in samples
-        float Left = 0, Right = 0;  // glide to those of the voice
+        float Left = 0, Right = 0;  // glide to the values in Now
         bool Leaving = false;
         bool Ended = false;
     };

@@ -56,7 +56,7 @@ bool WriteAll(int file, std::string_view content) {
     return true;
 }
 
-// Where a link leads, whether or not something is there.
+// Returns the target of a link, even if there is no such file.
 std::string TargetOf(std::string path) {
     constexpr int kMostLinks = 40;  // as the system follows them; a link to itself ends here
     std::error_code failure;
@@ -83,7 +83,7 @@ void TellKept(const std::string& path, const std::string& aside) {
 }
 
 // The old file gets its second name before it loses the first, so that there is one at every moment. Some
-// disks know no second names: there, a moment without a file has to do.
+// disks have no hard links: there the file is missing for a moment.
 bool KeepAndReplace(const std::string& whole, const std::string& path) {
     const std::string aside = FreeNameFor(path);
     const bool hasBoth = ::link(path.c_str(), aside.c_str()) == 0;
@@ -104,7 +104,7 @@ std::string_view TextOf(std::span<const std::byte> content) {
     return {reinterpret_cast<const char*>(content.data()), content.size()};
 }
 
-// Answers why it failed, or nothing.
+// Returns the reason if it fails, otherwise an empty text.
 std::string Write(const std::string& path, std::string_view content, OldFile old) {
     const std::string folderPath = fs::path(path).parent_path(), temporary = path + ".new";
     std::error_code failure;
@@ -112,7 +112,7 @@ std::string Write(const std::string& path, std::string_view content, OldFile old
     if (failure) {
         return failure.message();
     }
-    ::unlink(temporary.c_str());  // whatever a program that was killed, or somebody else, has left there
+    ::unlink(temporary.c_str());  // left by a program that was killed, or by somebody else
     int file = ::open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644);
     bool whole = file >= 0 && WriteAll(file, content) && ::fsync(file) == 0;
     int reason = errno;

@@ -13,7 +13,7 @@ namespace {
 constexpr size_t kSmall = 24;  // members that are faster to search one by one
 constexpr int kDeepest = 200;  // levels; a file that nests deeper is damaged or hostile
 
-// Takes what the library reads, piece by piece, so that large files need no second copy.
+// Receives what the library parses, piece by piece, so that large files need no second copy.
 struct Builder : nlohmann::json_sax<nlohmann::json> {
     explicit Builder(Json& root) : Open{&root} {}
 
@@ -218,7 +218,7 @@ void Json::WriteTo(std::string& text, int indent, int depth) const {
         case Kind::Float:
         case Kind::Double:
             if (!std::isfinite(_number)) {
-                text += "0.0";  // the format has no word for it
+                text += "0.0";  // JSON has no infinity and no NaN
             } else if (std::string digits = _kind == Kind::Float
                                                 ? fmt::format("{}", static_cast<float>(_number))
                                                 : fmt::format("{}", _number);

@@ -7,7 +7,7 @@
 #include <vector>
 
 // A JSON value for saves, settings and stage files. Objects keep their members in the order in which they
-// were added, and reading never throws: a missing member or one of another kind answers the reader's default.
+// were added, and reading never throws: a missing member, or one of another kind, gives the caller's default.
 namespace host {
 
 class Json {
@@ -37,11 +37,11 @@ public:
     bool IsNull() const { return _kind == Kind::Null; }
 
     // --- Objects ---
-    // Adds a member behind the others without looking for one of that name. A null becomes an object.
+    // Adds a member at the end, without looking for one of that name. A null becomes an object.
     Json& Add(std::string_view name, Json value);
-    // The member of that name, added as null where it is missing.
+    // Returns the member of that name; adds it as null if it is missing.
     Json& operator[](std::string_view name);
-    const Json* Find(std::string_view name) const;  // of several the last
+    const Json* Find(std::string_view name) const;  // the last one, if there are several
     const std::vector<Member>& Members() const { return _members; }
 
     // --- Lists ---
@@ -63,9 +63,10 @@ public:
     std::string Text(std::string_view name, std::string_view otherwise = {}) const;
 
     // --- As text ---
-    // Compact, or with an indent a level. Broken UTF-8 is replaced by the character for it.
+    // Returns compact text, or lines with so many blanks for each level. Invalid UTF-8 is replaced by the
+    // character for that.
     std::string Write(int indent = 0) const;
-    // False with a reason that names the place; the value is then null.
+    // Returns false, and the reason with its position, if the text is invalid; the value is then null.
     static bool Read(std::string_view text, Json& value, std::string* reason = nullptr);
 
 private:
@@ -79,7 +80,8 @@ private:
     std::string _text;
     std::vector<Json> _items;
     std::vector<Member> _members;
-    // In large objects a hash table of the members' places, each plus 1; 0 is free. Made at the first search.
+    // For large objects: a hash table of the members' indices, each plus 1; 0 is free. Made at the first
+    // search.
     mutable std::vector<uint32_t> _places;
     mutable uint32_t _entered = 0;  // how many members it holds
 };

@@ -4,7 +4,7 @@
 #include <string_view>
 
 // Small facts about this installation by key, such as the save slot last used. They live in one file of the
-// data folder, which is read at the first question and written at each change.
+// data folder, which is read at the first use and written at each change.
 namespace host {
 
 bool HasPreference(std::string_view key);

@@ -18,7 +18,7 @@ const CanvasGroup* GroupOf(const Object& object) {
     return group && group->IsActive() ? group : nullptr;
 }
 
-// Calls `take` with each group from the object upwards, as far as they count for it.
+// Calls `take` with each group from the object upwards, up to one that ignores its parents.
 template <class Take>
 void ForGroupsAbove(const Object* object, Take take) {
     for (; object; object = object->Parent()) {
@@ -97,7 +97,7 @@ const Canvas& Outermost(const Canvas& canvas) {
     return *outermost;
 }
 
-// Widens the area to what the object and all below it show.
+// Widens the area to include the object and all its children.
 void Cover(const Object& object, Area& bounds) {
     const Rect* rect = object.Get<Rect>();
     if (rect && (object.Get<Graphic>() || object.Get<Canvas>())) {
@@ -145,7 +145,7 @@ Mat ScreenMapOf(const Canvas& canvas) {
         const Camera* camera = Camera::Main();
         return camera ? camera->ToScreen() : Mat{};
     }
-    // One over the screen stays there, even if it belongs to something that walks about.
+    // A canvas over the screen stays there, even if its parent moves about in the world.
     const Object* parent = outermost.Owner().Parent();
     return parent ? parent->World().Inverse() : Mat{};
 }

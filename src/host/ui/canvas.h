@@ -5,21 +5,21 @@
 
 namespace host {
 
-// The root of an interface. One over the screen is 1280 x 720 points large, and its objects' places in the
-// world are the screen's points; canvases of higher Order cover lower ones. One in the world is drawn by the
-// camera among the renderers. A canvas below another is drawn at its place among the siblings, unless its
-// Order differs: then it has a turn of its own.
+// The root of an interface. A canvas over the screen has 1280 x 720 points, and its objects' positions in the
+// world are the screen's points; canvases of higher Order cover lower ones. A canvas in the world is drawn by
+// the camera among the renderers. A canvas inside another one is drawn among its siblings, unless its Order
+// differs: then it is drawn separately.
 class Canvas : public Renderer {
 public:
     bool InWorld = false;      // set it before the canvas wakes, or use CreateWorldCanvas
-    bool TakesPointer = true;  // false: nothing on it is ever hit
+    bool TakesPointer = true;  // false: the pointer hits nothing on it
 
     void Fields(FieldList& fields) override;
     void Awake() override;
     void OnEnable() override;
     void OnDisable() override;
 
-    // Canvases below another lie where that one lies.
+    // A canvas inside another one is where the outer one is.
     bool IsInWorld() const;
 
     Area Bounds() const override;
@@ -30,21 +30,21 @@ Canvas& CreateCanvas(std::string_view name, int order = 0);
 // Its size is in points: 135 to a world unit, as on the screen at the camera's usual size.
 Canvas& CreateWorldCanvas(std::string_view name, Object* parent, Vec2 size);
 
-// Where a place of the screen lies in the space of an object of the interface, whatever canvas it is on.
+// Converts a position on the screen to the space of an interface object, whatever canvas it is on.
 Vec2 ScreenToLocal(const Object& object, Vec2 place);
 
-// Fades, or takes from the pointer, all that lies below it.
+// Fades its object and all children, or makes the pointer ignore them.
 class CanvasGroup : public Component {
 public:
     float Alpha = 1;
-    bool Interactable = true;   // buttons and fields below work
-    bool BlocksPointer = true;  // what lies below can be hit at all
+    bool Interactable = true;   // buttons and fields on the children work
+    bool BlocksPointer = true;  // the pointer can hit the children at all
     bool IgnoresParents = false;
 
     void Fields(FieldList& fields) override;
 };
 
-// Shows only what lies within its own area. That area must not be turned.
+// Cuts its children off outside its own area, which must not be rotated.
 class Mask : public Component {};
 
 // Something drawn in a Rect. Children are drawn after their parent, later siblings after earlier ones, and
@@ -53,17 +53,18 @@ class Graphic : public Component {
 public:
     Color Tint;
     bool TakesPointer = true;
-    Color Shade;  // on top of the tint: how a control answers the pointer
+    Color Shade;  // multiplies the tint: how a control reacts to the pointer
 
     void Fields(FieldList& fields) override;
-    // `tint` is its own, with the shade and what the groups above leave of it.
+    // `tint` includes the shade, and the opacity of the groups above.
     virtual void Paint(const Mat& toScreen, const Area& area, const Color& tint) = 0;
 };
 
-// Whether every group above the object lets it work.
+// Whether all groups above the object are interactable.
 bool IsInteractable(const Object& object);
 
-// Joins the frame and the screen, after StartInput and StartDrawing; once a world.
+// Adds the interface to a new world's frame and to the screen's. Call it once for each world, after
+// StartInput and StartDrawing.
 void StartInterface();
 
 }  // namespace host

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kBlink = 0.5f;  // seconds that the caret is on, and off
 
-// Where a value lies between two others, 0 to 1.
+// Returns a value's position between two others, from 0 to 1.
 float ShareOf(float from, float to, float value) {
     return from == to ? 0 : Clamp01((value - from) / (to - from));
 }
@@ -33,7 +33,7 @@ void DropLastLetter(std::string& text) {
 
 template <class List, class... A>
 void RunAll(const List& list, A&&... arguments) {
-    List calls = list;  // a callback may change the list, or end its owner
+    List calls = list;  // a callback may change the list, or destroy its owner
     for (const auto& call : calls) {
         call(arguments...);
     }
@@ -213,7 +213,7 @@ Vec2 ScrollView::Room() const {
     return {Horizontal ? std::max(0.0f, more.x) : 0, Vertical ? std::max(0.0f, more.y) : 0};
 }
 
-// How far the content's corners lie outside, as shares of the room.
+// How far the content is scrolled, as fractions of Room.
 Vec2 ScrollView::Position() const {
     Vec2 room = Room();
     const Rect* own = Owner().Get<Rect>();

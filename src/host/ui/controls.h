@@ -6,8 +6,8 @@
 #include "host/ui/graphics.h"
 #include "host/ui/pointer.h"
 
-// Controls that a player works with the pointer. Each is a component beside a Graphic that takes the pointer.
-// It tells the callbacks what the player does; they may end the object itself.
+// Controls that a player uses with the pointer. Each is a component beside a Graphic that takes the pointer.
+// It calls its callbacks when the player does something; they may destroy the object itself.
 namespace host {
 
 class Button : public Component,
@@ -29,7 +29,7 @@ public:
     void OnPointerDown(const PointerEvent& event) override { _pressed = event.Button == 0; }
     void OnPointerUp(const PointerEvent&) override { _pressed = false; }
     void OnPointerClick(const PointerEvent& event) override;
-    // Acts as if it had been clicked, if it works at the moment.
+    // Acts as if it had been clicked, if it is interactable.
     void Press();
 
 private:
@@ -43,14 +43,14 @@ public:
     bool Vertical = false;
     bool Interactable = true;
     Ref<Rect> Fill;    // stretched from the beginning to the value
-    Ref<Rect> Handle;  // moved to it
+    Ref<Rect> Handle;  // moved to the value
     std::vector<std::function<void(float)>> Changed;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Show(); }
     void Start() override { Show(); }
     float Value() const { return _value; }
-    void SetValue(float value);  // tells the callbacks if it is another
+    void SetValue(float value);  // calls the callbacks if the value changes
     void SetValueQuietly(float value);
     void OnPointerDown(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override { OnPointerDown(event); }
@@ -60,8 +60,8 @@ private:
     float _value = 0;
 };
 
-// A line of text that the player types. It takes the keyboard from a click, or Focus, until Return, Escape or
-// a click elsewhere.
+// A line of text that the player types. It has the keyboard from a click, or Focus, until Return, Escape or a
+// click elsewhere.
 class InputField : public Component, public PointerClickListener {
 public:
     Ref<Text> Words;        // shows what was typed
@@ -111,7 +111,7 @@ public:
     // (0, 1) shows the content's upper left corner, (1, 0) its lower right one.
     Vec2 Position() const;
     void SetPosition(Vec2 position);
-    // Moves as little as it takes to see all of it.
+    // Scrolls just far enough to show all of the item.
     void Reveal(const Rect& item);
     void StopGliding() { _speed = {}; }
 

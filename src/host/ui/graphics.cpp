@@ -8,7 +8,7 @@ namespace {
 
 constexpr float kQuarter = kPi / 2;
 
-// The corners of a pie over the unit square, clockwise from the top; each with its place in the square.
+// Paints a pie-shaped part of a picture, clockwise from the top.
 void PaintPie(const Picture* picture, const Mat& map, const Area& area, const Color& tint, float share,
               bool back) {
     static std::vector<PaintCorner> corners;
@@ -32,8 +32,8 @@ void PaintPie(const Picture* picture, const Mat& map, const Area& area, const Co
     DrawTriangles(picture, map, corners);
 }
 
-// Corners keep their size, edges are stretched along one way, the middle along both. One mesh, so that no
-// seams show where it is turned.
+// The corners keep their size, the edges are stretched in one direction, the middle in both. One mesh, so
+// that no seams are visible when it is rotated.
 void PaintFramed(const Picture& picture, const Mat& map, const Area& area, const Color& tint, float border) {
     Vec2 size = area.Size(), whole = picture.Size();
     float edge = std::min({border, size.x / 2, size.y / 2});

@@ -6,7 +6,7 @@
 
 namespace host {
 
-// A picture in its area, or a plain one where there is no picture.
+// A picture in its Rect's area, or a plain area without a picture.
 class Image : public Graphic {
 public:
     enum class Fill { Whole, Horizontal, Vertical, Round };
@@ -17,8 +17,8 @@ public:
     bool FromEnd =
         false;  // filled from the right, the top, or counter-clockwise; a round one begins at the top
     bool KeepAspect = false;
-    bool White = false;  // the picture's shape in the tint alone
-    // So much of the picture's edge keeps its size when a whole one is stretched, as for a card.
+    bool White = false;  // the picture's shape, filled with the tint
+    // The width of the picture's edge that keeps its size when a whole picture is stretched, as for a card.
     float Border = 0;
 
     void Fields(FieldList& fields) override;
@@ -28,7 +28,7 @@ public:
     void Paint(const Mat& toScreen, const Area& area, const Color& tint) override;
 };
 
-// Words in their area. Style holds fonts, sizes and how they flow; the graphic's Tint is their colour.
+// A text in its Rect's area. Style holds font, size and line breaks; the graphic's Tint is its colour.
 class Text : public Graphic {
 public:
     std::string Words;
@@ -37,7 +37,7 @@ public:
 
     void Fields(FieldList& fields) override;
     const TextLayout& Layout() const;
-    // The room that the words want; a width above 0 makes them wrap.
+    // The size that the text needs; with a width above 0 it wraps.
     Vec2 WantedSize(float width = 0) const;
     void Paint(const Mat& toScreen, const Area& area, const Color& tint) override;
 

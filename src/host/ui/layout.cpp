@@ -10,7 +10,7 @@
 namespace host {
 namespace {
 
-// A size may depend on another that is found only afterwards, so all are looked through again, at most so
+// A size may depend on another that is found only later. So all layouts are checked again, at most this
 // often.
 constexpr int kMostPasses = 4;
 
@@ -34,7 +34,8 @@ int DepthOf(const Object& object) {
     return depth;
 }
 
-// Inner ones first, since outer ones ask for their sizes; on one object, those that fit before groups.
+// Inner layouts come first, since outer ones need their sizes; on one object, FitContent comes before the
+// group.
 bool IsEarlier(const Arranger* a, const Arranger* b) {
     int depthA = DepthOf(a->Owner()), depthB = DepthOf(b->Owner());
     if (depthA != depthB) {

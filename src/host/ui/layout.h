@@ -2,18 +2,18 @@
 
 #include "host/ui/rect.h"
 
-// Groups that put the Rects below them in order. They work at the end of a frame in which something has
-// changed, or at once when asked to; code that needs their numbers reads the fields.
+// Groups that arrange the Rects of their children. They work at the end of a frame in which something has
+// changed, or when Apply is called; code that needs their numbers reads the fields.
 namespace host {
 
-// Puts something in order by what lies in or below its object.
+// Base of components that set positions or sizes by their object's content.
 class Arranger : public Component {
 public:
     void OnEnable() override;
     void OnDisable() override;
     // Does its work now.
     virtual void Apply() = 0;
-    // The same, unless nothing has changed since. Answers whether it did anything.
+    // The same, but only if something has changed since the last time. Returns whether it did anything.
     virtual bool ApplyChanged() = 0;
 };
 
@@ -24,7 +24,7 @@ struct Padding {
 class LayoutGroup : public Arranger {
 public:
     Padding Margin;
-    // Where the children lie in the room that is left: (0, 1) is the upper left.
+    // Where the children are if there is room left: (0, 1) is the upper left.
     Vec2 Align{0, 1};
 
     void Fields(FieldList& fields) override;
@@ -36,7 +36,7 @@ public:
 
 protected:
     virtual void Arrange(const std::vector<Rect*>& children, Vec2 room) = 0;
-    // Grows with anything that the places depend on.
+    // A hash of everything on which the positions depend.
     virtual uint64_t Fingerprint() const;
     std::vector<Rect*>& ActiveChildren() const;
     void PutAt(Rect& child, Vec2 fromTopLeft, Vec2 size);
@@ -78,7 +78,7 @@ protected:
     uint64_t Fingerprint() const override;
 };
 
-// Sizes its Rect by what the object needs: a layout group's children, or a text's words.
+// Sets its Rect's size to what the object needs: for a layout group's children, or a text's words.
 class FitContent : public Arranger {
 public:
     bool Width = false;
@@ -88,10 +88,10 @@ public:
     bool ApplyChanged() override;
 };
 
-// Takes its object out of the group's order.
+// Excludes its object from the group's layout.
 class IgnoreLayout : public Component {};
 
-// All groups and fitted sizes below, from the inside outwards, now.
+// Applies all groups and fitted sizes of the object and its children at once, from the inside outwards.
 void RebuildLayout(Object& object);
 
 }  // namespace host

@@ -10,12 +10,12 @@
 namespace host {
 namespace {
 
-constexpr float kDragDistance = 8;        // points that a pressed pointer may tremble and still click
-constexpr float kFingertip = 40;          // points within which a finger taps again
+constexpr float kDragDistance = 8;        // points that a pressed pointer may move and still click
+constexpr float kFingertip = 40;          // points within which a finger's next tap hits the same spot
 constexpr double kDoubleClickTime = 0.4;  // seconds
 constexpr int kButtons = 3;
 
-// What one pointer has under it and holds.
+// What one button of a pointer holds.
 struct Held {
     Ref<Object> Pressed;  // got the press
     Ref<Object> Clicked;  // gets the click, if the pointer is still on it at the release
@@ -27,7 +27,7 @@ struct PointerState {
     int Id;
     Vec2 Place;
     std::vector<Ref<Object>> Hovered;  // from the root to what the pointer has entered
-    Ref<Object> Under;                 // what lies there now
+    Ref<Object> Under;                 // the object under the pointer now
     Held Buttons[kButtons];
     Ref<Object> LastClicked;
     double LastClickTime = -1;
@@ -42,7 +42,8 @@ struct {
     double When = -1;
 } lastPress;
 
-// Answers the object that heard it: the first from `object` upwards with a listener of that kind.
+// Calls the listeners of the first object, from `object` upwards, that has one of that kind. Returns this
+// object.
 template <class Listener, class Call>
 Object* Tell(Object* object, Call call) {
     for (; object; object = object->Parent()) {
@@ -76,7 +77,7 @@ Object* Hearer(Object* object) {
     return Tell<Listener>(object, [](Listener&) {});
 }
 
-// The last drawn graphic at the place, or none.
+// Returns the object of the last drawn graphic at this position, or null.
 Object* HitBelow(const Object& object, const Mat& toScreen, Vec2 place, bool canBeHit) {
     const Rect* rect = nullptr;
     const Graphic* graphic = nullptr;
@@ -117,8 +118,8 @@ Object* HitBelow(const Object& object, const Mat& toScreen, Vec2 place, bool can
     return inside && graphic && canBeHit ? &graphic->Owner() : nullptr;
 }
 
-// `enters`: the player has brought the pointer there. Else something slid under it, and only what has gone
-// hears of that.
+// `enters`: the player has moved the pointer there. Otherwise an object slid under it, and only objects that
+// the pointer has left are notified.
 void Hover(PointerState& state, Object* under, const PointerEvent& event, bool enters) {
     static std::vector<Ref<Object>> now;
     now.clear();
@@ -170,16 +171,16 @@ Object* PressHearer(Object* under) {
     return clicked ? clicked : Hearer<PointerPressListener>(under);
 }
 
-// Players who press on in haste may hit a page that the first press has just opened, before they see it. A
-// finger doesn't meet the same point again, but the same button. The buttons by which one plays on a phone
-// listen for presses alone, and answer each of them.
+// Players who press quickly may hit a page that the first press has just opened, before they see it. A finger
+// doesn't hit the same point again, but the same button. The buttons for playing on a phone listen only for
+// presses, and react to each of them.
 bool IsMeantForAnother(Object* under, const PointerEvent& event) {
     const float reach = event.Pointer < 0 ? kDragDistance : kFingertip;
     if (event.When - lastPress.When >= kDoubleClickTime || Distance(lastPress.Place, event.Place) >= reach) {
         return false;
     }
     const Object* last = lastPress.Heard.Get();
-    if (!last) {  // it has gone with its page
+    if (!last) {  // it was destroyed with its page
         return !Hearer<PointerPressListener>(under) || Hearer<PointerClickListener>(under);
     }
     const auto* rect = last->Get<Rect>();
@@ -306,7 +307,7 @@ void StepPointers() {
         event.Moved = pointer.Place - std::exchange(state->Place, pointer.Place);
         bool presses = pointer.Left.Down || pointer.Right.Down || pointer.Middle.Down;
         if (presses && IsMeantForAnother(under, event)) {
-            lastPress.When = event.When;  // the next one, too, however often he does
+            lastPress.When = event.When;  // so that any number of quick presses is ignored
             presses = false;
         }
         const bool acts = event.Moved != Vec2{} || event.Wheel != Vec2{} || presses;

@@ -5,11 +5,10 @@
 
 #include "host/scene/component.h"
 
-// How the mouse and fingers reach the interface. A component hears of them by deriving from one of the
-// listeners below. Entering and leaving is told to all objects above the one under the pointer; everything
-// else goes to the first object, from that one upwards, that has a listener for it. An object that slides
-// under a resting pointer is entered only once the pointer moves, presses or scrolls: a page that opens there
-// belongs to the keys.
+// How the mouse and fingers reach the interface. A component receives events by deriving from one of the
+// listeners below. Enter and exit events go to the object under the pointer and all its parents; any other
+// event goes to the first of them that has a listener for it. An object that slides under a resting pointer
+// is entered only once the pointer moves, presses or scrolls: a page that opens there belongs to the keys.
 namespace host {
 
 struct PointerEvent {
@@ -54,7 +53,7 @@ public:
     virtual void OnPointerWheel(const PointerEvent&) = 0;
 };
 
-// Lets code listen without a class of its own.
+// Lets code receive pointer events without a class of its own.
 class PointerCallbacks : public Component,
                          public PointerHoverListener,
                          public PointerPressListener,
@@ -70,7 +69,7 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
 };
 
-// The same for drags, which a ScrollView above doesn't hear then.
+// The same for drags, which then don't reach a ScrollView above.
 class DragCallbacks : public Component, public PointerDragListener {
 public:
     std::vector<PointerCallbacks::Callback> Begin, Drag, End;
@@ -80,7 +79,7 @@ public:
     void OnEndDrag(const PointerEvent& event) override;
 };
 
-// The topmost graphic that takes the pointer at a place of the screen; none if there is none.
+// Returns the object of the topmost graphic at this position on the screen that takes the pointer, or null.
 Object* InterfaceAt(Vec2 place);
 // Whether the mouse or a finger is over the interface.
 bool IsPointerOverInterface();

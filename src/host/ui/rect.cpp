@@ -21,7 +21,7 @@ void Rect::OnParentChanged(bool stayed) {
     Place();
 }
 
-// The Rect in whose area it lies.
+// Returns the Rect of the parent, or null.
 const Rect* Rect::Outer() const {
     const Object* parent = Owner().Parent();
     return parent ? parent->Get<Rect>() : nullptr;
@@ -32,7 +32,7 @@ Vec2 Rect::Size() const {
     return outer ? outer->Size() * (_anchorMax - _anchorMin) + _sizeDelta : _sizeDelta;
 }
 
-// The point of the parent's area that the pivot keeps its distance to, in the parent's space.
+// Returns the point to which AnchoredPosition is relative, in the parent's space.
 Vec2 Rect::AnchorPoint() const {
     Vec2 share = _anchorMin + (_anchorMax - _anchorMin) * _pivot;
     const Rect* outer = Outer();
@@ -46,9 +46,9 @@ Vec2 Rect::AnchoredPosition() const {
     return _anchored;
 }
 
-// Puts its object in place, and the Rects below it if they lie in another area now.
+// Sets the position of its object, and of the Rects below it if its own area has changed.
 void Rect::Place() {
-    AnchoredPosition();  // takes up what code has done to the object
+    AnchoredPosition();  // adopts a position that code has given the object
     _placed = AnchorPoint() + _anchored;
     if (Owner().LocalPosition().XY() != _placed) {
         Owner().SetLocalPosition({_placed, Owner().LocalPosition().z});

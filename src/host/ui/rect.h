@@ -15,15 +15,15 @@ public:
     void Awake() override;
     void OnParentChanged(bool stayed) override;
 
-    // Where the four sides hang on the parent's area: (0, 0) is its lower left corner, (1, 1) its upper
-    // right.
+    // The points of the parent's area to which the four sides are fixed: (0, 0) is its lower left corner, (1,
+    // 1) its upper right.
     Vec2 AnchorMin() const { return _anchorMin; }
     Vec2 AnchorMax() const { return _anchorMax; }
-    // The object's place within its own area, and the point it turns and grows about.
+    // The object's position within its own area, and the point about which it rotates and scales.
     Vec2 Pivot() const { return _pivot; }
-    // The size beyond what the anchors span; the whole size where they are one point.
+    // The size in addition to the distance of the anchors; the whole size if they are one point.
     Vec2 SizeDelta() const { return _sizeDelta; }
-    // The pivot's place, from the same point of the anchors.
+    // The pivot's position, relative to the same point between the anchors.
     Vec2 AnchoredPosition() const;
 
     Rect& SetAnchors(Vec2 min, Vec2 max);
@@ -40,7 +40,7 @@ public:
     Area Inner() const { return {-Size() * _pivot, Size() * (Vec2{1, 1} - _pivot)}; }
     // Lower left, upper left, upper right, lower right.
     void WorldCorners(Vec3 (&corners)[4]) const;
-    // A point in the world, or on the screen for what is drawn over it.
+    // `point` is in the world or, for a canvas over the screen, on the screen.
     bool Contains(Vec2 point) const;
 
 private:
@@ -51,8 +51,8 @@ private:
     Vec2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f};
     Vec2 _sizeDelta{100, 100};
     mutable Vec2 _anchored;
-    mutable Vec2 _placed;                    // the local place that it gave its object last
-    Vec2 _sizeBelow{NAN, NAN}, _pivotBelow;  // what the children were last placed in
+    mutable Vec2 _placed;                    // the local position that it last gave its object
+    Vec2 _sizeBelow{NAN, NAN}, _pivotBelow;  // the area for which the children were last placed
 };
 
 // An object with a Rect, below a parent.

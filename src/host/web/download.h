@@ -5,17 +5,19 @@
 
 namespace host {
 
-// Fetches a text by its address (http, https or file) while the game goes on. It begins at once, and gives up
-// when it is destroyed. An answer that is an error page has failed, and so has one that takes too long.
+// Fetches a text by its address (http, https or file) while the game goes on. It begins at once, and is
+// cancelled when it is destroyed. An error page counts as a failure, and so does an answer that takes too
+// long.
 class Download {
 public:
-    static constexpr float kPatience = 30;  // seconds on the clock
+    static constexpr float kPatience = 30;  // seconds of real time
 
     explicit Download(const std::string& address, float patience = kPatience);
     ~Download();
     Download(const Download&) = delete;
 
-    // Takes in what has arrived: nothing comes unless somebody asks, once a frame at best.
+    // Receives what has arrived, and returns whether the download has ended. Call it in each frame: nothing
+    // arrives otherwise.
     bool Done();
     const std::string& Text() const { return _text; }
     const std::string& Error() const { return _error; }  // empty unless it has failed
@@ -25,7 +27,7 @@ private:
     void End(std::string error);
 
     struct Transfer;
-    std::unique_ptr<Transfer> _transfer;  // only while it is under way
+    std::unique_ptr<Transfer> _transfer;  // null once the download has ended
     std::string _text, _error;
 };
 

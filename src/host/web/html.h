@@ -8,11 +8,11 @@ namespace host {
 
 // A table cell of a web page.
 struct HtmlCell {
-    std::string Text;  // of all that is in it, without its tags
+    std::string Text;  // all text in the cell, without tags
     std::vector<std::string> Classes;
 };
 
-// The rows of all tables, in the page's order. A broken page is read as browsers do.
+// The rows of all tables, in the page's order. An invalid page is read as browsers do.
 std::vector<std::vector<HtmlCell>> ReadHtmlRows(std::string_view page);
 
 }  // namespace host
