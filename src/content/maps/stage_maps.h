@@ -13,7 +13,7 @@ namespace content {
 struct StagePlace {
     char Mark;
     std::string_view Name;
-    std::string_view Until = {};  // conversations: once one was heard, nobody is there any more
+    std::string_view Until = {};  // conversations: once one was heard nobody is there; see `LeaveAfter`
 };
 
 // The shape of one stage. The hero begins at the mark '@' when he comes from nowhere.

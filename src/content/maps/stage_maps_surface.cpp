@@ -1,6 +1,12 @@
 #include "content/maps/stage_maps.h"
 
 namespace content {
+namespace {
+
+// The people of the surface run to the forest and are away until the first act ends.
+constexpr std::string_view kForestBurns = "SurfaceSimmerStarGate_2..Act1End";
+
+}  // namespace
 
 // Under the open sky, and back to a village that burns.
 const StagePlans& SurfaceStages() {
@@ -12,9 +18,9 @@ const StagePlans& SurfaceStages() {
       {'g', "prop/surface_deckchair"}, {'c', "prop/surface_castle"}, {'@', "Reached the surface"},
       {'b', "Story SurfaceRobotTrigger 2.1"}, {'d', "Story SurfaceRobotTrigger2 2.1"},
       {'e', "Story TalkingTrigger_TalkTwice"},
-      {'i', "Chats SurfaceSimmerChat,SurfaceSimmerChat 1"}, {'j', "Page SurfacePicture"},
-      {'l', "Page SurfaceSunMessage"}, {'m', "Chats SurfaceSimmerChat 3,SurfaceSimmerChat 4"}, {'t', "Chats SurfaceSimmerChat 2"}, {'T', "prop/surface_tent"}, {'Y', "npc/flying/yating", "PlantRebelSimmerShowedUP"},
-      {'o', "Simmer SurfaceSimmerStarGate_BackUp"},
+      {'i', "Chats SurfaceSimmerChat,SurfaceSimmerChat 1", kForestBurns}, {'j', "Page SurfacePicture"},
+      {'l', "Page SurfaceSunMessage"}, {'m', "Chats SurfaceSimmerChat 3,SurfaceSimmerChat 4", kForestBurns}, {'t', "Chats SurfaceSimmerChat 2", kForestBurns}, {'T', "prop/surface_tent"}, {'Y', "npc/flying/yating", "SurfaceSimmerStarGate_2..Act1End,PlantRebelSimmerShowedUP"},
+      {'o', "Simmer SurfaceSimmerStarGate_BackUp", kForestBurns},
       {'p', "Sign SurfacePortalSign"}, {'h', "Star gate"}},
      R"(
 ##..............................................................................................................................................##

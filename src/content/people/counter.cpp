@@ -12,7 +12,7 @@
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
 #include "content/people/people.h"
-#include "content/people/whereabouts.h"
+#include "content/people/runs_off.h"
 #include "dialogue/talking_ui_manager.h"
 #include "host/animation/animator.h"
 #include "host/base/smooth.h"

@@ -5,6 +5,7 @@
 #include <iterator>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "content/paper/figure.h"
@@ -37,65 +38,47 @@ const Company* AskedIn(const host::Object& figure) {
     return company && !company->Said.empty() ? company : nullptr;
 }
 
-// No talk's sign hangs over an empty place: where all would be guests, who speaks first has his place.
-void LeaveHosts(const std::vector<host::Sprite*>& people, std::vector<host::Sprite*>& guests) {
-    const auto isGuest = [&guests](host::Sprite* figure) {
-        return std::ranges::find(guests, figure) != guests.end();
-    };
-    for (host::Sprite* first : people) {
-        const Company* company = AskedIn(first->Owner());
-        const bool isEmpty = company && std::ranges::all_of(people, [&](host::Sprite* figure) {
-                                 return AskedIn(figure->Owner()) != company || isGuest(figure);
-                             });
-        const auto home = std::ranges::find_if(people, [&](host::Sprite* figure) {
-            return figure->Owner().Name() == first->Owner().Name() && !isGuest(figure);
-        });
-        if (isEmpty && home != people.end()) {
-            std::ranges::replace(guests, first, *home);
-        }
-    }
+bool IsInCompany(const host::Object& figure) {
+    const host::Object* place = figure.Parent();
+    return place && std::ranges::count_if(place->Children(), [](const host::Object* one) {
+                        return one->ActiveSelf() && one->Get<host::Sprite>();
+                    }) > 1;
 }
 
-// Whoever also stands near a company, alone or in an earlier one, is its guest: he joins it only to talk.
-std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
+// A friend who also stands near a company, alone or in an earlier one, is its guest: he joins it only to
+// talk.
+std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, std::string_view stage) {
     constexpr float kHalfScreen = 6, kWholeHome = 40;  // units
-    const bool isHome = std::ranges::find(kTheirHomes, scene.Name()) != std::end(kTheirHomes);
+    const bool isHome = std::ranges::find(kTheirHomes, stage) != std::end(kTheirHomes);
     const float reach = isHome ? kWholeHome : kHalfScreen;
-    std::vector<std::string_view> friends{"simmer", "simmer_work", "khamur", "wei", "yating"};
-    if (isHome) {
-        friends.insert(friends.end(), {"grill", "nickle", "cone"});
-    }
-    std::vector<host::Sprite*> people;
-    for (host::Object* root : scene.Roots()) {
-        root->CollectBelow(people, true);  // nothing is awake yet
-    }
-    const auto isInCompany = [](const host::Object& figure) {
-        const host::Object* talker = figure.Parent();
-        return talker && std::ranges::count_if(talker->Children(), [](const host::Object* child) {
-                             return child->ActiveSelf() && child->Get<host::Sprite>();
-                         }) > 1;
-    };
-    std::vector<host::Sprite*> guests;
-    for (std::string_view name : friends) {
-        std::vector<Vec2> places;
-        for (bool inCompany : {false, true}) {
-            for (host::Sprite* sprite : people) {
-                const host::Object& figure = sprite->Owner();
-                if (figure.Name() != name || !figure.ActiveSelf() || isInCompany(figure) != inCompany ||
-                    (figure.Parent() && !AskedIn(figure))) {
-                    continue;
-                }
-                const Vec2 place = figure.Position().XY();
-                const auto isNear = [=](Vec2 other) { return (other - place).Length() < reach; };
-                if (inCompany && std::ranges::any_of(places, isNear)) {
-                    guests.push_back(sprite);
-                } else {
-                    places.push_back(place);
-                }
+    std::vector<host::Sprite*> hosts, guests;
+    for (bool inCompany : {false, true}) {
+        for (host::Sprite* figure : people) {
+            const host::Object& one = figure->Owner();
+            if (!one.ActiveSelf() || (one.Parent() && !AskedIn(one)) || IsInCompany(one) != inCompany) {
+                continue;
             }
+            const auto isNear = [&](const host::Sprite* other) {
+                const Vec2 way = (other->Owner().Position() - one.Position()).XY();
+                return other->Owner().Name() == one.Name() && way.Length() < reach;
+            };
+            // Nickle has a place in her office to which she only comes as a moment begins.
+            const bool canJoin = IsFriend(one.Name()) && (isHome || one.Name() != "nickle");
+            const bool isGuest = inCompany && canJoin && std::ranges::any_of(hosts, isNear);
+            (isGuest ? guests : hosts).push_back(figure);
         }
     }
-    LeaveHosts(people, guests);
+    // If all of a company were guests, its sign would hang over an empty place. So the first speaker stays
+    // there.
+    for (host::Sprite*& first : guests) {
+        const host::Object& one = first->Owner();
+        if (std::ranges::none_of(
+                hosts, [&](const host::Sprite* other) { return AskedIn(other->Owner()) == AskedIn(one); })) {
+            std::swap(first, *std::ranges::find(hosts, one.Name(), [](const host::Sprite* other) {
+                          return other->Owner().Name();
+                      }));
+        }
+    }
     return guests;
 }
 
@@ -125,11 +108,11 @@ void JoinFromTheirPlaces(host::Scene& scene) {
 
 void KeepOneOfEach(host::Scene& scene) {
     JoinFromTheirPlaces(scene);
-    const std::vector<host::Sprite*> guests = FindGuests(scene);
     std::vector<host::Sprite*> people;
     for (host::Object* root : scene.Roots()) {
-        root->CollectBelow(people, true);
+        root->CollectBelow(people, true);  // nothing is awake yet
     }
+    const std::vector<host::Sprite*> guests = FindGuests(people, scene.Name());
     std::vector<std::string_view> names{"simmer", "simmer_work", "grill", "nickle", "khamur",  "wei",
                                         "yating", "cone",        "rob",   "corn",   "pumpkin", "putrid_tree"};
     if (scene.Name() == kAvenue) {

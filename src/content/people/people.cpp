@@ -270,7 +270,7 @@ host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::
     // The hero may stand beside any of them, where his figure touches theirs.
     reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
     reach.IsTrigger = true;
-    FollowStory(talker, people.Said, people.Figures);
+    FollowStory(talker, people);
     auto& company = talker.Add<Company>();
     if (!people.Said.empty()) {
         company.Said = SaidAtMark(people.Said);

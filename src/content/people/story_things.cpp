@@ -11,6 +11,7 @@
 #include "content/paper/figure.h"
 #include "content/people/company.h"
 #include "content/people/people.h"
+#include "content/people/runs_off.h"
 #include "content/people/whereabouts.h"
 #include "content/stages/opening.h"
 #include "content/stages/stage_parts.h"
@@ -64,9 +65,7 @@ DialoguesAsset Conversation(std::string_view key) {
 // Looks like who speaks in the conversation.
 template <class T>
 T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
-    Object& person = PlaceTalker(conversation, conversation, place);
-    GoOnWithHero(person, conversation);
-    auto& talker = person.Add<T>();
+    auto& talker = PlaceTalker(conversation, conversation, place).Add<T>();
     talker._dialogue = Conversation(conversation);
     return talker;
 }
@@ -430,7 +429,6 @@ Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
     const Gathering people = GatheringNow(conversations, host::ActiveScene().Name());
     Object& talker = PlaceTalker(first, people, place);
-    GoOnWithHero(talker, people);
     if (!people.Said.empty()) {
         talker.Add<T>()._ToTalks = Conversations(people.Said);
     }
@@ -451,7 +449,7 @@ Object& PlaceRecording(std::string_view conversation, Vec2 place) {
     const Gathering recording{std::string(conversation), {"prop/laboratory_recorder"}};
     Object& recorder = PlaceTalker("Recording " + recording.Said, recording, place);
     recorder.Child(0)->Get<host::Sprite>()->SetEnabled(false);
-    GoOnWithHero(recorder, conversation);
+    FollowStory(recorder, {recording.Said, FiguresOf(conversation)});
     recorder.Add<redev::quastel::TalkingTrigger>()._ToTalks = Conversations(conversation);
     return recorder;
 }
@@ -534,8 +532,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // OneOfEach shows her figure
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(StillSaid(conversations));
-    FollowStory(spot, conversations, {"npc/simmer"});
-    GoOnWithHero(spot, conversations);
+    FollowStory(spot, {std::string(conversations), {"npc/simmer"}});
     spot.Add<Company>().Said = SaidAtMark(StillSaid(conversations));
     return spot;
 }
@@ -593,7 +590,7 @@ Object& PlaceMoment(std::string_view mark, Vec2 place) {
     if (!moment->Does(StoryMoment::Spoken)) {
         story._Animator =
             PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAfterHim : kAhead, 0}, leavesTo, allRun);
-        FollowStory(trigger, moment->Dialogues, Cast(*moment));
+        LeaveWhileLost(trigger, Cast(*moment));
     }
     return trigger;
 }

@@ -3,35 +3,73 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cmath>
 #include <functional>
 #include <iterator>
-#include <ranges>
 #include <utility>
 
 #include "content/people/people.h"
 #include "dialogue/bubble_talkers.h"
 #include "dialogue/dialogues2.h"
-#include "dialogue/talking_ui_manager.h"
 #include "framework/text.h"
-#include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
-#include "monsters/targets.h"
 #include "progress/game_manager.h"
-#include "scene/talk.h"
 #include "tables/scenes/scene_table.h"
 
 namespace content {
 namespace {
 
 using host::Object;
-using host::Vec2;
 using pellorin::Dialogues2;
 
-// From the end of one conversation to that of another, or for good. It isn't a beaten boss's that brings
-// somebody back: those are forgotten for a rematch.
+using Row = std::pair<std::string_view, std::string_view>;
+
+// Friends travel along with the hero: once he has met one in a later stage, that friend has left the earlier
+// ones.
+constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle",
+                                         "npc/cone",  "npc/wei",    "npc/yating"};
+// Exceptions: a stage where one friend is at home, or where all of them stay; and lessons that friends wait
+// to give, by their conversations.
+constexpr Row kStay[] = {
+    {"Tur_Food", ""},
+    {"Tur_Weapon", ""},
+    {"_5_Home2", "npc/khamur"},                    // he keeps his shop
+    {"_6_BauZhanYen", "npc/simmer"},               // and she has breakfast in another
+    {"_Chpt02_mountain_C04", "npc/grill"},         // he is ill, and is driven
+    {"_NangRenMt_groundDashThing", "npc/simmer"},  // she has a story of her own there
+    {"_Chpt02_18_GovermentBase", ""},
+    {"_Chpt03_2_BossRoom_SoulWallCrack", ""},  // here and below a scene begins anew with each visit
+    {"_Chpt03_07_UncleZsOffice", ""},
+    {"_Chpt03_04_1_Train_TO_TowerDefence", ""},
+    {"_Chpt03_towerDefence_Start", ""},
+};
+
+// People who are missing everywhere for a while, by their pictures, and conversations that nobody has any
+// more. Those are out of date, or news only for a beginner: these end with themselves, so that one visit has
+// them. The speaker stays, and has more to say. `LeaveAfter` explains the times.
+constexpr std::string_view kHerSoulIsLost = "DroneNickelCutScene..SimmerBossEndcutscene2";
+constexpr Row kGone[] = {
+    {"npc/simmer", kHerSoulIsLost},
+    {"npc/simmer_work", kHerSoulIsLost},
+    {"npc/pineapple", "_Chpt03_Desert02Putrid_2.._Chpt03_Desert02Putrid02_2"},  // in a tin
+    {"Tur_Food", "Tur_Food,GrillBossDefeated"},  // by then the hero can cook and forge
+    {"Tur_Weapon", "Tur_Weapon,GrillBossDefeated"},
+    {"Bau01Chat", "Bau01Chat"},
+    {"Bau01Carrot01", "Bau01Carrot01"},
+    {"Bau02Chat", "Bau02Chat"},
+    {"FindBag", "FindBag"},
+    {"_1C04Farm_WeaponShop", "_1C04Farm_WeaponShop"},
+    {"_1C04Farm_GrillRevive", "_1C04Farm_GrillRevive"},
+    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // the guests have gone on to Grill's house
+    {"Bau01Chat 2", "GrillBossDefeated"},          // about the Forest King
+    {"TunnelCityChat 2", "GrillBossDefeated"},
+    {"BauAfterGrillChat", "GrillBossDefeated"},
+    {"FarmerTreeChat_Cone", "GrillBossDefeated"},
+};
+
+// From the end of one conversation to that of another, or for good. The second one must not be a beaten
+// boss's: a rematch forgets those.
 struct Absence {
     const Dialogues2* Since;
     const Dialogues2* Until = nullptr;
@@ -39,40 +77,33 @@ struct Absence {
     bool IsNow() const { return Since->IsTalked() && !(Until && Until->IsTalked()); }
 };
 
-struct Traveller {
-    std::string_view Who;  // a figure, or a company, by the first of its conversations
-    Absence Away;
-};
-
-const std::vector<Traveller>& Travellers() {
-    const auto between = [](std::string_view since, std::string_view until) {
-        return Absence{&Dialogues2::Named(since), &Dialogues2::Named(until)};
-    };
-    static const Absence simmerIsLost = between("DroneNickelCutScene", "SimmerBossEndcutscene2");
-    static const Absence forestBurns = between("SurfaceSimmerStarGate_2", "Act1End");
-    static const std::vector<Traveller> travellers{
-        {"npc/simmer", simmerIsLost},
-        {"npc/simmer_work", simmerIsLost},
-        {"SurfaceSimmerChat", forestBurns},  // they have run there from the surface
-        {"SurfaceSimmerChat 2", forestBurns},
-        {"SurfaceSimmerChat 3", forestBurns},
-        {"SurfaceSimmerStarGate_BackUp", forestBurns},
-        {"npc/flying/yating", forestBurns},
-        {"npc/pineapple", between("_Chpt03_Desert02Putrid_2", "_Chpt03_Desert02Putrid02_2")},  // in a tin
-    };
-    return travellers;
+std::vector<Absence> AbsencesIn(std::string_view times) {
+    constexpr std::string_view kUntil = "..";
+    std::vector<Absence> absences;
+    for (std::string_view time : redev::Split(times, ',')) {
+        const size_t end = time.find(kUntil);
+        absences.push_back({&Dialogues2::Named(time.substr(0, end))});
+        if (end != time.npos) {
+            absences.back().Until = &Dialogues2::Named(time.substr(end + kUntil.size()));
+        }
+    }
+    return absences;
 }
 
-bool IsAway(std::string_view who) {
-    return std::ranges::any_of(Travellers(),
-                               [who](const Traveller& each) { return each.Who == who && each.Away.IsNow(); });
+std::vector<Absence> AbsencesOf(std::string_view what) {
+    const auto* row = std::ranges::find(kGone, what, &Row::first);
+    return row != std::end(kGone) ? AbsencesIn(row->second) : std::vector<Absence>();
 }
 
-// Nobody sees them go: in the course of a visit they leave as soon as they aren't in the picture.
+bool IsGone(std::string_view what) {
+    return std::ranges::any_of(AbsencesOf(what), &Absence::IsNow);
+}
+
+// People who leave during a visit go as soon as the camera doesn't show them.
 class FollowsStory : public host::Component {
 public:
     std::vector<Absence> Absences;
-    bool IsFurtherOn = false;  // by the place that they have reached
+    bool IsFurtherOn = false;  // friends wait in a later stage
 
     bool IsAway() const {
         const auto* talker = Owner().Get<redev::quastel::BubbleTalker>();
@@ -93,14 +124,14 @@ private:
     bool IsSeen() const {
         const auto* camera = host::Camera::Main();
         const auto* reach = Owner().Get<host::Collider>();
-        const auto* picture = Owner().Get<host::Sprite>();  // of who has nothing to say
+        const auto* picture = Owner().Get<host::Sprite>();  // of somebody without words
         if (!camera || (!reach && !picture)) {
             return false;
         }
         const host::Area place = reach ? reach->Bounds() : picture->Bounds();
         return camera->VisibleArea().Overlaps(place) && !IsInMoment();
     }
-    // A moment of the story shows all of them elsewhere.
+    // Whether a moment of the story shows all of them elsewhere.
     bool IsInMoment() const {
         bool hides = false;
         for (const Object* child : Owner().Children()) {
@@ -113,11 +144,11 @@ private:
         }
         return hides;
     }
-    // The object itself stays, since the stage's description looks for it, and so do things, such as a ladder
-    // that she built. But a can on a string through which nobody speaks goes, too.
+    // The object itself stays, because the stage's description looks for it, and so do things, such as a
+    // ladder that Simmer built. But a can telephone goes as soon as nobody speaks through it.
     void Leave() {
         if (Owner().Get<host::Sprite>() && !Owner().GetBelow<host::Collider>(true)) {
-            Owner().SetActive(false);  // a picture alone, or he would be seen there as the one of his name
+            Owner().SetActive(false);  // a picture alone: otherwise `OneOfEach` could choose it
             return;
         }
         if (auto* reach = Owner().Get<host::Collider>()) {
@@ -138,29 +169,13 @@ private:
     }
 };
 
-// They travel along with the hero.
-constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle",
-                                         "npc/cone",  "npc/wei",    "npc/yating"};
-// But there one of them is at home, or all stay: in a stage, or until the hero has heard a lesson.
-constexpr std::pair<std::string_view, std::string_view> kStay[] = {
-    {"Tur_Food", ""},
-    {"Tur_Weapon", ""},
-    {"_5_Home2", "npc/khamur"},                    // he minds his shop
-    {"_6_BauZhanYen", "npc/simmer"},               // and she has breakfast in another
-    {"_NangRenMt_groundDashThing", "npc/simmer"},  // a story of her own, for whoever comes by
-    {"_Chpt02_18_GovermentBase", ""},
-    {"_Chpt03_2_BossRoom_SoulWallCrack", ""},  // here and below a scene begins anew with each visit
-    {"_Chpt03_07_UncleZsOffice", ""},
-    {"_Chpt03_04_1_Train_TO_TowerDefence", ""},
-    {"_Chpt03_towerDefence_Start", ""},
-};
 bool Stays(std::string_view where, std::string_view who = "") {
-    return std::ranges::find(kStay, std::pair(where, who)) != std::end(kStay);
+    return std::ranges::find(kStay, Row(where, who)) != std::end(kStay);
 }
 
 using Friends = std::vector<std::string_view>;
 
-// Without those who are at home in that stage.
+// The friends among the figures, without those who are at home in that stage.
 Friends FriendsAmong(const std::vector<std::string>& figures, std::string_view stage = "") {
     Friends friends;
     std::ranges::copy_if(kFriends, std::back_inserter(friends), [&](std::string_view who) {
@@ -170,19 +185,19 @@ Friends FriendsAmong(const std::vector<std::string>& figures, std::string_view s
     return friends;
 }
 
-// In the saved game: he was in that stage, where this friend waits until he talks to him.
+// The saved game's mark for a stage where the hero has been, and where this friend waits for him.
 std::string MarkOf(std::string_view who, std::string_view stage) {
     return fmt::format("[{} in {}]", who, stage);
 }
 
-// What friends say by a stage's description, in the stage that has it first.
+// A conversation of friends that a stage's description has, with the first stage that has it.
 struct Step {
     const Dialogues2* Said;
     Friends Who;
     std::string_view Stage;
 };
 
-// In the order of the story.
+// All of them, in the order of the story.
 const std::vector<Step>& TheirWay() {
     static const std::vector<Step> way = [] {
         std::vector<Step> steps;
@@ -209,75 +224,7 @@ bool WereIn(std::string_view stage, const Friends& friends) {
     return std::ranges::any_of(friends, waits) || std::ranges::any_of(TheirWay(), hasSpoken);
 }
 
-// Who goes aside from a company while the others speak about him, and then comes back: they may say all
-// again. Once `Gone` was said he is somewhere else.
-struct Aside {
-    std::string_view Said, Who, Gone;
-};
-constexpr Aside kAsides[] = {{"DroneNickelChat03", "npc/simmer_work", "DroneNickelCutScene"}};
-
-class StepsAside : public host::Component {
-public:
-    const Dialogues2 *Said = nullptr, *Gone = nullptr;
-    host::Ref<Object> Who;
-
-    void Start() override {
-        const auto& triggers = pellorin::SceneData2::Find(Owner().InScene().Name())->Triggers;
-        const auto own =
-            std::ranges::find(triggers, Owner().Name(), [](const auto& each) { return each.first; });
-        _talk = own != triggers.end() ? dynamic_cast<const pellorin::Talk*>(own->second.get()) : nullptr;
-        TurnTo(GoalNow());
-    }
-    void Update(float dt) override {
-        constexpr float kTurns = 0.35f;  // seconds, as paper does, out of sight
-        const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
-        if (Who && !(window && window->IsBusy())) {
-            TurnTo(host::MoveTowards(Who->LocalScale().x, GoalNow(), dt / kTurns));
-        }
-    }
-
-private:
-    float GoalNow() const { return Gone->IsTalked() || (_talk && _talk->Next() == Said) ? 0.0f : 1.0f; }
-    void TurnTo(float width) {
-        Who->SetLocalScale({width, 1, 1});
-        Who->SetActive(width > 0);
-    }
-
-    const pellorin::Talk* _talk = nullptr;  // the stage's
-};
-
-// A conversation, and the one since which nobody says it any more.
-struct Past {
-    std::string_view Said, Since;
-};
-
-// It isn't true any more, or only news for a beginner: that is said in one visit, so it ends with itself. Who
-// said it stays, and has more to say.
-constexpr Past kOver[] = {
-    {"Tur_Food", "Tur_Food"},
-    {"Tur_Weapon", "Tur_Weapon"},
-    {"Bau01Chat", "Bau01Chat"},
-    {"Bau01Carrot01", "Bau01Carrot01"},
-    {"Bau02Chat", "Bau02Chat"},
-    {"FindBag", "FindBag"},
-    {"_1C04Farm_WeaponShop", "_1C04Farm_WeaponShop"},
-    {"_1C04Farm_GrillRevive", "_1C04Farm_GrillRevive"},
-    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // his guests have gone on to Grill's house
-    {"Tur_Food", "GrillBossDefeated"},             // whoever got so far can cook and forge
-    {"Tur_Weapon", "GrillBossDefeated"},
-    {"Bau01Chat 2", "GrillBossDefeated"},  // who was the Forest King
-    {"TunnelCityChat 2", "GrillBossDefeated"},
-    {"BauAfterGrillChat", "GrillBossDefeated"},
-    {"FarmerTreeChat_Cone", "GrillBossDefeated"},
-};
-
-bool IsOver(std::string_view conversation) {
-    return std::ranges::any_of(kOver, [conversation](const Past& each) {
-        return each.Said == conversation && Dialogues2::Named(each.Since).IsTalked();
-    });
-}
-
-// Those of the conversations for which it doesn't hold.
+// The conversations without those that are left out.
 std::string Without(std::string_view conversations, const std::function<bool(std::string_view)>& isLeftOut) {
     std::string rest;
     for (std::string_view key : redev::Split(conversations, ',')) {
@@ -288,7 +235,8 @@ std::string Without(std::string_view conversations, const std::function<bool(std
     return rest;
 }
 
-// Who sees the story again goes wherever he likes, and misses nothing there.
+// Whether friends wait until the hero has heard it: a lesson, or anything for a player who sees the story
+// again.
 bool IsAwaited(std::string_view conversation) {
     return !conversation.empty() && !Dialogues2::Named(conversation).IsTalked() &&
            (redev::UserData::Current().HasTrigger(redev::UserData::StoryAgain) || Stays(conversation));
@@ -305,10 +253,9 @@ bool AreFurtherOn(const Friends& friends, std::string_view conversations, std::s
 
 }  // namespace
 
-void LeaveAfter(Object& company, std::string_view conversations) {
-    for (std::string_view conversation : redev::Split(conversations, ',')) {
-        company.GetOrAdd<FollowsStory>().Absences.push_back({&Dialogues2::Named(conversation)});
-    }
+void LeaveAfter(Object& company, std::string_view times) {
+    auto& absences = company.GetOrAdd<FollowsStory>().Absences;
+    std::ranges::copy(AbsencesIn(times), std::back_inserter(absences));
 }
 
 bool IsFriend(std::string_view figure) {
@@ -319,36 +266,20 @@ bool AreFurtherOn(std::string_view conversations, std::string_view stage) {
     return AreFurtherOn(FriendsAmong(FiguresOf(conversations)), conversations, stage);
 }
 
-void GoOnWithHero(Object& company, const Gathering& people) {
-    const std::string& stage = company.InScene().Name();
-    const Friends friends = FriendsAmong(people.Figures, stage);
-    if (friends.empty()) {
-        return;
-    }
-    company.GetOrAdd<FollowsStory>().IsFurtherOn = AreFurtherOn(friends, people.Said, stage);
-    for (std::string_view who : friends) {
-        redev::UserData::Current().SetTrigger(MarkOf(who, stage));
-    }
-}
-
-void GoOnWithHero(Object& company, std::string_view conversations) {
-    GoOnWithHero(company, Gathering{std::string(conversations), FiguresOf(conversations)});
-}
-
 bool HasLeft(const Object& company) {
     const auto* story = company.Get<FollowsStory>();
     return story && story->IsAway();
 }
 
 std::string StillSaid(std::string_view conversations) {
-    return Without(conversations, IsOver);
+    return Without(conversations, IsGone);
 }
 
 Gathering GatheringNow(std::string_view conversations, std::string_view stage) {
     Gathering now{StillSaid(conversations), FiguresOf(conversations)};
     const bool areFurtherOn = AreFurtherOn(conversations, stage);
     const auto isGone = [areFurtherOn, stage](const std::string& who) {
-        return IsAway(who) || (areFurtherOn && !FriendsAmong({who}, stage).empty());
+        return IsGone(who) || (areFurtherOn && !FriendsAmong({who}, stage).empty());
     };
     const std::string without =
         Without(now.Said, [&](std::string_view key) { return std::ranges::any_of(FiguresOf(key), isGone); });
@@ -359,51 +290,24 @@ Gathering GatheringNow(std::string_view conversations, std::string_view stage) {
     return now;
 }
 
-void FollowStory(Object& company, std::string_view conversations, const std::vector<std::string>& figures) {
-    const std::string_view first = conversations.substr(0, conversations.find(','));
-    for (const Traveller& traveller : Travellers()) {
-        if (traveller.Who == first || std::ranges::find(figures, traveller.Who) != figures.end()) {
-            company.GetOrAdd<FollowsStory>().Absences.push_back(traveller.Away);
-        }
-    }
-    const auto keys = redev::Split(conversations, ',');
-    for (const auto& [said, who, gone] : kAsides) {
-        for (Object* child : company.Children()) {
-            const auto* picture = child->Get<host::Sprite>();
-            if (std::ranges::find(keys, said) != keys.end() && picture && picture->Image->Name() == who) {
-                auto& aside = company.Add<StepsAside>();
-                aside.Said = &Dialogues2::Named(said);
-                aside.Gone = &Dialogues2::Named(gone);
-                aside.Who = *child;
-            }
+void LeaveWhileLost(Object& company, const std::vector<std::string>& figures) {
+    for (std::string_view who : figures) {
+        for (const Absence& absence : AbsencesOf(who)) {
+            company.GetOrAdd<FollowsStory>().Absences.push_back(absence);
         }
     }
 }
 
-void RunsOff::OnEnable() {
-    _feet = Owner().Position().XY() - Vec2{0, Above};
-}
-
-void RunsOff::LateUpdate(float dt) {
-    constexpr float kAhead = 0.35f, kSlope = 0.2f, kStep = 0.45f, kHighest = 1.05f;  // units
-    constexpr float kLeaps = 5.5f, kPull = 12;                                       // a second; each second
-    constexpr float kToes = 0.05f;
-    const Vec2 ahead = _feet + Vec2{std::copysign(kAhead, Speed), 0};
-    const bool isBarred = _falls == 0 && pellorin::IsInGround(ahead + Vec2{0, kStep});
-    if (isBarred && !pellorin::IsInGround(ahead + Vec2{0, kHighest})) {
-        _falls = -kLeaps;
+void FollowStory(Object& company, const Gathering& people) {
+    LeaveWhileLost(company, people.Figures);
+    const std::string& stage = company.InScene().Name();
+    const Friends friends = FriendsAmong(people.Figures, stage);
+    if (!friends.empty()) {
+        company.GetOrAdd<FollowsStory>().IsFurtherOn = AreFurtherOn(friends, people.Said, stage);
     }
-    const Vec2 toes{0, _falls == 0 ? kSlope : kToes};
-    Vec2 next = _feet + Vec2{Speed * dt, 0};
-    if ((isBarred && _falls == 0) || pellorin::IsInGround(next + toes)) {
-        next.x = _feet.x;
+    for (std::string_view who : friends) {
+        redev::UserData::Current().SetTrigger(MarkOf(who, stage));
     }
-    _falls += kPull * dt;
-    const float lowest = pellorin::GroundBelow(next + toes).value_or(next).y;
-    next.y = std::max(lowest, _feet.y - _falls * dt);
-    _falls = next.y == lowest ? 0 : _falls;
-    _feet = next;
-    Owner().SetPosition(_feet + Vec2{0, Above});
 }
 
 }  // namespace content

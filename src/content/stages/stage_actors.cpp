@@ -13,20 +13,25 @@
 #include "content/monsters/figures.h"
 #include "content/paper/figure.h"
 #include "content/people/company.h"
+#include "content/people/whereabouts.h"
 #include "content/stages/mission_car.h"
 #include "content/stages/siege.h"
 #include "content/stages/stage_extras.h"
 #include "content/stages/stage_parts.h"
 #include "content/stages/without_doors.h"
 #include "dialogue/dialogues2.h"
+#include "dialogue/talking_ui_manager.h"
 #include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/animation/director.h"
 #include "host/base/log.h"
+#include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
+#include "scene/talk.h"
+#include "tables/scenes/scene_table.h"
 
 namespace content {
 namespace {
@@ -286,8 +291,44 @@ public:
     }
 };
 
+// Simmer turns out of sight, as paper does, while the others speak about her. Then she comes back, because
+// they can say all again.
+class StepsAside : public host::Component {
+public:
+    void Start() override {
+        _who = Owner().Find("simmer_work");
+        const auto& triggers = pellorin::SceneData2::Find(Owner().InScene().Name())->Triggers;
+        const auto own =
+            std::ranges::find(triggers, Owner().Name(), [](const auto& each) { return each.first; });
+        _talk = dynamic_cast<const pellorin::Talk*>(own->second.get());
+        TurnTo(GoalNow());
+    }
+    void Update(float dt) override {
+        constexpr float kTurns = 0.35f;  // seconds
+        const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
+        if (!(window && window->IsBusy())) {
+            TurnTo(host::MoveTowards(_who->LocalScale().x, GoalNow(), dt / kTurns));
+        }
+    }
+
+private:
+    float GoalNow() const {
+        const pellorin::Dialogues2* next = _talk->Next();
+        const bool isSpokenOf = next && next->Key == "DroneNickelChat03";
+        return isSpokenOf || HasLeft(Owner()) ? 0.0f : 1.0f;
+    }
+    void TurnTo(float width) {
+        _who->SetLocalScale({width, 1, 1});
+        _who->SetActive(width > 0);
+    }
+
+    host::Ref<Object> _who;
+    const pellorin::Talk* _talk = nullptr;  // the stage's
+};
+
 void LetFriendsFollow(Object& actor) {
     LeaveUnseen(actor);
+    NeededPart(actor.InScene(), "DroneNickelChat01").Add<StepsAside>();
     for (const auto& [place, runs] :
          {std::pair("DroneNickelChat04", "DroneLabNickleStart"), {"DroneNickelEndChat", ""}}) {
         auto& come = actor.Add<ComeAfterHero>();

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "content/paper/figure.h"
-#include "content/people/whereabouts.h"
+#include "content/people/runs_off.h"
 #include "content/stages/stage_parts.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"

@@ -100,11 +100,11 @@ void PlacePicture(const Stage& stage, const Thing& thing) {
     const int row = static_cast<int>(std::lround(thing.Place.y / StageMap::kCell));
     const bool hangs = area.max.y < -area.min.y && stage.Map.IsSolid(column, row + 1);
     const bool isHole = area.min.y < -kHole && stage.Map.IsSolid(column, row - 1);
-    FollowStory(PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
-                          area.Size().y > kRoom ? kRoomWallOrder
-                          : isHole              ? kOnGround
-                                                : kBehindHelpers),
-                {}, {std::string(thing.Name)});
+    LeaveWhileLost(PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
+                             area.Size().y > kRoom ? kRoomWallOrder
+                             : isHole              ? kOnGround
+                                                   : kBehindHelpers),
+                   {std::string(thing.Name)});
 }
 
 void PlaceStop(const Stage& stage, const Thing& thing) {
@@ -175,8 +175,7 @@ constexpr Kind kKinds[] = {
      }},
     {"monster/", PlaceMarker},
     {"wild/", [](auto&, auto& thing) { SettleCreature(thing.What, thing.Place); }},
-    {"[Talker]",
-     [](auto&, auto& thing) { GoOnWithHero(PlaceTalker(thing.Name, thing.What, thing.Place), thing.What); }},
+    {"[Talker]", [](auto&, auto& thing) { PlaceTalker(thing.Name, thing.What, thing.Place); }},
     {"Tutorial/", [](auto&, auto& thing) { PlaceTutorialSign(thing.What, thing.Place); }},
     {"Drop sign", [](auto&, auto& thing) { PlaceDropSign(thing.Place); }},
     {"Way ", [](auto&, auto& thing) { PlaceWaySign(thing.What, thing.Place); }},
@@ -353,9 +352,7 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Talker,
      [](auto&, auto& what, Marks marks) -> host::Object& {
-         host::Object& talker = PlaceTalker(what.Path, what.State, marks[0]);
-         GoOnWithHero(talker, what.State);
-         return talker;
+         return PlaceTalker(what.Path, what.State, marks[0]);
      }},
     {pellorin::Use::Crop,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {

@@ -6,7 +6,7 @@
 #include "content/older/bosses/parts.h"
 #include "content/older/bosses/rooms.h"
 #include "content/paper/figure.h"
-#include "content/people/whereabouts.h"
+#include "content/people/runs_off.h"
 #include "content/stages/traps.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"

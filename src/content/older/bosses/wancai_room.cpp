@@ -10,7 +10,7 @@
 #include "content/older/bosses/wancai.h"
 #include "content/paper/figure.h"
 #include "content/people/people.h"
-#include "content/people/whereabouts.h"
+#include "content/people/runs_off.h"
 #include "dialogue/last_words.h"
 #include "dialogue/talk_triggers.h"
 #include "host/animation/animator.h"
@@ -78,7 +78,6 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     constexpr std::string_view kWarns = "Bau01BossRoomChat";
     Object& simmer = PlaceTalker("[Talker]Bau01BossRoomChat", kWarns, place);
     simmer.SetParent(&boss);
-    GoOnWithHero(simmer, kWarns);
     auto& leaves = friends.Owner().Add<redev::FxGameObject>();
     leaves.TheGameObject = simmer;
     leaves.Reverse = true;

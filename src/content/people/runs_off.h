@@ -1,0 +1,23 @@
+#pragma once
+
+#include "host/base/math.h"
+#include "host/scene/component.h"
+
+namespace content {
+
+// Lets a person run away over the ground: he leaps up its steps, falls from its edges, and stops at a wall.
+// The clip that starts this no longer moves him.
+class RunsOff : public host::Component {
+public:
+    float Speed = 4.5f;  // units a second; less than 0: to the left
+    float Above = 0;     // units from the ground, for what somebody carries
+
+    void OnEnable() override;
+    void LateUpdate(float dt) override;
+
+private:
+    host::Vec2 _feet;
+    float _falls = 0;  // units a second; less than 0: upwards
+};
+
+}  // namespace content
