@@ -23,7 +23,7 @@ public:
         const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
         return !IsOver() && (!bubble || bubble->IsEnd());
     }
-    // True once it has nothing more to say here; the hero can't talk to it again then.
+    // True once the speaker has nothing more to say here; the hero can't start the talk again then.
     virtual bool IsOver() const { return false; }
     void SetAvailable(bool) override {}
     void Interact() override { TalkingBubbleManager::Instance()->Talk(*this); }
@@ -69,14 +69,14 @@ public:
     virtual ~ITriggerTalk() = default;
     virtual bool IsFirstTime() const = 0;
     virtual void Finish() = 0;
-    virtual std::string_view Verb() const { return "交談"; }  // what the prompt says for hearing it again
-    virtual bool IsAboutPlace() const { return false; }       // is told where it stands, and nowhere else
+    virtual std::string_view Verb() const { return "交談"; }  // the prompt's words for hearing the talk again
+    virtual bool IsAboutPlace() const { return false; }       // the talk stays here if the speaker moves on
 };
 
 class TriggerTalk : public BubbleTalker {
 public:
     bool Interruptable = false;  // when the hero walks away
-    Ref<ITriggerTalk> Delegate;  // on the same object, and set by it
+    Ref<ITriggerTalk> Delegate;  // on the same object, and sets itself here
 
     void Fields(FieldList& fields) override;
     void SetAvailable(bool available) override;

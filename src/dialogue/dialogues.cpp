@@ -10,7 +10,7 @@
 namespace redev {
 namespace {
 
-// A text as it fits into a table's cell.
+// Returns the text without characters that don't fit into a table's cell; `noneText` if it is blank.
 std::string Replace(std::string_view line, std::string_view noneText = {}) {
     std::string text(line.find_first_not_of(" \t\r\n") == std::string::npos ? noneText : line);
     std::erase_if(text, [](char c) { return c == '\n' || c == '\r' || c == '\t' || c == '"'; });

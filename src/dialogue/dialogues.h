@@ -24,10 +24,10 @@ struct Dialogues : DataAsset {
 
     redev::AchievementData AchievementData() const { return {Key, Exp}; }
 
-    // --- For translators: a row for each line, of which the last two columns are taken back ---
+    // --- For translators: a row for each line, whose last two columns are read back ---
     static constexpr int Columns = 6;
     std::string Export() const;
-    // False, and logged, where the rows aren't those of the lines.
+    // Returns false, and logs it, if the rows don't match the lines.
     bool Import(std::string_view csv);
 };
 
@@ -36,17 +36,17 @@ struct Character : DataAsset {
     std::vector<std::string> Names;
     std::vector<std::pair<std::string, const Picture*>> EmotionPair;
     const Picture* Icon = nullptr;
-    std::string OfferingTableDescription;  // describes the table on which one leaves things for him
+    std::string OfferingTableDescription;  // describes the table for gifts to this person
     std::string DenyOffering = "別人吃過，我不吃";
 
-    // The first portrait if there is none for that emotion.
+    // Returns the first portrait if there is none for that emotion.
     const Picture* GetPortraitSprite(std::string_view emotion) const;
 };
 
 struct CharacterList : DataAsset {
     std::vector<std::shared_ptr<Character>> Characters;
 
-    // The first character with that name, or none.
+    // Returns the first character with that name, or null.
     const Character* GetCharacter(std::string_view talker) const;
 };
 

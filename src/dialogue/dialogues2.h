@@ -23,7 +23,7 @@ struct TalkData {
     bool XFlip = false;
     quastel::Position Position = quastel::Position::Left;
 
-    // The player's own languages have no column here: they get the source text.
+    // Only English and simplified Chinese have a column here; other languages get the source text.
     std::string GetText(Language language) const;
 };
 
@@ -36,13 +36,13 @@ class Sentence {
 public:
     std::string Text;
     std::string Name;      // the speaker's; empty for signs and voices
-    std::string Portrait;  // names the picture; the window shows the one from the conversation's scene
+    std::string Portrait;  // names the picture, which the window takes from the conversation's scene
     quastel::Position Position = quastel::Position::Center;
     bool XFlip = false;
     std::string Sfx;           // an event that is heard as the line begins
-    std::string ReplacingBGM;  // takes the place of the stage's music,
-    bool BgmResuminig = true;  // which comes back when the conversation is over
-    std::string Actor, State;  // an object in the stage, and the state that it plays then
+    std::string ReplacingBGM;  // an event that replaces the stage's music
+    bool BgmResuminig = true;  // the stage's music comes back after the conversation
+    std::string Actor, State;  // an object in the stage, and the state that it plays as the line begins
 
     const Picture* GetPortraitSprite() const;
     // Returns the same object each time.
@@ -64,9 +64,9 @@ public:
     const Sentence& operator[](int index) const { return Sentences.at(static_cast<size_t>(index)); }
     bool IsTalked() const;  // the player has heard it
 
-    // Registers the story's table. Until then nothing is found.
+    // Registers the story's table. Until then no conversation is found.
     static void Init();
-    static Dialogues2* FindByKey(std::string_view key);  // none for an unknown key
+    static Dialogues2* FindByKey(std::string_view key);  // null for an unknown key
     // For tables that are made before this one. An unknown key is logged, and its conversation has no lines.
     static Dialogues2& Named(std::string_view key);
 };

@@ -8,12 +8,12 @@ class Dialogues2;
 // closes the game meanwhile has won all the same, and finds the doors open. Still nobody can skip it, and its
 // experience comes at its end.
 struct LastWords {
-    static void Begin(const Dialogues2& words);  // the boss has fallen; writes the saved game
+    static void Begin(const Dialogues2& words);  // call it when the boss has fallen; writes the saved game
     static bool AreToCome(const Dialogues2& words);
-    static bool AreToCome();  // any boss's: nothing hurts the hero meanwhile
-    // Call it when a conversation was heard to its end. True if that was the first time.
+    static bool AreToCome();  // for the words of any boss; until they are over nothing can hurt the hero
+    // Call it when a conversation was heard to its end. Returns true if that was the first time.
     static bool Hear(Dialogues2& words);
-    static void CutShort();  // the stage ends first; what they earn counts at once
+    static void CutShort();  // call it if the stage ends first; the experience for them counts at once
 };
 
 }  // namespace pellorin

@@ -12,9 +12,9 @@ struct SampleDialogues {
     static const Dialogues2 &WeaponShop(), &Example(), &DanagerField();
 };
 
-// Some of the story's conversations by their places in its table.
+// Some of the story's conversations, by their index in its table.
 enum class DialoguesID { Test = 0 };
-// Adds none for a place that the table doesn't have.
+// Adds null for an index that is out of the table's range.
 void FindById(std::span<const DialoguesID> ids, std::vector<const Dialogues2*>& list);
 
 }  // namespace pellorin

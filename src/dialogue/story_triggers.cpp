@@ -33,7 +33,7 @@ constexpr StoryMoment kMoments[] = {
     {"TutorialEndTrigger", &UserData::TutorialComplete, "Tur_End", Spoken},
     {"TutorialTrigger", &UserData::TutorialComplete, "Test", Spoken | Repeated},
     {"TutorialTrigger_2", &UserData::TutorialComplete, "TestEnd", Silent},
-    // --- The vine that taunts him ---
+    // --- The vine that taunts the hero ---
     {"VineTauntingTrigger01", &UserData::BadVineTaunting, "VineBlock"},
     {"VineTauntingTrigger02", &UserData::BadVineTauntingAgain, "VineBlock 1"},
     {"VineTauntingTrigger03", &UserData::BadVineTauntingSlum, "Bau01StatueChat", OnAScreen},
@@ -116,7 +116,7 @@ bool StoryTrigger::HappensElsewhere() const {
 
 void StoryTrigger::SetAvailable(bool) {
     if (!Availible() || HappensElsewhere()) {
-        MakeRoom();  // the moment happened at another place of the stage
+        MakeRoom();  // the moment happens at another place of the stage
         return;
     }
     const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();

@@ -24,7 +24,7 @@ public:
     void Fields(FieldList& fields) override;
     void Talk() { _TutorialTrigger->Talk(); }
 };
-// Stands beside the other one for a second trigger, and hears "Talk2". No stage uses it.
+// The same for a second trigger: the clip calls "Talk2". No stage uses it.
 class TalkingTrigger_AnimationEvent2 : public TalkingTrigger_AnimationEvent {
 public:
     void Fields(FieldList& fields) override;
@@ -49,7 +49,7 @@ struct StoryMoment {
     void (*Honour)() = nullptr;        // called at the end
 
     bool Does(Is what) const { return (How & what) != 0; }
-    // None for an unknown name.
+    // Returns null for an unknown name.
     static const StoryMoment* Find(std::string_view name);
 };
 
@@ -66,7 +66,7 @@ class StoryTrigger : public AnimationEventTrigger_Vruna, public IInteract, publi
 public:
     const StoryMoment* Moment = nullptr;
     Ref<Animator> _Animator;  // of the people, with the states "StartAni", "EndAni" and perhaps "NextTalkAni"
-    TriggerEvent_GrillVideoNerd Video;  // of moments on a screen
+    TriggerEvent_GrillVideoNerd Video;  // sounds of moments on a screen
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -81,14 +81,14 @@ public:
     void EndOfDialogue() override;
 
 private:
-    bool HappensElsewhere() const;  // the hero may fall from one of the moment's places to the next
+    bool HappensElsewhere() const;  // another trigger plays the moment: the hero may fall into several
     void MakeRoom();
     void Play(std::string_view state);
 
     SureTalk _talk;
     bool NextTalk = false;  // the second conversation is due
-    bool Talked = false;    // it has begun in this visit
-    bool _happens = false;  // it has begun here, and not ended
+    bool Talked = false;    // the moment has begun in this visit
+    bool _happens = false;  // the moment has begun here, and not ended
 };
 
 }  // namespace redev::quastel

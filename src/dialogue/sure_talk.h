@@ -9,7 +9,7 @@ namespace redev::quastel {
 // each frame, and ends it when the window calls back.
 class SureTalk {
 public:
-    // Is over at once if there is no conversation.
+    // Without a conversation it is over at once.
     void Begin(const pellorin::Dialogues2* dialogue, ITalkingCallback& callback);
     void Update();
     void End() { _dialogue = nullptr; }

@@ -59,7 +59,8 @@ void TalkingTrigger_MorningWood::SetAvailable(bool available) {
     }
 }
 
-// Repeats its last talk from then on. `TalkingTrigger` would begin with the first again, which bars the way.
+// After its last talk the log repeats that one. `TalkingTrigger` would begin with the first again, in which
+// the log bars the way.
 void TalkingTrigger_MorningWood::Interact() {
     TalkingTrigger::Interact();
     _toTalkIndex = std::min(_toTalkIndex, _ToTalks.size() - 1);

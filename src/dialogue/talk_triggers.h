@@ -51,7 +51,7 @@ class TalkingTrigger_MorningWood : public TalkingTrigger {
 public:
     Ref<SoundSource> WoodBreak;
     Ref<Animator> _animator;
-    std::vector<std::shared_ptr<ItemData>> _toDrop;  // for listening
+    std::vector<std::shared_ptr<ItemData>> _toDrop;  // what the log drops after a talk
 
     void Fields(FieldList& fields) override;
     void SetAvailable(bool available) override;  // the log also breaks if the hero walks away
@@ -86,7 +86,7 @@ public:
     void EndOfDialogue() override;
 
 private:
-    size_t Index = 0;  // how many have begun
+    size_t Index = 0;  // number of talks that have begun
 };
 
 // --- Conversations that begin in other ways ---
@@ -113,13 +113,13 @@ public:
     void EndOfDialogue() override;
 
 private:
-    SureTalk _talk;  // the hero is held until it is over
+    SureTalk _talk;  // the hero is held until the talk is over
 };
 
 // Lets code know when a clip calls "Talk". No stage uses it.
 class TalkAnimationEvent : public Component {
 public:
-    std::function<void()> Callback;  // may be none
+    std::function<void()> Callback;  // may be empty
 
     void Fields(FieldList& fields) override { fields.Method("Talk", &TalkAnimationEvent::Talk); }
     void Talk() {
@@ -152,7 +152,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
-    virtual bool OnOff() const = 0;  // what the target is once the conversation was heard
+    virtual bool OnOff() const = 0;  // the target's state once the conversation was heard
 };
 class TalkedActivatorWhenStartOn : public TalkedActivatorWhenStart {
 public:

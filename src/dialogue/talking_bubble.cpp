@@ -35,12 +35,12 @@ constexpr float kHalfGone = 0.15f;    // units from the picture's edges; nearer 
 constexpr float kSeen = 0.5f;         // the same for a speaker who comes back into the picture
 constexpr float kBesidePaper = 2.5f;  // units from the paper's middle; a prompt farther away can't touch it
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
-constexpr Vec2 kBars{0.25f, 0.18f};   // of the picture's size: the hero's bars in its upper left corner
+constexpr Vec2 kBars{0.25f, 0.18f};   // share of the picture with the hero's bars, in its upper left corner
 constexpr float kOverHead = 0.4f;     // units that the paper can sink before it covers the speaker
-constexpr float kSign = 0.78f;        // units by which it hangs lower above a sign than above a person
-constexpr float kRises = 2.2f;    // units above the speaker; higher up it would seem to be somebody else's
-constexpr float kButtons = 0.1f;  // of the picture's width: the bag and the gear in its upper right corner
-constexpr float kSinks = 0.1f;    // of the picture's width: nearer to bars or buttons the paper sinks
+constexpr float kSign = 0.78f;        // units by which the bubble hangs lower above a sign
+constexpr float kRises = 2.2f;    // units above the speaker; higher up the bubble would seem to be another's
+constexpr float kButtons = 0.1f;  // share of the picture's width for the bag and the gear, at the right
+constexpr float kSinks = 0.1f;    // share of the picture's width: nearer to bars or buttons the paper sinks
 
 // How far the paper has to move so that all of it can be read and the speaker's face seen. Without this it
 // would slide out of the picture, or behind the hero's bars, as the hero walks on.
@@ -150,7 +150,7 @@ void TalkingBubbleManager::Next() {
     _state = State::Silent;
     _fx->End();
     Remember();
-    std::exchange(_queue, nullptr)->EndOfDialogue();  // last, since it may begin the next talk
+    std::exchange(_queue, nullptr)->EndOfDialogue();  // last, because the callback may begin the next talk
 }
 
 void TalkingBubbleManager::Remember() const {
@@ -193,7 +193,7 @@ bool TalkingBubbleManager::IsRead() const {
 }
 
 // Goes on after an interruption. Lines that were read aren't repeated, and the part of a line that was seen
-// stands there at once.
+// appears at once.
 void TalkingBubbleManager::GoOn() {
     if (IsRead()) {
         Next();
@@ -239,7 +239,7 @@ bool TalkingBubbleManager::IsSpeakerSeen() const {
 
 void TalkingBubbleManager::Interrupt() {
     if (_state == State::Waiting) {
-        _state = State::Interrupted;  // the paper is hidden already
+        _state = State::Interrupted;  // the paper is already hidden
     } else if (_queue && _state == State::Speaking) {
         _Text->Tint = kInterrupted;
         _state = State::Interrupted;
@@ -312,7 +312,7 @@ void TalkingBubbleManager::LetWindowSpeak() {
 }
 
 // Interrupts a speaker who is out of the picture: his words would hang over an empty place, or over somebody
-// else. He goes on when he can be seen again, unless another one has spoken since.
+// else. He goes on when he can be seen again, unless somebody else has spoken since.
 void TalkingBubbleManager::RestUnseen() {
     if (IsHeroHeld()) {
         return;
@@ -346,8 +346,8 @@ void TalkingBubbleManager::Hang() {
     _root->SetPosition(_worldPosition - Vec2{0, _lower});
 }
 
-// The hero may have climbed up to where the paper lies. Then it hangs above him and his prompt. It stays
-// where it is if he only jumps past it, or climbs on beyond it.
+// Hangs the bubble above the hero and his prompt if he has climbed up to it. The bubble stays where it is if
+// he only jumps past it, or climbs on beyond it.
 void TalkingBubbleManager::RiseAboveHero() {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {
@@ -373,7 +373,7 @@ float TalkingBubbleManager::WantedHeight() const {
 
 void TalkingBubbleManager::LateUpdate(float dt) {
     if (_language != SaveUniversal::Current.Language_String) {
-        Write();  // the player comes back from the settings
+        Write();  // the player has changed the language in the settings
     }
     LetWindowSpeak();
     RestUnseen();
@@ -397,7 +397,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
         const bool isOver = _hasSpeakerLeft || MayShow(pellorin::Paper::Bubble, Place()) < 1;
         _lingers = isOver ? 0 : _lingers - dt;
         if (_lingers <= 0) {
-            _fx->End();  // nobody listens
+            _fx->End();
         }
     }
     const host::TextLayout& line = _Text->Layout();

@@ -30,11 +30,11 @@ public:
     static constexpr int kOrder = 1001;  // after the stage's camera, because the paper stays inside its view
 
     // --- What an editor sets ---
-    Ref<Object> _root;      // stands where the bubble belongs
-    Ref<Rect> _BubbleRoot;  // its paper, as high as the words
+    Ref<Object> _root;      // the root, which moves the whole bubble
+    Ref<Rect> _BubbleRoot;  // the bubble's paper, as high as the words
     Ref<Text> _Text;
     Ref<Image> _tachie;  // the speaker's portrait
-    Ref<Object> Frame;   // around it
+    Ref<Object> Frame;   // around the portrait
     Ref<TypeWriterFx> _TypeWriterFx;
     Ref<Fx> _fx;                                 // plays while somebody talks
     std::shared_ptr<CharacterList> _characters;  // people whose portraits it can show
@@ -49,7 +49,7 @@ public:
     void Talk(ITalkingQeueue& queue);
     void Next();
     void Interrupt();
-    void Leave(const ITalkingQeueue& queue);     // interrupts it, or ends it if its last line was read
+    void Leave(const ITalkingQeueue& queue);     // interrupts the talk, or ends it if its last line was read
     void Continue(const ITalkingQeueue& queue);  // does nothing unless this talk was interrupted
     void Hide();
     bool IsEnd() const;
@@ -72,8 +72,8 @@ private:
     void FindSpeaker();
     bool HasPrompt() const;  // a prompt at the hero, below the paper
     void RiseAboveHero();
-    void Hang();               // puts it above its present place in the stage
-    host::Area Place() const;  // of its paper and the speaker's face, in the world
+    void Hang();               // moves the bubble to its place in the stage
+    host::Area Place() const;  // area of the paper and the speaker's portrait, in the world
     void SpeakFrom(int line);
     void GoOn();
     void ShowAtOnce(int letters);
@@ -86,17 +86,17 @@ private:
 
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
-    int _index = 0;                // of the next line; beyond the last one once it is over
+    int _index = 0;                // of the next line; past the last one once the talk is over
     std::string _said, _language;  // the words in the bubble, as a source text, and their language
     State _state = State::Silent;
     float _lingers = 0;          // seconds until an interrupted talk disappears
-    bool _isOutOfSight = false;  // it was interrupted because the speaker can't be seen
+    bool _isOutOfSight = false;  // the talk was interrupted because the speaker can't be seen
     Vec2 _worldPosition;
-    const Object* _speaker = nullptr;     // in the last frame; only compared
+    const Object* _speaker = nullptr;     // in the last frame; only compared, as it may be destroyed
     bool _hasSpeakerLeft = false;         // since the interruption
     float _vel = 0;                       // of the paper's height
-    float _lower = 0, _lowerSpeed = 0;    // units by which it hangs lower above a sign than above a person
-    float _beside = 0, _besideSpeed = 0;  // units from above the speaker to his side
+    float _lower = 0, _lowerSpeed = 0;    // units by which the bubble hangs lower above a sign
+    float _beside = 0, _besideSpeed = 0;  // units by which the bubble has moved to the speaker's side
 };
 
 }  // namespace redev::quastel

@@ -36,17 +36,17 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kAfterCloseSeconds = 0.2f;  // seconds in which no other conversation begins
-constexpr double kPresses = 0.6;            // seconds after the end for which the key opens no door
+constexpr double kPresses = 0.6;            // seconds after the end in which Interact opens no door
 constexpr double kTaps = 1.6;               // the same on touch screens, where players are slower
 constexpr float kKeyCooldown = 0.1f;
 constexpr float kFirstCooldown = 0.6f;  // seconds: the player may still be striking as the talk begins
 constexpr float kAfterBlow = 0.7f;      // seconds from the last blow for which keys are still ignored
-constexpr float kLastBlow = 1.5f;       // seconds from the talk's begin; after them a blow's key turns pages
+constexpr float kLastBlow = 1.5f;       // seconds from the talk's begin; later the attack keys turn pages
 constexpr InputName kBlows[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
-constexpr float kLargestLetters = 38;       // of languages whose labels grow
-constexpr Color kSilent{0.5f, 0.5f, 0.5f};  // of people who listen
+constexpr float kLargestLetters = 38;       // font size, for languages that enlarge the labels
+constexpr Color kSilent{0.5f, 0.5f, 0.5f};  // tint of the people who listen
 constexpr std::string_view kScenes = "dialogues_", kSentence = "sentence_";
 
 // These keys lead to the next line, whatever keys the player has chosen for the game.
@@ -112,7 +112,8 @@ bool IsTapped() {
                                [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
 }
 
-// The length by which the typewriter's waiting goes: colour tags count. Some letters are drawn as several.
+// How many letters the typewriter counts before the player can go on: colour tags count, too, and some
+// letters are drawn as several.
 int LengthOf(const host::Text& text) {
     const auto length = std::ranges::count_if(text.Words, [](char c) { return (c & 0xc0) != 0x80; });
     return std::max(static_cast<int>(length), text.Layout().LetterCount());
@@ -158,7 +159,7 @@ void TalkingUIManager::SetUp() {
     SkipGroup->Find("SkipText")->GetOrAdd<Button>().Clicked = {[this] { Close(); }};
 }
 
-// --- A conversation is asked for ---
+// --- A conversation is requested ---
 
 void TalkingUIManager::Talk(const pellorin::Dialogues2& asked, ITalkingCallback* callback) {
     const Request request{&asked, Callback(callback)};
@@ -324,13 +325,13 @@ bool TalkingUIManager::CanGoOn() const {
 
 void TalkingUIManager::UpdateWith() {
     if (ImportantUIOpener::Showing()) {
-        return;  // the pop-up lies over the line, and its keys are its own
+        return;  // the pop-up lies over the line, and has the player's keys
     }
     host::WaitForTexts();  // otherwise the plate of a name or a key would be empty for a moment
     cooldownCounter -= Time().UnscaledDelta;
     ShowTranslated(*SkipGroup->Find("IconInText")->Get<host::Text>(), GetIconString());
     if (_language != SaveUniversal::Current.Language_String && dialogues && Index < dialogues->Count()) {
-        Write((*dialogues)[Index]);  // the player comes back from the settings
+        Write((*dialogues)[Index]);  // the player has changed the language in the settings
         _Text->VisibleLetters = LengthOf(*_Text);
     }
     if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
@@ -352,7 +353,7 @@ void TalkingUIManager::UpdateWith() {
             _Text->VisibleLetters = LengthOf(*_Text);
         }
     }
-    // Comes after the keys: a page that was just turned isn't complete yet.
+    // Has to come after the keys, because a new line isn't complete yet.
     if (const bool canGoOn = CanGoOn(); _eToContinue->OnOff != canGoOn) {
         _eToContinue->Toggle(canGoOn);
     }
@@ -378,7 +379,7 @@ void TalkingUIManager::Close() {
     // The callback below may ask for the next conversation, which takes this one's place in `dialogues`.
     pellorin::Dialogues2* heard = dialogues ? pellorin::Dialogues2::FindByKey(dialogues->Key) : nullptr;
     if (heard && Owner().ActiveSelf()) {
-        PlayLines(heard->Count());  // a player who skips lines finds the stage as they leave it
+        PlayLines(heard->Count());  // skipped lines also make their changes in the stage
     }
     Owner().SetActive(false);
     if (ITalkingCallback* callback = _callback.Get()) {

@@ -17,7 +17,7 @@ class ITalkingCallback {
 public:
     virtual ~ITalkingCallback() = default;
     virtual void EndOfDialogue() {}
-    virtual void LineStarted(const TalkData&) {}  // a line after the first
+    virtual void LineStarted(const TalkData&) {}  // called as a line after the first begins
 };
 
 // Plays one conversation: the speaker's name, the line that types itself, and up to three portraits, of which
@@ -32,37 +32,37 @@ public:
     Ref<Image> _prtraitLeft, _prtraitCenter, _prtraitRight;
     Ref<TypeWriterFx> _typerWriterFx;
     Ref<FxManager> _eToContinue;  // on while a key leads to the next line
-    Ref<Object> SkipGroup;        // for players who have heard it before; holds "SkipText" and "IconInText"
+    Ref<Object> SkipGroup;  // for players who have heard the talk before; holds "SkipText", "IconInText"
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override { StopSfx(); }
 
-    // Asks for a conversation. It begins as soon as the scene with its portraits is there. During another one
-    // it waits for the end. A conversation that is asked for just after the end is dropped without calling
-    // back. A callback that isn't a component must outlive the stage.
+    // Requests a conversation. It begins as soon as the scene with its portraits is loaded, or after the
+    // conversation that is running. If it is requested just after the end of another, it is dropped, and the
+    // callback isn't called. A callback that isn't a component must outlive the stage.
     void Talk(const pellorin::Dialogues2& dialogues, ITalkingCallback* callback = nullptr);
     void Talk(const Dialogues& data, ITalkingCallback* callback = nullptr);
 
-    // Call it in each frame of a battle. Begins the conversation that was asked for.
+    // Call it in each frame of a battle. Begins the conversation that was requested.
     void CheckLoading();
     // Call it in each frame of a conversation.
     void UpdateWith();
     void Close();
     void StopSfx();
 
-    // The conversation that shows, or was last asked for; none before the first.
+    // Returns the conversation on the screen, or else the last requested one; null before the first.
     const pellorin::Dialogues2* Conversation() const { return dialogues; }
-    int Line() const { return Index; }  // the number of the line that shows
+    int Line() const { return Index; }  // the index of the line on the screen
     static bool Showing() { return Instance && Instance->Owner().IsActive(); }
-    // True if a conversation shows, or is asked for.
+    // True if a conversation is on the screen or requested.
     bool IsBusy() const { return _async.Valid() || Owner().ActiveSelf() || !_waiting.empty(); }
-    // The key that skips, as players read it.
+    // Returns the label of the key that skips a conversation, such as "(ESC)".
     static std::string_view GetIconString();
 
 private:
-    // A callback that reads as none once its component is gone.
+    // A callback that becomes null once its component is destroyed.
     class Callback {
     public:
         Callback() = default;
@@ -80,7 +80,7 @@ private:
         quastel::TalkingUIManager::Callback Callback;
     };
 
-    bool EndedWithin(double seconds) const;  // the last conversation has ended so recently
+    bool EndedWithin(double seconds) const;  // the last conversation ended at most so long ago
     void SetUp();
     void Load(const Request& request);
     void ReallyTalk(const Scene* scene);
@@ -94,18 +94,18 @@ private:
     Image& GetPortrait(Position position) const;
 
     TextLocalizer Name, Content;
-    const pellorin::Dialogues2* dialogues = nullptr;  // the one that shows, or was last asked for
-    int Index = 0;                                    // of the line that shows
+    const pellorin::Dialogues2* dialogues = nullptr;  // on the screen, or else the last requested one
+    int Index = 0;                                    // of the line on the screen
     int _played = 0;                                  // lines whose changes in the stage have been made
-    Callback _callback, _talkingCallback;             // of the one that shows, and of the one that comes
-    SceneLoad _async;                                 // of the one that comes
-    std::vector<Request> _waiting;                    // until the one that shows or comes is over
+    Callback _callback, _talkingCallback;             // of the present conversation, and of the next one
+    SceneLoad _async;                                 // loads the portraits of the next conversation
+    std::vector<Request> _waiting;                    // requests for the conversations after that
     std::vector<const Picture*> _sprites;             // the portrait of each line
-    std::string _language;                            // the language of the words that show
-    bool _isTalked = false;                           // it can be skipped
+    std::string _language;                            // the language of the words on the screen
+    bool _isTalked = false;                           // the player may skip the conversation
     float cooldownCounter = 0;                        // seconds for which keys are ignored
-    double _begun = 0;                                // in unscaled time
-    double endTime = -1;                              // when the last one closed, in unscaled time
+    double _begun = 0;                                // when the conversation began, in unscaled time
+    double endTime = -1;                              // when the last conversation closed, in unscaled time
     SoundInstance _instanceSfx;
     std::optional<std::string> _lastBGM;  // the stage's own music, if it has to come back at the end
 };

@@ -6,7 +6,7 @@
 
 namespace redev::quastel {
 
-// Reveals a label letter by letter, faster while the skip key is held, and takes a breath at punctuation. It
+// Reveals a label letter by letter, faster while the skip key is held, and waits a moment at punctuation. It
 // types on in pauses of the game, and goes on counting behind the last letter: the speech bubble waits for
 // some steps more, which no key shortens.
 class TypeWriterFx : public Component {

@@ -17,20 +17,19 @@ struct DataAsset {
     std::string AssetName;
 };
 
-// The experience for having something.
+// The experience that the player gets for having something.
 struct AchievementData {
     std::string Key;
     int Exp = 0;
 };
 
-// A list of older records, which the content makes. Once it is enabled, everybody finds it by its type of
-// entry.
+// A list of older records, which the content makes. After `Init` all code finds it by its type of entry.
 template <class T>
 class AllDataList {
 public:
-    static inline AllDataList* Instance = nullptr;  // the one enabled last
+    static inline AllDataList* Instance = nullptr;  // the list whose `Init` ran last
 
-    std::vector<std::shared_ptr<T>> Datas;  // in the content's order, with gaps
+    std::vector<std::shared_ptr<T>> Datas;  // in the content's order; some are null
 
     AllDataList() = default;
     AllDataList(const AllDataList&) = delete;
@@ -40,7 +39,7 @@ public:
         }
     }
 
-    // Entries that come later aren't found by name until it is enabled again.
+    // Entries that are added later are only found by name after another `Init`.
     virtual void Init() {
         Instance = this;
         _byName.clear();
@@ -55,7 +54,7 @@ public:
     const std::shared_ptr<T>& operator[](int i) const { return Datas.at(i); }
     auto begin() const { return Datas.begin(); }
     auto end() const { return Datas.end(); }
-    // None for an unknown or empty name.
+    // Returns null for an unknown or empty name.
     std::shared_ptr<T> Find(std::string_view name) const {
         auto found = _byName.find(name);
         return name.empty() || found == _byName.end() ? nullptr : found->second;

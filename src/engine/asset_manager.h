@@ -32,12 +32,12 @@ class Spawner;
 
 // Templates of the interface that lives as long as the program.
 struct UiAsset {
-    Ref<Object> diaBox;                                        // the question as an input state
+    Ref<Object> diaBox;                                        // the `DiaBox`
     Ref<Object> systemSetting;                                 // the options menu
     Ref<Object> joystickDecective;                             // a panel with a label
-    Ref<Object> saveSlots, newGameSlots, difficulty, credits;  // of the title
+    Ref<Object> saveSlots, newGameSlots, difficulty, credits;  // menus of the title
     Ref<Object> status, telportingUI, buffShop;                // older pages: the book, its stops, the shop
-    const Picture* screenShotPlaceholder = nullptr;            // of a slot without a picture
+    const Picture* screenShotPlaceholder = nullptr;            // for a saved game's slot without a picture
 };
 // How the question over the menus moves.
 struct ConfirmDiaBoxAsset {
@@ -53,7 +53,7 @@ struct AutoAsset {
     Ref<Object> canvasRoot;    // with the children "Hover" and "DebugDescription"
     Ref<Object> uiPopMessage;  // an effect group and a label
     const Picture* BossHint = nullptr;
-    Ref<Object> healthPoint, healthPointEndFx;  // an orb that heals the hero, and its end
+    Ref<Object> healthPoint, healthPointEndFx;  // an orb that heals the hero, and the effect at its end
     RichterCuisine richterCusines;
 };
 // The hints that float above things that the hero can use.
@@ -82,22 +82,22 @@ public:
     Ref<Object> FreshCorpse;                        // a dead monster's soul, for a hero who reaps it
     Ref<Object> ImportantItemPrefab;  // its child "LoopEffect (1)" shines around a key item that lies about
     Ref<Object> StunFx;               // shows over somebody who is stunned
-    Ref<Object> HeroStunHint;         // tells the player how to shake it off
+    Ref<Object> HeroStunHint;         // shows the player how to end the stun
     Ref<Object> vacuumFx;             // shows where the hero's vacuum has taken something
     const redev::quastel::Faction* HeroFaction = nullptr;  // the hero's side in the older fights
-    Ref<Object> heroAnimator;  // of the hero's template; tells weapons from the hero's own parts
+    Ref<Object> heroAnimator;  // of the hero's template; distinguishes weapons from the hero's own parts
     // Over the hero: signs that a weapon's energy is short, and bars that show how much there is.
     Ref<Object> NotEnoughMana, NotEnoughClip, DefaultClipBar, ManaClipBar;
     const Clip* DefaultReloadClip = nullptr;
     std::vector<Ref<Object>> UIAssets;  // the bound pages of dishes and weapons, named by their root paths
     Ref<Object> FlingAnimation;         // an icon on its way into the bag
-    std::vector<const Picture*> DialoguesPortraits;  // of different names
+    std::vector<const Picture*> DialoguesPortraits;  // each has a name of its own
     std::vector<CuisineAsset> CuisineAssets;         // of the first dishes for shields
     const Picture* DefaultIcon = nullptr;
     std::vector<const Picture*> ImportantItems;               // the key items' icons, named by their keys
     std::vector<const Picture*> teleportingStopsScreenshots;  // in the stops' order
     redev::Icons IngredientIcons, CusineIcons;                // of older ingredients and dishes
-    std::vector<std::string> AllScenses;                      // by path, for developers
+    std::vector<std::string> AllScenses;                      // their paths, for developers
     std::vector<Ref<Object>> MonsterPrefabsBackward;          // monsters that a developer has put together
     // Names of the stages whose description has none: the scene, and the name as a source text.
     std::vector<std::pair<std::string, std::string>> sceneNameMapper;
@@ -112,16 +112,16 @@ public:
     AssetManager(const AssetManager&) = delete;
     ~AssetManager();
 
-    // Once it is filled: becomes the Instance and builds the look-ups.
+    // Call it when all fields are set: makes this the Instance and builds the look-ups.
     void Enable();
-    // Again whenever the title appears.
+    // Builds the look-ups again whenever the title appears.
     void Init();
     // Prepares a scene that has menus, but no battle; it lasts as long as the scene.
     static void InitializeWithoutBattleManager();
 
-    // None where there is no such portrait.
+    // Returns null if there is no such portrait.
     const Picture* FindDialoguesPortrait(std::string_view name) const;
-    // The first dish's asset if this dish has none.
+    // Returns the first dish's asset if this dish has none.
     static CuisineAsset GetCuisineAsset(CuisineID dish);
     // Makes a spawner for the monster that the marker's picture shows. An unknown picture is logged, and no
     // monster comes.

@@ -26,13 +26,13 @@ struct CombatInputData {
 
 // Keys for an action, and the directions of a stick that stand for them. No stage uses it.
 struct KeyCodeBind {
-    static constexpr float VerticalThershold = 0.8f;  // of the axis, from which it counts
+    static constexpr float VerticalThershold = 0.8f;  // tilt of the stick from which it counts, 0 to 1
     static constexpr std::string_view Vertical = "Vertical";
 
     std::vector<KeyCode> Keys;
     Arrows Axis;  // only up and down count
 
-    bool Check() const;  // all of them are held
+    bool Check() const;  // true if all of the keys are held
 };
 
 // Joins several schemes, for players who use them at once. The first four keys of each are its attacks, its

@@ -64,7 +64,7 @@ void DiaBox::Update(float, pellorin::MainEngine& engine) {
     } else if (input.OpenStatusUi.IsDown()) {
         Answer(false);  // the player wants to leave the page behind the question
     } else if (input.Deny.IsDown()) {
-        // From "yes" the key leads to "no" first; there it answers.
+        // If "yes" is chosen, the first press only moves to "no"; the next one answers.
         if (_index == 1) {
             _index = 0;
         } else {
@@ -76,7 +76,7 @@ void DiaBox::Update(float, pellorin::MainEngine& engine) {
 }
 
 void DiaBox::Answer(bool confirmed) {
-    // The answer may ask the next question in here.
+    // The callback may ask the next question, which replaces `Callback`.
     UiDialogueCallback callback = Callback;
     (confirmed ? callback.Confirm : callback.Deny)(*this);
 }
@@ -207,7 +207,7 @@ void ConfirmingDiaBox::Hide() {
 }
 
 void ConfirmingDiaBox::Confirm() {
-    // Everything is as before when the answer is heard, so that it can ask the next question.
+    // Restores everything before the callback runs, so that the callback can ask the next question.
     ConfirmingDiaBoxCallback callback = std::exchange(_callback, {});
     int index = Index();
     UINavigatorInput::Instance().SetCurrent(std::exchange(_last, nullptr));
@@ -219,7 +219,7 @@ void ConfirmingDiaBox::Confirm() {
 }
 
 void ConfirmingDiaBox::Cancel() {
-    // From "yes" the key leads to "no" first; there it answers.
+    // If "yes" is chosen, the first press only moves to "no"; the next one answers.
     if (Index() != 0) {
         X = 0;
         Clamp();

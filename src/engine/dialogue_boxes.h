@@ -19,15 +19,15 @@ namespace pellorin {
 
 class DiaBox;
 
-// Called with the player's answer. Each function has to say where the input goes on, as a rule through the
+// Called with the player's answer. Each function has to choose the next input state, as a rule through the
 // box's Engine, because the box doesn't leave by itself.
 struct UiDialogueCallback {
     std::function<void(DiaBox&)> Confirm, Deny;
 };
 
 // A question as an input state. The interface's root makes the only one; Ui::Dialogue asks it. The question
-// is about the thing that the frame was around: it stays marked behind the question, and has the frame again
-// afterwards.
+// is about the thing that had the hover frame: the thing stays marked behind the question, and gets the frame
+// back afterwards.
 class DiaBox : public UserInputState {
 public:
     UiDialogueCallback Callback;
@@ -60,14 +60,14 @@ private:
     RestedPress _click;
 };
 
-// Called with the answer of the other box. An empty function does nothing.
+// Called with the player's answer to a ConfirmingDiaBox. An empty function does nothing.
 struct ConfirmingDiaBoxCallback {
     std::function<void()> Confirm, Cancel;
 };
 
-// A question over the menus and the battle, which stand still meanwhile. The battle's scene brings its
-// picture. The answer on the left cancels, the one on the right confirms; afterwards the input is back where
-// it was.
+// A question over the menus and the battle, which stand still meanwhile. Its picture lies in the battle's
+// scene. The answer on the left cancels, the one on the right confirms; afterwards the input is back where it
+// was.
 class ConfirmingDiaBox : public UINavigationGridIndexer, public INavQueueItem {
 public:
     static ConfirmingDiaBox& Instance();

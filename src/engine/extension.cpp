@@ -18,7 +18,7 @@ bool IsDigit(char c) {
     return c >= '0' && c <= '9';
 }
 
-// The name behind "<digits>_"; none if there is no number.
+// Returns the name after "<digits>_", or nullopt if there is no number.
 std::optional<std::string_view> BehindNumber(std::string_view name) {
     size_t end = static_cast<size_t>(std::ranges::find_if_not(name, IsDigit) - name.begin());
     bool numbered = end > 0 && end < name.size() && name[end] == '_';

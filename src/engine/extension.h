@@ -12,24 +12,23 @@
 #include "localization/text_localizer.h"
 #include "ui/framework/scene_loader.h"
 
-// Functions that the newer pages and scene scripts share. Wherever one takes a pointer, it accepts none and
-// objects that were destroyed.
+// Functions that the newer pages and scene scripts share. Those that take a pointer also accept null and
+// destroyed objects.
 namespace pellorin {
 
 // --- Finding ---
 
-// Pages are built in layers named "10_TeleportStopSpot". Finds a layer by its name; the numbers, also one in
-// `name`, don't count. Of the parent's own children the first wins. The first function throws if there is
-// none.
+// Pages are built in layers named "10_TeleportStopSpot". Finds the parent's first own child with that name,
+// ignoring the numbers of both names. The first function throws if there is none.
 Object& IgnoingNumberFind(const Object* parent, std::string_view name);
 Object* TryIgnoringNumberFind(const Object* parent, std::string_view name);
 // A layer's name without its number.
 std::string_view LayerKey(std::string_view name);
 
-// "Root/Child/This" in one scene; the root need not be active.
+// Returns the object at a path such as "Root/Child/This" in one scene. The root need not be active.
 Object* Find(const Scene& scene, std::string_view path);
 
-// The component at a path of any active object. It is looked for again only once it is gone.
+// Returns the component of the active object at the path. It is cached until it is destroyed.
 template <class T>
 T* FindCache(std::string_view path, Ref<T>& cache) {
     if (!cache) {
@@ -44,10 +43,10 @@ bool AllReady(std::span<const SceneLoader> loaders);
 
 // --- Icons, which are sprites in scenes of their own ---
 
-// The default icon if the dish has none, or its scene isn't loaded.
+// Returns the default icon if the dish has none, or its scene isn't loaded.
 const Picture* GetCuisineIcon(std::string_view key);
 const Picture* GetWeaponIcon(std::string_view key);
-// None if neither name has one.
+// Returns null if neither name has an icon.
 const Picture* GetIngredientIcon(std::string_view key, std::string_view oldSpriteName);
 
 // --- Texts ---

@@ -14,9 +14,9 @@ namespace pellorin {
 
 void GameEntry::Start() {
     if (MainEngine::Instance()) {
-        return;  // there is never a second one
+        return;  // there is never a second engine
     }
-    // `SaveUniversal` outlives a game; the next one begins without it.
+    // `SaveUniversal::Current` outlives a game, so each new game resets it.
     SaveUniversal::Current = SaveUniversal::Default;
     RegisterMonsters();
     RegisterScenes();

@@ -9,9 +9,9 @@ namespace pellorin {
 
 class AssetManager;
 
-// Where the game begins: stands in the first scene, makes the engine, and gives it each frame from then on,
-// through all scenes. It comes last among the frame callbacks, so that a component that asks for an input in
-// its own sees the same press as the engine's pages.
+// Where the game begins: stands in the first scene, makes the engine, and updates it in each frame from then
+// on, through all scenes. Its Update runs last in a frame, so that all other components see the same key
+// presses as the engine's pages.
 class GameEntry : public Component {
 public:
     static constexpr int kOrder = 1'000'000;

@@ -82,7 +82,7 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
         engine.UnloadStatusUi();
     }
     if (!_eventCallbac) {
-        BattleUi = nullptr;  // its scene went with the stage
+        BattleUi = nullptr;  // its scene was unloaded with the stage
     } else if (BattleUi) {
         BattleUi->Update();
     }
@@ -119,7 +119,7 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     }
 }
 
-// False while the next scene is on its way, and if there is nothing to play.
+// Returns false while the next scene is loading, and if there is nothing to play.
 bool HeroControlState::LeaveFirstScene() {
     const std::string& scene = ActiveScene().Name();
     if (scene == kFirstScene || scene == kLogoScene) {

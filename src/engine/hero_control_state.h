@@ -53,7 +53,7 @@ public:
     // Call the first when the player leaves the title for a stage, the second when the title comes back.
     void ExitMainTitle() { _logo = false; }
     void GotoMainTitle();
-    bool IsAtTitle() const { return _logo; }  // or on the way there
+    bool IsAtTitle() const { return _logo; }  // true also on the way to the title
 
 private:
     bool LeaveFirstScene();

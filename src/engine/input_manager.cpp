@@ -21,11 +21,11 @@ namespace {
 
 constexpr float kClearTilt = 0.8f;  // tilt from which an axis counts in a menu, and always for up and down
 constexpr float kTilt = 0.2f;       // tilt from which an axis moves the hero
-constexpr float kMouseSpeed = 20;   // of the look that is pushed about
+constexpr float kMouseSpeed = 20;   // how fast the mouse pushes the look about
 constexpr float kMouseRests = 5;    // points by which a resting mouse may tremble
 constexpr double kMouseAims = 1;    // seconds after its last move in which the hero still aims while he walks
 constexpr Vec2 kPushedMost{2, 1};
-constexpr float kPadUsed = 0.5f;  // tilt of a stick that tells that the player has taken the controller
+constexpr float kPadUsed = 0.5f;  // tilt of a stick from which the player counts as using the controller
 constexpr float kFarLook = 2.5f;  // units, with a dish that strikes far away
 
 // Schemes are known by their objects' names.
@@ -36,7 +36,7 @@ constexpr std::pair<std::string_view, InputScenario> kScenarios[] = {
     {"LeftAxisMouse", InputScenario::MouseKeyboard},
 };
 
-// Keys that tell that the player is back at the keyboard, besides those that name their scheme.
+// Keys that show that the player is back at the keyboard, besides the keys that select their scheme.
 constexpr KeyCode kTyping[] = {KeyCode::W,       KeyCode::A,         KeyCode::S,         KeyCode::D,
                                KeyCode::UpArrow, KeyCode::LeftArrow, KeyCode::DownArrow, KeyCode::RightArrow,
                                KeyCode::Space,   KeyCode::Return,    KeyCode::LeftShift, KeyCode::E,

@@ -22,7 +22,7 @@ class InputManager;
 // point behind the muzzle.
 class LookDirectionBase {
 public:
-    static constexpr float Length = 1.5f;  // units from the hero that a look reaches
+    static constexpr float Length = 1.5f;  // units from the hero to the point at which he looks
     static float MaxLength();
 
     virtual ~LookDirectionBase() = default;
@@ -83,7 +83,7 @@ public:
 
     Vec2 LookingDirection;
     bool MouseLook = false;          // the pointer is shown, and the look follows it
-    Ref<InputManager> Base;          // has the keys that this one lacks
+    Ref<InputManager> Base;          // the scheme with the keys that this one lacks
     std::vector<KeyCode> KeyInputs;  // holding one of them makes this scheme the current one
     quastel::InputScenario InputScenario = quastel::InputScenario::MouseKeyboard;
     std::vector<std::unique_ptr<LookDirectionBase>> MouseLooks;
@@ -94,15 +94,15 @@ public:
     void Fields(FieldList& fields) override;
     // Gathers the keys. The owner of the schemes calls it for a scheme that stays a template.
     void Start() override;
-    // Once a frame while it is current.
+    // Call it once a frame while the scheme is the current one.
     void RuntimeUpdate(bool forUI);
 
-    // None, with a line in the log, if neither it nor its bases have such a key.
+    // Returns null, and logs it, if neither this scheme nor its bases have such a key.
     InputKey* GetKey(InputName name);
     bool Press(InputName name);
     bool HasKeyInputs() const;
 
-    // An axis as a direction key. Menus want a clear tilt.
+    // Reads an axis as a direction key. Menus need a clear tilt.
     static bool CheckAxis(InputName name, bool forUI, std::string_view horizontal = "Horizontal",
                           std::string_view vertical = "Vertical");
     static bool CheckAxisXbox(InputName name, bool forUI) {
@@ -129,14 +129,14 @@ bool IsPadUsed();
 
 // Knows which scheme the player uses. The game manager holds it.
 struct InputScenarioDecider {
-    Ref<InputManager> Current;              // none until the first check
+    Ref<InputManager> Current;              // null until the first check
     std::vector<Ref<InputManager>> Inputs;  // earlier ones win
     quastel::InputScenario InputScenario = quastel::InputScenario::MouseKeyboard;
     JoystickScenarioDecider JoystickInput;
     Ref<InputManager> XboxInput;
     bool Resting = false;  // the first scheme stays for good
 
-    // Once a frame: a scheme stays until a key of another one is held.
+    // Call it once a frame. A scheme stays until a key of another one is held.
     void CheckKeyInputs();
 };
 
@@ -168,15 +168,15 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    bool _isMeasured = false;  // since Start: the beam takes its length from where its ends are then
+    bool _isMeasured = false;  // since Start; before, the beam measures its length by the places of its ends
 };
 
 }  // namespace redev::quastel
 
 namespace pellorin {
 
-// The same questions without a scheme; the game itself asks hero/keys.h. A name that nothing answers to is
-// never pressed.
+// The same queries without a scheme; the game itself uses hero/keys.h. A name that has no input is never
+// pressed.
 struct InputManager2 {
     static bool IsJoystick() { return Joystick::IsConnected(); }
     static UserInputKey* GetInputKey(InputName name);

@@ -12,9 +12,9 @@ namespace pellorin {
 namespace {
 
 constexpr double kDoubleClickSeconds = 0.5;
-constexpr float kTremble = 3;  // points in a frame that a hand moves without meaning it
+constexpr float kTremble = 3;  // points a frame; smaller moves of the pointer are accidental
 
-// The state that hears of the pointer; none while no game runs.
+// Calls the current state's function for a pointer event. Does nothing while no game runs.
 void Tell(const Component& input, void (UserInputState::*event)(Rect&, MainEngine&)) {
     if (MainEngine* engine = MainEngine::Instance()) {
         // The state may close its page in here.

@@ -23,14 +23,14 @@ public:
 
     virtual ~UserInputState() = default;
 
-    // An override calls this one first. A request for another state is dropped in here: make it in the first
-    // Update.
+    // An override must call this one first. A request for another state that is made in here is lost: make it
+    // in the first Update.
     virtual void Enter(pellorin::MainEngine& engine);
     virtual void Initialize(pellorin::MainEngine&) {}  // called once, by the first Enter
     virtual void Update(float deltaTime, pellorin::MainEngine& engine) = 0;
     virtual void Exit() {}
 
-    // The pointer on any rectangle that has a MouseInput, also one of another state.
+    // Called for the pointer on any rectangle that has a MouseInput, also on one of another state.
     virtual void Click(Rect&, pellorin::MainEngine&) {}
     virtual void Hover(Rect&, pellorin::MainEngine&) {}
     virtual void DoubleClick(Rect&, pellorin::MainEngine&) {}
@@ -51,8 +51,8 @@ struct UiRemakeNav {
     std::shared_ptr<UserInputState> State;
 };
 
-// Tells the current state what the pointer does on this object's rectangle. If keys have led to another
-// rectangle, the pointer takes the choice back as soon as it moves or presses.
+// Passes the pointer's events on this object's rectangle to the current state. If keys have moved the choice
+// to another rectangle, the pointer takes it back as soon as it moves or presses.
 class MouseInput : public Component,
                    public PointerClickListener,
                    public PointerHoverListener,
@@ -68,15 +68,15 @@ public:
 private:
     void TakeBack();
 
-    double _counter = 0;        // unscaled seconds in which one more click makes a double one
-    bool _steppedBack = false;  // the player has gone back by a key: the pointer has to come again, or press
+    double _counter = 0;        // unscaled seconds in which one more click makes a double click
+    bool _steppedBack = false;  // after the deny key: moves don't count until the pointer enters again
 };
 
 }  // namespace pellorin
 
 namespace redev::quastel {
 
-// A mark that scenes may carry.
+// An empty component that scenes may have. Nothing reads it.
 class MouseInputDisableer : public Component {};
 
 }  // namespace redev::quastel

@@ -18,10 +18,10 @@ public:
     void Refresh(float lerp);  // -1 to 1
 };
 
-// A key of the scheme in use. The cover over it goes while it is held.
+// A key of the scheme in use. The cover over it is hidden while the key is held.
 class ButtonPair : public Component {
 public:
-    std::vector<Ref<InputKey>> Keys;  // those of that name
+    std::vector<Ref<InputKey>> Keys;  // the scheme's keys of that name
     Ref<Object> Show;                 // the cover
 
     void Fields(FieldList& fields) override;
@@ -38,7 +38,7 @@ public:
 
     // Gives each button its keys of the scheme in use.
     void Gather();
-    // Makes a bare button for every key of the scheme in use, in place of those that there are.
+    // Replaces the buttons by new ones without a picture, one for each key of the scheme in use.
     void Generate();
 };
 

@@ -14,7 +14,7 @@ namespace {
 constexpr std::string_view kScenarioKey = "PlayerPrefs_JoystickScenario";
 
 bool wanted = true;              // the player's choice
-std::vector<std::string> known;  // the controllers of the last look
+std::vector<std::string> known;  // names of the controllers that the last Check found
 
 bool IsXbox(std::string_view name) {
     constexpr std::string_view kMark = "xbox";

@@ -21,7 +21,7 @@ enum class JoystickScenario : int { XBox = 0, PlayStation = 1 };
 struct Joystick {
     // True if a controller is plugged in.
     static bool IsConnected();
-    // True if one is plugged in and the player hasn't declined it.
+    // True if a controller is plugged in and the player hasn't declined to use it.
     static bool IsUsing();
     static void SetUsing(bool isUsing);
     // The make is chosen by a controller's name when it is plugged in, and by the player. It is kept when the
@@ -38,7 +38,7 @@ struct Joystick {
     static void Forget();
 };
 
-// The numbered buttons of each make. Both call button 1 the one that denies.
+// The numbered buttons of each make. Button 1 denies on both.
 struct KeyConfigXbox {
     static constexpr KeyCode A_Button = ButtonCode(0), Confirm = A_Button;
     static constexpr KeyCode B_Button = ButtonCode(1), Deny = B_Button;

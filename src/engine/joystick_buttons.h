@@ -27,15 +27,15 @@ struct PlayStation {
     const Picture* GetSprite(PadControl control) const;
 };
 
-// The asset registry holds the one set. All answers are for the make that the player has in hand.
+// AssetManager holds the only set. All functions return pictures for the make of the player's controller.
 class JoyStickButtons {
 public:
     redev::Xbox Xbox;
     redev::PlayStation PlayStation;
     const Picture* Nothing = nullptr;  // for an input that has lost its button to another one
 
-    // The button for an input: on the controller in use, or else the first of the input's keys that has a
-    // picture.
+    // Returns the picture of the input's button: on the controller in use, or else the first of the input's
+    // keys that has one.
     const Picture* GetSprite(quastel::InputName name) const;
     const Picture* GetInteractButton() const { return GetSprite(quastel::InputName::Interact); }
     const Picture* GetSprite(PadControl control) const;

@@ -8,7 +8,7 @@
 
 namespace redev {
 
-// An input and the keys that it answers to.
+// An input and its keys.
 struct KeyConfigPair {
     quastel::InputName InputName = quastel::InputName::None;
     std::vector<KeyCode> KeyCodes;
@@ -16,7 +16,7 @@ struct KeyConfigPair {
     // The former defaults for each make of controller. Today's defaults are in user_input.cpp.
     static const std::span<const KeyConfigPair> DefaultPlaystation, DefaultXbox;
 
-    bool IsDown() const;  // one of them went down in this frame
+    bool IsDown() const;  // one of the keys went down in this frame
     bool Has(KeyCode key) const;
 };
 

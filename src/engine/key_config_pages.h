@@ -18,7 +18,7 @@ public:
     // `root` holds the templates of a row: "Pair" has the colour of a pressed one, "Pair (1)" the normal one.
     OptionSubPageKeyConfigCells(Object& root, pellorin::MainEngine& engine);
 
-    // Each frame while the menu is open, in unscaled time.
+    // Call it in each frame while the menu is open, with unscaled time.
     void Update(float deltaTime);
     void Show() override;
     // Asks for the row's new key.
@@ -51,7 +51,7 @@ private:
 
 class OptionSubPageKeyConfig : public OptionSubPage {
 public:
-    // The rows lie below, also on the screen.
+    // The cursor moves down from here to `cells`.
     OptionSubPageKeyConfig(Object& root, OptionSubPageKeyConfigCells& cells);
 
     void Confirm() override;

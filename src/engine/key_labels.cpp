@@ -50,7 +50,7 @@ constexpr Row kSigns[] = {
 // Labels of the keypad, in the order of its codes.
 constexpr std::string_view kKeypad = "0123456789./*-+";
 
-// Inputs as texts write them, between these signs.
+// The inputs' names, as texts write them between quotation marks.
 constexpr std::pair<std::string_view, quastel::InputName> kQuotedInputs[] = {
     {"上", quastel::InputName::Up},
     {"下", quastel::InputName::Down},

@@ -8,7 +8,7 @@
 
 namespace redev {
 
-// A key's name in the player's language: "Space", "Left click", "←". Empty for none.
+// A key's name in the player's language: "Space", "Left click", "←". Empty for KeyCode::None.
 std::string KeyLabel(KeyCode key);
 // "W / Space"
 std::string KeyLabels(std::span<const KeyCode> keys);

@@ -8,8 +8,8 @@ namespace pellorin {
 
 class SystemOptionsUiMainNav;
 
-// The languages, each in its own words. A choice counts at once for the whole menu, and for everything else
-// when it is shown again.
+// The list of languages, each with its own name for itself. A choice counts at once for the whole menu, and
+// for everything else when it is shown again.
 class Languages : public OptionSubPage {
 public:
     Languages(Object& root, SystemOptionsUiMainNav& menu);

@@ -29,7 +29,7 @@ public:
     void Update(float deltaTime);
 
 private:
-    float _counter = 0.05f;  // seconds until the first time
+    float _counter = 0.05f;  // seconds until the camera is first moved
 };
 
 // The centre of the running game: it owns the named inputs, the interface's root and the open pages, and
@@ -42,7 +42,7 @@ public:
     const std::shared_ptr<pellorin::HeroControlState> HeroControlState;  // the state that pages return to
     std::unique_ptr<pellorin::QuickTeleportCamera> QuickTeleportCamera;  // only during a quick teleport
 
-    // Each only while it is open.
+    // The open pages; null while they are closed.
     std::shared_ptr<RemadePage> CookingUi, WeaponUi, StatusUi, SystemSettingUi;
 
     // Whether the pointer can choose things in menus: any key allows it, a controller's button ends it.
@@ -50,7 +50,7 @@ public:
     // The state that gets the pointer's events of a rectangle. The last state to register a rectangle wins.
     static inline std::unordered_map<Ref<Rect>, std::shared_ptr<UserInputState>> RectToInputState;
 
-    // The running engine; none outside a game.
+    // Returns the running engine, or null outside a game.
     static MainEngine* Instance();
 
     MainEngine();
@@ -59,33 +59,33 @@ public:
     void Initialize();
     // Runs one frame, in game time.
     void Update(float deltaTime);
-    // The game ends.
+    // Call it when the game ends.
     void Destroy();
 
     // --- Input states ---
     const std::shared_ptr<UserInputState>& CurrentState() const { return _currentState; }
     // Requests a state, which the engine enters at the end of this frame's update, or of the next one's. The
-    // last request wins; none takes it back.
+    // last request wins; null takes it back.
     void SetNextInputState(std::shared_ptr<UserInputState> state) { _nextInputState = std::move(state); }
     const std::shared_ptr<UserInputState>& NextInputState() const { return _nextInputState; }
 
     // --- The pointer ---
-    // For a state's Hover: if the rectangle belongs to a state of another class, that one gets the hover and
-    // the input, and the caller has nothing more to do.
+    // For a state's Hover: if the rectangle belongs to a state of another class, that state gets the hover
+    // and the input, and the caller should return.
     bool IsOtherState(Rect& rect, const UserInputState& state);
     // Lets the pointer work on every registered rectangle.
     static void FillMouseInput();
-    // Forgets the rectangles that are gone.
+    // Removes the rectangles that were destroyed.
     static void DistinctNavi();
 
-    // --- Questions of pages and of things in the world ---
+    // --- For pages and things in the world ---
     bool CanOpenCookingUi() const { return !CookingUi && !StatusUi && !WeaponUi; }
     bool CanOpenWeaponUi() const { return CanOpenCookingUi(); }
     void OpenChapter1CuisineUi();  // does nothing while another page is open
     static bool CanChapter1CuisineUpgrade();
     static bool CanUpgrade(const CookingUiRemake& page, CuisineDataBase* dish);
-    // Raises the dish by one level, for experience. False, with a message, if there isn't enough of it; false
-    // also at the highest level.
+    // Raises the dish by one level, for experience. Returns false, with a message, if there isn't enough of
+    // it; also returns false at the highest level.
     bool Upgrade(CuisineDataBase* dish);
     bool IsClosingKeyDown() const;
     void UnloadStatusUi();

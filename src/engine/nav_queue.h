@@ -23,7 +23,7 @@ public:
     static void Push(INavQueueItem& item);
     // Closes the topmost, and gives the input back to the one below.
     static void Pop();
-    // Forgets them all as they are.
+    // Empties the queue without hiding the menus.
     static void Clear();
     static int Count();
 };

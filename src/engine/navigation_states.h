@@ -11,7 +11,7 @@ public:
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
 };
 
-// Asks whether the game goes on, or back to the title. No page uses it.
+// Asks whether to continue the game or to return to the title. No page uses it.
 class PauseGame : public UserInputState {
 public:
     void Enter(pellorin::MainEngine& engine) override;

@@ -11,7 +11,7 @@
 // and are saved.
 namespace pellorin {
 
-// Labels of which one is highlighted. The first two bring the colours: highlighted, and not.
+// Labels, one of which is highlighted. The first two labels define the colours: highlighted, and normal.
 class TextRadio {
 public:
     TextRadio() = default;
@@ -25,8 +25,7 @@ private:
     Color _colorSelected, _colorNormal;
 };
 
-// Fills a row with so many copies of its first label. The second brings the colour of those that aren't
-// highlighted.
+// Fills the row with `count` copies of its first label. All but the first copy get the second label's colour.
 std::vector<Ref<Text>> FillRow(Object& row, size_t count);
 
 // A page that is shown while its entry of the list is chosen. Cancelling it closes the menu.
@@ -41,10 +40,10 @@ public:
 protected:
     static constexpr int kPadding = 12;  // of the cursor around a cell
 
-    // The labels' rectangles, or any others, become the cells, for the pointer too.
+    // Makes these rectangles, or those of the labels, the page's cells, for the pointer too.
     void SetCells(std::vector<Ref<Rect>> cells, int width);
     void SetCells(std::span<const Ref<Text>> labels, int width);
-    // Puts the cursor around the present cell, if there is one.
+    // Puts the cursor around the current cell, if there is one.
     void FitCursor(int padding = kPadding) const;
     void BackToList() const { UINavigatorInput::Isolate(NavLeft); }
 
@@ -60,9 +59,9 @@ public:
 
     void Confirm() override;
     void RefreshLite() override;
-    // Highlights the size in force. The player's next visit to this row begins there.
+    // Highlights the window's present size, and moves the row's cursor there.
     void ShowPresent();
-    // The largest that isn't wider than the settings ask for; -1 if all are.
+    // Returns the index of the largest size that isn't wider than the settings' one, or -1.
     static int GetIndex();
 
 private:

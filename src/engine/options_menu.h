@@ -12,7 +12,7 @@
 namespace pellorin {
 
 // The options menu: a list on the left, and on the right the page of the chosen entry. The interface's root
-// builds it once; it is hidden until somebody pushes it on the queue of menus.
+// builds it once; it is hidden until it is pushed onto the queue of menus.
 class SystemOptionsUiMainNav : public UINavigationGridIndexerCanvasgroup, public INavQueueItem {
 public:
     static inline SystemOptionsUiMainNav* Instance = nullptr;
@@ -21,7 +21,7 @@ public:
     SystemOptionsUiMainNav(Object& menu, pellorin::MainEngine& engine);
     ~SystemOptionsUiMainNav() override;
 
-    // Each frame, in unscaled time.
+    // Call it in each frame, with unscaled time.
     void Update(float deltaTime);
 
     UINavigationGridIndexer& Navigation() override { return *this; }
@@ -50,7 +50,7 @@ private:
     Languages _languages;
     LanguageCommands _languageCommands;
     OptionSubPageSound _sound;
-    std::vector<OptionSubPage*> _subNavs;  // by entry; the last entry has none and closes the menu
+    std::vector<OptionSubPage*> _subNavs;  // the page of each entry but the last, which closes the menu
     OptionSubPage* _last = nullptr;
 };
 

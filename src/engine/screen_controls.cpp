@@ -16,8 +16,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSmallestDrag = 30;   // points from its root, from which on the stick means a direction
-constexpr float kTipReach = 1;        // points that the drawn tip leaves the root
+constexpr float kSmallestDrag = 30;   // points from the stick's root; shorter drags have no direction
+constexpr float kTipReach = 1;        // points by which the drawn tip moves from the root
 constexpr Vec2 kStickRests{130, 90};  // where the stick is drawn until a finger comes down
 
 template <class T>
@@ -30,20 +30,21 @@ bool IsPressed(const Ref<VirtualButton>& button) {
     return button && button->Pressing;
 }
 
-// Shows or hides a button. Hiding it also lets it go: if a finger still touches it, it would stay pressed.
+// Shows or hides a button. Hiding also releases it; otherwise it would stay pressed if a finger still touches
+// it.
 void Show(VirtualButton& button, bool on) {
     button.Pressing = button.Pressing && on;
     button.Owner().SetActive(on);
 }
 
-// The dish with a move of its own that the hero can make, if he has eaten one.
+// Returns the dish that gives the hero a special move, or null if he has eaten none.
 const CuisineDataBase* SpecialInputCuisine() {
     const Stomach2& stomach = UserStatus::Current().Stomach();
     const CuisineDataBase* spears = stomach.Find("SpearRain");
     return spears ? spears : stomach.Find("StaffBurst");
 }
 
-// Makes the rectangle's place a point of the screen.
+// Anchors the rectangle to the screen's corner, so that its place is a point of the screen.
 void HangOnCorner(const Ref<Rect>& rect) {
     if (rect) {
         rect->SetAnchor({0, 0}).SetPivot({0.5f, 0.5f});

@@ -47,7 +47,8 @@ private:
 };
 
 // The controls on the screen for players without keys: joins the objects of the scene "VirtualInput", on
-// whose canvas it is, to the named inputs. It comes first in a frame, so that everybody sees the same press.
+// whose canvas it is, to the named inputs. It is updated first in a frame, so that all components see the
+// same press.
 class ScreenControls : public Component {
 public:
     static constexpr int kOrder = -1'000'000;
@@ -56,7 +57,7 @@ public:
     void Update(float dt) override;
     void OnDestroy() override;
 
-    // The weapons at hand, on the buttons that use them.
+    // Shows the hero's two weapons on the buttons that use them.
     void RefreshIcons();
     bool IsSpecialKeyDown() const;
 
@@ -68,8 +69,8 @@ private:
     Ref<Object> _rotation;
     float _sizeLeft = 1;  // half the stick area's width
     Ref<VirtualButton> _Dash, _Jump, _MainAttack, _SubAttack, _interativeButton, _specialMoveButton;
-    redev::TextLocalizer _use;  // the words on the button that uses things
-    std::string_view _verb;     // that they say, as a source text
+    redev::TextLocalizer _use;  // label of the button that uses things
+    std::string_view _verb;     // the label's words, as a source text
     std::array<Ref<Image>, 2> _weaponIcons;
     Ref<Image> _specialMoveIcon;
 };

@@ -22,13 +22,13 @@ inline constexpr Resolution kResolutions[] = {
 // volumes. There is one live copy, Current, that everybody reads at the moment of use. Code that changes it
 // also saves it.
 struct SaveUniversal {
-    // Indexed by an input's place among those that can be configured; 0 and a list too short mean its
-    // defaults.
+    // Indexed by an input's place among those that can be configured. Where the value is 0 or missing, the
+    // input has its default keys.
     std::vector<int> keyboardKeyConfigs;   // key codes
     std::vector<int> keyboardKeyConfigs2;  // the second key of each
     std::vector<int> joystickConfigs;      // controls of a controller
-    bool showChapter2Weapons = false;      // kept for the file
-    bool showChapter2Cuisine = false;      // kept for the file
+    bool showChapter2Weapons = false;      // unused; kept for the file
+    bool showChapter2Cuisine = false;      // unused; kept for the file
     bool Tutored = false;                  // one of the saved games has passed the tutorial
     int MaxDifficulty = 2;                 // the highest that may be chosen, from 0
     std::string Language_String = "English";
@@ -43,8 +43,8 @@ struct SaveUniversal {
 
     // Writes the settings file. A failure is logged once, and the game goes on.
     void Save() const;
-    // Takes the settings file into Current and applies it. If there is no file, or it is damaged, Current is
-    // applied as it is, and the answer is false.
+    // Reads the settings file into Current and applies it. Returns false if there is no file, or it is
+    // damaged; then Current is applied as it is.
     static bool Load();
 
     Json Write() const;
@@ -54,11 +54,11 @@ struct SaveUniversal {
 
     // --- The keyboard's bindings, as the key configuration shows them ---
     static std::span<const KeyConfigPair> KeyConfig();
-    // An empty pair where the input has none.
+    // Returns an empty pair if the input has none.
     static KeyConfigPair FindBy(quastel::InputName name);
     static bool HasKey(KeyCode key);
     static bool SameKey(KeyCode key, quastel::InputName name);
-    // The place of the first pair with that key, or -1.
+    // Returns the index of the first pair with that key, or -1.
     static int FindKeyPair(KeyCode key);
 };
 

@@ -34,7 +34,7 @@ public:
     bool Counts();  // call it once for each press
 
 private:
-    double _last = 0;  // in unscaled time
+    double _last = 0;  // when the last press came, in unscaled time
 };
 
 }  // namespace pellorin

@@ -23,7 +23,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFrameMargin = 1;  // by which the frame is larger than the rectangle inside
+constexpr float kFrameMargin = 1;  // points by which the frame is larger than the rectangle inside
 constexpr Vec3 kFarAway{-23424423936, -343245225984, 0};  // where players can't see it
 constexpr std::string_view kDebugHelp = "按 backspace 可以刪除該資料，按G獲得";
 
@@ -107,7 +107,7 @@ void Ui::FollowHover() {
 
 // Where a message lies on a page: at the top, because buttons and hands lie at the lower edge, and over the
 // page's title, because the message is about something on the right. If that is a ticket, the message lies
-// along the line at which one would tear it: above is the picture, and below may be the reason for the
+// along the line at which the ticket is torn off: above is the picture, and below may be the reason for the
 // message. Only the difficulty's ticket is blank below. The pause card is small and full, with room under it.
 static Vec2 PlaceOnPage(const MainEngine& engine) {
     constexpr Vec2 kAbove{0, -56}, kTitle{-356, -42}, kTicket{305, -197}, kBlank{305, -440}, kBelow{0, -678};
@@ -149,7 +149,7 @@ void Ui::DropMessage() {
 }
 
 void Ui::Dialogue(std::string_view text, UiDialogueCallback callback) {
-    DropMessage();  // it could lie on the answers
+    DropMessage();  // the message could cover the answers
     _diaBox->SetText(text);
     _diaBox->Show();
     _diaBox->Callback = std::move(callback);

@@ -44,7 +44,7 @@ public:
     void Update(float deltaTime);
 
     Object* CanvasRoot() const { return _canvasRoot.Get(); }
-    // Puts the frame around a rectangle, where it stays; none hides it.
+    // Puts the frame around a rectangle, where it stays; null hides it.
     void Hover(Rect* rect);
     Rect* Hovered() const { return _hovered.Get(); }
     static void PutFrame(Rect& frame, const Rect* around);
@@ -53,7 +53,7 @@ public:
     void PopMessage(std::string_view message);
     void PopWords(std::string_view words);  // the same for words that are no source text
     void DropMessage();                     // call it when the page that has refused something closes
-    // Asks the player, in a text that is translated already; the callback says where the input goes on.
+    // Asks the player a question. The text is translated already; the callback chooses the next input state.
     void Dialogue(std::string_view text, UiDialogueCallback callback);
     // A line for developers, shown in the debug mode only.
     void SetDebugDescription(std::string_view text);

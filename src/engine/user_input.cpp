@@ -20,16 +20,16 @@
 namespace pellorin {
 namespace {
 
-constexpr float kStickTilt = 0.5f;      // from which the left stick means a direction
-constexpr float kAxisThreshold = 0.2f;  // from which an axis means a press
+constexpr float kStickTilt = 0.5f;      // tilt from which the left stick means a direction
+constexpr float kAxisThreshold = 0.2f;  // tilt from which an axis means a press
 #ifdef __APPLE__
 constexpr bool kIsMac = true;
 #else
 constexpr bool kIsMac = false;
 #endif
 
-// The entry of a list of the settings; 0 if the list is too short, the input has none, or the file names an
-// unknown key.
+// The entry of a list of the settings; 0 if the list is too short, the input can't be configured, or the file
+// names an unknown key.
 int ConfiguredAt(const std::vector<int>& list, int index) {
     const int code =
         index >= 0 && index < static_cast<int>(list.size()) ? list[static_cast<size_t>(index)] : 0;
@@ -47,8 +47,9 @@ bool IsHeld(const UserInputKey& key) {
 using Keys = std::vector<const UserInputKey*>;  // of the engine's inputs
 Keys spent, kept;
 
-// When a press is ignored after something has come or gone. Needs: how long the key must have rested. Lasts:
-// for how long that is asked of it. Deaf: for how long no press counts at all.
+// Says which presses of a key are ignored after a page has opened or closed. During the first `Deaf` seconds
+// no press counts; during the first `Lasts` seconds a press only counts after `Needs` seconds
+// without one.
 struct Rest {
     double Needs = 0, Lasts = 0, Deaf = 0;  // seconds
 };
@@ -307,7 +308,7 @@ void SpendClick(const UserInput& input) {
 }
 
 void AwaitRest(const UserInputKey& key, double seconds) {
-    constexpr double kHammers = 0.3;  // from one press to the next
+    constexpr double kHammers = 0.3;  // seconds from one press to the next
     Await({kHammers, std::numeric_limits<double>::infinity(), seconds}, key);
 }
 

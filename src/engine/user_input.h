@@ -15,13 +15,13 @@
 
 namespace pellorin {
 
-// Something that the player can do, whichever device it comes from: keys, a controller, or the screen. Asked
-// in any place of a frame, it gives the same answer.
+// Something that the player can do, whichever device it comes from: keys, a controller, or the screen. Its
+// functions return the same everywhere in a frame.
 class UserInputKey {
 public:
     std::string_view Name;  // a source text
     std::vector<KeyCode> DefaultKeys;
-    std::vector<PadControl> PadControls;        // the default ones
+    std::vector<PadControl> PadControls;        // the default controls
     PadControl PadAxis = PadControl::None;      // the left stick's direction that counts as well
     std::string_view Axis, AxisPlayStationMac;  // for GetAxisAsButton
     bool Positive = false;                      // the axis's direction
@@ -43,11 +43,11 @@ public:
     bool Configured() const;
     std::array<KeyCode, 2> UserConfigKey() const;
     std::span<const PadControl> GetJoystickButtons() const;
-    // The name that means this input of the running engine.
+    // Returns this input's name, or None if it isn't one of the running engine's.
     InputName Index() const;
     bool GetAxisAsButton() const;
 
-    // True if the left stick points there, which an exact diagonal never does.
+    // True if the left stick points in that direction. An exact diagonal points in none.
     static bool PadAxes(PadControl direction);
 
 private:
@@ -56,7 +56,7 @@ private:
     bool _last = false;
 };
 
-// Also hears the deny button of a controller that has no controls of its own here.
+// A controller's deny button also counts for it if the input has no `PadControls`.
 class UserInputKeyDeny : public UserInputKey {
 public:
     bool IsDown() const override;
@@ -75,11 +75,11 @@ public:
 
     UserInput();
 
-    // A frame of the engine begins with the first and ends with the second.
+    // The engine calls the first at the beginning of each frame, and the second at its end.
     static void JoystickCheck();
     void UpdateLast();
 
-    // The controls on the screen: once a frame while they are wanted, then Destroy.
+    // The controls on the screen: call this once a frame while they are needed, then Destroy.
     void VirtualStickUpdate();
     void Destroy();
     void RefreshIcons();  // after a change of weapons
@@ -100,14 +100,15 @@ private:
 
 namespace redev::quastel {
 
-// One of the keys of an older key scheme (input_manager.h). Its object is named after the input that answers.
+// One of the keys of an older key scheme (input_manager.h). Its object has the name of the input that it
+// reads.
 class InputKey : public Component {
 public:
-    // The running engine's input of that name; none for names without one. Throws for a number that is no
-    // name.
+    // Returns the running engine's input of that name, or null if it has none. Throws for a number that isn't
+    // a name.
     static pellorin::UserInputKey* GetInputKey(InputName name);
 
-    InputName Name() const;  // None where the object's name is no input
+    InputName Name() const;  // None if the object isn't named after an input
     bool Down() const;
     bool Press() const;
     bool Up() const;

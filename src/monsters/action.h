@@ -10,7 +10,7 @@ namespace pellorin {
 class ActionData2;
 class Monster;
 
-// Something that keeps a monster busy until it is done.
+// Keeps a monster busy until it is done.
 class IActing {
 public:
     virtual ~IActing() = default;
@@ -23,7 +23,7 @@ class Action : public IActing {
 public:
     Ref<Monster> Owner;
     std::string Name;
-    int Weight = 1;                    // how often it is chosen, beside the others
+    int Weight = 1;                    // how often it is chosen, compared with the others
     bool Active2 = true;               // off while the monster clings to somebody
     bool InState = true;               // off while it belongs to another form of the monster
     float counter = 0;                 // seconds until it may begin again
@@ -35,20 +35,20 @@ public:
     virtual bool CanExecute();
     virtual void Execute() = 0;
     virtual void Init(Monster& /*monster*/) {}        // once, when the monster gets it
-    virtual void Update(float dt) { counter -= dt; }  // each frame of its council
-    virtual void ActiveUpdateWith(float /*dt*/) {}    // likewise, from its beginning to its end
-    virtual void Removed() {}                         // the council has seen its end
+    virtual void Update(float dt) { counter -= dt; }  // in each frame of its council
+    virtual void ActiveUpdateWith(float /*dt*/) {}    // the same, but only from its beginning to its end
+    virtual void Removed() {}                         // called when the council drops the finished action
     virtual void Dodged(Monster& /*monster*/) {}
     virtual void Die(Monster& /*monster*/) {}
-    virtual void Abort() {}  // by a stun, a spell card or its death
+    virtual void Abort() {}  // called at a stun, a spell card or its death
     virtual bool HasMovingComponent() const { return false; }
-    virtual bool Occupies() const { return true; }  // nothing else begins meanwhile
+    virtual bool Occupies() const { return true; }  // whether it keeps others from beginning
 
 private:
     friend class ActionCouncil3;
 
     bool _active = false;
-    int _askedFor = 0;  // the council's choice in which it was asked last
+    int _askedFor = 0;  // the number of the council's last choice that checked this action
 };
 
 // Plays a clip and is done when it has ended.
@@ -65,8 +65,8 @@ class TurnAround : public IActing {
 public:
     Ref<Monster> monster;
     bool FaceToRight = true;
-    Vec2 Delta;                           // the way to where it last wanted to go
-    const Clip* AnimationClip = nullptr;  // none: it turns at once
+    Vec2 Delta;                           // the way to the monster's last target
+    const Clip* AnimationClip = nullptr;  // null: the monster turns at once
     ClipPlayer Playable;
 
     bool IsDone() override { return !Playable.IsPlaying(); }

@@ -7,7 +7,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFarthest = 10000, kFar = 25;  // squared, as all distances here
+constexpr float kFarthest = 10000, kFar = 25;  // squared distances, like all in this file
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 #include "monsters/action_data2.h"
 #include "monsters/path_finder.h"
 
-// When a record's action may be chosen, besides its range and its rest.
+// Conditions for choosing a record's action, besides its range and its cooldown.
 namespace pellorin {
 
 // --- By what the monster has eaten ---
@@ -44,15 +44,15 @@ private:
     int _threshold;
 };
 
-// Looks for room to stand in near the hero, so many cells wide and high. As a condition it holds while the
-// hero is far from any such place; a teleport leads to the one that it found last.
+// Finds the place nearest to the hero with a free space of this width and height, in cells. The condition is
+// true while the hero is far from any such place; a teleport leads to the one found last.
 class PlatformSpace : public ActionCondition {
 public:
     const int Width, Height;
 
     PlatformSpace(int width, int height) : Width(width), Height(height) {}
     const std::optional<Vec2>& Nearest() const { return _nearest; }
-    // Answers the squared distance to it.
+    // Returns the squared distance to it.
     float UpdateNearest();
     bool CanExecute(CustomeAction2& action) override;
 
@@ -60,7 +60,7 @@ private:
     void EndRun(Vec2 hero, float& best);
 
     std::optional<Vec2> _nearest;
-    std::vector<const PathfinderCell*> _run;  // of free cells, the margin at its start left out
+    std::vector<const PathfinderCell*> _run;  // adjacent free cells, without the margin at their start
 };
 
 }  // namespace pellorin

@@ -7,7 +7,7 @@
 namespace pellorin {
 
 // Chooses which monster attacks next, so that not all do at once. There is one for each side, and each begins
-// one action a frame at most. The battle updates both; monsters bring and take away their actions.
+// one action a frame at most. The battle updates both; monsters add and remove their actions.
 class ActionCouncil3 {
 public:
     static ActionCouncil3 Monster, HeroMinions;
@@ -15,10 +15,10 @@ public:
     static ActionCouncil3& GetCouncil(bool isHero) { return isHero ? HeroMinions : Monster; }
     static void UpdateAll(float dt);
     static void Clear();
-    // Removes them from both sides.
+    // Removes the actions from the councils of both sides.
     static void Remove(std::span<const std::shared_ptr<Action>> actions);
 
-    void Add(std::shared_ptr<Action> action);  // each call adds a copy, and a weight is a number of copies
+    void Add(std::shared_ptr<Action> action);  // adds one copy; an action's weight is its number of copies
     void Add(std::span<const std::shared_ptr<Action>> actions);
 
     const std::vector<std::shared_ptr<Action>>& Acting() const { return _acting; }
@@ -32,7 +32,7 @@ private:
     void Remove(const std::shared_ptr<Action>& action);
 
     const float _cooldown;  // seconds after each choice
-    const int _maxActing;   // while at most so many run, another one may begin
+    const int _maxActing;   // another action may begin while at most this many run
     std::vector<std::shared_ptr<Action>> _actionWeighted, _actionsDistinctly, _acting;
     float _counter = 0;
     int _choice = 0;

@@ -31,7 +31,7 @@ Object& PartOf(const Object& template_, std::string_view path) {
 
 struct LaunchPullingChain::Chain : quastel::IHitCallback2 {
     RopeSimple Rope;
-    Ref<Object> Head;  // strikes
+    Ref<Object> Head;  // the end, which strikes
     Ref<Particles> Break;
     Ref<quastel::Defensive> HitTarget;
     Vec2 Velocity;
@@ -97,7 +97,7 @@ void LaunchPullingChain::Update(float dt) {
     _chain->Head->SetPosition({rope.Head.x, rope.Head.y, 0});
 }
 
-// The victim is pulled until its stun ends. One that isn't stunned would never get free, so the chain just
+// Pulls the victim until its stun ends. A victim that isn't stunned would never get free, so the chain just
 // breaks.
 void LaunchPullingChain::OnDisable() {
     if (_chain && _chain->Active && _chain->HitTarget && _chain->HitTarget->StunDuration > 0) {
@@ -135,7 +135,7 @@ namespace {
 
 constexpr int kBombs = 7;
 constexpr float kBetweenBombs = 0.1f, kApart = 0.4f;  // seconds, units
-constexpr Vec2 kAboveGround{0, 0.1f};                 // none falls into a wall
+constexpr Vec2 kAboveGround{0, 0.1f};  // checked above each place, so that no bomb is inside a wall
 
 // Sits on the part of a bomb that its clip switches on.
 class _SummonFx : public Component {
@@ -208,7 +208,7 @@ private:
         FxTriggers Clip;
     };
     std::array<Bomb, kBombs> _bombs;
-    Ref<Object> _locator;  // the height at which they fall
+    Ref<Object> _locator;  // the height from which the bombs fall
     Vec2 _next;
     float _toRight = 1, _counter = 0;
     int _left = 0;
@@ -252,7 +252,7 @@ void Show(Monster& monster, std::string_view path) {
 constexpr std::string_view kFlame = "Hand/Weapon/FireStaff/WeaponFX/FxCharge2",
                            kSharp = "Hand/Weapon/FireStaff/WeaponFX/SharpBuff", kShield = "Shield",
                            kShieldRound = "Shield/Sprite/DamagerReciever";
-// The parts of the figure that tell of a power. None of them shows before Richter has eaten.
+// The parts of the figure that show a power. All are hidden until Richter has eaten.
 constexpr std::string_view kPowers[] = {kSharp,          kShield,          kFlame,       "Mask/SniperBuff",
                                         "Mask/ToadBuff", "Mask/HappyBuff", "Mask/OXBuff"};
 

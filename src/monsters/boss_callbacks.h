@@ -17,7 +17,7 @@ class DeBuff;
 // this part off, pulled to the monster until the stun ends.
 class LaunchPullingChain : public MonsterAnimationOnEnableCallback {
 public:
-    std::string ChainBreakFx;  // particles, if any; this and the others lie below the template
+    std::string ChainBreakFx;  // particles, if any; all three are paths below the template
     std::string ChaineNode;
     std::string Chainhead = "ChainHEad";
     int Speed = 6;  // units a second
@@ -36,10 +36,10 @@ private:
     struct Chain;
     void Break();
 
-    std::shared_ptr<Chain> _chain;  // from its first flight on
+    std::shared_ptr<Chain> _chain;  // null until the first throw
 };
 
-// Drops seven bombs from the hero on, away from the monster, one after the other.
+// Drops seven bombs in a row, from the hero's place away from the monster, one after the other.
 class RamboR : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -67,10 +67,10 @@ public:
     bool CanExecute() override;
 
 private:
-    SceneLoader _icons{"CuisineIconsScene"};  // pages take it away as they close
+    SceneLoader _icons{"CuisineIconsScene"};  // pages unload the scene when they close
 };
 
-// Richter has the power of that dish from now on.
+// Gives Richter the power of that dish.
 class Eat : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

@@ -8,7 +8,7 @@
 // Kinds of monsters with behaviour of their own.
 namespace pellorin {
 
-// Its music ends with its death.
+// Stops the boss's music when the boss dies.
 class MonsterData2PlantBoss : public MonsterData2 {
 public:
     void Died(Monster& monster) override;
@@ -48,7 +48,7 @@ public:
     void Inited(Monster& monster) override;
 };
 
-// Leaves no fires on the ground.
+// Puts out its fires on the ground when it dies.
 class MonsterData2_BossGrillEx : public MonsterData2 {
 public:
     void Inited(Monster& monster) override;

@@ -16,13 +16,13 @@ class TimeNode;
 class BulletNode {
 public:
     Ref<Object> Transform;
-    int Index = 0;            // its number, which tells its place in the block
+    int Index = 0;            // decides its place in the block
     float Time = 0;           // seconds since the volley began
-    float TimeThrehold = 0;   // at which the present step may end
-    Vec2 Position, Velocity;  // the second smooths its way
+    float TimeThrehold = 0;   // the time at which the current step may end
+    Vec2 Position, Velocity;  // `Velocity` smooths the movement
     std::vector<std::shared_ptr<TimeNode>> Timeline;
 
-    void Begin();  // its steps, from the first on
+    void Begin();  // starts the list at its first step
     void Update(float dt);
     void Play(std::string_view state) const;
 
@@ -34,13 +34,13 @@ private:
 class TimeNode {
 public:
     virtual ~TimeNode() = default;
-    virtual void Initialize(BulletNode& /*bullet*/) {}  // as the list begins
+    virtual void Initialize(BulletNode& /*bullet*/) {}  // when the list begins
     virtual void Enter(BulletNode& /*bullet*/) {}
     virtual void Update(BulletNode& /*bullet*/, float /*dt*/) {}
     virtual bool CanNext(const BulletNode& bullet) const = 0;
 };
 
-// The volley of a card, which all of its parts share.
+// A card's volley, which is shared by all callbacks of the card.
 class YellowAkumaBulletManager {
 public:
     static constexpr int kBullets = 16;
@@ -49,17 +49,17 @@ public:
     ~YellowAkumaBulletManager();
     bool Initialized() const;
     void Initialize(const Monster& monster);
-    // They appear one after the other, climb into their block, and glide over one by one.
+    // The bullets appear one after the other, climb into their block, and glide across one by one.
     void Start(Vec2 from, Vec2 to);
-    void End();  // they fall
+    void End();  // lets the bullets fall
     void Update(float dt);
-    void Clear(int orbs);  // each leaves so many orbs of experience
+    void Clear(int orbs);  // each bullet leaves this many orbs of experience
 
 private:
     std::vector<BulletNode> _bullets;
 };
 
-// --- Where the card's clip switches a part on ---
+// --- Callbacks of the card's clip ---
 
 class YellowAkumaPart : public MonsterAnimationOnEnableCallback {
 public:

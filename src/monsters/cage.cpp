@@ -34,7 +34,7 @@ void Cage::DeActivate() {
 
 void Cage::Update(Vec3 position) {
     if (!_active) {
-        return;  // the defender who wears it may not have noticed yet
+        return;  // the captive's defender may still know the old cage
     }
     _rope->Head = HeadTransform->Position().XY();
     _rope->Tail = position.XY();

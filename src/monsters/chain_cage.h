@@ -8,8 +8,8 @@ namespace pellorin {
 // Chains the victim of the attack to the place where it was hit, until the attack is over.
 class LaunchChainCage : public AttackDataHitCallback {
 public:
-    float Radius = 0;                         // units that the victim can still go
-    std::string Prefab, ParticleNodeBreakFx;  // a link and how it breaks, below the monster's template
+    float Radius = 0;                         // units that the victim can still move
+    std::string Prefab, ParticleNodeBreakFx;  // names below the monster's template: a link, and how it breaks
 
     void Initialize(Object& prefab, bool isHero) override;
     void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) override;

@@ -34,7 +34,7 @@ constexpr std::string_view kGuns[] = {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoi
 constexpr std::string_view kFlashes[] = {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint/Uzi_Shoot",
                                          "BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)/Uzi_Shoot (1)"};
 
-constexpr float kAimSeconds = 0.5f;  // that the guns lag behind the hero
+constexpr float kAimSeconds = 0.5f;  // seconds by which the guns lag behind the hero
 constexpr int kMagazine = 7;
 constexpr float kReload = 1, kBetweenShots = 0.2f;  // seconds
 constexpr float kFlameRange = 2.5f, kGunRange = 4;  // units
@@ -47,7 +47,7 @@ constexpr float kRestingDegrees = 10.279f;
 struct Draughts {
     int Up, Down;
 };
-constexpr Draughts kDraughts[] = {{0, 0}, {1, 0}, {2, 0}, {0, 1}};  // by spell card; the first is none
+constexpr Draughts kDraughts[] = {{0, 0}, {1, 0}, {2, 0}, {0, 1}};  // by spell card; the first is for none
 
 Object& Part(const Monster& monster, std::string_view path) {
     if (Object* part = monster.FindPart(path)) {
@@ -56,7 +56,7 @@ Object& Part(const Monster& monster, std::string_view path) {
     throw std::invalid_argument(std::string(path));
 }
 
-// On the boss's root; the record drives it.
+// Belongs on the boss's root. `MonsterDataConeBoss` updates it.
 class ConeBossArms : public Component {
 public:
     void Take(Monster& monster);
@@ -70,7 +70,7 @@ public:
     void AimAndBurn(float dt);
     void Rest();
     void UpdateBullets(float dt) { _guns.Update(dt); }
-    void Stir(int card);  // the draughts
+    void Stir(int card);  // sets the draughts
 
 private:
     void MakeWall(Monster& monster);
@@ -133,7 +133,7 @@ void ConeBossArms::Take(Monster& monster) {
     MakeWall(monster);
 }
 
-// The hero can't get through its body.
+// Makes the boss's body solid, so that the hero can't get through it.
 void ConeBossArms::MakeWall(Monster& monster) {
     Object& wall = Part(monster, kWall);
     Collider& shape = *Copy(wall, &wall).Get<Collider>();

@@ -18,7 +18,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Refresh(IMarkable& target) override;
-    const Picture* GetFeelingIcon(Feeling feeling) const;  // none for those that don't show
+    const Picture* GetFeelingIcon(Feeling feeling) const;  // null for feelings without an icon
 };
 
 // No stage uses it.

@@ -11,12 +11,12 @@
 namespace pellorin {
 namespace {
 
-// The way from another monster, which is `between` away and whose place in the formation is `order` to the
-// left. If both stand in the very same point, this one steps to the side `aside`.
+// Returns the way that leads away from another monster, which is `between` away and whose place in the
+// formation is `order` to the left. If both are at the very same point, this one steps to the side `aside`.
 Vec2 AwayFrom(Vec2 between, float order, float width, float aside) {
-    constexpr float kGivesWay = 3;  // times what is missing between two
+    constexpr float kGivesWay = 3;  // times the distance that is missing between two monsters
     const float missing = width - between.Length();
-    const bool passes = between.x * order < 0;  // else a monster behind another one could never pass it
+    const bool passes = between.x * order < 0;  // otherwise a monster behind another one could never pass it
     if (missing <= 0 || passes) {
         return {};
     }

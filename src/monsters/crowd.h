@@ -9,13 +9,13 @@ namespace pellorin {
 
 class Monster;
 
-// The way, in units, by which it leaves room for the others of its side. Bosses take no part.
+// Returns the offset, in units, that keeps the monster away from others of its side. Bosses take no part.
 Vec2 AwayFromOthers(const Monster& monster);
-// Likewise from the hero, until the monster can attack again: inside him it would strike and shoot past him.
-// A monster whose touch hurts goes on into him.
+// The same for the hero, until the monster can attack again, because inside him its blows and shots would
+// miss. A monster whose touch hurts goes on into him.
 Vec2 AwayFromHero(const Monster& monster);
-// The part of its speed with which the monster goes on, if it would leave that room ahead, or behind it if
-// negative: the one in front hurries, and the one behind falls back.
+// Returns the factor for a monster's speed. `ahead` is the distance by which the monster should get away from
+// others in its way, or fall back if negative: the monster in front hurries, and the one behind slows down.
 float PaceAmongOthers(float ahead);
 
 }  // namespace pellorin

@@ -14,7 +14,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kDodgeSteps = 3;   // in which no hit counts
+constexpr int kDodgeSteps = 3;   // steps in which no hit counts
 constexpr float kBiteEvery = 1;  // second
 constexpr float kToadPoisonEvery = 1;
 constexpr float kStopAgainBelow = -2;  // of HitFx's counter: two seconds after the last stop
@@ -144,7 +144,7 @@ public:
     }
 
 private:
-    Counter& _stance;  // which takes it away again
+    Counter& _stance;  // removes this module again
 };
 
 void Counter::Initialize() {

@@ -11,10 +11,10 @@
 // Things that a monster's defender does with a hit, besides losing health.
 namespace pellorin {
 
-// A module as a record lists it: each monster of the kind gets a copy.
+// A module in the record of a kind. Each monster of the kind gets a copy.
 class MonsterModule : public quastel::DefensiveModule {
 public:
-    // `return std::make_shared<T>(*this);` in each class.
+    // Each class implements it as `return std::make_shared<T>(*this);`.
     virtual std::shared_ptr<MonsterModule> Copy() const = 0;
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
@@ -52,7 +52,7 @@ public:
     }
 };
 
-// As long as the drone boss's barrier is up, a hit does next to nothing, and sparks.
+// While the drone boss's barrier is up, a hit does hardly any damage, and shows sparks.
 class BarrierFx : public MonsterModule {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
@@ -75,9 +75,9 @@ public:
 
 // --- Dodging ---
 
-// How a kind dodges: a part around its body notices the blow first.
+// How a kind dodges: a sensor around its body notices the blow first.
 struct DodgeSensor {
-    std::string Path;  // of that part, below the animated object
+    std::string Path;  // of the sensor, below the animated object
     std::string AnimationClipName;
     int Cooldown = 0;  // seconds
     std::shared_ptr<pellorin::Fx> Fx;
@@ -87,7 +87,7 @@ struct DodgeSensor {
     void AddNeeds(MonsterNeeds& needs) const;
 };
 
-// On the sensor of such a monster. No hit on the sensor ever hurts.
+// Belongs on the sensor of a monster that dodges. No hit on the sensor ever hurts.
 class MonsterDodge : public quastel::DefensiveModule {
 public:
     explicit MonsterDodge(Monster& monster);
@@ -102,7 +102,7 @@ private:
 
 // --- Standing guard ---
 
-// The answer to a blow.
+// The reaction to a blow.
 struct CounterReact {
     std::string AnimationClipName;
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>>
@@ -139,7 +139,7 @@ public:
     int DamagePerSeconds = 0;
     int HitsToDisable = 4;
     std::string OffsetPathInPrefabRoot;  // the place of the mouth
-    AnimationPlayer Animation;           // what it does meanwhile
+    AnimationPlayer Animation;           // plays while the monster clings
 
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void AddNeeds(MonsterNeeds& needs) const;
@@ -151,7 +151,7 @@ struct StickingStatus final : public quastel::DefensiveModule {
     const Stick* Data = nullptr;
     Ref<Monster> monster;
     std::shared_ptr<MovingMethodBaseStickingInstance> movingMethodBase;
-    std::shared_ptr<MovingMethodBase> normalMovingMethodBase;  // when it lets go
+    std::shared_ptr<MovingMethodBase> normalMovingMethodBase;  // restored when the monster lets go
     std::shared_ptr<AnimationPlayer> Animation;
     Ref<quastel::Offensive> offensive;
     Ref<quastel::Defensive> target;

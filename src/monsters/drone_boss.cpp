@@ -44,7 +44,7 @@ std::shared_ptr<SilverFx> Silver() {
     return silver;
 }
 
-// The boss may shrink behind its barrier; then nothing else tells this scalar that the barrier is gone.
+// The boss may shrink while its barrier is up. After that only this class notices that the barrier is gone.
 class BarrierScalar : public DefensiveScalar {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,
@@ -71,7 +71,7 @@ const std::shared_ptr<TransformCondition> Lab_DroneBossData::SmallMode =
 const std::shared_ptr<Teleport> Lab_DroneBossData::Teleport = ToThePlatform({-1, -0.1f});
 const std::shared_ptr<SilverFx> Lab_DroneBossData::Phase3ThrowingSilverUpdater = Silver();
 
-// --- When it changes its form ---
+// --- When the boss changes its form ---
 
 bool ToBigMode::IsOkay(MonsterTransformState& state, float) {
     const Monster& monster = state.Monster;
@@ -89,15 +89,15 @@ bool MovingTargetGridSmallerThan::IsOkay(MonsterTransformState& state, float) {
     if (!monster.IsInRange() || Lab_DroneBossData::Barrier) {
         return true;
     }
-    // Nothing else looks for a platform while the boss is small: it would stay so wherever the hero has gone
-    // since.
+    // Nothing else updates the nearest platform while the boss is small, so it would stay small wherever the
+    // hero has gone since.
     Lab_DroneBossData::PlatformSpace->UpdateNearest();
     const auto& platform = Lab_DroneBossData::PlatformSpace->Nearest();
     return (platform && std::abs(platform->y - HeroPlace().y) > kSameHeight) ||
            !PathFinder::Instance().HasSpace(monster.MovingTarget, _width, _height);
 }
 
-// --- What it does in a form ---
+// --- What the boss does in a form ---
 
 std::shared_ptr<TransformStateUpdator> SpawnOnGround::Copy() const {
     return std::make_shared<SpawnOnGround>(*this);

@@ -12,7 +12,7 @@ class TransformCondition;
 // Shared by the parts of the drone boss's fight. A barrier guards the boss until the stage's script takes it
 // away.
 struct Lab_DroneBossData {
-    static constexpr int Width = 4, Height = 3;  // cells that it needs when it is big
+    static constexpr int Width = 4, Height = 3;  // cells that the boss needs when it is big
 
     static inline bool Barrier = true;  // while it is up, next to nothing hurts the boss
     static const std::shared_ptr<pellorin::PlatformSpace> PlatformSpace;

@@ -8,7 +8,7 @@
 // enough.
 namespace pellorin {
 
-// --- When it changes its form ---
+// --- When the boss changes its form ---
 
 class ToBigMode : public TransformCondition {
 public:
@@ -28,14 +28,14 @@ private:
     int _width, _height;
 };
 
-// --- What it does in a form ---
+// --- What the boss does in a form ---
 
-// Spikes grow from the ground below it while it flies low.
+// Spikes grow from the ground below the boss while it flies low.
 class SpawnOnGround : public TransformStateUpdator {
 public:
     std::shared_ptr<Fx> Effect;
-    float Seconds;   // from one to the next
-    float Distance;  // how low
+    float Seconds;   // from one spike to the next
+    float Distance;  // units above the ground that count as low
 
     SpawnOnGround(std::shared_ptr<Fx> effect, int perSecond, float distance)
         : Effect(std::move(effect)), Seconds(1 / static_cast<float>(perSecond)), Distance(distance) {}
@@ -54,7 +54,7 @@ public:
     std::shared_ptr<Fx> Effect;
     int AngleOffset;  // degrees
     int Range;        // units
-    float Seconds;    // from one to the next
+    float Seconds;    // from one effect to the next
 
     SummonEffectAndRotateToHero(std::shared_ptr<Fx> effect, int angleOffset, int range, int perSecond)
         : Effect(std::move(effect)),
@@ -70,7 +70,7 @@ private:
     float _counter = 0;
 };
 
-// Nothing hurts or stuns it behind its barrier.
+// Protects the boss from damage and stuns while its barrier is up.
 class Barrier : public TransformStateUpdator {
 public:
     std::shared_ptr<TransformStateUpdator> Copy() const override;

@@ -358,7 +358,7 @@ void Phase3CameraClampper::Initialize(Monster& monster) {
 }
 
 void Phase3CameraClampper::Update(Monster& monster, float) {
-    if (_ground && !monster.SpellCard) {  // a spell card does so itself
+    if (_ground && !monster.SpellCard) {  // a spell card clamps the hero itself
         ClampHero(_ground->Position().XY());
     }
 }

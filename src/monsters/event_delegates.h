@@ -15,33 +15,33 @@ namespace pellorin {
 
 // --- A body of links, each of which is drawn along by the one before ---
 
-// How such a body breaks: link by link, from the head on, they burst, drift down and fade.
+// How such a body breaks: link by link, beginning at the head, the links burst, drift down and fade.
 class ChainDyingEffect : public IUpdate {
 public:
     float GravityScale = 0.01f;
     std::shared_ptr<pellorin::Fx> Fx;
 
     explicit ChainDyingEffect(const std::vector<Ref<Object>>& links);
-    void Explode();  // begins
-    void Mend();     // the monster lives again
+    void Explode();  // starts the effect
+    void Mend();     // restores the links when the monster is revived
     void Update(float dt) override;
 
 private:
     struct Node {
         Ref<Object> Link;
         Vec2 Velocity;
-        float Left = 1;  // of its colour
+        float Left = 1;  // the share of its colour that is left
     };
     static void Tint(const Node& node, host::Color colour);
 
     std::vector<Node> _nodes;
     size_t _index = 0;   // the next one to burst
-    float _counter = 0;  // seconds until then
+    float _counter = 0;  // seconds until that link bursts
 };
 
 struct OneWayChainNode {
     float Distance;          // units to the link before
-    std::string PrefabPath;  // what it looks like
+    std::string PrefabPath;  // the template of the link
     float MaxAngle;          // degrees by which it leans
 };
 
@@ -49,8 +49,8 @@ class OneWayChainUpdater : public MonsterEventDelegate {
 public:
     std::vector<OneWayChainNode> Structure;  // from the head on
     std::string FxExplodePath = "Explode";
-    std::shared_ptr<pellorin::AttackData2> AttackData;  // of a touch; none: it is harmless
-    float GravityScale = 0.01f;                         // of its parts once it has died
+    std::shared_ptr<pellorin::AttackData2> AttackData;  // for a touch; null: the chain is harmless
+    float GravityScale = 0.01f;                         // of the links after the monster's death
 
     ~OneWayChainUpdater() override;
     std::shared_ptr<MonsterEventDelegate> Copy() const override;
@@ -73,7 +73,7 @@ private:
 // Arms of loose links, from each shoulder to its hand.
 class Getter3Arms : public MonsterEventDelegate {
 public:
-    std::map<std::string, std::string> Hands;  // by their shoulders, both below the animated object
+    std::map<std::string, std::string> Hands;  // by shoulder; both are paths below the animated object
     std::string PrefabNode;                    // a link
 
     ~Getter3Arms() override;
@@ -96,10 +96,10 @@ private:
 // Drops of silver that glide to a place, and shoot at the hero from there.
 class SilverFx : public MonsterEventDelegate {
 public:
-    static inline SilverFx* Current = nullptr;  // of the boss who fights
+    static inline SilverFx* Current = nullptr;  // that of the boss who fights
 
     float SmoothTime = 0.2f, Duration = 2;  // seconds
-    Vec2 FromOffset;                        // from the place to where they begin
+    Vec2 FromOffset;                        // from the drop's target to where it begins
     std::string PrefabPath;
     std::shared_ptr<BulletEmitter2> BulletEmitter;
 
@@ -110,7 +110,7 @@ public:
     void Die(Monster& monster) override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
-    void Start(Vec2 position);  // the next drop, even one that still glides
+    void Start(Vec2 position);  // reuses the next drop, even one that still glides
 
 private:
     struct Bullet {

@@ -41,7 +41,7 @@ public:
 
 // --- Parts that a clip switches on ---
 
-// Hands a hit box to the melee attack that runs, once.
+// Passes a hit box to the melee attack that runs, once.
 class OnEnableToCallbackCollider : public Component {
 public:
     Ref<Monster> monster;
@@ -66,11 +66,12 @@ private:
     Vec2 _velocity;
 };
 
-// A boss has given all he has: he sinks, or stumbles, to where a blade reaches him.
+// While the part is on, the boss is exhausted: he sinks or stumbles to a place where the hero's blade reaches
+// him.
 class OutOfBreath : public Component {
 public:
-    static constexpr std::string_view kName = "Out of breath";  // of the figure's part
-    static bool Has(const Monster& monster);                    // at this moment
+    static constexpr std::string_view kName = "Out of breath";  // name of the figure's part
+    static bool Has(const Monster& monster);                    // whether the monster is out of breath now
 
     Ref<Monster> monster;
 
@@ -91,7 +92,7 @@ public:
     void OnEnable() override;
 };
 
-// Passes the moments of a part on to a callback that belongs to no action, as long as its clip shows on the
+// Forwards the events of a part to a callback that belongs to no action, as long as its clip plays on the
 // lowest layer.
 class MonsterPlayCallbackMono : public Component {
 public:
@@ -103,11 +104,11 @@ public:
     void OnDisable() override;
 
 private:
-    bool _tells = false;  // since it was shown
+    bool _tells = false;  // whether the callback got this part's last OnEnable
 };
 
-// Passes the moments of a part on to a callback of an action, as long as the action is the monster's own
-// latest; or to one of a spell card, which enables it while it runs.
+// Forwards the events of a part to a callback. If the callback belongs to an action, that must be the
+// monster's latest; a spell card enables its own callbacks while it runs.
 class OnEnableCallback : public Component {
 public:
     static constexpr int kOrder = 1'000'001;  // after the battle's frame: an attack moves the monster last

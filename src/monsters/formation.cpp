@@ -18,12 +18,12 @@
 namespace pellorin {
 namespace {
 
-constexpr float kRightOf = 0.1f;         // from there on it stands on the hero's right
-constexpr float kRow = 2;                // units that a side takes
+constexpr float kRightOf = 0.1f;         // units; beyond that a monster is on the hero's right
+constexpr float kRow = 2;                // units that the row on one side takes
 constexpr float kLeastRing = 0.4f;       // its radius
 constexpr float kBelly = 0.15f;          // from a monster's middle down
-constexpr float kRingTurn = 0.2f * kPi;  // a second
-constexpr float kSeen = 3;               // units from the camera, of enemies for the hero's allies
+constexpr float kRingTurn = 0.2f * kPi;  // radians a second
+constexpr float kSeen = 3;               // units from the camera within which the hero's allies see enemies
 
 }  // namespace
 
@@ -109,8 +109,8 @@ void MonsterFormation::PlaceZombies(float dt) {
     }
 }
 
-// A place in a wall is exchanged for the one on the hero's other side. A monster that can't reach its place
-// goes to the hero.
+// Replaces a place in a wall by the one on the hero's other side. A monster that can't reach its place goes
+// to the hero.
 void MonsterFormation::ApplyPathFinding(const Units& side) const {
     const PathFinder& finder = PathFinder::Instance();
     for (MonsterFormationUnit* unit : side) {
@@ -119,13 +119,13 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
         const bool reached = finder.Reached(place);
         unit->PathFindingMovingTarget = reached ? finder.ClampInside(place) : HeroPlace();
         if (!free || !reached) {
-            unit->MovingTarget = unit->PathFindingMovingTarget;  // the last steps, too, lead there
+            unit->MovingTarget = unit->PathFindingMovingTarget;  // so that its last steps lead there, too
         }
     }
 }
 
-// While nobody fights there is no enemy, as in an empty place. Otherwise the hero's allies would hang before
-// the face of a person whom a film shows.
+// Finds no enemy while nobody fights. Otherwise the hero's allies would hang before the face of a person whom
+// a film shows.
 Vec2 MonsterFormation::GetNearestMonsterPosition() {
     HasEnemy = false;
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
@@ -149,7 +149,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() {
             consider(enemy->WolrdPosition());
         }
     }
-    static std::vector<Collider*> bodies;  // kept for its memory
+    static std::vector<Collider*> bodies;  // reuses its memory
     bodies.clear();
     host::OverlapCircle(seenFrom, kSeen, bodies, ReceiverFilter);
     for (const Collider* body : bodies) {

@@ -10,13 +10,13 @@ namespace pellorin {
 struct MonsterFormationUnit {
     FormationPositon FormationPosition = FormationPositon::Forward;
     Vec2 CurrentPosition;
-    Vec2 MovingTarget;             // its place
-    Vec2 PathFindingMovingTarget;  // the same, or one that it can reach instead
-    Vec2 Offset;                   // from its body to where its attacks land
-    Ref<Object> OtherTarget;       // followed in place of the hero
+    Vec2 MovingTarget;             // the monster's place in the formation
+    Vec2 PathFindingMovingTarget;  // the same, or a place that it can reach instead
+    Vec2 Offset;                   // from the monster's body to where its attacks land
+    Ref<Object> OtherTarget;       // followed instead of the hero
     Ref<pellorin::Monster> Monster;
 
-    bool Disabled() const;  // it is dead, gone or out of sight
+    bool Disabled() const;  // the monster is dead, gone or out of sight
     bool IsHero() const;
 };
 

@@ -37,14 +37,15 @@ bool HasRoom(const Area& body, Vec2, const Collider& ground) {
     return !host::Overlaps(ground, body);
 }
 
-// The same but for a sliver: a hovering monster would get caught at each corner.
+// The same, but a sliver of the body may overlap: otherwise a hovering monster would get caught at each
+// corner.
 bool HasNearlyRoom(const Area& body, Vec2, const Collider& ground) {
     constexpr Vec2 kSliver{0.05f, 0.05f};  // units
     return !host::Overlaps(ground, {body.min + kSliver, body.max - kSliver});
 }
 
-// Whether its middle would be outside. That is enough for a monster that climbs a wall, because it touches
-// the rock.
+// Whether the body's middle would be outside. That is enough for a monster that climbs a wall, because it
+// touches the rock.
 bool HasAir(const Area& body, Vec2 place, const Collider& ground) {
     return !Contains(ground, place) && !Contains(ground, body.Center());
 }
@@ -53,9 +54,10 @@ using IsOutside = bool(const Area& body, Vec2 place, const Collider& ground);
 
 constexpr std::array<Vec2, 4> kStraight{{{0, 1}, {1, 0}, {-1, 0}, {0, -1}}};
 constexpr std::array<Vec2, 8> kAllWays{
-    {{0, 1}, {1, 0}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}}};  // also out of a corner
+    {{0, 1}, {1, 0}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}}};  // diagonals lead out of corners
 
-// The nearest place outside all ground, in one of the ways from where the monster wants to be.
+// Returns the nearest place outside all ground, in one of the directions `ways` from where the monster wants
+// to be.
 std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, std::span<const Vec2> ways,
                             IsOutside* isOutside) {
     constexpr float kStep = 0.05f;  // units
@@ -63,7 +65,7 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     const Area now = monster.Defensive->Bounds(), body{now.min + moved, now.max + moved};
     const Area around{{std::min(body.min.x, place.x), std::min(body.min.y, place.y)},
                       {std::max(body.max.x, place.x), std::max(body.max.y, place.y)}};
-    static std::vector<Collider*> ground;  // kept for its memory
+    static std::vector<Collider*> ground;  // reuses its memory
     const auto isFree = [&](Vec2 way) {
         const auto inTheWay = std::ranges::find_if_not(ground, [&](const Collider* piece) {
             return isOutside({body.min + way, body.max + way}, place + way, *piece);
@@ -71,7 +73,7 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
         if (inTheWay == ground.end()) {
             return true;
         }
-        std::swap(*inTheWay, ground.front());  // so it will be for the next place, too
+        std::swap(*inTheWay, ground.front());  // likely in the way of the next place, too
         return false;
     };
     FindGround(around, ground);
@@ -81,7 +83,7 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     // No piece of ground is hollow, so a piece that is in the way both here and at the end of a way is there
     // all along it.
     const Collider& inTheWay = *ground.front();
-    static std::vector<Vec2> open;  // the ways that lead out of it; kept for its memory
+    static std::vector<Vec2> open;  // the ways that lead out of that piece; reuses its memory
     open.clear();
     std::ranges::copy_if(ways, std::back_inserter(open), [&](Vec2 way) {
         const Vec2 end = way * farthest;
@@ -98,9 +100,9 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     return std::nullopt;
 }
 
-// Brings a monster that is in the rock a step nearer to the open. Answers whether there is a way out.
+// Moves a monster that is in the rock a step nearer to the open. Returns whether there is a way out.
 bool LeaveRock(Monster& monster, IsOutside* isOutside) {
-    constexpr float kFarthest = 1.5f, kPace = 0.06f;  // units; in a step, or it would seem to leap
+    constexpr float kFarthest = 1.5f, kPace = 0.06f;  // units; units a step, so that it doesn't seem to leap
     const auto place = Outside(monster, monster.WorldPosition(), kFarthest, kAllWays, isOutside);
     if (place) {
         monster.SetWorldPosition(host::MoveTowards(monster.WorldPosition(), *place, kPace));
@@ -109,7 +111,7 @@ bool LeaveRock(Monster& monster, IsOutside* isOutside) {
 }
 
 // A monster that moves against the rock goes on along it, or waits there, because its foe may be in the next
-// storey. Answers whether it got anywhere.
+// storey. Returns whether it moved at all.
 bool StopAtRock(Monster& monster, Vec2 before, IsOutside* isOutside) {
     const Vec2 way = monster.WorldPosition() - before, speed = monster.Velocity();
     for (const Vec2 free : {Vec2{1, 1}, Vec2{1, 0}, Vec2{0, 1}}) {
@@ -152,7 +154,7 @@ public:
     }
     void ForceUpdate(Monster& monster, Vec2 delta, float dt) override { Glide(monster, delta, true, dt); }
     void UpdateControlled(Monster& monster) override {
-        constexpr float kStunnedDrag = 0.93f;  // of its speed, what stays after each step
+        constexpr float kStunnedDrag = 0.93f;  // share of its speed that is left after each step
         monster.SetVelocity(monster.Velocity() * kStunnedDrag);
         StayBeforeRock(monster);
     }
@@ -224,9 +226,9 @@ private:
         }
     }
 
-    // The nearest place outside the earth on the foe's side and, if the foe has dived, above the water.
-    // Bosses with spell cards don't look for one: their rooms are made for their flight, and beside the hero
-    // they would bar his way.
+    // Returns the nearest place outside the earth on the foe's side and, if the foe has dived, above the
+    // water. Bosses with spell cards don't look for one: their rooms are made for their flight, and beside
+    // the hero they would bar his way.
     Vec2 FreePlace(const Monster& monster, Vec2 place) const {
         constexpr int kTriesUp = 20, kTriesToFoe = 8;
         constexpr Vec2 kUp{0, 0.2f};  // units
@@ -246,7 +248,7 @@ private:
     // Hovering monsters stay above the water, so a foe who has dived is out of their reach.
     bool StaysDry(const Monster& monster) const { return !_swims && !monster.isHeroFaction(); }
     static void RiseFromWater(Monster& monster) {
-        constexpr float kAboveWater = 0.3f, kRises = 0.1f;  // units; a step
+        constexpr float kAboveWater = 0.3f, kRises = 0.1f;  // units; units a step
         const Vec2 place = monster.WorldPosition();
         if (const Collider* water = quastel::WaterChecker::Check(place - Vec2{0, kAboveWater})) {
             const float dry = water->Bounds().max.y + kAboveWater;
@@ -271,7 +273,7 @@ private:
 
     // Turns the monster even if its way leads back from its foe, because it strikes only what is before it.
     void TurnToFoe(Monster& monster) {
-        constexpr float kLeast = 0.1f;  // units behind it for which it turns
+        constexpr float kLeast = 0.1f;  // units that its foe must be behind it
         if (!monster.Asset.TurnAround) {
             monster.FaceToTarget(0);
             return;
@@ -339,7 +341,7 @@ public:
     }
 
 private:
-    // The battle's list of monsters has no dead ones; this moves them on.
+    // Moves dead monsters on, because the battle's list updates only the living.
     class DyingInWaterFx : public IUpdate {
     public:
         DyingInWaterFx(Monster& monster, FloatingInWaterInstance& mover) : _monster(monster), _mover(mover) {}
@@ -361,7 +363,7 @@ private:
 
     void Flop(Monster& monster, float dt) {
         Fall(monster);
-        if (!monster.ToChangeDirection) {  // else it still leaps
+        if (!monster.ToChangeDirection) {  // otherwise it still leaps
             LieDown(monster);
         }
         _jumpingCounter -= dt;
@@ -374,7 +376,7 @@ private:
 
     // Turns the monster level: after a leap ashore it comes down on its nose, and couldn't feel the ground.
     static void LieDown(Monster& monster) {
-        constexpr float kStays = 0.85f;  // of its tilt, after each step
+        constexpr float kStays = 0.85f;  // share of its tilt that is left after each step
         const Vec3 angles = monster.RotatingRoot->LocalAngles();
         monster.RotatingRoot->SetLocalAngles({0, angles.y, std::remainder(angles.z, 360.0f) * kStays});
     }
@@ -445,7 +447,8 @@ private:
         return hits;
     }
 
-    // Whether it holds on to something; the way along it, from the last feeler to the first.
+    // Returns whether the monster touches anything. `surface` is the direction along the surface, from the
+    // last feeler to the first.
     bool Feel(const Monster& monster, Vec2& surface) const {
         Vec2 first, last;
         int count = 0;
@@ -462,7 +465,7 @@ private:
     }
 
     void Crawl(Monster& monster, Vec2 surface, Vec2 delta, float facing, float dt) {
-        constexpr float kTurns = 0.2f, kCloses = 0.2f;  // seconds; of the last bit of the way, each step
+        constexpr float kTurns = 0.2f, kCloses = 0.2f;  // seconds; share of the remaining way, per step
         constexpr float kAhead = 0.04f;                 // units
         monster.SetGravityScale(0);
         monster.SetCollideWithSolid(false);
@@ -483,18 +486,18 @@ private:
         } else {
             pace = PaceAmongOthers(room);
         }
-        // Nothing solid stops it, so it would drift on through the rock.
+        // Nothing solid stops the monster, so `LeaveRock` keeps it out of the rock.
         monster.SetVelocity(way * (_data.Speed * pace));
         LeaveRock(monster, HasAir);
-        constexpr float kCreeps = 0.15f;  // of its speed, for which it moves its hands
+        constexpr float kCreeps = 0.15f;  // share of its speed from which it moves its hands
         Show(monster, std::abs(pace) > kCreeps ? monster.Asset.Move : monster.Asset.Idle);
     }
 
-    // The way to its place in the formation, if the monster is near it in a crowd. Usually it runs to and fro
-    // about its foe. Where so many do that nobody could tell them apart, it goes to its place and makes room
-    // there, also backwards.
+    // Returns the way to the monster's place in the formation if it is near that place in a crowd. Usually it
+    // runs to and fro about its foe. Where so many do that nobody could tell them apart, it goes to its place
+    // and makes room there, also backwards.
     static std::optional<Vec2> PlaceInCrowd(const Monster& monster) {
-        constexpr float kNear = 1.5f, kRow = 2;  // units; of all on one side of the foe
+        constexpr float kNear = 1.5f, kRow = 2;  // units; the whole row on one side of the foe
         const MonsterFormation& formation = MonsterFormation::Instance();
         const Vec2 way = monster.MonsterFormationUnit.MovingTarget - monster.WorldPosition();
         const bool isRight = std::ranges::count(formation.Right(), &monster.MonsterFormationUnit) > 0;
@@ -503,7 +506,7 @@ private:
         return isCrowd && way.LengthSquared() < kNear * kNear ? std::optional(way) : std::nullopt;
     }
 
-    // Whether it would have its back in the wall, if it looked that way. Then it crawls backwards.
+    // Whether the monster would have its back in the wall if it looked that way. Then it crawls backwards.
     static bool LiesOnBack(const Monster& monster, Vec2 way) {
         constexpr float kBody = 0.15f;  // units
         const Vec2 up = monster.FaceToRight() ? Vec2{-way.y, way.x} : Vec2{way.y, -way.x};
@@ -520,7 +523,8 @@ private:
     }
 
     const WallClimber& _data;
-    // From its middle: one ahead, which only developers see, then those below it, the foremost first.
+    // Offsets from the monster's middle: first the feeler ahead, which only developers see, then those below,
+    // the foremost first.
     const std::array<Vec2, kFeelers> _feelers;
     float _currentZ = 0, _velZ = 0;  // degrees
 };

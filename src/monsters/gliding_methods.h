@@ -6,13 +6,13 @@
 // Ways of moving for monsters that don't walk: hovering, swimming, and crawling up walls.
 namespace pellorin {
 
-// Glides after its target as on a spring, and waits where rock is in its way. Bosses with spell cards, the
+// Glides after its target as if on a spring, and waits where rock is in its way. Bosses with spell cards, the
 // hero's friends and pursuers of the car pass through everything.
 class Floating : public MovingMethodData {
 public:
-    float SmoothTime = 2;           // seconds that it stays behind
+    float SmoothTime = 2;           // seconds that it lags behind its target
     Vec2 Offset{0, 1};              // from its target to where it hovers, if it looks to the right
-    std::string AnimationClipLoop;  // in place of standing and walking
+    std::string AnimationClipLoop;  // replaces the clips for standing and walking
     bool OnlyMoveWhenCanAct = false;
     bool DieToFall = false;
 
@@ -35,7 +35,7 @@ public:
 class WallClimber : public MovingMethodData, public IPathfinderContext {
 public:
     float Speed = 0.3f;              // units a second
-    float DistanceToGround = 0.14f;  // as far as it reaches down
+    float DistanceToGround = 0.14f;  // units that its feelers reach down
 
     WallClimber() = default;
     explicit WallClimber(float speed, float distanceToGround = 0.14f)

@@ -14,7 +14,7 @@ constexpr float kCorpseGoesAt = -50, kDecay = 10;  // health a second
 constexpr float kCorpseDrag = 5;
 constexpr float kJumpSpeed = 3, kJumpStick = 0.3f;
 constexpr float kMoves = 0.1f;  // units a second
-constexpr int kPatience = 4;    // leaps against a wall
+constexpr int kPatience = 4;    // jumps at the same wall before it gives up
 
 }  // namespace
 
@@ -122,7 +122,7 @@ bool GroundMover::IsBarred() {
 
 // The other monsters that walk in the same place, and the hero if he is there.
 const std::vector<host::Collider*>& GroundMover::Others() const {
-    static std::vector<host::Collider*> others;  // kept for its memory
+    static std::vector<host::Collider*> others;  // reuses its memory
     others.clear();
     host::Overlap(*Feet, others, {.Layers = 1u << OlderMonsterLayer, .Triggers = false});
     std::erase(others, Feet.Get());
@@ -136,9 +136,9 @@ const std::vector<host::Collider*>& GroundMover::Others() const {
 // Small monsters pass through each other, and share a way. They drift apart so that the player sees how many
 // they are.
 float GroundMover::AwayFromOthers() const {
-    constexpr float kGivesWay = 2;     // of what is missing between two, a second
+    constexpr float kGivesWay = 2;     // share of the missing distance between two, per second
     constexpr float kQuickest = 0.4f;  // units a second
-    constexpr float kApart = 0.5f;     // of the distance without a touch, so that all can reach the hero
+    constexpr float kApart = 0.5f;  // share of the distance without a touch, so that all can reach the hero
     const Area body = Feet->Bounds();
     float away = 0;
     for (const host::Collider* other : Others()) {
@@ -160,7 +160,7 @@ bool GroundMover::SharesPlace() const {
 }
 
 void GroundMover::OnCollisionStay(const Contact& contact) {
-    constexpr float kUpright = 0.9f, kBetweenTouches = 0.3f;  // slopes are less; seconds
+    constexpr float kUpright = 0.9f, kBetweenTouches = 0.3f;  // least x of a wall's normal; seconds
     if (contact.Other && contact.Other->Owner().Layer == GroundLayer &&
         std::abs(contact.Normal.x) > kUpright) {
         _wall = -contact.Normal.x;

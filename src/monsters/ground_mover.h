@@ -8,8 +8,8 @@
 namespace redev::quastel::newtype {
 
 // The walking body of the first chapter's small monsters: it has the health, is hit by older attacks, and
-// walks and jumps as it is steered. The monster on the same object ticks it. Its jump's clip calls "RealJump"
-// and "RleaseStuck", which also ends a clip that holds it up.
+// walks and jumps as it is steered. The monster on the same object updates it. The clip of its jump calls
+// "RealJump" and "RleaseStuck", which also ends a clip that holds it up.
 class GroundMover : public RedevBehaviour, public IDefensive {
 public:
     // --- What an editor sets ---
@@ -19,14 +19,14 @@ public:
     redev::FaceRotator FaceRotator;
     Ref<Body> Rigidbody;
     Ref<host::Collider> Feet;
-    std::vector<Ref<Object>> MovingColliders;  // fall through to the dead layer when it dies
+    std::vector<Ref<Object>> MovingColliders;  // moved to the dead layer when it dies
     Ref<quastel::DefensiveFx> DefensiveFx;
     float Speed = 1;  // units a second
 
     // --- Its state ---
     Vec2 Stick;                       // x walks, from -1 to 1; y above 0.3 asks for a jump
     bool isStuck = false;             // while an attack plays
-    RedevRadioData Health{0, 0, 40};  // runs on below 0 until the corpse goes
+    RedevRadioData Health{0, 0, 40};  // keeps falling below 0 until the corpse disappears
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -40,7 +40,7 @@ public:
     void RealJump();
     void RleaseStuck();
 
-    // --- As others know it ---
+    // --- For attacks and other creatures ---
     DamageTypes Scaler() const override { return DamageTypes::One; }
     void Hurt(const AttackResult& result) override;
     host::Collider* Collider() const override { return DamageReciever.Get(); }
@@ -60,11 +60,11 @@ private:
     float AwayFromOthers() const;
 
     GroundChecker _groundChecker;
-    Ref<quastel::Defensive> _defensive;  // only of those that newer attacks hit
+    Ref<quastel::Defensive> _defensive;  // null if newer attacks can't hit the monster
     float _jumpsLeft = 1;                // until it lands
-    float _wall = 0;                     // that it touches: below 0 on its left
-    float _wallFor = 0;                  // seconds for which that holds
-    float _barredAt = 0;                 // where a wall was in its way last
+    float _wall = 0;                     // the wall that it touches: below 0 on its left
+    float _wallFor = 0;                  // seconds for which `_wall` still counts
+    float _barredAt = 0;                 // where a wall last blocked the monster
     int _leapsInVain = 0;                // against that wall
 };
 

@@ -12,7 +12,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kShown = 4;  // seconds after a change; it fades in the second half
-constexpr int kOrder = 10;   // before the figures
+constexpr int kOrder = 10;   // in front of the figures
 constexpr Color kBack{0, 0, 0, 0.5f}, kHealth{1, 0.35f, 0.24f, 1}, kFriend{0.56f, 0.8f, 0.32f, 1};
 constexpr Vec3 kScale{30, 2, 1}, kPlace{-0.183f, -0.206f, 0};
 
@@ -20,11 +20,11 @@ Color Faded(Color color, float share) {
     return {color.r * share, color.g * share, color.b * share, color.a * share};
 }
 
-// How much higher a bar has room beside those that came before it in this frame.
+// Returns how far a bar has to move up to have room beside those that came before it in this frame.
 float StepUp(const Sprite& bar, Area place) {
-    constexpr float kApart = 1.5f;   // of its height
-    constexpr int kHighest = 12;     // steps: further up nobody knows whose it is
-    static std::vector<Area> taken;  // kept for its memory
+    constexpr float kApart = 1.5f;   // times its height
+    constexpr int kHighest = 12;     // steps: higher up nobody could tell whose bar it is
+    static std::vector<Area> taken;  // reuses its memory
     static long frame = 0;
     if (std::exchange(frame, Time().Frame) != frame) {
         taken.clear();
@@ -107,7 +107,7 @@ void HangsLevel::Start() {
 }
 
 void HangsLevel::Fade(float dt, float wanted) {
-    constexpr float kFades = 4;  // of their colours, a second
+    constexpr float kFades = 4;  // share of their colours, per second
     _alpha = MoveTowards(_alpha, wanted, kFades * dt);
     for (Sheet& sheet : _sheets) {
         Color& tint = sheet.Shown->Tint;
@@ -119,7 +119,7 @@ void HangsLevel::Fade(float dt, float wanted) {
 void HangsLevel::LateUpdate(float dt) {
     const Area body = Body->Bounds();
     if (body.Size().x == 0) {
-        return;  // it rests out of sight, or nobody can hit it now
+        return;  // because it rests out of sight, or nobody can hit it now
     }
     const auto& bar = *Owner().Get<Sprite>();
     if (!_below) {

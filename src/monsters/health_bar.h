@@ -14,14 +14,14 @@ namespace pellorin {
 class HealthBarUpdater {
 public:
     explicit HealthBarUpdater(Sprite& healthBar);
-    // A new bar below `root`.
+    // Creates a bar below `root`.
     static std::shared_ptr<HealthBarUpdater> CreateHealthBar(Object& root);
 
     // Returns whether health was lost since the last call.
     bool Update(float dt, float rate);
     void Hide();
     void SetSide(bool isHeros);           // a friend's is green
-    std::optional<float> Height() const;  // in the world; a boss's is elsewhere
+    std::optional<float> Height() const;  // in the world; null if it is hidden, as a boss's is
 
 private:
     Ref<Sprite> _bar, _value;
@@ -29,8 +29,8 @@ private:
     float _lastRate = 1, _counter = 0;
 };
 
-// A bar that stays above a body as it is at first, level and the right way round, however the body turns.
-// Where others show already it steps up, so that each can be read.
+// Keeps a bar above a body, level and never mirrored, however the body turns. If other bars are already there
+// it moves up, so that each can be read.
 class HangsLevel : public Component {
 public:
     static constexpr int kOrder = 1;  // after everything that moves the body
@@ -44,14 +44,14 @@ public:
 private:
     void Fade(float dt, float wanted);
 
-    std::optional<Vec2> _below;  // the place in the body below its middle
+    std::optional<Vec2> _below;  // the point of the body above which the bar stays
     float _above = 0, _steppedUp = 0;
     struct Sheet {
         Ref<Sprite> Shown;
         Color Own, Now;  // as the bar's owner has set it, and as it was drawn last
     };
     std::vector<Sheet> _sheets;
-    float _alpha = 1;  // of their colours
+    float _alpha = 1;  // opacity of the sheets
 };
 
 }  // namespace pellorin

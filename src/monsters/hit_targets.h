@@ -29,7 +29,7 @@ public:
     void SetVelocity(Vec3 velocity) override { _velocity = velocity; }
 
 protected:
-    virtual void Die() = 0;  // with each hit that leaves it without health
+    virtual void Die() = 0;  // called by each hit that leaves no health
 
 private:
     Vec3 _velocity;  // it never moves
@@ -38,7 +38,7 @@ private:
 // Marks a thing that breaks to pieces.
 class BreakPrefab : public Component {};
 
-// Breaks open, and gives what it holds once.
+// Breaks open, and drops once what it holds.
 class RewardDropper : public HitTarget {
 public:
     std::vector<std::shared_ptr<ItemData>> ToDrop;
@@ -52,7 +52,8 @@ protected:
     bool _holdsItems = true;
 };
 
-// Is hit by newer attacks, gives its fruits once in a life, and grows back when it is left alone.
+// A plant that newer attacks can hit. It gives its fruits once in a life, and grows back when it is left
+// alone.
 class RewardDropper_Plant : public RewardDropper {
 public:
     float ReviveTime = 0;  // seconds
@@ -71,7 +72,7 @@ private:
     bool _isDead = false;
 };
 
-// Lies in the way until it is destroyed.
+// Blocks the way until it is destroyed.
 class Turmor : public HitTarget {
 public:
     void Start() override;
@@ -86,7 +87,7 @@ class JellyFish : public HitTarget {
 public:
     std::vector<std::shared_ptr<ItemData>> ToDrop;
     Ref<host::Collider> AttackRange;
-    const quastel::Faction* AttackSide = nullptr;  // whose foes it hits; itself it is on nobody's side
+    const quastel::Faction* AttackSide = nullptr;  // whose foes it hits; the jellyfish itself is on no side
     DamageTypes Damage;
     Ref<Object> HeroPosition;  // what it drifts to: the hero, unless a stage says otherwise
     Ref<Object> JellyFishPosition, HealthBar;
@@ -98,7 +99,7 @@ public:
     void Update(float dt) override;
     DamageTypes Scaler() const override;
     void Hurt(const AttackResult& result) override;
-    // None once it has burst: it never comes back.
+    // Null once the jellyfish has burst: it never comes back.
     const RedevRadioData* HealthGauge() const override { return Enabled() ? &Health : nullptr; }
     void Attack();
 
@@ -107,7 +108,7 @@ protected:
 
 private:
     CasterMelee _attack;
-    bool _healthUnder = false;  // half of it
+    bool _healthUnder = false;  // less than half of it is left
 };
 
 }  // namespace redev::quastel::newtype

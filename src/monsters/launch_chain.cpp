@@ -138,10 +138,10 @@ private:
     Ref<pellorin::Monster> _monster;
     RopeSimple _rope;
     std::shared_ptr<Cage> _cage;
-    Ref<Object> _head;  // strikes
+    Ref<Object> _head;  // the end, which strikes
     Ref<Particles> _break;
     Ref<quastel::Defensive> _defensive;  // the victim that it holds
-    Vec2 _position;                      // of its end
+    Vec2 _position;                      // of the chain's end
     float _cageCounter = 0;
     bool _launched = false;
 };

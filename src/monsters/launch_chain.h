@@ -8,7 +8,7 @@ namespace pellorin {
 // the boss for ten seconds.
 class LaunchChain : public MonsterAnimationOnEnableCallback {
 public:
-    std::string ChaineNode, ChainCageNode;  // a link of it, and one of the victim's tie, below the template
+    std::string ChaineNode, ChainCageNode;  // below the template: links of the chain, and of the victim's tie
     std::string ChainBreakFx;               // particles
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

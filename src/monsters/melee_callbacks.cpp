@@ -31,7 +31,7 @@ void AnimationOnEnableCallbackMelee::OnEnable() {
     if (_notAttack) {
         return;
     }
-    // Actions may share a hit box: it strikes for the one that shows it.
+    // Actions may share a hit box, which then strikes for the action that shows it.
     const auto* armed = Transform->Get<quastel::Offensive>();
     if (armed && armed->AttackData2 == AttackData) {
         return;
@@ -68,7 +68,7 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
     if (OffensivePipeline) {
         attacker.AddOffensivePipeLineNode(OffensivePipeline);
     }
-    if (!Contains(Monster->Offensives, attacker)) {  // else it only strikes for another action now
+    if (!Contains(Monster->Offensives, attacker)) {  // otherwise it only strikes for another action now
         Monster->Offensives.emplace_back(attacker);
         if (Monster->isHeroFaction()) {
             LearnFromHero(attacker);
@@ -77,7 +77,8 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
     Monster->SetIsHeroFaction(Monster->isHeroFaction());
 }
 
-// Effects that make the hero's own blows stronger help his allies, too, most of all those of a weapon.
+// Adds effects that make the hero's own blows stronger to those of his allies, too, most of all to those of a
+// weapon.
 void AnimationOnEnableCallbackMelee::LearnFromHero(quastel::Offensive& attacker) {
     attacker.AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
     if (Monster->Weapon) {

@@ -30,7 +30,7 @@ private:
     bool _notAttack = false;
 };
 
-// The clip shows a part that hurts by a touch. The record lists it among the spikes, which tell how much.
+// The clip shows a part that hurts by a touch. Its damage is in the record's list of spikes.
 class ShowsSpike : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -39,14 +39,14 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::HitBox, Path, true); }
 };
 
-// A blow that carries the monster along: it runs on into the way that it looks, or flies to where its target
-// was.
+// A blow that carries the monster along: it runs on in the direction that it faces, or flies to where its
+// target was.
 class KeepMovingForward : public AnimationOnEnableCallbackMelee, public IChangeDirection {
 public:
     float speed;                                 // units a second; below 0 it goes backwards
     int StunWhenEnd = 0;                         // seconds
-    bool Rotating = false;                       // it flies
-    std::string RotatingSpritePathFromAnimator;  // a part: the body turns into the flight
+    bool Rotating = false;                       // the monster flies
+    std::string RotatingSpritePathFromAnimator;  // if set, the body turns into the flight
     Vec2 LocalAcceleration;
 
     KeepMovingForward(std::string path, int damage, float speed)

@@ -35,8 +35,8 @@
 #include "weapons/attack_data2.h"
 #include "world/ground_checks.h"
 
-// How a monster is put together. Its template has parts under names that are the contract with the code that
-// makes the bodies; the purpose of a part stands beside it.
+// How a monster is put together. The names of the template's parts are a contract with the code that makes
+// the bodies; the purpose of each part is beside its name.
 namespace pellorin {
 namespace {
 
@@ -44,7 +44,7 @@ constexpr int kNumberedClips = 10;  // of each sort, at the most
 constexpr float kMassOfHealth = 0.1f;
 constexpr float kStunAboveHead = 0.3f;  // units
 constexpr Vec2 kUsualBody{0.2f, 0.5f};
-constexpr float kUsualJump = 3;  // units a second, of those whose clip calls for it by name
+constexpr float kUsualJump = 3;  // units a second, for clips that call the jump by its name
 constexpr float kProbeRadius = 0.01f, kProbeBelow = 0.2f;
 
 // A monster that fights for the hero wears his scarf, and stands behind him. Its attacks give no warning,
@@ -71,7 +71,7 @@ Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
     : InstanceName(std::move(instanceName)), MonsterData(data), _isHeroFaction(isHero) {
     Asset = data.FindAsset();
     if (Asset.ID.empty() || !Asset.Prefab) {
-        if (!data.Key().empty()) {  // else the log has named what was asked for
+        if (!data.Key().empty()) {  // otherwise the log has already named the unknown key
             LogError("ID:" + data.Key() + " Name:" + data.Name);
         }
         return;
@@ -109,7 +109,7 @@ Monster::~Monster() {
     TakeAway();
 }
 
-// --- Parts of its template ---
+// --- Parts of the monster's template ---
 
 const Clip* Monster::FindClip(std::string_view name) const {
     auto found = std::ranges::find_if(Asset.AllClips,
@@ -144,7 +144,7 @@ Collider* Monster::CopyRange(std::string_view path) {
     return range;
 }
 
-// --- Its objects in the stage ---
+// --- The monster's objects in the stage ---
 
 void Monster::MakeBody() {
     Root = CreateObject(InstanceName);
@@ -210,8 +210,8 @@ void Monster::MakeFigure() {
 
 namespace {
 
-// The place where the monster is hit: the template's own place, one in its figure, or else the figure as a
-// whole.
+// Returns the place where the monster is hit: the template's own, one in its figure, or else the whole
+// figure.
 Collider& FindReceiver(Monster& monster) {
     Object& figure = monster.Animator->Owner();
     Object* part = monster.CopyPart("DamageReciever");
@@ -242,7 +242,7 @@ quastel::Defensive& MakeDefender(Monster& monster) {
     return defender;
 }
 
-// At a hit it flashes and shakes.
+// Makes the monster flash and shake when it is hit.
 quastel::DefensiveFx& MakeHurtLooks(Monster& monster) {
     auto& looks = monster.Root->Add<quastel::DefensiveFx>();
     looks.Rigidbody = monster.rigid2D;
@@ -307,7 +307,7 @@ void Monster::MakeHealthBar() {
     }
 }
 
-// The components that clips call by name, and those that they switch on.
+// Adds the components that clips call by name, and those that they switch on.
 void Monster::MakeHitBoxes() {
     Object& figure = Animator->Owner();
     figure.GetOrAdd<DashAnimationEvent>().Shawama = *this;
@@ -332,7 +332,7 @@ void Monster::MakeHitBoxes() {
     }
 }
 
-// --- What it can do ---
+// --- Actions, health and touch ---
 
 // Each clip "Melee_0", "Melee_1" and so on is an attack. Every hit box that waits switched off strikes for
 // the attack that shows it.
@@ -436,7 +436,7 @@ void Monster::MakeMind() {
     }
 }
 
-// From the last section to the first, a hit counts in full and by a tenth in turn.
+// From the last section to the first, a hit counts fully and to a tenth in turn.
 void Monster::MakeHealthSections() {
     std::vector<HealthSection> sections;
     for (const HealthSectionData& part : MonsterData.Sections) {
@@ -493,7 +493,7 @@ void Monster::MakeDodgeSensor() {
     DodgeSensor->Monster = *this;
 }
 
-// --- Its end ---
+// --- Removal ---
 
 void Monster::TakeAway() {
     ActionCouncil3::Remove(AllActions);
@@ -508,7 +508,7 @@ void Monster::TakeAway() {
     Root = nullptr;
 }
 
-// --- Its place and motion ---
+// --- Position and motion ---
 
 Vec2 Monster::WorldPosition() const {
     return Root ? Root->Position().XY() : Vec2{};
@@ -557,7 +557,7 @@ void Monster::ResetMovingColliderLayer() {
     }
 }
 
-// --- By its record ---
+// --- Values of the monster's record ---
 
 float Monster::MovingSpeed() const {
     return MonsterData.MovingSpeed;
@@ -575,7 +575,7 @@ bool Monster::WillConsumeBullets() const {
     return MonsterData.WillConsumeBullets;
 }
 
-// --- Its side ---
+// --- Sides ---
 
 void Monster::WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCallback> callback,
                         const Clip* clip) {
@@ -592,7 +592,7 @@ void Monster::StandBehind(bool others) {
 }
 
 void Monster::SetIsHeroFaction(bool isHero) {
-    if (std::exchange(_isHeroFaction, isHero) != isHero) {  // else it only has a new attacker, and goes on
+    if (std::exchange(_isHeroFaction, isHero) != isHero) {  // otherwise it keeps its actions
         ActionCouncil3::Remove(AllActions);
         ActionCouncil3::GetCouncil(isHero).Add(AllActions);
     }

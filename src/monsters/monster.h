@@ -48,7 +48,7 @@ class DashAction;
 struct StickingStatus;
 struct DashData;
 
-// Keeps a monster moving, and is told when the monster turns round.
+// Keeps a monster moving, and is notified when the monster turns round.
 class IChangeDirection {
 public:
     virtual ~IChangeDirection() = default;
@@ -56,7 +56,7 @@ public:
     virtual void Change(bool faceToRight) = 0;
 };
 
-// Takes part in each step of one monster, and is told of its death.
+// Is updated in each step of one monster, and notified of its death.
 class IMonsterUpdater {
 public:
     virtual ~IMonsterUpdater() = default;
@@ -68,17 +68,17 @@ public:
 // The objects that stand for a monster in its stage.
 struct MonsterBody {
     Ref<Object> Root;          // named after the instance
-    Ref<Object> RotatingRoot;  // below it; its turn shows where the monster looks
+    Ref<Object> RotatingRoot;  // below `Root`; its rotation shows where the monster looks
     Ref<Body> rigid2D;
     Ref<Collider> MovingCollider;  // stands and walks on the ground
     Ref<Collider> GroundChecker;
     Ref<Collider> DamageReciever;  // where it can be hit
     bool IsGrounded = false;
-    bool InWater = false;                 // told by movers that swim
+    bool InWater = false;                 // set by moving methods for swimmers
     std::vector<Ref<Object>> ChainNodes;  // the links of a body that it trails, the head first
 };
 
-// How it looks and which clips play.
+// How the monster looks and which clips play.
 struct MonsterFigure {
     MonsterAsset Asset;
     Ref<host::Animator> Animator;  // of the copy of its kind's figure
@@ -89,18 +89,18 @@ struct MonsterFigure {
     Ref<pellorin::ShootAnimationEvent> ShootAnimationEvent;
     std::shared_ptr<pellorin::HealthBarUpdater> HealthBarUpdater;
     float AnimationScalar = 1;  // set by plug-ins, read by spell cards
-    Vec2 VeloRotating;          // the way into which it has turned (RotateByVelocity)
+    Vec2 VeloRotating;          // the direction into which it has turned (RotateByVelocity)
 };
 
 // Its defenders, and the parts and weapons with which it hits.
 struct MonsterFight {
     Ref<quastel::Defensive> Defensive;    // of its body
-    Ref<quastel::Defensive> DodgeSensor;  // notices hits that it dodges; most have none
+    Ref<quastel::Defensive> DodgeSensor;  // notices hits that the monster dodges; most have none
     Ref<quastel::DefensiveFx> DefensiveFx;
     std::vector<Ref<quastel::Offensive>> Offensives;  // parts that hurt by a touch, and the like
-    WeaponData2Base* Weapon = nullptr;  // the hero's weapon that has raised it, and for which it strikes
-    std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // of a monster that can cling to somebody
-    std::vector<std::shared_ptr<Cage>> Cages;                  // that it has thrown
+    WeaponData2Base* Weapon = nullptr;  // the hero's weapon that summoned it, and for which it strikes
+    std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // null unless it can cling to somebody
+    std::vector<std::shared_ptr<Cage>> Cages;                  // cages that it has thrown
     int DodgeFrame = 0;                                        // steps left of a dodge
     float DodgeCounter = 0;                                    // seconds until it can dodge again
     ClipPlayer DodgePlay, CounterPlay;
@@ -111,32 +111,32 @@ struct MonsterFight {
     Shoot2* Shoot = nullptr;
 };
 
-// Where it wants to go, and what it wants to do there.
+// Where the monster wants to go, and what it wants to do there.
 struct MonsterMind {
     std::vector<std::shared_ptr<Action>> AllActions;
-    Action* CurrentAction = nullptr;  // that the council started last
+    Action* CurrentAction = nullptr;  // the action that the council started last
     pellorin::TurnAround TurnAround;
     pellorin::MonsterFormationUnit MonsterFormationUnit;
-    std::shared_ptr<MovingMethodBase> MovingMethod2;  // none: it walks or flies the older way
+    std::shared_ptr<MovingMethodBase> MovingMethod2;  // null: it walks or flies the older way
     Vec2 MovingTarget;
-    std::vector<Vec2> path;                         // to its place in the formation, found last
-    int Index = 0;                                  // its place in the battle's list
+    std::vector<Vec2> path;                         // the last path found to its place in the formation
+    int Index = 0;                                  // its index in the battle's list
     bool StopMoving = false;                        // read by movers
-    bool CeasingFire = false;                       // an ally that waits where the hero aims
-    float AttackingSpeed = 1;                       // of a weapon that it holds
-    IChangeDirection* ToChangeDirection = nullptr;  // is told of every turn
+    bool CeasingFire = false;                       // for an ally that waits where the hero aims
+    float AttackingSpeed = 1;                       // the speed of a weapon that it holds
+    IChangeDirection* ToChangeDirection = nullptr;  // notified of every turn
 };
 
 // The parts that only bosses have.
 struct MonsterBoss {
-    std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;  // its health by sections; other monsters have one
+    std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;  // health by section; other monsters have just one
     std::vector<std::shared_ptr<SpellCardData>> SpellCards;  // in the order in which it casts them
-    std::shared_ptr<SpellCardData> SpellCard;  // that it casts, from the way to the middle to its break
+    std::shared_ptr<SpellCardData> SpellCard;  // the current one, from the way to the middle until it breaks
     std::vector<std::shared_ptr<BulletHellManager>> SpellBulletHells;  // vanish with the next card
     float SpellCardProgress = 0;  // how much of the card's health is gone, 0 to 1
     int spellCardIndex = 0;       // cards that it has cast
     std::vector<std::shared_ptr<IMonsterUpdater>> ExtraUpdaters;
-    std::shared_ptr<IMonsterUpdater> FirstUpdater;  // has its turn before all else
+    std::shared_ptr<IMonsterUpdater> FirstUpdater;  // updated before all others
 };
 
 // The powers that dishes give to a monster which has eaten them, or which the hero's dishes strengthen.
@@ -145,7 +145,7 @@ struct EatenPowers {
          DashingAttack = false, SnipperBuff = false;
     float RichterToadBuffCounter = 0;
     const Picture* ToEat = nullptr;   // the dish that Richter shows
-    Ref<CircleCollider> WaterShield;  // takes the hero's bullets
+    Ref<CircleCollider> WaterShield;  // absorbs the hero's bullets
     float SupervisingDuration = 0;    // seconds left in which it is quicker
     std::shared_ptr<FxToggleGameObject> SupervisingFx;
 };
@@ -181,12 +181,12 @@ public:
     void FixedUpdate(float dt);
     void MoveUpdate(float dt, Vec2 delta);
     bool IsInRange() const { return _inRange; }
-    // Whether it may begin something new, because nothing that it does now forbids that.
+    // Returns whether it may begin something new, because nothing that it does now forbids that.
     bool CanAct() const;
     bool CanExecuteAnyAction();
     bool Stunned() const;
 
-    // --- Its place and motion ---
+    // --- Position and motion ---
     Vec2 WorldPosition() const;
     void SetWorldPosition(Vec2 position);
     Vec2 Velocity() const;
@@ -208,26 +208,27 @@ public:
     void FaceToTarget(float x, float threshold);
 
     // --- Clips ---
-    ClipPlayer Play(const Clip* clip);                     // on the lowest layer, until another one comes
-    ClipPlayer PlayOnce(const Clip* clip, int layer = 0);  // then it stands again
+    ClipPlayer Play(const Clip* clip);  // on the lowest layer, until another clip is played
+    ClipPlayer PlayOnce(const Clip* clip, int layer = 0);  // afterwards the monster stands again
     ClipPlayer PlayOnLayer(const Clip* clip, int layer);
-    // Tells the callback when that clip switches its part of the body on.
+    // Notifies the callback when that clip switches the part of the body on.
     void WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCallback> callback,
                    const Clip* clip);
     const Clip* FindClip(std::string_view name) const;
     Object* FindPart(std::string_view path) const;      // below the animated object
     Object* FindInPrefab(std::string_view path) const;  // of its kind's template
-    // Copies of parts of the template, which turn with the monster; none where there is no such part.
+    // Copy parts of the template, which then turn with the monster. They return null if there is no such
+    // part.
     Object* CopyPart(std::string_view path);
     Collider* CopyRange(std::string_view path);
 
     // --- Moves, for the code that drives it ---
     void Move(Vec2 velocity);
     void Stop();
-    void PlayJump();             // the clip, whose event jumps
+    void PlayJump();             // plays the clip whose event jumps
     void RealJump(float force);  // from the ground, unless its kind jumps in the air
     MonsterTransformState* CurrentMonsterTransformState() const { return _currentTransformingState; }
-    const DashData& Dash();  // answers the speeds
+    const DashData& Dash();  // returns the speeds
     void StopDash();
     bool IsJumping() const { return _jump.IsPlaying(); }
     void ApplyTriggerAttack(Collider& collider);
@@ -235,17 +236,17 @@ public:
     // --- Sides ---
     bool isHeroFaction() const { return _isHeroFaction; }
     void SetIsHeroFaction(bool isHero);
-    void StandBehind(bool others);     // the hero and the person to whom he talks
+    void StandBehind(bool others);     // whether it is drawn behind the hero and his partner in a talk
     int StunImmunityDuration() const;  // seconds after a stun
     bool IsMeat() const;
     void SetDrop(Ingredient3& ingredient) { _toDrop3 = &ingredient; }
     bool WillConsumeBullets() const;  // bullets that hit it are used up
 
     // --- Spell cards (monster_cards.cpp) ---
-    static Monster* FightingBoss();  // a living one that has some; none if there is none
-    // The health at which the next card begins, or at which the present one breaks.
+    static Monster* FightingBoss();  // returns a living monster that has spell cards, or null
+    // Returns the health at which the next card begins, or at which the current one breaks.
     float GetNextHealthThreshold() const;
-    bool CanBreakCard() const;  // the present one has lasted long enough
+    bool CanBreakCard() const;  // whether the current card has lasted long enough
 
     // --- Health, death and return (monster_death.cpp) ---
     bool IsDead() const;
@@ -291,7 +292,7 @@ private:
     bool Braces();
     bool IsBeforeLowStep() const;
 
-    // --- Its death ---
+    // --- Death ---
     void End(bool beaten);
     void Fall(bool beaten);
     void EndSpellCard(bool beaten);
@@ -306,7 +307,7 @@ private:
     void UpdateSpellCard(float dt);
     void UpdateWayToCenter(float dt);
 
-    Vec2 _velocity;  // told last, for the time when it has no body any more
+    Vec2 _velocity;  // used once the monster has no body any more
     std::vector<std::shared_ptr<CustomeAction2>> _customActions2;
     std::vector<std::shared_ptr<Spawn>> _spawns;
     std::vector<std::shared_ptr<MonsterTransformState>> _transformStates;

@@ -24,11 +24,11 @@ namespace {
 constexpr int kUsualMeleeDamage = 10;
 constexpr float kHappyLeafSpeed = 1;  // on top of the usual 1
 constexpr float kSpawnRadius = 0.1f;
-// Shawama's record names ten of one kind and seven of another, but with three at a time there is no way
-// through below him.
+// Shawama's record allows ten minions of one kind and seven of another, but with three at a time the hero
+// can't get through below him.
 constexpr int kTogether = 1;
 
-// Sits on a hit box: each time a clip shows it, one hears the blow.
+// Belongs on a hit box, and plays the sound of the blow each time a clip shows the hit box.
 class SwingOfHitBox : public Component {
 public:
     std::string Event;
@@ -78,7 +78,7 @@ CustomeAction2::CustomeAction2(Monster& monster, ActionData2& data) : ActionData
     }
 }
 
-// Asks all callbacks, even after one has refused, because they may count how often they are asked.
+// Calls all callbacks, even after one has refused, because they may count the calls.
 bool CustomeAction2::CanExecute() {
     bool allowed = !ActionData.Condition || ActionData.Condition->CanExecute(*this);
     for (const auto& callback : Callbacks) {
@@ -272,7 +272,7 @@ void CustomeAction::Execute() {
 
 namespace {
 
-// The clip calls it.
+// Its method is called by the clip.
 class TelporAnimaitonEventCallback : public Component {
 public:
     Ref<pellorin::Monster> Monster;
@@ -308,7 +308,7 @@ void BreakOffAttacks(Monster& monster) {
         action->Abort();
     }
     for (int layer = 1; layer < monster.Graph->LayersCount(); ++layer) {
-        monster.PlayOnLayer(nullptr, layer);  // a shot would go on above what it does now
+        monster.PlayOnLayer(nullptr, layer);  // otherwise a shot would go on above the current clip
     }
 }
 

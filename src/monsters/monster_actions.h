@@ -23,12 +23,12 @@ public:
     const Clip* clip = nullptr;
     ActionData2& ActionData;
     float Cooldown = 0;
-    Ref<Collider> Range;     // none: it begins anywhere
-    Vec2 RangeCenterOffset;  // from the monster, as it was made
+    Ref<Collider> Range;     // null: the action begins anywhere
+    Vec2 RangeCenterOffset;  // from the monster, when the action was made
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> Callbacks;  // its own copies
-    std::vector<std::shared_ptr<Monster>> Minions;  // that its callbacks have summoned
+    std::vector<std::shared_ptr<Monster>> Minions;                             // summoned by its callbacks
 
-    // Throws where a callback's part of the body is missing.
+    // Throws if a callback's part of the body is missing.
     CustomeAction2(Monster& monster, ActionData2& data);
 
     bool CanExecute() override;
@@ -37,7 +37,7 @@ public:
     void Die(Monster& monster) override;
     bool HasMovingComponent() const override;
     bool Occupies() const override { return ActionData.Layer == 0; }
-    // The monster may stand so that its target is in the range.
+    // Whether the formation may place the monster so that its target is in the range.
     bool IsForFormationOffset() const { return Active() && counter <= 0 && ActionData.ForFormationOffset; }
 
 private:
@@ -48,7 +48,7 @@ private:
 
 // --- Attacks by numbered clips, which older kinds have in place of records ---
 
-// Told of the hit box that a clip switches on.
+// Receives the hit box that a clip switches on.
 class IMeleeCallback {
 public:
     virtual ~IMeleeCallback() = default;
@@ -65,7 +65,7 @@ public:
 
     bool CanExecute() override;
     void Execute() override;
-    void Send(Collider& collider) override;  // the first hit box becomes an attacker for good
+    void Send(Collider& collider) override;  // makes the first hit box an attacker for good
 
     static quastel::Offensive& Apply(Collider& collider, Monster& monster, int damage);
     static void SetupRange(Collider& collider);
@@ -101,15 +101,15 @@ public:
 
     bool CanExecute() override;
     void Execute() override;
-    void Callback();  // the clip has reached the shot
+    void Callback();  // called when the clip reaches the shot
 
 private:
     DefesiveFinder _defesiveFinder;
     std::string _sound;
 };
 
-// Brings small monsters: one at a time, and few together, so that the hero can still get at the one that
-// brings them.
+// Summons small monsters: one at a time, and few together, so that the hero can still get at the monster that
+// summons them.
 class Spawn : public ActionPlayable {
 public:
     Spawn(Monster& monster, MonsterData2& minion, int max);
@@ -126,7 +126,7 @@ private:
     int _max;  // minions that may live at a time
 };
 
-// A clip and nothing else.
+// Only plays a clip.
 class CustomeAction : public ActionPlayable {
 public:
     int Index = 0;  // of its clip
@@ -150,7 +150,7 @@ public:
     bool CanExecute() override;
 };
 
-// Cuts off all that the monster has begun, because it is stunned, casts a spell card or dies.
+// Aborts everything that the monster has begun, because it is stunned, casts a spell card or dies.
 void BreakOffAttacks(Monster& monster);
 
 }  // namespace pellorin

@@ -24,12 +24,12 @@
 namespace pellorin {
 namespace {
 
-constexpr float kInCard = 0.1f;   // of a hit, that counts in a card
+constexpr float kInCard = 0.1f;   // share of a hit that counts in a card
 constexpr float kBeforeTalk = 2;  // seconds
 
 }  // namespace
 
-// Holds the display while the boss has something to say; then the card begins.
+// Pauses the display while the boss has something to say; then the card begins.
 class Monster::TalkFirst : public quastel::ITalkingCallback {
 public:
     quastel::SureTalk Words;
@@ -48,7 +48,7 @@ public:
         }
     }
 
-    // Gives the display back, also if the boss falls before he can say it.
+    // Resumes the display, also if the boss falls before he can say it.
     void LetGo() {
         auto* display = quastel::BattleUiManager::Instance();
         if (std::exchange(_holds, false) && display) {
@@ -73,7 +73,7 @@ bool Monster::CanBreakCard() const {
 }
 
 float Monster::GetNextHealthThreshold() const {
-    const int cast = 2 * spellCardIndex;  // sections that are over with the present card
+    const int cast = 2 * spellCardIndex;  // sections that are over once the current card breaks
     return SpellCards.empty() ? 0 : SpellSteps3->GetThresholdAfter(SpellCard ? cast : cast + 1);
 }
 

@@ -25,7 +25,7 @@ RecordTable<MonsterData2> monsters;
 
 }  // namespace
 
-// --- What it leaves ---
+// --- Drops ---
 
 bool Drops::Contains(const Ingredient3& ingredient) const {
     return std::ranges::any_of(_list, [&](const Pair& pair) { return pair.Data == &ingredient; });
@@ -87,7 +87,7 @@ int MonsterData2::Health() const {
                                               [](int sum, const auto& part) { return sum + part.Health; });
 }
 
-// --- Its body ---
+// --- The monster's body ---
 
 MonsterAsset MonsterData2::FindAsset() const {
     const MonsterAsset own = SceneEvent::Current ? SceneEvent::Current->FindById(_key) : MonsterAsset{};
@@ -139,7 +139,7 @@ void MonsterData2::AddNumberedNeeds(MonsterNeeds& needs) const {
     for (size_t i = 0; i < ShootOneceDatas.size(); ++i) {
         const std::string clip = fmt::format("Shoot_{}", i), gun = clip + "_Gunpoint";
         needs.BeginClip(clip);
-        needs.Add(BodyUse::Muzzle, gun);  // that glows
+        needs.Add(BodyUse::Muzzle, gun);  // the muzzle glows
         needs.EndClip();
         needs.Add(BodyUse::Point, gun);
         needs.Add(BodyUse::Range, clip + "_Range");
@@ -153,7 +153,7 @@ void MonsterData2::AddNumberedNeeds(MonsterNeeds& needs) const {
     }
 }
 
-// --- As players read it ---
+// --- Descriptions for players ---
 
 std::string MonsterData2::DescriptionTemplate() const {
     std::vector<std::string> attacks;

@@ -42,8 +42,8 @@ enum class MovingMethod_Dep { GroundMover, Fly, Static, FloatToHeroTop };
 // The boss whose portrait a spell card shows.
 enum class TachieIndex { Golem, Grill, WanCai };
 
-// The things that a monster may leave. One ingredient is drawn for each monster when it is made; a count is a
-// weight.
+// The things that a monster may drop. One ingredient is drawn for each monster when it is made; `Count` is
+// its weight.
 class Drops {
 public:
     struct Pair {
@@ -57,7 +57,7 @@ public:
     Drops(std::initializer_list<Pair> pairs) : _list(pairs) {}
 
     bool Contains(const Ingredient3& ingredient) const;
-    Ingredient3* RandomChooseOne() const;  // none where there is nothing
+    Ingredient3* RandomChooseOne() const;  // null if the list is empty
 
 private:
     std::vector<Pair> _list;
@@ -69,12 +69,12 @@ struct Spike {
     std::shared_ptr<pellorin::AttackData2> AttackData;
 };
 
-// A jump: the child of the animated object that starts it, and when a walker wants one.
+// A jump: the child of the animated object that starts it, and the conditions under which a walker jumps.
 struct JumpCallback {
     std::string path = "Jump_callback";
     float force = 3;  // upwards, in units a second
     bool EnableInAir = false;
-    float Threshold = 0.2f;  // how far above it its target lies
+    float Threshold = 0.2f;  // units by which its target must be above it
 };
 
 // --- For kinds that fight by numbered clips, an entry for each number ---
@@ -82,7 +82,7 @@ struct JumpCallback {
 struct DashData {
     int Damage = 10, SpeedForward = 5;
     float SpeedUpward = 0;
-    bool StopX = false;  // it stands still when the dash ends
+    bool StopX = false;  // the monster stops when the dash ends
 };
 
 struct SpawnerAction {
@@ -98,19 +98,19 @@ struct HealthSectionData {
 // A kind of monster as the table describes it.
 struct MonsterKind {
     std::string Name;                // for descriptions; without one they show the key
-    std::vector<int> HealthSection;  // in the order of the fight; each second one of a boss is a spell card's
+    std::vector<int> HealthSection;  // in fight order; every second one of a boss is for a spell card
     pellorin::FormationPositon FormationPositon = FormationPositon::Forward;
     float MovingSpeed = 0.46f;
-    std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;  // none: it walks
-    int SkippingNodes = 2;  // of its path, to the one that it heads for
-    const pellorin::TransformerAlignWith* TransformerAlignWith = nullptr;  // none: the distance to its target
+    std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;  // null: it walks
+    int SkippingNodes = 2;  // index in its path of the waypoint that it heads for
+    const pellorin::TransformerAlignWith* TransformerAlignWith = nullptr;  // null: the distance to its target
     Drops ToDrops3;
 
-    // --- Its body ---
+    // --- The body ---
     JumpCallback Jump;
     float GravityScaler = 1;
     bool ColliderWithSolid = true;
-    bool CanDownThrough = false;  // stands on planks, and goes down through them; others only fall through
+    bool CanDownThrough = false;  // it stands on planks, and goes down through them; others only fall through
     bool IsMeat = true;
     bool WillConsumeBullets = true;  // bullets that hit it are used up
     bool CanBeStick = true;          // others can cling to it
@@ -119,13 +119,13 @@ struct MonsterKind {
     std::shared_ptr<RotatingBase> RotatingMethod;
     std::vector<Spike> Spikes;
 
-    // --- What comes with it ---
+    // --- Modules and minions ---
     std::shared_ptr<DodgeSensor> DodgeSencor;
     std::vector<std::shared_ptr<MonsterModule>> DefensiveModules;
     std::vector<std::shared_ptr<MonsterEventDelegate>> Delegates;
     std::vector<MonsterData2*> Minions;
 
-    // --- What it does ---
+    // --- Forms and actions ---
     std::vector<std::shared_ptr<TransformState>> Transformer;
     std::vector<std::shared_ptr<ActionData2>> Actions;
     std::map<std::string, std::string> Sfxs;  // by the clip of an action
@@ -140,20 +140,20 @@ struct MonsterKind {
     std::vector<std::shared_ptr<CustomeAction>> CustomActions;
 
     // --- Bosses ---
-    bool IsBoss = false;  // the game knows where it is
+    bool IsBoss = false;  // saved games remember its defeat, and `BossPosition` knows its place
     pellorin::TachieIndex TachieIndex = TachieIndex::Golem;
-    std::vector<std::shared_ptr<SpellCardData>> (*SpellCards)() = nullptr;  // deals new ones, in order
+    std::vector<std::shared_ptr<SpellCardData>> (*SpellCards)() = nullptr;  // makes a boss's cards, in order
     std::string SpellCardBackgroundFx;                                      // a scene
     std::string SpellCardBgm, DefeatSfx;
-    bool ContinueBGM = false;  // after its death
+    bool ContinueBGM = false;  // the music goes on after its death
 };
 
-// The definition of one kind of monster. All monsters of the kind share it, so nothing in it counts or runs.
-// The table fills the records, which live for the whole run; kinds with behaviour of their own are
-// subclasses, whose monsters call them at the moments below.
+// The definition of one kind of monster. All monsters of the kind share it, so it holds nothing that changes
+// in a fight. The table fills the records, which live for the whole run; kinds with behaviour of their own
+// are subclasses, whose monsters call them at the moments below.
 class MonsterData2 : public MonsterKind, public IColoredDescriber {
 public:
-    static constexpr int kUsualHealth = 1000;  // of a kind that tells none
+    static constexpr int kUsualHealth = 1000;  // for a kind whose record gives none
 
     MonsterData2();
     ~MonsterData2() override;
@@ -168,19 +168,19 @@ public:
     static inline std::vector<Pair<MonsterData2*>> AllPairs;  // what the table has registered
     static void Initialize();                                 // gives the records their keys
     static std::span<MonsterData2* const> Datas();            // in the order of the table
-    // For an unknown key, a plain record that isn't in the table.
+    // Returns a plain record, which isn't in the table, for an unknown key.
     static MonsterData2& FindByString(std::string_view key);
 
-    // --- Moments of its monsters ---
-    virtual void Inited(Monster& /*monster*/) {}  // the monster is complete
+    // --- Callbacks for each monster of this kind ---
+    virtual void Inited(Monster& /*monster*/) {}  // called when the monster is complete
     virtual void Update(float /*dt*/, Vec2 /*delta*/, Monster& /*monster*/) {}
     virtual void SpellCasting(Monster& /*monster*/) {}
     virtual void Died(Monster& /*monster*/) {}
     virtual bool CanTurnArround() const { return true; }
 
-    // The body that the present stage has for this kind, or else the one that was brought.
+    // Returns the body that the current stage has for this kind, or else the one in `Brought`.
     virtual MonsterAsset FindAsset() const;
-    Ref<Object> Brought;  // by a weapon in the hero's hand, or by a dish that he has eaten
+    Ref<Object> Brought;  // the body brought by a weapon in the hero's hand, or by a dish that he has eaten
 
     // The clips and parts that the body of this kind must have.
     virtual void AddNeeds(MonsterNeeds& needs) const;

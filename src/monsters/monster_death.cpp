@@ -17,7 +17,7 @@
 // How a monster dies and comes back.
 namespace pellorin {
 
-// A boss without health stands until his card can be broken.
+// A boss without health isn't dead until his card can be broken.
 bool Monster::IsDead() const {
     return _dead || !Root || !Defensive ||
            (Defensive->CurrentHealth.value <= 0 && CanBreakCard() &&
@@ -43,7 +43,7 @@ void Monster::KillMinions() {
     }
 }
 
-// Kills the monsters that it makes again and again, as its record's `Spawns` say.
+// Kills the monsters that it summons again and again, as its record's `Spawns` say.
 void Monster::KillAllMinions() {
     for (const auto& spawn : _spawns) {
         spawn->KillAll();
@@ -130,7 +130,7 @@ void Monster::Park() {
     SetWorldPosition(BattleArea::OuterSpace());
 }
 
-// Nobody is told of such a death, and nothing drops.
+// Such a death notifies nobody, and nothing drops.
 std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
     auto monster = std::make_shared<Monster>(data.Key(), data, isHero);
     if (monster->IsValid()) {

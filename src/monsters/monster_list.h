@@ -6,18 +6,18 @@
 
 namespace pellorin {
 
-// The living monsters of the battle, which steps them in their order. A monster that joins or leaves during a
-// step counts from the next one on.
+// The living monsters of the battle, which updates them in this order. A monster that joins or leaves during
+// a step counts from the next one on.
 class MonsterList {
 public:
     static MonsterList& Instance();
 
-    void AddMonsterDistinctly(Monster& monster);  // as the last
+    void AddMonsterDistinctly(Monster& monster);  // at the end of the list
     void Remove_(Monster& monster);
     void Clear_();
-    void Update(float dt, bool onlyFriends = false);  // of the hero
-    // Call it in each frame in which monsters don't step because people talk: they would run on, and finish
-    // their blows.
+    void Update(float dt, bool onlyFriends = false);  // `onlyFriends`: only those of the hero
+    // Call it in each frame in which monsters don't step because people talk: otherwise they would run on,
+    // and finish their blows.
     void StandStill();
 
     int Count() const { return static_cast<int>(_array.size()); }

@@ -18,13 +18,13 @@ class MonsterData2;
 enum class BodyUse {
     // --- Below the animated object ---
     Callback,  // clips switch it on with the blow: something happens
-    HitBox,    // likewise, with a collider: it strikes
-    Muzzle,    // likewise: shots leave there
-    Arrival,   // before the attack's sign: it stands elsewhere from then on
+    HitBox,    // the same, with a collider: it strikes
+    Muzzle,    // the same: shots leave there
+    Arrival,   // before the attack's sign: the monster has moved elsewhere
     Aim,       // during the sign: something follows the hero
-    Leap,      // with the blow: it jumps, and strikes as it comes down
+    Leap,      // with the blow: the monster jumps, and strikes as it comes down
     Halfway,   // in the middle of the blow
-    Farewell,  // last of all: the monster is gone
+    Farewell,  // last of all: the monster disappears
     Limb,      // always there: it is turned, or holds others
     Arm,       // a limb of two bones that reach for something (Ik)
     Sparks,    // always there: particles that play and stop
@@ -34,14 +34,14 @@ enum class BodyUse {
     // --- Below "Prefab" ---
     Range,      // a collider: an attack begins while somebody is in it
     Bullet,     // a picture, of which there are many
-    Effect,     // is shown once at a time; it strikes where it has a collider
+    Effect,     // shown once at a time; strikes if it has a collider
     Spawn,      // a part of an effect: on from the beginning, its clip switches it off and on again
     Link,       // a piece of a chain
     Beam,       // a picture with "Head" and "End", which are drawn apart
     Bomb,       // its clip switches "OnFireCollider" on, and then "[Explode]"
     Particles,  // burst
-    Point,      // its place counts
-    Rig,        // the things that a spell card brings into the room
+    Point,      // only its position is used
+    Rig,        // the objects that a spell card brings into the room
 };
 constexpr bool IsBelowAnimator(BodyUse use) {
     return use <= BodyUse::Sensor;
@@ -52,15 +52,15 @@ public:
     struct Part {
         std::string Path;
         BodyUse Use;
-        std::string Clip;      // that switches it on; empty where none has to
-        bool Strikes = false;  // of an effect or a link
+        std::string Clip;      // the clip that switches it on; empty if none has to
+        bool Strikes = false;  // whether an effect or a link strikes
 
         bool operator==(const Part&) const = default;
     };
 
-    std::vector<std::string> Clips;  // each once, like all that follow
+    std::vector<std::string> Clips;  // without duplicates, like the other lists
     std::vector<Part> Parts;
-    std::vector<const MonsterData2*> Summoned;  // whose bodies the stage needs, too
+    std::vector<const MonsterData2*> Summoned;  // the stage needs their bodies, too
 
     void AddClip(std::string_view name);
     void Add(BodyUse use, std::string_view path, bool strikes = false);
@@ -74,7 +74,7 @@ public:
     void EndClip() { _clips.pop_back(); }
 
 private:
-    std::vector<std::string> _clips;  // one within another
+    std::vector<std::string> _clips;  // the open clips, one within another
 };
 
 }  // namespace pellorin

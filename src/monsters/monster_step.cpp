@@ -30,9 +30,9 @@ namespace pellorin {
 namespace {
 
 constexpr int kSearchers = 10;         // monsters that look for their way in a frame
-constexpr float kWoundedSpeed = 0.2f;  // that its clips gain until its death
+constexpr float kWoundedSpeed = 0.2f;  // speed that its clips gain as its health falls to 0
 constexpr float kDropBelow = -0.4f;    // the height of a target for which it goes down through planks
-constexpr float kReachBehind = 0.2f;   // of an attack's range, that the formation leaves free
+constexpr float kReachBehind = 0.2f;   // units of an attack's range that the formation leaves free
 constexpr float kBracedFriction = 100;
 
 }  // namespace
@@ -54,7 +54,7 @@ void Monster::FixedUpdate(float dt) {
     const bool dies = !_dead && IsDead();  // also where nobody sees it
     if (!_inRange && !MonsterData.WillUpdateEvenOutOfRange && !dies) {
         if (wasInRange) {
-            SetVelocity({});  // else one that hovers would drift on through the earth
+            SetVelocity({});  // otherwise a hovering monster would drift on through the earth
         }
         return;
     }
@@ -135,12 +135,12 @@ void Monster::UpdateStun() {
         BreakOffAttacks(*this);
     }
     if (stunned && StickingStatus) {
-        StickingStatus->Detach();  // it would hang in the air, and bite a victim that has gone
+        StickingStatus->Detach();  // otherwise it would hang in the air, and bite a victim that has gone
     }
     if (std::exchange(_stunning, stunned) && !stunned) {
         SetVelocity({});
         if (_feinting.IsPlaying()) {
-            Play(Asset.Idle);  // else one that stands still would lie there until its next attack
+            Play(Asset.Idle);  // otherwise a standing monster would stay down until its next attack
         }
     }
 }
@@ -149,7 +149,7 @@ bool Monster::Stunned() const {
     return Defensive->StunDuration > 0;
 }
 
-// --- Where it goes ---
+// --- The way ---
 
 Vec2 Monster::UpdateMovingTarget() {
     if (_isHeroFaction && CeasingFire && IHero::Instance && IHero::Instance->LookingTarget()) {
@@ -254,7 +254,7 @@ void Monster::UpdateWaterShield() {
     }
 }
 
-// --- What it can do ---
+// --- Attacks and dodges ---
 
 bool Monster::CanAct() const {
     if (DodgePlay.IsPlaying() || CounterPlay.IsPlaying() || Stunned() ||

@@ -19,7 +19,7 @@ public:
     void OnEnable() override { Monster->SetVelocity({0, static_cast<float>(force)}); }
 };
 
-// The monster goes on towards its place, by so much of the way each frame.
+// The monster goes on towards its target, by the share `Scalar` of the way in each frame.
 class MovingForward : public MonsterAnimationOnEnableCallback {
 public:
     float Scalar;
@@ -31,7 +31,7 @@ public:
     void Update(float dt) override;
 };
 
-// A teleport holds it in place; from here on it moves again.
+// Lets the monster move again after a teleport has held it in place.
 class ResumeMoving : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -92,10 +92,10 @@ private:
     float _leapingCounter = 0;
 };
 
-// A part of its body follows the hero.
+// A part of the monster's body aims at the hero.
 class Aiming : public MonsterAnimationOnEnableCallback {
 public:
-    std::string ToRotate;  // that part
+    std::string ToRotate;  // path of that part
 
     Aiming(std::string path, std::string toRotate)
         : MonsterAnimationOnEnableCallback(std::move(path)), ToRotate(std::move(toRotate)) {}
@@ -109,7 +109,7 @@ private:
     Ref<Object> _toRotate;
 };
 
-// The hero's chain hooks let go of it.
+// Frees the monster from the hero's chain hooks.
 class BreakHook : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -120,7 +120,7 @@ public:
 // Appears beyond the hero, or on the platform next to him that has room.
 class Teleport : public MonsterAnimationOnEnableCallback {
 public:
-    Vec2 Offset;  // to the far side of the hero
+    Vec2 Offset;  // from the hero, to the side away from the monster
     bool OnTheGround = false;
     std::shared_ptr<pellorin::PlatformSpace> PlatformSpace;
 

@@ -12,20 +12,20 @@ class IPathfinderContext;
 class Monster;
 class MonsterNeeds;
 
-// How one monster moves. The monster calls it in each of its steps with the way from its body to where it
-// wants to be.
+// How one monster moves. The monster calls it in each of its steps. `delta` is the way from the monster's
+// body to where it wants to be.
 class MovingMethodBase {
 public:
     virtual ~MovingMethodBase() = default;
-    // Says where the monster's path may lead; none: through the air.
+    // Returns the rule for where the monster's path may lead; null: through the air.
     virtual const IPathfinderContext* PathfinderContext() const { return nullptr; }
-    virtual void Begin(Monster& /*monster*/) {}  // as it is born, some time before its first step
+    virtual void Begin(Monster& /*monster*/) {}  // when the monster is made, some time before its first step
     virtual void FixedUpdate(Monster& monster, Vec2 delta, float dt) = 0;
     virtual void DyingUpdate(Monster& /*monster*/, float /*dt*/) {}  // while it is dead
     virtual void Died(Monster& /*monster*/) {}
     virtual void Revived(Monster& /*monster*/) {}
     virtual void UpdateControlled(Monster& /*monster*/) {}  // while it is stunned
-    // A step that others ask for, whether it could act or not.
+    // A step that other code asks for, even if the monster can't act.
     virtual void ForceUpdate(Monster& monster, Vec2 delta, float dt) { FixedUpdate(monster, delta, dt); }
     // Shows developers how it moves.
     virtual void DrawGizmos(const Monster& /*monster*/, GizmosList& /*gizmos*/) const {}

@@ -23,12 +23,12 @@ namespace {
 
 constexpr float kNearSquared = 0.04f;    // from the target: it has arrived
 constexpr float kLeastSideways = 0.1f;   // below that it needn't walk
-constexpr float kJumpReach = 0.5f;       // sideways, of a jump
-constexpr float kHappyLeafScale = 1.5f;  // of the speed
+constexpr float kJumpReach = 0.5f;       // units that a jump covers sideways
+constexpr float kHappyLeafScale = 1.5f;  // factor for the speed
 constexpr float kFlyingGravity = 0.2f;
-constexpr float kFollowing = 0.05f;  // of the way, in each step
+constexpr float kFollowing = 0.05f;  // share of the way, per step
 
-// Where its path ends; without one, where it wants to be.
+// Returns the end of the monster's path, or its target if it has no path.
 Vec2 EndOfPath(const Monster& monster) {
     return monster.path.empty() ? monster.MovingTarget : monster.path.back();
 }
@@ -44,8 +44,8 @@ void TurnToHero(Monster& monster, Vec2 delta) {
     }
 }
 
-// The part of its speed, with the side as its sign. In a crowd a monster slows down before it arrives, or all
-// would step to and fro.
+// Returns the share of the walking speed, negative to the left. In a crowd a monster slows down before it
+// arrives, because otherwise all would step to and fro.
 float WalkingSpeed(float way, float aside) {
     const float side = way > 0 ? 1.0f : -1.0f;
     return aside == 0 ? side : std::clamp(way, -1.0f, 1.0f) * PaceAmongOthers(aside * side);
@@ -58,7 +58,8 @@ bool HasFoe(const Monster& monster) {
     return (TargetOf(monster) - (aim ? aim->Position().XY() : HeroPlace())).Length() > kThere;
 }
 
-// How many friends stand between this one and the hero. A friend who flies around him takes nobody's place.
+// Returns how many friends stand between this one and the hero. A friend who flies around him takes nobody's
+// place.
 int Before(const Monster& monster) {
     const float hero = HeroPlace().x, away = monster.WorldPosition().x - hero;
     return static_cast<int>(std::ranges::count_if(MonsterList::Instance(), [&](const Ref<Monster>& other) {
@@ -71,9 +72,9 @@ int Before(const Monster& monster) {
     }));
 }
 
-// The way for a friend who has come to the hero and has nobody to fight: to a step beside him, or beside
-// another friend. Places in the ring of friends turn, also over his head, and there a walking friend would
-// leap for as long as he stands.
+// Returns the way for a friend who has come to the hero and has nobody to fight: to a step beside him, or
+// beside another friend. Places in the ring of friends turn, also over his head, and there a walking friend
+// would keep leaping.
 std::optional<Vec2> WayBesideHero(const Monster& monster) {
     constexpr float kCame = 0.25f, kStep = 0.2f, kLeap = 0.6f, kBeside = 0.95f, kNext = 0.5f;  // units
     if (!monster.isHeroFaction() || HasFoe(monster)) {
@@ -95,8 +96,8 @@ std::optional<Vec2> WayBesideHero(const Monster& monster) {
     return Vec2{way.x + place, 0};
 }
 
-// The same for a friend who flies: its place in the ring of friends is one around the hero, not before his
-// face, and none in a wall.
+// The same for a friend who flies: its place in the ring of friends must be around the hero, not before his
+// face, and not in a wall.
 Vec2 WayAroundHero(const Monster& monster, Vec2 delta) {
     constexpr float kAround = 0.75f;  // units
     const Vec2 hero = HeroPlace(), place = monster.WorldPosition();
@@ -120,7 +121,7 @@ void DontMoveInstance::FixedUpdate(Monster& monster, Vec2, float) {
     monster.SetGravityScale(0);
     monster.SetCollideWithSolid(false);
     monster.SetStatic(true);
-    monster.SetVelocity({});  // or it would go on falling, through all that is below it
+    monster.SetVelocity({});  // otherwise it would fall through all that is below it
 }
 
 // --- Flying ---
@@ -160,7 +161,7 @@ private:
 class OlderFlyInstance : public MovingMethodBase {
 public:
     void FixedUpdate(Monster& monster, Vec2 delta, float) override {
-        constexpr float kSpeed = 1.6f, kTurns = 0.2f;  // units a second; of the way to its target, each step
+        constexpr float kSpeed = 1.6f, kTurns = 0.2f;  // units a second; share of the turn left, per step
         if (IsFree(monster)) {
             monster.Move(SlerpDirection(monster.Velocity(), delta, kTurns).Normalized() * kSpeed);
             TurnToHero(monster, delta);
@@ -216,7 +217,7 @@ void GroundMoverInstance::FixedUpdate(Monster& monster, Vec2 delta, float) {
     if (const std::optional<Vec2> beside = WayBesideHero(monster)) {
         Walk(monster, *beside, true);
     } else {
-        // The next cell of its path is always near: it only passes there.
+        // The next cell of its path is always near, so the monster doesn't slow down there.
         const std::vector<Vec2>& path = monster.path;
         const auto next = static_cast<size_t>(monster.MonsterData.SkippingNodes);
         const bool passes = next + 1 < path.size() && monster.MovingTarget == path[next];
@@ -320,7 +321,7 @@ public:
 
 private:
     std::vector<InstancePair> _movingMethods;
-    MovingMethodBase* _moves = nullptr;  // the one that moved the monster last
+    MovingMethodBase* _moves = nullptr;  // the method that moved the monster last
 };
 
 const TransformerAlignWithDistance alongTheWay;

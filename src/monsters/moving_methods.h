@@ -15,20 +15,20 @@ public:
 };
 class DontMoveInstance : public MovingMethodBase {
 public:
-    void Begin(Monster& monster) override { FixedUpdate(monster, {}, 0); }  // or it would fall off a plank
+    void Begin(Monster& monster) override { FixedUpdate(monster, {}, 0); }  // prevents a fall off a plank
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override;
 };
 
-// Flies on, turning towards its target by degrees.
+// Flies all the time, and turns gradually towards its target.
 class Fly : public MovingMethodData {
 public:
     Range Speed = 2;
-    float Slerping = 0.2f;  // a step
+    float Slerping = 0.2f;  // share of the turn in each step
 
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
 };
 
-// The same for older kinds: always as fast, and only while it does nothing else.
+// The same for older kinds: at a constant speed, and only while the monster does nothing else.
 class OlderFly : public MovingMethodData {
 public:
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
@@ -40,11 +40,11 @@ public:
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
 };
 
-// Walks, and jumps to what lies above it.
+// Walks, and jumps if its target is above it.
 class GroundMoverData : public MovingMethodData {
 public:
     float MovingSpeed = 0.46f;
-    float JumpingChance = 0.008f;  // a step
+    float JumpingChance = 0.008f;  // in each step
 
     GroundMoverData() = default;
     explicit GroundMoverData(float speed) : MovingSpeed(speed) {}
@@ -62,10 +62,10 @@ private:
     void TryJump(Monster& monster, Vec2 delta);
 
     GroundMoverData _data;
-    int _canJumpCount = 0;  // in the air
+    int _canJumpCount = 0;  // jumps that it has left in the air
 };
 
-// Clings to somebody, its mouth on him.
+// Keeps the monster at its victim, with its mouth on him.
 class MovingMethodBaseStickingInstance : public MovingMethodBase {
 public:
     Vec2 Offset;  // from its body to its mouth
@@ -90,7 +90,7 @@ class Transformer : public MovingMethodData {
 public:
     struct RangePair {
         std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;
-        float Threshold = std::numeric_limits<float>::max();  // below it this one moves the monster
+        float Threshold = std::numeric_limits<float>::max();  // this method is used below this distance
     };
 
     explicit Transformer(std::vector<RangePair> pairs) : _pairs(std::move(pairs)) {}

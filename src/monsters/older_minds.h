@@ -3,7 +3,7 @@
 #include "monsters/older_monsters.h"
 
 // The brains of the first chapter's small monsters. They think now and then: they attack a foe in their
-// reach, else they walk so that their reach comes to cover the hero.
+// reach, otherwise they walk until the hero is in their reach.
 namespace redev::quastel::newtype {
 
 // Sleeps until it sees somebody.

@@ -5,11 +5,11 @@
 #include "wildlife/brain.h"
 #include "wildlife/species.h"
 
-// The small monsters of the first chapter. Each stands beside its ground mover and says how it attacks: its
-// brain calls "Act", which plays the attack's clip, and that calls back at the right moments.
+// The small monsters of the first chapter. Each is on the same object as its ground mover and says how it
+// attacks: its brain calls "Act", which plays the attack's clip, and that calls back at the right moments.
 namespace redev::quastel::newtype {
 
-using INewTyerNerve = redev::IMotorNerve;  // through which a brain steers one
+using INewTyerNerve = redev::IMotorNerve;  // through which a brain steers a monster
 
 class OlderMonster : public RedevBehaviour, public IUpdate, public INewTyerNerve, public IReproducible {
 public:

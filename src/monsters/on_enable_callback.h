@@ -20,33 +20,33 @@ class MonsterAnimationOnEnableCallback {
 public:
     std::string Path;  // of the child, below the animated object
 
-    // --- The copy knows ---
+    // --- Only set in a monster's copy ---
     Ref<pellorin::Monster> Monster;
     Ref<Object> Transform;             // the child
-    CustomeAction2* Action = nullptr;  // none: a dodge, a transform state or a spell card plays it
+    CustomeAction2* Action = nullptr;  // null: a dodge, a transform state or a spell card plays the clip
 
     explicit MonsterAnimationOnEnableCallback(std::string path) : Path(std::move(path)) {}
     virtual ~MonsterAnimationOnEnableCallback() = default;
-    // `return CopyOf(*this);` in each class.
+    // Each class implements it as `return CopyOf(*this);`.
     virtual std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const = 0;
 
-    virtual void Initialize() {}  // once, when the copy knows all that
+    virtual void Initialize() {}  // called once, when the members above are set
     virtual void OnEnable() = 0;
     virtual void Update(float /*dt*/) {}  // each frame while the child is on
     virtual void OnDisable() {}
     virtual bool CanExecute() { return true; }             // whether the action may be chosen
-    virtual void Dodged() {}                               // the monster has dodged a blow
-    virtual void Die() {}                                  // the monster has died
-    virtual std::string_view Sign() const { return {}; }   // the sound that warns of it; see voice.h
-    virtual std::string_view Sound() const { return {}; }  // what is heard as it happens, likewise
-    virtual bool KeepsMoving() const { return false; }     // its monster isn't held in place meanwhile
+    virtual void Dodged() {}                               // called when the monster has dodged a blow
+    virtual void Die() {}                                  // called when the monster has died
+    virtual std::string_view Sign() const { return {}; }   // the sound that warns of the event; see voice.h
+    virtual std::string_view Sound() const { return {}; }  // the sound of the event itself; see voice.h
+    virtual bool KeepsMoving() const { return false; }     // whether the monster may move meanwhile
     virtual void AddNeeds(MonsterNeeds& needs) const { needs.Add(BodyUse::Callback, Path); }
-    virtual std::string Describe() const { return {}; }  // for players; empty: there is nothing to tell
+    virtual std::string Describe() const { return {}; }  // the text that players read; may be empty
 
-    // The copy for a monster. Throws where the child is missing.
+    // Returns a copy for this monster. Throws if the child is missing.
     std::shared_ptr<MonsterAnimationOnEnableCallback> For(pellorin::Monster& monster, Object& animated,
                                                           CustomeAction2* action) const;
-    // Likewise without a copy, for one that belongs to that monster already.
+    // The same without a copy, for a callback that already belongs to the monster.
     void Bind(pellorin::Monster& monster, Object& animated, CustomeAction2* action);
 
 protected:

@@ -14,7 +14,7 @@ constexpr int kAirSearch = 4;  // cells in each direction
 constexpr float kDiagonal = 1.41421356f;
 constexpr Vec2 kPoint{0.02f, 0.02f};  // units: pieces of the ground leave a crack between them
 
-// Half a cell goes to the even one.
+// Rounds halves to the even number.
 int Nearest(float cells) {
     return static_cast<int>(std::nearbyint(cells));
 }
@@ -38,7 +38,7 @@ void PathFinder::Update() {
     Measure();
 }
 
-// One question for the ground in the whole area, then each cell is compared with what was found.
+// Queries the ground in the whole area once, then compares each cell with the result.
 void PathFinder::Sample() {
     _ground.clear();
     OverlapArea({_origin, ToWorldPosition({Width - 1, Height - 1})}, _ground, GroundFilter);

@@ -7,26 +7,26 @@
 
 namespace pellorin {
 
-// A cell of the grid, as a body in it sees it.
+// A cell of the grid, and how far a body in it is from ground and walls.
 struct PathfinderCell {
     static constexpr int kFarFromWalls = 11, kSolid = 255;
 
     int HeightFromGround = 0;  // 0: ground; else the number of cells down to it, from 1 on
     int LeftDistanceFromWall = kFarFromWalls, RightDistanceFromWall = kFarFromWalls;
-    bool IsOneWay = false;  // nothing but planks lie in it
+    bool IsOneWay = false;  // it has no ground but planks
     Vec2 WorldPosition;
 
     bool IsGround() const { return HeightFromGround == 0; }
 };
 
-// The sort of mover whose path it is: tells in which cells it can be.
+// The kind of mover that needs a path. It decides which cells the path may use.
 class IPathfinderContext {
 public:
     virtual ~IPathfinderContext() = default;
     virtual bool IsWalkable(const PathfinderCell& cell) const = 0;
 };
 
-// Everywhere but in solid ground.
+// Lets a monster move everywhere but in solid ground.
 class AirMover : public IPathfinderContext {
 public:
     bool IsWalkable(const PathfinderCell& cell) const override { return !cell.IsGround() || cell.IsOneWay; }
@@ -55,18 +55,18 @@ public:
     bool IsWalkable(Vec2 position, const IPathfinderContext& context) const {
         return context.IsWalkable(GetNode(position));
     }
-    // A free place near the position, or the position's own cell.
+    // Returns a free place near the position, or the position's own cell.
     Point GetNeareastAirIndex(Vec2 position) const { return GetNeareastAirIndex(position, Default); }
-    // A place near the position where such a mover can be.
+    // Returns a place near the position where such a mover can be.
     Point GetNeareastAirIndex(Vec2 position, const IPathfinderContext& context) const;
     Vec2 ClampInside(Vec2 position) const { return ToWorldPosition(GetNeareastAirIndex(position)); }
-    // Whether so many cells are free above the position, half of them to each side.
+    // Returns whether this many cells are free above the position, half of the width to each side.
     bool HasSpace(Vec2 position, int width, int height) const;
 
-    // Fills `result` with the way, both ends included; leaves it empty where there is none.
+    // Fills `result` with the way, both ends included. Leaves it empty if there is no way.
     void Find(Vec2 from, Vec2 to, std::vector<Vec2>& result, const IPathfinderContext& context);
 
-    // One search for many questions: afterwards `Reached` tells which places can be reached from there.
+    // One search for many queries: afterwards `Reached` returns whether a place can be reached from `from`.
     void Flood(Vec2 from, const IPathfinderContext& context);
     bool Reached(Vec2 to) const;
 
@@ -74,7 +74,7 @@ private:
     struct Step {
         float Cost, Estimate;
         int From;
-        int Search;  // in which the rest was written
+        int Search;  // the number of the search that wrote the other members
         bool Done;
     };
 

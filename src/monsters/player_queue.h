@@ -14,17 +14,17 @@ class AnimationGraphBase;
 // action_council.h.
 class PlayerQueue {
 public:
-    bool PausedHasEnded = false;  // for code that ends its clips by pausing them
+    bool PausedHasEnded = false;  // a paused clip counts as ended
 
     explicit PlayerQueue(AnimationGraphBase& graph) : _graph(graph) {}
 
-    // Then the layer goes to `loop`, which may be none.
+    // Plays the clip, and then `loop`, which may be null. Replaces all that waited on the layer.
     ClipPlayer PlayOnce(const Clip* clip, const Clip* loop, int layer);
-    // The layer waits for a clip that plays already, and for no other.
+    // Plays `loop` after a clip that plays already.
     void Then(ClipPlayer node, const Clip* loop, int layer);
     void Clear() { _nodes.clear(); }
     void Clear(int layer);
-    void Update();  // at most one clip ends in it
+    void Update();  // ends at most one clip
 
 private:
     struct QueueNode {

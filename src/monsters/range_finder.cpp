@@ -18,7 +18,7 @@ size_t Touched(const Collider& range, bool hero, Defensive* (&found)[FactionDic:
 }
 
 bool TouchesOlderEnemy(const Collider& range) {
-    static std::vector<Collider*> bodies;  // kept for its memory
+    static std::vector<Collider*> bodies;  // reuses its memory
     bodies.clear();
     host::Overlap(range, bodies, ReceiverFilter);
     return std::ranges::any_of(bodies, [](const Collider* body) { return quastel::IsOlderEnemy(*body); });

@@ -6,14 +6,14 @@
 
 namespace pellorin {
 
-// Tells whether somebody of one side stands in the range of an attack. Actions of monsters own one each.
+// Checks whether somebody of one side is in the range of an attack. Each action of a monster owns one.
 class DefesiveFinder {
 public:
-    bool ToFindHero = true;  // else the monsters' side
+    bool ToFindHero = true;  // otherwise the monsters' side
 
-    // True also without a range: such an action begins anywhere.
+    // Also true without a range: such an action begins anywhere.
     bool Check(const Collider* range) const;
-    // Defenders that live or may be hit all the same, ten at the most.
+    // Finds defenders that live or may be hit all the same, ten at the most.
     void Find(const Collider* range, std::vector<Defensive*>& result) const;
 };
 

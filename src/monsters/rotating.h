@@ -7,17 +7,17 @@ namespace pellorin {
 
 class Monster;
 
-// How the body of a kind lies when it faces its target. Kinds without one are mirrored.
+// The rotation of a kind's body when it faces its target. Kinds without this are mirrored.
 class RotatingBase {
 public:
     virtual ~RotatingBase() = default;
     virtual Vec3 Calculate(Monster& monster) = 0;
 };
 
-// Turns by degrees into the way in which it flies. No record names it.
+// Turns gradually into the direction of flight. No record uses it.
 class RotateByVelocity : public RotatingBase {
 public:
-    float Lerping = 0.04f;  // of the way, at each turn
+    float Lerping = 0.04f;  // share of the remaining turn, per call
 
     Vec3 Calculate(Monster& monster) override;
 };

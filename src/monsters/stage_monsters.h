@@ -5,10 +5,10 @@
 
 namespace pellorin {
 
-// Owns the monsters that scripts, bullets and effects bring into a stage. They end with it.
+// Owns the monsters that scripts, bullets and effects bring into a stage. They end with the stage.
 class StageMonsters : public Component {
 public:
-    static StageMonsters& Instance();  // of the present stage
+    static StageMonsters& Instance();  // that of the current stage
 
     Monster& Create(MonsterData2& kind, Vec2 position, std::string instanceName);
     Monster& Take(std::shared_ptr<Monster> monster);
@@ -17,7 +17,8 @@ private:
     std::vector<std::shared_ptr<Monster>> _monsters;
 };
 
-// Monsters of a kind that rise where a bullet or an effect of another monster ends. They stand ready, dead.
+// Monsters of one kind that appear where a bullet or an effect of another monster ends. They are made in
+// advance, and stay dead until then.
 class MonsterPool : public IBulletEnd, public IFxOnEnable {
 public:
     static constexpr int kCount = 10;
@@ -30,7 +31,7 @@ public:
 
 private:
     void MakeReady(bool isHero);
-    void Spawn(Vec2 position);  // the next one, if it is free
+    void Spawn(Vec2 position);  // revives the next monster, if it is free
 
     MonsterData2& _kind;
     std::vector<Ref<Monster>> _monsters;

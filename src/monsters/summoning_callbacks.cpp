@@ -17,7 +17,7 @@ namespace {
 
 constexpr float kAheadOfIt = 2;  // units: where it shoots while its target is behind it
 
-// Weaker bullets for allies of a hero whose dish gives him more of them.
+// Weakens the bullets of the hero's allies while his dish gives them more of them.
 class SplitBullets : public quastel::IOffensivePipeNode {
 public:
     explicit SplitBullets(Monster& monster) : _monster(monster) {}
@@ -94,7 +94,7 @@ void MonsterBulletLaunch::Update(float dt) {
     if (Transform->IsActive()) {
         BulletEmitter->Update(dt);
     } else {
-        BulletEmitter->EmitPattern->Time += dt;  // a spell card's gun is silent, but its pattern goes on
+        BulletEmitter->EmitPattern->Time += dt;  // a spell card doesn't shoot now, but its pattern goes on
     }
 }
 
@@ -153,7 +153,7 @@ void BubbleFx::Update(float dt) {
 // --- Effects ---
 
 void MonsterSummonFxAt::OnEnable() {
-    constexpr Vec2 kStep{0, 0.5f};  // units, that the ground may be higher there
+    constexpr Vec2 kStep{0, 0.5f};  // units by which the ground may be higher there
     InstallFor(*Fx, *Monster);
     Vec2 place = Transform->Position().XY();
     bool isInWall = false;

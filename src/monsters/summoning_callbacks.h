@@ -20,13 +20,13 @@ public:
     std::string_view Sign() const override { return "Warn_Shoot"; }
     void Initialize() override { BulletEmitter = BulletEmitter->Copy(); }
     void OnEnable() override;
-    void Enter(pellorin::Monster& monster) override;  // a spell card shoots with it, whatever its clips do
+    void Enter(pellorin::Monster& monster) override;  // lets a spell card shoot, whatever its clips do
     void Update(float dt) override;
     void AddNeeds(MonsterNeeds& needs) const override;
     std::string Describe() const override { return GetColoredDescription(*BulletEmitter); }
 };
 
-// A volley from each link of its chain, from the last one on.
+// Shoots a volley from each link of the monster's chain, beginning with the last one.
 class ChainNodeBulletEmitter : public MonsterAnimationOnEnableCallback {
 public:
     static constexpr float kBetweenVolleys = 0.1f;  // seconds
@@ -47,7 +47,7 @@ private:
     float _chainCounter = 0;
 };
 
-// The water foams behind it.
+// Makes the water foam behind the monster.
 class BubbleFx : public MonsterAnimationOnEnableCallback {
 public:
     Vec2 Direction;
@@ -67,7 +67,7 @@ private:
     float _counter = 0;
 };
 
-// --- Effects of its template; all monsters of the kind share their pool ---
+// --- Effects of the monster's template; all monsters of the kind share their pool ---
 
 // Launches an effect where the child is, or on the ground below.
 class MonsterSummonFxAt : public MonsterAnimationOnEnableCallback {
@@ -87,7 +87,7 @@ public:
 class SummonFxAtHeroPosition : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
-    float EmistionRate_CounterPerSeconds = 0;  // again and again while the child is on
+    float EmistionRate_CounterPerSeconds = 0;  // repeats a second while the child is on; 0: only once
 
     SummonFxAtHeroPosition(std::string path, std::shared_ptr<pellorin::Fx> fx)
         : MonsterAnimationOnEnableCallback(std::move(path)), Fx(std::move(fx)) {}
@@ -141,11 +141,11 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 
 private:
-    // Those of the action's minions that this callback has made.
+    // Returns the action's minions that this callback has made.
     std::span<const std::shared_ptr<pellorin::Monster>> Own() const;
 
     MonsterData2& _monsterData;
-    std::optional<size_t> _first;  // of its own
+    std::optional<size_t> _first;  // index of its first minion in the action's list
 };
 
 // An effect where a bullet ends, besides the pool's own.

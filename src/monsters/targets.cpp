@@ -25,7 +25,7 @@ bool IsEarth(const Collider* collider) {
 Vec2 OutOfGround(Vec2 place) {
     constexpr float kStep = 0.05f;         // units
     constexpr Vec2 kPoint{0.04f, 0.04f};   // pieces of the ground leave a crack between them
-    static std::vector<Collider*> ground;  // kept for its memory
+    static std::vector<Collider*> ground;  // reuses its memory
     const Vec2 hero = HeroPlace();
     while (place != hero) {
         FindGround(Area::Around(place, kPoint), ground);
@@ -66,7 +66,7 @@ std::optional<Vec2> GroundBelow(Vec2 place) {
 }
 
 bool IsInGround(Vec2 place) {
-    static std::vector<Collider*> found;  // kept for its memory
+    static std::vector<Collider*> found;  // reuses its memory
     found.clear();
     host::OverlapPoint(place, found, GroundFilter);
     return std::ranges::any_of(found, IsEarth);

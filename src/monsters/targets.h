@@ -11,17 +11,17 @@ namespace pellorin {
 
 class Monster;
 
-Vec2 HeroPlace();                       // the origin without a hero
+Vec2 HeroPlace();                       // the origin if there is no hero
 bool IsHeroDown();                      // the hero has died, and isn't back at his save point yet
-Vec2 TargetOf(const Monster& monster);  // the hero, or for his ally the enemy next to where he aims
-// The place where something lands that falls from there; none if it falls on and on.
+Vec2 TargetOf(const Monster& monster);  // the hero, or for his ally the enemy nearest to where he aims
+// Returns the ground below the place, or null if a thing would fall on and on.
 std::optional<Vec2> GroundBelow(Vec2 place);
 // Planks don't count as ground here.
 bool IsInGround(Vec2 place);
-// The ground in an area. A search for a free place asks for it once, because each question to the world would
-// look at all bodies that stand about, too.
+// Finds the ground in an area. A search for a free place calls it once, because each query of the world would
+// also look at all bodies nearby.
 void FindGround(Area area, std::vector<Collider*>& found);
-// Puts a monster there, on its feet if that is a point of the ground.
+// Puts a monster at the place, on its feet if that is a point of the ground.
 void StandAt(Monster& monster, Vec2 place);
 
 }  // namespace pellorin

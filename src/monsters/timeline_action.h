@@ -2,7 +2,7 @@
 
 #include "monsters/monster_actions.h"
 
-// Attacks that run by the clock: several clips in turn, and beside them steps of so many seconds each.
+// Timed attacks: several clips in turn, and beside them steps that each last a fixed time.
 namespace pellorin {
 
 class BulletEmitter2;
@@ -11,7 +11,7 @@ class BulletEmitter2;
 class TimelineNode {
 public:
     float Duration;                  // seconds
-    Ref<pellorin::Monster> Monster;  // the copy knows
+    Ref<pellorin::Monster> Monster;  // set in the monster's copy
 
     explicit TimelineNode(float duration) : Duration(duration) {}
     virtual ~TimelineNode() = default;
@@ -20,11 +20,11 @@ public:
     virtual void Enter() = 0;
     virtual void UpdateWith(float dt) = 0;  // also in the frame in which it is entered
     virtual void Exit() {}
-    virtual void CutOff() {}  // the attack has ended in the middle, in this step or in another one
+    virtual void CutOff() {}  // called when the attack was aborted, in this step or in another one
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// Such an attack as the table describes it.
+// A timeline attack as the table describes it.
 class TimelineAction : public ActionData2 {
 public:
     std::vector<std::string> AnimationClipNames;
@@ -39,7 +39,7 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 };
 
-// It lasts as long as all its steps together; the last clip goes on until then.
+// Such an attack lasts as long as all its steps together; the last clip goes on until then.
 class CustomeAction2Timeline : public CustomeAction2 {
 public:
     CustomeAction2Timeline(Monster& monster, TimelineAction& data);
@@ -57,9 +57,9 @@ private:
     const std::string& _enterSfx;
     std::vector<const Clip*> _clips;
     std::vector<std::shared_ptr<TimelineNode>> _timeline;
-    size_t _index = 0, _timelineNodeIndex = 0;  // of the next clip, of the present step
+    size_t _index = 0, _timelineNodeIndex = 0;  // of the next clip, and of the current step
     float _time = 0, _timelineEnd = 0;          // seconds
-    float _threshold = 0;                       // at which the present step ends
+    float _threshold = 0;                       // the time at which the current step ends
     bool _inited = false;
 };
 

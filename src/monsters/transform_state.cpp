@@ -8,7 +8,7 @@
 namespace pellorin {
 namespace {
 
-// Passes a part's moments on to a callback while its state is the monster's own.
+// Forwards a part's events to a callback while its state is the monster's current one.
 class OnEnalbe : public Component {
 public:
     MonsterTransformState* State = nullptr;

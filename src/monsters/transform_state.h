@@ -36,7 +36,7 @@ public:
     std::string AnimationIdle, AnimationEnter;  // clips
     std::vector<std::shared_ptr<ActionData2>> Actions;
     std::vector<std::shared_ptr<TransformStateUpdator>> Updators;
-    std::shared_ptr<MovingMethodData> MovingMethed;  // none: it stands still
+    std::shared_ptr<MovingMethodData> MovingMethed;  // null: the monster stands still
     // Callbacks for the parts of the body that clips switch on while the state lasts.
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnables;
     float Cooldown = 0;  // seconds until the next change
@@ -51,7 +51,7 @@ public:
     pellorin::Monster& Monster;
     ClipPlayer Transforming;  // nothing else begins while it plays
 
-    // Throws where a clip or a part of the body is missing.
+    // Throws if a clip or a part of the body is missing.
     MonsterTransformState(pellorin::Monster& monster, const TransformState& state,
                           std::vector<std::shared_ptr<CustomeAction2>> actions);
 

@@ -60,7 +60,7 @@ void HealthBarControllerVineGolem::OnEnable() {
 void HealthBarControllerVineGolem::Refresh() {
     const int now = Spells->Index, steps = CountOf(Spells->SpellSteps);
     const bool fights = now >= 0 && now < steps;
-    // As a step begins, it is filled only in the next frame.
+    // The health of a new step is only filled in the next frame.
     const float present = Spells->HealhFulled ? Defensive->CurrentHealth.value : Spells->MaxHealth();
     Show(fights ? present + Spells->HealthFrom(now + 1) : 0, AllHealth);
 
@@ -70,7 +70,7 @@ void HealthBarControllerVineGolem::Refresh() {
                                 Spells->SpellSteps.front()->SpellCardThreshold, golem.InSpellCard);
     fight.Left = Spells->HealhFulled ? fight.Left : 1;
     fight.Body = golem._damgeCollider->Bounds();
-    fight.Beyond = {{-0.3f, 0}, {0.3f, 0.25f}};  // fists and leaves
+    fight.Beyond = {{-0.3f, 0}, {0.3f, 0.25f}};  // for fists and leaves
     if (golem.Enabled() && !Defensive->Active) {
         fight.Shelter = "他睡眼惺忪，還不覺得痛！";
     }
@@ -121,7 +121,7 @@ void HealthBarControllerWangCai::Refresh() {
         pellorin::FightInRounds("WangCaiEx", {phases, phases - 1 - phase}, Defensive->CurrentHealth,
                                 fights ? fights->HealthThreshold : 0, step >= kCasts);
     fight.Body = Defensive->Bounds();
-    fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail
+    fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // for nose and tail
     if (step == kCasts) {
         fight.Lid = std::max(*fight.Lid, 0.01f);  // no blow breaks the card during its cast
     }

@@ -22,14 +22,14 @@ public:
     void Update(float) override { Refresh(); }
     void OnDisable() override;
 
-    void GetDefaultHealhBar();  // a copy of the battle's own, here
+    void GetDefaultHealhBar();  // shows a copy of the battle's own bar here
 
 protected:
     virtual void Refresh();
     void Show(float health, float max);
 };
 
-// Shows all the health that is still to be lost, because the golem fills up twice.
+// Shows the health of all steps that are left, because the golem's health is refilled twice.
 class HealthBarControllerVineGolem : public HealthBarController {
 public:
     Ref<vinegolem::Spells> Spells;
@@ -43,10 +43,10 @@ private:
     float AllHealth = 0;
 };
 
-// The same for WanCai, by how often he has filled up.
+// The same for WanCai, whose step says how often his health will still be refilled.
 class HealthBarControllerWangCai : public HealthBarController {
 public:
-    // WanCai fills up, rests, fights, casts, holds the card.
+    // The steps of a phase: WanCai refills his health, rests, fights, casts a card, and holds it.
     static constexpr int kStepsOfPhase = 5, kCasts = 3;
 
     Ref<quastel::SpellSteps> SpellSteps;
@@ -56,8 +56,8 @@ public:
     void Start() override { ArraySetup(); }
 
     const std::vector<Ref<Recover>>& Recovers() const { return _Recovers; }
-    float Left() const;  // of all WanCai's health
-    void ArraySetup();   // takes those below it, too
+    float Left() const;  // the health that WanCai has in all phases that are left
+    void ArraySetup();   // adds the `Recover` steps below this object
     void Add(Recover& recover) { _Recovers.emplace_back(recover); }
 
 private:
@@ -67,11 +67,11 @@ private:
     float TotalHealth = 0;
 };
 
-// Drops something as its defender dies, and takes the body away three seconds later.
+// Drops something when its defender dies, and removes the body three seconds later.
 class EnemyDie : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
-    std::vector<std::shared_ptr<ItemData>> ToDrops;  // one of them
+    std::vector<std::shared_ptr<ItemData>> ToDrops;  // it drops one of them
     Ref<Object> DeathToDeactive;
 
     void Fields(FieldList& fields) override;

@@ -12,7 +12,7 @@ namespace redev::quastel::behaviour {
 
 // --- Dashing ---
 
-// Carries a body along for a while.
+// Moves a body at a fixed velocity for a while.
 class StateDash : public State {
 public:
     float DashingCounter = 0;  // seconds that are left
@@ -21,7 +21,7 @@ public:
     Ref<redev::Locomotion> Locomotion;
     Ref<quastel::FaceManager> faceManager;
     Ref<redev::FxManager> FxManager;
-    bool Gravity = false;  // it flies straight
+    bool Gravity = false;  // without it the body flies straight
 
     void Fields(FieldList& fields) override;
     bool Available() override { return DashingCounter > 0; }
@@ -30,7 +30,7 @@ public:
     void OnDisable() override;
 };
 
-// The same for a body that doesn't walk meanwhile.
+// The same for a body that can't walk meanwhile.
 class StateDash2 : public StateDash {
 public:
     void OnEnable() override;
@@ -99,7 +99,7 @@ public:
     void ResetTriggers();
 };
 
-// Shoots from the place at which somebody looks.
+// Shoots from the place of the target that somebody looks at.
 class SpellCastAnimationEvent : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;

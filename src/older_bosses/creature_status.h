@@ -2,11 +2,11 @@
 
 namespace redev::quastel {
 
-// Hears that a boss has had enough, and that he is gone.
+// Is called when a boss is beaten, and when he is gone.
 class ICreatureStatusEvent {
 public:
     virtual ~ICreatureStatusEvent() = default;
-    virtual void Beaten() {}  // also again, until the boss is gone
+    virtual void Beaten() {}  // may be called again until the boss is gone
     virtual void Retreated() = 0;
 };
 

@@ -54,7 +54,7 @@ void HealthScaler::Update(float) {
     BulletEmitter->Speed.Constant = Lerp(To, From, Defensive->CurrentHealth.rate());
 }
 
-// --- What follows somebody ---
+// --- Objects that follow others ---
 
 void FollowHeroPosition::Update(float) {
     const IHero* hero = BattleManager::Instance().Hero();

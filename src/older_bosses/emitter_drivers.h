@@ -5,11 +5,11 @@
 #include "components/face_manager.h"
 #include "framework/action_councils.h"
 
-// Components that lead the older bullets of a boss's card: their emitters grow, rest and follow somebody.
+// Components that control the older bullets of a boss's card: their emitters grow, pause and follow somebody.
 // Each does one thing in every frame.
 namespace redev::quastel {
 
-// Each volley has more bullets than the last one, always an odd number: the fan stays even.
+// Each volley has more bullets than the last one, always an odd number, so that the fan stays symmetrical.
 class SpellCardEmitter : public Component {
 public:
     float Duration = 3;     // seconds until it is at its widest
@@ -20,11 +20,11 @@ public:
     void Update(float dt) override;
 
 private:
-    Ref<bullethell2d::BulletEmitter> _BulletEmitter;  // beside it
+    Ref<bullethell2d::BulletEmitter> _BulletEmitter;  // on the same object
     float _counter = 0;
 };
 
-// Leaves pauses in which the hero gets at the boss.
+// Pauses the bullets regularly, so that the hero can get at the boss.
 class RestForHeroAttack : public Component {
 public:
     Ref<quastel::SpellCardEmitter> SpellCardEmitter;
@@ -57,7 +57,7 @@ public:
     void Update(float dt) override;
 };
 
-// Follows the target softly.
+// Follows the target smoothly.
 class PositionFollowLerp : public Component {
 public:
     Ref<Object> Transform, Target, StartPosition;
@@ -73,7 +73,7 @@ private:
     Vec2 _position;
 };
 
-// Turns a transform, and with it an emitter, across the way that its carrier takes.
+// Turns a transform, and with it an emitter, at a right angle to the movement of this object.
 class PerpendicularStartingAngle : public Component {
 public:
     Ref<Object> ToRotate;
@@ -87,7 +87,7 @@ private:
     Vec2 _lastPosition;
 };
 
-// The king's shadow, which flies to and fro while his card is on: it looks where he looks.
+// The king's shadow, which flies to and fro during his card. The king faces the same way.
 class KuSpell : public Component {
 public:
     Ref<Animator> AnimatorGrill, AnimatorKuMoving;
@@ -103,7 +103,7 @@ public:
     void Update(float dt) override;
 };
 
-// Ends it, as a state of the shadow's animator.
+// Ends the king's card. This is a state of the shadow's animator.
 class EndOfKuSpell : public StateBehaviour {
 public:
     bool DebugLog = false;

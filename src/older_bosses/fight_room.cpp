@@ -13,7 +13,7 @@
 namespace redev::quastel {
 
 void FightRoom::OnEnable() {
-    constexpr Vec2 kPicture{5, 4};  // at least half of it
+    constexpr Vec2 kPicture{5, 4};  // units: at least half the picture's size
     _before = TheActive;
     CameraPrisoner::OnEnable();
     _fight = {BottomLeft, TopRight};

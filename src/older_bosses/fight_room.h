@@ -5,17 +5,17 @@
 namespace redev::quastel {
 
 // The part of the stage that the camera may show as long as a fight lasts, and in which both fighters stay.
-// It closes in, so that the picture doesn't jump; then the room before it is in force again.
+// It closes in gradually, so that the picture doesn't jump. After the fight the previous room applies again.
 class FightRoom : public CameraPrisoner {
 public:
     Ref<Object> Boss;  // its leaps and dashes end in the room, because blows don't count beyond
-    static constexpr Vec2 kBoss{0.5f, 1.9f};  // to the sides; upwards with the boss's lid, below the display
+    static constexpr Vec2 kBoss{0.5f, 1.9f};  // units to each side, and upwards, where his lid needs room
 
     void OnEnable() override;
     void OnDisable() override;
     void Update(float dt) override;
 
-    static bool LetsBossTo(float x);  // anywhere if nobody fights
+    static bool LetsBossTo(float x);  // true for any place if nobody fights
 
 private:
     void HoldBoss() const;
@@ -25,7 +25,8 @@ private:
     Area _fight;
 };
 
-// Has a fight room as long as the hero is above or in this pit, and from then on until its boss is beaten.
+// Switches a fight room on while the hero is in or above this pit, and from the start of a fight until the
+// boss is beaten.
 class RoomOfPit : public Component {
 public:
     Ref<Object> Room;

@@ -18,15 +18,15 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDebugHurt = 0.17f;      // of the king's health
-constexpr float kCharged = 2;            // of the king's gun
+constexpr float kDebugHurt = 0.17f;      // share of the king's health
+constexpr float kCharged = 2;            // charge above which a shot is a big one
 constexpr float kArm = 10;               // units along which the king aims
-constexpr float kCardScale = 0.1f;       // how much of a hit counts in a card
+constexpr float kCardScale = 0.1f;       // share of a hit that counts in a card
 constexpr float kCardDrain = 10.0f / 3;  // health a second
 constexpr float kBetweenCrescents = 0.5f, kBetweenFires = 0.5f, kBetweenCatchers = 2;  // seconds
 constexpr float kSearchDown = 2;  // units below a place within which ground counts
 
-// The ground below a place; a place inside a rock has none.
+// Returns the ground below a place, or `otherwise` if there is none near or the place is inside a rock.
 Vec2 GroundNear(Vec2 place, Vec2 otherwise) {
     const RayHit ground = CastRay(place, {0, -1}, kSearchDown, GroundFilter);
     return ground && ground.Distance > 0 ? ground.Point : otherwise;
@@ -107,7 +107,7 @@ void BossGrill::Update(float dt) {
     _machingunBullets > 0 ? FireMachineGun(dt) : Fly();
 }
 
-// The king's fire drips down.
+// Lets the king's fire drip down.
 void BossGrill::BurnGround(float dt) {
     constexpr float kBelow = 1, kFarthest = 100;  // units
     if (!RepeatCounterUpdate(_groundFireFx, kBetweenFires, dt)) {
@@ -167,7 +167,7 @@ void BossGrill::Look(Vec2 position) {
     if (!IsStucked) {
         const Vec2 way = position - _handRoot->Position().XY();
         _handRoot->SetAngles({0, 0, Degree(way)});
-        _handRoot->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});  // or the gun would be upside down
+        _handRoot->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});  // otherwise the gun would be upside down
     }
     if (_gunCharge > kCharged) {
         WarnMark(position);
@@ -354,7 +354,7 @@ void BossGrill::Crescent(float dt, Vec2 target) {
     }
 }
 
-// Waves to both sides when the king strikes or lands, but only in `StrongBullet`, his strongest shape.
+// Sends waves to both sides when the king strikes or lands, but only in `StrongBullet`, his strongest shape.
 void BossGrill::BothCrescents() {
     constexpr float kAtOnce = 10;  // seconds
     if (_BulletSpellCard == BulletSpellCard::StrongBullet) {
@@ -368,7 +368,8 @@ void BossGrill::Catch() {
     if (Object* catcher = _flyCatcherPool.Spawn()) {
         catcher->SetActive(false);
         catcher->SetActive(true);
-        // A hero who jumps high comes down farther below, and over him there may be a rock.
+        // Looks for the ground below, because a hero who jumps high lands farther down. Above him there may
+        // be a rock.
         const Vec2 lands = pellorin::GroundBelow(_catchTarget).value_or(_catchTarget);
         catcher->SetPosition(GroundNear(_catchTarget + kAbove, lands));
     }

@@ -15,9 +15,9 @@
 #include "ui/chapter/status_bars.h"
 #include "wildlife/brain.h"
 
-// The King of the Forest as one first meets him: he flies, and fights with a pattern of bullets until his
-// health is used up; then he fills up and comes back with the next one. His mind (grill_mind.h) begins moves,
-// his clips call back with numbers when something happens in them.
+// The King of the Forest as the hero first meets him: he flies, and fights with a pattern of bullets until
+// his health is used up; then he refills it and comes back with the next pattern. His mind (grill_mind.h)
+// begins moves, and his clips call back with numbers when something happens in them.
 namespace redev::quastel {
 
 enum class BulletSpellCard { SingleBullet, MachingGun, Shotgun, StrongBullet, LastSpell };
@@ -29,13 +29,13 @@ class BossGrill : public RedevBehaviour,
 public:
     static constexpr float HealthMax = 500;
 
-    // The scene's king.
+    // Returns the scene's king, or null.
     static BossGrill* Instance();
     static bool Showing() { return _showing; }
     static void SetShowing(bool showing);
 
     // --- What an editor sets ---
-    Ref<ICreatureStatusEvent> StatusEvent;  // is told when the king retreats
+    Ref<ICreatureStatusEvent> StatusEvent;  // called when the king retreats
     PoolBullet _bullets, _smallBullets, _bulletCrescent;
     Ref<Object> _gunpoint, _handRoot;  // the muzzle, and the arm that points where the king looks
     Ref<Body> _rigidbody;
@@ -103,7 +103,7 @@ private:
     void Send(CasterMelee& attack);
     void Fire();
     void Fire(Bullet* bullet, Vec3 target, float speed);
-    Vec3 Aim() const;  // far along the king's arm
+    Vec3 Aim() const;  // returns a point far along the king's arm
     void Crescent(float dt, Vec2 target);
     void BothCrescents();
     void Catch();
@@ -123,7 +123,7 @@ private:
     BulletSpellCard _BulletSpellCard = BulletSpellCard::SingleBullet;
     int _machingunBullets = 0;
     bool _dashing = false;
-    // Seconds until the next one of each.
+    // Seconds until the next shot, catcher, crescent and fire.
     float _machinggunCounter = 0, _catcherCounter = 0, _CrescentCounter = 0, _groundFireFx = 0;
     mutable RedevRadioData _gauge;
 };

@@ -55,7 +55,7 @@ void BossGrillAnger::Update(float) {
                                 kCastsBelow / BossGrill::HealthMax, _shell->InSpellCard);
     fight.Left = Reviving ? 0 : fight.Left;
     fight.Body = body.Bounds();
-    fight.Beyond = {{-0.3f, -0.3f}, {0.3f, 0.3f}};  // wings, antlers and fire
+    fight.Beyond = {{-0.3f, -0.3f}, {0.3f, 0.3f}};  // for wings, antlers and fire
     fight.IsAway = !body.Enabled();
     pellorin::BossDisplay::Tell(std::move(fight));
 }
@@ -134,7 +134,7 @@ bool BossGrillAnger::TryShoot() {
 }
 
 bool BossGrillAnger::TryTeleport() {
-    constexpr float kCooldown = 7, kLooksAgain = 0.2f, kFar = 4;  // squared
+    constexpr float kCooldown = 7, kLooksAgain = 0.2f, kFar = 4;  // seconds; seconds; square units
     const bool flees = FleesToOrigin() && IsHeroDead();
     const Vec2 place = flees ? Vec2() : pellorin::HeroPlace();
     const bool isFar = (_shell->Position().XY() - place).LengthSquared() > kFar;

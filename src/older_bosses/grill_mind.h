@@ -3,7 +3,7 @@
 #include "framework/creature_minds.h"
 #include "older_bosses/grill_king.h"
 
-// How the King of the Forest decides. It stands beside him, with a council that has no other member.
+// The decisions of the King of the Forest. They are made beside him, in a council without other members.
 namespace redev::quastel {
 
 // Fights with the king's first three patterns, then flees.
@@ -18,12 +18,12 @@ public:
     Feeling StandFor() const override { return Feeling::Anger; }
     uint8_t PriorityWeight() const override { return 1; }
     void UpdateWith(float dt) override;
-    void Update(float dt) override;  // tells how the king's fight stands
+    void Update(float dt) override;  // reports the fight to the display
     BulletSpellCard Progress() const { return _shell->CurrentSpellCard(); }
 
 protected:
     virtual BulletSpellCard LastPattern() const { return BulletSpellCard::Shotgun; }
-    // Fills the king's health up; true once that is done.
+    // Refills the king's health. Returns true once that is done.
     virtual bool Recover(float dt);
     virtual bool FleesToOrigin() const { return true; }  // once the hero is dead
 
@@ -41,11 +41,11 @@ private:
     AttackSender _observer;
     Vec2 _shootAt;
     float recoveringHealth = 0;
-    // Seconds until each is ready again.
+    // Seconds until each move is ready again.
     float _catherCooldown = 0, _telportCounter = 0, _lookCounter = 0, _meleeCounter = 0, _shootCounter = 0;
 };
 
-// Goes on to the fourth pattern and to a last card.
+// Also fights with the fourth pattern, and casts a last card.
 class BossGrillAnger5 : public BossGrillAnger {
 protected:
     BulletSpellCard LastPattern() const override { return BulletSpellCard::LastSpell; }

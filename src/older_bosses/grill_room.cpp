@@ -61,7 +61,7 @@ void AreRiShanBossGrill::Beaten() {
 }
 
 void AreRiShanBossGrill::Retreated() {
-    constexpr float kBeside = 0.9f, kHalf = 0.5f;  // units from the hero, who would cover it; of its width
+    constexpr float kBeside = 0.9f, kHalf = 0.5f;  // units from the hero, who'd hide the mask; its half width
     LogMessage("Retreated", Owner().Path());
     if (const BossGrill* king = BossGrill::Instance()) {
         Vec2 left = king->Position().XY();

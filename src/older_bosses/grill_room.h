@@ -16,7 +16,7 @@ namespace redev::quastel {
 
 class GrillTrigger : public Component, public IInteract, public ITalkingCallback {
 public:
-    std::shared_ptr<Dialogues> _GrillInComing, _GrillBossSeen;  // at first, and later
+    std::shared_ptr<Dialogues> _GrillInComing, _GrillBossSeen;  // for the first meeting, and for later ones
     Ref<redev::FxManager> FxManager;
 
     void Fields(FieldList& fields) override;
@@ -26,14 +26,14 @@ public:
     void SetAvailable(bool) override {}
     void Interact() override;
     std::string_view Verb() const override;
-    void EndOfDialogue() override;  // the king comes; or goes, if he is there
+    void EndOfDialogue() override;  // calls the king, or sends him away if he is there
 };
 
 class AreRiShanBossGrill : public Component, public ICreatureStatusEvent, public ITalkingQeueue {
 public:
     std::shared_ptr<Dialogues> _GrillRetreated;
     Ref<Object> _GrillBlock;
-    Ref<Object> Mask;      // lies below the place where the king left
+    Ref<Object> Mask;      // moved to the ground below the place where the king left
     Ref<FxManager> Fight;  // begins as the king is called
 
     void Fields(FieldList& fields) override;

@@ -7,8 +7,8 @@
 // How much health an older monster begins with.
 namespace redev::quastel::monsters {
 
-// Works out a defender's greatest health: the belts change the original, and the journey changes that. A
-// refresh also fills it up.
+// Calculates a defender's maximum health: the belts change the original value, and the journey changes the
+// result. `Refresh` also refills the health.
 class HealhMaxPipeline : public Component {
 public:
     int Origianl = 100;
@@ -23,7 +23,8 @@ private:
     Ref<quastel::Defensive> _Defensive;
 };
 
-// Lets the pipeline beside it begin with a record, and gives the defender that record's weaknesses.
+// Sets the original health of the pipeline on the same object, and the defender's weaknesses, from a
+// monster's record.
 class HealhMaxPipelineMonster : public Component {
 public:
     std::shared_ptr<MonsterBasicData> monsterBasicData;

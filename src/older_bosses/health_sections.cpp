@@ -9,7 +9,7 @@
 namespace redev::quastel {
 namespace {
 
-// How long a card lasts at least, by the section in which the boss is.
+// The minimum duration of a card, by the index of the boss's section.
 float ClampSeconds(int index) {
     constexpr float kUsual = 20, kSeconds[] = {kUsual, kUsual, 22, 20, 15, 20, 15};
     return index < static_cast<int>(std::size(kSeconds)) ? kSeconds[index] : kUsual;

@@ -7,11 +7,12 @@
 #include "framework/pipeline.h"
 #include "framework/state_machines.h"
 
-// Another way to lead an older boss through his fight: his health is cut into sections, and the one that he
-// is in says which child of the machine is on. Every second one is a spell card, in which hits count little.
+// Another way to run an older boss's fight: his health is divided into sections, and the current section
+// decides which child of the state machine is on. Every second section is a spell card, in which hits do
+// little damage.
 namespace redev::quastel {
 
-// On each child but the first, which is on when the boss is dead. The lowest section comes first.
+// Belongs on each child but the first, which is on when the boss is dead. The lowest section comes first.
 class SpellSection : public Component {
 public:
     float HealthOriginal = 100, HealthResult = 100;
@@ -20,7 +21,7 @@ public:
     void Fields(FieldList& fields) override;
 };
 
-// No hit takes more than what is left of a section.
+// Limits each hit to what is left of the current section.
 class SpellCardThresholdHealth : public DamageModule {
 public:
     float Threshold = 100;
@@ -50,7 +51,7 @@ public:
 
     int Index() const;  // of the child that is on
     float Threshold() const { return _SpellCardThresholdHealth->Threshold; }
-    void LengthCheck();  // a section for each child
+    void LengthCheck();  // makes sure that each child has a section
 
 private:
     void Begin();

@@ -16,7 +16,7 @@ namespace {
 
 using Found = std::array<Defensive*, FactionDic::kMostFound>;
 
-// The hero and his helpers, as far as they are in the range.
+// Returns the hero and those of his helpers who are in the range.
 std::span<Defensive*> HeroesIn(const Collider& range, Found& found) {
     return std::span(found).first(static_cast<size_t>(FactionManager::Instance().Hero.FindIn(range, found)));
 }
@@ -240,7 +240,7 @@ void SlimeSpit::Shoot(Bullet& bullet) {
     bullet.SetVelocity(CalculateInitialVelocity(GunPoint->Position(), Target, UpForce, TimeScale));
 }
 
-// --- What clips call ---
+// --- Called by clips ---
 
 void MeleeAnimationEvent::Fields(FieldList& fields) {
     fields.Add("Melee", Melee).Method("SendAttack", &MeleeAnimationEvent::SendAttack);

@@ -17,11 +17,11 @@ namespace redev::quastel::behaviour {
 
 class DashEventListenser;
 
-// Runs for the hero, or for the place beside him that the decorators name.
+// Runs to the hero, or to the place beside him that the decorators choose.
 class ChaseManager : public ActionBase {
 public:
     Ref<redev::Locomotion> Locomotion;
-    Ref<FxManager> _fx;  // while it runs
+    Ref<FxManager> _fx;  // on while the monster runs
     std::vector<Ref<quastel::TargetDecoratingModule>> TargetDecoratingModule;
 
     void Fields(FieldList& fields) override;
@@ -36,7 +36,7 @@ private:
     float _counter = 0;
 };
 
-// Faces the hero again. Its clip says when.
+// Turns round to the hero. Its clip calls `RealTurn`.
 class TurnAround : public ActionBase {
 public:
     Ref<FxManager> _turnAround;
@@ -52,7 +52,7 @@ public:
 
 class JumpRandomly : public ActionBase {
 public:
-    float Frequency = 0.1f;  // how often it jumps when it may
+    float Frequency = 0.1f;  // the chance that it jumps when it may
     Ref<FxManager> FxJump;
 
     void Fields(FieldList& fields) override;
@@ -87,7 +87,7 @@ public:
     void UpdateWith(float) override {}
 };
 
-// For the hero himself, not for his helpers.
+// Reacts only to the hero himself, not to his helpers.
 class HeroOnlyInRangeAction : public ActionBase {
 public:
     Ref<Collider> Range;
@@ -124,7 +124,7 @@ public:
     bool IsExecutable() override;
     void Execute() override;
     void UpdateWith(float) override {}
-    void SendAttack(int index);  // by its clip
+    void SendAttack(int index);  // called by its clip
 };
 
 class BulletShootAnimationEvent;
@@ -148,7 +148,7 @@ public:
     bool IsExecutable() override;
     void Execute() override;
     void UpdateWith(float) override {}
-    void Shoot();  // by its clip
+    void Shoot();  // called by its clip
 
 protected:
     virtual void PrepareShoot() {}
@@ -189,9 +189,9 @@ protected:
     void Shoot(Bullet& bullet) override;
 };
 
-// --- What clips call ---
+// --- Called by clips ---
 
-// Clips know the blows of one monster by number.
+// A monster can have up to four blows, and its clips call each by another method name.
 class MeleeAnimationEvent : public Component {
 public:
     Ref<behaviour::Melee> Melee;
@@ -222,7 +222,7 @@ public:
 
 class BulletShootAnimationEvent : public Component {
 public:
-    Ref<behaviour::BulletShoot> BulletShoot;  // that was chosen last
+    Ref<behaviour::BulletShoot> BulletShoot;  // the action that was chosen last
     Ref<FxManager> Fx;
 
     void Fields(FieldList& fields) override;

@@ -149,7 +149,7 @@ void SpellCardCast::OnEnable() {
 
 namespace {
 
-// The card is over, by the boss's defeat or because the fight was left.
+// Ends the card, because the boss is defeated or the fight was left.
 void BreakCard(const Ref<Defensive>& boss, const Ref<pellorin::DamageScaler>& scaler) {
     HideSpellCard();
     if (boss) {
@@ -215,7 +215,7 @@ void GameobjectBridge::Fields(FieldList& fields) {
 }
 
 void GameobjectBridge::OnDisable() {
-    if (fxManager && BigBrother && LittleBro) {  // or the stage is ending
+    if (fxManager && BigBrother && LittleBro) {  // null if the stage is ending
         fxManager->Toggle(true);
         BigBrother->SetActive(false);
         LittleBro->SetActive(true);

@@ -10,8 +10,8 @@
 #include "host/animation/animator.h"
 #include "monsters/monster_data2.h"
 
-// The bosses of a first journey fight step by step: they fill up, fight, cast a spell card, hold it until it
-// breaks, and rest. Each step is an object below the boss, whose component says when it is over.
+// The bosses of a first journey fight step by step: they refill their health, fight, cast a spell card, hold
+// it until it breaks, and rest. Each step is an object below the boss, whose component says when it is over.
 namespace redev::bullethell2d {
 class BulletEmitter;
 }
@@ -22,8 +22,8 @@ using pellorin::TachieIndex;
 
 // --- The picture of a card ---
 
-void ShowSpellCard(TachieIndex portrait);  // the picture behind the fight
-void HideSpellCard();                      // and the room trembles
+void ShowSpellCard(TachieIndex portrait);  // shows the picture behind the fight
+void HideSpellCard();                      // also shakes the camera
 
 // The ring that crosses the picture as a card breaks. It begins at its object.
 class FxSpellBreak : public FxItem {
@@ -35,16 +35,16 @@ public:
 
 class SpellCardStep : public Component {
 public:
-    virtual bool CanNext() = 0;  // asked in each frame in which the step is on
+    virtual bool CanNext() = 0;  // called in each frame while the step is on
 };
 
-// Goes through the steps below it, from the first one each time it is switched on.
+// Runs the steps below its object, beginning with the first one each time it is switched on.
 class SpellSteps : public Component {
 public:
     static inline bool DebugMode = false;  // F5 ends a step
 
     std::vector<Ref<SpellCardStep>> Steps;
-    Ref<FxManager> End;  // after the last one
+    Ref<FxManager> End;  // played after the last step
     Ref<redev::GameObjectChildrenStateMachine> GameObjectChildrenStateMachine;
 
     void Fields(FieldList& fields) override;
@@ -69,7 +69,7 @@ public:
     bool CanNext() override { return Counter <= 0; }
 };
 
-// Fills the boss's health up. Nothing hurts him meanwhile.
+// Refills the boss's health. Nothing hurts him meanwhile.
 class Recover : public SpellCardStep {
 public:
     float HealhMax = 500;
@@ -84,13 +84,13 @@ public:
     void OnDisable() override;
     bool CanNext() override { return Defensive->CurrentHealth.rate() >= 1; }
 
-    float HealthMax() const;  // that the boss will have
+    float HealthMax() const;  // the maximum that the boss will have
 };
 
-// Where older monsters would grow with the difficulty. So far they don't.
+// Meant to raise the health of older monsters with the difficulty. So far it changes nothing.
 class AddingHealthByDifficulty : public Pipeline2BeltFloat {};
 
-// Gives an `AddingHealthByDifficulty` to all steps below that fill the health up.
+// Gives an `AddingHealthByDifficulty` to all `Recover` steps below its object.
 class RecoverAddingDiffcultyBelt : public Component {
 public:
     std::vector<Ref<Recover>> _Recovers;
@@ -99,21 +99,21 @@ public:
     void Start() override;
 };
 
-// The boss fights, until only so much of his health is left.
+// The boss fights until his health falls below a threshold.
 class SpellCardStepHealthThreshold : public SpellCardStep {
 public:
     Ref<quastel::Defensive> Defensive;
-    float HealthThreshold = 0.2f;  // a share
+    float HealthThreshold = 0.2f;  // share of the maximum
 
     void Fields(FieldList& fields) override;
     bool CanNext() override { return Defensive->CurrentHealth.rate() < HealthThreshold; }
 };
 
-// The moment before a card: its picture unfolds, and from now on hits count little.
+// The moment before a card: its picture unfolds, and from now on hits do little damage.
 class SpellCardCast : public SpellCardStep {
 public:
     Ref<quastel::Defensive> Defensive;
-    float SpellCardThreshold = 0.2f;  // the share of the boss's health with which he holds it
+    float SpellCardThreshold = 0.2f;  // the share of his health with which the boss begins the card
     Ref<pellorin::DamageScaler> DamageScaler;
     quastel::TachieIndex TachieIndex = TachieIndex::Golem;
     float WaitInSeconds = 3;
@@ -127,10 +127,10 @@ private:
     float _counter = 0;
 };
 
-// The boss holds a card until his health is used up. Hits count as little as its scaler says.
+// The boss holds a card until his health is used up. The scaler reduces the damage of hits.
 class SpellCard2 : public SpellCardStep {
 public:
-    Ref<pellorin::DamageScaler> _DamageScaler;  // its object's own
+    Ref<pellorin::DamageScaler> _DamageScaler;  // by default that of the same object
     Ref<quastel::Defensive> Defensive;
 
     void Fields(FieldList& fields) override;
@@ -140,8 +140,8 @@ public:
 };
 class SpellCard3 : public SpellCard2 {};
 
-// The same, but the card wears the boss down by itself, and the less is left the faster he moves and the
-// further its emitters get.
+// The same, but the card also drains the boss's health by itself. As his health falls, he moves faster and
+// the emitters advance in their patterns.
 class SpellCard : public SpellCardStep {
 public:
     float AnimatorSpeedFrom = 1, AnimatorSpeedTo = 1.5f;
@@ -149,7 +149,7 @@ public:
     std::vector<Ref<bullethell2d::BulletEmitter>> BulletHellEmitters;
     Ref<redev::Animator> Animator;
     float Duration = 30;                       // seconds until it has used up the boss's health
-    Ref<pellorin::DamageScaler> DamageScaler;  // that was cast
+    Ref<pellorin::DamageScaler> DamageScaler;  // the scaler that the cast has added
     Ref<quastel::Defensive> Defensive;
     Ref<SpellCardStepHealthThreshold> NormalAttack;  // the fight before the card
 
@@ -159,10 +159,10 @@ public:
     bool CanNext() override { return Defensive->IsDead(); }
 };
 
-// The fight passes to another body.
+// Replaces the boss's body by another one.
 class GameobjectBridge : public SpellCardStep {
 public:
-    Ref<Object> BigBrother, LittleBro;  // the body that goes, and the one that comes
+    Ref<Object> BigBrother, LittleBro;  // the old body, and the new one
     Ref<FxManager> fxManager;
     float WaitFor = 1;  // seconds
 
@@ -212,7 +212,7 @@ public:
     void OnEnable() override { FxBreak->Toggle(true); }
 };
 
-// Leads an emitter through its pattern as the health falls from one share to another.
+// Advances an emitter's pattern as the health falls from one share to another.
 class BulletHellEmitterProgressHealthSync : public Component {
 public:
     Ref<bullethell2d::BulletEmitter> emitter;
@@ -235,7 +235,7 @@ public:
     void OnDisable() override;
 };
 
-// The monster is dead: the components that moved it are off, and a second later its body lies still for good.
+// For a dead monster: switches off the components that moved it, and stops its body for good a second later.
 class StateDie2 : public State {
 public:
     Ref<quastel::Defensive> Defensive;

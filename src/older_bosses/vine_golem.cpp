@@ -15,7 +15,7 @@
 namespace redev::quastel::vinegolem {
 namespace {
 
-constexpr float kCardScale = 0.1f;                        // how much of a hit counts in a card
+constexpr float kCardScale = 0.1f;                        // share of a hit that counts in a card
 constexpr float kCardDrain = 0.3f;                        // health a second
 constexpr float kToNextStep = 1;                          // seconds
 constexpr int kBursts = 5;                                // as the golem is defeated
@@ -24,7 +24,7 @@ constexpr Vec3 kAway{0, -1000, 0}, kVinesAway{0, -11111, 0};
 
 }  // namespace
 
-// --- What the golem throws and grows ---
+// --- The golem's bullets and vines ---
 
 Bullet* BulletPool::FifoSpawn() {
     if (!_poolManager) {
@@ -182,7 +182,7 @@ void Spells::Break() {
 
 void Spells::EndCard() {
     if (ActionBase* action = ActionCouncil()->Current()) {
-        action->SetEnabled(false);  // a dash would go on striking
+        action->SetEnabled(false);  // otherwise a dash would go on striking
     }
     for (const Ref<Bullet>& bullet : _bulletsPool->_bulets) {
         bullet->End();

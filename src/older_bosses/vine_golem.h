@@ -13,15 +13,15 @@
 #include "framework/pools.h"
 #include "older_bosses/creature_status.h"
 
-// The vine golem as one first meets him: three steps, each with its own health and two councils of actions
-// (vine_golem_moves.h), one before his spell card and one in it.
+// The vine golem as the hero first meets him: three steps, each with its own health and two councils of
+// actions (vine_golem_moves.h), one before his spell card and one in it.
 namespace redev::quastel::vinegolem {
 
 class Chase;
 class Spells;
 class BossVineGolem;
 
-// --- What the golem throws and grows ---
+// --- The golem's bullets and vines ---
 
 class BulletPool : public Component {
 public:
@@ -31,16 +31,16 @@ public:
     int Count() const { return static_cast<int>(_bulets.size()); }
     Bullet& operator[](int index) const { return *_bulets.at(static_cast<size_t>(index)); }
     Bullet* FifoSpawn();
-    void Setup();  // takes the bullets of its pool manager's instances
+    void Setup();  // collects the bullets of its pool manager's instances
 
 private:
     Ref<PoolMananger> _poolManager;
 };
 
-// Comes out of the ground, strikes by a touch and throws a seed. Its clip says when.
+// Comes out of the ground, strikes those who touch it, and throws a seed. Its clip calls these methods.
 class Vine : public Component, public ISpawnee, public ICaster, public IOffensive {
 public:
-    Ref<Object> Root;  // is put where it grows
+    Ref<Object> Root;  // moved to where the vine grows
     Ref<vinegolem::BossVineGolem> BossVineGolem;
     Ref<BulletPool> _bulletPool;
     Ref<FxManager> _fxLanch;
@@ -82,7 +82,7 @@ class SpellStep : public Component {
 public:
     Ref<ActionCouncil> NormalActionCouncil, SpellCardCouncil;
     float Health = 100;
-    float SpellCardThreshold = 0.3f;  // the share of it at which the golem casts
+    float SpellCardThreshold = 0.3f;  // the share of `Health` at which the golem casts
 
     void Fields(FieldList& fields) override;
 };
@@ -91,7 +91,7 @@ class Spells : public Component {
 public:
     std::vector<Ref<SpellStep>> SpellSteps;
     int Index = 0;
-    bool HealhFulled = false;  // for the present step
+    bool HealhFulled = false;  // the health was refilled for the current step
     Ref<BulletPool> _bulletsPool;
     Ref<VinePool> _vinePool;
     Ref<Object> _RapidFire;  // on during a card
@@ -106,10 +106,10 @@ public:
     SpellStep& Current();
     redev::ActionCouncil* ActionCouncil();
     float MaxHealth() { return HealthOf(Current()); }
-    float HealthFrom(int index) const;  // of that step and all after it
+    float HealthFrom(int index) const;  // the health of that step and all after it
     bool IsLasSpell();
     void Break();    // the next step begins a second later
-    void EndCard();  // the card, and all of the golem's that could still hurt
+    void EndCard();  // also removes bullets and vines that could still hurt
 
 private:
     float HealthOf(const SpellStep& step) const;
@@ -133,7 +133,7 @@ public:
     const quastel::Faction* Side = nullptr;
     Ref<host::Collider> _damgeCollider, _movingCollider;
     Ref<quastel::Defensive> _Defensive;
-    int DeadLayer = FallingLayer, LiveLayer = BodyLayer;  // of the moving one
+    int DeadLayer = FallingLayer, LiveLayer = BodyLayer;  // of the moving collider
     Ref<DefensiveFx> _defensiveFx;
     Ref<ICreatureStatusEvent> StatusEvent;
     Ref<FxManager> _defeatFx;

@@ -197,7 +197,7 @@ void SmashSpellCard::Throw(Vec3 target, float speed) {
     if (Bullet* rock = _bulletpool->FifoSpawn()) {
         const Vec3 from = gunpoint->Position();
         rock->Launch(target, speed, false, from, *golem.Faction(), golem.Collider(), nullptr);
-        if (speed == 0) {  // lobbed
+        if (speed == 0) {  // 0 stands for a lobbed rock
             constexpr float kUp = 6;
             rock->SetVelocity(CalculateInitialVelocity(from, target, kUp));
         }
@@ -232,7 +232,7 @@ void VineBurstSpellCard::UpdateWith(float dt) {
     }
 }
 
-// --- What the golem's clips call ---
+// --- Called by the golem's clips ---
 
 void DashAnimationEvent::Fields(FieldList& fields) {
     fields.Add("Dash", Target);

@@ -23,13 +23,13 @@ public:
     bool IsExecutable() override { return true; }
     void Execute() override;
     void UpdateWith(float dt) override;
-    void TurnAround();  // by the clip
+    void TurnAround();  // called by the clip
 
 private:
     void Seek();
 
     AttackSender _sender;
-    float _counter = 0;  // until it looks for somebody again
+    float _counter = 0;  // seconds until it looks for an enemy again
     bool _TurningAround = false;
 };
 
@@ -137,7 +137,7 @@ private:
     void Throw(Vec3 target, float speed);
 };
 
-// From its first cast on vines follow the hero, the faster the weaker the golem is.
+// Once it is cast, vines follow the hero, the faster the weaker the golem is.
 class VineBurstSpellCard : public ActionBase {
 public:
     Ref<FxManager> _fxStart, _LunchFx;
@@ -155,7 +155,7 @@ private:
     bool _started = false;
 };
 
-// --- What the golem's clips call: components beside his animator, each for one action ---
+// --- Called by the golem's clips: components beside his animator, each for one action ---
 
 class DashAnimationEvent : public Component {
 public:
@@ -200,7 +200,7 @@ public:
 
 class ThrowAnimationEvent : public Component {
 public:
-    Ref<quastel::vinegolem::Throw> Target;  // the one that was chosen last
+    Ref<quastel::vinegolem::Throw> Target;  // the throw that was chosen last
 
     void Fields(FieldList& fields) override;
     void Throw() { Target->LanchProjectile(); }
@@ -238,7 +238,7 @@ public:
     void ResetTheTriggers() { Target->ResetTriggers(); }
 };
 
-// Beside a vine's animator.
+// Called by a vine's clips. Belongs beside the vine's animator.
 class VineAnmationEvent : public Component {
 public:
     Ref<Vine> Target;

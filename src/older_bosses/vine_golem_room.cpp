@@ -18,7 +18,7 @@ void CameraZoomBetween::Fields(FieldList& fields) {
 void CameraZoomBetween::Update(float dt) {
     constexpr float kClosest =
         0.95f;  // of the usual, widest picture; closer, a wall would cut the fighters off
-    constexpr float kWidens = 0.2f, kNarrows = 0.2f;  // for each unit between them, and each second
+    constexpr float kWidens = 0.2f, kNarrows = 0.2f;  // per unit between the two; share of the way per second
     if (!Camera || !Target1 || !Target2) {
         return;
     }
@@ -168,7 +168,7 @@ const DialoguesAsset& VineTrigger_Vruna::Dialogue() const {
 }
 
 bool VineTrigger_Vruna::WakesHim() {
-    constexpr float kUnhurt = 3.5f + BossVineGolem::kWakes;  // seconds: `Opening`, and that
+    constexpr float kUnhurt = 3.5f + BossVineGolem::kWakes;  // seconds for `Opening` and for waking
     redev::UserData& record = UserData::Current();
     record.VineBossSeen2 = record.VineBossSeen2 || record.VineBossSeen;
     record.VineBossSeen = true;

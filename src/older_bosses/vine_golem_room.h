@@ -15,7 +15,7 @@ namespace redev::quastel::vinegolem {
 
 using DialoguesAsset = std::shared_ptr<Dialogues>;
 
-// Keeps both fighters in the picture. It widens at once, and comes closer slowly.
+// Keeps both fighters in the picture. It zooms out at once, and in again slowly.
 class CameraZoomBetween : public Component {
 public:
     Ref<Object> Target1, Target2;
@@ -29,14 +29,14 @@ private:
     float _usual = 0;  // half the picture's height, in units, as it was before
 };
 
-// Wakes the golem. This one remembers nothing.
+// Wakes the golem. This class saves nothing.
 class VineTrigger : public Component, public IInteract, public ITalkingCallback, public ICreatureStatusEvent {
 public:
     DialoguesAsset _Dialogues, _retreated;
     Ref<quastel::vinegolem::BossVineGolem> BossVineGolem;
     Ref<Animator> _BossVineGolemAnimator;          // "VineStart" wakes the golem
-    Ref<FxManager> _silence, _startFight, _preFx;  // the last one as long as the golem wakes
-    Ref<Object> _rotate;                           // faces the hero who comes
+    Ref<FxManager> _silence, _startFight, _preFx;  // `_preFx` lasts until the golem is awake
+    Ref<Object> _rotate;                           // the golem's figure, which turns to the hero
     Ref<SoundSource> _battleBgm;
     Ref<quastel::vinegolem::CameraZoomBetween> CameraZoomBetween;
     Ref<Object> _temple;  // shows after the fight
@@ -54,11 +54,11 @@ public:
 
 protected:
     virtual const DialoguesAsset& Dialogue() const { return _Dialogues; }
-    virtual bool WakesHim() { return true; }  // the talk that has ended
+    virtual bool WakesHim() { return true; }  // whether the talk that has ended wakes the golem
     virtual Routine Opening();
     virtual float MusicPitch() const;
-    void FaceHim();     // the game holds its breath
-    void BeginFight();  // and goes on
+    void FaceHim();     // pauses the game
+    void BeginFight();  // resumes the game
 
 private:
     void FollowHero();
@@ -66,15 +66,15 @@ private:
     SureTalk _talk;
 };
 
-// This one knows whether the golem was met and beaten, and closes the room.
+// Also remembers whether the golem was met and beaten, and closes the room.
 class VineTrigger_Vruna : public VineTrigger {
 public:
     DialoguesAsset _VineBossSeen, _VineBossSeen2, _VineBossChat;
-    Ref<Object> _outline;      // while the golem can be woken
-    Ref<Object> _Bosswarning;  // until the golem is beaten
+    Ref<Object> _outline;      // shows while the golem can be woken
+    Ref<Object> _Bosswarning;  // shows until the golem is beaten
     Ref<Animator> _RoomBlock1, _RoomBlock2;
     Ref<Object> _FakeVine;            // sleeps there until the fight
-    Ref<Object> _VineDefeatedTalker;  // after it
+    Ref<Object> _VineDefeatedTalker;  // is there after the fight
     Ref<Object> _CameraPrisoner;      // the fight's room
 
     void Fields(FieldList& fields) override;

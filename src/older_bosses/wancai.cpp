@@ -34,7 +34,7 @@ void BossWanCaiSpellCard4::OnEnable() {
 }
 
 void BossWanCaiSpellCard4::Update(float dt) {
-    constexpr float kFaster = 0.5f, kFlies = 1.5f;  // seconds from one flight to the next, at first
+    constexpr float kFaster = 0.5f, kFlies = 1.5f;  // speed gained in all; seconds between flights at first
     Counter += FightRests() ? 0 : dt;
     const float progress = Clamp01(Counter / Duration);
     Animator->Speed = 1 + kFaster * progress;

@@ -7,12 +7,12 @@
 #include "framework/action_councils.h"
 #include "framework/pools.h"
 
-// The parts of WanCai, the hungry hound, as one first meets him.
+// The parts of WanCai, the hungry hound, as the hero first meets him.
 namespace redev::quastel {
 
 enum class WanCaiState { Talking, Battle, SpellCard, Dead };
 
-// Marks WanCai. His entrance says when he fights.
+// Marks WanCai. `WanCaiDebut` sets the state in which he fights.
 class BossWanCai : public Component {
 public:
     quastel::WanCaiState WanCaiState = WanCaiState::Talking;
@@ -21,10 +21,10 @@ public:
     void Debut() { WanCaiState = WanCaiState::Talking; }
 };
 
-// WanCai's last card: half a minute in which he gets half as fast again.
+// WanCai's last card: half a minute in which his speed rises by half.
 class BossWanCaiSpellCard4 : public Component {
 public:
-    bool defeated = false;  // the hero has borne it to its end
+    bool defeated = false;  // the hero has survived the card
     Ref<FxManager> FxEnd;
     float Duration = 30, Counter = 0;  // seconds
     Ref<quastel::CircleFlyer> CircleFlyer;
@@ -36,7 +36,7 @@ public:
     void Update(float dt) override;
 };
 
-// WanCai has no health left.
+// Takes all health from WanCai.
 class FxExhaust : public FxItem {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -45,14 +45,14 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// WanCai has fallen and won't fight again, though he still pants, and has yet to speak.
+// Marks WanCai as beaten: he won't fight again, though he still pants, and has yet to speak.
 class FxBeaten : public FxItem {
 public:
     void Toggle(bool onOff) override;
 };
 
-// WanCai draws back after a blow if the hero has a wall behind him, or there would be no way out. He also
-// draws back from a hero who has beaten him, so that both are seen. His clips call it.
+// WanCai draws back after a blow if the hero has a wall behind him, because otherwise the hero couldn't get
+// out. He also draws back from a hero who has beaten him, so that both can be seen. His clips call it.
 class GivesWay : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -66,7 +66,7 @@ private:
     void DrawBack(float near);  // if the hero is nearer than that
 
     float _left = 0;  // seconds for which WanCai still draws back
-    float _way = 0;   // to the right: 1
+    float _way = 0;   // 1 is to the right
 };
 
 class DebutAnimationEventListener : public Component {
@@ -74,7 +74,7 @@ public:
     Ref<redev::FxManager> FxManager;
 
     void Fields(FieldList& fields) override;
-    void Debut() { FxManager->Toggle(true); }  // by a clip
+    void Debut() { FxManager->Toggle(true); }  // called by a clip
 };
 
 class FxManagerPool : public PoolComponent<FxManager> {};
@@ -83,10 +83,10 @@ class FxManagerPool : public PoolComponent<FxManager> {};
 class GroundSpawner : public Component {
 public:
     float MinDeltaHorizotal = 1;   // units between two fires
-    float IntervalSeconds = 0.2f;  // from one look at the ground to the next
-    float Distance = 0.5f;         // down to which the carrier counts as low
+    float IntervalSeconds = 0.2f;  // seconds between two checks of the ground
+    float Distance = 0.5f;         // units above the ground up to which the carrier counts as low
     Ref<FxManagerPool> _groundFirePool;
-    bool DebugLog = false;  // tells on what each fire stands
+    bool DebugLog = false;  // logs the ground below each fire
     Vec2 LastPoint;
 
     void Fields(FieldList& fields) override;
@@ -101,7 +101,7 @@ private:
 
 class SummonPool : public SimplePoolBase<Object> {};
 
-// Calls up one of those that lie ready, when a clip says so.
+// Takes an object from its pool and shows it. Called by a clip.
 class SummonAnimationEvent : public Component {
 public:
     Ref<Object> Position;
@@ -117,7 +117,7 @@ public:
     Ref<host::Collider> Range;
     Ref<FxManager> FxExecute;
     float StuckTime = 1;
-    bool OffWhenUnExecutable = false;  // the effect goes as the hero does
+    bool OffWhenUnExecutable = false;  // the effect ends when the hero leaves the range
 
     void Fields(FieldList& fields) override;
     void OnDisable() override { _executed = false; }

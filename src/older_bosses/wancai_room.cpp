@@ -21,7 +21,7 @@ void WanCaiDebut::Start() {
     StartRoutine([this] { return Debut(); });
 }
 
-// A hero who leaves in the middle of it can move again.
+// Lets the hero move again if he leaves in the middle of it.
 void WanCaiDebut::OnDisable() {
     if (_holds) {
         Hold(false);

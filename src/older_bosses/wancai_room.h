@@ -11,7 +11,7 @@
 // How WanCai's fight begins, and how it ends for good.
 namespace redev::quastel {
 
-// WanCai comes up, and everybody looks. Then he fights. It begins as soon as its object is on.
+// WanCai appears, and the camera turns to him. Then he fights. This begins as soon as its object is on.
 class WanCaiDebut : public Component {
 public:
     Ref<Object> ToLook;  // where WanCai shows himself

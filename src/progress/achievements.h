@@ -57,11 +57,11 @@ class Store {
 public:
     virtual ~Store() = default;
     virtual bool IsInitialized() = 0;
-    virtual bool SetAchievement(std::string_view identifier) = 0;  // false if it didn't
+    virtual bool SetAchievement(std::string_view identifier) = 0;  // returns false if that fails
 };
 
 struct AchievementManager {
-    // None where the game has no store, as now; the game itself keeps no list.
+    // Null if the game has no store, as now; the game itself keeps no list.
     static inline std::unique_ptr<pellorin::Store> Store;
 
     static bool Init() { return Store && Store->IsInitialized(); }
@@ -79,7 +79,7 @@ public:
     void Start() override { AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_Surface); }
 };
 
-// Counts the time for which the game is played, in pauses too, wherever it stands in a scene.
+// Counts the time for which the game is played, pauses included. Any object of a scene can have it.
 class PlayTimeRecorder : public Component {
 public:
     void Update(float dt) override;

@@ -17,8 +17,8 @@ constexpr std::string_view kTalks[] = {
     "DeepRuinBossFightEnd",  "_Chpt03_2_GovermentBase_RuinBossEnd",
     "_Chpt03_2_ConeBossEnd",
 };
-// Only the older record forgets how the first chapter's bosses were met: in the newer one these talks stay
-// heard, and can be skipped.
+// Talks in which the first chapter's bosses are first met or beaten. They are only removed from the older
+// record: in the newer one they stay heard, so that they can be skipped.
 constexpr std::string_view kOlderTalks[] = {
     "VineBossFirstContact", "VineBossSeen1", "VineBossSeen2",      "VineBossDefeated",  "WanCaiToFight",
     "WancaiDefeated",       "GrillBossSeen", "GrillBossRetreated", "GrillBossDefeated",

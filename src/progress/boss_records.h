@@ -2,8 +2,8 @@
 
 namespace pellorin {
 
-// Every boss of the game can be fought again: the talks that ended the fights are forgotten, and so is what
-// started them.
+// Lets the player fight every boss again: removes the talks that ended the fights, and the triggers that
+// started them, from the records.
 void DeleteBossRecords();
 
 }  // namespace pellorin

@@ -29,7 +29,7 @@ struct Comment {
     std::string Head() const { return User ? User->Name : ""; }
     // A cell of the developers' tables. Characters that would end the cell or its row become blanks.
     std::string Export() const;
-    void Import(std::string_view text);  // never a vote
+    void Import(std::string_view text);  // sets the text, but ignores a vote
 };
 
 }  // namespace redev

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kTempleExp = 35;
 
-// The worth of all records whose name the list knows.
+// Returns the worth of all records whose name the list knows.
 template <class Records, class List, class Name>
 int Worth(const Records& records, const List* list, Name name) {
     int sum = 0;

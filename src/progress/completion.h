@@ -10,8 +10,8 @@
 // game, or as the experience that a finished game has gathered.
 namespace redev::quastel {
 
-// The record of a finished game, and the lists that say what its entries are worth. The code that builds the
-// page fills it; the operations help to make such a record from one that was played.
+// The record of a finished game, and the lists with the worth of its entries. The code that builds the page
+// fills it; the methods help to make such a record from a game that was played.
 class HundredPercentUserdata : public DataAsset {
 public:
     redev::UserData UserData;
@@ -20,11 +20,11 @@ public:
     const redev::AllItem* AllItem = nullptr;
     const redev::AllDialogues* AllDialogues = nullptr;
 
-    // The talks that the player has heard and this record hasn't.
+    // Collect the talks that the player has heard and this record hasn't, and add them to it.
     void DistinctDialogues();
     void AddToDialogues();
-    void NonBetaRecipe();     // all released dishes, each made often enough to master it
-    void NormalizeRecipes();  // each dish and weapon, no more and no less than that
+    void NonBetaRecipe();     // replaces the dishes by all released ones, each made often enough to master it
+    void NormalizeRecipes();  // sets each dish and weapon to the count that masters it
 
 private:
     std::vector<Achievement> _list;

@@ -10,7 +10,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr long kNever = -100;
-long skippedIn = kNever;  // the frame of the last skip that nobody has taken
+long skippedIn = kNever;  // the frame of the last skip that no code has handled yet
 
 }  // namespace
 
@@ -36,7 +36,7 @@ void DebugSwitches::NoticeSkip(bool bossFights) {
 }
 
 bool DebugSwitches::TakeSkip() {
-    constexpr long kHolds = 2;  // frames, in which there is a step for sure
+    constexpr long kHolds = 2;  // frames, which contain at least one fixed step
     return Time().Frame - std::exchange(skippedIn, kNever) <= kHolds;
 }
 

@@ -8,24 +8,24 @@ namespace redev::quastel {
 class Offensive;
 
 // The switches of the developers' mode, for all code that acts differently then. Its console, `DebugManager`,
-// turns them; code can ask for them without knowing the console.
+// changes them; other code can read them without knowing the console.
 class DebugSwitches {
 public:
-    // Whether the invisible is marked and hits are logged; readers ask ShowsMarks.
+    // Whether invisible things are marked and hits are logged. Other code calls ShowsMarks.
     static inline bool showActionCouncielStatus = false;
     static inline Ref<quastel::Offensive> Offensive;  // an attacker whose hits are logged
 
     static bool DebugMode();
     static void SetDebugMode(bool on);
     static bool ShowsMarks() { return showActionCouncielStatus && DebugMode(); }
-    // True in the frame in which a developer skips a wait.
+    // Returns true in the frame in which a developer skips a wait.
     static bool CanSkip();
-    // The same for talks and scripted scenes. While a boss fights, a skip leads to his next card, and they go
-    // on.
+    // The same for talks and scripted scenes. While a boss fights, a skip leads to his next card, and talks
+    // and scenes go on.
     static bool CanSkipStory() { return !_bossFights && CanSkip(); }
-    // True once for each such frame, for code that asks in fixed steps: some frames have none.
+    // Returns true once for each skip, for code that runs in fixed steps, because some frames have none.
     static bool TakeSkip();
-    static bool WillNotDie() { return _willNotDie; }  // the hero, his car and his pots
+    static bool WillNotDie() { return _willNotDie; }  // whether the hero, his car and his pots can't die
 
 protected:
     static void NoticeSkip(bool bossFights);  // once a frame

@@ -20,7 +20,7 @@ constexpr float kArrived = 0.1f;                                  // units
 constexpr int kMuch = 6;  // experience from which on the refreshment is left to chance
 constexpr int kRich = 2000;
 
-// The hero feels a little better for each orb.
+// Refreshes the hero a little for each orb.
 void Refresh(int value) {
     IHero* hero = BattleManager::Instance().Hero();
     Defensive* body = hero ? hero->Defender() : nullptr;
@@ -35,9 +35,10 @@ void Refresh(int value) {
     mana.Clamp();
 }
 
-// Orbs that scatter stay where one sees them; on their way to the hero nothing stops them.
+// Lets scattering orbs bounce off rock, so that they stay in the player's view. On their way to the hero
+// nothing stops them.
 void BounceOffRock(host::Body& orb, float dt) {
-    constexpr float kSize = 0.1f, kKeeps = 0.5f;  // units; of its speed
+    constexpr float kSize = 0.1f, kKeeps = 0.5f;  // units; share of its speed that is left
     const Vec2 speed = orb.Velocity();
     const RayHit rock =
         CastRay(orb.Owner().Position().XY(), speed, speed.Length() * dt + kSize, GroundFilter);

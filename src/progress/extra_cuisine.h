@@ -7,8 +7,8 @@
 
 namespace pellorin {
 
-// A bonus that the buff shop offers for experience. One that is bought lies in the user status until the next
-// boss is beaten; the lasting one is counted there and saved.
+// A bonus that the buff shop offers for experience. A bought bonus is in the user status until the next boss
+// is beaten; the permanent one is counted there and saved.
 class ExtraCuisine {
 public:
     int Price = 0;
@@ -21,7 +21,7 @@ public:
     virtual bool CanShowInList() const { return true; }
 
     bool IsPuchased() const;
-    bool IsAvailable() const;         // it isn't bought, and the player can pay it
+    bool IsAvailable() const;         // whether it isn't bought, and the player can pay it
     std::string Description() const;  // in the player's language
 };
 
@@ -39,7 +39,7 @@ public:
 
 class AddHealthMaxPermanent : public ExtraCuisine {
 public:
-    static constexpr int kMost = 40;  // in all
+    static constexpr int kMost = 40;  // health that it can add in all
 
     const host::Picture* Icon() const override;
     std::string_view DescriptionTemplate() const override { return "永久增加{0}點最大生命"; }

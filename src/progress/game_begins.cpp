@@ -5,7 +5,7 @@
 namespace pellorin {
 namespace {
 
-// Made when it is first asked for, since sources fill it before the program begins.
+// The list is made at its first use, because sources fill it before the program begins.
 std::vector<void (*)()>& Beginnings() {
     static std::vector<void (*)()> all;
     return all;

@@ -23,7 +23,7 @@ constexpr quastel::MethodInfo kMethods[] = {
 };
 constexpr quastel::MethodInfo kUnknownMethod{"？", "不明"};
 
-// The code that held the game in a pause has ended with its scene.
+// Ends a pause at the end of a scene, because the code that held it has ended, too.
 const AtScenesEnd letGo([] {
     if (QSManager::Instance) {
         QSManager::Instance->SetPause(false);

@@ -22,17 +22,16 @@ struct MethodInfo;
 class HeroAnimations;
 }  // namespace quastel
 
-// The state of the game as a whole, the record of the game that is being played, and the way to things of
-// which there is only one. The asset registry holds it.
+// The state of the game as a whole, the record of the game that is being played, and access to objects that
+// exist only once. The asset registry owns it.
 class QSManager : public IGameManager, public ISavedGame {
 public:
     static constexpr std::string_view Version = "0.1.0";  // of the program
-    static inline QSManager* Instance = nullptr;          // the one enabled last
+    static inline QSManager* Instance = nullptr;          // the instance that was enabled last
 
     std::shared_ptr<redev::LocalizationManager> LocalizationManager;
-    std::shared_ptr<quastel::InputScenarioDecider>
-        InputScenarioDecider;                    // the older half's way to ask for keys
-    pellorin::MainEngine* MainEngine = nullptr;  // set by it
+    std::shared_ptr<quastel::InputScenarioDecider> InputScenarioDecider;  // reads keys for the older half
+    pellorin::MainEngine* MainEngine = nullptr;                           // sets itself here
     pellorin::AssetManager* assetManager = nullptr;
     quastel::DamageTypesColor DamageTypesColor;
     std::shared_ptr<quastel::HeroAnimations> HeroAnimations;  // the hero's clips
@@ -53,10 +52,11 @@ public:
     void OnEnable();
     static bool Inited() { return Instance; }
 
-    // The names of a single method; any other number has the names of the unknown.
+    // Returns the names of a single method, or for any other number those of the unknown method.
     static const quastel::MethodInfo& GetMethodInfo(int method);
 
-    // Writes the record into the current slot. The user status calls it, which has its part in the record.
+    // Writes the record into the current slot. Only the user status calls it, after putting its own part into
+    // the record.
     bool SaveToFile();
 
     bool Pause() const override { return _pause; }
@@ -64,10 +64,10 @@ public:
     bool Talking() const override { return _talking; }  // a dialogue is open
     void SetTalking(bool talking) { _talking = talking; }
     bool HeroCanMove() const override;
-    // A page has the input.
+    // Whether a page has the input.
     bool AnyUIOpened() const;
 
-    // For fights.
+    // Read by fights.
     int Difficulty() const override { return UserData.Difficulty; }
     bool EasyMode() const override { return UserData.EasyMode(); }
     bool HardMode() const override { return UserData.HardMode(); }

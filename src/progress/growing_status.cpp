@@ -13,7 +13,7 @@
 namespace pellorin {
 namespace {
 
-// A line about one sum.
+// The line for one sum in a description.
 class Description : public IColoredDescriber {
 public:
     Description(std::string_view form, int value) : _form(form), _value(value) {}
@@ -29,7 +29,7 @@ quastel::DamageTypes Raised(quastel::DamageTypes damage, float percent) {
     return damage * (1 + percent * 0.01f);
 }
 
-// A dish in the stomach, or none.
+// Returns the dish if it is in the stomach, otherwise null.
 CuisineData* Eaten(std::string_view key) {
     auto* dish = dynamic_cast<CuisineData*>(CuisineData::FindById(key));
     return dish && dish->IsEquipt() ? dish : nullptr;

@@ -25,7 +25,7 @@ struct GrowingStatus {
 
 // --- Bonuses for each attack of the hero. They read the user status at every hit. ---
 
-// The sums for basic attacks.
+// Adds the sums for basic attacks.
 class AddtiveStatus : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
@@ -33,7 +33,7 @@ public:
     bool IsInsertingToHead() const override { return true; }
 };
 
-// The sums for all attacks.
+// Adds the sums for all attacks.
 class MultiplyStatus : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
@@ -47,21 +47,21 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// The dish ChainMelee, for blows while a chain-hook weapon has pulled the hero.
+// The bonus of the dish ChainMelee, for blows while a chain-hook weapon has pulled the hero.
 class ChainMelee : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
 };
 
-// The dish GlassCannon.
+// The bonus of the dish GlassCannon.
 class GlassCannon : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
 };
 
-// The dish WeightAttackRecipe, for blows while it works. It shows on the victims.
+// The dish WeightAttackRecipe, for blows while it works. An effect shows on the victims.
 class WeightAttack : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

@@ -12,12 +12,12 @@ public:
     virtual const BuffesList& GetBuffes() const = 0;
 };
 
-// The dishes of somebody who can't eat: none.
+// The empty list of somebody who can't eat.
 struct EmptyBuffes {
     static inline const BuffesList Instance{0};
 };
 
-// A creature's own.
+// The dishes of a creature.
 class Buffes : public Component, public IBuffOwner {
 public:
     BuffesList List;

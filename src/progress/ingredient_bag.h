@@ -30,16 +30,16 @@ public:
 // count may fall below 0; saved games keep those above.
 class IngredientBag {
 public:
-    static constexpr int kMost = 255;  // of one ingredient: what a saved game can hold
+    static constexpr int kMost = 255;  // of one ingredient: the maximum in a saved game
 
     IngredientBag() = default;
-    // From a saved game. Unknown keys are left out, and the last count of an ingredient holds.
+    // From a saved game. Unknown keys are left out. If an ingredient comes twice, its last count is used.
     explicit IngredientBag(std::span<const IngredientPair> pairs);
 
     int Count() const { return _counts.Count(); }
     bool ContainsKey(Ingredient3& ingredient) const { return _counts.Contains(&ingredient); }
     bool TryGetValue(Ingredient3& ingredient, int& count) const;  // count is 0 where it is missing
-    int operator[](Ingredient3& ingredient) const { return _counts[&ingredient]; }  // throws where missing
+    int operator[](Ingredient3& ingredient) const { return _counts[&ingredient]; }  // throws if missing
     void Set(Ingredient3& ingredient, int count) { _counts.Set(&ingredient, std::min(count, kMost)); }
     auto begin() const { return _counts.begin(); }  // pairs of ingredient and count
     auto end() const { return _counts.end(); }
@@ -49,7 +49,7 @@ public:
     bool IsAvailable(const IngredientPairs3& pairs) const;
     bool IsAvailable(const WeaponData2Base& weapon) const;
     void Subtract(const WeaponData2Base& weapon);                    // what crafting it takes
-    void Add(std::span<Ingredient3* const> ingredients, int count);  // throws for one that is there
+    void Add(std::span<Ingredient3* const> ingredients, int count);  // throws if one is already there
     void Clear() { _counts.Clear(); }
 
     // Only ever marks, never clears a mark.

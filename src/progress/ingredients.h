@@ -19,17 +19,17 @@ namespace pellorin {
 
 struct IngredientPair3;
 
-// Things that monsters and plants drop, and of which dishes and weapons are made. The ingredient table holds
-// one record of each for the whole run; its name there is its key in saved games.
+// Things that monsters and plants drop. Dishes and weapons are made of them. The ingredient table holds one
+// record of each for the whole run; its name there is its key in saved games.
 class Ingredient3 {
 public:
-    static IngredientPair3 Selected;  // on a page
+    static IngredientPair3 Selected;  // the one selected on a page
 
     std::string Name;         // source text
     std::string Description;  // source text
     std::string Key;
     int Exp = 0;
-    std::string OldSpriteName;  // its icon, where none is named by the key
+    std::string OldSpriteName;  // the icon's name, if no icon is named after the key
     std::string DropIcon;       // whose drop it is: the key of a monster's icon
 
     Ingredient3() = default;
@@ -38,9 +38,9 @@ public:
     // Gives the table's records their keys. It may run again.
     static void Initialize();
     static std::span<Ingredient3* const> AllDatas();
-    // None for an unknown key.
+    // Returns null for an unknown key.
     static Ingredient3* FindByKey(std::string_view key);
-    // Creates nothing: an unknown key is logged, and throws.
+    // Never creates anything: logs an unknown key, and throws.
     static Ingredient3& GetOrCreateByKey(std::string_view key, const ItemData* item);
 
     const Picture* IconSprite() const;
@@ -101,12 +101,12 @@ public:
     std::string Icon;
     std::shared_ptr<ItemData> ItemDataCache;
 
-    // From a row of at least five cells: key, name, description, experience, icon.
+    // Makes one from a row of at least five cells: key, name, description, experience, icon.
     static Ingredient Create(std::span<const std::string> cells);
     // Builds the table from the older item list and three built-in records.
     static void BackwardCapacity();
     static redev::IngredientID QuickFind(std::string_view id);
-    // None before the table is built, and for a number that nothing has.
+    // Returns null before the table is built, and for an unused number.
     static Ingredient* QuickFind(redev::IngredientID id);
     static std::span<const std::shared_ptr<Ingredient>> Datas();  // by number, with gaps
     static std::span<const std::shared_ptr<Ingredient>> IngredientFromItemdata();
@@ -124,7 +124,7 @@ private:
 
 struct IngredientIDExtenstion {
     static Ingredient* QuickFind(IngredientID id) { return Ingredient::QuickFind(id); }
-    // The list's record at that number less 1, or an empty one.
+    // Returns the list's record at index `id` - 1, or an empty one.
     static Ingredient Find(std::span<const Ingredient> list, IngredientID id);
 };
 

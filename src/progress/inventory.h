@@ -7,15 +7,15 @@
 
 #include "progress/item_data.h"
 
-// Stacks of items in slots, as chests, cooking stations and older creatures hold them. A slot is empty where
-// there is no stack, or one that is spent.
+// Stacks of items in slots, as chests, cooking stations and older creatures hold them. A slot is empty if it
+// has no stack, or a spent one.
 namespace redev::quastel {
 
 class IReadOnlyInventory {
 public:
     std::string Name, Description;                     // source texts
     int LastChangedIndex = 0;                          // the slot written last
-    std::vector<std::shared_ptr<ItemData>> BlackList;  // never goes in
+    std::vector<std::shared_ptr<ItemData>> BlackList;  // items that never go in
 
     virtual ~IReadOnlyInventory() = default;
     virtual int Count() const = 0;  // of slots
@@ -27,7 +27,7 @@ public:
     virtual void Set(int slot, std::shared_ptr<Item> item) = 0;
 };
 
-// How many pieces of one item something takes.
+// How many pieces of one item a recipe or the like takes.
 struct Ingredient {
     std::shared_ptr<ItemData> Data;
     uint8_t Count = 1;
@@ -39,11 +39,11 @@ struct IInventoryExtension {
     static int ValidCount(const IReadOnlyInventory& inventory);
     static int FindValidIndex(const IReadOnlyInventory& inventory);  // the first stack, or -1
 
-    // False for an item on its black list; the player is told so.
+    // Returns false for an item on its black list, and tells the player so.
     static bool HasRoomFor(const IReadOnlyInventory* inventory, const Item& item);
-    // The slot whose stack took the item in, or -1. The item stays as it was.
+    // Adds the item to a stack of its kind and returns that slot, or -1. `item` itself doesn't change.
     static int TryMerge(IInventory& inventory, const Item& item);
-    // Merges it, or puts it into the first empty slot; -1 if it goes nowhere.
+    // Merges it into a stack, or puts it into the first empty slot. Returns -1 if there is no room.
     static int Add(IInventory& inventory, std::shared_ptr<Item> item);
 
     static bool Contains(const IReadOnlyInventory* inventory,
@@ -53,7 +53,7 @@ struct IInventoryExtension {
     static bool Remove(IInventory& inventory, std::span<const Ingredient> ingredients);
 };
 
-// Only keeps what it is given.
+// Only stores the stacks.
 class ItemsSaveFile : public IInventory {
 public:
     explicit ItemsSaveFile(int size) : _items(size) {}
@@ -90,21 +90,21 @@ public:
     explicit BasicInventory(int size);
 
     int ValidCount() const { return IInventoryExtension::ValidCount(*this); }
-    bool HasRoomFor(const Item& item) const;  // whatever the black list says
+    bool HasRoomFor(const Item& item) const;  // ignores the black list
     bool Contains(std::span<const Ingredient> ingredients) const {
         return IInventoryExtension::Contains(*this, ingredients);
     }
 
     void Set(int slot, std::shared_ptr<Item> item) override;
-    void Insert(int slot, std::shared_ptr<Item> item);  // only where nothing lies, not even something spent
+    void Insert(int slot, std::shared_ptr<Item> item);  // only into a slot without a stack, even a spent one
     void RemoveAt(int slot);
     void Remove(const Item& item);  // that very stack
     int IndexOf(const Item& item) const;
     bool Contains(const Item& item) const { return IndexOf(item) >= 0; }
     void Shuffle();
 
-    // Takes one piece for each entry, and answers how fresh they were together. Ends at the first that isn't
-    // there.
+    // Takes one piece for each entry, and returns the sum of their freshness. Stops at the first that is
+    // missing.
     static float RemoveAndGetLifeSum(IInventory& inventory,
                                      std::span<const std::shared_ptr<ItemData>> ingredients);
 };

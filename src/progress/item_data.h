@@ -28,24 +28,24 @@ struct ForLocalizationIO {
     std::string Key;
 };
 
-// An item as older menus, inventories and chests know it. Ingredients, key items and dishes fill one from
-// themselves where such code still asks for it.
+// An item as older menus, inventories and chests know it. Ingredients, key items and dishes copy their data
+// into one for such code.
 class ItemData : public DataAsset {
 public:
     std::string SceneName;  // where it is found
     ForLocalizationIO ForTranslation;
     bool Beta = true;  // of content that isn't released
     const Picture* Sprite = nullptr;
-    pellorin::Ingredient3* Ingredient3 = nullptr;  // that it stands for
+    pellorin::Ingredient3* Ingredient3 = nullptr;  // the ingredient that it stands for
     int Exp = 3;
-    // For an item with changing numbers in its description: tells that anew each time, in the player's
+    // For an item with changing numbers in its description: returns the current text in the player's
     // language.
     std::function<std::string()> Describes;
     Comment _qev, _pelko, _vruna;
 
     virtual ~ItemData() = default;
 
-    // Its asset's name, unless it was given one.
+    // Returns its own key if one was set, otherwise its asset's name.
     const std::string& Key() const { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
     TranslationRow& Name() { return ForTranslation.Name; }
@@ -74,13 +74,13 @@ private:
     std::string _key;
 };
 
-// Some pieces of one item, as inventories, chests and creatures carry it.
+// Some pieces of one item, as inventories, chests and creatures hold it.
 class Item {
 public:
     static constexpr int kMost = 255;
 
     std::shared_ptr<ItemData> Data;
-    Character* OfferTo = nullptr;  // the one for whom it is meant
+    Character* OfferTo = nullptr;  // the person for whom it is meant
     uint8_t Count = 1;
     float Life = 300;  // freshness; at 0 it is spent
     int Index = 0;     // a slot, for its owner
@@ -91,7 +91,8 @@ public:
     bool IsValid() const { return Data && Count > 0 && Life > 0; }
     static bool Exists(const Item* item) { return item && item->IsValid(); }
     bool CanMerge(const Item* other) const { return Exists(other) && other->Data == Data; }
-    // Both in one stack, with their mean freshness. Pieces beyond 255 stay in b. Throws for different items.
+    // Merges both into one stack, with their mean freshness. Pieces beyond 255 stay in `b`. Throws for
+    // different items.
     static Item Merge(Item& a, Item& b);
 
     const Picture* Icon() const { return Data ? Data->Sprite : nullptr; }
@@ -120,10 +121,10 @@ public:
 };
 
 struct Extention {
-    // Never above 255.
+    // Adds pieces, but never beyond 255.
     static void SafeAdd(IIngredients& ingredients, ItemData* item, int number);
     static bool CotnainsIngredients(const IReadonlyIngredients& inventory, const Items& ingredients);
-    // Leaves an ingredient alone if there is too little of it.
+    // Doesn't change an ingredient if there is too little of it.
     static void Substract(IIngredients& inventory, const Items& ingredients);
 };
 

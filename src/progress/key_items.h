@@ -10,8 +10,8 @@
 namespace pellorin {
 
 // Things that the player gets once and keeps: cook books, recipe pages, blueprints, abilities. Four
-// catalogues hold one record of each for the whole run; its name there is its key in saved games. Getting one
-// means that the user status holds it.
+// catalogues hold one record of each for the whole run; its name there is its key in saved games. The user
+// status holds the items that the player has.
 class ImportantItem2 {
 public:
     static const ImportantItem2 UnknownsItem;  // for pages that find no data
@@ -21,7 +21,7 @@ public:
     std::string Name;         // source text
     std::string Key;
     int Exp = 0;
-    std::string OldSpriteName;  // its icon, where none is named by the key
+    std::string OldSpriteName;  // the icon's name, if no icon is named after the key
     std::string Stroy;          // source text
 
     ImportantItem2() = default;
@@ -31,10 +31,10 @@ public:
     // Gives the catalogues' records their keys. It may run again.
     static void Initialize();
     static std::span<ImportantItem2* const> AllDatas();
-    static ImportantItem2* FindByKey(std::string_view key);  // none for an unknown key
+    static ImportantItem2* FindByKey(std::string_view key);  // null for an unknown key
     static ImportantItem2* FindBySprite(const Picture* sprite);
 
-    const Picture* IconSprite();  // the default icon where it has none
+    const Picture* IconSprite();  // the default icon if it has none
     void SetOldSprite(const Picture* sprite) { _icon = sprite; }
     // The text on a dish or weapon that needs it, in the player's language.
     std::string LockingMessage() const;
@@ -47,20 +47,20 @@ private:
     const Picture* _icon = nullptr;
 };
 
-// The way of the main engine to the key items.
+// Gives the main engine access to the key items.
 class Database {
 public:
     static inline int index = 0;
 
     std::span<ImportantItem2* const> ImportantItems() const { return ImportantItem2::AllDatas(); }
-    // The coloured placeholder for a description's first value.
+    // Returns the coloured placeholder for a description's first value.
     static std::string N0() {
         index = 0;
         return ColoredNumber(0);
     }
 };
 
-// Takes items with the same icon for the same.
+// Compares items by their icons.
 struct CampareSprite {
     bool operator()(ImportantItem2* x, ImportantItem2* y) const { return x->IconSprite() == y->IconSprite(); }
     size_t operator()(ImportantItem2* item) const { return std::hash<const Picture*>()(item->IconSprite()); }

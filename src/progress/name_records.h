@@ -24,7 +24,7 @@ struct Achievement {
     void Members(auto&& visit) { visit("Name", Name); }
 };
 
-// Names of what was done in older games: talks heard, key items got. The one written last stands last.
+// Names of what was done in older games: talks heard, key items got. The latest one is the last.
 class Achievements {
 public:
     int Count() const { return static_cast<int>(_list.size()); }
@@ -32,11 +32,11 @@ public:
     auto begin() const { return _list.begin(); }
     auto end() const { return _list.end(); }
 
-    Achievement FindByName(std::string_view name) const;  // an empty one where there is none
+    Achievement FindByName(std::string_view name) const;  // returns an empty one if there is none
     bool Contains(std::string_view key) const;
     bool Contains(IngredientID id) const;
     void Update(std::string_view key);
-    // The first time, the place gives that much experience.
+    // The same. The first time, it also throws that much experience at `position`.
     void Update(std::string_view key, int exp, Vec2 position);
     void Remove(std::string_view key);  // leaves an empty record in its place
     void Clear() { _list.clear(); }
@@ -64,12 +64,12 @@ struct IngredientPair {
 class IngredientsDic : public IIngredients {
 public:
     int Count() const { return static_cast<int>(IngredientPairs.size()); }
-    std::shared_ptr<ItemData> operator[](int i) const;  // none where the key names no item
+    std::shared_ptr<ItemData> operator[](int i) const;  // null if the key names no item
 
     int CountOf(const ItemData* item) const override;
     void SetCount(ItemData* item, int count) override;  // a count of 0 keeps its pair
     int GetCount(IngredientID id) const;
-    void SafeAdd(IngredientID id, int count);  // nothing where it was never counted
+    void SafeAdd(IngredientID id, int count);  // does nothing if it was never counted
     void Clear() { IngredientPairs.clear(); }
 
     std::vector<IngredientPair> IngredientPairs;
@@ -78,19 +78,19 @@ public:
 
 // A dish eaten in an older game.
 struct Buff {
-    // Dishes of the first generation that the older cooking page alone knows by a key.
+    // Dishes of the first generation whose keys only the older cooking page uses.
     static const std::array<NameOf<pellorin::CuisineID>, 4> ShieldDishes;
 
     std::string DataKey;  // of the dish, and of what it does
-    float Time = 0;       // seconds that are left; 0: it stays
+    float Time = 0;       // seconds that are left; 0: it never ends
 
     Buff() = default;
     explicit Buff(std::string_view key) : DataKey(key) {}
     explicit Buff(const BuffData& data);
 
     bool IsValid() const { return !DataKey.empty(); }
-    pellorin::CuisineID CusineID() const;    // None where no dish has the key
-    std::shared_ptr<BuffData> Data() const;  // none where the list of buffs doesn't know it
+    pellorin::CuisineID CusineID() const;    // None if no dish has the key
+    std::shared_ptr<BuffData> Data() const;  // null if the list of buffs doesn't know it
     pellorin::CuisineData* GetCusineData2() const;
     void Members(auto&& visit) {
         visit("DataKey", DataKey);
@@ -108,7 +108,7 @@ public:
     bool Contains(const BuffData* buff) const { return IndexOf(buff) >= 0; }
     int IndexOf(pellorin::CuisineID dish) const;  // -1: it wasn't eaten
     int IndexOf(const BuffData* buff) const;
-    // Where that dish lies, else the first free slot, else -1.
+    // Returns the dish's slot, otherwise the first free slot, otherwise -1.
     int IndexOfReplacement(pellorin::CuisineID dish) const;
 
     void Members(auto&& visit) {

@@ -9,7 +9,7 @@ namespace redev {
 
 // The name by which a record calls its picture: the file's name without the folder.
 std::string_view ShortName(const host::Picture& picture);
-// The first picture of that name, or none. There may be gaps in the list.
+// Returns the first picture of that name, or null. There may be gaps in the list.
 const host::Picture* FindNamed(std::span<const host::Picture* const> pictures, std::string_view name);
 
 }  // namespace redev

@@ -13,8 +13,8 @@ enum class CuisineID : uint16_t;
 
 namespace redev {
 
-// A dish as the first dish table has it, from whose rows the developers' importer makes these. Older cooking
-// pages ask it what the player may do with the dish.
+// A dish as the first dish table has it. The developers' importer makes these from the table's rows. Older
+// cooking pages call it to find out what the player may do with the dish.
 class CusineData {
 public:
     static constexpr int kCells = 17, kIngredients = 10;
@@ -25,13 +25,13 @@ public:
     int ExpRequired = 0;
     std::string Icon;
     bool Beta = false;
-    std::string InfoUnlocker;  // the item that tells about it
+    std::string InfoUnlocker;  // key of the item that tells about it
     IngredientID InfoUnlockerID = IngredientID::None;
     std::array<std::string, kIngredients> IngredientKeys;
     std::vector<IngredientID> Ingredients;        // an entry for each piece
     std::vector<IngredientPair2> IngredientPais;  // the same, counted
 
-    // An empty one where the row is too short.
+    // Returns an empty one if the row is too short.
     static CusineData Create(std::span<const std::string> cells);
 
     bool IsValid() const { return CusineID != pellorin::CuisineID{}; }
@@ -51,7 +51,7 @@ public:
 };
 
 struct CusineDataExtetio {
-    // The place of the first dish of that number in the dish table, or -1.
+    // Returns the index of the first dish of that number in the dish table, or -1.
     static int IndexOf(pellorin::CuisineID id);
 };
 

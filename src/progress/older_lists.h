@@ -13,7 +13,7 @@
 // from the tables; without it, as in most tests, there are none.
 namespace redev {
 
-// The talks of bosses, which are to be had again when the game begins anew at the next difficulty.
+// The talks of bosses. The player can have them again when the game begins anew at the next difficulty.
 struct BossRecoreds : DataAsset {
     std::vector<std::shared_ptr<Dialogues>> BossDialogues;
 };
@@ -22,7 +22,7 @@ struct BossRecoreds : DataAsset {
 template <class T>
 class WorthList : public AllDataList<T> {
 public:
-    // False where there is no entry of that name.
+    // Returns false if there is no entry of that name.
     bool TryGetValue(std::string_view name, AchievementData& record) const {
         auto data = this->Find(name);
         record = data ? data->AchievementData() : AchievementData{};
@@ -39,7 +39,7 @@ public:
         }
         LogMessage(Join(keys, ","));
     }
-    // Without gaps, each once.
+    // Removes gaps and duplicates.
     void GetAllItems() {
         HashSet2<std::shared_ptr<T>> all;
         for (const auto& data : this->Datas) {
@@ -72,7 +72,7 @@ class AllBuffRecipes : public WorthList<BuffRecipe> {
 public:
     static AllBuffRecipes* Registered() { return dynamic_cast<AllBuffRecipes*>(Instance); }
 
-    std::span<const std::shared_ptr<BuffRecipe>> Readies();  // those that are released
+    std::span<const std::shared_ptr<BuffRecipe>> Readies();  // the released ones
     std::shared_ptr<BuffRecipe> Find(const BuffData& buff) const;
     using AllDataList::Find;
     // Sorts by release, by whether an item tells about the recipe, by where in `scenes` that item is found,
@@ -89,7 +89,7 @@ public:
 
     // The templates for an empty hand of the hero.
     Ref<quastel::arms::HandheldComponent> BareHandMainPrefab, BareHandSubPrefab;
-    std::vector<std::shared_ptr<WeaponData>> Readies;  // those that are released
+    std::vector<std::shared_ptr<WeaponData>> Readies;  // the released ones
 
     void Init() override;
     std::shared_ptr<WeaponData> Find(const ItemData& item) const;
@@ -106,11 +106,11 @@ struct OlderLists {
     redev::WeaponDataList Weapons;
     std::vector<std::shared_ptr<BuffRecipe>> OtherRecipes;  // of buffs that the list of recipes leaves out
     std::vector<std::shared_ptr<quastel::Recipe>> Recipes;  // of the first cooking stations
-    std::shared_ptr<quastel::Recipe> NoRecipe;              // stands where the cookbook has none
+    std::shared_ptr<quastel::Recipe> NoRecipe;              // used where the cookbook has no recipe
 };
 
 namespace quastel {
-// Those of the first cooking stations; none without the lists.
+// Returns the recipes of the first cooking stations; empty without the lists.
 std::span<const std::shared_ptr<Recipe>> AllRecipes();
 }  // namespace quastel
 

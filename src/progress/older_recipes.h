@@ -39,7 +39,7 @@ struct Method {
     };
 };
 
-// The names of one of them, as source texts.
+// The names of one method, as source texts.
 struct MethodInfo {
     std::string_view ShortName, LoneName;
 };
@@ -63,11 +63,11 @@ public:
     std::vector<std::shared_ptr<ItemData>> Products() const;  // an entry for each piece
     bool IsValid() const { return Result.IsValid() && Ingredients.Count() > 0; }
     bool InBeta() const;    // something in it isn't released
-    bool QAPassed() const;  // all three are for it
+    bool QAPassed() const;  // all three reviewers voted for it
 
     // --- For the developers' tables: cells with tabs between them ---
     std::string Export() const;
-    // Throws, and changes nothing, where a cell is missing or isn't what it should be.
+    // Throws, and changes nothing, if a cell is missing or invalid.
     void Import(std::string_view row);
 };
 
@@ -92,7 +92,7 @@ private:
 struct TransformPotionPair : DataAsset {
     std::vector<Ref<Component>> Pairs;
 
-    void RemoveOthers();  // all that aren't heroes, with a line in the log
+    void RemoveOthers();  // removes all that aren't heroes, with a line in the log
 };
 
 }  // namespace redev::quastel

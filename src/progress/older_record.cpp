@@ -4,18 +4,18 @@
 #include "progress/user_data.h"
 #include "weapons/weapon_data2.h"
 
-// The parts of the user data that games had before there was the user status: older pages and stages ask
-// them.
+// The parts of the user data that games had before there was the user status. Older pages and stages still
+// read them.
 namespace redev {
 namespace {
 
-// An older part of the record is there as soon as somebody asks for it.
+// Returns an older part of the record, and creates it if it is missing.
 template <class T>
 T& Made(std::optional<T>& part) {
     return part ? *part : part.emplace();
 }
 
-// Keeps the records of these recipes only. One that has just become available shows as new.
+// Keeps only the records of these recipes. A recipe that has just become available shows as new.
 template <class Recipes, class RecipeOf>
 void Check(const Recipes& recipes, RecipeRecords& records, RecipeOf recipeOf) {
     std::vector<RecipeRecord> kept;

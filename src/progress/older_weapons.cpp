@@ -9,7 +9,7 @@
 namespace redev {
 namespace {
 
-// The older key items say what the player knows. Without a game he knows nothing.
+// Whether the player knows the item, by the older key items. Without a game he knows nothing.
 bool IsKnown(const std::shared_ptr<ItemData>& item) {
     return item && QSManager::Instance &&
            QSManager::Instance->UserData.ImportantItems().Contains(item->Key());
@@ -40,7 +40,7 @@ void WeaponData::OnEnable() {
         MainHand = true;
     }
     if (ItemData) {
-        ItemData->Exp = 0;  // the weapon itself is what counts
+        ItemData->Exp = 0;  // because the weapon itself gives the experience
     }
 }
 

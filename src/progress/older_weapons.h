@@ -24,12 +24,12 @@ class UnlockRecipe {
 public:
     std::shared_ptr<ItemData> Product;
     redev::Items Ingredients;
-    std::shared_ptr<ItemData> InfoUnlocker;  // none: it is known from the start
+    std::shared_ptr<ItemData> InfoUnlocker;  // null: it is known from the start
     int ExpRequired = 0;
-    bool IsMade = false;  // the player has it, and knows it, whatever the records say
+    bool IsMade = false;  // the player has it and knows it, even if the records say otherwise
 
     bool InfoUnlocked() const;
-    bool Availible() const;  // known, with all ingredients, and more experience than it takes
+    bool Availible() const;  // known; the player has all ingredients and more experience than it takes
     bool CanEquip() const;
     bool IsPracticed() const;
 };
@@ -55,17 +55,17 @@ public:
     bool MainHand = true, TwoHand = false, IsSword = false;
     float AttackSpeed = 1;
     std::string Category = "Swords";
-    std::shared_ptr<redev::ItemData> InfoUnlocker;  // tells about it
+    std::shared_ptr<redev::ItemData> InfoUnlocker;  // the item that tells about it
     std::vector<std::shared_ptr<quastel::AttackData>> AttackDatas;
     std::shared_ptr<redev::ItemData> ItemData;  // the weapon as an item
     Items IngredientItems;
     TranslationRow Story{"故事，寫一些屁話"};
     int UnlockPrice = 100;
-    pellorin::WeaponData2Base* WeaponData2 = nullptr;         // that it was made from
+    pellorin::WeaponData2Base* WeaponData2 = nullptr;         // the newer record that it was made from
     Ref<quastel::arms::HandheldComponent> HandheldComponent;  // the template of what the hero holds
-    std::vector<std::shared_ptr<quastel::AttackData>> AutoCollectedAttackDatas;  // of all its parts, by it
+    std::vector<std::shared_ptr<quastel::AttackData>> AutoCollectedAttackDatas;  // collected from all parts
 
-    void OnEnable();  // it has come into the list of weapons
+    void OnEnable();  // called when it is added to the list of weapons
 
     std::string Key() const override { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
@@ -73,7 +73,8 @@ public:
     UnlockRecipe Recipe() const override {
         return {ItemData, IngredientItems, InfoUnlocker, ExpRequired, IsForged()};
     }
-    // Once, by the older record, which each save empties, or by what the player owns.
+    // Whether it was forged at least once, by the older record, which each save empties, or by what the
+    // player owns.
     bool IsForged() const;
     redev::AchievementData AchievementData() const { return {AssetName, UnlockPrice}; }
     const Picture* Icon() const { return ItemData ? ItemData->Sprite : nullptr; }
@@ -95,7 +96,7 @@ struct RuntimeWeapon {
     explicit RuntimeWeapon(const WeaponData& data) : DataKey(data.AssetName) {}
     explicit RuntimeWeapon(const pellorin::WeaponData2Base& weapon);
 
-    std::shared_ptr<WeaponData> Data() const;  // none where the weapon list doesn't know it
+    std::shared_ptr<WeaponData> Data() const;  // null if the weapon list doesn't know it
     std::shared_ptr<redev::ItemData> ItemData() const;
     pellorin::WeaponData2Base* GetWeaponData2() const;
     bool Exists() const { return Data() != nullptr; }
@@ -125,7 +126,7 @@ public:
     bool Contains(const WeaponData* data) const { return IndexOf(data) >= 0; }
     int IndexOf(const WeaponData* data) const;
     int GetCount(const ItemData* item) const;
-    int Put(RuntimeWeapon weapon);             // its slot, or -1 where a weapon is in hand
+    int Put(RuntimeWeapon weapon);             // returns its slot, or -1 if a weapon is already in hand
     void Substract(const Items& ingredients);  // takes the weapon if it is among them
 
     void Members(auto&& visit) {

@@ -57,7 +57,7 @@ int RecipeRecords::CalculatePoints(const AllBuffRecipes& recipes) const {
 }
 
 void RecipeRecords::Update(const RecipeRecord& record) {
-    RecipeRecord last = record;  // may be a part of the list
+    RecipeRecord last = record;  // a copy, because `record` may be a part of the list
     std::erase_if(_list, [&last](const RecipeRecord& old) { return old.RecipeName == last.RecipeName; });
     _list.push_back(std::move(last));
 }

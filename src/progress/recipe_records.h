@@ -27,7 +27,7 @@ struct Stamp {
 
 // The player's history with one recipe.
 struct RecipeRecord {
-    std::string RecipeName;  // of a dish, or of a weapon's number
+    std::string RecipeName;  // the key of a dish, or a weapon's number
     int PracticeCount = 0;   // how often it was made
     Stamp StampOffset;
     int ViewCount = 0;
@@ -55,25 +55,25 @@ public:
     auto begin() const { return _list.begin(); }
     auto end() const { return _list.end(); }
 
-    // An empty one of that name where there is none.
+    // Returns an empty record of that name if there is none.
     RecipeRecord Find(std::string_view name) const;
-    const RecipeRecord* TryFind(std::string_view name) const;  // for every frame; none where there is none
+    const RecipeRecord* TryFind(std::string_view name) const;  // fast; null if there is none
     RecipeRecord Find(const BuffRecipe& recipe) const;
     RecipeRecord FindCuisine(const pellorin::CuisineData& dish) const;
     bool IsCrafted(const IRecipe* recipe) const;
     int CountOfPracticed() const;
     bool AnyNew() const;
-    int CalculatePoints() const;  // each time that something was made
-    // The same, of these recipes only, and of each no more than it takes to master it.
+    int CalculatePoints() const;  // one for each time that something was made
+    // The same for these recipes only, and for each no more than it takes to master it.
     int CalculatePoints(const AllBuffRecipes& recipes) const;
 
     void Update(const RecipeRecord& record);
     void Update(const RecipeRecord& record, ItemData& item);  // presents what was made for the first time
     void PushToUpdateStack(const RecipeRecord& record) { _stack.push_back(record); }
-    void UpdateTheStack();  // the one pushed last comes first
+    void UpdateTheStack();  // the last one pushed comes first
     void Clear() { _list.clear(); }
 
-    // Weapons ask for their records in every frame, and get the state of the last GenerateCache.
+    // Weapons read their records in every frame, in the state of the last GenerateCache.
     void GenerateCache();
     RecipeRecord FindWeaponInCache(const pellorin::WeaponData2Base& weapon) const;
 

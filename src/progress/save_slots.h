@@ -13,12 +13,12 @@ namespace redev {
 
 class MainTitleManager;
 
-// A slot as the slot pages know it.
+// A slot as the slot pages show it.
 struct SaveData {
-    UserData Userdata;                    // a fresh one where the slot has no readable file
+    UserData Userdata;                    // a fresh one if the slot has no readable file
     const Picture* ScreenShot = nullptr;  // where the game was saved last
 
-    // A game that can go on.
+    // Whether the slot has a game that can go on.
     bool IsValid() const { return !Userdata.Version.empty(); }
 };
 
@@ -27,26 +27,26 @@ struct SaveData {
 // choice.
 class SaveSlotsUi {
 public:
-    static const PlayerPrefInt SaveSlotIndex;  // the slot that is played
-    static inline int Writes = 0;  // files since the program began, with what is still being written
+    static const PlayerPrefInt SaveSlotIndex;  // the slot of the current game
+    static inline int Writes = 0;  // files written since the program began, or still being written
 
     static std::string SaveFilePath(int slot);
     static std::string ScreenShotPath(int slot);
 
-    // Writes the live record. Where it can't be written, the player is told, the old file stays, and the
-    // answer is false. An old file that can't be read in full is kept aside.
+    // Writes the live record. If that fails, it tells the player, keeps the old file, and returns false. If
+    // the old file can't be read completely, a copy of it is kept.
     static bool Save();
-    // The middle of what the player sees becomes the slot's picture, a moment later.
+    // Saves the middle of what the player sees as the slot's picture, a moment later.
     static void TakeScreenShot();
-    // The slot needs a picture of where the game was saved; the battle's display takes it as soon as the
-    // player sees that place.
+    // True while the slot needs a picture of where the game was saved; the battle's display takes it as soon
+    // as the player sees that place.
     static inline bool IsPictureDue = false;
     static PixelArea ScreenShotArea(Resolution screen);
 
     static std::vector<SaveData> LoadSaveData(int length);
-    // The game goes on from that record. Nothing of the game before is left.
+    // Continues the game from that record, and clears everything of the game before.
     static void Load(const UserData& record);
-    // The same from the title, which ends. False, and the player is told, where the slot holds no game.
+    // The same from the title, which ends. If the slot holds no game, tells the player and returns false.
     static bool Continue(const SaveData& slot, MainTitleManager& title);
 };
 

@@ -23,18 +23,18 @@ public:
 
     Stomach2() = default;
     explicit Stomach2(const BuffesList& buffes) { Replace(buffes); }
-    void Replace(const BuffesList& buffes);  // by the dishes of an older game
+    void Replace(const BuffesList& buffes);  // fills it with the dishes of an older game
 
     static constexpr int Count() { return kSlots; }
     CuisineDataBase* operator[](int slot) const { return _cuisines.at(slot); }
-    void Set(int slot, CuisineDataBase* dish);  // the dish that lay there loses its objects on the hero
+    void Set(int slot, CuisineDataBase* dish);  // the previous dish loses its objects on the hero
     auto begin() const { return _cuisines.begin(); }
     auto end() const { return _cuisines.end(); }
 
     bool IsFull() const { return IndexOfNull() < 0; }
     int IndexOfNull() const;                            // the first empty slot, or -1
-    bool Contains(const CuisineDataBase* dish) const;   // none: whether a slot is empty
-    CuisineDataBase* Find(std::string_view key) const;  // none where no such dish lies in it
+    bool Contains(const CuisineDataBase* dish) const;   // null: whether a slot is empty
+    CuisineDataBase* Find(std::string_view key) const;  // null if no such dish is in it
     void Remove(const CuisineDataBase* dish);
     void Clear() { _cuisines.fill(nullptr); }
 
@@ -54,7 +54,7 @@ public:
     }
 
     // --- In fights ---
-    void Refresh();  // takes all dishes of the game off the hero, and puts on these
+    void Refresh();  // removes all dishes of the game from the hero, and puts on these
     void Update(float dt);
     void AppendEffect(quastel::Offensive& offensive) const;
 

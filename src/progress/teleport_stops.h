@@ -28,7 +28,7 @@ public:
     const Picture* Sanpshot = nullptr;
     pellorin::TelportingStopData* Data = nullptr;  // the stop that it stands for
 
-    // Its asset's name, until it gets one of its own.
+    // Returns its own key if one was set, otherwise its asset's name.
     const std::string& Key() const { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
     bool IsUnlocked() const;  // by the player's progress, or by the older one
@@ -45,8 +45,8 @@ namespace pellorin {
 
 class TelportingTempleDatas2;
 
-// A temple in a stage between which the player can travel once it is unlocked. The stop table holds one
-// record of each for the whole run; its name there is its key in saved games.
+// A temple in a stage. The player can travel between those that are unlocked. The stop table holds one record
+// of each for the whole run; its name there is its key in saved games.
 class TelportingStopData {
 public:
     std::string Key;
@@ -68,30 +68,31 @@ public:
     // Setting one of these two changes the older record as well.
     const std::string& SceneName() const { return _sceneName; }
     void SetSceneName(std::string_view name);
-    // The name of the object that marks the stop: "[TelportingStop]" and the key, until one is set.
+    // Returns the name of the object that marks the stop: "[TelportingStop]" and the key, until another one
+    // is set.
     std::string GameObjectName() const;
     void SetGameObjectName(std::string_view name);
 
-    static constexpr host::Color kDanger{1, 0, 0, 1};  // of a lamp
+    static constexpr host::Color kDanger{1, 0, 0, 1};  // the colour of a warning lamp
     host::Color Color() const { return _color; }
     void SetColorString(std::string_view hex);  // "5FFFA2"
     const std::string& GetSpriteKey() const { return SpriteName.empty() ? Key : SpriteName; }
     bool IsLocked();
-    // From 0 to 1: what the player has got and heard there.
+    // Returns how much the player has got and heard there, from 0 to 1.
     float GetProgress();
 
     // --- All stops ---
-    static inline TelportingStopData* CurrentSelected = nullptr;  // on a page
+    static inline TelportingStopData* CurrentSelected = nullptr;  // the one selected on a page
 
     // Gives the table's records their keys and pictures, and pairs them with older records. It may run again:
     // each stop keeps its older record.
     static void Init(const TelportingTempleDatas* oldDataList, const AssetManager* assets);
     static std::span<TelportingStopData* const> Datas();
-    static TelportingStopData* FindByKey(std::string_view key);  // none for an unknown key
-    // The stops made from older records, then the table's.
+    static TelportingStopData* FindByKey(std::string_view key);  // null for an unknown key
+    // Returns the stops made from older records, then the table's.
     static std::span<TelportingStopData* const> IncludingOldDatas2();
-    static const TelportingTempleDatas2& IncludingOldDatas();  // the same as older records
-    // The stops that teleport pages list; in debug mode all scenes too.
+    static const TelportingTempleDatas2& IncludingOldDatas();  // the same stops as older records
+    // Returns the stops that teleport pages list; in debug mode all scenes, too.
     static std::span<TelportingStopData* const> DataIncludingOldData();
 
 private:
@@ -109,8 +110,8 @@ public:
     explicit TelportingTempleDatas2(std::span<TelportingStopData* const> stops);  // each with an older record
 
     int Count() const { return static_cast<int>(_array.size()); }
-    TelportingTempleData* operator[](int i) const;        // none outside the list
-    int IndexOf(const TelportingTempleData* data) const;  // 0 where it isn't listed
+    TelportingTempleData* operator[](int i) const;        // null outside the list
+    int IndexOf(const TelportingTempleData* data) const;  // 0 if it isn't listed
     TelportingTempleData* Find(std::string_view key) const;
     auto begin() const { return _array.begin(); }
     auto end() const { return _array.end(); }

@@ -49,7 +49,7 @@ struct TelportingTempleData2 {
     static std::vector<TelportingTempleData2> Datas;
     // Fills the list from the older temples, or else from today's stops, and the examples.
     static void BackwardCapacity(const TelportingTempleDatas* temples);
-    // TrainingCamp for a key that has no number.
+    // Returns TrainingCamp for a key that has no number.
     static TelportingTempleID GetID(std::string_view key);
 
     const std::string& Key() const { return GameObjectName; }
@@ -60,7 +60,7 @@ struct TelportingTempleData2 {
 inline std::vector<TelportingTempleData2> TelportingTempleData2::Datas;
 
 struct TelportingTempleDataExtention {
-    static TelportingTempleData2 FindData(TelportingTempleID id);  // an empty one where there is none
+    static TelportingTempleData2 FindData(TelportingTempleID id);  // returns an empty one if there is none
     static int IndexOf(std::span<const TelportingTempleData2> temples, TelportingTempleID id);  // or -1
 };
 

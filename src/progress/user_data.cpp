@@ -12,7 +12,7 @@ namespace {
 // Simmer's story has no place of its own in the file: its steps are marks among the triggers.
 constexpr std::string_view kSimmersMark = "[Simmer ";
 
-// Lets `visit` see and say whether each step of Simmer's story is done.
+// Calls `visit` with each step of Simmer's story and whether it is done, and stores what it returns.
 void EachStepOfSimmer(UserData& data, auto&& visit) {
     const auto step = [&](const std::string& name, bool& isDone) {
         isDone = visit(std::string(kSimmersMark) + name + "]", isDone);

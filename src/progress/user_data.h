@@ -39,12 +39,12 @@ struct CuisineDetailData {
     }
 };
 
-// The user status in a saved game. Everything is named by its key in the tables. A list that a file lacks is
-// told from an empty one, since loading then leaves that part as it was.
+// The user status in a saved game. Everything is named by its key in the tables. A list that a file lacks
+// isn't the same as an empty one: loading then leaves that part as it was.
 struct UserStatusData {
     using Texts = std::optional<std::vector<std::string>>;
 
-    // One build, from before there were five; written empty.
+    // The only build of an older game. Newer saved games leave these empty.
     std::string MainWeapon, SubWeapon;
     Texts Stomach;
 
@@ -56,7 +56,7 @@ struct UserStatusData {
     int addSwordDamagePercentPermanent = 0;  // percent
     std::optional<std::vector<CuisineDetailData>> cuisineLevels;
     bool newGamePlus = false;
-    Texts builds;  // nine for each: seven dishes, the main and the sub weapon
+    Texts builds;  // nine keys for each build: seven dishes, the main and the sub weapon
     int buildIndex = 0;
 
     void Members(auto&& visit) {
@@ -78,7 +78,8 @@ struct UserStatusData {
         visit("buildIndex", buildIndex);
     }
 
-    // Whether the tables have all that it names. An empty key counts: saves have it for what they dropped.
+    // Returns whether the tables have everything that it names. An empty key counts as known, because saves
+    // write it for what they dropped.
     bool IsKnown() const;
 };
 
@@ -107,13 +108,13 @@ struct MovingAbility {
     }
 };
 
-// A game as its slot keeps it. The game manager holds the record of the game that is being played, and
-// everybody reads and changes its fields. The player's belongings are in the user status, and come in here at
+// A game as its slot keeps it. The game manager holds the record of the game that is being played, and all
+// code reads and changes its fields. The player's belongings are in the user status, and are copied here at
 // each save. The older parts belong to games from before that: a save empties them, and they are made anew
-// when somebody asks.
+// when needed.
 class UserData {
 public:
-    static UserData& Current();  // of the game that is being played
+    static UserData& Current();  // the record of the game that is being played
 
     static constexpr std::array<std::string_view, 4> DifficultyNames = {"學徒", "乙等", "甲等", "特級"};
     static constexpr std::string_view Doublejump_ItemData = "Doublejump_ItemData";
@@ -122,9 +123,9 @@ public:
     bool IsBeta = false;
     int Difficulty = 0;    // an older counter; the player's choice is difficulty2
     bool Tutored = false;  // a stage was loaded
-    // Where the game goes on: an empty scene is the tutorial.
+    // The place where the game goes on. An empty scene is the tutorial.
     std::string SceneName, SavePointName;
-    float HealthRate = 1;  // of the hero's most, when a stage was left
+    float HealthRate = 1;  // share of the hero's maximum when a stage was left
     int Will = 0;
     float PlayTimeInSeconds = 0;
     int64_t StartTime = 0;  // in units of 100 ns
@@ -150,10 +151,10 @@ public:
     int difficulty2 = 1;                // the difficulty, see DifficultyNames
     std::vector<std::string> Triggerd;  // see HasTrigger
     pellorin::UserStatusData UserStatusData;
-    std::vector<std::string> SavePoints;  // kept for the file
+    std::vector<std::string> SavePoints;  // unused, but kept in saved games
     float TotoalDamageOuput = 0, TotoalHurt = 0;
     int DeathCount = 0;
-    // The first show of each has been seen.
+    // Whether the player has seen the first show of cooking, and of crafting a weapon.
     bool CookPerformanced = false, WeaponCraftingPerformed = false;
 
     // Older, and never stored.
@@ -168,15 +169,16 @@ public:
 
     // --- As a text, which is the slot's file ---
     std::string Write() const;
-    // False, and a fresh record, where it isn't JSON. Fields that the text lacks keep their defaults.
+    // Returns false, and a fresh record, if the text isn't JSON. Fields that the text lacks keep their
+    // defaults.
     static bool Read(std::string_view text, UserData& data);
-    // Whether nothing would be lost if the game that was loaded from the text took its place.
+    // Returns whether the game could be loaded from the text and saved again without losing anything.
     static bool ReadsInFull(std::string_view text);
 
     // --- Triggers of stages ("scene:path") that have fired for good, and "[marks]" of menus ---
     bool HasTrigger(std::string_view key) const;
     void SetTrigger(std::string_view key);
-    static constexpr std::string_view StoryAgain = "[Story again]";  // the player has asked to see it anew
+    static constexpr std::string_view StoryAgain = "[Story again]";  // the player wants to see the story anew
 
     // --- The difficulty ---
     std::string_view DifficultyName() const { return DifficultyNames.at(difficulty2); }
@@ -211,7 +213,7 @@ public:
     bool ContainsAny(std::span<const IngredientID> ingredients);
     bool Contains(std::span<const IngredientPair2> ingredients);
     bool Contains(const Items& ingredients);
-    // Never below 0.
+    // Subtracts ingredients, but never below 0.
     void Substract(std::span<const IngredientPair2> ingredients);
     void Substract(const Items& ingredients);
 
@@ -223,7 +225,7 @@ public:
     void CheckIfNewRecipeAvailible();
     bool AnyNew();
 
-    // The bosses of the first chapter can be met again.
+    // Lets the hero meet the bosses of the first chapter again.
     void DeleteBossRecord(const BossRecoreds& bosses);
 
     void Members(auto&& visit);  // for the file

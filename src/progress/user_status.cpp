@@ -39,8 +39,8 @@ std::vector<std::string> KeysOf(const HashSet2<T*>& records) {
     return keys;
 }
 
-// Older versions had these conversations. A saved game that names them is whole, and no record is left of
-// them.
+// Conversations of older versions. A saved game that names them is whole, although they have no record any
+// more.
 bool IsForgotten(std::string_view key) {
     constexpr std::string_view kTalks[] = {"DeepRuinTickets", "_Chpt03_DesertTomb", "OthrtowrldWings"};
     return std::ranges::find(kTalks, key) != std::end(kTalks);
@@ -134,7 +134,7 @@ void UserStatus::Refresh() {
     }
     HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {
-        return;  // the older forest has a hero of its own; this one is dressed when he comes
+        return;  // the older forest has a hero of its own; the usual hero is dressed when he comes
     }
     Stomach().Refresh();
     if (hero->HealhMaxPipeline) {
@@ -440,7 +440,7 @@ void UserStatus::Load(const UserStatusData& record) {
     LoadBuilds(record);
     BuildIndex = std::clamp(record.buildIndex, 0, kBuilds - 1);
 
-    // Games from before there were builds.
+    // For games from before there were builds.
     if (!record.MainWeapon.empty()) {
         SetMainWeapon(WeaponData2Base::FindByKey(record.MainWeapon));
     }

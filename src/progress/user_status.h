@@ -26,10 +26,10 @@ struct StyleBuild {
     WeaponData2Base* SubWeapon = nullptr;
 };
 
-// The player's belongings and deeds in the game that is being played, and the five builds, of which one is on
-// the hero. Menus, things in the world and fights read and change the one that Current answers; a saved game
-// fills it, and each save is made from it. Sets hold an empty entry for a thing that a saved game knows and
-// the tables don't.
+// The player's belongings and deeds in the game that is being played, and the five builds, one of which the
+// hero uses. Menus, things in the world and fights read and change the object that `Current` returns. A saved
+// game fills it, and each save is made from it. Sets hold a null entry for a thing that a saved game knows
+// and the tables don't.
 class UserStatus {
 public:
     static constexpr int kBuilds = 5;
@@ -59,10 +59,10 @@ public:
     bool NewGamePlus = false;
 
     // --- What is gained and lost ---
-    // The one way for each: the older record, which older pages ask, follows. The last two answer whether
-    // that is news.
-    void AddIngredient(Ingredient3& ingredient, int count);  // below 0: it is used
-    void UseIngredientsFor(const WeaponData2Base& weapon);   // as it is crafted
+    // Always use these: they also update the older record, which older pages read. The last two return
+    // whether anything has changed.
+    void AddIngredient(Ingredient3& ingredient, int count);  // below 0: uses them up
+    void UseIngredientsFor(const WeaponData2Base& weapon);   // when it is crafted
     bool SetKeyItem(ImportantItem2& item, bool isOwned);
     bool SetHeard(Dialogues2& talk, bool isHeard);
 
@@ -76,7 +76,7 @@ public:
     // Takes off the weapon that was in that hand. Callers refresh.
     void SetMainWeapon(WeaponData2Base* weapon);
     void SetSubWeapon(WeaponData2Base* weapon);
-    // Main and sub weapon; either may be none.
+    // The main and the sub weapon; either may be null.
     std::array<WeaponData2Base*, 2> Weapons() const { return {MainWeapon(), SubWeapon()}; }
     // Call it before the hero loses his weapons and dishes: he goes without until they are given back, but
     // saved games have all of them.
@@ -95,9 +95,9 @@ public:
     void AppendEffect(quastel::Offensive& offensive);
     void RefreshGrowingStatus();
     void Update(float dt);  // each frame of a battle
-    // The attacks of the hero's weapons and dishes, valid until the next call.
+    // Returns the attacks of the hero's weapons and dishes, valid until the next call.
     std::span<const Ref<quastel::Offensive>> GetOffensives();
-    void KillMinions();  // those that the hero's weapons summoned, when he dies
+    void KillMinions();  // the monsters that the hero's weapons summoned, when he dies
 
     // --- Questions ---
     int PoisonCount() const;
@@ -113,12 +113,12 @@ public:
     // Empties what the current build and the progress hold; the other builds, the shop's bonuses and the read
     // sets stay.
     void Clear();
-    // As when the program began: for a new game, and before a saved one is loaded.
+    // Resets everything, as when the program began: for a new game, and before a saved one is loaded.
     void StartAnew();
-    // As it stands in a saved game.
+    // Returns it as a saved game stores it.
     UserStatusData Export();
-    // Grants what was achieved and writes the current slot. Every save point calls it. False where the old
-    // file had to stay; the player knows it then.
+    // Grants what was achieved and writes the current slot. Every save point calls it. If the old file had to
+    // stay, it returns false, and the player has been told.
     bool SaveToFile();
     // Parts that the record lacks stay as they are.
     void Load(const UserStatusData& record);

@@ -5,7 +5,7 @@
 
 namespace redev {
 
-// Keeps the battle away from the scene that holds it.
+// Keeps the battle from being loaded beside the scene that this is in.
 class WithoutBattle : public Component {
 public:
     void Awake() override { QSManager::EnableLoadingBattleManager = false; }

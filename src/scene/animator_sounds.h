@@ -9,9 +9,10 @@
 
 namespace pellorin {
 
-// Sounds of animated objects: each time one of them enters a state, the event for it plays at its place.
+// Sounds of animated objects: each time an object enters a state, the event for that state plays at its
+// place.
 struct AnimatorSfxBinder {
-    using Mapper = std::vector<std::pair<std::string, std::string>>;  // by state; the first that fits
+    using Mapper = std::vector<std::pair<std::string, std::string>>;  // by state; the first match counts
 
     std::vector<std::string> AnimatorPathes;
     Mapper AnimatorStateSfxMapper;
@@ -19,7 +20,7 @@ struct AnimatorSfxBinder {
     void Bind() const;
 };
 
-// Listens to one animator. It is silent at first, while the stage puts things in order.
+// Watches one animator. It is silent at first, while the stage is set up.
 class AnimatorSfxBinderComponent : public Component {
 public:
     const AnimatorSfxBinder* Data = nullptr;
@@ -28,7 +29,7 @@ public:
 
 private:
     float _delay = 1;           // seconds
-    std::string_view _playing;  // the state seen last; plans outlive their animators
+    std::string_view _playing;  // the last state; the animator's plan, which outlives it, owns the name
 };
 
 }  // namespace pellorin

@@ -12,7 +12,7 @@ public:
     static constexpr Vec2 kHalfSize{4, 3};
 
     static inline Vec2 DownLeft = -kHalfSize, UpRight = kHalfSize;
-    static inline bool IsEverywhere = false;  // in the arena of the last fight nothing is out of it
+    static inline bool IsEverywhere = false;  // true in the arena of the last fight, where nothing is outside
     Ref<Object> camera;
 
     void Start();  // takes the main camera, if there is one

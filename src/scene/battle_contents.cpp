@@ -47,7 +47,7 @@ private:
     bool _lies = true;
 };
 
-// A marker's picture tells which item lies there. Items that the player has already are gone.
+// Places the key items: a marker's picture decides which one. Removes those that the player has already.
 void CollectImportantItems() {
     for (Object* marker : FindTagged("[ImportantItem]", false)) {
         Sprite* look = marker->Get<Sprite>();
@@ -66,7 +66,7 @@ void CollectImportantItems() {
     }
 }
 
-// The newest lies below all others.
+// Copies the pages' templates. The newest is below all others.
 void PlaceTemplates(Object& canvas, const AssetManager& assets) {
     const std::vector<IPage*> pages = UiPages::Instance().All();
     for (const Ref<Object>& original : assets.UIAssets) {

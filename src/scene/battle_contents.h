@@ -12,7 +12,7 @@ class BattleManager2Component;
 class MainEngine;
 
 // The things that a stage offers beside its description, found by the tags in its objects' names, and the
-// pages that live in the battle's scene. The battle's runtime owns it and fills it at the stage's start.
+// pages of the battle's scene. The battle's runtime owns this object and fills it at the stage's start.
 class BattleManager2 {
 public:
     static constexpr std::string_view BattleManagerPelko2 = "BattleManagerPelko2";  // the battle's scene

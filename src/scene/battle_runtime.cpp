@@ -46,7 +46,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kListenerFade = 0.5f;  // of the full volume, a second
+constexpr float kListenerFade = 0.5f;  // share of the full volume, per second
 
 constexpr std::string_view kInventory = "CanvasInterative/TopRight/Inventory";
 constexpr std::string_view kHud = "CanvasInterative";
@@ -185,7 +185,7 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     }
     GizmosPipi::Instance().Clear();
     if (_weapons && !_heroPlays) {
-        // The hero's dishes work before it gets light, so that an ally whom a dish calls is beside him by
+        // Applies the hero's dishes before it gets light, so that an ally whom a dish calls is beside him by
         // then.
         UserStatus::Current().Update(0);
         MonsterFormation::Instance().FixedUpdate(dt);
@@ -198,7 +198,7 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     SetTimeScale(NavQueue::Count() > 0 ? 0 : 1, "open menus");
 }
 
-// False when a menu takes the input, which ends the frame.
+// Returns false if a menu takes the input, which ends the frame.
 bool BattleManager2Component::Play(float dt, MainEngine& engine) {
     const bool hasUsedOlderThing = _scanner && _scanner->UpdateWith(dt);
     const bool isMenuOpen = !hasUsedOlderThing && UINavigatorInput::Instance().Current();
@@ -208,7 +208,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
         hero->Locomotion->WillFixedUpdate = !hasUsedOlderThing && !isMenuOpen;
     }
     if (hasUsedOlderThing) {
-        return true;  // the stage stands still for this frame
+        return true;  // the stage isn't updated in this frame
     }
     if (isMenuOpen) {
         engine.SetNextInputState(std::make_shared<UINavi>());
@@ -224,7 +224,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
             chaser->Update(dt);
         }
     } else if (redev::Porting::IsMobile && QSManager::Instance->Pause()) {
-        engine.Input->Destroy();  // the controls on the screen would lie over what the player is shown
+        engine.Input->Destroy();  // otherwise the controls on the screen would cover what the player is shown
     }
     HeroUpdate(dt);
     if (_sceneReady) {

@@ -21,7 +21,7 @@ class MainEngine;
 class PutruidChasing;
 class SceneEvent;
 
-// Gets each frame of the battle from when it joins the runtime's UpdateList until it leaves it or the stage
+// Is updated in each frame of the battle while it is in the runtime's UpdateList, at most until the stage
 // ends. The older battle has an IUpdate of its own (combat/battle_manager.h).
 class IUpdate {
 public:
@@ -29,26 +29,25 @@ public:
     virtual void Update(float dt) = 0;
 };
 
-// Drives a stage. The hero control state makes one as soon as the battle's scene lies beside the stage,
-// starts it, and gives it each frame in which no page has the input; it ends with the battle's scene. It owns
-// what belongs to this visit of the stage: its contents, what the hero can use there, and the script that
-// runs.
+// Drives a stage. The hero control state makes one as soon as the battle's scene is loaded beside the stage,
+// starts it, and updates it in each frame in which no page has the input; it ends with the battle's scene. It
+// owns what belongs to this visit of the stage: its contents, what the hero can use there, and the script
+// that runs.
 class BattleManager2Component : public BattleRuntime {
 public:
     static constexpr std::string_view PauseText = "遊戲暫停";
 
     static inline std::vector<std::shared_ptr<IUpdate>> UpdateList;
     static inline HealthSoulManager HealthPoint;
-    static inline std::shared_ptr<pellorin::PutruidChasing>
-        PutruidChasing;  // the one that chases the hero; none if nobody does
+    static inline std::shared_ptr<pellorin::PutruidChasing> PutruidChasing;  // null if nobody chases the hero
 
     BattleManager2 Contents;
     pellorin::BattleArea BattleArea;
 
-    // `owner` lies in the battle's scene.
+    // `owner` belongs to the battle's scene.
     BattleManager2Component(AssetManager& assets, Object& owner) : _assets(assets), _owner(owner) {}
 
-    // The running one; none outside a battle.
+    // Returns the running one; null outside a battle.
     static BattleManager2Component* Instance() { return _instance; }
     Object& Owner() const { return *_owner; }
 
@@ -77,7 +76,7 @@ private:
     AssetManager& _assets;
     Ref<Object> _owner;
     Interactables _interactables;
-    Ref<InteracableUpdater> _scanner;  // of the older things, from the hero's arrival on
+    Ref<InteracableUpdater> _scanner;  // finds the older things, from the hero's arrival on
     Timeline _timeline;
     std::unique_ptr<quastel::HeroWeaponComponentRefresher> _weapons;
     SceneEvent* _sceneReady = nullptr;  // the stage's script, once it has started

@@ -16,11 +16,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kForcedShare = 0.1f;          // of the way to the hero, each time
+constexpr float kForcedShare = 0.1f;          // share of the way to the hero, per call
 constexpr float kLooksAhead = 0.5f;           // seconds until the view has turned
 constexpr float kStands = 0.1f, kSinks = -1;  // units a second
 constexpr float kBetweenBlows = 0.6f;         // seconds, at most, from one blow to the next
-constexpr float kFights = 1.4f;  // more of them after a blow, so that the view doesn't sway with each
+constexpr float kFights = 1.4f;  // seconds more after a blow, so that the view doesn't sway with each blow
 constexpr float kEdge = 0.4f;    // units before the hero where the ground may end
 constexpr float kDrop = 1.6f;    // units: a lesser drop is a jump, and in the picture anyway
 constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
@@ -32,8 +32,8 @@ bool HasGround(Vec2 from, float depth) {
     return static_cast<bool>(CastRay(from, {0, -1}, depth, GroundFilter));
 }
 
-// The share of `Ahead` that the view goes. The nearer a wall is, the less there is to see before it, and at
-// its foot the view looks back.
+// Returns the share of `Ahead` by which the view goes ahead. The nearer a wall is, the less there is to see
+// before it, and at its foot the view looks back.
 float ShareAhead(Vec2 place, float side) {
     constexpr float kBelowCeiling = 0.1f;
     const RayHit ceiling = CastRay(place, {0, 1}, kLow + kBelowCeiling, GroundFilter);
@@ -51,18 +51,19 @@ bool IsEdge(Vec2 place, float side) {
            !(room && (ahead.x < room->BottomLeft.x || ahead.x > room->TopRight.x));
 }
 
-// A hero who reads or talks looks at that thing, and its text hangs above him.
+// Whether the hero reads or talks. He then looks at that thing, and its text hangs above him.
 bool StandsAtSomething() {
     const pellorin::Interactables* things = pellorin::Interactables::Current;
     return (things && things->LastInteractable()) || Interactable::Current;
 }
 
-// A hero who strikes looks at his foes.
+// Whether the hero strikes. He then looks at his foes.
 bool Strikes(const HeroManager& hero) {
     return hero.HeroAnimationGraph && hero.HeroAnimationGraph->Attack.IsPlaying();
 }
 
-// A hero who is carried doesn't count: he can't get off a lift or a platform on its way.
+// Whether the hero stands still by himself. While a lift or a platform carries him he can't get off, so that
+// doesn't count.
 bool StandsStill(const HeroManager& hero) {
     return HeroManager::IsGrounded() && hero.Velocity().Length() < kStands && !hero.StickedOnGround;
 }
@@ -97,7 +98,7 @@ void CameraController::LateUpdate(float dt) {
     Place(dt);
 }
 
-// On level ground the view lies higher, because there is little to see below the hero. On a slope, in a shaft
+// On level ground the view is higher, because there is little to see below the hero. On a slope, in a shaft
 // and among planks there is as much to see as above him.
 void CameraController::FollowHeight(float dt, bool looksDown) {
     const HeroManager* hero = HeroManager::Instance.Get();
@@ -151,7 +152,8 @@ Vec2 CameraController::Middle() const {
     return InRoom(_position + Vec2{0, _rise} + _ahead) + _aside;
 }
 
-// While the view glides, it changes from the course that it was on to the one where it belongs now.
+// Moves the view. While it glides, it changes gradually from its earlier course to the place where it belongs
+// now.
 void CameraController::Place(float dt) {
     const Vec2 from = Owner().Position().XY(), to = Middle();
     _glides = std::max(_glides - dt, 0.0f);

@@ -22,7 +22,7 @@ struct SideKind {
     bool RightOrTop;
 
     float Of(const Area& area) const { return area.*Corner.*Axis; }
-    // Whether an edge at `a` lies further out than one at `b`.
+    // Whether an edge at `a` is further out than one at `b`.
     bool IsBeyond(float a, float b) const { return RightOrTop ? a > b : a < b; }
     float& EdgeOf(CameraPrisoner& room) const { return (RightOrTop ? room.TopRight : room.BottomLeft).*Axis; }
     void Open(CameraPrisoner& room) const { EdgeOf(room) = Of(CameraPrisoner::kFree); }
@@ -34,7 +34,7 @@ constexpr SideKind kSides[] = {
     {&CameraTunnelNodeData::Left, &Area::min, &Vec2::x, false},
 };
 
-// The area that the camera shows. There is none where nothing tracks its corners.
+// Returns the area that the camera shows, if something tracks its corners.
 std::optional<Area> View() {
     const ClampHeroInsideCamera* corners = ClampHeroInsideCamera::Instance.Get();
     return corners ? std::optional(Area{corners->BotttomLeft(), corners->TopRight()}) : std::nullopt;
@@ -51,7 +51,7 @@ bool Leaves(const CameraTunnelNode& tunnel, Vec2 hero) {
     });
 }
 
-// An edge of the room follows the view inwards until the view lies within the tunnel, and never out again.
+// Lets an edge of the room follow the view inwards until the view is within the tunnel, and never out again.
 void CloseIn(const SideKind& side, const CameraTunnelNode& tunnel, const Area& view, CameraPrisoner& room) {
     const Side& settings = tunnel.Data->*side.Settings;
     const float seen = side.Of(view);

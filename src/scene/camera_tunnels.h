@@ -14,18 +14,18 @@ namespace pellorin {
 
 class Dialogues2;
 
-// How the room behaves at one side of a tunnel.
+// The behaviour of the room at one side of a tunnel.
 struct Side {
     bool IsOpen = false;   // the view may pass it, and a hero who goes out there leaves the tunnel
-    bool IsClamp = false;  // follows the view inwards from wherever it is
+    bool IsClamp = false;  // it follows the view inwards from wherever the view is
 };
 
 struct CameraTunnelNodeData {
     std::string Path;  // of the picture that covers it
     Side Up = {}, Right = {}, Down = {}, Left = {};
-    bool NoReturn = false;  // tunnels that stand before it in the description don't take over
-    const Dialogues2* EnableAfter = nullptr;   // counts once that was heard; none: always
-    const Dialogues2* DisableAfter = nullptr;  // and until that was heard
+    bool NoReturn = false;  // tunnels that come before it in the description don't replace it
+    const Dialogues2* EnableAfter = nullptr;   // active once this was heard; null: always
+    const Dialogues2* DisableAfter = nullptr;  // and until this was heard
 };
 
 // A tunnel in this visit of the stage.
@@ -43,10 +43,10 @@ struct CameraTunnelNode {
 // Holds the camera on an area until FreeCamera, or until another script takes over.
 class DetainCamera : public Deed {
 public:
-    static bool Holds() { return _holder != nullptr; }  // an arena is shut until its fight is over
-    static bool ShutsOut(Vec2 place);                   // beside the arena, behind its shutters
+    static bool Holds() { return _holder != nullptr; }  // whether an arena is shut, until its fight is over
+    static bool ShutsOut(Vec2 place);  // whether the place is beside the arena, behind its shutters
 
-    // The room that was in force before.
+    // The corners of the previous room.
     static inline Vec2 LastBottomLeft = CameraPrisoner::kFree.min, LastTopRight = CameraPrisoner::kFree.max;
 
     void Enter(const TimelinePlace& place) override;
@@ -55,7 +55,7 @@ public:
 
 private:
     friend class FreeCamera;
-    static inline const DetainCamera* _holder = nullptr;  // none while the camera isn't held
+    static inline const DetainCamera* _holder = nullptr;  // null while the camera isn't held
 };
 
 class FreeCamera : public Deed {
@@ -64,7 +64,7 @@ public:
     static void Free();
 };
 
-// The camera follows somebody else.
+// Lets the camera follow somebody else.
 class Watch : public ITriggerTimelineNode {
 public:
     explicit Watch(Object& target) : _target(target) {}
@@ -77,7 +77,7 @@ private:
 
 // --- At a stage's start ---
 
-// After each revival in this visit the camera can't go back to the left of where it stands.
+// Keeps the camera from going back to the left after each revival in this visit.
 class ReviveToCropCameraPrisonerLeft : public SceneStart {
 public:
     void Start(SceneData& scene) override;

@@ -30,7 +30,7 @@ namespace {
 
 constexpr float kLeaving = 1;  // seconds in which the screen is covered and the music ends
 constexpr float kWhite = 15, kClosingScreen = 9;
-constexpr float kStun = 2;  // at the most, after a quick teleport
+constexpr float kStun = 2;  // seconds at the most, after a quick teleport
 
 constexpr std::string_view kVineRoom = "VineGolemBossRoom", kHardVineRoom = "VineGolemBossRoom_Hard";
 
@@ -40,7 +40,8 @@ void SetPause(bool pause) {
     }
 }
 
-// The camera that follows the hero, and the walls of its view. During a quick teleport it is moved by force.
+// Switches the camera that follows the hero, and the walls of its view. During a quick teleport the camera is
+// moved by force.
 void SwitchCamera(bool on) {
     if (auto* camera = dynamic_cast<Component*>(BattleManager::Instance().CameraController.Get())) {
         camera->SetEnabled(on);
@@ -50,7 +51,7 @@ void SwitchCamera(bool on) {
     }
 }
 
-// When a stage ends, no exit or quick teleport is under way any longer.
+// Ends any exit or quick teleport that is under way when a stage ends.
 const AtScenesEnd forgetWays([] {
     QuickTeleportTo::ExitTeleportingMode();
     ExitTo::Pending = nullptr;
@@ -78,7 +79,7 @@ void ExitTo::Execute() {
     if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
         display->BlackCover();
     }
-    if (const Collider* doorway = GetCollider()) {  // none for scripts, nor once its stage is gone
+    if (const Collider* doorway = GetCollider()) {  // null for scripts, and once its stage is gone
         PlayOnce("event:/Stage/Curtain", doorway->Owner().Position().XY());
     }
     _counter = kLeaving;

@@ -14,7 +14,7 @@ namespace pellorin {
 // second later the target is loaded. As long as an arena is held, only scripts leave through it.
 class ExitTo : public ITrigger, public IStatement {
 public:
-    static inline ExitTo* Pending = nullptr;  // the last one that was used; the battle's runtime updates it
+    static inline ExitTo* Pending = nullptr;  // the exit that was used last; the battle's runtime updates it
 
     std::string SceneName;
     std::string EntranceName;  // of an object there; empty when a stage starts again
@@ -87,7 +87,7 @@ private:
     std::shared_ptr<ExitTo> _exit;
 };
 
-// Asks before it leaves.
+// Asks the player before the hero leaves.
 class ShowConfirmingDialouge : public ITrigger, public IStatement {
 public:
     std::string Text;  // the question, as source text
@@ -116,8 +116,8 @@ protected:
     void Confirmed(MainEngine& engine) override;
 };
 
-// The end, for now: a closing screen stays for a while before the hero leaves. It is the object that the
-// stage's first action has put away. No stage uses it.
+// The end, for now: a closing screen stays for a while before the hero leaves. The stage's first start action
+// has hidden that screen. No stage uses it.
 class ShowToBeContinued : public ITrigger {
 public:
     std::shared_ptr<pellorin::ExitTo> ExitTo;
@@ -129,8 +129,8 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 };
 
-// Puts the hero who touches it elsewhere in the same stage. He stands still until the camera has followed;
-// one jump at a time is under way. He comes out in another portal, which takes him back once he touches it
+// Moves the hero who touches it elsewhere in the same stage. He stands still until the camera has followed;
+// only one such jump runs at a time. He comes out in another portal, which takes him back once he touches it
 // anew, or by the key.
 class QuickTeleportTo : public ITrigger {
 public:
@@ -151,7 +151,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
-    static inline QuickTeleportTo* _instance = nullptr;  // that is under way
+    static inline QuickTeleportTo* _instance = nullptr;  // the one that is under way
 
     std::string _telport;  // an object's name
     Ref<Object> _target, _fx;

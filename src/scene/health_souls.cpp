@@ -10,10 +10,10 @@ namespace pellorin {
 namespace {
 
 constexpr float kBurst = 3;     // units a second, at most
-constexpr float kDrag = 0.93f;  // of the speed is left after each frame of drifting
+constexpr float kDrag = 0.93f;  // share of the speed that is left after each frame of drifting
 constexpr float kPull = 2;      // units a second, each second
 constexpr float kHomingSeconds = 5;
-constexpr float kCatchUp = 0.2f;  // of the way, in each frame after that
+constexpr float kCatchUp = 0.2f;  // share of the remaining way, per frame after that
 constexpr float kArrival = 0.1f;  // square units
 
 }  // namespace

@@ -8,12 +8,12 @@
 namespace pellorin {
 
 // Small orbs that burst out of the hero, drift, then fly back to him and heal him by a point each. They are
-// used in turn; one that still flies when its turn comes arrives at once. The battle's runtime drives them.
+// reused in turn; an orb that still flies then arrives at once. The battle's runtime updates them.
 class HealthSoulManager {
 public:
     static constexpr int Size = 10;
 
-    void Initialize();  // in each stage anew
+    void Initialize();  // called anew in each stage
     void Generate();
     void Update(float dt);
     void Destroy();

@@ -63,7 +63,8 @@ Object* FindPlaceholder(const Object& root, const Picture* picture) {
     return nullptr;
 }
 
-// An animated object below the root, where the placeholder lies if there is one, with a picture below it.
+// Makes an animated object below the root, at the place of the placeholder if there is one, with a picture
+// below it.
 Animator& MakeHint(Object& root, std::string_view name, Vec3 place, const Object* placeholder) {
     Object& hint = CreateObject(name, &root);
     hint.SetLocalPosition(placeholder ? placeholder->LocalPosition() : place);
@@ -85,7 +86,8 @@ public:
     std::string_view Verb() const override { return "閱讀"; }
 };
 
-// A blow that stops the hero takes his body out of the physics for a moment, though he stays where he is.
+// Whether a blow has stopped the hero. His body is then out of the physics for a moment, though he stays
+// where he is.
 bool IsStopped(const IHero& hero) {
     const Body* body = hero.Trigger() ? hero.Trigger()->OwnBody() : nullptr;
     return body && !body->Simulated;
@@ -290,7 +292,7 @@ IInteractable* Interactables::Touched() {
     IInteractable* nearest = nullptr;
     float least = std::numeric_limits<float>::infinity();
     for (const Collider* collider : _overlapping) {
-        // A new collider may have the address of one that is gone.
+        // A new collider may have the address of a destroyed one.
         auto found = _items.find(collider);
         if (found == _items.end() || found->second.Area.Get() != collider) {
             continue;
@@ -329,7 +331,7 @@ void Interactables::CheckInteracable(MainEngine& engine) {
 
 void Interactables::Interact(MainEngine& engine) {
     const QSManager* game = QSManager::Instance;
-    const bool isElsewhere = game && (game->Pause() || game->AnyUIOpened());  // the bill opens over the stage
+    const bool isElsewhere = game && (game->Pause() || game->AnyUIOpened());  // a page is open over the stage
     if (!_last || isElsewhere || !quastel::keys::Down(InputName::Interact)) {
         return;
     }

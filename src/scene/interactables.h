@@ -12,8 +12,8 @@
 #include "host/scene/ref.h"
 
 // Things that the hero can use in a stage: people to talk to, stations, exits, triggers. Touching a thing's
-// collider shows a hint, the interact key uses it. The battle's runtime owns the stage's list and asks it
-// each frame.
+// collider shows a hint, the interact key uses it. The battle's runtime owns the stage's list and checks it
+// in each frame.
 namespace pellorin {
 
 class Dialogues2;
@@ -45,7 +45,7 @@ public:
     static inline Ref<Animator> Latest;  // of what the hero touched last
 };
 
-// A station: a hint, a collider, and a marker that tells of new recipes.
+// A station: a hint, a collider, and a marker that shows while there are new recipes.
 class UIOpenerComponent : public HoverHintInteractable, public IInteractable {
 public:
     UIOpenerComponent(Object& root, const Picture* picture);
@@ -80,7 +80,7 @@ public:
     std::string_view Verb() const override { return "旅行"; }
 };
 
-// The stations at which weapons are changed, and at which one cooks.
+// The stations where the hero changes weapons, and where he cooks.
 class WeaponUiOpenerComponent : public UIOpenerComponent {
 public:
     explicit WeaponUiOpenerComponent(Object& root);
@@ -94,7 +94,7 @@ public:
     std::string_view Verb() const override { return "下廚"; }
 };
 
-// The objects in the active scene with the tag in their names, in the order of its tree.
+// Returns the objects in the active scene with the tag in their names, in the order of its tree.
 std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo);
 
 // The interactables of one stage. It ends with the stage, and nothing that was touched there outlives it.
@@ -106,24 +106,24 @@ public:
     Interactables(const Interactables&) = delete;
     ~Interactables();
 
-    // Makes the collider a trigger. The item must live until it is removed or the stage ends; what the
-    // collider led to before is forgotten.
+    // Makes the collider a trigger for the item, in place of any older one. The item must live until it is
+    // removed or the stage ends.
     void Add(Collider& collider, IInteractable& item);
-    // The stage keeps the item.
+    // The same, but the list owns the item.
     void Add(Collider& collider, std::unique_ptr<IInteractable> item);
     void Remove(const Collider& collider);
 
-    // The stations of the active scene, known by "[CuisineUIOpener]" or "[WeaponUIOpener]" in their names.
+    // Collects the stations of the active scene, by "[CuisineUIOpener]" or "[WeaponUIOpener]" in their names.
     void CollectOpeners();
-    // Its teleport stops and talkers that are to be seen. Their names hold the key of their record, behind
+    // Collects its visible teleport stops and talkers. Their names hold the key of their record, behind
     // "[TelportingStop]" or "[Talker]".
     void CollectStopsAndTalkers();
 
-    // Each frame, in this order.
+    // Called in each frame, in this order.
     void UpdateOpeners(bool anyNewRecipe);
     // A dead hero touches nothing: he can't use a thing, and no trigger starts.
     void CheckInteracable(MainEngine& engine);
-    // Uses the touched thing if the key went down, the game isn't paused and no page has the player.
+    // Uses the touched thing if the key went down, the game isn't paused and no page has the input.
     void Interact(MainEngine& engine);
 
     IInteractable* LastInteractable() const { return _last; }
@@ -142,7 +142,7 @@ private:
     std::unordered_map<const Collider*, Entry> _items;
     Openers _stations, _others;
     std::vector<std::unique_ptr<IInteractable>> _kept;
-    std::vector<Collider*> _overlapping;  // kept for its memory
+    std::vector<Collider*> _overlapping;  // reuses its memory
     IInteractable* _last = nullptr;
 };
 

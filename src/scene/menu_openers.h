@@ -8,8 +8,8 @@
 
 namespace pellorin {
 
-// A station of a stage's description: where the hero cooks, or makes weapons. A mark above it tells of what
-// can be made for the first time.
+// A station of a stage's description: where the hero cooks, or makes weapons. A mark above it shows that
+// something can be made for the first time.
 class UiOpener : public ITrigger {
 public:
     static constexpr std::string_view WeaponUiOpenerSfx = "event:/Utilities/WeaponCrafting",
@@ -19,7 +19,7 @@ public:
     enum class Menu { Dishes, Weapons };
     struct Settings {
         Menu What;
-        int Chapter, NewOf;           // from 0: the book that opens, and the one whose new recipes are marked
+        int Chapter, NewOf;  // from 0: the book that opens, and the book whose new recipes are marked
         std::string_view Sound = {};  // when the hero comes near; with one, the dishes' book is heard too
     };
 
@@ -63,7 +63,7 @@ public:
     void Exit() override { _hint->Exit(); }
     void Interact(MainEngine& engine) override;
     std::string_view Verb() const override { return "使用"; }
-    void EndOfDialogue() override;  // then it asks
+    void EndOfDialogue() override;  // afterwards asks whether to reset the bosses
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override { needs.Add(Use::Refight, path); }
 

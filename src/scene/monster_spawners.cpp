@@ -23,7 +23,7 @@ void CollectMarkers(Object& object, std::vector<Sprite*>& markers) {
     }
 }
 
-// The picture reaches farther than the fight, and a monster mustn't pop up in it.
+// Whether a monster there would pop up in the picture, which reaches farther than the fight.
 bool IsAboutToBeSeen(Vec2 place) {
     constexpr Vec2 kBody{0.8f, 0.8f};
     const Camera* camera = Camera::Main();

@@ -7,18 +7,18 @@
 
 namespace pellorin {
 
-// A place of the stage where a monster waits: it appears the first time the hero comes near, or the picture,
-// and lives on by itself. A boss who was beaten there stays away: the saved game remembers him among the
-// stage's triggers.
+// A place of the stage where a monster waits: it appears as soon as the hero or the picture comes near, and
+// lives on by itself. A boss who was beaten there stays away: the saved game remembers him among the stage's
+// triggers.
 class Spawner {
 public:
     static constexpr float kNear = 4;  // units
 
     Vec2 Position;
     MonsterData2& Data;
-    Ref<Sprite> Marker;           // tells the kind; is never seen
+    Ref<Sprite> Marker;           // its picture decides the kind; never shown
     float EulerAnglesY = 0;       // which way the monster looks first
-    Ingredient3* Drop = nullptr;  // in place of what its kind leaves
+    Ingredient3* Drop = nullptr;  // replaces the drop of its kind
     bool Active = true;
 
     Spawner(MonsterData2& data, Vec2 position, std::string name)

@@ -14,7 +14,7 @@ void OnEnableToShakeCamera::OnEnable(PlayAnimatorState&, Object&) {
 
 class PlayAnimatorState::OnEnableCallback : public Component {
 public:
-    Hook Callback;  // none yet while it is being attached
+    Hook Callback;  // null while it is being attached
     PlayAnimatorState* Manager = nullptr;
 
     void OnEnable() override {

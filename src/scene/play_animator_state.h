@@ -8,7 +8,7 @@ namespace pellorin {
 
 class PlayAnimatorState;
 
-// Does something when an object appears, which is what the state of a PlayAnimatorState makes it do.
+// Acts when the state that a PlayAnimatorState plays switches an object on.
 class ScenePlayOnEnableCallback {
 public:
     virtual ~ScenePlayOnEnableCallback() = default;
@@ -27,14 +27,14 @@ public:
     ScenePlayOnEnableShakeCamera() : OnEnableToShakeCamera("CameraShakeExplode") {}
 };
 
-// Plays a state of an object's animator, in a script or as what an IF does.
+// Plays a state of an object's animator, as a node of a script or as a statement of an IF.
 class PlayAnimatorState : public ITriggerTimelineNode, public IStatement {
 public:
     using Hook = std::shared_ptr<ScenePlayOnEnableCallback>;
 
     std::string Path;                       // of the object, for an IF
-    std::map<std::string, Hook> OnEnables;  // by the child whose appearance they wait for
-    std::string Sfx;                        // a sound that goes with it
+    std::map<std::string, Hook> OnEnables;  // by the child that triggers them when it appears
+    std::string Sfx;                        // a sound that plays with the state
 
     PlayAnimatorState() = default;
     explicit PlayAnimatorState(std::string stateName) : _stateName(std::move(stateName)) {}

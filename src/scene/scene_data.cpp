@@ -47,7 +47,7 @@ void SceneData::SetSceneName(std::string_view name) {
 }
 
 Routine SceneData::Init(BattleManager2Component&) {
-    // Both scenes hold objects that the stage's own ask for while they are bound.
+    // Both scenes hold objects that the stage's objects look for while they are bound.
     SceneLoad ui = LoadSceneBeside("uiScene");
     SceneLoad fx = LoadSceneBeside("Fx");
     co_await ui;
@@ -71,7 +71,7 @@ void SceneData::Bind() {
         area->Initialize(*this, path);
     }
     BindSpikes();
-    for (const auto& action : Starts) {  // one that fails doesn't keep the stage from starting
+    for (const auto& action : Starts) {  // an action that fails doesn't keep the stage from starting
         Guarded("a start action of the stage", [&] { action->Start(*this); });
     }
     HideWhatIsOver();
@@ -226,7 +226,7 @@ void SceneData::ShowWhatHasHappened() {
         Object* object = FindDescribed(path);
         auto* animator = object ? object->Get<Animator>() : nullptr;
         if (animator && state.If(*this)) {
-            animator->Play(state.StateName, Animator::kAnyLayer, 1);  // at its end: nobody is seen leaving
+            animator->Play(state.StateName, Animator::kAnyLayer, 1);  // at its end, so nobody is seen leaving
         }
     }
 }
@@ -260,7 +260,7 @@ void SceneData::Update(float dt) {
     }
 }
 
-// One floor a frame gives way under the hero.
+// Breaks one floor a frame under the hero.
 void SceneData::BreakFloor(const Collider& heroTrigger) {
     const auto breaks = std::ranges::find_if(_stepToBreak, [&](const pellorin::StepToBreak& floor) {
         return floor.Collider && SpellBreaks >= floor.Data->SpellBreaksGreaterThan &&
@@ -278,7 +278,7 @@ void SceneData::Destroy() {
 }
 
 bool SceneData::IsOverlapping(const Collider& collider, const Collider& heroTrigger) {
-    static std::vector<Collider*> found;  // kept for its memory; it has no limit, so it has the hero
+    static std::vector<Collider*> found;  // reuses its memory; it has no limit, so it has the hero
     found.clear();
     Overlap(collider, found);
     return std::ranges::find(found, &heroTrigger) != found.end();

@@ -26,7 +26,7 @@ public:
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 };
 
-// How far the hero has come from one object to another: 0 to 1 between them.
+// The hero's progress from one object to another: 0 to 1 between them.
 class DistanceBetween : public AudioParamterUpdater {
 public:
     std::string Left, Right;
@@ -49,9 +49,8 @@ private:
     float _counter = 0;
 };
 
-// Tells by their paths which objects of a stage do what. The scene table holds one for each stage for the
-// whole run; each visit binds it to the objects that were loaded, in the order in which the fields stand
-// here.
+// The description of a stage: what its objects do, by their paths. The scene table holds one for each stage
+// for the whole run; each visit binds it to the objects that were loaded, in the order of the fields here.
 class SceneData : public SceneEvent {
 public:
     template <class T>
@@ -66,40 +65,40 @@ public:
     ByPath<StepToBreakData> StepToBreak;
     ByPath<StepToPlayAnimaotr> StepToPlayAnimator;
     ByPath<std::shared_ptr<SceneTrigger>> TriggerEnter;
-    ByPath<std::shared_ptr<AttackData2>> Spikes;  // how each of them hurts
+    ByPath<std::shared_ptr<AttackData2>> Spikes;  // the attack of each spike
     std::vector<std::shared_ptr<SceneStart>> Starts;
-    // Objects that are gone once a conversation was heard.
+    // Objects that disappear once a conversation was heard.
     std::vector<std::pair<const Dialogues2*, std::vector<std::string>>> DisableAfter;
     ByPath<pellorin::PlayAnimatorStateIf> PlayAnimatorStateIf;
     std::vector<AnimatorSfxBinder> AnimatorSfxBinders;
     ByPath<std::shared_ptr<AudioParamterUpdater>> BgmParameter;  // by the parameter's name
     SpeedUp SpeedUps;
 
-    bool SpawningAlly = true;  // allies come when the hero is near the places where they wait
+    bool SpawningAlly = true;  // whether allies come when the hero is near the places where they wait
 
-    // Gives the triggers their keys: those that are added later have none.
+    // Sets the keys of the triggers. Triggers that are added later have none.
     void SetSceneName(std::string_view name) override;
     std::string TriggerKey(std::string_view path) const { return SceneName() + ":" + std::string(path); }
 
     Routine Init(BattleManager2Component& runtime) override;
-    void Bind();  // to the loaded objects, at once
+    void Bind();  // binds it to the loaded objects, at once
     void Update(float dt) override;
     void Destroy() override;
 
     // --- Camera tunnels ---
-    const CameraTunnelNode* CurrentCameraTunnel = nullptr;  // none: the camera is free of them
+    const CameraTunnelNode* CurrentCameraTunnel = nullptr;  // null: no tunnel limits the camera
     void InitializeCameraTunnel();
     void CameraTunnelUpdate(Vec2 hero);
     void Apply(const CameraTunnelNode& tunnel);
-    static bool IsOkay(const CameraTunnelNode& tunnel);  // the story allows it
+    static bool IsOkay(const CameraTunnelNode& tunnel);  // whether the story allows it
     void Free();
     void LeaveCameraTunnel();  // for good: the hero may go on
 
-    // Conversations that are to be had in this stage alone, and monsters that its own rules bring.
+    // Conversations that can only be heard in this stage, and monsters that its own rules bring.
     virtual std::vector<const Dialogues2*> CustomeDias() const { return {}; }
     virtual std::vector<const MonsterData2*> CustomMonsterData() const { return {}; }
 
-    // Everything that the stage must hold. Ways into it are told by the descriptions of other stages.
+    // Returns everything that the stage must hold. Ways into it are in the descriptions of other stages.
     virtual StageNeeds Needs() const;
 
     static bool IsOverlapping(const Collider& collider, const Collider& heroTrigger);
@@ -115,7 +114,7 @@ private:
 
     std::vector<CameraTunnelNode> _cameraTunnels;
     Ref<CameraPrisoner> _cameraPrisoner;              // the room that follows the tunnels
-    std::vector<pellorin::StepToBreak> _stepToBreak;  // that still hold
+    std::vector<pellorin::StepToBreak> _stepToBreak;  // the floors that still hold
 };
 
 }  // namespace pellorin

@@ -28,7 +28,7 @@ public:
     };
 
     std::string Name;       // as players read it, in source text; see GetName
-    bool ShowsName = true;  // as the hero arrives
+    bool ShowsName = true;  // when the hero arrives
     int SpellBreaks = 0;    // spell cards broken in this visit
     bool Log = false;
     std::vector<std::string> RequiredScenes;  // loaded beside the stage
@@ -37,18 +37,19 @@ public:
 
     virtual ~SceneEvent() = default;
 
-    // Once at the program's start. Two events of one name are refused.
+    // Called once at the program's start. Refuses a second event of the same name.
     static void Initialize(std::span<const Named> events);
     static SceneEvent* FindBy(std::string_view name);
-    // The start-up of the active scene's event, which becomes the current one. None if the scene has none.
+    // Makes the active scene's event the current one, and returns its start-up. Empty if the scene has no
+    // event.
     static std::function<Routine()> Start(BattleManager2Component& runtime);
 
-    // Loads the stage's monster assets, which stay a scene of their own, and the scenes that it wants, whose
-    // objects move into the stage.
+    // Loads the stage's monster assets, which stay in a scene of their own, and the scenes in
+    // `RequiredScenes`, whose objects move into the stage.
     Routine LoadRequiredScenes();
 
     const std::string& SceneName() const { return _sceneName; }
-    // The name, or the one that the older list has for the scene. Empty where there is neither.
+    // Returns the name, or the one in the older list for the scene. Empty if there is neither.
     const std::string& GetName(const AssetManager& assets);
     virtual void SetSceneName(std::string_view name) { _sceneName = name; }
     virtual void Reset() { SpellBreaks = 0; }
@@ -59,8 +60,8 @@ public:
     // --- Music ---
     virtual void StopBgm();  // fades out
     void CutBgm();
-    // An empty or unknown path is silence. The stage's sound source fades out for the piece over so many
-    // seconds, and comes back when the place's own piece is asked for again.
+    // Plays a piece; an empty or unknown path is silence. The stage's sound source fades out over `duration`
+    // seconds, and comes back when the stage's own piece is requested again.
     void CrossFadeBgm(std::string_view path, float duration);
     void BGMFadeIn() { _bgmFadeInCounter = 1; }
     void SetBGMVolume(float volume) { _bgm.SetVolume(volume); }

@@ -18,7 +18,8 @@ namespace {
 
 constexpr float kDebugToolsAfter = 0.4f;  // seconds, for a stage that was entered without them
 
-// A hero who comes back through the last door has the stage on his left, and a wall on his right.
+// Turns a hero who comes back through the last door, because the stage is on his left and a wall on his
+// right.
 void LookIntoStage() {
     const HeroManager* hero = HeroManager::Instance.Get();
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
@@ -67,7 +68,7 @@ void ComponentBattleManager::BringHero() {
     _battleManager.SetHero(IHero::Instance.Get());
 }
 
-// The hero is as the saved game left him; if he was dead then, he begins with full health.
+// Brings the hero as the saved game left him; if he was dead then, he begins with full health.
 void ComponentBattleManager::Load() {
     UserData& record = QSManager::Instance->UserData;
     record.Cache();

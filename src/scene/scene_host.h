@@ -7,8 +7,8 @@
 
 namespace redev::quastel {
 
-// Stands in each stage: brings the hero there as the saved game left him, unless he stands there already,
-// runs the older battle and loads the newer one's scene beside the stage. It saves when the stage ends.
+// Each stage has one. It brings the hero there as the saved game left him, unless he is already there, runs
+// the older battle and loads the newer one's scene beside the stage. It saves when the stage ends.
 class ComponentBattleManager : public Component {
 public:
     Ref<Object> MainHeroPrefab;
@@ -23,7 +23,7 @@ public:
     void FixedUpdate(float dt) override { _battleManager.FixedUpdate(dt); }
     void OnDestroy() override;
 
-    // If the hero comes by a teleport: puts him where that leads.
+    // If the hero comes by a teleport, puts him at its destination.
     void Teleported();
     void PlayTeleported();
 
@@ -34,7 +34,7 @@ private:
     void Save();
 
     quastel::BattleManager _battleManager;
-    // The hero's, as he was last seen: he may be gone before this component is.
+    // The hero's last known values, because he may be gone before this component.
     float _healthRate = 1;
     int _will = 0;
     bool _begun = false;

@@ -116,8 +116,8 @@ void IF::Exit() {
     }
 }
 
-// The prompt names the chosen thing, because there may be a door behind a talker's hint. A thing that a touch
-// starts asks for no key, least of all once it is over.
+// Names the chosen thing in the prompt, because there may be a door behind a talker's hint. A thing that a
+// touch starts needs no key, least of all once it is over.
 std::string_view IF::Verb() const {
     const IStatement* chosen = Chosen();
     if (!chosen || chosen->StartsByTouch()) {

@@ -20,10 +20,10 @@ class ITrigger : public IInteractable {
 public:
     virtual Collider* GetCollider() const { return _collider.Get(); }
     virtual void SetCollider(Collider& collider) { _collider = &collider; }
-    // "scene:path", by which saved games know it.
+    // "scene:path", the key in saved games.
     virtual const std::string& Key() const { return _key; }
     virtual void SetKey(std::string_view key) { _key = key; }
-    virtual bool IsDisabled() { return false; }  // the hero doesn't meet it in this visit
+    virtual bool IsDisabled() { return false; }  // whether it does nothing in this visit
     virtual void AddNeeds(StageNeeds& needs, std::string_view path) const { needs.Add(Use::Trigger, path); }
 
 protected:
@@ -36,10 +36,10 @@ private:
 // Starts its script at the first touch of a visit.
 class Trigger : public ITrigger {
 public:
-    static inline Trigger* Current = nullptr;  // whose script was started last
+    static inline Trigger* Current = nullptr;  // the trigger whose script was started last
 
     std::vector<TimelineNode2> timelines;
-    const Dialogues2* DisableAfter = nullptr;  // once that was heard, it is over
+    const Dialogues2* DisableAfter = nullptr;  // once this was heard, the trigger is over
 
     ~Trigger() override {
         if (Current == this) {
@@ -57,14 +57,14 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 };
 
-// In a script: its trigger is over for good, in this saved game.
+// In a script: marks the script's trigger as done for good in this saved game.
 class MarkThisTriggerHasBeenTriggered : public ITriggerTimelineNode {
 public:
     void Enter(const TimelinePlace& place) override;
     bool CanNext(float) override { return true; }
 };
 
-// One of two triggers, by whether a conversation was heard.
+// Acts as one of two triggers, by whether a conversation was heard.
 class ConditionTrigger : public ITrigger {
 public:
     const Dialogues2* Condition = nullptr;
@@ -110,12 +110,12 @@ class IF;
 class IStatement {
 public:
     virtual ~IStatement() = default;
-    virtual void Execute(IF& from, MainEngine* engine) = 0;  // no engine while the stage starts
+    virtual void Execute(IF& from, MainEngine* engine) = 0;  // `engine` is null while the stage starts
     virtual bool StartsByTouch() const { return false; }     // all others wait for the key
     virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 
-// Does one of two things, by a condition that is asked anew at each use.
+// Does one of two things, by a condition that is checked anew at each use.
 class IF : public ITrigger, public SceneStart {
 public:
     using Predicate = std::function<bool(const IF&)>;

@@ -9,7 +9,7 @@ namespace pellorin {
 
 struct PotToDefence;
 
-// An object of the stage by its name, whatever template is given.
+// Finds an object of the stage by its name, and ignores the template.
 class RelativeToScene : public PathBase {
 public:
     using PathBase::PathBase;
@@ -17,11 +17,11 @@ public:
     bool CanGetChild(Object& prefab) const override;
 };
 
-// An object that the stage's description names; hidden ones too. A missing one is logged, and the stage goes
-// on without it.
+// Returns an object that the stage's description names, even if it is hidden. If it is missing, logs that and
+// returns null, and the stage goes on without it.
 Object* FindDescribed(std::string_view path);
 
-// The object's collider. Where it has none it gets a trigger as large as its picture.
+// Returns the object's collider. If it has none, adds a trigger as large as its picture.
 Collider& AreaOf(Object& object);
 
 // Whether the hero himself touches something, and not his weapon or anybody else.
@@ -29,13 +29,13 @@ bool IsHero(const Collider& other);
 
 // Gets copies of objects that live in other scenes.
 struct CoroutineRunner {
-    // Loads the scene for as long as that takes, unless it is there already. If the object is missing, the
-    // log says so, and the callback isn't called.
+    // Loads the scene only for the time of the copying, unless it is already loaded. If the object is
+    // missing, the log says so, and the callback isn't called.
     static RoutineHandle InstantiateFrom(std::string scene, std::string path,
                                          std::function<void(Object&)> callback);
 };
 
-// Lies on a pot's picture, and tells the pot whether the player sees it.
+// Belongs on a pot's picture, and sets in the pot whether the player sees it.
 class Visible : public Component {
 public:
     PotToDefence* Pot = nullptr;

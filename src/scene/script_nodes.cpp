@@ -22,7 +22,8 @@ namespace {
 
 constexpr float kMusicFade = 2;  // seconds
 
-// A part that a script needs of its stage. A missing one is logged, and the script goes on.
+// Returns a component that a script needs. If it is missing, logs that and returns null, and the script goes
+// on.
 template <class T>
 T* PartOf(const Object* object, std::string_view path) {
     T* part = object ? object->Get<T>() : nullptr;
@@ -57,7 +58,8 @@ void SwitchHero(bool on) {
     }
 }
 
-// Monsters that come together don't stand inside each other, but by turns behind and before the first.
+// Returns a place for a monster, so that those that come together don't stand inside each other, but by turns
+// behind and before the first.
 Vec2 BesideOthers(Vec2 place, const std::vector<Ref<Monster>>& others) {
     constexpr float kBeside = 0.6f;  // units
     const auto isThere = [&place](const Ref<Monster>& other) {
@@ -83,7 +85,8 @@ bool AnyKeyDown::CanNext(float) {
     return true;
 }
 
-// A hero who died in the fight has lost it, even if the last foe fell before he is back at his save point.
+// Doesn't go on if the hero died in the fight: he has lost it, even if the last foe fell before he is back at
+// his save point.
 bool WaitForClear::CanNext(float) {
     if (!HeroManager::Instance || HeroManager::Instance->IsDead() || HeroManager::IsReviving ||
         AnyFoeLeft()) {

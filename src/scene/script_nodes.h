@@ -8,7 +8,7 @@
 #include "progress/achievements.h"
 #include "scene/timeline.h"
 
-// The deeds in scripts of stages. The waits stand beside the runner, exits in exits.h.
+// The nodes of stages' scripts that do something. Nodes that wait are in timeline.h, exits in exits.h.
 namespace pellorin {
 
 // Acts when the script gets there, and lets it go on at once.
@@ -22,7 +22,7 @@ public:
 
 class AnyKeyDown : public ITriggerTimelineNode {
 public:
-    pellorin::Achievement Achievement = pellorin::Achievement::None;  // for pressing it
+    pellorin::Achievement Achievement = pellorin::Achievement::None;  // gained by pressing a key
 
     explicit AnyKeyDown(pellorin::Achievement achievement = pellorin::Achievement::None)
         : Achievement(achievement) {}
@@ -30,16 +30,16 @@ public:
     bool CanNext(float dt) override;
 };
 
-// Until the hero has outlived all monsters.
+// Waits until the hero has outlived all monsters.
 class WaitForClear : public ITriggerTimelineNode {
 public:
-    pellorin::Achievement Achievement = pellorin::Achievement::None;  // for that
+    pellorin::Achievement Achievement = pellorin::Achievement::None;  // gained at the end of the wait
 
     void Enter(const TimelinePlace&) override {}
     bool CanNext(float dt) override;
 };
 
-// A boss has fallen, and won't fight again, though he has yet to speak.
+// Marks a boss as beaten, so that he won't fight again, though he has yet to speak.
 class HasFallen : public Deed {
 public:
     explicit HasFallen(const Dialogues2& lastWords) : _lastWords(lastWords) {}
@@ -49,7 +49,7 @@ private:
     const Dialogues2& _lastWords;
 };
 
-// A monster appears at the node's place, or where the script begins.
+// Makes a monster appear at the node's place, or where the script begins.
 class SpawnMonster : public Deed {
 public:
     explicit SpawnMonster(std::string key) : _monster(std::move(key)) {}
@@ -60,7 +60,7 @@ private:
     std::string _monster;  // the key of its record
 };
 
-// Somebody comes to the hero's side.
+// Brings somebody to the hero's side.
 class SpawnAlly : public Deed {
 public:
     SpawnAlly(std::string key, Vec2 position) : _monster(std::move(key)), _position(position) {}
@@ -102,7 +102,7 @@ private:
     std::string _name;
 };
 
-// A state of an object anywhere.
+// Plays a state of any object.
 class Play : public Deed {
 public:
     std::string Animator, State;
@@ -113,7 +113,7 @@ public:
     }
 };
 
-// A state of an object below the script's root, from its beginning.
+// Plays a state of an object below the script's root, from its beginning.
 class PlayAnimatorState2 : public Deed {
 public:
     std::string SubPath, State;
@@ -125,7 +125,7 @@ public:
     }
 };
 
-// A cut-scene below the script's root. The script waits for its end.
+// Plays a cut-scene below the script's root. The script waits for its end.
 class PlayPlayableDirector : public ITriggerTimelineNode {
 public:
     std::string Path;
@@ -146,7 +146,7 @@ public:
     void Enter(const TimelinePlace& place) override;
 };
 
-// Takes the monsters that scripts have brought in out of play.
+// Moves the monsters that scripts have brought out of the stage.
 class RemoveCorpse : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;
@@ -166,7 +166,7 @@ public:
     void Enter(const TimelinePlace& place) override;
 };
 
-// The panel of a cut-scene: the game stands still behind it.
+// Shows the panel of a cut-scene, behind which the game is paused.
 class PauseUI : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;

@@ -6,10 +6,10 @@
 // Ways to start a script, besides a touch.
 namespace pellorin {
 
-// Somebody to talk to, whose answer is a script: once in a visit.
+// Somebody to talk to. Talking to him starts a script, once in a visit.
 class TalkToStartTimeline : public ITrigger {
 public:
-    std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // none needs an object
+    std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // only nodes that need no object
 
     void Enter(MainEngine& engine) override;
     void Exit() override;
@@ -46,7 +46,8 @@ protected:
 class Scenario : public SceneStart {
 public:
     std::vector<TimelineNode2> Timeline;
-    // Once that was heard, the stage begins without it. None: the talk in the ruin of the government's base.
+    // Once this was heard, the stage begins without the script. Null: the talk in the ruin of the
+    // government's base.
     const Dialogues2* DiaToSkip = nullptr;
 
     void Start(SceneData& scene) override;

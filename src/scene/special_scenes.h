@@ -15,15 +15,15 @@ public:
     Routine Init(BattleManager2Component& runtime) override;
     void Update(float dt) override;
     StageNeeds Needs() const override;
-    std::vector<const Dialogues2*> CustomeDias() const override;  // those of the script
+    std::vector<const Dialogues2*> CustomeDias() const override;  // the conversations of the script
 
 private:
     Ref<Image> _image;   // the white
-    float _counter = 0;  // seconds until it is gone
+    float _counter = 0;  // seconds until the white is gone
     bool _bool = false;  // the script has begun
 };
 
-// Makes platforms that a boss can crack of those below the root whose names begin with "MidAirPlatform".
+// Lets a boss crack the platforms below the root whose names begin with "MidAirPlatform".
 class SoulWallCrackMechanicGenerator : public SceneStart {
 public:
     std::string MidAirPlatformRootName;
@@ -34,7 +34,7 @@ public:
     }
 };
 
-// Makes storms and hot sand of the areas below the root, as their names say.
+// Turns the areas below the root into storms and hot sand, by their names.
 class DesertMechanicGenerator : public SceneStart {
 public:
     std::string ObjectRootName;
@@ -43,12 +43,12 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override {
         needs.Add(Use::Object, ObjectRootName);
     }
-    // The direction of the wind in an area of that name; none if the name doesn't tell.
+    // Returns the direction of the wind in an area of that name; zero if the name has none.
     static Vec2 WindOf(std::string_view name);
 };
 
 struct SceneDataAsset {
-    // How all spikes of ice hurt.
+    // The attack of all ice spikes.
     static const std::shared_ptr<AttackData2>& IceSpike();
 };
 

@@ -12,21 +12,21 @@ namespace pellorin {
 class Dialogues2;
 struct TimelineNode2;
 
-// The purpose of an object, which says what it must have.
+// The purpose of an object, which decides what it must have.
 enum class Use {
-    Object,       // nothing more: it is hidden, shown or asked for its place
+    Object,       // nothing more: it is hidden, shown or asked for its position
     Trigger,      // a collider: the hero touches it, or uses it with the key
-    Stove,        // the same, and one sees that dishes are made here
-    Forge,        // weapons
+    Stove,        // the same, and the player sees that dishes are made here
+    Forge,        // the same for weapons
     Stall,        // the same; it sells something
-    Refight,      // the same, and one sees a machine
-    Photograph,   // the same, and one sees what there is to look at
-    Talker,       // all speakers of the conversations that are its state
-    Hint,         // a picture that shows while the hero may talk; without one the usual sign does
-    Exit,         // the same, and the way out is to be seen
+    Refight,      // the same, and the player sees a machine
+    Photograph,   // the same, and the player sees what there is to look at
+    Talker,       // the speakers of the conversations in `State`
+    Hint,         // a picture that shows while the hero may talk; by default the usual sign
+    Exit,         // a collider, and the player sees the way out
     Arrival,      // the hero appears at its place
-    Portal,       // a collider; takes the hero to the place that is needed next
-    Area,         // a collider, which isn't made for it
+    Portal,       // a collider; takes the hero to the place where he is needed next
+    Area,         // a collider, which the object must bring itself
     Crop,         // a collider; a weapon hits it
     Floor,        // a collider; breaks below the hero
     Step,         // a collider, and an animator with the state
@@ -35,7 +35,7 @@ enum class Use {
     Platform,     // a collider; carries the hero along
     SpawnPoint,   // a monster appears at its place
     Tunnel,       // a picture that covers what the camera may show
-    CameraRange,  // a picture or a collider that does so
+    CameraRange,  // a picture or a collider of what the camera may show
     Animator,     // an animator with the state
     Director,     // a cut-scene
     Particles,
@@ -57,16 +57,17 @@ public:
     };
 
     std::vector<NeededObject>
-        Objects;            // each once, in the order of the description; a path may have several uses
-    std::vector<Way> Ways;  // to objects of other stages
-    std::vector<std::string> Monsters;    // whose bodies it must have: the keys of their records
-    std::vector<const Dialogues2*> Said;  // by anybody there, and in its scripts
+        Objects;  // without duplicates, in the order of the description; a path may have several uses
+    std::vector<Way> Ways;                // to objects of other stages
+    std::vector<std::string> Monsters;    // the keys of their records; the stage needs their bodies
+    std::vector<const Dialogues2*> Said;  // conversations of people there, and in its scripts
 
     void Add(Use use, std::string_view path, std::string_view state = {});
     void AddMonster(std::string_view key) { Monsters.emplace_back(key); }
-    // Where an exit leads. Without an entrance a stage begins anew.
+    // Adds the destination of an exit. Without an entrance a stage begins anew.
     void AddWay(std::string_view scene, std::string_view entrance);
-    // Of a script that runs from the object at `root`. Without one its paths begin anywhere.
+    // Adds the needs of a script that runs from the object at `root`. Without a root its paths begin
+    // anywhere.
     void AddScript(const std::vector<TimelineNode2>& nodes, std::string_view root);
 
     // --- For the nodes of scripts ---

@@ -30,7 +30,7 @@ Object* Hide(std::string_view path) {
 
 class StopsMusic : public Component {
 public:
-    SceneData* Stage = nullptr;  // none yet while it is being attached
+    SceneData* Stage = nullptr;  // null while it is being attached
 
     void OnEnable() override {
         if (Stage) {

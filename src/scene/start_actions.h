@@ -5,8 +5,8 @@
 #include "progress/achievements.h"
 #include "scene/scene_data.h"
 
-// Things that stages do once when they start. Objects are found by name and must be active then; one that is
-// missing is logged.
+// Things that stages do once when they start. Objects are found by name and must be active then; a missing
+// one is logged.
 namespace pellorin {
 
 class ObjectStart : public SceneStart {
@@ -26,7 +26,7 @@ public:
     void Start(SceneData& scene) override;
 };
 
-// Until somebody needs it. No stage uses it.
+// Hides the object until somebody needs it. No stage uses it.
 class DeactiveAndKeep : public ObjectStart {
 public:
     Ref<Object> ToDeactive;
@@ -35,7 +35,7 @@ public:
     void Start(SceneData& scene) override;
 };
 
-// Until the putrid one has awoken.
+// Hides the object until Putrid has awoken.
 class DisableButTriggerAfterActivatingPutrid : public ObjectStart {
 public:
     Ref<Object> Nickle;
@@ -44,7 +44,7 @@ public:
     void Start(SceneData& scene) override;
 };
 
-// Until the drone boss is beaten.
+// Hides the object until the drone boss is beaten.
 class VictoryWall : public ObjectStart {
 public:
     static inline Ref<Object> Instance;
@@ -53,7 +53,7 @@ public:
     void Start(SceneData& scene) override;
 };
 
-// Once a conversation was heard.
+// Hides the object once a conversation was heard.
 class DisableIf : public ObjectStart {
 public:
     DisableIf(std::string path, const Dialogues2& dialogue) : ObjectStart(std::move(path)), _dia(dialogue) {}
@@ -65,7 +65,7 @@ private:
 
 // --- Things that are prepared ---
 
-// Allies who wait at these objects. Each comes when the hero is near, as long as the stage lets them.
+// Allies who wait at these objects. Each ally comes when the hero is near, as long as the stage allows it.
 class Ally : public SceneStart {
 public:
     std::string Monster;  // its record's key
@@ -89,7 +89,7 @@ public:
     void Start(SceneData& scene) override;
 };
 
-// The stage's music ends whenever that object appears, which may be hidden as yet.
+// Stops the stage's music whenever that object appears. The object may still be hidden.
 class OnEnableToStopBgm : public ObjectStart {
 public:
     using ObjectStart::ObjectStart;
@@ -104,7 +104,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.Add(Use::Platform, Path); }
 };
 
-// The canvas over everything lets the pointer through.
+// Lets the pointer through the canvas that covers everything.
 class AddCanvasGroup : public SceneStart {
 public:
     void Start(SceneData& scene) override;

@@ -15,7 +15,7 @@ namespace {
 constexpr float kSpeedUpSeconds = 30;
 constexpr std::string_view kSpeedUpSfx = "event:/_Chpt03_00_DeepRuin_1/SpeedupItem_Obtain";
 
-// The effect around the hero, of which the stage has the template.
+// Shows the effect around the hero, whose template is in the stage.
 void ShowSpeedUp(Vec2 place) {
     static Ref<Object> fx;
     if (!fx) {

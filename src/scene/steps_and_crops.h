@@ -13,7 +13,7 @@
 #include "scene/stage_needs.h"
 
 // Things that react to the hero's feet or weapon without being a trigger. The stage's description holds the
-// records, binds them to the loaded objects, and looks in each frame what the hero stands on.
+// records, binds them to the loaded objects, and checks in each frame what the hero stands on.
 namespace pellorin {
 
 class Dialogues2;
@@ -64,7 +64,7 @@ public:
     virtual void AddNeeds(StageNeeds& needs, std::string_view path) const = 0;
 };
 
-// By states of its animator.
+// Shows it by states of the crop's animator.
 class AnimatorStates : public ICropStatus {
 public:
     std::string Normal, Dead;
@@ -78,7 +78,7 @@ private:
     Ref<Animator> _animator;
 };
 
-// By two children, of which one is on.
+// By two children, only one of which is on.
 class ObjectActivation : public ICropStatus {
 public:
     std::string Normal, Dead;
@@ -98,7 +98,7 @@ private:
 class Crop : public DefensiveModule, public std::enable_shared_from_this<Crop> {
 public:
     Ingredient3* Ingredient = nullptr;
-    std::shared_ptr<ICropStatus> Status;  // may be missing
+    std::shared_ptr<ICropStatus> Status;  // may be null
     Ref<pellorin::Collider> Collider;
 
     Crop(Ingredient3& ingredient, std::shared_ptr<ICropStatus> status)
@@ -120,7 +120,7 @@ public:
 
 // --- By the story ---
 
-// Asked once, at the stage's start.
+// Checked once, at the stage's start.
 using PlayAnimatorStateCondition = std::function<bool(const SceneData& scene)>;
 PlayAnimatorStateCondition Talked(const Dialogues2& dialogue);
 

@@ -10,9 +10,9 @@
 
 namespace pellorin {
 
-// Somebody who talks: each time he says the next of his conversations. After the last one he begins with the
-// first again, and so on a new journey. The hero starts a talk with the key; a script that gets to it waits
-// until it is over; an IF may choose it.
+// Somebody who talks: each time he says the next of his conversations. After the last one he begins again
+// with the first, and so he does on a new journey. The hero starts a talk with the key; a script that gets to
+// it waits until it is over; an IF may choose it.
 class Talk : public ITrigger,
              public IStatement,
              public ITriggerTimelineNode,

@@ -17,10 +17,10 @@ class MainEngine;
 class Monster;
 class Timeline;
 
-// Where a node begins.
+// What a node gets when it begins.
 struct TimelinePlace {
-    Object* target;  // at the node's path; may be none
-    Object* root;    // of the whole script; may be none
+    Object* target;  // at the node's path; may be null
+    Object* root;    // of the whole script; may be null
     int index;
     Timeline& runner;
     MainEngine* engine;
@@ -30,9 +30,10 @@ class ITriggerTimelineNode {
 public:
     virtual ~ITriggerTimelineNode() = default;
     virtual void Enter(const TimelinePlace& place) = 0;
-    // Asked once a frame; true lets the script go on.
+    // Called once a frame; returns true to let the script go on.
     virtual bool CanNext(float dt) = 0;
-    // Another script has taken over before this node's script was over: the node gives back what it holds.
+    // Called when another script takes over before this node's script is over: the node gives back what it
+    // holds.
     virtual void Abandon() {}
     // `path` is the object that the node gets as its target.
     virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
@@ -50,7 +51,8 @@ public:
     static inline Timeline* Running = nullptr;  // the runner of the running stage
     static bool IsAnyPlaying() { return Running && !Running->IsDone(); }
 
-    // Brought in by nodes, until a script has ended without another one taking over.
+    // Monsters that nodes have brought. They stay in the list until a script has ended without another one
+    // taking over.
     std::vector<Ref<Monster>> Monsters;
 
     Timeline() { Running = this; }
@@ -59,7 +61,7 @@ public:
 
     // A script without nodes only ends the one that runs.
     void Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine);
-    // True when there is nothing more to do: one frame after the last node has let go.
+    // Returns true when there is nothing more to do: one frame after the last node has ended.
     bool UpdateWith(float dt, MainEngine* engine);
     bool IsDone() const { return _index >= static_cast<int>(_list.size()); }
     const TimelineNode2* Current() const { return IsDone() ? nullptr : &_list[static_cast<size_t>(_index)]; }
@@ -86,7 +88,7 @@ private:
     float _counter = 0;
 };
 
-// Until any one of them is over.
+// Waits until any one of its nodes is over.
 class WaitForOr : public ITriggerTimelineNode {
 public:
     explicit WaitForOr(std::vector<std::shared_ptr<ITriggerTimelineNode>> waits) : _waits(std::move(waits)) {}

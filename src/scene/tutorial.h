@@ -9,11 +9,11 @@
 #include "host/input/key_code.h"
 #include "scene/scene_data.h"
 
-// The first stage, whose signs tell what to press.
+// The first stage, whose signs show which keys to press.
 namespace pellorin {
 
-// A key that an input answers to at present, as a picture in the world: a cap with its name, or a mouse. Two
-// of them, with a slash between, share the middle of their place.
+// Shows a key that an input is bound to at present, as a picture in the world: a cap with its name, or a
+// mouse. Two of them, with a slash between, share the middle of their place.
 class ShownKey : public Component {
 public:
     InputName Input = InputName::None;
@@ -41,7 +41,7 @@ private:
 // Shows on one sign the controller's button in place of the key, while the player has a controller in hand.
 class TutorialButton {
 public:
-    // None of its parts are there where the stage has no such sign.
+    // Its parts are null if the stage has no such sign.
     TutorialButton(std::string_view sign, std::string_view keyboard, quastel::InputName input);
     void Update();
 

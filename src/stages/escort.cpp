@@ -41,7 +41,7 @@ constexpr const char* kChaser = "CancerSythe";
 constexpr const char* kWrecked = "_Chpt02_MissionSaveingGrill_Dead";
 
 constexpr int kCarHealth = 200, kRamDamage = 2000;
-constexpr float kFills = 0.5f;  // of the car's bar, a second
+constexpr float kFills = 0.5f;  // share of the car's bar, per second
 // The road stays in the picture while the hero is on the roof.
 constexpr Vec2 kBelowCar{5, 4.6f}, kAboveCar{5, 4}, kBelowStart{10, 10}, kAboveStart{10, 4};
 
@@ -80,8 +80,8 @@ private:
     _Chpt02_mountain_C04& _stage;
 };
 
-// Lies in the stage and ends with it. Meanwhile it hears of monsters that begin to act, and the hero's death
-// is the escort's.
+// Belongs to the stage and ends with it. Meanwhile it notifies the stage of monsters that begin to act, and
+// handles the hero's death as the escort's defeat.
 class Listener : public Component, public IMonsterActivated {
 public:
     _Chpt02_mountain_C04* Stage = nullptr;
@@ -159,7 +159,7 @@ Routine _Chpt02_mountain_C04::Init(BattleManager2Component& runtime) {
     co_await NextFrame();
 }
 
-// A hero who has ridden before comes back where he rested last, and looks for the car there.
+// Tells a hero who has ridden before where the car waits, because he comes back where he rested last.
 void _Chpt02_mountain_C04::TellWhereCarWaits() const {
     constexpr float kReads = 8, kInPicture = 5;  // seconds; units
     const Vec2 car = talkingTrigger_SavingGrillStart->Owner().Position().XY();
@@ -169,7 +169,7 @@ void _Chpt02_mountain_C04::TellWhereCarWaits() const {
     }
 }
 
-// The car is gone, and the whole road can be walked.
+// Removes the car, and opens the whole road.
 void _Chpt02_mountain_C04::ShowAfterWin() {
     if (Object* mission = Find(kMission)) {
         mission->SetActive(false);
@@ -229,7 +229,7 @@ void _Chpt02_mountain_C04::StartEscort() {
     escorting = true;
     HealthUI->Show();
     defensive->CurrentHealth.value = 1;
-    defensive->SetEnabled(false);  // until its bar is full: one bite would be its end
+    defensive->SetEnabled(false);  // until its bar is full: before that a single bite would wreck it
     Full = false;
     if (!_cameraRoom) {
         _cameraRoom = CreateObject("CameraPrisonerEscorting").Add<CameraPrisoner>();
@@ -248,7 +248,8 @@ void _Chpt02_mountain_C04::StopEscort() {
     }
 }
 
-// With the room for a hero on the roof, the road would lie below the picture, with all who stand there.
+// Lets the camera follow a hero who has left the roof. With the room for a hero on the roof, the road would
+// be below the picture, with all who stand there.
 void _Chpt02_mountain_C04::FreeCameraOffRoof() {
     constexpr float kBelow = 0.5f;  // units
     if (_cameraRoom && Hero().WorldPosition().y < ToStop->Owner().Position().y - kBelow) {
@@ -256,7 +257,7 @@ void _Chpt02_mountain_C04::FreeCameraOffRoof() {
     }
 }
 
-// Puts the hero back on the car: it might drive on without him, and nobody could lose or win.
+// Puts the hero back on the car: otherwise it might drive on without him, and nobody could lose or win.
 void _Chpt02_mountain_C04::FetchHero() {
     constexpr float kOnRoof = 1.4f;  // units at the most, from its middle
     if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kOnRoof && escorting) {
@@ -265,9 +266,10 @@ void _Chpt02_mountain_C04::FetchHero() {
     }
 }
 
-// The car climbs from storey to storey, and the hero may fall off on the way: he couldn't follow it.
+// Puts the hero back on the car if it has left him behind. It climbs from storey to storey, so he couldn't
+// follow it after a fall.
 void _Chpt02_mountain_C04::FetchWhoIsLeftBehind(float dt) {
-    constexpr Vec2 kReach{4, 2.4f};  // units from where one stands on the roof; the road lies within it
+    constexpr Vec2 kReach{4, 2.4f};  // units from the hero's place on the roof; the road is within this
     constexpr float kPatience = 1;   // seconds
     const Vec2 away = Hero().WorldPosition() - ToStop->Owner().Position().XY();
     const bool isFar = std::abs(away.x) > kReach.x || std::abs(away.y) > kReach.y;
@@ -284,7 +286,7 @@ void _Chpt02_mountain_C04::PlayEscortBgm() {
 }
 
 void _Chpt02_mountain_C04::Pause() {
-    turretHitPipelineNode->TakeShotsAway();  // or they hang in the air
+    turretHitPipelineNode->TakeShotsAway();  // otherwise they would hang in the air
     defensive->SetEnabled(false);
     quastel::BattleUiManager::Instance()->Pause();
 }
@@ -353,7 +355,7 @@ void _Chpt02_mountain_C04::UpdateChase(float dt) {
     CameraClamp();
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && monster->MonsterData.Key() == kChaser) {
-            monster->SetChasingTarget(&ToStop->Owner());  // also those that live along the road
+            monster->SetChasingTarget(&ToStop->Owner());  // also monsters that live along the road
         }
     }
     const std::string& saved = QSManager::Instance->UserData.SavePointName;
@@ -371,7 +373,7 @@ void _Chpt02_mountain_C04::UpdateChase(float dt) {
     }
 }
 
-// The camera may not leave the car.
+// Keeps the camera near the car.
 void _Chpt02_mountain_C04::CameraClamp() {
     const Vec2 car = Locator->Position().XY();
     const float right = _current ? _current->CameraClampRightOffset : 0;
@@ -435,7 +437,7 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
     quastel::BattleManager::Instance().CameraController->SetTarget(Locator.Get());
     ToStop->SetEnabled(false);
     defensive->SetEnabled(false);
-    Hero().Defender()->isSandBag = true;  // the hero's death would be a second defeat
+    Hero().Defender()->isSandBag = true;  // because the hero's death would be a second defeat
     carFlying->SetActive(false);
     Locator->Parent()->Parent()->SetActive(true);
     co_await Seconds(1);
@@ -460,7 +462,7 @@ void _Chpt02_mountain_C04::Fail() {
     dead = false;
 }
 
-// While people talk there is no drive to begin again.
+// Begins the drive again, if there is one: while people talk there is none.
 void _Chpt02_mountain_C04::RollbackAnimation() {
     const std::string& state = sections[static_cast<size_t>(sectionIndex)]->StateName;
     if (!state.empty()) {
@@ -469,8 +471,8 @@ void _Chpt02_mountain_C04::RollbackAnimation() {
     ToStop->SetEnabled(true);
 }
 
-// Monsters of the road begin where they live. Those that had chased the car are dropped, and new ones come
-// after it: otherwise all of them would sit on the next car at once, and more with each try.
+// Monsters of the road begin again where they live. Monsters that had chased the car are dropped, and new
+// ones chase it: otherwise all of them would sit on the next car at once, and more with each try.
 void _Chpt02_mountain_C04::RollbackMonsters() {
     chasingMonsters.fill(nullptr);
     for (const auto& [monster, place] : std::exchange(monsterSpawningDatas, {})) {
@@ -513,7 +515,8 @@ void _Chpt02_mountain_C04::Rollback() {
     QSManager::Instance->SetPause(false);
 }
 
-// Monsters that bite the roof may sit there, so the hero sees them before they can hurt him.
+// Puts the hero on the car and protects him for a second, so that he sees monsters on the roof before they
+// can hurt him.
 void _Chpt02_mountain_C04::PutHeroOnCar() {
     constexpr float kLooks = 1;  // second
     CameraClamp();

@@ -19,8 +19,8 @@
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 
 // The stage in which a sick friend is driven up a mountain while everybody wants a bite. The car follows its
-// clips, section by section; a wrecked car, or a dead hero, is back at the section's start, three times. Once
-// the friend has arrived, this is a stage like others.
+// clips, section by section. If the car is wrecked or the hero dies, the section begins again, at most three
+// times. Once the friend has arrived, this is a stage like others.
 class _Chpt02_mountain_C04 : public SceneData {
 public:
     static constexpr const char* CarDriving = "CarDriving";
@@ -31,7 +31,7 @@ public:
     Ref<Animator> CarAnimator;
     Ref<Object> Turret;
     Ref<Object> Locator;  // the car's picture
-    bool dead = false;    // it is wrecked, and that is being shown
+    bool dead = false;    // the car is wrecked, and the wreck is being shown
 
     _Chpt02_mountain_C04();
 
@@ -90,9 +90,9 @@ private:
     static inline int sectionIndex = 0;
     static inline int _rollingBackCount = 0;  // in this section
     static inline float normalizedRote = 0;   // how far the drive was when the hero saved last
-    static inline std::string savePoint;      // the last that was seen
+    static inline std::string savePoint;      // the last save point that the escort has noticed
 
-    bool _won = false;               // at an earlier visit
+    bool _won = false;               // the escort was won at an earlier visit
     bool Full = false;               // the car's bar has filled after the start
     float chasingEnemyCounter = 30;  // seconds until monsters come from behind
     float _leftBehind = 0;           // seconds for which the car has been out of the hero's reach
@@ -104,7 +104,7 @@ private:
     Section* _current = nullptr;
 
     Ref<quastel::TalkingTrigger_SavingGrillStart> talkingTrigger_SavingGrillStart;
-    Ref<CameraPrisoner> _cameraRoom;  // the stage's own, around the car
+    Ref<CameraPrisoner> _cameraRoom;  // the stage's own room, around the car
     std::unique_ptr<pellorin::Stage_Chpt02_mountain_C04::HealthUI> HealthUI;
     std::shared_ptr<HealthBarUpdater> healthBar;
     std::shared_ptr<GrillCar> grillCar;

@@ -22,7 +22,7 @@ namespace {
 
 constexpr float kStops = 1;                          // seconds after a hit
 constexpr float kSlow = 0.8f, kQuick = 1.5f;         // times the speed of its clips
-constexpr float kSpeedsUp = 10;                      // seconds from one to the other
+constexpr float kSpeedsUp = 10;                      // seconds to get from slow to quick
 constexpr float kBarWaits = 1, kBarFollows = 0.01f;  // seconds
 
 constexpr int kShotDamage = 500;
@@ -32,7 +32,7 @@ constexpr Vec2 kParked{32425, 32425};
 
 }  // namespace
 
-// --- Its health on the display ---
+// --- The car's health on the display ---
 
 HealthUI::HealthUI(Object& root, Rect& value, Rect& delta, Animator& shaker)
     : shaker(shaker), root(root), value(value), delta(delta) {
@@ -65,7 +65,7 @@ void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
     if (attack && attack->ToHeroMinions) {
         AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_GOFaster);
     }
-    const Monster* biter = belt.offensive ? belt.offensive->Monster.Get() : nullptr;  // shots have none
+    const Monster* biter = belt.offensive ? belt.offensive->Monster.Get() : nullptr;  // null for shots
     if (biter && biter->WorldPosition().y < chpt02_mountain_C04.Locator->Position().y) {
         FeelBite();
     }
@@ -79,7 +79,7 @@ void GrillCar::FeelBite() {
 }
 
 void GrillCar::UpdateWith(float dt) {
-    constexpr float kForgets = 1 / 3.0f;  // of a bite, a second
+    constexpr float kForgets = 1 / 3.0f;  // bites a second
     _bites = std::max(0.0f, _bites - kForgets * dt);
     const Ref<Animator>& drive = chpt02_mountain_C04.ToStop;
     if (delay > 0) {

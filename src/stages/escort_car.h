@@ -10,8 +10,8 @@
 #include "host/animation/animator.h"
 #include "host/ui/rect.h"
 
-// The car that takes a sick friend up the mountain: how it bears hits, the gun on its roof, and its health on
-// the display.
+// The car that takes a sick friend up the mountain: its reaction to hits, the gun on its roof, and its health
+// on the display.
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 
 class _Chpt02_mountain_C04;
@@ -47,8 +47,8 @@ private:
     void FeelBite();
 
     _Chpt02_mountain_C04& chpt02_mountain_C04;
-    float _bites = 0;          // that it hasn't forgotten
-    float delay = 0;           // seconds until it goes on
+    float _bites = 0;          // bites that still count
+    float delay = 0;           // seconds until the car goes on
     float speedUpCounter = 0;  // seconds since it last began to roll
 };
 
@@ -58,7 +58,7 @@ struct TurretBullet {
     Ref<Object> Transform;
 };
 
-// Turns and shoots to where the hero aims whenever he strikes it, and takes no harm.
+// The gun on the roof: whenever the hero strikes it, it turns and shoots to where he aims. Nothing hurts it.
 class TurretControl : public quastel::DefensiveModule {
 public:
     explicit TurretControl(Object& turret);
@@ -68,7 +68,7 @@ public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void UpdateWith(float dt);
     void TakeShotsAway();
-    void Rest();  // it shoots no more, even if fire still hurts it
+    void Rest();  // ends its fire, even if fire still hurts it
 
 private:
     void Burst(TurretBullet& bullet);
@@ -92,7 +92,7 @@ public:
 // Closes the end of the road until the car comes through.
 class Roadblock : public Component {
 public:
-    Ref<Collider> Ram;  // of the car
+    Ref<Collider> Ram;  // the car's ram
 
     void Fields(FieldList& fields) override { fields.Add("Ram", Ram); }
     void Update(float dt) override;

@@ -20,21 +20,21 @@
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 namespace {
 
-constexpr const char* kReceiver = "DamageReciver";  // all below the car
+constexpr const char* kReceiver = "DamageReciver";  // these objects are below the car
 constexpr const char *kCrash = "SfxExplode", *kExplosion = "GrillTruckExplode";
 
 constexpr int kChasers = 3;
 constexpr float kBehind = 3;  // units
 constexpr float kNarrows = 10,
-                kNarrower = 2;  // seconds; units by which the view has lost its right edge then
-constexpr float kEdge = 0.3f, kEdgeHurts = 0.5f;  // units; of the hero's health, a second
+                kNarrower = 2;  // seconds; units that the view has lost at its right edge by then
+constexpr float kEdge = 0.3f, kEdgeHurts = 0.5f;  // units; share of the hero's health, per second
 constexpr float kUntilTalk = 2;                   // seconds
 
 Collider& Receiver(const _Chpt02_mountain_C04& stage) {
     return *stage.ToStop->Owner().Find(kReceiver)->Get<Collider>();
 }
 
-// The music breaks off, and one hears a crash.
+// Stops the music, and plays the sound of a crash.
 class PlaySfx : public Component {
 public:
     void OnEnable() override {
@@ -62,7 +62,7 @@ public:
     }
 };
 
-// The car drives on below a monster that it has run over: the dead body would lie on its roof.
+// Throws dead monsters off, because a monster that the car has run over would lie on its roof.
 void ThrowOffTheDead() {
     constexpr Vec2 kOff{0, 7};  // units a second
     for (const Ref<Monster>& monster : Monster::monsters) {
@@ -96,7 +96,7 @@ void PlayAnimation::Enter() {
     _carX = Scene->ToStop->Owner().Position().x;
 }
 
-// A hero who jumps on the roof comes down on it again.
+// Moves a hero who jumps on the roof along with the car, so that he comes down on it again.
 void PlayAnimation::Update(float) {
     constexpr float kRollsBack = 0.5f;  // units, to the drive's beginning
     HeroManager& hero = *HeroManager::Instance;
@@ -186,9 +186,9 @@ void PlayAnimationHighSpeed::Update(float dt) {
     MoveBullets(dt);
 }
 
-// No enemy is seen there, so a slip tells the hero why he is hurt.
+// Hurts the hero at the picture's edges. No enemy is seen there, so a slip gives him the reason.
 void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
-    constexpr float kWarns = 0.8f, kReads = 2;  // units before; seconds
+    constexpr float kWarns = 0.8f, kReads = 2;  // units before the edge; seconds
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     HeroManager& hero = *HeroManager::Instance;
     if (!room || hero.IsDead()) {
@@ -204,7 +204,7 @@ void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
     }
 }
 
-// The car takes the hero along also while he jumps, and beside it. The roof itself carries him anyway.
+// Moves the hero along with the car while he jumps, and beside it. The roof itself carries him anyway.
 void PlayAnimationHighSpeed::CarryHero() {
     HeroManager& hero = *HeroManager::Instance;
     if (!stickTo) {

@@ -29,8 +29,8 @@ public:
     virtual void Exit() = 0;
     virtual void Enter() = 0;
     virtual void Update(float /*dt*/) {}
-    virtual void Destroy() {}   // the stage ends
-    virtual void Rollbacked();  // it begins again
+    virtual void Destroy() {}   // called when the stage ends
+    virtual void Rollbacked();  // called when the section begins again
 };
 
 // A drive, to the end of its clip.
@@ -43,7 +43,7 @@ public:
     void Update(float dt) override;
 
 private:
-    float _carX = 0;  // in the frame before
+    float _carX = 0;  // of the frame before
     bool _rides = false;
 };
 
@@ -70,7 +70,7 @@ private:
     size_t chsingMonsterIndex = 0;
 };
 
-// The last drive. Nothing can stop the car any more, but a hero who falls behind it is lost.
+// The last drive. Nothing can stop the car any more, but a hero who falls behind it dies.
 class PlayAnimationHighSpeed : public PlayAnimation {
 public:
     std::string Bgm;
@@ -92,14 +92,14 @@ private:
     Vec2 lastPos;
     bool _hasLastPos = false;
     Ref<Object> stickTo;  // the roof, once the hero has stood on it
-    float _stickToX = 0;  // where it was in the frame before
+    float _stickToX = 0;  // the roof's place in the frame before
 };
 
-// The car stands, and after a while people talk.
+// The car waits, and after a while people talk.
 class SectionTalk : public Section, public quastel::ITalkingCallback {
 public:
     const Dialogues2* Dialogue;
-    float Counter = 0;  // seconds until they begin
+    float Counter = 0;  // seconds until the talk begins
 
     explicit SectionTalk(std::string_view dialogue);
     bool IsFinished() override { return endOfDialogue; }

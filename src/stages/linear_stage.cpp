@@ -32,7 +32,7 @@ constexpr float kBelow = 1.3f, kDeep = 2;  // the ground's middle below a node, 
 constexpr float kPlankHeight = 0.32f;
 constexpr float kNear = 5;  // units to the side, within which nodes are updated
 constexpr Vec2 kHeroBegins{0.5f, 1.5f};
-constexpr float kStationRise = 0.4f, kHurts = 0.8f;  // units; size of the part that hurts, beside the crop
+constexpr float kStationRise = 0.4f, kHurts = 0.8f;  // units; size of the hurting part, relative to the crop
 
 // Stretches the object until its picture covers the area.
 void Cover(Object& object, Vec2 middle, Vec2 size) {
@@ -42,7 +42,7 @@ void Cover(Object& object, Vec2 middle, Vec2 size) {
     object.SetPosition(middle - drawn.Center() * scale);
 }
 
-// A dead one drops its ingredient and looks dead.
+// Makes a dead crop drop its ingredient and look dead.
 class DieToDrop : public DefensiveModule {
 public:
     DieToDrop(Ingredient3& ingredient, Sprite& look) : _ingredient(ingredient), _look(look) {}
@@ -73,7 +73,7 @@ public:
     }
 };
 
-// Somebody to whom one can talk once.
+// Somebody to whom the hero can talk once.
 class HoverTalker : public Talk {
 public:
     using Talk::Talk;
@@ -97,7 +97,7 @@ private:
     BossFight& _fight;
 };
 
-// The camera doesn't go on beyond the fight.
+// Keeps the camera from going on beyond the fight.
 class TriggerToClampCameraRight : public Component {
 public:
     float End = 0;

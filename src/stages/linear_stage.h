@@ -10,8 +10,8 @@
 #include "scene/scene_event.h"
 #include "scene/talk.h"
 
-// A stage that is laid out by code: a row of nodes, each of which builds its piece where the one before it
-// has ended. A prototype that no stage uses; scripts can walk along one.
+// A stage that is laid out by code: a row of nodes, each of which builds its piece where the previous one has
+// ended. A prototype that no stage uses; scripts can walk along one.
 namespace redev {
 class ItemData;
 }
@@ -31,20 +31,20 @@ public:
     static inline Kind Walkable = Kind::Air;  // of the nodes that follow
     static inline LinearAssets Assets;
 
-    Vec2 Position;                         // where it begins
+    Vec2 Position;                         // where the node begins
     const Sprite* GroundPrefab = nullptr;  // the stage's own
-    // Of a node that the hero can use.
+    // Only set in a node that the hero can use.
     Ref<pellorin::Collider> Collider;
     std::shared_ptr<pellorin::IInteractable> IInteractable;
 
     virtual ~LinnerNode() = default;
-    // Builds it, and answers where the next one begins.
+    // Builds the node. Returns where the next one begins.
     virtual Vec2 Execute(Vec2 start) = 0;
     virtual void UpdateWith(float /*dt*/) {}  // while the hero is near
 
 protected:
     Vec2 GroundRight(Vec2 start, float width = 1) const;
-    // Something to use, with a trigger as large as its picture.
+    // Creates an object to use, with a trigger as large as its picture.
     Object& PlaceUsable(std::string_view name, const Picture* picture, Vec2 place);
     void Use(std::shared_ptr<ITrigger> trigger, Object& object);
 };
@@ -133,7 +133,7 @@ private:
     TelportingStopData& _stop;
 };
 
-// Lies there until the hero has it.
+// A key item that is there until the hero has it.
 class NodeImportantItem : public LinnerNode {
 public:
     explicit NodeImportantItem(std::shared_ptr<redev::ItemData> item) : _item(std::move(item)) {}
@@ -218,7 +218,7 @@ struct DialoguesData {
     std::string Key, Text;
 };
 
-// Holds the game where the hero comes through, until something was said.
+// Pauses the game when the hero comes through, until a talk is over.
 class TriggerEvent : public LinnerNode {
 public:
     DialoguesData Data;

@@ -22,15 +22,15 @@ constexpr int kCooksFrom = 20, kCooksBelow = 40;  // whole seconds
 
 // --- The trailing bar ---
 constexpr float kRedWaits = 2;    // seconds after a blow
-constexpr float kRedStep = 0.2f;  // of the way, each frame
+constexpr float kRedStep = 0.2f;  // share of the remaining way, per frame
 
 // --- Healing ---
-constexpr float kHeals = 0.025f;                      // of the pot's health, for each spark
+constexpr float kHeals = 0.025f;                      // share of the pot's health, for each spark
 constexpr float kThrown = 7, kPulled = 10;            // units a second, and each second
-constexpr float kKeepsSpeed = 0.95f;                  // each frame
+constexpr float kKeepsSpeed = 0.95f;                  // share of the speed that is left after each frame
 constexpr float kSparkWaits = 0.5f, kArrives = 0.1f;  // seconds; units
 
-// A pot can't step aside: of a crowd's blows, or a ring of shots, only one counts at a time.
+// Lets only one blow count at a time, because a pot can't step aside from a crowd's blows or a ring of shots.
 class TakesOneAtATime : public quastel::DefensiveModule {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive&,
@@ -44,7 +44,7 @@ public:
     }
 
 private:
-    double _spared = 0;  // until then
+    double _spared = 0;  // game time before which no further blow counts
 };
 
 void GiveDishToHero(const Sprite& dish) {
@@ -140,7 +140,7 @@ void PotToDefence::UpdateBars(float dt) {
     Ui.BarRed->Filled = RedRate;
 }
 
-// --- What heals it ---
+// --- Healing sparks ---
 
 void HealingFx::Launch(Vec2 from, const PotToDefence& pot) {
     const Vec3 way = RandomInBall();

@@ -27,7 +27,7 @@ struct PotUi {
 };
 
 // A pot that the hero defends. It cooks a dish, waits until he takes it, and begins the next. The stage makes
-// it anew for each visit and drives it.
+// it anew for each visit and updates it.
 struct PotToDefence {
     static constexpr int kHealth = 650;
 
@@ -44,9 +44,9 @@ struct PotToDefence {
     Ref<Rect> ReadySymbol;            // at the edge of the screen, while the dish is ready
     PotUi Ui;
 
-    bool IsVisible = false;  // told by its picture
+    bool IsVisible = false;  // set by its picture
     float RedRate = 0;       // follows the health, so that the player sees what a blow took
-    float DelayRed = 0;      // seconds until it does
+    float DelayRed = 0;      // seconds until `RedRate` follows
     int LastHealth = std::numeric_limits<int>::max();
 
     void Bind();
@@ -61,14 +61,14 @@ struct PotToDefence {
 struct HealingFx {
     Ref<Object> Root;
     Vec3 Velocity;
-    const PotToDefence* Pot = nullptr;  // none: it rests off the screen
+    const PotToDefence* Pot = nullptr;  // null: the spark rests off the screen
     float Delay = 0;                    // seconds before it may heal
 
     void Launch(Vec2 from, const PotToDefence& pot);
     void Update(float dt);
 };
 
-// Lies on a pot's dish: the hero takes it by touching it, if his hands are free.
+// Belongs on a pot's dish: the hero takes the dish by touching it, if his hands are free.
 class TriggerProduction : public Component {
 public:
     PotToDefence* Pot = nullptr;
@@ -77,7 +77,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Lies on the hero's own pot, which takes the dish that he carries.
+// Belongs on the hero's own pot, which takes the dish that he carries.
 class MyPotTrigger : public Component {
 public:
     void OnTriggerEnter(Collider& other) override;

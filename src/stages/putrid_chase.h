@@ -7,10 +7,10 @@
 #include "scene/scene_data.h"
 #include "scene/script_nodes.h"
 
-// The putrid one rises from his coffin in the deep ruins, and the hero can only run.
+// Putrid rises from his coffin in the deep ruins, and the hero can only run.
 namespace pellorin {
 
-// On somebody whom no blow hurts: shows where one has landed.
+// For somebody whom no blow hurts: shows where a blow has landed.
 class PutridFx : public quastel::DefensiveModule {
 public:
     static std::shared_ptr<PutridFx> Create(Object& effect) { return std::make_shared<PutridFx>(effect); }
@@ -31,8 +31,8 @@ struct PutridBullet {
     void Update(float dt, Vec2 hero);
 
 private:
-    float _counter = 0;  // seconds in which it still follows the hero
-    Vec2 _direction;     // to where it saw the hero last
+    float _counter = 0;  // seconds for which it still follows the hero
+    Vec2 _direction;     // towards the place where it saw the hero last
 };
 
 // The putrid boss drifts towards the hero, faster each second, and never falls far behind. The battle's
@@ -52,13 +52,13 @@ private:
     std::array<PutridBullet, 30> _bullets;
     size_t _indexBullet = 0;
     Ref<Object> _gunPoint;
-    float _shootingCounter = 5, _duration = 2;  // seconds to the next shot, and then between two
+    float _shootingCounter = 5, _duration = 2;  // seconds until the next shot, and between two shots
     float _speed = 0.74f;                       // units a second
-    float _reads = 6;                           // seconds in which the hero is told where to run
+    float _reads = 6;                           // seconds for which a slip tells the hero where to run
 };
 
-// The moment in the stage's script in which Putrid begins the chase. With him come the hero's allies, and all
-// that was put away until now.
+// The node in the stage's script in which Putrid begins the chase. The hero's allies and all objects that
+// were hidden until now appear with him.
 class PutridComing : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;

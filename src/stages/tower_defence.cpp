@@ -28,18 +28,18 @@ namespace pellorin {
 namespace {
 
 // --- A wave ---
-constexpr float kPause = 2, kLongest = 30;      // seconds between waves, and for one
+constexpr float kPause = 2, kLongest = 30;      // seconds between waves; most seconds for a wave
 constexpr float kFirstHurt = 5, kNextHurt = 3;  // seconds
-constexpr float kHurt = 0.05f;                  // of the health of a pot that nobody watches
+constexpr float kHurt = 0.05f;                  // share of the health of a pot that nobody watches
 constexpr float kNearPot = 4;                   // units; a monster that is further off has given up
-constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};  // of each wave
+constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};  // in each wave
 constexpr int kMinionsOfWave = 3;
 
-constexpr float kStartsFilling = 5, kFills = 0.3f;  // seconds; of the health, a second
+constexpr float kStartsFilling = 5, kFills = 0.3f;  // seconds; share of the health, per second
 constexpr float kHealsWithin = 0.3f;                // the square of units between hero and pot
 constexpr Vec2 kBetweenSparks{0.1f, 0.2f};          // seconds
 
-constexpr float kSiegeView = 2.5f / 2.25f, kZoom = 0.05f;  // of the usual picture; of the way, each frame
+constexpr float kSiegeView = 2.5f / 2.25f, kZoom = 0.05f;  // times the usual; share of the way, per frame
 constexpr float kMarkPadding = 150;                        // screen points
 
 constexpr std::string_view kCanvas = "CanvasTowerDefence", kWarn = "CanvasTowerDefence/Warn",
@@ -59,7 +59,7 @@ std::array<PotToDefence, 3> MakePots() {
              {"PotRight", "TDSpawningPoint (13)", "_WarnRight", "_GrillProduction", "_ReadyRight", 30}}};
 }
 
-// A crowd would gather around a hero who can't move.
+// Holds all foes, because otherwise a crowd would gather around a hero who can't move.
 void HoldFoes() {
     constexpr float kUntilHeMoves = 0.5f;  // seconds longer
     for (const Ref<Monster>& monster : Monster::monsters) {
@@ -75,7 +75,7 @@ void Begin(const Script& script, Object* root = nullptr) {
 
 }  // namespace
 
-// --- What the stage tells of itself ---
+// --- The stage's description ---
 
 const std::shared_ptr<TalkToStartTimeline>& SceneDataTowerDefence::TalkToStart() {
     static const auto start = [] {
@@ -135,7 +135,7 @@ StageNeeds SceneDataTowerDefence::Needs() const {
     needs.Add(Use::Object, kAlliesPlace);
     needs.Add(Use::Animator, kAllies, "Reenforce");
     needs.Add(Use::Animator, kAllies, "Clear");
-    needs.Add(Use::Object, "SeeedUpFx");  // of the sweets
+    needs.Add(Use::Object, "SeeedUpFx");  // the effect of the sweets
     return needs;
 }
 
@@ -219,7 +219,7 @@ void SceneDataTowerDefence::Start() {
     _uiMyPotRoot->SetActive(true);
 }
 
-// The pot that is attacked next: by chance, one out of sight if there is any.
+// Returns the pot that is attacked next: a random one, out of sight if there is any.
 PotToDefence& SceneDataTowerDefence::GetPot() {
     std::vector<PotToDefence*> hidden;
     for (PotToDefence& pot : _pots) {
@@ -271,7 +271,7 @@ void SceneDataTowerDefence::Update(float dt) {
     SceneData::Update(dt);
 }
 
-// The room in which the camera and the hero stay grows with what it shows.
+// Zooms a step. The room in which the camera and the hero stay grows with the view.
 void SceneDataTowerDefence::ZoomTo(float size) {
     _camera->OrthographicSize += (size - _camera->OrthographicSize) * kZoom;
     if (const ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
@@ -314,7 +314,7 @@ std::string_view SceneDataTowerDefence::GetState(float currentHealthRate) {
 }
 
 Vec2 SceneDataTowerDefence::GetAnchordPosition(Vec3 rootPosition, const Rect& canvasRoot, float padding) {
-    constexpr float kCards = 60;  // the pots' bars hang from the upper edge
+    constexpr float kCards = 60;  // screen points at the upper edge, where the pots' bars are
     const Vec2 place = Camera::Main()->WorldToScreen(rootPosition);
     return Vec2{std::clamp(place.x, padding, kScreenSize.x - padding) / kScreenSize.x,
                 std::clamp(place.y, padding, kScreenSize.y - padding - kCards) / kScreenSize.y} *
@@ -421,7 +421,7 @@ bool SceneDataTowerDefence::AnyNear(const TDTimeNode& wave) const {
 
 // --- Deliveries, and how it ends ---
 
-// A hero who runs on into his pot while a lost one is shown has lost all the same.
+// Ignores a dish that the hero delivers while the loss of a pot is shown: he has lost all the same.
 void SceneDataTowerDefence::Deliver() {
     if (_won || Timeline::IsAnyPlaying()) {
         return;
@@ -439,7 +439,7 @@ void SceneDataTowerDefence::Deliver() {
     _putingFx->SetActive(true);
 }
 
-// The hero isn't hurt while he can't strike back.
+// Brings the allies. The hero isn't hurt meanwhile, because he can't strike back.
 void SceneDataTowerDefence::Reinforce() {
     const auto spare = [](bool on) { return [on] { HeroManager::Instance->Defender()->isSandBag = on; }; };
     Object& place = *host::Find(kAlliesPlace);
@@ -455,7 +455,7 @@ void SceneDataTowerDefence::Reinforce() {
     Begin(script, host::Find(kAlliesCall));
 }
 
-// The helpers stand still among all who talk then.
+// Ends the siege. The helpers stand still among all who talk then.
 void SceneDataTowerDefence::End() {
     LastWords::Begin(*CustomeDias().front());
     Monster::KillAllEnemy();

@@ -10,15 +10,15 @@
 
 namespace pellorin {
 
-// The capital's gate: three pots cook while waves of monsters attack one after the other, always one that is
-// out of sight. The hero defends them, and carries their dishes to his own pot; enough of them win. The scene
-// table holds the stage for the whole run, each visit begins it anew.
+// The capital's gate: three pots cook while monsters attack in waves, each wave a pot that is out of sight if
+// there is one. The hero defends them, and carries their dishes to his own pot; enough dishes win. The scene
+// table holds the stage for the whole run, and each visit begins it anew.
 class SceneDataTowerDefence : public SceneData {
 public:
     static constexpr int ReinforceProgress = 10, MyPotProgressMax = 21;  // dishes
     static constexpr int kSparks = 10;
 
-    // Begins the siege after a talk. The stage uses it itself, as soon as it is there.
+    // Begins the siege after a talk. The stage itself starts this as soon as it is loaded.
     static const std::shared_ptr<TalkToStartTimeline>& TalkToStart();
 
     Routine Init(BattleManager2Component& runtime) override;
@@ -28,19 +28,19 @@ public:
     std::vector<const Dialogues2*> CustomeDias() const override;
     std::vector<const MonsterData2*> CustomMonsterData() const override;
 
-    void Start();    // the siege
+    void Start();    // begins the siege
     void Deliver();  // takes the dish that the hero carries
-    void End();      // the hero has won
+    void End();      // ends it, because the hero has won
 
     bool Won() const { return _won; }
     int MyPotProgress() const { return _myPotProgress; }
     int Wave() const { return static_cast<int>(_currentIndex); }
     std::span<const PotToDefence> Pots() const { return _pots; }
 
-    // The state of a pot's animator for what it has left.
+    // Returns the state of a pot's animator for its remaining health.
     static std::string_view GetState(float currentHealthRate);
-    // Where a mark on the canvas stands for a place in the world: within the screen, `padding` points from
-    // its edge.
+    // Returns the position on the canvas of a mark for a place in the world: within the screen, `padding`
+    // points from its edge.
     static Vec2 GetAnchordPosition(Vec3 rootPosition, const Rect& canvasRoot, float padding);
 
 private:
@@ -62,15 +62,15 @@ private:
 
     bool _won = false;
     int _myPotProgress = 0;             // dishes that the hero has delivered
-    std::vector<TDTimeNode> _timeline;  // none before the siege
+    std::vector<TDTimeNode> _timeline;  // empty before the siege
     std::array<PotToDefence, 3> _pots;
-    PotToDefence* _lastPot = nullptr;  // that the wave attacks
+    PotToDefence* _lastPot = nullptr;  // the pot that the wave attacks
     std::array<HealingFx, kSparks> _healingFx;
 
     size_t _currentIndex = 0;   // of the wave
     float _starFxDuration = 0;  // seconds left in which the pots fill by themselves
     float _delayBetween = 0;    // seconds until the wave begins
-    float _nextDuration = 0;    // and until it is over at the latest
+    float _nextDuration = 0;    // seconds until the wave is over at the latest
     size_t _indexHealing = 0;
     float _nextHealCounter = 0;  // seconds
 
@@ -81,7 +81,7 @@ private:
     Ref<Object> _uiMyPotRoot, _putingFx, _talkToExit, _speedUpPoint, _speedPrefab;
 };
 
-// In a script: the siege begins, and the person who began it can't do so again.
+// In a script: begins the siege. The person who began it can't do so again.
 class StartTowerDefence : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;

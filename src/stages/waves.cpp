@@ -5,12 +5,12 @@
 namespace pellorin {
 namespace {
 
-// So many monsters of a kind in a row.
+// A number of monsters of one kind in a row.
 struct Troop {
     std::string_view Monster;
     int Count = 1;
 };
-// Its troops come one after the other, and that is repeated `Times` times.
+// Troops that come one after the other; the whole is repeated `Times` times.
 struct March {
     std::vector<Troop> Troops;
     int Times = 1;

@@ -13,16 +13,16 @@ namespace pellorin {
 class Monster;
 class MonsterData2;
 
-// One wave of the siege: the monsters that come, and those that are there. The stage chooses the pot that
+// One wave of the siege: the monsters to come, and those that are there now. The stage chooses the pot that
 // they attack.
 struct TDTimeNode {
     std::vector<MonsterData2*> Monsters;                    // in the order in which they appear
-    std::optional<std::vector<Ref<Monster>>> LiveMonsters;  // none until the wave begins
+    std::optional<std::vector<Ref<Monster>>> LiveMonsters;  // null until the wave begins
     bool IsDone = false;
     float DamageDelay = 0;  // seconds until the pot is hurt again while nobody watches it
 };
 
-// All waves in their order, with nobody there yet. After the last the first comes again.
+// Returns all waves in their order, without any monsters yet. After the last wave the first comes again.
 std::vector<TDTimeNode> TdTimeNodes();
 
 }  // namespace pellorin

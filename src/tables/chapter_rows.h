@@ -22,8 +22,7 @@ void TellOfNoCell(std::span<const Row> chapter) {
     }
 }
 
-// An ingredient or a recipe that is declared, but has no row in its table, has no key: the dish or weapon
-// does without it.
+// Removes ingredients and a recipe that are declared, but have no row in their table, and so no key.
 template <class Record>
 void LeaveOutNameless(Record& record, std::string_view key) {
     const auto isIn = [](const auto& table, const auto* item) {

@@ -44,7 +44,7 @@ void BasicAI_mod::Start() {
 
 void BasicAI_mod::OnDisable() {
     if (Creature) {
-        Creature->SetStick({});  // or it would go on for good
+        Creature->SetStick({});  // otherwise it would go on for good
     }
 }
 
@@ -64,7 +64,7 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
     if (!IsNearPlayer()) {
         if (std::exchange(_awake, false)) {
-            Creature->SetStick({});  // or it would go on for good
+            Creature->SetStick({});  // otherwise it would go on for good
         }
         return;
     }
@@ -83,7 +83,8 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
 }
 
-// Near the hero or the middle of the picture, which lie apart at a room's edge.
+// Returns whether the creature is near the hero or the middle of the picture, which are apart at a room's
+// edge.
 bool BasicAI_mod::IsNearPlayer() const {
     const auto isNear = [this](Vec2 place) { return (place - Place()).LengthSquared() <= kAwake; };
     const Camera* camera = Camera::Main();
@@ -95,7 +96,7 @@ void BasicAI_mod::Steer() {
     const Vec2 nearest = Sensor->MovingCollider()->Bounds().Nearest(_movingTarget);
     Vec2 direction = (_movingTarget - nearest).Normalized();
     direction.y += 0.5f;
-    Creature->SetPassThrough(direction.y < -0.1f);  // only to what lies clearly below
+    Creature->SetPassThrough(direction.y < -0.1f);  // drops through planks only if the place is clearly below
     Creature->Look(_lookingTarget);
     Creature->SetStick({direction.x / StopDistance, direction.y});
 }
@@ -142,7 +143,7 @@ void BasicAI_mod::Attack() {
     }
     const auto* blow = dynamic_cast<const ICaster*>(result.Offensive.Get());
     if (blow && dynamic_cast<const ISensor*>(blow->Self())) {
-        Chase(result.PositionFrom().XY());  // another animal did it
+        Chase(result.PositionFrom().XY());  // the blow came from another animal
     } else if (hero && (seesSomebody || (result.Offensive && result.Damage.Sum() > 0))) {
         Chase(hero->WorldPosition());
     }
@@ -233,12 +234,12 @@ void BasicAI_mod::Chase(Vec2 position) {
     }
 }
 
-// A creature that stands over its prey doesn't reach it, so it goes on until it can turn round.
+// Moves on past its prey until the creature can turn round, because it doesn't reach prey below itself.
 void BasicAI_mod::StepBackFrom(Vec2 position) {
     constexpr float kFar = 2, kNoWay = 0.02f;  // units
     const float x = Place().x;
     if (std::abs(x - _stoodAt) < kNoWay) {
-        _stepsRight = !_stepsRight;  // there is a wall
+        _stepsRight = !_stepsRight;  // because a wall is in the way
     }
     _stoodAt = x;
     _movingTarget = {position.x + (_stepsRight ? kFar : -kFar), Place().y};
@@ -273,7 +274,7 @@ bool BasicAI_mod::TryAct() {
 }
 
 const std::vector<IDefensive*>& BasicAI_mod::Around() const {
-    static std::vector<host::Collider*> colliders;  // both kept for their memory
+    static std::vector<host::Collider*> colliders;  // both reuse their memory
     static std::vector<IDefensive*> found;
     colliders.clear();
     found.clear();
@@ -388,7 +389,7 @@ void CorpseEater::Think() {
     } else {
         Wander();
         if (corpse) {
-            Chase(corpse->Collider()->Bounds().Center());  // it isn't dead yet
+            Chase(corpse->Collider()->Bounds().Center());  // because it isn't dead yet
         }
     }
     TryAct();

@@ -5,8 +5,8 @@
 #include "wildlife/digestion.h"
 #include "world/drop_items.h"
 
-// How creatures of the wild think: by what they feel they wander, flee, hunt or attack. A brain reads its
-// creature as a sensor and steers it as a nerve.
+// How creatures of the wild think: their feelings decide whether they wander, flee, hunt or attack. A brain
+// reads its creature through `ISensor` and steers it through `IMotorNerve`.
 namespace redev::quastel {
 
 using redev::Feeling;
@@ -17,7 +17,7 @@ public:
     Sight() { OwnFilter = FactionFilter::Enemy; }
 };
 
-// The same for those of its own side.
+// The same for creatures of its own side.
 class LoveSight : public Caster {
 public:
     LoveSight() { OwnFilter = FactionFilter::Ally; }
@@ -26,11 +26,11 @@ public:
 // Something that a creature of the wild can do.
 class IBehaviour : public redev::IBehaviour {
 public:
-    quastel::ICaster* Caster() override = 0;  // its reach; none where it needs nobody there
+    quastel::ICaster* Caster() override = 0;  // the area where it needs a target; null if it needs none
 };
 
-// Something that a creature can do when an enemy is in its reach, or at any time if it has none, and then not
-// again for a while. It is the attack, too.
+// A behaviour that is ready while an enemy is in its range, or at any time if it has no range, and then has
+// to cool down. It is also the attack itself.
 class SerializedBehaviour : public Counter, public IBehaviour, public CasterMelee {
 public:
     float CooldownDuration = 4;  // seconds
@@ -59,11 +59,11 @@ public:
     virtual Object* FindMate() { return nullptr; }
 };
 
-// One of a species, as its manager counts it.
+// A creature as the manager of its species counts it.
 class IReproducible {
 public:
     virtual ~IReproducible() = default;
-    virtual bool CanBreed() const = 0;  // it is about, and lives
+    virtual bool CanBreed() const = 0;  // whether the creature is active and alive
 };
 
 class IMotorNerve : public redev::IMotorNerve {
@@ -84,11 +84,11 @@ public:
     void OnDisable() override;
     void UpdateWith(float dt) override;
 
-    // Where a body has to go so that its reach covers the place.
+    // Returns where a body has to go so that its reach covers the place.
     static Vec2 MoveTarget(const Collider& moving, const Collider& reach, Vec2 position);
     Vec2 LookingTarget() const { return _lookingTarget; }
     Vec2 MovingTarget() const { return _movingTarget; }
-    // Its mate, or the farthest in sight of those that it loves.
+    // Returns its mate, or the farthest member in sight of the sides in `_ToLove`.
     Object* FindAlly() const;
 
 protected:
@@ -103,7 +103,7 @@ protected:
     void Chase(Vec2 position);
     void KeepDistanceWith(const Collider& other);
     bool TryAct();
-    // All that can be hit in its sight, friends and foes alike. Valid until the next call.
+    // Returns everything in its sight that can be hit, friends and foes alike. Valid until the next call.
     const std::vector<IDefensive*>& Around() const;
     IDefensive* FindPredator();
     Vec2 Place() const { return Sensor->MovingCollider()->Bounds().Center(); }
@@ -122,8 +122,8 @@ private:
     void StepBackFrom(Vec2 position);
 
     AttackSender _observer;
-    IBehaviour* _action = nullptr;  // for the next frame
-    IBehaviour* _toMove = nullptr;  // whose reach it tries to bring onto its target
+    IBehaviour* _action = nullptr;  // the behaviour for the next frame
+    IBehaviour* _toMove = nullptr;  // the behaviour whose reach it moves onto its target
     std::vector<IBehaviour*> _ready;
     float _thinkCounter = 0, _randomJumpCounter = 20;  // seconds
     bool _awake = false, _stepsRight = true;
@@ -134,7 +134,7 @@ private:
     int _patienceMax = kPatience;
 };
 
-// Hunts without fear, and goes for food that lies about.
+// Hunts without fear, and goes for food on the ground.
 class Predator : public BasicAI_mod {
 public:
     std::vector<std::shared_ptr<FoodData>> _SerachFor;
@@ -149,13 +149,13 @@ private:
     Ref<DropItem> _dropItem;
 };
 
-// Goes to the water to mate.
+// Goes to water before it mates.
 class Amphibia : public Predator {
 protected:
     void Think() override;
 };
 
-// Lives on dead creatures, and takes everything for one that isn't an animal.
+// Lives on dead creatures, and hunts everything that isn't an animal.
 class CorpseEater : public Predator {
 protected:
     void Think() override;

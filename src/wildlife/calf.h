@@ -7,7 +7,7 @@
 namespace redev::quastel {
 
 // A calf: wanders about, and fears everybody for a while after a hit. It cries when the hero strikes it. Old
-// ones are slow and fade; their remains lie there for long, and are good for nothing.
+// calves are slow and fade; their remains stay for long, and are good for nothing.
 class BullKid : public LightCreature, public IFearNerve {
 public:
     static constexpr std::string_view CryMsg = "小牛發出哭聲";
@@ -28,8 +28,8 @@ public:
     void Act(const redev::ActionArgs&) override { _hungerTime = 0; }  // every action feeds it
     bool CanBreed() const override { return Owner().IsActive() && Health.value >= 0; }
 
-    // --- For its fear ---
-    float DamaeRecieved() const override { return _damageReceived; }  // before the last hit
+    // --- Read by the calf's `Fear` ---
+    float DamaeRecieved() const override { return _damageReceived; }  // recent damage without the last hit
     const AttackResult& Result() const override { return LightCreature::Result(); }
     host::Collider* MovingCollider() const override { return LightCreature::MovingCollider(); }
     int HostilesIn(redev::ICaster&) const override { return 0; }  // it attacks nobody
@@ -42,7 +42,7 @@ private:
     GroundChecker _groundCheck;
     float _age = 0, _hungerTime = 0, _battleCooldown = 0;  // seconds
     float _damageReceived = 0;
-    static inline float _jumpCooldown = 0;  // of all calves
+    static inline float _jumpCooldown = 0;  // shared by all calves
 };
 
 }  // namespace redev::quastel

@@ -12,11 +12,11 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kOldAge = 300;      // seconds
-constexpr float kWeakens = 0.001f;  // of its health in each second from then on
+constexpr float kWeakens = 0.001f;  // share of its health lost per second from then on
 constexpr float kSpeed = 0.5f, kWeakSpeed = 0.25f, kWeak = 0.2f;
 constexpr float kFloats = 80;  // newtons
 constexpr float kAngrySeconds = 10;
-constexpr float kSharp = 1, kHeavy = 10;  // more than this cuts, or breaks
+constexpr float kSharp = 1, kHeavy = 10;  // sharpness above which a hit cuts; mass above which it breaks
 constexpr int kHerbs = 3, kMeats = 2, kBones = 4, kMostHorns = 2;
 constexpr float kLandCooldown = 2, kBiteSeconds = 3;
 constexpr int kSmoke = 4;
@@ -223,8 +223,8 @@ void CattleBase::SetStick(Vec2 direction) {
     Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // it stands while it eats
 }
 
-// Planks carry cattle, but they are in nobody's way: the hero would be caught between one of them and a wall.
-// Only the older hero, who has a stomach of his own, jumps on their backs.
+// Planks carry cattle, but nobody collides with them: otherwise the hero would be caught between one of them
+// and a wall. Only the older hero, who has a stomach of his own, jumps on their backs.
 void CattleBase::SetPassThrough(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
         HeroBase::SetPassThrough(passes);

@@ -9,9 +9,9 @@ namespace redev::quastel {
 
 class BullKid;
 
-// Hungry, it bites what it eats; angry or scared, it butts. It stamps the ground where it lands. Its council
-// tells how it feels, and leads it where its brain sleeps. Sharp hits cut herbs out of its coat and meat out
-// of the dead, heavy ones break its bones.
+// The common part of cows and bulls. A hungry one bites what it eats, an angry or scared one butts. It stamps
+// the ground where it lands. Its council decides how it feels, and steers it while its brain sleeps. Sharp
+// hits cut herbs out of its coat and meat out of the dead, heavy ones break its bones.
 class CattleBase : public HeroBase,
                    public redev::IAngerNerve,
                    public IHungerNerve,
@@ -42,7 +42,7 @@ public:
     void Jump() override { HeroBase::Jump(); }
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int index) override;
-    virtual void HitCallback(const AttackResult&) {}  // it has hit somebody
+    virtual void HitCallback(const AttackResult&) {}  // called when it has hit somebody
 
     // --- For its council ---
     float AngerRate() const override;
@@ -56,9 +56,9 @@ public:
     static DamageTypes DefensiveScaler();
 
 protected:
-    static constexpr int kSmash = 0, kMate = 1, kBite = 2, kDash = 3;  // as its brain knows them
+    static constexpr int kSmash = 0, kMate = 1, kBite = 2, kDash = 3;  // the numbers that its brain uses
 
-    // An attack that tells it whom it has hit.
+    // An attack that reports its victims to `CattleBase::HitCallback`.
     class Blow : public SerializedBehaviour {
     public:
         explicit Blow(CattleBase& owner, int index = 0) : SerializedBehaviour(index), _owner(owner) {}
@@ -87,7 +87,7 @@ private:
     float _age = 0, _damageReceived = 0, _landCooldown = 0;
     int _herbs = 0, _meats = 0, _bones = 0;
     bool _wasGrounded = true;
-    static inline Ref<PlantBase> _plant;  // to which all cattle wander
+    static inline Ref<PlantBase> _plant;  // the plant to which all cattle wander
 };
 
 // A cow gives milk some time after a bull has courted her.
@@ -102,7 +102,7 @@ public:
 
     redev::Feeling Feeling() const override;
     Object* FindMate() override;
-    void Help(const BullKid& kid);  // turns on the calf's attacker
+    void Help(const BullKid& kid);  // attacks the calf's attacker
 
     // --- A bull's mate ---
     void BeCourted(ISuitor& bull) override;
@@ -120,14 +120,14 @@ private:
 };
 
 // Rams with a dash, and its horns hurt everybody who stands before them. Out of season bulls are at peace; in
-// season they take turns on two sides, and fight each other.
+// season they join two sides in turn, which fight each other.
 class Bull : public CattleBase, public ISuitor, public redev::ICourtshipNerve {
 public:
     Ref<host::Collider> DashRange, HornRange, MateRange;
     Ref<Particles> HitBlood;
     pellorin::Ingredient3* Horn = nullptr;
     const quastel::Faction* PeacefulSide = nullptr;
-    std::vector<const quastel::Faction*> FightingSides;  // two
+    std::vector<const quastel::Faction*> FightingSides;  // exactly two
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -151,7 +151,7 @@ public:
     void Dash() override { Motor().PlayAttack(1); }
     void Stop() override;
 
-    // --- A cow's suitor. He is gone meanwhile. ---
+    // --- As a cow's suitor; the bull is hidden meanwhile ---
     void Court(IMate& cow) override;
     bool Ready() const override { return CanBreed(); }
     void End(IPartner& cow) override;
@@ -171,11 +171,11 @@ private:
     Blow _dash{*this, kDash}, _horns{*this};
     SexBehaviour _courts{kMate};
     int _hornsLeft = 2;
-    float _battleHonor = 0;        // grows with the blows that the bull gives
+    float _battleHonor = 0;        // grows with the damage that the bull does
     float _restsFromCourting = 0;  // seconds
     bool _isCourting = false;
     Ref<Cow> _courted;
-    static inline size_t _nextSide = 0;  // of all bulls
+    static inline size_t _nextSide = 0;  // shared by all bulls
     static inline std::vector<Ref<Bull>> _all;
 };
 

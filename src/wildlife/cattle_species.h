@@ -10,9 +10,9 @@ class MatureCattleSpecies : public SpecisManager {
 public:
     static MatureCattleSpecies& FindOrCreate();
 
-    int GetCurrenPopulation() const override;  // none without both sexes
+    int GetCurrenPopulation() const override;  // 0 unless both sexes are there
 
-    // The cow, or the bull, with that body.
+    // Returns the cow, or the bull, with that body; null if there is none.
     template <class T>
     T* Find(const host::Collider& body) const {
         for (const Ref<Component>& one : Instances) {

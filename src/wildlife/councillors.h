@@ -6,10 +6,11 @@
 #include "framework/creature_minds.h"
 #include "wildlife/digestion.h"
 
-// Feelings that sit in the council of an animal. Each looks for a place and walks there while it leads.
+// Feelings that are members of an animal's council. While a feeling leads, it chooses a place and walks
+// there.
 namespace redev::quastel {
 
-// --- What a creature tells them ---
+// --- How they read and steer a creature ---
 
 class IHungerNerve : public redev::IMotorNerve, public redev::ISense {
 public:
@@ -18,7 +19,7 @@ public:
 
 class IFearNerve : public redev::IMotorNerve, public redev::ISense {
 public:
-    virtual float DamaeRecieved() const = 0;         // of late
+    virtual float DamaeRecieved() const = 0;         // recently
     virtual const AttackResult& Result() const = 0;  // the last hit
 };
 
@@ -29,7 +30,7 @@ public:
 
 // --- The councillors ---
 
-// Goes for prey and for food that lies about, if they are nearer than where chance leads.
+// Goes to prey and to food on the ground, if they are nearer than a place chosen by chance.
 class Hunger : public Component, public ICouncilor {
 public:
     class Updater : public redev::BasicAi<IHungerNerve> {
@@ -57,7 +58,7 @@ public:
     void UpdateWith(float dt) override;
 };
 
-// Runs from the last attacker, and tries to jump all the time. Its weight begins anew above 255.
+// Runs from the last attacker, and tries to jump all the time. Its weight wraps round to 0 above 255.
 class Fear : public Component, public ICouncilor {
 public:
     class FearAi : public redev::BasicAi<IFearNerve> {
@@ -88,10 +89,10 @@ public:
     private:
         std::deque<int> _holdOn;  // places that it has given up for now, the oldest first
         int _currentIndex = 0;
-        int _counter = 0;  // how often it has kept the same one
+        int _counter = 0;  // how often it has chosen the same place again
     };
     AI Mind;
-    mutable float Weight = 0;  // above 0, the number of places new to it decides, until there are none
+    mutable float Weight = 0;  // above 0: recalculated from the number of new places, until there are none
 
     void Fields(FieldList& fields) override { fields.Add("PriorityWeight", Weight); }
     void Start() override;

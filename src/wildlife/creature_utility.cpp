@@ -14,12 +14,12 @@ namespace {
 
 constexpr float kHealthBarSeconds = 5, kHurtStuck = 0.1f;
 constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;  // a second
-constexpr float kEnough = 0.1f, kStarves = 0.01f;        // of a full stomach; of its health in a second
+constexpr float kEnough = 0.1f, kStarves = 0.01f;  // share of a full stomach; share of its health per second
 constexpr float kDecaySeconds = 5, kDropAfter = 2;
 constexpr float kJumpCooldown = 0.3f, kGroundRest = 0.5f, kCoyote = 0.1f;
 constexpr float kStandingFriction = 0.8f;
 constexpr float kWaterDrag = 7;
-constexpr int kHurtAbove = 51;  // percent of effect
+constexpr int kHurtAbove = 51;  // effectiveness in percent from which a hit hurts visibly
 
 }  // namespace
 
@@ -120,7 +120,7 @@ void CreatureUtility::PlayAttack(int index) {
 }
 
 void CreatureUtility::PlayJump() {
-    if (!IsStuck() && IsVisible()) {  // a jump would wake it where nobody is
+    if (!IsStuck() && IsVisible()) {  // a jump would wake a body that nobody sees
         Animator->SetTrigger("Jump");
     }
 }
@@ -241,7 +241,7 @@ void CreatureUtility::Revive() {
     RefreshHealth();
 }
 
-// The part of its feet that needs ground below it: for a dead body, all.
+// Sets which part of its feet needs ground below it: for a dead body, all of it.
 void CreatureUtility::NeedGround(float part) {
     if (auto* footing = MovingCollider->Owner().Get<Footing>()) {
         footing->Needs = part;
@@ -302,7 +302,7 @@ void CreatureUtility::SufferPoison(float dt) {
     }
 }
 
-// A corpse drops its items, and goes.
+// Lets a corpse drop its items, and then disappear.
 void CreatureUtility::Decay(float dt) {
     if (_dropItemCounter >= 0) {
         _dropItemCounter -= dt;
@@ -382,7 +382,7 @@ void CreatureUtility::FixedWaterUpdate() {
 }
 
 void CreatureUtility::Float(float dt, bool dives) {
-    constexpr float kWaterGravity = 0.5f, kLift = 0.4f;  // of its weight
+    constexpr float kWaterGravity = 0.5f, kLift = 0.4f;  // shares of its weight
     Rigidbody->GravityScale = InWater() ? kWaterGravity : 1;
     if (InWater() && !dives && Rigidbody->Simulated) {
         Rigidbody->SetVelocity(Rigidbody->Velocity() - Gravity() * (dt * kLift));
@@ -390,10 +390,10 @@ void CreatureUtility::Float(float dt, bool dives) {
 }
 
 void CreatureUtility::OnCollisionStay(const Contact& contact) {
-    constexpr float kSideways = 0.7f, kUpright = 0.9f;  // slopes are less
+    constexpr float kSideways = 0.7f, kUpright = 0.9f;  // least x of the normal, beside it and at a wall
     constexpr Vec2 kHop{1.6f, 1.2f};
     constexpr float kHeroSpeed = 1.2f, kHeroSeconds = 0.12f;
-    constexpr float kBetween = 0.8f;  // seconds between two pushes, or the hero couldn't strike
+    constexpr float kBetween = 0.8f;  // seconds between two pushes, so that the hero can strike
     constexpr float kBarred = 0.6f, kBetweenTouches = 0.05f;  // seconds
     const Ref<HeroManager>& hero = HeroManager::Instance;
     if (!contact.Other || std::abs(contact.Normal.x) < kSideways || Dead) {
@@ -401,7 +401,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     }
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
     if (contact.Other->Owner().Layer == GroundLayer && std::abs(contact.Normal.x) > kUpright) {
-        // Pressed against a wall it would climb it.
+        // Without this a creature that is pressed against a wall would climb it.
         _barredWay = -away;
         _barredFor = std::max(_barredFor, kBetweenTouches);
     }

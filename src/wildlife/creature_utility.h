@@ -21,7 +21,7 @@ namespace redev::quastel {
 class CreatureUtility : public RedevBehaviour, public IFixedUpdate, public IFacer {
 public:
     static constexpr int LayerCreature = BodyLayer,
-                         LayerRolling = FallingLayer;  // then it is in nobody's way
+                         LayerRolling = FallingLayer;  // for bodies that are in nobody's way
 
     // --- What an editor sets ---
     Ref<Collider> MovingCollider, DamageReciever;
@@ -32,7 +32,7 @@ public:
     Ref<RedevFxShake> Shaker;
     Ref<Particles> HitEffect;
     Ref<Object> HealthBarGroup, HealthBarValue;
-    bool HealthBarStays = false;  // as long as it lives; else a while after each hit
+    bool HealthBarStays = false;  // as long as it lives; otherwise only for a while after each hit
     bool FaceRightInDefault = true;
     RedevRadioData Health, Will;
     quastel::Stomach Stomach;
@@ -42,10 +42,10 @@ public:
     // --- Its state ---
     BasicInventory Dock{10};  // what it carries
     bool Dead = false, IsAttacking = false;
-    bool Eating = false;  // it stands still for that
+    bool Eating = false;  // it stands still while it eats
     int JumpCount = 1;
     float JumpCooldown = 0;  // seconds
-    float FrictionX = 0.9f;  // of its speed, what stays after each fixed step
+    float FrictionX = 0.9f;  // the share of its speed that is left after each fixed step
     IDropper* Dropper = &EmptyDropper::Instance;
 
     void Fields(FieldList& fields) override;
@@ -55,7 +55,7 @@ public:
     bool IsStuck() const { return _hitStuckCounter > 0 || Eating || Dead; }
     bool IsGrounded() const { return _isGrounded; }
     bool InWater() const { return static_cast<bool>(_water); }
-    // Unseen it neither digests nor, some seconds later, moves.
+    // A creature that is out of sight doesn't digest, and some seconds later doesn't move.
     bool IsVisible() const { return _rest.IsVisible; }
 
     // --- Commands; a creature that is stuck refuses them ---
@@ -69,7 +69,7 @@ public:
     void PlayRoll();
     void PlayHurt();
     void HitStuck(float seconds);
-    void Hold(float seconds) { _hitStuckCounter = seconds; }  // it goes on with its clip, but nowhere
+    void Hold(float seconds) { _hitStuckCounter = seconds; }  // its clip goes on, but it doesn't move
     void FreeStuck();
     void ClearAnimatorTrigger();
 
@@ -78,19 +78,19 @@ public:
     void Revive();
 
     void UpdateWith(float dt);
-    void UpdateHunger(float dt);  // now and then
+    void UpdateHunger(float dt);  // called now and then
     void FixedUpdateWith(float dt) override;
 
     // --- Its fixed step in parts, for code that drives a body in its own way ---
-    bool GroundCheck(float dt);   // not for a while after a jump
-    float FixedVelocityUpdate();  // rubs off some speed; returns how fast it was to the side
+    bool GroundCheck(float dt);   // does nothing for a while after a jump
+    float FixedVelocityUpdate();  // applies friction; returns the speed to the side before that
     void FixedWaterUpdate();
-    void Float(float dt, bool dives);  // for the light ones: water nearly carries them, unless they dive
+    void Float(float dt, bool dives);  // for light creatures: water nearly carries them, unless they dive
     Collider* WaterCollider() const { return _water.Get(); }
     const GroundChecker& Ground() const { return _groundCheck; }
-    void LeaveGround();  // for a jump, and looks for it again some time later
+    void LeaveGround();  // at a jump; looks for ground again some time later
 
-    // The hero on foot doesn't push it along: both bounce apart.
+    // A hero on foot doesn't push the creature along: both bounce apart.
     void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }
     void OnCollisionStay(const Contact& contact) override;
 
@@ -102,7 +102,7 @@ private:
     void SufferPoison(float dt);
     void Decay(float dt);
     void DropItems();
-    void Vanish();  // ends the corpse, and leaves what is still due
+    void Vanish();  // hides the corpse, and drops its items if they are still due
     void GroundCounterUpdate(float dt);
     void CountOffGroundUpdate(float dt);
 
@@ -111,12 +111,12 @@ private:
     Ref<Collider> _water;
     bool _isGrounded = false, _flip = false;
     Vec2 _lastVelocity;
-    float _barredWay = 0;  // below 0: to the left. There is a wall, or the hero, whom it doesn't push along
+    float _barredWay = 0;        // the side, below 0 for left, where a wall or the hero blocks its way
     float _hitStuckCounter = 0;  // seconds, as all that follow
     float _healthBarCounter = 0;
     float _poisonTime = 0, _bleedTime = 0;
     float _dropItemCounter = -1;
-    float _deactivateCounter = -1;  // until the corpse goes; each further hit takes one off
+    float _deactivateCounter = -1;  // until the corpse disappears; each further hit takes one off
     float _offGround = 0, _groundCooldown = 0, _barredFor = 0;
 };
 

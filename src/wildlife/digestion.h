@@ -26,7 +26,7 @@ public:
     std::string OwnEatingMsg;
     std::shared_ptr<BuffData> Buff;
 
-    std::string EatingMsg();  // its own, or that it was eaten; translated
+    std::string EatingMsg();  // its own message, or the usual one; translated
 };
 
 // A food that was eaten, and how far it is digested.
@@ -35,32 +35,32 @@ struct FoodInStomach {
     int Space = 0;
     float DurationInStomach = 0, ChewingTime = 0;  // seconds
     float Time = 0;                                // seconds for which it was digested
-    int Number = 0;                                // of all that this stomach has eaten
+    int Number = 0;                                // counts all foods that this stomach has eaten
 
     FoodInStomach() = default;
     explicit FoodInStomach(std::shared_ptr<FoodData> data);
 };
 
 // The foods that an older creature has eaten, in that order. Only the first one is digested; those behind it
-// wait. How full the stomach counts depends on its size alone, so that only those with much room ever get
-// hungry.
+// wait. How full the stomach is (`rate`) depends on its size alone, so only creatures with a large stomach
+// ever get hungry.
 class Stomach {
 public:
     static constexpr int MaxSpace = 20;
     static constexpr std::string_view NotEnoughtFull = "飽食度不足一半";
 
     int SpaceCapacity = 10;
-    std::function<void(FoodInStomach&)> Comsumed;  // when a food has left it
+    std::function<void(FoodInStomach&)> Comsumed;  // called when a food is digested
 
-    bool Add(std::shared_ptr<FoodData> food);  // false when it is full
+    bool Add(std::shared_ptr<FoodData> food);  // returns false if it is full
     void Add(FoodInStomach food);
     void Update(float dt);
     void Clear() { _foods.clear(); }
 
     bool Contains(FoodData& food) const;
-    float CurrentSpace() const;  // what is digested takes less and less
+    float CurrentSpace() const;  // digested food takes less and less
     float rate() const { return static_cast<float>(MaxSpace) / static_cast<float>(SpaceCapacity); }
-    bool CanBreed(const IHero* asking) const;  // tells the player's hero why not
+    bool CanBreed(const IHero* asking) const;  // shows the player the reason if it can't
 
     int Count() const { return static_cast<int>(_foods.size()); }
     const FoodInStomach& operator[](int index) const { return _foods.at(static_cast<size_t>(index)); }

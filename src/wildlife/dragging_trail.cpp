@@ -44,7 +44,7 @@ void DraggingTrail::Update(float) {
     if (IsOnGround) {
         SlimeUpdate();
     } else {
-        _lastDistance = std::numeric_limits<float>::max();  // whatever lies between isn't covered
+        _lastDistance = std::numeric_limits<float>::max();  // the next strip doesn't cover the way in between
     }
 }
 

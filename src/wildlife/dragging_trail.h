@@ -7,20 +7,20 @@
 
 namespace redev::quastel {
 
-// Leaves strips on the ground behind a body that drags itself along. Each lies flat and is at most so long; a
-// step up or down, a turn or a leap begins the next one. The oldest strip is used again.
+// Leaves strips on the ground behind a body that drags itself along. Each strip is flat and has a maximum
+// length; a step up or down, a turn or a leap begins the next one. The oldest strip is reused.
 class DraggingTrail : public Component {
 public:
     std::vector<Ref<Object>> Segments;  // one unit long each
     float DistanceMax = 2;
-    bool IsOnGround = true;  // the body; in the air it leaves nothing
+    bool IsOnGround = true;  // whether the body is; in the air it leaves nothing
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Show(true); }
     void OnDisable() override { Show(false); }
     void OnDestroy() override;
     void Update(float dt) override;
-    void DetachChildren();  // the strips stay where they are, until it ends
+    void DetachChildren();  // the strips stay where they are until the trail ends
 
 private:
     void Show(bool shows);
@@ -32,7 +32,7 @@ private:
     int _index = 0;  // of the strip that grows
 };
 
-// Tells a trail when the hero touches the ground.
+// Sets in a trail whether the hero touches the ground.
 class DraggingTrailHero : public Component {
 public:
     Ref<quastel::DraggingTrail> DraggingTrail;

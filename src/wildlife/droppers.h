@@ -5,17 +5,17 @@
 #include "combat/battle_manager.h"
 #include "progress/item_data.h"
 
-// Items that creatures leave, beside those that their kind says.
+// Items that creatures drop, besides those of their kind.
 namespace redev::quastel {
 
-// The items that a dead creature leaves two seconds later.
+// The items that a creature drops two seconds after its death.
 class IDropper {
 public:
     virtual ~IDropper() = default;
     virtual std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() = 0;
 };
 
-// For those that leave nothing.
+// For creatures that drop nothing.
 class EmptyDropper : public IDropper {
 public:
     static EmptyDropper Instance;
@@ -23,7 +23,7 @@ public:
 };
 inline EmptyDropper EmptyDropper::Instance;
 
-// On a creature's object: it leaves these in place of what its kind would.
+// On a creature's object: replaces the drops of its kind.
 class Dropper : public Component, public IDropper {
 public:
     std::vector<std::shared_ptr<ItemData>> Drops;

@@ -10,7 +10,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kTurn = 0.2f;  // of the way to where it is steered, in each frame
+constexpr float kTurn = 0.2f;  // share of the turn towards its target, per frame
 constexpr float kFlyingGravity = 0.2f, kWaterLift = 1;
 constexpr float kWaspHealth = 5, kWaspGone = -10;
 constexpr const char* kStings = "Sting";
@@ -150,7 +150,7 @@ void SimpleRibbon::Fields(FieldList& fields) {
 void SimpleRibbon::OnEnable() {
     LightCreature::OnEnable();
     if (_defensive) {
-        _defensive->Heal();  // it is alive again to both ways of fighting
+        _defensive->Heal();  // revives its newer defender, too
     }
 }
 
@@ -222,7 +222,7 @@ void SimpleRibbon::Hurt(const AttackResult& result) {
         BattleManager::Instance().Drop(*Remains, place.XY());
     }
     if (IsDead()) {
-        Health.value = std::min(before, 0.0f);  // however hard it is hit, it is seen to fall
+        Health.value = std::min(before, 0.0f);  // so that the player sees it fall, however hard it is hit
     }
 }
 

@@ -10,11 +10,11 @@
 namespace redev::quastel {
 
 // A wasp: flies wherever it is steered, in a soft curve. Its clip aims, and then stings. It sucks at the
-// dead, and comes back to them until nothing is left. One named "Wasp_Hero_pelko" was called by the hero and
-// fights for him.
+// dead, and comes back to them until nothing is left. A wasp named "Wasp_Hero_pelko" was called by the hero
+// and fights for him.
 class FlyRibbon : public LightCreature {
 public:
-    Ref<host::Collider> StingRange;  // that it tries to bring onto its prey
+    Ref<host::Collider> StingRange;  // the area that it tries to bring onto its prey
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -42,8 +42,8 @@ private:
     std::array<IBehaviour*, 1> _behaviours{&_sting};
     Suck _suck{*this};
     AttackSender _observer;
-    Ref<IDefensive> _breadingTarget;  // a dead one that it has sucked at
-    float _suckCounter = 0;           // seconds until its sting is in what it strikes
+    Ref<IDefensive> _breadingTarget;  // the corpse that it sucked at last
+    float _suckCounter = 0;           // seconds until its sting reaches the victim
     float _flyingSpeed = 1;
 };
 
@@ -58,8 +58,8 @@ public:
     void Update(float) override { FlyRibbon->Health.value = Defensive->CurrentHealth.value; }
 };
 
-// A mosquito: flutters around the place where it began, and dies of anything. Both ways of fighting hit it.
-// One named "MozzieHero" was called by the hero and fights for him.
+// A mosquito: flutters around the place where it began, and dies of any hit. Older and newer attacks can hit
+// it. A mosquito named "MozzieHero" was called by the hero and fights for him.
 class SimpleRibbon : public LightCreature, public IAnimationEventListener {
 public:
     Ref<redev::Fx> HitFx, DeadFx;
@@ -80,7 +80,7 @@ public:
     bool CanBreed() const override { return IsVital(); }
     void Act(const redev::ActionArgs& action) override;
 
-    void Callback() override;  // a beat of its wings
+    void Callback() override;  // called at each beat of its wings
     void CallbackWithNumber(int) override {}
 
 private:
@@ -91,7 +91,7 @@ private:
     Ref<quastel::Defensive> _defensive;
 };
 
-// On its object: an older bullet that touches it is its end. No stage uses it.
+// On a mosquito's object: kills it when an older bullet touches it. No stage uses it.
 class SimpleRibbonHitEvent : public bullethell2d::BulletHitEvent {
 public:
     Ref<quastel::SimpleRibbon> SimpleRibbon;

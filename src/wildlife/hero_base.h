@@ -39,12 +39,12 @@ public:
     CreatureUtility& Motor() const { return *_motor; }
     virtual void Revive();
     virtual void TakeSide(const quastel::Faction& side);
-    IDropper& WhoDrops();               // a component for that on its object, or itself
-    bool CanEat(FoodData& food) const;  // it likes it, and has room for it
+    IDropper& WhoDrops();               // the `IDropper` on its object, or itself
+    bool CanEat(FoodData& food) const;  // whether it likes the food, and has room for it
     virtual void Comsumed(FoodData&) {}
     void Feed() { _motor->Stomach.Add(Nutrition); }
 
-    // --- As others know it ---
+    // --- For attacks and other creatures ---
     DamageTypes Scaler() const override { return DamageTypes::One; }
     void Hurt(const AttackResult& result) override;
     host::Collider* Collider() const override { return _motor ? _motor->DamageReciever.Get() : nullptr; }
@@ -64,7 +64,8 @@ public:
     const ICaster& NearSight() override;
     const AttackResult& Result() const override { return _result; }
     host::Collider* MovingCollider() const override { return _motor->MovingCollider.Get(); }
-    // For ten seconds after a hit it is angry, or scared if it has lost half its health; else perhaps hungry.
+    // Returns anger for ten seconds after a hit, or fear if it has lost half its health; otherwise perhaps
+    // hunger.
     redev::Feeling Feeling() const override;
     void Jump() override;
     void SetPassThrough(bool passes) override;
@@ -93,15 +94,15 @@ protected:
     };
 
     float AngryCooldown() const { return _angryCooldown; }
-    // Is angry about a hit, its own or another's.
+    // Gets angry about a hit, on itself or on another creature.
     void Resent(const AttackResult& hit);
-    // Faces somebody's side.
+    // Turns to the side where the position is.
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
-    // Hits everybody whom the behaviour reaches, and rests it.
+    // Hits everybody in the behaviour's reach, and starts its cooldown.
     void Strike(SerializedBehaviour& behaviour);
     void Touch(SerializedBehaviour& behaviour);  // the same without the sound of a blow
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
-    void LeaveOneOf(const pellorin::Drops& remains);  // once it has died, and once in each life
+    void LeaveOneOf(const pellorin::Drops& remains);  // only after its death, and once in each life
 
     AttackResult _result;
     Ref<CreatureUtility> _motor;

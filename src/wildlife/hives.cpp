@@ -22,7 +22,7 @@ void HiveDescriber::Describe(std::string& text) const {
 }
 
 std::vector<Ref<Spawner_Vruna_HiveBuff>> HiveDescriber::AllHives() const {
-    constexpr int kGenerations = 3;  // of objects that were put elsewhere, but belong to the dish
+    constexpr int kGenerations = 3;  // levels of detached objects that still belong to the dish
     std::vector<Ref<Spawner_Vruna_HiveBuff>> all;
     const auto add = [&all](Spawner_Vruna_HiveBuff* hive) {
         if (hive && !Contains(all, *hive)) {

@@ -16,7 +16,7 @@ public:
 
 protected:
     virtual std::string_view Format() const = 0;
-    // How much one of them bears, and how it strikes. The template is the first hive's.
+    // Return an ally's health, and the description of its attack. `ally` is the template of the first hive.
     virtual float HealthOf(const Object& ally) const = 0;
     virtual std::string AttackOf(const Object& ally) const = 0;
 

@@ -31,11 +31,11 @@ void LightCreature::Start() {
 
 void LightCreature::Hurt(const AttackResult& result) {
     _result = result;
-    constexpr float kAtMost = 0.01f;  // below nothing, after the blow that kills it
+    constexpr float kAtMost = 0.01f;  // how far below the minimum a deadly blow takes its health
     const bool lives = Health.value > Health.min;
     Health.value -= result.Damage.Sum();
     if (lives) {
-        // However hard that was, it is seen to fall, and leaves what comes off it then.
+        // Limits the damage, so that the player sees it fall, and it drops what comes off it then.
         Health.value = std::max(Health.value, Health.min - kAtMost);
     }
     if (lives && result.Damage.Sum() > 0) {

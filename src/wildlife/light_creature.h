@@ -10,7 +10,7 @@
 namespace redev::quastel {
 
 // The common part of creatures without a motor: each keeps its own health and moves its body itself. The
-// older battle ticks and hits it; the brain on the same object steers it.
+// older battle updates and hits it; the brain on the same object steers it.
 class LightCreature : public RedevBehaviour,
                       public IDefensive,
                       public IUpdate,
@@ -26,14 +26,14 @@ public:
     Ref<redev::Animator> Animator;
     redev::FaceRotator Face;
     DisablingRigidbodyWhenInvisible Rest;
-    Ref<RedevFxShake> Shaker;  // when it is hit
+    Ref<RedevFxShake> Shaker;  // shakes the creature when it is hit
     RedevRadioData Health;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Health.SetRate(1); }
     void Start() override;
 
-    // --- As others know it ---
+    // --- For attacks and other creatures ---
     DamageTypes Scaler() const override { return DamageTypes::One; }
     void Hurt(const AttackResult& result) override;
     host::Collider* Collider() const override { return DamageReciever.Get(); }

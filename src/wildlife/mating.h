@@ -3,8 +3,8 @@
 #include "components/fx.h"
 #include "wildlife/brain.h"
 
-// How creatures mate: a suitor finds a mate in its reach, both are held up for ten seconds, and then each of
-// them is told that it is over.
+// How creatures mate: a suitor finds a mate in its reach, both are held up for ten seconds, and then `End` is
+// called for each of them.
 namespace redev::quastel {
 
 class CreatureUtility;
@@ -14,7 +14,7 @@ class IPartner {
 public:
     virtual ~IPartner() = default;
     virtual bool Ready() const = 0;
-    virtual void End(IPartner& other) = 0;  // perhaps more than once
+    virtual void End(IPartner& other) = 0;  // may be called more than once
     virtual bool FaceRight() const = 0;
     virtual Vec3 Position() const = 0;
 };
@@ -29,14 +29,14 @@ public:
     virtual void BeCourted(ISuitor& suitor) = 0;
 };
 
-// The nearest friend in the area, if that is a T.
+// Returns the nearest friend in the area if it is a T, otherwise null.
 template <class T>
 T* FindMate(const ICaster& area) {
     const OverlapResult found = BattleManager::Instance().AttackOverlap(area);
     return found.Nearest ? dynamic_cast<T*>(BattleManager::Instance().GetReciever(*found.Nearest)) : nullptr;
 }
 
-// The behaviour that a suitor's brain can choose. The suitor counts its time.
+// The behaviour that a suitor's brain can choose. The suitor updates its timer.
 class SexBehaviour : public Counter, public IBehaviour, public Caster {
 public:
     static constexpr float kSeconds = 10;
@@ -47,7 +47,7 @@ public:
     bool Ready() override { return !Running(); }
     int Index() const override { return _index; }
 
-    // False without a T in its reach, and when one of both isn't ready.
+    // Returns false if no T is in its reach, or if one of the two isn't ready.
     template <class T>
     bool TryCourt(ISuitor& suitor) {
         T* mate = FindMate<T>(*this);
@@ -67,7 +67,7 @@ private:
     Ref<IMate> _mate;
 };
 
-// The older way, between two motors: both bodies hide for the time, and it takes food. No animal has it.
+// The older way, between two motors: both bodies are hidden meanwhile, and it costs food. No animal has it.
 class Sex : public Counter, public IBehaviour, public ICaster {
 public:
     Ref<Object> EggGroup;  // shows while it doesn't mate
@@ -83,8 +83,8 @@ public:
     const quastel::Faction* Faction() const override;
     const IDefensive* Self() const override { return Own.Get(); }
 
-    // Refused by a mate that is hungry, which the player's hero is told, and by the dead. Two refreshes of
-    // its stomach digest one food.
+    // Does nothing if one of them is dead. If the mate is hungry, only tells the player's hero so. Two
+    // refreshes of its stomach digest one food.
     void Court(const IHero* asking, Sex& mate, int refreshes);
     void BeCourted();
     void Stop() override;

@@ -8,7 +8,7 @@ namespace redev::quastel {
 
 namespace {
 
-constexpr float kTwitches = 7;  // seconds between two
+constexpr float kTwitches = 7;  // seconds between two twitches
 
 }  // namespace
 

@@ -10,13 +10,13 @@ namespace redev::quastel {
 
 class CreatureUtility;
 
-// Lets an animal show what it feels, over whatever else it does: one sees from afar whether it is afraid,
-// hungry or angry. At ease it shakes off a fly now and then.
+// Lets an animal show what it feels, over whatever else it does: the player sees from afar whether it is
+// afraid, hungry or angry. At ease it shakes off a fly now and then.
 class Moods : public Component {
 public:
     Ref<redev::Gestures> Gestures;
-    std::array<const host::Clip*, 6> Looks{};    // by feelings; those at ease may have none
-    std::vector<Ref<host::Particles>> Signs{6};  // what comes off them
+    std::array<const host::Clip*, 6> Looks{};    // by feeling; null for some that need no sign
+    std::vector<Ref<host::Particles>> Signs{6};  // particles, by feeling
     const host::Clip* Twitch = nullptr;
 
     void Fields(FieldList& fields) override;
@@ -26,7 +26,7 @@ public:
 
 private:
     Ref<ISensor> _sensor;
-    Ref<CreatureUtility> _motor;  // some have none
+    Ref<CreatureUtility> _motor;  // null if it has none
     redev::Feeling _shown = redev::Feeling::None;
     float _twitchCounter = 0;  // seconds
 };

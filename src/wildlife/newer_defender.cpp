@@ -19,7 +19,7 @@ void DefensiveToCreatureUtilityHealth::Start() {
     modules.AppendDistincly(feels);
 }
 
-// A creature that comes back would die at once of an empty defender.
+// Heals the defender: otherwise a creature that comes back would die at once.
 void DefensiveToCreatureUtilityHealth::OnEnable() {
     if (Defensive) {
         Defensive->Heal();

@@ -4,10 +4,10 @@
 #include "combat/defensive_status.h"
 #include "wildlife/creature_utility.h"
 
-// A creature that both ways of fighting hit has two kinds of health. The newer one leads.
+// A creature that both older and newer attacks can hit has two kinds of health. The newer one decides.
 namespace redev::quastel {
 
-// A receiver that can be hit the older way, and that no hit changes.
+// A receiver of older attacks that no hit changes.
 class DefensiveData : public Entity, public IDefensive {
 public:
     DamageTypes Weakness;
@@ -33,7 +33,8 @@ public:
     void Update(float) override { DefensiveStatus->Gauge.value = Defensive->CurrentHealth.value; }
 };
 
-// On an animal that newer attacks hit: it feels them as its own, and its health follows. No animal has it.
+// On an animal that newer attacks can hit: passes their hits on to it, and copies its health. No animal has
+// it.
 class DefensiveToCreatureUtilityHealth : public Component {
 public:
     Ref<quastel::CreatureUtility> CreatureUtility;

@@ -154,7 +154,7 @@ void PipiShrimp::StopMating() {
     }
 }
 
-// Nobody sees or hits it, and it passes through all.
+// While hidden, it can't be seen or hit, and passes through everything.
 void PipiShrimp::Hide(bool hides) {
     MovingCollider()->Owner().Layer = hides ? CreatureUtility::LayerRolling : CreatureUtility::LayerCreature;
     Motor().DamageReciever->Owner().SetActive(!hides);

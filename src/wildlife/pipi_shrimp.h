@@ -13,7 +13,7 @@ public:
     int ClawDamage = 10;
     Ref<PipiShrimp> Mate;
     Ref<redev::Fx> MatingFx;
-    std::vector<pellorin::Ingredient3*> ToDrop;  // besides
+    std::vector<pellorin::Ingredient3*> ToDrop;  // besides its shell, claw or meat
 
     void Fields(FieldList& fields) override;
     void Start() override;

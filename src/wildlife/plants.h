@@ -32,7 +32,7 @@ public:
 
 protected:
     float Growth() const { return Clamp01(Age / kMatureAge); }
-    virtual void Breed() = 0;  // now and then
+    virtual void Breed() = 0;  // called now and then
 
 private:
     void Grow();
@@ -45,10 +45,11 @@ private:
     static constexpr float kBreeds = 30;
 };
 
-// Bears guavas, of which a blow shakes one down. Scared, it swings at all around it. It leaves its wood.
+// Bears guavas, and each blow shakes one down. When it is scared, it swings at all around it. It drops its
+// wood.
 class TreePerson : public PlantBase {
 public:
-    Ref<Object> Fruits;  // shown while it bears some
+    Ref<Object> Fruits;  // shown while the tree bears guavas
     Ref<host::Collider> SwingRange;
 
     void Fields(FieldList& fields) override;
@@ -66,7 +67,7 @@ protected:
 
 private:
     SerializedBehaviour _swing;
-    float _fruitCounter = 0;  // seconds until it bears some
+    float _fruitCounter = 0;  // seconds until it bears guavas
     bool _hasWood = true;
 };
 
@@ -81,7 +82,7 @@ private:
     LoveSight _friendlySight;
 };
 
-// Among a newer defender's modules: lets an older creature feel what hits that one. No stage uses it.
+// A module of a newer defender: passes its hits on to an older creature. No stage uses it.
 class TreePersonHurt : public WatchingDamageModule {
 public:
     Ref<IDefensive> Linked;

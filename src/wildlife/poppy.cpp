@@ -11,7 +11,7 @@ namespace {
 constexpr float kGone = -100;  // health at which nothing is left of it
 constexpr float kFlowerChance = 0.3f;
 constexpr float kScaredSeconds = 5;
-constexpr float kSaintSeconds = 60;  // and up to as many more by chance
+constexpr float kSaintSeconds = 60;  // seconds, and up to as many more by chance
 constexpr float kMoves = 0.3f, kMovingDrag = 1, kStandingDrag = 5;
 constexpr float kLeastStick = 0.1f;  // squared
 constexpr float kGrown = 2, kPowderAge = 100;

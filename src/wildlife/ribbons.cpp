@@ -153,7 +153,7 @@ void RedRibbon::UpdateWith(float dt) {
         Face.SetFaceRight(Stick.x > 0);
     }
     if (Stick == Vec2{}) {
-        // Nobody steers it where its brain sleeps, nor while somebody talks: it stays in the air.
+        // Nothing steers it while its brain sleeps or somebody talks, so it stays in the air.
         Rigidbody->GravityScale = 0;
         Rigidbody->SetVelocity({});
         return;

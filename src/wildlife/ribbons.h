@@ -11,8 +11,8 @@ namespace redev::quastel {
 class Ribbon : public HeroBase {
 public:
     Ref<host::Collider> SuckRange;
-    std::vector<const quastel::Faction*> BreedingTargets;  // whose juice puts it in love
-    pellorin::Ingredient3* Wing = nullptr;                 // what half of them leave
+    std::vector<const quastel::Faction*> BreedingTargets;  // it falls in love after sucking at them
+    pellorin::Ingredient3* Wing = nullptr;                 // dropped by half of them
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -30,7 +30,7 @@ public:
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override;
 
 private:
-    // It rests only after it has hit.
+    // Its cooldown begins only after a hit.
     class SuckBehaviour : public SerializedBehaviour {
     public:
         explicit SuckBehaviour(Ribbon& owner) : _owner(owner) {}
@@ -45,17 +45,17 @@ private:
     bool _inLove = false, _passes = false;
 };
 
-// The red ribbon, a butterfly fairy: flutters and shoots at its enemies. Magic does nothing to it. One whose
-// name begins with "RedRibbon_Hero" was called by the hero and fights for him.
+// The red ribbon, a butterfly fairy: flutters and shoots at its enemies. Magic does nothing to it. A fairy
+// whose name begins with "RedRibbon_Hero" was called by the hero and fights for him.
 class RedRibbon : public LightCreature, public IAnimationEventListener {
 public:
     PoolBullet Bullets;
     Ref<host::Collider> ShotRange;
     Ref<AnimationEvent> Events;  // of its clips
     Ref<redev::Fx> DeadFx;
-    std::array<pellorin::Ingredient3*, 2> Remains{};  // it leaves one of them
-    int Nectar = 0;                                   // that it carries: no flower gives any yet
-    Ref<Object> NectarMark;                           // shows that
+    std::array<pellorin::Ingredient3*, 2> Remains{};  // it drops one of them
+    int Nectar = 0;                                   // the nectar that it carries; no flower gives any yet
+    Ref<Object> NectarMark;                           // shows while it carries nectar
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -68,8 +68,8 @@ public:
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void Act(const redev::ActionArgs& action) override;
 
-    void Callback() override;               // a beat of its wings
-    void CallbackWithNumber(int) override;  // the shot
+    void Callback() override;               // called at each beat of its wings
+    void CallbackWithNumber(int) override;  // called by the clip at the moment of the shot
 
 private:
     SerializedBehaviour _shot;

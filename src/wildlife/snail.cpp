@@ -51,7 +51,7 @@ void Snail::Start() {
 void Snail::Revive() {
     HeroBase::Revive();
     LightningMark->SetActive(false);
-    SetHiding(false);  // and it stands level, wherever it hung when it died
+    SetHiding(false);  // also puts it level, however it hung when it died
 }
 
 // --- Each frame ---
@@ -85,7 +85,7 @@ void Snail::UpdateWith(float dt) {
         }
     }
     motor.Animator->SetBool("Moving", _stick != Vec2{} && _anger <= 0);
-    // However it hangs, its health lies level above it.
+    // Keeps the health bar level above the snail, however the snail hangs.
     motor.HealthBarGroup->SetPosition(Owner().Position() + kHealthBar);
     motor.HealthBarGroup->SetRotation({});
 }

@@ -6,8 +6,8 @@
 
 namespace redev::quastel {
 
-// Crawls over floors, walls and ceilings, and bites. A hit sends it into its house, in which it rolls about;
-// badly hurt it stops for a while besides. It leaves its meat or its house.
+// Crawls over floors, walls and ceilings, and bites. A hit sends it into its house, in which it rolls about.
+// If it is badly hurt, it also stops for a while. It drops its meat or its house.
 class Snail : public HeroBase, public IFixedUpdate {
 public:
     Ref<host::Collider> BiteRange;
@@ -52,7 +52,7 @@ private:
     bool _isHiding = false;
 };
 
-// On its figure: passes on what the clips tell of its house and of its mouth.
+// On a snail's figure: passes on the calls of its clips about its house and its mouth.
 class SnailAnimationListener : public Component {
 public:
     Ref<Snail> Owned;

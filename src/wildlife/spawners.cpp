@@ -29,7 +29,7 @@ bool Spawner::IsUnseen() const {
     if (!camera) {
         return false;
     }
-    constexpr float kBody = 100;  // screen points; what stands beyond the edge may reach over it
+    constexpr float kBody = 100;  // screen points; a creature beyond the edge may reach over it
     const Vec2 seen = camera->WorldToScreen(Place());
     return seen.x < -kBody || seen.y < -kBody || seen.x > kScreenSize.x + kBody ||
            seen.y > kScreenSize.y + kBody;

@@ -4,25 +4,25 @@
 #include "framework/names.h"
 #include "host/scene/object.h"
 
-// Each keeps one creature alive at its place.
+// Spawners, which each keep one creature alive at their place.
 namespace redev::quastel {
 
-// Lets it come again while nobody sees the place; looks after it every so many seconds.
+// Brings the creature back while nobody sees the place. It checks that every `Cooldown` seconds.
 class Spawner : public Component {
 public:
     Ref<Object> ToSpawn;   // a template
-    Ref<Object> Instance;  // made when it starts, unless it has one
+    Ref<Object> Instance;  // made at the start, unless it is set
     float Cooldown = 500;  // seconds
 
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
-    void Reset();  // takes the creature away
+    void Reset();  // removes the creature
 
 protected:
     void CallSoon() { _counter = 0; }
     virtual bool CanSpawn() const { return !Instance->ActiveSelf() && IsUnseen(); }
-    bool IsUnseen() const;  // its place
+    bool IsUnseen() const;  // whether its place is out of the picture
     virtual Vec3 Place() const { return Owner().Position(); }
     void Spawn();
 
@@ -30,7 +30,7 @@ private:
     float _counter = 0;  // seconds
 };
 
-// Sends it out of a muzzle, seen or not.
+// Sends the creature out of a muzzle, even in sight of the player.
 class Spawner_Vruna : public Spawner {
 public:
     Ref<Object> GunPoint;
@@ -43,7 +43,7 @@ protected:
     Vec3 Place() const override { return GunPoint->Position(); }
 };
 
-// The hero's hive: calls it back even while it lives, and takes it along when it goes.
+// The hero's hive: calls the creature back even while it lives, and takes it away when the hive ends.
 class Spawner_Vruna_HiveBuff : public Spawner_Vruna, public IUnparenter {
 public:
     void OnEnable() override { CallSoon(); }

@@ -5,30 +5,30 @@
 #include "progress/older_story.h"
 #include "wildlife/brain.h"
 
-// How many there are of a kind, and where their young come from.
+// How many creatures of a kind there are, and where their young come from.
 namespace redev::quastel {
 
-// All creatures of one kind that a stage has; calves and cows are of one species, but two kinds. None is ever
-// made: the young are those who are off, so there can't be more of them than there were at first.
+// All creatures of one kind that a stage has; calves and cows are of one species, but two kinds. No creature
+// is ever made: inactive ones come back as the young, so there can't be more than there were at first.
 class SpecisManager : public Component {
 public:
     redev::Species Species = redev::Species::None;
     std::string Kind;                       // its creatures' name
     std::vector<Ref<Component>> Instances;  // each an IReproducible
 
-    // The scene's manager of that kind; it makes one where there is none.
+    // Returns the scene's manager of that kind, and creates it if there is none.
     static SpecisManager& FindOrCreate(std::string_view kind, redev::Species species);
 
     void Fields(FieldList& fields) override;
-    void Register(Component& creature);  // once
-    void CollectInstances();             // from below its object
-    void Clear();                        // and ends them all
+    void Register(Component& creature);  // adds a creature unless it is in the list
+    void CollectInstances();             // collects the creatures below its object
+    void Clear();                        // also destroys them all
     int Count() const { return static_cast<int>(Instances.size()); }
     virtual int GetCurrenPopulation() const;
 
-    // The first creature that is off appears there. None if all are about.
+    // Activates the first inactive creature at the position and returns it. Returns null if all are active.
     Component* Breed(Vec2 position);
-    // Takes one of them away first, each time the next one.
+    // The same, but first deactivates one of them, each time the next one.
     Component* ForceBreed(Vec2 position);
 
 protected:
@@ -38,7 +38,7 @@ private:
     int _deactiveIndex = 0;
 };
 
-// Tells a creature's manager about it.
+// Registers its creature at the manager of the creature's kind.
 class SpeciesMember : public Component {
 public:
     std::string Kind;
@@ -48,7 +48,7 @@ public:
     void Start() override;
 };
 
-// On a creature: what it leaves when it goes.
+// On a creature: the item that it drops when it disappears.
 class SpecieData : public Component {
 public:
     redev::Species Species = redev::Species::None;

@@ -61,7 +61,7 @@ void Swimmer::GrowOlder(float dt) {
 }
 
 void Swimmer::PointAhead(float dt) {
-    constexpr float kLevel = 0.3f;  // at rest it lies level
+    constexpr float kLevel = 0.3f;  // units that are added ahead, so that it lies level at rest
     const Vec2 place = Owner().Position().XY();
     _lookAt = Smooth(_lookAt, place + Rigidbody->Velocity(), _turning, kTurnSeconds, dt);
     const Vec2 way = _lookAt - place;
@@ -111,7 +111,7 @@ void SimpleFish::UpdateWith(float dt) {
 }
 
 void SimpleFish::Swim(float dt) {
-    constexpr float kFast = 2, kStroke = 0.1f, kGravity = 0.1f;  // the first one squared
+    constexpr float kFast = 2, kStroke = 0.1f, kGravity = 0.1f;  // `kFast` is a squared speed
     const float speed = Rigidbody->Velocity().LengthSquared();
     if (speed < kFast) {
         Rigidbody->SetVelocity(Rigidbody->Velocity() + Stick * kStroke);

@@ -25,14 +25,14 @@ public:
     void Hurt(const AttackResult& result) override;
 
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
-    void Roll(bool faceRight);  // a dash, once in ten seconds
+    void Roll(bool faceRight);  // dashes, but only once in ten seconds
 
 protected:
     void Bite();
     void GrowOlder(float dt);
     void PointAhead(float dt);
-    // Its body rests five units from the camera, as far as the picture's corners. A resting body feels no
-    // water, and the animal would die of thirst in its pond.
+    // Its body rests when it is five units from the camera, which is as far as the picture's corners. A
+    // resting body feels no water, and the animal would suffocate in its pond.
     bool FeelsWater() const { return Rigidbody->Simulated; }
     bool IsInBattle() const { return _battleCooldown > 0; }
     float Age = 0;  // seconds
@@ -44,7 +44,7 @@ private:
     float _battleCooldown = 0, _dashCooldown = 0;  // seconds
 };
 
-// Stays around the place where it began, and strikes back. It leaves itself whole.
+// Stays around the place where it began, and strikes back. It drops itself as a whole fish.
 class SimpleFish : public Swimmer, public redev::IAnimationEventListener {
 public:
     Ref<redev::AnimationEvent> Events;  // of the state "SimpleFishBite"

@@ -77,7 +77,7 @@ redev::Feeling TeaElf::Feeling() const {
     return Motor().InWater() ? redev::Feeling::Scared : HeroBase::Feeling();
 }
 
-// The second one, to breed, only while its `Feeling` is love.
+// Only offers the second behaviour, to breed, while its `Feeling` is love.
 std::span<IBehaviour* const> TeaElf::Behaviours() {
     return std::span(_behaviours).first(Feeling() == redev::Feeling::Love ? 2 : 1);
 }

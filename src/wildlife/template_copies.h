@@ -7,7 +7,7 @@
 // For scenes that set creatures up from templates. No stage does.
 namespace redev::quastel {
 
-// Keeps a copy of its target below it, and makes a new one when that has ended.
+// Keeps a copy of its target below its object, and makes a new copy when that has ended.
 class CopyCat : public Component {
 public:
     Ref<Object> Target, Clone;
@@ -16,16 +16,17 @@ public:
     void Update(float) override;
 };
 
-// Several that are made anew together.
+// Several copies that are renewed together.
 class CopyCats : public Component {
 public:
     std::vector<Ref<CopyCat>> Cats;
 
     void Fields(FieldList& fields) override;
-    void Clear();  // each copies anew
+    void Clear();  // each then makes a new copy
 };
 
-// Lets the bullets below it fly differently far. Each time they go on from where the first one was.
+// Varies the flight distance of the bullets below it by chance. Each time it begins with the distance of the
+// first one.
 class DistanceRandomize : public Component {
 public:
     float Noize = 0.3f;  // units

@@ -16,7 +16,7 @@ const pellorin::Drops kRemains{{&Items::RawToad, 2}, &Items::ToadPoison};
 
 constexpr float kJump = 5, kAirSpeed = 2;
 constexpr float kSinks = 0.075f;  // units a second faster in each frame
-constexpr float kTongueCut = 5;   // a harder hit takes it off
+constexpr float kTongueCut = 5;   // a harder hit cuts the tongue off
 constexpr int kGasDamage = 6, kTongueDamage = 8;
 constexpr float kSpitSpeed = 1.5f;
 constexpr int kSpitClip = 0, kTongueClip = 2, kGasClip = 1;  // "ActionOption" of its animator
@@ -110,7 +110,7 @@ void Toad::SetStick(Vec2 direction) {
     }
 }
 
-// Towards what lies below it in the water, it sinks.
+// Sinks in water if its target is below it.
 void Toad::SetPassThrough(bool passes) {
     HeroBase::SetPassThrough(passes);
     if (passes && Motor().InWater()) {
@@ -135,7 +135,7 @@ void Toad::RealJump() {
     Motor().Jump(kJump);
 }
 
-// A blow that has begun comes to its end.
+// Ignores new actions until the current blow has ended.
 void Toad::Act(const redev::ActionArgs& action) {
     if (Motor().IsAttacking) {
         return;
@@ -155,7 +155,7 @@ void Toad::SendAttack(int index) {
     }
 }
 
-// The nearest animal that it eats.
+// Returns the nearest animal that it eats.
 IDefensive* Toad::FindPrey() {
     IDefensive* prey = nullptr;
     float nearest = std::numeric_limits<float>::infinity();
@@ -205,7 +205,7 @@ void Toad::Spit() {
     }
 }
 
-// Prey that has died on the tongue is gone as soon as it reaches the mouth.
+// Removes prey that has died on the tongue as soon as it reaches the mouth.
 void Toad::Swallow() {
     constexpr float kMouth = 0.3f;  // units
     const IDefensive* prey = _caught.Get();

@@ -5,7 +5,7 @@
 
 namespace redev::quastel {
 
-// Moves by hopping alone. It spits, licks its prey in with its tongue, and puffs a cloud of gas when it is
+// Moves only by hopping. It spits, licks its prey in with its tongue, and puffs a cloud of gas when it is
 // angry; a hard hit while it licks costs it the tongue. The tongue follows small prey that flits about; at
 // bigger prey it strikes only where that stood.
 class Toad : public HeroBase {
@@ -45,7 +45,7 @@ private:
         Toad& _owner;
     };
 
-    static constexpr int kSpit = 0, kTongue = 2, kGas = 3;  // as its brain knows them
+    static constexpr int kSpit = 0, kTongue = 2, kGas = 3;  // the numbers by which its brain chooses them
 
     IDefensive* FindPrey();
     void AimTongue();
@@ -60,7 +60,7 @@ private:
     Sight _catch;
     AttackSender _observer;
     Vec2 _target;
-    Ref<IDefensive> _caught;  // on its tongue
+    Ref<IDefensive> _caught;  // the prey on its tongue
     bool _hasTongue = true;
 };
 

@@ -7,19 +7,19 @@
 // Crawling over floors, walls and ceilings alike.
 namespace redev::quastel {
 
-// Holds a body to whatever surface it touches. Its owner asks each fixed step where it stands, and then lets
-// it crawl or fall.
+// Holds a body to whatever surface it touches. Its owner calls `IsTouchingAnyThing` in each fixed step, and
+// then lets the body crawl or fall.
 class SurfaceGrip {
 public:
-    Ref<Collider> StickChecker;                // what it touches it can cling to
-    uint32_t StickLayers = 1u << GroundLayer;  // of surfaces
+    Ref<Collider> StickChecker;                // the body can cling to whatever this touches
+    uint32_t StickLayers = 1u << GroundLayer;  // the layers to which it can cling
 
     void Fields(FieldList& fields);
-    bool IsTouchingAnyThing();  // else its normal points up again
+    bool IsTouchingAnyThing();  // if not, resets the normal to point up
     void Fall(Body& body, bool swims) const;
-    // Towards the way, along the surface, and pressed onto it.
+    // Moves the body along the surface towards `way`, and presses it onto the surface.
     void Crawl(Body& body, Vec2 way, float speed);
-    // How its art stands on the surface, in degrees; it gets there in a moment.
+    // Returns the angle of its art on the surface, in degrees, which changes smoothly.
     float Upright(float dt);
     void StandUp() { _degrees = _turning = 0; }
 
@@ -39,8 +39,8 @@ public:
     SurfaceGrip Grip;
     Ref<Body> Rigidbody;
     Ref<IWaterChecker> WaterChekerComponent;
-    Ref<Object> Rotation;  // its art
-    float Speed = 0.07f;   // that it gains in each step
+    Ref<Object> Rotation;  // the object with its picture
+    float Speed = 0.07f;   // speed that it gains in each step
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -49,7 +49,7 @@ public:
     void UpdateWith(float deltaSeconds) override;
 };
 
-// Sets one half of a body's velocity and keeps the other.
+// Sets the vertical or the horizontal velocity of a body, and keeps the other.
 class RigidController : public Component {
 public:
     Ref<Body> Rigidbody;

@@ -12,16 +12,16 @@ namespace redev::quastel {
 class IAltarData {
 public:
     virtual ~IAltarData() = default;
-    virtual std::shared_ptr<IInventory> Table() const = 0;  // the offering lies in its first slot
+    virtual std::shared_ptr<IInventory> Table() const = 0;  // the offering is in its first slot
     virtual const std::shared_ptr<Character>& AltarOwner() const = 0;
-    virtual int Methods() const = 0;  // flags: how the owner likes things to be made
+    virtual int Methods() const = 0;  // flags: the ways of cooking that the owner likes
 };
 
-// A table on which the hero leaves offerings for somebody who isn't there any more. It greets him once in
-// each visit.
+// A table on which the hero leaves offerings for somebody who isn't there any more. The altar greets the hero
+// once in each visit.
 class Altar : public Component, public IInteract, public ITalkingQeueue, public IAltarData {
 public:
-    std::shared_ptr<Character> _owner;  // outlives the offerings to him
+    std::shared_ptr<Character> _owner;  // the person who gets the offerings
     std::shared_ptr<Dialogues> _Intro;
     bool talked = false;
 
@@ -50,7 +50,7 @@ private:
 class FlyCatcher : public Component {
 public:
     Ref<Animator> animator;
-    std::string BadCatch = "BadCatch";  // a state
+    std::string BadCatch = "BadCatch";  // an animator state
 
     void Fields(FieldList& fields) override;
     void OnTriggerEnter(Collider& other) override;

@@ -75,7 +75,7 @@ void VrunaChest::Fields(FieldList& fields) {
     fields.Add("ToDrop", ToDrop).Add("MaxHealth", MaxHealth).Add("OpensByHand", OpensByHand);
 }
 
-// An open chest ignores blows, so that its lid still tells that there is nothing left.
+// An open chest ignores blows, so that its lid stays open and shows that nothing is left.
 void VrunaChest::Hurt(const AttackResult& result) {
     if (IsOpen()) {
         return;
@@ -84,7 +84,7 @@ void VrunaChest::Hurt(const AttackResult& result) {
     ChestHealth -= result.Damage.Sum();
 }
 
-// `_velocity` is the way that the chest moves in one frame.
+// `_velocity` is the chest's movement in one frame, not in a second.
 void VrunaChest::Update(float) {
     Owner().SetPosition(Owner().Position() + _velocity);
     if (std::min(1.0f, ChestHealth / MaxHealth) <= 0) {
@@ -105,7 +105,7 @@ void VrunaChest::Attack() {
 void VrunaChest::Dead() {
     Attack();
     Animator->Play(kOpen);
-    DamageReciever->SetEnabled(false);  // a blow would shut its lid
+    DamageReciever->SetEnabled(false);  // a blow would close its lid
     SetEnabled(false);
 }
 

@@ -46,7 +46,7 @@ public:
 
     FoodChest() { ChestHealth = kMaxHealth; }
     void Fields(FieldList& fields) override;
-    void SetIsOpen(bool isOpen);  // for a stage that remembers it from the last visit
+    void SetIsOpen(bool isOpen);  // called by a stage that remembers the last visit
     void Hurt(const AttackResult& result) override;
     void SetAvailable(bool available) override;
 
@@ -59,7 +59,7 @@ class VrunaChest : public BreakableChest {
 public:
     std::vector<std::shared_ptr<redev::ItemData>> ToDrop;
     float MaxHealth = 1;
-    bool OpensByHand = true;  // else it has to be broken open
+    bool OpensByHand = true;  // otherwise it has to be broken open
 
     void Fields(FieldList& fields) override;
     void SetAvailable(bool available) override { _inReach = available; }
@@ -83,8 +83,8 @@ public:
 
     void Start() override { Owner().Add<Interactable>().Delegate = *this; }
     bool Availible() const override { return _Activated; }
-    void SetAvailable(bool available) override;  // the page closes when the hero leaves
-    void Interact() override;                    // and opens here
+    void SetAvailable(bool available) override;  // closes the chest's page when the hero leaves
+    void Interact() override;                    // opens it
     std::string_view Verb() const override { return "調查"; }
 
 private:

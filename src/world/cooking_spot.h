@@ -8,7 +8,7 @@ namespace redev::quastel {
 class TutorialBuffGiver : public Component, public IInteract {
 public:
     Ref<Object> _outline;    // shows while the hero is within reach
-    Ref<Object> _QuestIcon;  // until the player has learned to cook
+    Ref<Object> _QuestIcon;  // shows until the player has learned to cook
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -19,7 +19,7 @@ public:
     std::string_view Verb() const override { return "下廚"; }
 
 private:
-    bool _value = false;  // what SetAvailable was told last
+    bool _value = false;  // the last argument of SetAvailable
 };
 
 }  // namespace redev::quastel

@@ -23,7 +23,7 @@ constexpr std::string_view kCookingFailMsg[] = {
     "不！不行！別吃那個！這樣好了，你看這裡有塊磚頭，你可以吃磚頭，來。",
 };
 
-constexpr std::string_view kUse = "使用";  // where there is a panel to open
+constexpr std::string_view kUse = "使用";  // only if there is a panel to open
 
 void Tell(std::string_view text, std::string_view center = {}) {
     if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
@@ -121,7 +121,7 @@ void Heater::Start() {
     Interactable::Register(*this);
 }
 
-// Burning ages the fuel, and the number of pieces stays.
+// Burning uses up the life of the fuel, but not the number of its pieces.
 void Heater::Update(float dt) {
     FirePowerRate = 0;
     CrafterSaveData& stores = _craftingTable->SaveData;

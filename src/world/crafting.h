@@ -9,32 +9,32 @@
 #include "progress/older_story.h"
 #include "world/interactable.h"
 
-// Stations of the older stages, at which things turn into others with patience.
+// Stations of the older stages, which slowly turn items into others.
 namespace redev::quastel {
 
-// The work of a station: five units of it use up something that was put in. There are no recipes, so nothing
-// good comes of it.
+// Does a station's work: each five units of it turn one of the items put in into a failed product, since
+// there are no recipes.
 class Crafter : public Component {
 public:
-    const std::shared_ptr<CrafterSaveData> Stores = std::make_shared<CrafterSaveData>();  // panels share them
+    const std::shared_ptr<CrafterSaveData> Stores = std::make_shared<CrafterSaveData>();  // shared by panels
     CrafterSaveData& SaveData = *Stores;
     std::string _title = "合成台";
     const Picture* Icon = nullptr;  // for its panel
     float ProgressZeroToOne = 0;
     Method::Flags _Method = Method::None;
-    std::shared_ptr<ItemData> _failureItem;  // the result, whatever was put in
+    std::shared_ptr<ItemData> _failureItem;  // the product, whatever was put in
 
     void Fields(FieldList& fields) override;
 
-    void Craft(float number);  // does so much work, if anything was put in
-    void Stop();               // the work is lost
+    void Craft(float number);  // adds this much work, if any item was put in
+    void Stop();               // also resets the progress
 
 private:
     void Craft();
     void Place(const std::shared_ptr<Item>& product);
 };
 
-// Works when somebody presses its panel's button.
+// A station that works when the player presses the button of its panel.
 class CraftingTable : public Component, public IInteract {
 public:
     Ref<Crafter> _Crafter;
@@ -49,7 +49,7 @@ public:
     std::string_view Verb() const override;
 };
 
-// Works by itself as long as its fuel burns, the faster the more there is of it, up to ten pieces.
+// A station that works by itself as long as its fuel burns. More fuel makes it faster, up to ten pieces.
 class Heater : public Component, public IInteract {
 public:
     Ref<Crafter> _craftingTable;

@@ -20,7 +20,7 @@ namespace {
 
 constexpr float kAvailableTimeThreshold = 0.1f;  // seconds
 constexpr float kNearStart = 0.1f;               // squared distance, in units
-constexpr float kLongestFlight = 0.6f;           // seconds: then it lies free wherever it is
+constexpr float kLongestFlight = 0.6f;           // seconds after which it can be picked up wherever it is
 constexpr float kMostSpeed = 5;
 constexpr int kOrder = 10;
 
@@ -91,7 +91,7 @@ void DropItem::Fields(FieldList& fields) {
 void DropItem::Start() {
     BattleManager::Instance().AddFixedUpdater(*this);
     if (PickFx) {
-        PickFx->Owner().SetParent(nullptr);  // so that it still shows when the drop is gone
+        PickFx->Owner().SetParent(nullptr);  // so that it still plays when the drop is hidden
     }
     Refresh();
 }
@@ -195,7 +195,7 @@ void ItemPicker::Obtain(DropItem& drop) {
 void ItemPicker::Pick(const std::shared_ptr<redev::ItemData>& item) {
     const std::string& key = item->Key();
     pellorin::Ingredient3* known = pellorin::Ingredient3::FindByKey(key);
-    if (known && !ImportantUIOpener::Showing()) {  // else a large card tells of it already
+    if (known && !ImportantUIOpener::Showing()) {  // otherwise a large card announces it already
         TellOfNewIngredient(*known);
     }
     UserData& record = QSManager::Instance->UserData;
@@ -207,7 +207,7 @@ void ItemPicker::Pick(const std::shared_ptr<redev::ItemData>& item) {
     if (pellorin::Ingredient3* ingredient = item->Ingredient3 ? item->Ingredient3 : known) {
         UserStatus::Current().AddIngredient(*ingredient, 1);
     } else {
-        Extention::SafeAdd(record.Ingredients(), item.get(), 1);  // older pages count all items
+        Extention::SafeAdd(record.Ingredients(), item.get(), 1);  // because older pages count all items
     }
     record.CheckIfNewRecipeAvailible();
     if (key == "Guava") {

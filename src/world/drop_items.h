@@ -11,17 +11,17 @@
 // Items that creatures, chests and trees leave, and how the hero takes them.
 namespace redev::quastel {
 
-// An item that was thrown out: once it has flown a bit, the hero can pick it up. The battle's pool uses them
-// in turn.
+// An item that was thrown out: once it has flown a bit, the hero can pick it up. The battle's pool reuses
+// these objects.
 class DropItem : public RedevBehaviour, public IFixedUpdate {
 public:
     Ref<Body> RigidBody2D;
-    Ref<host::Collider> Collider;  // that pickers notice
+    Ref<host::Collider> Collider;  // detected by the ItemPicker
     Ref<Object> Root;
     Ref<Sprite> SpriteRender;
     Ref<redev::Fx> PickFx;
     std::shared_ptr<redev::ItemData> ItemData;
-    redev::AchievementData AchievementData;  // of the drop itself, if its maker has set any
+    redev::AchievementData AchievementData;  // gained with the item; empty for most drops
     bool Availible = false, Picked = false;
 
     void Fields(FieldList& fields) override;
@@ -29,7 +29,7 @@ public:
     void Update(float dt) override;
     void FixedUpdateWith(float dt) override;
 
-    void Refresh();  // call it when the object is thrown out anew
+    void Refresh();  // call it whenever the pool reuses the object
     void Pick();
 
 private:
@@ -39,8 +39,8 @@ private:
 
 class PoolDropItem : public PoolComponent<DropItem> {};
 
-// Drops its item when its group is switched on, once in a visit. Picking that up gives the hero the key item
-// that the other component asks for. No stage uses it.
+// Drops its item when its group is switched on, once in a visit. The hero who picks it up also gets the key
+// item that `HasAchievementToShowFxWhenStart` waits for. No stage uses it.
 class FxDropItem_forHasAchievementToShowFxWhenStart : public FxItem {
 public:
     Ref<quastel::HasAchievementToShowFxWhenStart> HasAchievementToShowFxWhenStart;
@@ -65,7 +65,7 @@ public:
     static void Pick(const std::shared_ptr<ItemData>& item);
 
 private:
-    std::vector<Ref<DropItem>> _toPick;  // in the next frame
+    std::vector<Ref<DropItem>> _toPick;  // picked up in the next frame
 };
 
 }  // namespace redev::quastel

@@ -12,10 +12,10 @@ namespace redev::quastel {
 namespace {
 
 constexpr uint32_t kGroundLayers = 1u << GroundLayer | 1u << BodyLayer;
-constexpr float kSideMargin = 0.2f;  // units that the hero may stand outside the view
+constexpr float kSideMargin = 0.2f;  // units by which the hero may leave the view at the sides
 constexpr float kDepth = 2;          // units below the view where a fall begins to hurt
 constexpr float kGrace = 5;          // seconds
-constexpr float kHealthLoss = 0.5f;  // of the whole, a second
+constexpr float kHealthLoss = 0.5f;  // share of the maximum, per second
 
 }  // namespace
 
@@ -49,7 +49,7 @@ void OneWayColliders::Start() {
 bool GroundChecker::Check() {
     const Body* own = Collider->OwnBody();
     if (own && !own->Simulated) {
-        return _isGrounded;  // a blow has stopped the body, so the last answer still holds
+        return _isGrounded;  // hit stop: the last result still holds
     }
     _found.clear();
     Overlap(*Collider, _found, {.Layers = kGroundLayers, .Triggers = false});
@@ -122,7 +122,8 @@ void ClampHeroInsideCamera::Update(float dt) {
         RedevRadioData& health = defender->CurrentHealth;
         health.value -= kHealthLoss * dt * (health.max - health.min);
     }
-    // Only a change is written: a body that is put somewhere each frame wouldn't glide.
+    // Sets the position only if it has changed, because a body that is placed in each frame doesn't move
+    // smoothly.
     if (kept != place) {
         hero->SetWorldPosition(kept);
     }

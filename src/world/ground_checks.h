@@ -9,31 +9,31 @@
 // Where bodies may stand, and how far the hero may go.
 namespace redev::quastel {
 
-// The colliders of all platforms that one passes from below. One lies in each stage.
+// The colliders of all platforms that the hero can pass from below. Each stage has one such component.
 class OneWayColliders : public Component {
 public:
     static OneWayColliders* Instance();
     static bool IsOneWayPlatform(const Collider& collider);
 
-    void Start() override;  // collects those of the active scene
+    void Start() override;  // collects the platforms of the active scene
     void Add(Collider& collider) { _hash.Add(collider); }
 
 private:
     HashSet2<Ref<const Collider>> _hash;
 };
 
-// Tells whether a body's feet touch something, and what. Its owner sets the collider and asks.
+// Checks whether a body's feet touch ground, and which. The owner sets the collider and calls `Check`.
 class GroundChecker {
 public:
     Ref<host::Collider> Collider;
     bool IncludingOneWay = true;
 
-    bool Check();  // colliders of the same body are no ground, nor are planks that it passes through
+    bool Check();  // ignores colliders of the same body, and planks that the body is passing through
     void Forget() { _ground = nullptr; }
     bool IsGrounded() const { return _isGrounded; }
     Object* TheGround() const {
         return _ground ? &_ground->Owner() : nullptr;
-    }  // the last ground, also in the air
+    }  // the last ground, even while the body is in the air
     host::Collider* TheGroundCollider() const { return _ground.Get(); }
 
 private:
@@ -57,7 +57,7 @@ private:
 // Keeps the hero within what the camera of an arena shows. If he falls far below it, he loses his health.
 class ClampHeroInsideCamera : public Component {
 public:
-    static inline Ref<ClampHeroInsideCamera> Instance;  // the one started last
+    static inline Ref<ClampHeroInsideCamera> Instance;  // the instance that started last
 
     Ref<Object> TopRightMarker, LeftBotMarker;  // at the corners of the view
 

@@ -13,7 +13,7 @@
 // Fruit that falls off the hero when he is hit, and heals him.
 namespace redev::quastel {
 
-// While enabled, its modules work on every hit that the hero takes.
+// While enabled, its modules are applied to every hit that the hero takes.
 class OnEnableToAddDefensiveModules : public Component {
 public:
     std::vector<Ref<DamageModule>> DamageModuless;
@@ -29,7 +29,7 @@ Vec2 GuavaLeap();
 // Heals the hero who picks it up, once it has lain there for a moment. Then it is hidden.
 class GuavaTreeHeadGuava : public Component {
 public:
-    Ref<FxManager> FxPick;  // a template, if there is one; each guava has its own copy
+    Ref<FxManager> FxPick;  // an optional template, which each guava copies
     float HealthToAdd = 15;
     float DelayToAvailable = 1;  // seconds
 
@@ -45,12 +45,12 @@ private:
     std::vector<Collider*> _touched;
 };
 
-// A crown of guavas. When the hero is hit, he loses the next of those below its object, and then none for a
-// while.
+// A crown of guavas. When the hero is hit, the next guava below the crown's object falls off him. Then none
+// falls until the cooldown is over.
 class GuavaTreeHead : public WatchingDamageModule, public IDescribeForUI {
 public:
-    Ref<FxManager> fxPick;    // of the guavas
-    Ref<FxManager> FxActive;  // on while one is ripe
+    Ref<FxManager> fxPick;    // the guavas' `FxPick`
+    Ref<FxManager> FxActive;  // on while a guava is ready to fall
     float Cooldown = 3;       // seconds
 
     void Fields(FieldList& fields) override;
@@ -64,8 +64,8 @@ private:
         return GetComponentsInChildren(Owner(), _guavas);
     }
 
-    mutable std::optional<std::vector<Ref<GuavaTreeHeadGuava>>> _guavas;  // menus may ask before it starts
-    int index = 0;                                                        // of the next one
+    mutable std::optional<std::vector<Ref<GuavaTreeHeadGuava>>> _guavas;  // cached at the first use
+    int index = 0;                                                        // of the next guava to fall
     float Counter = 0;
 };
 

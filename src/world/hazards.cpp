@@ -10,8 +10,8 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kBeamAim = 2;                // units from a laser's head to the point at which it is turned
-constexpr float kShortest = 3, kLonger = 3;  // seconds for which a laser stays as it is, and what chance adds
-constexpr float kNowhere = 1e-5f;            // so short a way has no direction
+constexpr float kShortest = 3, kLonger = 3;  // seconds between two changes of a laser, and what chance adds
+constexpr float kNowhere = 1e-5f;            // units; a shorter vector has no direction
 
 HeroSurroundings* SurroundingsOf(const Collider& touched) {
     HeroManager* hero = HeroManager::Instance.Get();
@@ -180,7 +180,7 @@ void Laser::Fields(FieldList& fields) {
 }
 
 void Laser::Start() {
-    Range->SetEnabled(false);  // it only measures
+    Range->SetEnabled(false);  // only its size is used
 }
 
 void Laser::Update(float dt) {

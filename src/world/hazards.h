@@ -8,8 +8,8 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 
-// Hazards of a stage. Storms and hot sand only tell the hero that he is in them: `HeroSurroundings` decides
-// what that does to him.
+// Hazards of a stage. Storms and hot sand only report to `HeroSurroundings` that the hero is in them. It
+// decides what that does to him.
 namespace redev::quastel {
 
 class HeroSurroundings;
@@ -68,7 +68,7 @@ private:
     bool _isInside = false;
 };
 
-// Goes through its strengths again and again.
+// A sandstorm that repeats a series of strengths.
 class DesertUnstableSandstorm : public ChangingSandstorm {
 public:
     float changeMagnitudeThreshold = 4;  // seconds
@@ -115,15 +115,15 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    float _startScale = 1, _startOffset = 1;  // of the body, and how far the end was away then
+    float _startScale = 1, _startOffset = 1;  // the body's scale at the start, and the beam's length then
 };
 
-// Goes on and off. It aims at the hero only as it goes on, so he can step out of the beam.
+// Switches itself on and off. It aims at the hero only as it goes on, so he can step out of the beam.
 class Laser : public Component {
 public:
     Ref<quastel::LaserController> LaserController;
     Ref<FxManager> Active;      // on as long as the laser is
-    Ref<CircleCollider> Range;  // how far off its middle it can aim
+    Ref<CircleCollider> Range;  // the circle within which it can aim
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -132,7 +132,7 @@ public:
 private:
     void Aim();
 
-    float counter = 0;  // seconds until it changes
+    float counter = 0;  // seconds until it goes on or off
     bool onOff = false;
 };
 

@@ -48,7 +48,7 @@ void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     quastel::ImportantUIOpener::Show(ImportantItem->IconSprite(), Translate(ImportantItem->Name),
                                      Translate(ImportantItem->Description), WhatItTeaches(*ImportantItem));
     if (ImportantItem->Exp != 0) {
-        Item->Exp = 0;  // the key item gives its own
+        Item->Exp = 0;  // the key item gives its own experience
     }
     quastel::ItemPicker::Pick(Item);
     Owner().SetActive(false);

@@ -7,13 +7,13 @@ namespace redev {
 class ItemData;
 }
 
-// The key items that lie in a stage.
+// The key items that can be found in a stage.
 namespace pellorin {
 
 // On the picture of a key item: the hero gets the item when he touches it.
 class ImportantItemPicker : public Component {
 public:
-    std::shared_ptr<redev::ItemData> Item;  // the same item for older records
+    std::shared_ptr<redev::ItemData> Item;  // the same item, as older records know it
     ImportantItem2* ImportantItem = nullptr;
 
     void OnTriggerEnter(Collider& other) override;

@@ -13,7 +13,7 @@ namespace {
 constexpr float kFeetBelowHim = 0.22f;
 constexpr float kHalfOfHim = 0.12f;
 constexpr float kStepsIn = 0.8f;  // units a second
-constexpr float kGathers = 3;     // units around the hero
+constexpr float kGathers = 3;     // units around the hero within which drops are gathered
 constexpr float kDropSpeed = 5;   // units a second
 
 }  // namespace
@@ -39,7 +39,7 @@ bool Lift::HoldsHero(float reach) const {
 void Lift::GatherDrops() {
     const auto& drops = redev::quastel::BattleManager::Instance().PoolDropItem;
     if (!drops) {
-        return;  // nothing has fallen yet
+        return;  // no item was dropped yet
     }
     const Vec2 hero = HeroManager::Instance->WorldPosition();
     for (const auto& drop : drops->Instances) {

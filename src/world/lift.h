@@ -12,22 +12,22 @@ class Lift : public Component {
 public:
     static constexpr float kSpeed = 0.8f, kReturnSpeed = 2.4f;  // units a second
     static constexpr float kWaits = 2.5f;                       // seconds that it stays without the hero
-    static constexpr const char* kMotor = "Motor";              // below it; on while it moves
+    static constexpr const char* kMotor = "Motor";  // name of a child that is on while the lift moves
 
     float Rise = 0;  // units
-    Vec2 Floor;      // half its width, and how far from it the hero's feet may be
+    Vec2 Floor;      // half its width, and how far above or below it the hero's feet may be
 
     void Fields(FieldList& fields) override { fields.Add("Rise", Rise).Add("Floor", Floor); }
     void Start() override;
     void FixedUpdate(float dt) override;
 
 private:
-    bool HoldsHero(float reach) const;  // to each side of its middle
+    bool HoldsHero(float reach) const;  // the reach extends to each side of the lift's middle
     void TakeHeroIn(float step) const;
     static void GatherDrops();
 
     Ref<Body> _body;
-    float _below = 0;  // where it starts
+    float _below = 0;  // the height at which it starts
     float _alone = 0;  // seconds without the hero
     bool _known = false;
 };

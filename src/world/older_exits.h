@@ -37,7 +37,7 @@ private:
     float _counter = 0;  // seconds until the stage is left
 };
 
-// Leads to a place. The stage's memory is kept.
+// Leads to a position in a stage. The stage that the hero leaves is saved.
 class Exit : public OlderExit {
 public:
     Vec2 _targetPosition;

@@ -22,7 +22,7 @@ struct StageRow {
     const char* Name;
     bool HasMusic = false;
     Registers When = Registers::AtStart;
-    bool KeepsName = false;  // whatever name its scene sets
+    bool KeepsName = false;  // ignores the name that its scene sets
 };
 using enum StageRow::Registers;
 constexpr std::string_view kTemple = "BauZhanYen_Temple";
@@ -47,7 +47,7 @@ constexpr StageRow kStages[] = {
     {"NanRenMt1", "熱帶叢林", true},
     {"NanRenMt_lake", "熱帶湖泊", true},
     {"NanRenMt_mt", "熱帶山丘", true, AtCreation},
-    {"SceneDataManager", "預設名稱", false, Whenever},  // for both, the scene sets the name
+    {"SceneDataManager", "預設名稱", false, Whenever},  // both names are set by the scene
     {"SceneName", "預設名稱"},
 };
 

@@ -13,16 +13,16 @@
 // and music, and small pieces of scripts.
 namespace redev::quastel {
 
-// Tells about one stage.
+// Gives a stage's name and music.
 class ISceneDataManager {
 public:
     virtual ~ISceneDataManager() = default;
     virtual const std::string& Name() const = 0;  // a source text
-    virtual SoundSource* BGM() const = 0;         // none where the stage has none of its own
-    virtual void Save() {}                        // as the hero leaves
+    virtual SoundSource* BGM() const = 0;         // null if the stage has no music of its own
+    virtual void Save() {}                        // called when the hero leaves
 };
 
-// One in each stage. The component that tells about the stage registers here, on the same object.
+// Each stage has one. The stage's `ISceneDataManager` registers here, on the same object.
 class SceneManager : public Component {
 public:
     Ref<SoundSource> _BGM;
@@ -32,15 +32,15 @@ public:
 };
 
 struct ScenesUtility {
-    // The one of the loaded stage, if it has any.
+    // Returns that of the loaded stage, or null.
     static ISceneDataManager* SceneDataManager();
 };
 
 // Names a stage, by its row in a table.
 class SceneName : public Component, public ISceneDataManager {
 public:
-    std::string Type;   // the row
-    std::string _name;  // in place of the row's
+    std::string Type;   // the row's key
+    std::string _name;  // replaces the row's name
 
     void Fields(FieldList& fields) override;
     void Awake() override;
@@ -54,7 +54,7 @@ private:
     void Register();
 };
 
-// Ground that is gone as soon as the hero comes near.
+// Ground that disappears as soon as the hero comes near.
 class GroundFuckyou : public Component, public IInteract {
 public:
     Ref<Object> _ground;
@@ -84,7 +84,7 @@ public:
 
 // --- Small pieces ---
 
-// A key item that lies there until the hero owns it. Its object bears the item's name.
+// A key item that is there until the hero owns it. Its object has the item's name.
 class ImportantItem : public Component {
 public:
     std::shared_ptr<ItemData> Item;
@@ -99,10 +99,10 @@ private:
     std::string _key;
 };
 
-// Throws whatever touches it.
+// Throws each body that touches it.
 class ForceGiver : public Component {
 public:
-    Vec3 Force;  // the velocity that it then has
+    Vec3 Force;  // the body's new velocity
     bool Log = false;
 
     void Fields(FieldList& fields) override { fields.Add("Force", Force).Add("Log", Log); }
@@ -117,7 +117,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Sets the parts of a stage as they were meant to be when it begins.
+// Switches objects of a stage on or off when the stage begins.
 class ActivatorWhenEditorStart : public Component {
 public:
     std::vector<Ref<Object>> ToDeactivate, ToActivate;
@@ -125,7 +125,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override { Setup(); }
     void Setup();
-    void CollectOneGenerationChildrenOnly();  // takes its children as they are now
+    void CollectOneGenerationChildrenOnly();  // fills both lists from its children, by whether they are on
 };
 
 }  // namespace redev::quastel

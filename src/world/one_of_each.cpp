@@ -20,10 +20,10 @@ constexpr float kBetweenLooks = 0.1f, kRuns = 0.6f;  // seconds
 constexpr float kTurned = 0.5f;  // the share of a turn after which the person is out of sight
 constexpr float kNearer = 1, kMeets = 1.5f, kTalks = 4.6f, kLeaps = 1;  // units
 
-// A figure, and those that stand there with it: the hero meets or sees all of them or none, so that they come
-// and go together. The list holds until the next call.
+// Returns the figure and those that stand there with it: the hero meets or sees all of them or none, so that
+// they come and go together. The list is valid until the next call.
 const std::vector<const Sprite*>& CompanyOf(const Sprite& figure) {
-    static std::vector<const Sprite*> company;  // kept for its memory
+    static std::vector<const Sprite*> company;  // reuses its memory
     company.assign(1, &figure);
     if (const Object* place = figure.Owner().Parent()) {
         for (const Object* other : place->Children()) {
@@ -51,7 +51,7 @@ bool IsThere(const Ref<Sprite>& figure) {
     return figure && figure->Owner().IsActive();
 }
 
-// True also for a hidden figure whose place is in the picture.
+// Also true for a hidden figure whose place is in the picture.
 bool IsInPicture(const Sprite& figure) {
     const Camera* camera = Camera::Main();
     return camera && camera->VisibleArea().Overlaps(figure.Bounds());
@@ -89,7 +89,7 @@ void OneOfEach::OnEnable() {
     _all.emplace_back(*this);
     _untilLook = kBetweenLooks;  // the hero isn't at his place of arrival yet
     for (const Ref<Sprite>& figure : Figures) {
-        figure->SetEnabled(Figures.size() == 1);  // till then a person with several places is at none
+        figure->SetEnabled(Figures.size() == 1);  // until then a person with several places is hidden
     }
 }
 void OneOfEach::OnDisable() {
@@ -112,9 +112,9 @@ void OneOfEach::LateUpdate(float dt) {
     Run(dt);
     _untilLook -= dt;
     const bool talks = IGameManager::Instance->Talking();
-    const bool beginsTalk = !std::exchange(_talks, talks) && talks;  // the picture goes to the speakers
+    const bool beginsTalk = !std::exchange(_talks, talks) && talks;  // the camera moves to the speakers
     const bool acts = std::ranges::any_of(InStory, IsThere);
-    const bool changesPart = std::exchange(_acts, acts) != acts;  // else nobody is seen until the next look
+    const bool changesPart = std::exchange(_acts, acts) != acts;  // else nobody shows until the next look
     if ((_untilLook > 0 && !beginsTalk && !changesPart) || !IHero::Instance) {
         return;
     }
@@ -185,7 +185,8 @@ bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
     return _shown == figure || isCalled || !(IsGuest(figure) || (place && IsOver && IsOver(*place)));
 }
 
-// The nearest place where the person is still needed. If there is none, any of her places will do.
+// Returns the nearest place where the person is still needed, or the nearest of all her places if there is
+// none.
 Sprite* OneOfEach::NearestTo(Vec2 place) const {
     Sprite *nearest = nullptr, *old = nullptr;
     const auto isNearer = [place](const Sprite& one, const Sprite* other) {
@@ -201,11 +202,12 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
     return nearest ? nearest : old;
 }
 
-// In the picture, the person goes to a place where the hero can talk to her, but only once he is distinctly
-// nearer to it, or right beside it if no free way leads there. Otherwise she would fly up and down with each
-// of his leaps.
-// Out of the picture, she goes to where the picture is nearest, because the picture runs ahead of the hero.
-// By his own place she would still be behind him as the new place comes into sight.
+// If the person or the new place is in the picture, she goes there only if the hero can talk to her there and
+// is clearly nearer to it. He must be right beside it if no free way leads there. Otherwise she would fly up
+// and down with each of his leaps.
+// If both are out of the picture, she goes to the place nearest to the picture's middle, because the camera
+// runs ahead of the hero. If his own position counted, she would still be behind him when the new place comes
+// into sight.
 Sprite* OneOfEach::Choose() const {
     Sprite* met = NearestTo(IHero::Instance->WorldPosition());
     const Camera* camera = Camera::Main();

@@ -5,7 +5,7 @@
 
 namespace redev::quastel {
 
-// A developer's first story, in twenty presses. Buttons call it; no stage has it.
+// A developer's first story, in twenty presses. Buttons call its methods; no stage has it.
 class Practice : public Component {
 public:
     int StoryLine = 0, DeadFlag = 0;

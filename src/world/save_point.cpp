@@ -26,7 +26,7 @@ void SavePointTrigger::Start() {
     }
     if (BattleManager::TranportPositionAnchor == Owner().Name()) {
         DefensiveDodgeAbort::Wakes = true;
-        SaveSlotsUi::IsPictureDue = true;  // the hero may have left before there was one
+        SaveSlotsUi::IsPictureDue = true;  // the hero may have left before it was taken
     }
 }
 
@@ -67,7 +67,8 @@ bool SavePointTrigger::Save() {
     SaveSlotsUi::IsPictureDue = true;
     HeroManager& hero = *HeroManager::Instance;
     hero.Health().SetRate(1);
-    // Else a game that is cut off would go on with the health that the hero had when he came to this stage.
+    // Otherwise a game that is cut off would go on with the health that the hero had when he came to this
+    // stage.
     record.HealthRate = 1;
     return pellorin::UserStatus::Current().SaveToFile();
 }

@@ -6,12 +6,12 @@
 namespace redev::quastel {
 
 // Saves the game when the hero touches it, and heals him. The game goes on here, and he revives here: saved
-// games know it by its object's name, which is unique in its stage. The one used last is lit, and saves again
-// only after another one has. If the game couldn't be saved it stays dark, and the next touch tries again.
+// games know the save point by its object's name, which is unique in its stage. The save point used last is
+// lit, and saves again only after another one was used. If the game couldn't be saved it stays dark, and the
+// next touch tries again.
 class SavePointTrigger : public Component {
 public:
-    // Its animator's parameter: a wounded hero touches the lit save point, which won't heal him again, and a
-    // slip tells him so.
+    // Animator parameter that shows a slip: the lit save point won't heal a wounded hero again.
     static constexpr const char* kHungry = "Hungry";
 
     void Start() override;
@@ -21,7 +21,7 @@ private:
     void EndAtCeiling();
     bool Save();
 
-    static inline Ref<SavePointTrigger> _last;  // used, or arrived at
+    static inline Ref<SavePointTrigger> _last;  // the save point that the hero used last, or where he arrived
 
     bool _isTouched = false;
     Ref<Collider> _Collider2D;

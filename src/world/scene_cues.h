@@ -11,10 +11,10 @@
 // stage uses them.
 namespace redev::quastel {
 
-// Leaves for a scene when its time is up.
+// Loads a scene when its time is up.
 class DelayToLoadScene : public Component {
 public:
-    float Counter = 0;  // seconds; without any it stays
+    float Counter = 0;  // seconds; if 0, nothing is loaded
     std::string SceneToLoad;
 
     void Fields(FieldList& fields) override;
@@ -22,7 +22,7 @@ public:
     void LoadSceneAfter(std::string_view sceneName, float delay);
 };
 
-// Has a scene loaded beside the stage, unless it is there.
+// Loads a scene beside the stage, unless it is already loaded.
 class LoadSceneAddtiveWhenStart : public Component {
 public:
     std::string SceneName = "BattleUIManager";
@@ -31,7 +31,7 @@ public:
     void Awake() override;
 };
 
-// The same, but also if the scene is already there.
+// The same, but loads the scene even if it is already there.
 class LoadSceneAddtiveAsyncWhenStart : public Component {
 public:
     std::string SceneName = "BattleUIManager";
@@ -56,7 +56,7 @@ public:
     void OnEnable() override;
 };
 
-// Back to the hero.
+// Moves the camera back to the hero.
 class CameraWatchBackOnEnable : public Component {
 public:
     void OnEnable() override;

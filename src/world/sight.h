@@ -9,7 +9,7 @@
 // animals see `wildlife/brain.h`, for the reach of monsters `monsters/range_finder.h`.
 namespace redev::quastel {
 
-// Makes its collider half as wide as the camera's picture is high; then its work is done.
+// Once sets its collider's width to half the height of the camera's picture.
 class SightModifier : public Component {
 public:
     Ref<BoxCollider> Collider;
@@ -35,7 +35,7 @@ class InteractableChooser : public Component {
 public:
     Ref<quastel::InteractableFinder> InteractableFinder;
     std::vector<Ref<Interactable>> InteratingTargets, Interated;
-    Ref<Interactable> TheTarget;  // none where nothing is left
+    Ref<Interactable> TheTarget;  // null if nothing is left
 
     void Fields(FieldList& fields) override { fields.Add("InteractableFinder", InteractableFinder); }
     void Update(float dt) override;

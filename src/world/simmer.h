@@ -21,7 +21,7 @@ public:
     static constexpr std::string_view NotEnoughSpace = "背包空間不足";
     static inline Ref<Simmer> LastSeen;  // where Simmer is
 
-    Ref<Fx> _hover;                   // ends when the hero has gone
+    Ref<Fx> _hover;                   // ends when the hero leaves
     Ref<Fx> _simmer;                  // Simmer herself
     Ref<Sprite> _face, _faceOutline;  // look at the hero
     Ref<Object> _outline;             // shows while the hero can talk to her

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kShakingLayer = 1;  // of the ladder's animator
 
-// The step of Simmer's story that was told last.
+// Returns the step of Simmer's story that was told last.
 MainStory& Told() {
     return UserData::Current().Simmer.NanLinnerStory;
 }
@@ -25,7 +25,7 @@ bool HasHerRecipe() {
     return UserData::Current().HasTrigger(kHerRecipe);
 }
 
-// One of Simmer's usual places. She isn't seen there as long as she has nothing to say.
+// Switches one of Simmer's usual places. She isn't seen there as long as she has nothing to say.
 void SwitchPlace(const Ref<Collider>& place, bool on) {
     if (place) {
         place->SetEnabled(on);
@@ -182,7 +182,7 @@ void SimmerSteak::SetAvailable(bool available) {
     } else if (bubble.Tells(*this) || _steakTrigger) {
         bubble.Continue(*this);
     } else {
-        Interact();  // the hero has listened to somebody else before Simmer had finished
+        Interact();  // for a hero who has listened to somebody else before Simmer had finished
     }
 }
 

@@ -57,7 +57,7 @@ private:
 // Simmer teaches the hero a recipe once he has been at the bulls' field.
 class SimmerHanShauBanBuDien : public BubbleTalker {
 public:
-    DialoguesAsset _firstTalk;  // before that
+    DialoguesAsset _firstTalk;  // for a hero who hasn't been there
     Ref<Collider> _normalSimmer;
     std::shared_ptr<Recipe> _HanShiauBanBuDien;  // the recipe that she teaches
 
@@ -73,8 +73,8 @@ class SimmerSteak : public BubbleTalker {  // its own conversation is for a hero
 public:
     static constexpr std::string_view NoShake = "NoShake", ShowLoop = "ShowLoop", Shake = "Shake";
 
-    pellorin::Ingredient3* _steak = nullptr;  // what counts as one
-    DialoguesAsset _GoForSteak;               // for a hero who has none
+    pellorin::Ingredient3* _steak = nullptr;  // the ingredient that counts as a steak
+    DialoguesAsset _GoForSteak;               // for a hero who has no steak
     std::shared_ptr<Recipe> _steakRecipe;     // the recipe that she teaches
     Ref<Collider> _simmerAltar;               // can be used when the ladder is up
     Ref<Fx> _smoke, _fxLadder;
@@ -92,7 +92,7 @@ private:
     bool HasSteak() const;
     void Finish();
 
-    bool _noSteakTriggered = false, _steakTrigger = false;  // that talk has begun by itself in this visit
+    bool _noSteakTriggered = false, _steakTrigger = false;  // that talk has already begun by itself
 };
 
 // Simmer tells once where the pot is. Her figure changes as she speaks.

@@ -10,19 +10,19 @@
 namespace redev::quastel {
 
 // The hero's first minutes in the oldest stage, once in a saved game: a film, a look over the forest, and two
-// talks with Simmer. Sits beside the animator whose state "StarterIntroCameraRoute" leads the camera. No
-// stage uses it; a game's first minutes are in `tutorial_start.h`.
+// talks with Simmer. Belongs on the object of the animator whose state "StarterIntroCameraRoute" moves the
+// camera. No stage uses it; a game's first minutes are in `tutorial_start.h`.
 class StarterForest : public Component, public ITalkingQeueue, public IAnimationEventListener {
 public:
     static constexpr std::string_view StarterIntroCameraRoute = "StarterIntroCameraRoute";
 
     redev::Curve Curve;  // of the black cover as the film begins
     Ref<SoundSource> _bgm;
-    Ref<AnimationEvent> _animationEvent;  // on the film; calls at its end
+    Ref<AnimationEvent> _animationEvent;  // calls back at the end of the film
     DialoguesAsset _talk1, _talk2;
     Ref<Object> _deadHero;  // lies in the hero's place until he gets up
     Ref<Object> _tutorialMove, _firstSimmer;
-    Ref<Object> _camera;  // is led over the stage
+    Ref<Object> _camera;  // moved over the stage
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -40,7 +40,7 @@ private:
     Routine GetUp();
     Routine Talk(DialoguesAsset dialogue);
 
-    DialoguesAsset _dialogue;  // what the bubble shows
+    DialoguesAsset _dialogue;  // the conversation in the bubble
     bool TalkEnd = false, _cameraTourEnded = false, _animationEnded = false;
 };
 

@@ -15,12 +15,11 @@ namespace redev::quastel {
 // has left for the title.
 void Depart(std::string_view sceneName, std::string_view anchorName, bool animated);
 
-// Lets the screen go dark and the hero take his leave before he travels. Each battle has one; pages and
-// scripts tell it where he goes. A stage that ends earlier sends him on at once, unless it is left for the
-// title.
+// Darkens the screen and shows the hero's farewell before he travels. Each battle has one; pages and scripts
+// call it. If the stage ends earlier, the hero travels at once, unless the player has left for the title.
 class DelayToTelport : public Component {
 public:
-    Curve _curveIn{{{0, 1}, {1, 1}}};  // of the black cover, where the stage ends earlier
+    Curve _curveIn{{{0, 1}, {1, 1}}};  // of the black cover, if the stage ends earlier
     bool animated = true;              // the hero arrives with a gesture
 
     static DelayToTelport* Instance();
@@ -31,7 +30,7 @@ public:
     void OnDisable() override;
 
     void TelportTo(const TelportingTempleData& data, float delay);
-    // To where that stage begins.
+    // Sends the hero to the start of that stage.
     void TelportTo(std::string_view sceneName, bool isAnimated, float delay);
 
 private:
@@ -43,11 +42,11 @@ private:
     float _counter = 0;  // seconds until the hero travels
 };
 
-// A place in the world from which one travels to all others that are known. It becomes known when the hero
-// first comes near, which is worth some experience.
+// A place from which the hero can travel to all others that he knows. It becomes known when he first comes
+// near, which is worth some experience.
 class TelportingTemple : public Component, public IInteract {
 public:
-    std::shared_ptr<TelportingTempleData> Data;  // its key is that of a stop
+    std::shared_ptr<TelportingTempleData> Data;  // has the key of a travel stop
     Ref<Object> Outline;                         // shows while the hero is near
     Ref<FxManager> FxActivated;                  // on once the place is known
 
@@ -63,7 +62,7 @@ private:
     void SaveCheck();
 
     pellorin::TelportingStopData* _stop = nullptr;
-    bool _value = false;  // what SetAvailable was told last
+    bool _value = false;  // the last argument of SetAvailable
 };
 
 }  // namespace redev::quastel

@@ -6,7 +6,7 @@
 #include "framework/names.h"
 #include "host/scene/component.h"
 
-// Stages as grids: what lies in each cell, and where one can walk. No stage is one.
+// Stages as grids: the content of each cell, and where the hero can walk. No stage uses them.
 namespace redev::quastel {
 
 // The neighbours of a tile that are like it, named after the keys of a numeric keypad.
@@ -36,7 +36,7 @@ struct Tile {
     int Context = TileContext::None;
 };
 
-// Row by row, from the lowest.
+// The tiles row by row, the lowest row first.
 class TileSet {
 public:
     int Width = 20, Height = 20;
@@ -57,7 +57,7 @@ struct TerrainTheme {
 // Marks an object as ground.
 class TerrainData : public Component {};
 
-// Remembers the cells around the stage's start where one can walk.
+// Stores which cells around the stage's start can be walked on.
 class MapMemorizer : public Component {
 public:
     Vec2 CellSize{0.5f, 1};

@@ -8,7 +8,7 @@ namespace redev::quastel {
 
 class DefensiveFx;
 
-// Bears every blow, from whichever side.
+// Survives every blow, whether of the hero or of monsters.
 class Sandbag : public Component, public IDefensive {
 public:
     Ref<host::Collider> DamageReciver;
@@ -30,7 +30,7 @@ private:
     Vec3 _velocity;
 };
 
-// On somebody who wants to be spoken to: blows take nothing off him, and a grey 0 says so.
+// For people who want to be spoken to: blows don't hurt them, and a grey 0 says so.
 class Unmoved : public Sandbag {
 public:
     DamageTypes Scaler() const override { return {}; }
@@ -41,7 +41,7 @@ public:
 class Fragile : public Component, public IDefensive {
 public:
     Ref<host::Collider> DamageReciever;
-    Ref<Object> Whole, Broken;  // of which one is seen at a time
+    Ref<Object> Whole, Broken;  // only one of them shows at a time
 
     void Fields(FieldList& fields) override;
     void Start() override { BattleManager::Instance().AddDefensive(*this); }
@@ -54,7 +54,7 @@ public:
     void SetVelocity(Vec3) override {}
 };
 
-// Shoots one of the bullets below it after another, straight ahead.
+// Shoots the bullets of its pool one after another, straight ahead.
 class RepeatShooter : public Component {
 public:
     float IntervalSeconds = 1;
@@ -79,15 +79,15 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// A trap's teeth. Weapons and monsters have a TriggerAttack of another kind.
+// The attack of traps. Weapons and monsters have a `TriggerAttack_2`.
 namespace traps {
 
-// Strikes each older receiver that comes into it, once each time.
+// Strikes each `IDefensive` that enters its collider, once each time.
 class TriggerAttack : public RedevBehaviour, public IOffensive {
 public:
     std::shared_ptr<quastel::AttackData> Data;
     Vec3 Speed;
-    std::vector<const Faction*> Excluding;  // are never hit
+    std::vector<const Faction*> Excluding;  // factions that it never hits
 
     void Fields(FieldList& fields) override;
     void Start() override;

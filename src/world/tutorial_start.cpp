@@ -9,7 +9,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kFilmSeconds = 9;
-constexpr std::string_view kSeen = "[Opening]";  // in the saved game
+constexpr std::string_view kSeen = "[Opening]";  // a trigger in the saved game
 
 }  // namespace
 

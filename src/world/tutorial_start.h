@@ -6,8 +6,8 @@
 
 namespace redev::quastel {
 
-// The opening of a new game: the hero is put together, and can't move until then. It is left out once it was
-// seen in this saved game, or a stage was travelled to.
+// The opening of a new game: the hero is put together, and can't move until then. It is skipped if this saved
+// game has already shown it, or if the hero has travelled before.
 class TutorialStart : public Component {
 public:
     Ref<Object> TutorialMove;  // the hints at how to move, which come after it
@@ -30,7 +30,7 @@ public:
 };
 class PlayerRegainControllOnEnable : public Component {
 public:
-    void OnEnable() override;  // also where a conversation was cut off
+    void OnEnable() override;  // lets the hero move, even if a conversation was cut off
 };
 
 }  // namespace redev::quastel

@@ -12,9 +12,9 @@ namespace {
 
 constexpr double kSplashPause = 0.5;  // seconds, for each body
 constexpr float kWaterDrag = 7;
-constexpr float kBeside = 0.02f;  // so near, bodies already count as touching
+constexpr float kBeside = 0.02f;  // units; at this distance, bodies already count as touching
 
-Ref<Collider> lastFound;  // by any check
+Ref<Collider> lastFound;  // the result of the last check, for whichever body
 
 }  // namespace
 

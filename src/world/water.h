@@ -8,8 +8,8 @@
 #include "framework/pools.h"
 #include "host/physics/physics.h"
 
-// Water is made of colliders on a layer of its own. Bodies that swim ask it where they are; one manager a
-// stage makes it splash and bubble.
+// Water consists of colliders on a layer of its own. Bodies that swim check whether they are in it; one
+// manager in each stage shows splashes and bubbles.
 namespace redev::quastel {
 
 // Whether one body is in water. Its owner updates it.
@@ -21,11 +21,12 @@ public:
     void UpdateWith(Body& body, const Collider& movingCollider);
     bool InWater() const { return _inWater; }
 
-    // The water that the body touches; none if there is none. A body that has just come in loses half its
-    // speed, and `point` is then its place at the surface, else the origin.
+    // Returns the water that the body touches, or null. A body that has just come in loses half its speed,
+    // and `point` is then its place at the surface, otherwise the origin.
     static Collider* Check(bool inWaterBefore, Vec2& point, Body& body, const Collider& movingCollider);
     static Collider* Check(Vec2 point);
-    // Whether the point is within the water that the last check has found, whichever body that was for.
+    // Returns whether the point is in the water that the last check found, even if that check was for another
+    // body.
     static bool IsInWater(Vec2 point);
 
 private:
@@ -50,7 +51,7 @@ public:
     static void BubbleDash(Vec2 position, Vec2 direction);
     static void BreathBubble(Vec2 position, int count);
 
-    // The marker at a water's surface.
+    // Returns the marker at a water's surface.
     Object& WaterLevel(Collider& water);
 
 private:
@@ -58,16 +59,16 @@ private:
 
     static inline Ref<WaterCheckerManager> _instance;
     std::unordered_map<Ref<Collider>, Ref<Object>> _waterLevels;
-    std::unordered_map<Ref<Body>, double> _lastSplash;  // by game time
+    std::unordered_map<Ref<Body>, double> _lastSplash;  // the game time of each body's last splash
 };
 
-// On a body that swims: it falls slower and is held back there, and breathes bubbles.
+// For a body that swims: in water it falls more slowly, is braked, and breathes bubbles.
 class WaterChekerComponent : public Component, public IWaterChecker {
 public:
     redev::quastel::WaterChecker WaterChecker;
     Ref<Body> Rigidbody;
     Ref<Collider> MovingCollider;
-    Ref<Collider> TheWater;  // that it swims in
+    Ref<Collider> TheWater;  // the water that the body swims in
     Ref<Object> BreathPosition;
     float GravityScale = 1;  // in the air
 
@@ -79,7 +80,7 @@ public:
 
 private:
     bool _lastInwater = false;
-    float _waterBreathBubble = 0;  // seconds until the next one
+    float _waterBreathBubble = 0;  // seconds until the next bubble
 };
 
 }  // namespace redev::quastel

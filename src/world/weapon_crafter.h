@@ -9,7 +9,7 @@ namespace redev::quastel {
 class WeaponCrafter : public Component, public IInteract, public ITalkingCallback {
 public:
     Ref<Object> _outline;    // shows while the hero is within reach
-    Ref<Object> _QuestIcon;  // until the player has been told about it
+    Ref<Object> _QuestIcon;  // shows until the player was told about the anvil
 
     void Fields(FieldList& fields) override;
     void Start() override;

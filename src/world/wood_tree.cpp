@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kChance = 0.2f;  // of wood, with each blow
+constexpr float kChance = 0.2f;  // that a blow gives wood
 
 }  // namespace
 

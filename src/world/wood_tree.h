@@ -11,7 +11,7 @@ namespace redev::quastel {
 // the stage is entered anew; its figure shows each of them.
 class WoodTree : public RedevBehaviour, public IInteract, public IDefensive {
 public:
-    static constexpr int kBlows = 5;  // that it takes
+    static constexpr int kBlows = 5;  // until it is used up
     static constexpr std::string_view Msg = "屋喔，好木材。攻擊之可以獲得木材。";
 
     DamageTypes Weakness = DamageTypes::One;

@@ -38,7 +38,7 @@ bool CanWalk(std::string_view name) {
            std::ranges::find(kRooted, name) == std::end(kRooted);
 }
 
-// To where the clip that he acts in leaves him.
+// Returns how far the clip that plays still moves the figure to the side. INFINITY if it hides the figure.
 float WayInFilm(const host::Object& figure) {
     using Target = host::ClipTrack::Target;
     auto* film = figure.GetAbove<host::Animator>();
@@ -57,7 +57,7 @@ float WayInFilm(const host::Object& figure) {
     return way;
 }
 
-// Which of the areas, so much wider on each side, the place lies in. None: it is free.
+// Returns the area that contains the place, or null. Each area counts as wider by `beside` on both sides.
 const host::Area* AreaAt(const std::vector<host::Area>& areas, Vec2 place, float beside) {
     const float middle = place.y + kHeroStands.y;
     const auto found = std::ranges::find_if(areas, [=](const host::Area& area) {
@@ -101,7 +101,7 @@ void Company::Start() {
     for (const host::Object* loner : Owner().InScene().Roots()) {
         const auto* figure = loner->Get<host::Sprite>();
         if (figure && figure->Image && figure->Image->Name().starts_with(kPeople) && loner->ActiveSelf()) {
-            _loners.push_back(figure->Bounds());  // he only stands about, and would be hidden
+            _loners.push_back(figure->Bounds());  // this person must not be hidden
         }
     }
     if ((_reach = Owner().Get<host::BoxCollider>())) {
@@ -113,13 +113,13 @@ void Company::Start() {
 
 void Company::LateUpdate(float dt) {
     constexpr float kSpeed = 4;     // units a second
-    constexpr Vec2 kGone{1.8f, 3};  // then nobody runs into him, nor below him while he jumps
+    constexpr Vec2 kGone{1.8f, 3};  // units: nobody walks back into the hero, nor below him while he jumps
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !IsWithin(kGone, hero->WorldPosition())) {
         std::ranges::for_each(People, [](Talker& one) { one.Goal = one.Home.x; });
     } else if (HidesSpeaker(*hero, dt)) {
         StepAside(hero->WorldPosition().x, hero->FacesRight(), kClosest);
-        _hidden = 0;  // where there was no room they look again later
+        _hidden = 0;  // if there was no room, they try again later
     }
     std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
     ReachOut();
@@ -132,7 +132,7 @@ bool Company::IsWithin(Vec2 reach, Vec2 hero) const {
     });
 }
 
-// Who speaks in the bubble does so while the hero goes on, and makes room only where he stays.
+// People who speak in the bubble do so while the hero walks on, so they make room only if he stands still.
 bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
     constexpr Vec2 kBehind{0.5f, 0.6f};
     constexpr float kStill = 0.1f, kStays = 0.25f;  // units a second, and seconds
@@ -144,7 +144,7 @@ bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
     return _hidden > kStays;
 }
 
-// Where there is little room they stand closer, and only then go to his other side.
+// If there is little room, people stand closer, and only then go to the hero's other side.
 bool Company::StepAside(float hero, bool facesRight, float closest) {
     for (bool pass : {false, true}) {
         for (float share : {1.0f, 0.75f, kClosest}) {
@@ -157,13 +157,13 @@ bool Company::StepAside(float hero, bool facesRight, float closest) {
     return false;
 }
 
-// The nearest ones choose first, and nobody goes further than to the hero's other side: behind a stove or an
-// anvil he would speak unseen. Answers whether there is one for each.
+// The people nearest to the hero choose first. Nobody goes further than to the hero's other side, because a
+// speaker behind a stove or an anvil would be hidden. Returns whether there is a place for everybody.
 bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) {
-    constexpr float kFromHero = 0.75f;  // for what he wears and holds
+    constexpr float kFromHero = 0.75f;  // units: room for what the hero wears and holds
     const float before = facesRight ? 1.0f : -1.0f;
     std::ranges::sort(People, {}, [=](const Talker& one) { return std::abs(one.Home.x - hero); });
-    float nearest[] = {hero - kFromHero, hero + kFromHero};  // free place, left and right of him
+    float nearest[] = {hero - kFromHero, hero + kFromHero};  // the next free x on the hero's left and right
     bool isRoom = true;
     for (Talker& one : People) {
         if (!one.CanWalk) {
@@ -190,8 +190,8 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
     return isRoom;
 }
 
-// Or beyond what stands there: things that talk, a stove, a cooker or an anvil, and whoever only stands
-// about. His own place is free, however close to them it is in a crowd.
+// Returns x, or the next free place beyond what stands there: things that talk, the hero's workplaces, and
+// people who only stand about. A person's own place is always free, however close to them it is in a crowd.
 float Company::Free(const Talker& one, float x, float side) const {
     constexpr float kTouches = 0.9f * kBetweenTalkers, kHalf = 0.1f;
     if (x == one.Home.x) {
@@ -220,9 +220,10 @@ void Company::Walk(Talker& one, float step) {
     one.IsAway = x != one.Home.x;
 }
 
-// Whoever has stepped aside can be spoken to where he stands now, too. But at a stove one wants to cook.
+// Widens the area where the hero can talk to the company, so that it contains people who have stepped aside.
+// It doesn't grow over a stove or an anvil, because there the player wants to cook or forge.
 void Company::ReachOut() {
-    constexpr float kBeside = 0.45f, kAtStation = 0.9f;  // units from his middle
+    constexpr float kBeside = 0.45f, kAtStation = 0.9f;  // units from the person's middle
     if (!_reach) {
         return;
     }

@@ -11,38 +11,41 @@
 
 namespace content {
 
-// Somebody of a company, or something that speaks.
+// A person of a company, or a thing that speaks.
 struct Talker {
     host::Ref<host::Object> Figure;
-    std::string Looks;  // his picture's name
+    std::string Looks;  // the name of the figure's picture
     bool CanWalk;       // and makes room for the hero
     host::Vec2 Home;
-    float Half;           // of his width
-    float Goal;           // where he stands now or goes to, across
-    bool IsAway = false;  // else a film may move him
+    float Half;           // half the figure's width
+    float Goal;           // x of the place where the person stands or goes to
+    bool IsAway = false;  // the company moves the figure only while this is true; otherwise a film may
 };
 
-inline constexpr float kClosest = 0.5f;  // of the usual room between two, in a crowd
+inline constexpr float kClosest = 0.5f;  // share of the usual distance between two people, in a crowd
 
-// Those who stand about together. Nobody of them stands before the hero while he listens, nor behind him:
-// whoever would steps aside, and goes back to his place once the hero has left.
+// People who stand about together. None of them stays in front of the hero or behind him while he listens:
+// they step aside, and go back to their places once he has left.
 class Company : public host::Component {
 public:
     std::vector<Talker> People;
-    std::vector<const pellorin::Dialogues2*> Said;  // to whoever asks
+    std::vector<const pellorin::Dialogues2*> Said;  // the conversations that the hero can start with them
 
-    // The picture which tells whether there is something left to hear on this journey. Empty: nobody answers.
+    // Returns the name of the picture that hangs above them. It shows whether they have anything new to say
+    // on this journey. Empty if they have no conversations.
     std::string_view Sign() const;
-    bool HasToldAll() const;  // and had something to tell
-    // By how much they have stepped aside, on the whole: what hangs above them goes along.
+    bool HasToldAll() const;  // false if they have no conversations
+    // Returns by how many units they have stepped aside on average. The picture above them moves as far.
     float Aside() const;
 
     void Start() override;
     void LateUpdate(float dt) override;
 
-    // Of the place of anybody, or of where he has stepped aside to.
+    // Whether the hero is within reach of anybody's own place, or of the place to which that person has
+    // stepped aside.
     bool IsWithin(host::Vec2 reach, host::Vec2 hero) const;
-    // No closer to each other than that share of the usual. Answers whether there is room for all.
+    // Lets people make room for a hero at this x. They stand no closer to each other than `closest` times the
+    // usual distance. Returns false if there isn't room for all.
     bool StepAside(float hero, bool facesRight, float closest);
 
 private:
@@ -52,17 +55,17 @@ private:
     void Walk(Talker& one, float step);
     void ReachOut();
 
-    // Where nobody stands who makes room: where the hero works, and where somebody else only stands about.
+    // Areas that people who step aside keep free: the hero's workplaces, and people who only stand about.
     std::vector<host::Area> _stations, _loners;
     host::Ref<host::BoxCollider> _reach;  // where the hero can speak to them
-    float _left = 0, _right = 0;          // its ends while all are at home, from the company's place
-    float _hidden = 0;  // seconds for which the hero has stood before who speaks in the bubble
+    float _left = 0, _right = 0;          // its ends while all are at their places, relative to the company
+    float _hidden = 0;                    // seconds for which the hero has covered the bubble's speaker
 };
 
-// How far somebody still goes for that, or in a film. INFINITY: he leaves.
+// Returns how far the figure has yet to go, to make room for the hero or in a film. INFINITY if it leaves.
 host::Vec2 WayOf(const host::Object& figure);
 
-// No wall on the way, and something to stand on at its end, unless he swims.
+// Whether there is no wall on the way to x, and ground at its end. A swimmer needs no ground.
 bool CanGo(host::Vec2 from, float x);
 
 }  // namespace content

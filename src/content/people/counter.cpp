@@ -38,9 +38,10 @@ bool IsSomebody(std::string_view picture) {
     return picture.starts_with("npc/") || (picture.starts_with(kBosses) && !IsPart(picture));
 }
 
-// The nearest to the hero who looks so. Bosses have a folder of pictures.
+// Returns the figure with this picture that is nearest to the hero, or null. Bosses have a folder of
+// pictures.
 host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
-    constexpr Vec2 kNear{8.5f, 2.5f};  // units: further off one can't show both
+    constexpr Vec2 kNear{8.5f, 2.5f};  // units: the picture can't show both if the figure is further away
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
     host::Sprite* nearest = nullptr;
@@ -62,7 +63,7 @@ host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
     return nearest;
 }
 
-// Likewise, also where he stands there as one of the others whom that face belongs to.
+// The same, but also finds a speaker who is drawn with another of his pictures.
 host::Sprite* FindSpeaker(const std::string& looks, Vec2 hero) {
     host::Sprite* figure = FindFigure(looks, hero);
     for (const auto& [usual, other] : OtherFigures()) {
@@ -71,7 +72,7 @@ host::Sprite* FindSpeaker(const std::string& looks, Vec2 hero) {
     return figure;
 }
 
-// All whom one wants to see beside the hero, in the order in which they speak.
+// Returns the figures of all speakers near the hero, in the order in which they speak.
 std::vector<host::Sprite*> FiguresIn(const Dialogues2& talk, Vec2 hero) {
     std::vector<std::string> names = FiguresOf(talk.Key);
     for (const pellorin::Sentence& line : talk.Sentences) {
@@ -88,7 +89,7 @@ std::vector<host::Sprite*> FiguresIn(const Dialogues2& talk, Vec2 hero) {
     return figures;
 }
 
-// A boss who fights is put together of pictures from a folder of his own.
+// Returns the area of the whole figure. A boss who fights consists of pictures from a folder of his own.
 Area WholeOf(const host::Sprite& figure) {
     Area all = figure.Bounds();
     const auto* body = IsPart(figure.Image->Name()) ? figure.Owner().GetAbove<host::Animator>() : nullptr;
@@ -104,10 +105,10 @@ Area WholeOf(const host::Sprite& figure) {
     return all;
 }
 
-constexpr float kBody = 0.4f;  // units of somebody's width, at most
+constexpr float kBody = 0.4f;  // units: no person counts as wider
 Area GroundOf(const host::Sprite& figure, Vec2 hero) {
-    constexpr float kGiant = 1.5f;  // units: one sees him wherever his feet are
-    constexpr float kBoss = 1;      // of a boss's width, at most: he is larger than others
+    constexpr float kGiant = 1.5f;  // units: somebody taller is seen wherever his feet are
+    constexpr float kBoss = 1;      // the same for a boss, who is larger than others
     const Area area = WholeOf(figure);
     const Vec2 way = WayOf(figure.Owner());
     const Vec2 feet{area.Center().x + way.x, area.Size().y > kGiant ? hero.y : area.min.y + way.y};
@@ -133,29 +134,31 @@ LargeFaces FacesOf(const Dialogues2& talk) {
     return faces;
 }
 
-// Down until the paper hides nobody, also below the room, as far as the highest is still seen. A stage's
-// earth ends at 0.
+// Returns the height of the picture's middle. The picture moves down until the window's paper hides nobody,
+// even below the camera's room, but not so far that the highest person leaves it, nor below the stage's
+// earth, which ends at 0.
 float FindHeight(const Area& people, float usual) {
-    constexpr float kLowest = 0.77f, kHighest = 1.4f;  // units from the picture's middle to their feet
+    constexpr float kLowest = 0.77f, kHighest = 1.4f;  // units from the picture's middle to people's feet
     const float wanted = std::max(people.min.y + kLowest, people.max.y - kHighest);
     return std::min(usual, std::max(wanted, host::Camera::Main()->OrthographicSize));
 }
 
-// The talks about somebody who is so large that the paper would cover what they tell of his face.
+// Talks about the face of somebody so large that the window's paper would cover it.
 constexpr std::string_view kAboutFace[] = {"FinalBossStart", "FinalBossStart2"};
 constexpr const char* kChin = "boss/putrid/mouth";
 
-// Where the view's middle would rest, or so far below it that one sees that face.
+// Returns where the view's middle comes to rest: at its usual place, or lower if the talk is about such a
+// face.
 Vec2 RestsFor(const Dialogues2& talk, Vec2 rests, Vec2 hero) {
-    constexpr float kPaper = 1.1f;  // units from the picture's middle down to it
+    constexpr float kPaper = 1.1f;  // units from the picture's middle down to the paper
     const bool isAbout = std::ranges::find(kAboutFace, talk.Key) != std::end(kAboutFace);
     const host::Sprite* chin = isAbout ? FindFigure(kChin, hero) : nullptr;
     return {rests.x, chin ? std::min(rests.y, chin->Bounds().min.y + kPaper) : rests.y};
 }
 
-// Who is spoken about by his name, and stands there.
+// Returns the places of people near the hero whom the talk mentions by name, without its speakers.
 Grounds Introduced(const Dialogues2& talk, const std::vector<host::Sprite*>& speakers, Vec2 hero) {
-    constexpr float kHigh = 1;  // units above or below him
+    constexpr float kHigh = 1;  // units above or below the hero
     std::vector<host::Sprite*> figures;
     for (const std::string& name : FiguresNamedIn(talk)) {
         host::Sprite* figure = FindFigure(name, hero);
@@ -167,7 +170,8 @@ Grounds Introduced(const Dialogues2& talk, const std::vector<host::Sprite*>& spe
     return GroundsOf(figures, hero);
 }
 
-// Who speaks in that line. A thing that talks, or is read, has no face: it is there as all of it begins.
+// Returns the figure that speaks the line, or null. A thing that talks or is read has no face: it counts as
+// the speaker of the first line.
 const host::Sprite* SpeakerOf(const Dialogues2& talk, int line, Vec2 hero) {
     const std::string looks = FigureOf(talk[line]);
     const host::Sprite* speaker = !looks.empty() ? FindSpeaker(looks, hero) : nullptr;
@@ -178,9 +182,9 @@ const host::Sprite* SpeakerOf(const Dialogues2& talk, int line, Vec2 hero) {
     return !figures.empty() ? figures.front() : nullptr;
 }
 
-constexpr Vec2 kBeside{3.6f, 1.5f};  // units: what is there belongs to the talk
+constexpr Vec2 kBeside{3.6f, 1.5f};  // units from the hero: anybody in this area belongs to the talk
 
-// The pots that the whole journey cooks in: whatever is said beside them, they stay in sight.
+// The story's large pots. They stay in sight, whatever is said beside them.
 Grounds PotsBy(Vec2 hero) {
     Grounds pots;
     for (const char* looks : {"prop/capital_pot", "prop/train_pot", "stage/pot_yours"}) {
@@ -193,7 +197,7 @@ Grounds PotsBy(Vec2 hero) {
     return pots;
 }
 
-// Who stands about there, and says nothing; the nearest first.
+// Returns the places of all people near the hero, even if they say nothing; the nearest first.
 Grounds Bystanders(Vec2 middle) {
     std::vector<host::Sprite*> figures;
     host::CollectAll(figures);
@@ -207,7 +211,8 @@ Grounds Bystanders(Vec2 middle) {
     return people;
 }
 
-// Who comes in a film that an earlier line has begun is there once he speaks, however fast one reads.
+// If an earlier line has begun a film in which the speaker arrives, skips to its end: a fast reader would
+// hear him before he is there.
 void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
     constexpr float kFar = 1;  // units
     const host::Sprite* speaker = line.Actor.empty() ? FindFigure(FigureOf(line), hero) : nullptr;
@@ -217,7 +222,7 @@ void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
     }
 }
 
-// Who has changed his looks since he was met does so where he stands, too.
+// If the speaker looks different from this line on, changes his figure in the stage, too.
 void ChangeLooks(const pellorin::Sentence& line, Vec2 hero) {
     const std::string usual = FigureOf(line), now = LooksIn(line);
     if (host::Sprite* figure = now != usual ? FindFigure(usual, hero) : nullptr) {
@@ -230,7 +235,8 @@ CameraController* View() {
     return camera ? camera->Owner().GetAbove<CameraController>() : nullptr;
 }
 
-// Who spoke there last took part in what a line plays in the stage, and leaves it, or has done so.
+// Whether the last speaker on this side has left the stage, or is leaving it, in a film that a line has
+// begun.
 bool HasGone(const Dialogues2& talk, int now, size_t side) {
     const pellorin::Sentence *his = nullptr, *play = nullptr;
     for (int i = 0; i <= now && i < talk.Count(); ++i) {
@@ -245,7 +251,7 @@ bool HasGone(const Dialogues2& talk, int now, size_t side) {
     std::vector<host::Sprite*> cast;
     actor->CollectBelow(cast, true);
     const std::string him = FigureOf(*his);
-    // There may be several of him, in the looks that he has by and by.
+    // The film may have several figures of the speaker, each with other looks.
     std::erase_if(cast, [&him](const host::Sprite* one) {
         return !one->Image || (one->Image->Name() != him && !one->Image->Name().starts_with(him + "/"));
     });
@@ -305,7 +311,7 @@ void Counter::LateUpdate(float dt) {
 }
 
 void Counter::SizeFaces(bool areSeen) {
-    constexpr float kGrows = 1;  // of their size, a second
+    constexpr float kGrows = 1;  // change of the scale each second
     const float last = areSeen ? Owner().LocalScale().x : _order.Size;
     const float size = host::MoveTowards(last, _order.Size, kGrows * host::Time().UnscaledDelta);
     Owner().SetLocalScale({size, size, 1});
@@ -313,7 +319,7 @@ void Counter::SizeFaces(bool areSeen) {
 
 void Counter::Place(host::Object& portrait, size_t side, bool isSeen, bool hasGone) {
     constexpr float kSteps = 0.15f;  // seconds
-    constexpr float kTurns = 2;      // of its scale, a second: as paper does, it turns out of sight
+    constexpr float kTurns = 2;  // change of the scale each second: the face turns out of sight like paper
     const float dt = host::Time().UnscaledDelta, goal = _order.Faces.at(side) / _order.Size;
     auto& rect = *portrait.Get<host::Rect>();
     const Vec2 place = rect.AnchoredPosition();
@@ -326,7 +332,7 @@ void Counter::Place(host::Object& portrait, size_t side, bool isSeen, bool hasGo
     }
 }
 
-// No animal stands before them, nor does anything that lies there.
+// Draws the figures in front of animals and of things that lie there.
 void Counter::BringForward(std::span<host::Sprite* const> figures) {
     constexpr int kBeforeAnimals = 5;
     for (host::Sprite* figure : figures) {
@@ -337,18 +343,18 @@ void Counter::BringForward(std::span<host::Sprite* const> figures) {
     }
 }
 
-// Where there isn't room for all, those are hidden who speak last. Nobody's face is smaller for the sake of
-// who only stands there, but for a pot.
+// If there isn't room for all, those who speak last are hidden. The faces get smaller to show a pot, but not
+// to show people who only stand there.
 void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
-    constexpr float kKeepsHero = 3.6f;  // units from the picture's middle, at most
-    constexpr float kAtWork = 2.2f;     // across, with his stove or anvil
-    constexpr float kLaden = 0.9f;      // the hero, with what he wears and holds
+    constexpr float kKeepsHero = 3.6f;  // units: the hero's greatest distance from the picture's middle
+    constexpr float kAtWork = 2.2f;     // units: the width of a person with his stove or anvil
+    constexpr float kLaden = 0.9f;      // units: the hero's width with what he wears and holds
     CameraController* view = View();
     if (!view) {
         return;
     }
     const Vec2 feet = _hero.Feet(hero), rests = RestsFor(talk, view->RestsAt(), feet);
-    const bool follows = view->Target.Get() == &hero.Owner();  // else a script holds the picture
+    const bool follows = view->Target.Get() == &hero.Owner();  // otherwise a script holds the camera
     Vec2 from{follows ? view->InRoom({feet.x - kKeepsHero, 0}).x : rests.x, rests.y};
     Vec2 to{follows ? view->InRoom({feet.x + kKeepsHero, 0}).x : rests.x, rests.y};
     const std::vector<host::Sprite*> figures = FiguresIn(talk, feet);
@@ -356,7 +362,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     Grounds people = GroundsOf(figures, feet);
     people.insert(people.begin(), Area::Around(feet, {kLaden, 0}));
     const LargeFaces faces = FacesOf(talk);
-    // Whoever reads is left in peace, unless somebody has come, gone or moved meanwhile.
+    // The picture stays the same while the player reads, unless somebody has come, gone or moved meanwhile.
     const bool reads = _line > 0 && view->Stays;
     const auto isSeen = [&](const Area& one) { return Shows(_order, faces, one); };
     if (reads && std::ranges::all_of(people, isSeen)) {
@@ -384,7 +390,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
         }
         return seen.size();
     };
-    // The hero with all that, unless it costs somebody else his place.
+    // Shows all that the hero wears and holds, unless another person would be hidden for it.
     if (const size_t most = showAll(kBody); showAll(kLaden) < most) {
         showAll(kBody);
     }

@@ -11,12 +11,15 @@
 
 namespace content {
 
-// Behind the paper of a talk its people stand as behind a counter, each with a face that is half as high as
-// the picture, or smaller where there is little room. As it comes up it is decided who stands where: the
-// faces to the left and to the right of all whom one wants to see in the stage, and these in the picture's
-// middle. Who is spoken about by his name, and stands there, is seen too if there is room. Later only
-// somebody who comes, goes or is moved in the course of the talk changes that; who goes takes his face with
-// him. Lies above the three portraits.
+// Arranges the picture during a talk. The speakers' large faces stand behind the window's paper as behind a
+// counter. They are half as high as the picture, or smaller if there is little room.
+//
+// When the talk begins, the camera moves so that all speakers in the stage are in the picture's middle, and
+// the faces stand to the left and right of them. People whom the talk mentions by name are kept in sight too,
+// if there is room. Later this only changes when somebody comes, goes or is moved during the talk. If a
+// speaker leaves the stage, his face disappears as well.
+//
+// The component is on the parent of the three portraits.
 class Counter : public host::Component {
 public:
     void OnEnable() override { _line = -1; }
@@ -31,9 +34,9 @@ private:
 
     FaceOrder _order;
     std::array<float, kFaceSides> _speeds{};
-    int _line = -1;  // that one reads; none yet
+    int _line = -1;  // the line that the player reads; -1: none yet
     Listener _hero;
-    std::vector<host::Ref<host::Sprite>> _forward;  // people whom nothing hides meanwhile
+    std::vector<host::Ref<host::Sprite>> _forward;  // figures that are drawn in front during the talk
 };
 
 }  // namespace content

@@ -11,17 +11,18 @@ namespace {
 using host::Area, host::Vec2, host::kPointsPerUnit;
 using Places = decltype(FaceOrder::Faces);
 
-constexpr float kEnd = 616;  // points from the middle to where a straight edge still ends on the paper
-constexpr float kWithoutArms = 0.92f;  // of a face's width: an arm or an ear may be before somebody
+constexpr float kEnd = 616;  // points from the middle: further out the paper wouldn't cover a face's edge
+constexpr float kWithoutArms = 0.92f;  // share of a face's width: its arms and ears may cover somebody
 
 bool Hides(float face, float width, const Area& one, Vec2 middle) {
-    constexpr float kCrowns = 1.1f;  // units from the picture's middle: who stands higher is seen anyway
+    constexpr float kCrowns = 1.1f;  // units above the middle: people higher up are seen over the faces
     const Vec2 way = one.Center() - middle;
     return way.y < kCrowns &&
            std::abs(way.x * kPointsPerUnit - face) < (one.Size().x * kPointsPerUnit + width) / 2;
 }
 
-// From both ends of the paper on they stand where they hide nobody, nor each other.
+// Places the faces from both ends of the paper inwards, where they hide neither people nor each other.
+// Returns nullopt if there isn't room.
 std::optional<Places> Line(LargeFaces faces, const Grounds& people, Vec2 middle, bool fromRight) {
     constexpr float kStep = 5;
     Places places{};
@@ -44,7 +45,8 @@ std::optional<Places> Line(LargeFaces faces, const Grounds& people, Vec2 middle,
     return places;
 }
 
-// A single face is beyond whom the hero talks to, or at the other end where a wall leaves it no room.
+// A single face stands beyond the people to whom the hero talks. If a wall leaves it too little room there,
+// it stands at the other end.
 std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 middle) {
     const Area all = Around(people);
     const Grounds taken = isOneGap ? Grounds{all} : people;
@@ -59,7 +61,7 @@ std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, boo
     return isFurther ? others : places;
 }
 
-// All of them stand in the picture's middle, or as near to it as there is room.
+// Finds an order with the people in the picture's middle, or as near to it as there is room.
 std::optional<FaceOrder> FindOrderOf(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 from,
                                      Vec2 to) {
     constexpr float kStep = 0.2f, kHalf = kEnd / kPointsPerUnit;
@@ -89,11 +91,11 @@ Area Around(const Grounds& people) {
     return all;
 }
 
-// As large as there is room for; rather among the people than smaller.
+// Tries large faces first, and lets them stand among the people before it makes them smaller.
 std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& people, Vec2 from, Vec2 to,
                                    float smallest) {
     constexpr float kStep = 0.05f;
-    for (float room = 1; room > smallest * kWithoutArms - kStep / 2; room -= kStep) {  // of their widths
+    for (float room = 1; room > smallest * kWithoutArms - kStep / 2; room -= kStep) {  // share of the widths
         LargeFaces given = faces;
         for (auto& [side, width] : given) {
             width *= room;
@@ -109,7 +111,7 @@ std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& peopl
 }
 
 bool Shows(const FaceOrder& order, const LargeFaces& faces, const Area& one) {
-    constexpr float kPaper = 1.25f;  // units from the picture's middle down to its edge
+    constexpr float kPaper = 1.25f;  // units from the picture's middle down to the paper's edge
     const Vec2 way = one.Center() - order.Middle;
     return std::abs(way.x) < kEnd / kPointsPerUnit && way.y > -kPaper &&
            std::ranges::none_of(faces, [&](const auto& row) {

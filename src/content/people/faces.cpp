@@ -22,15 +22,15 @@ using host::Vec2;
 
 constexpr Vec2 kSize{560, 540},
     kCounter{280, 520};  // from the upper left; what is below the counter isn't seen
-constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";  // which a row may colour
+constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";  // a row can replace these colours
 constexpr std::string_view kScreen = "part/front/screen", kLight = "part/light/";
 constexpr std::string_view kPortraits = "portrait/";
 constexpr int kScreenPixels = 48;  // across: the screens are a hundred years old
 
 struct Face {
     std::string Parts;  // back to front; "PART#rrggbb#rrggbb" colours its white and its sleeves
-    mutable const Picture* Portrait = nullptr;  // once somebody has worn it
-    mutable const Picture* Unlit = nullptr;     // once somebody has listened with it
+    mutable const Picture* Portrait = nullptr;  // cached; null until it is first shown
+    mutable const Picture* Unlit = nullptr;     // the same for a listener, without light
 };
 using Faces = std::map<std::string, Face, std::less<>>;
 
@@ -39,7 +39,7 @@ const Faces& Table() {
         Faces all;
         const std::string table = host::ReadFile(host::ArtFolder() + "/face/faces.tsv").value_or("");
         for (std::string_view row : redev::Split(table, '\n')) {
-            const auto cells = redev::Split(row, '\t');  // the portrait, who it is, what he feels, the parts
+            const auto cells = redev::Split(row, '\t');  // portrait, person, mood, parts
             if (cells.size() == 4) {
                 all.emplace(cells[0], Face{std::string(cells[3])});
             }
@@ -59,7 +59,7 @@ std::string Replaced(std::string text, std::string_view what, std::string_view b
     return text;
 }
 
-// A sleeve has a row of its own in its file.
+// Removes the sleeves: each has a row of its own in the drawing's file.
 std::string WithoutSleeves(std::string_view drawing) {
     std::string kept;
     for (std::string_view row : redev::Split(drawing, '\n')) {
@@ -70,7 +70,7 @@ std::string WithoutSleeves(std::string_view drawing) {
     return kept;
 }
 
-// Many faces share a part, so it is kept.
+// Cached, because many faces share a part.
 const std::string& DrawingOf(const Picture& part) {
     static std::map<const Picture*, std::string> drawings;
     const auto [drawing, isNew] = drawings.try_emplace(&part);
@@ -80,7 +80,7 @@ const std::string& DrawingOf(const Picture& part) {
     return drawing->second;
 }
 
-// All that everybody may wear lies in one folder, each person has his own.
+// The folder "part" holds what everybody may wear. Each person has a folder of his own.
 bool IsPerson(std::string_view part) {
     return !part.starts_with("part/");
 }
@@ -93,10 +93,10 @@ std::string_view PersonOn(const Face& face) {
     return {};
 }
 
-// A part lies with its pivot on the figure's joint that its folder is named after, or else on the counter.
-// What hangs beside a broad head stays so near to it that the picture's edge doesn't cut it.
+// Returns the place of a part. Its pivot is on the figure's joint that the part's folder is named after, or
+// else on the counter. A part beside a broad head stays so near to it that the picture's edge doesn't cut it.
 Vec2 PlaceOf(const Picture& part, std::string_view name, const Picture* figure) {
-    constexpr float kFurthest = 140;  // from its middle
+    constexpr float kFurthest = 140;  // from the picture's middle
     const size_t end = name.rfind('/'), begin = name.rfind('/', end - 1) + 1;
     const Vec2 joint = figure && !IsPerson(name)
                            ? figure->Joint(name.substr(begin, end - begin)) * host::kFileUnitsPerUnit
@@ -116,10 +116,10 @@ const Picture& Assemble(const std::string& name, const Face& face) {
         kCounter.x, kSize.x, kSize.y);
     std::string svg = head;
     for (std::string_view part : redev::Split(face.Parts, ' ')) {
-        const auto colors = redev::Split(part, '#');  // behind the name
+        const auto colors = redev::Split(part, '#');  // the part's name, then its colours
         const Picture* sheet = picture(colors[0]);
         if (!sheet) {
-            continue;  // that is logged
+            continue;  // `FindPicture` has logged it
         }
         if (part == kScreen) {
             svg = head + host::InCoarsePixels(host::KeepDrawing(name, svg + "</svg>\n"), kScreenPixels);
@@ -149,7 +149,7 @@ std::string WithoutTags(std::string_view text) {
     return plain;
 }
 
-// In a memory all that is said stands in quotation marks.
+// In memories all lines are in quotation marks.
 std::string WithoutQuotes(std::string words) {
     constexpr std::string_view kBegins = "「", kEnds = "」";  // untranslated
     if (words.starts_with(kBegins) && words.ends_with(kEnds)) {
@@ -158,7 +158,7 @@ std::string WithoutQuotes(std::string words) {
     return words;
 }
 
-// Some voices have a face after all, by their names.
+// The portrait of voices. Some of them have a face after all, by their names.
 constexpr std::string_view kVoice = "Npc_none";
 
 const Faces::value_type* FaceNamed(std::string_view portrait) {
@@ -166,7 +166,7 @@ const Faces::value_type* FaceNamed(std::string_view portrait) {
     return found != Table().end() ? &*found : nullptr;
 }
 
-// Once for each, which many lines may name.
+// Logs each missing portrait once, though many lines may name it.
 void TellMissing(const std::string& portrait) {
     static std::set<std::string> told;
     if (told.insert(portrait).second) {
@@ -211,7 +211,8 @@ Face WithoutLight(const Face& face) {
     return unlit;
 }
 
-// Who isn't drawn as he usually stands about: he fights, sits in a car, or only his apron is left.
+// People who aren't always drawn with their usual picture: they fight, sit in a car, or only their apron is
+// left.
 constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/simmer", "boss/simmer"},           {"npc/simmer", "npc/simmer_empty"},
     {"npc/simmer", "npc/simmer_work"},       {"npc/nickle", "boss/drone_boss"},

@@ -8,12 +8,13 @@
 #include "dialogue/dialogues2.h"
 #include "host/drawing/picture.h"
 
-// How people look while they talk. art/face holds figures, eyes, mouths, hands and things; its table
-// faces.tsv says for each portrait of the story which of them lie on each other. A portrait is put together
-// when somebody first wears it.
+// How people look while they talk. art/face holds the parts: figures, eyes, mouths, hands and things. Its
+// table faces.tsv lists the parts of each portrait in the story. A portrait is put together when it is first
+// shown.
 namespace content {
 
-// The speaker's portrait. People ask, shout and fall silent with faces of their own. None if nobody is seen.
+// Returns the speaker's portrait, or null if the speaker isn't seen. Questions, shouts and silence may have
+// portraits of their own.
 const host::Picture* PortraitOf(const pellorin::Sentence& line);
 
 const host::Picture* PortraitNamed(std::string_view portrait);
@@ -22,16 +23,17 @@ const host::Picture* PortraitNamed(std::string_view portrait);
 // it is dimmed.
 const host::Picture& ListeningWith(const host::Picture& portrait);
 
-// Who says it is in a photograph or on a screen, which is wider than a face.
+// Whether the speaker is in a photograph or on a screen, which is wider than a face.
 bool IsFramed(const pellorin::Sentence& line);
 
-// The picture of him as he stands about in a stage. Empty for voices, and for those who have none.
+// Returns the name of the speaker's usual picture in a stage. Empty for voices, and for people without one.
 std::string FigureOf(const pellorin::Sentence& line);
 
-// The same as he looks from that line on.
+// Returns the same, but as the speaker looks from this line on.
 std::string LooksIn(const pellorin::Sentence& line);
 
-// Who isn't always drawn so: the usual picture, and another one, or the folder of its parts.
+// People who aren't always drawn with their usual picture: its name, and that of another picture or of the
+// folder with its parts.
 std::span<const std::pair<std::string_view, std::string_view>> OtherFigures();
 
 }  // namespace content

@@ -23,14 +23,14 @@ using pellorin::Dialogues2;
 using redev::quastel::HeroManager;
 using People = std::vector<const Talker*>;
 
-// What a monster feels with is all around it.
+// Whether the thing belongs to a monster, such as the sensors all around it.
 bool IsMonsters(const host::Object& thing) {
     return std::ranges::any_of(pellorin::Monster::monsters, [&](const auto& monster) {
         return monster && monster->Root && thing.IsBelow(*monster->Root);
     });
 }
 
-// Whether he touches nothing there that he doesn't touch now: an exit, a page to pick up.
+// Whether the hero would touch nothing new on his way to x, such as an exit, or a page to pick up.
 bool TouchesNothingAt(float x, const HeroManager& hero) {
     const host::Area now = hero.TriggerArea->Bounds();
     const float way = x - hero.WorldPosition().x;
@@ -44,7 +44,8 @@ bool TouchesNothingAt(float x, const HeroManager& hero) {
     });
 }
 
-// Where one listens to whom he has just spoken to, if that has a part "Listens".
+// Returns the child "Listens" of the thing that the hero has just spoken to: his place for the talk. Null if
+// the thing has none.
 const host::Object* FindSeat() {
     const auto* thing = dynamic_cast<const host::Component*>(redev::quastel::Interactable::Opend.Get());
     return thing ? thing->Owner().Find("Listens") : nullptr;
@@ -54,7 +55,8 @@ bool IsInAir(const HeroManager& hero) {
     return !HeroManager::IsGrounded() && !hero.InWater();
 }
 
-// From the very edge he would slide while they talk: he takes a step back.
+// Returns the nearest place with ground below both feet, because the hero would slide off an edge during the
+// talk.
 Vec2 AwayFromEdge(Vec2 feet) {
     constexpr float kStep = 0.01f, kFurthest = 0.3f, kToes = 0.1f, kDeep = 0.1f;
     const auto stands = [&](float x) {
@@ -70,10 +72,11 @@ Vec2 AwayFromEdge(Vec2 feet) {
     return feet;
 }
 
-// Where his feet are, or will be once he has landed. He falls through a plank that he is just passing.
+// Returns where the hero's feet are, or will be once he has landed. He falls through a plank that he is just
+// passing.
 Vec2 FeetOf(const HeroManager& hero) {
     constexpr float kDeepest = 3;
-    constexpr Vec2 kToes{0, 0.05f};  // who stands sinks in by less
+    constexpr Vec2 kToes{0, 0.05f};  // a standing hero sinks into the ground by less
     const Vec2 feet = hero.WorldPosition() - kHeroStands;
     if (!IsInAir(hero)) {
         return hero.InWater() ? feet : AwayFromEdge(feet);
@@ -84,10 +87,10 @@ Vec2 FeetOf(const HeroManager& hero) {
     return ground != grounds.end() ? ground->Point : feet - Vec2{0, kDeepest};
 }
 
-// Who speaks there but belongs to no company, since a script has placed him: he doesn't make room. Nor need
-// he where the script shows somebody else in the hero's place.
+// Returns the speakers whom a script has placed. They belong to no company and don't make room for the hero.
+// Empty if the script shows another figure in the hero's place, because then he needs no room.
 std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroManager& listener, Vec2 feet) {
-    constexpr float kHalf = 0.4f;  // with what the hero wears and holds
+    constexpr float kHalf = 0.4f;  // units, with what the hero wears and holds
     const Vec2 hero = feet + kHeroStands;
     if (!listener.Figure() || !listener.Figure()->IsActive()) {
         return {};
@@ -107,16 +110,16 @@ std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroMana
     return actors;
 }
 
-// The nearest place where he hides nobody who can't walk, nor a thing that speaks, still within its reach,
-// and which leaves room for all the others: they go aside for it. Who would fall past the end of their ledge,
-// since he had jumped or run as it began, lands on it: else he would leave the picture.
+// Returns the nearest place where the hero hides neither people who can't walk nor a thing that speaks, and
+// where all others have room to step aside. It is close enough to talk. A hero who would fall past the
+// speakers' ledge, because he was jumping or running, lands on it: otherwise he would leave the picture.
 Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const Dialogues2& talk,
                const std::vector<Company*>& companies) {
     constexpr float kBeside = 0.35f, kFurthest = 1.2f, kStep = 0.04f, kBelow = 0.7f;
     constexpr Vec2 kKnees{0, 0.2f};
     const Vec2 now = hero.WorldPosition();
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
-    std::vector<Talker> those;  // copies, for a company that makes room sorts its people
+    std::vector<Talker> those;  // copies, because a company that makes room sorts its people
     for (const Talker* one : people) {
         if (one->Looks.starts_with("npc/") || std::ranges::find(speakers, one->Looks) != speakers.end()) {
             those.push_back(*one);
@@ -138,7 +141,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             companies, [&](Company* company) { return company->StepAside(x, hero.FacesRight(), closest); });
     };
     constexpr std::pair<float, float> kRooms[] = {{1.0f, 0.75f}, {0.34f, 0.75f}, {0.34f, kClosest}};
-    for (const auto& [beside, closest] : kRooms) {  // in a crowd they all stand closer
+    for (const auto& [beside, closest] : kRooms) {  // in a crowd they all stand closer together
         for (float way = 0; way < kFurthest; way += kStep) {
             for (float x : {feet.x + way, feet.x - way}) {
                 if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero))) &&
@@ -184,7 +187,7 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
 }
 
 void Listener::LookAt(HeroManager& hero, float x) const {
-    constexpr float kBeside = 0.1f;  // units: else it is above him, or he stands before it
+    constexpr float kBeside = 0.1f;  // units: the hero doesn't turn to speakers above him, or whom he covers
     const float way = x - Feet(hero).x;
     if (std::abs(way) > kBeside) {
         hero.FaceManager->SetFaceRight(way > 0);
@@ -193,13 +196,13 @@ void Listener::LookAt(HeroManager& hero, float x) const {
 
 void Listener::Update(HeroManager& hero, float step) {
     // The hero's weapon points upwards, or its tip would be before somebody's face.
-    constexpr float kUpright = 30, kTurns = 6;  // degrees, and those of a frame
+    constexpr float kUpright = 30, kTurns = 6;  // degrees, and degrees per frame
     if (host::Object* hand = hero.Figure() ? hero.Figure()->Find("Hand") : nullptr) {
         const float now = host::DeltaAngle(0, hand->LocalAngles().z);
         hand->SetLocalAngles({0, 0, host::MoveTowards(now, kUpright, kTurns)});
     }
     if (hero.InWater() || (_goes && _isCaught)) {
-        hero.SetVelocity({});  // if he sank or fell, those who talk would leave the picture
+        hero.SetVelocity({});  // if the hero sank or fell, the speakers would leave the picture
     }
     if (!_goes || hero.IsDead()) {
         return;
@@ -208,18 +211,18 @@ void Listener::Update(HeroManager& hero, float step) {
     const float rise = _isCaught ? (_place + kHeroStands).y - now.y : 0;
     const float x = host::MoveTowards(now.x, _place.x, step);
     hero.SetWorldPosition({x, now.y + std::clamp(rise, -step, step)});
-    _goes = x != _place.x || std::abs(rise) > step || (IsInAir(hero) && !_isCaught);  // a leap drifts on
+    _goes = x != _place.x || std::abs(rise) > step || (IsInAir(hero) && !_isCaught);  // the hero drifts on
     pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
     if (!_goes) {
         graph.PlayMainLoop(graph.HeroAnimations.Idle);
-        _walk = {};  // from then on it would read as playing whenever the player walks
+        _walk = {};  // otherwise it would count as playing whenever the player walks
     } else if (x != _place.x && !_walk.IsPlaying()) {
         _walk = graph.PlayMainLoop(graph.HeroAnimations.Move);
     }
 }
 
 void Listener::End(const HeroManager* hero) {
-    if (hero && _walk.IsPlaying()) {  // the talk was skipped before he got there
+    if (hero && _walk.IsPlaying()) {  // the talk was skipped while the hero was on his way
         hero->HeroAnimationGraph->PlayMainLoop(hero->HeroAnimationGraph->HeroAnimations.Idle);
     }
     _walk = {};

@@ -7,23 +7,23 @@
 
 namespace content {
 
-// The hero, while the window talks: where he stands, and how he gets there. He goes aside from before what
-// speaks and can't, and until all others have room, lands beside those who talk where he would fall past,
-// treads water, looks at who speaks, and holds his weapon upright.
+// Moves the hero while the talking window is open. He steps aside so that he doesn't cover speakers who can't
+// walk, and so that all others have room. If he would fall past the speakers, he lands beside them. In water
+// he stays afloat. He looks at the speaker, and holds his weapon upright.
 class Listener {
 public:
-    // People at whose places he is make room for him.
+    // Finds a place for the hero. People who stand there make room for him.
     void Begin(redev::quastel::HeroManager& hero, const pellorin::Dialogues2& talk);
     void LookAt(redev::quastel::HeroManager& hero, float x) const;
     void Update(redev::quastel::HeroManager& hero, float step);
     void End(const redev::quastel::HeroManager* hero);
 
-    // Where he will stand, or does.
+    // Returns the place of the hero's feet. If he is still on his way, that is where he goes.
     host::Vec2 Feet(const redev::quastel::HeroManager& hero) const;
 
 private:
-    host::Vec2 _place;       // of his feet
-    bool _isCaught = false;  // he would have fallen past it
+    host::Vec2 _place;       // where the hero's feet will be
+    bool _isCaught = false;  // the hero would have fallen past that place
     bool _goes = false;
     host::ClipPlayer _walk;
 };

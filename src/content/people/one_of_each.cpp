@@ -21,18 +21,20 @@ namespace {
 
 using host::Vec2;
 
-constexpr std::string_view kInStory = "Person";  // of a moment, who comes and goes
+constexpr std::string_view kInStory = "Person";  // begins the names of figures in moments of the story
 
-// Where all of them live, rest or ride, whoever walks by would meet somebody three times within seconds.
+// Stages where all friends live, rest or ride together. A hero who walks by would meet the same friend three
+// times within seconds, so the whole stage counts as one place.
 constexpr std::string_view kTheirHomes[] = {
     "_Chpt02_18_GovermentBase", "_Chpt03_04_1_Train_TO_Desert", "_Chpt03_04_1_Train_TO_TowerDefence",
     "_Chpt03_07_UncleZsOffice", "_Chpt03_11_EndingArkShip",
 };
 
-// Elsewhere there are many batteries. There it is one, who walks along with the hero.
+// In this stage the loose soul is one person, who walks along with the hero. Elsewhere there are many.
 constexpr std::string_view kAvenue = "_Chpt03_09_BeforeFinalBoss";
 
-// Where the hero can ask him; none where he waits for a moment of the story, or acts in one.
+// Returns the company in which the hero can talk to the figure. Null if the figure only waits for a moment of
+// the story, or acts in one.
 const Company* AskedIn(const host::Object& figure) {
     const auto* company = figure.Parent() ? figure.Parent()->Get<Company>() : nullptr;
     return company && !company->Said.empty() ? company : nullptr;
@@ -82,8 +84,9 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
     return guests;
 }
 
-// Whoever only stands about a few steps beside a company to which he belongs, as a cook at his stove does,
-// takes part from there: he would vanish there, and stand on its other side. While it is away he stays.
+// Somebody may stand alone a few steps beside a company to which he belongs, such as a cook at his stove.
+// Then the company's figure of him takes that place: otherwise he would vanish there, and appear on the
+// company's other side. While the company is away, he stays alone.
 void JoinFromTheirPlaces(host::Scene& scene) {
     constexpr float kFewSteps = 3;  // units
     for (host::Object* loner : scene.Roots()) {
@@ -110,7 +113,7 @@ void KeepOneOfEach(host::Scene& scene) {
     JoinFromTheirPlaces(scene);
     std::vector<host::Sprite*> people;
     for (host::Object* root : scene.Roots()) {
-        root->CollectBelow(people, true);  // nothing is awake yet
+        root->CollectBelow(people, true);  // true: also inactive objects, because nothing is awake yet
     }
     const std::vector<host::Sprite*> guests = FindGuests(people, scene.Name());
     std::vector<std::string_view> names{"simmer", "simmer_work", "grill", "nickle", "khamur",  "wei",
@@ -121,7 +124,7 @@ void KeepOneOfEach(host::Scene& scene) {
     for (std::string_view name : names) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
-        const std::string revived = looks->Name() + "_revived";  // as he comes out of his bed
+        const std::string revived = looks->Name() + "_revived";  // the person's picture after a sickbed
         for (host::Sprite* figure : people) {
             const std::string_view wears = figure->Image ? std::string_view(figure->Image->Name()) : "";
             if (figure->Owner().Name() == name || wears == revived) {

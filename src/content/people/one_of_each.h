@@ -4,8 +4,8 @@
 
 namespace content {
 
-// Who has several places in a stage is at one of them. The stage's builder calls it once all people stand
-// there.
+// Makes sure that a person with several places in a stage is seen at only one of them. The stage's builder
+// calls this once all people are placed.
 void KeepOneOfEach(host::Scene& scene);
 
 }  // namespace content

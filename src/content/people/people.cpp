@@ -29,7 +29,8 @@ namespace {
 constexpr std::string_view kScenes = "dialogues_";
 
 constexpr const char *kDiary = "prop/diary", *kComputer = "prop/noodle_screen", *kLog = "ingredient/Wood";
-// What doesn't look like those who speak: things, a note, voices from long ago.
+// Conversations that the stage shows by a picture of their own, not by their speakers: things, a note, voices
+// from long ago.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_MorningWood", kLog},
     {"Starter_MorningWood 1", kLog},
@@ -73,7 +74,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"OthrtowrldMessage_DiaryBook", "prop/void_diary"},
 };
 
-// Who isn't seen there as he usually stands about, in all that is said at that mark.
+// People who look different at the mark of this conversation: their usual picture, and the one there.
 struct Look {
     std::string_view Conversation, Usual;
     const char* There;
@@ -85,7 +86,7 @@ constexpr Look kLooks[] = {
     {"_1C04Farm_GrillChat 1", "npc/grill_sick", "npc/fridge/grill"},
     {"LakeStartGrillChat", "npc/briar", "npc/rack/briar"},
     {"DroneLabStart", "npc/nickle", "npc/screen/nickle"},
-    {"_Chpt03_2_GovermentBase_Ruin3", "npc/rob", "prop/loudspeaker"},  // he sits in the ship
+    {"_Chpt03_2_GovermentBase_Ruin3", "npc/rob", "prop/loudspeaker"},  // Rob sits in the ship
     {"SoulTalk04", "npc/pineapple", "npc/pineapple/putrid"},
 };
 
@@ -95,10 +96,11 @@ std::string LookIn(const pellorin::Dialogues2& dialogue, std::string figure) {
     return look != std::end(kLooks) ? look->There : figure;
 }
 
-// Who speaks there is too large to be overlooked, and a portrait would stand before his face.
+// Conversations without portraits: the speaker is too large to be overlooked, and a portrait would cover his
+// face.
 constexpr std::string_view kGiants[] = {"DeepRuinPutridCast", "DeepRuinBossFightEnd"};
 
-// Briar bows, whatever he feels, but while he says this he has stood up.
+// Briar stoops in all his other portraits, but while he says these lines he has stood up.
 constexpr std::string_view kSaidUpright[] = {"……原來我這麼高。", "我看得到屋頂了。我看得到自己的腳。"};
 
 void BuildConversation(std::string_view scene) {
@@ -109,14 +111,14 @@ void BuildConversation(std::string_view scene) {
         const pellorin::Sentence& line = (*dialogue)[i];
         const bool isUpright = std::ranges::find(kSaidUpright, line.Text) != std::end(kSaidUpright);
         sprite.Image = isGiant ? nullptr : isUpright ? PortraitNamed("VineDia_Upright") : PortraitOf(line);
-        sprite.SetEnabled(false);  // it is the window that shows it
+        sprite.SetEnabled(false);  // the talking window shows the picture
         sprite.Owner().Add<host::ReadyPicture>().Image = sprite.Image;
     }
 }
 
-constexpr host::Vec2 kAbovePrompt{0, 1.72f};  // of who stands there
+constexpr host::Vec2 kAbovePrompt{0, 1.72f};  // units above the ground: higher than the hero's prompt
 
-// Hangs above a company that talks. The prompt of a hero who jumps pushes it up.
+// The sign above a company that has something to say. The prompt of a hero who jumps pushes it up.
 class TalkSign : public host::Component {
 public:
     host::Vec2 Place;
@@ -168,7 +170,7 @@ std::vector<std::string> FiguresOf(std::string_view conversations) {
             continue;
         }
         for (const pellorin::Sentence& sentence : dialogue->Sentences) {
-            // Who changes his looks in the course of it stands there once, as he is met.
+            // A speaker who changes his looks during the talk stands there only once, as he looks at first.
             if (sentence.Name.empty() || named.insert(sentence.Name).second) {
                 add(LookIn(*dialogue, FigureOf(sentence)));
             }
@@ -206,7 +208,7 @@ std::vector<std::string> FiguresNamedIn(const pellorin::Dialogues2& talk) {
 }
 
 void RegisterConversations() {
-    // The log names one that nobody has written.
+    // `Named` logs conversations that nobody has written.
     for (const auto& [conversation, thing] : kThings) {
         pellorin::Dialogues2::Named(conversation);
     }

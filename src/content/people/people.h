@@ -12,30 +12,31 @@
 
 namespace content {
 
-// For each conversation the scene with its portraits, one for each line.
+// Registers a scene for each conversation, with a portrait for each line.
 void RegisterConversations();
 
-// Whose portraits the speech bubble shows, with all faces that they have in the story.
+// Returns the people whose portraits the speech bubble shows, with all faces that they have in the story.
 std::shared_ptr<redev::CharacterList> PeopleOfBubbles();
 
-// What is said at a mark of a stage's map, by keys with commas between them. Those that nobody has written
-// are left out; if it is all of them, so is the mark, and this throws std::out_of_range.
+// Returns the conversations at a mark of a stage's map, by their keys, which commas separate. Leaves out
+// those that nobody has written. If none is left, throws std::out_of_range, and the stage goes without this
+// mark.
 std::vector<const pellorin::Dialogues2*> SaidAtMark(std::string_view conversations);
 
-// The pictures of everybody who can be seen in the conversations, in the order in which they speak. Commas
-// stand between their keys. What nobody says stands on a sign.
+// Returns the names of the pictures of everybody who is seen in the conversations, in the order in which they
+// speak. Commas separate the conversations' keys. If no speaker is seen, the text is on a sign.
 inline constexpr const char* kSign = "prop/notice";
 std::vector<std::string> FiguresOf(std::string_view conversations);
 
-// The pictures of those who are spoken about in it by their names.
+// Returns the names of the pictures of all people whom the talk mentions by name.
 std::vector<std::string> FiguresNamedIn(const pellorin::Dialogues2& talk);
 
 inline constexpr float kBetweenTalkers = 0.62f;  // units
-// The same in a crowd of so many, who stand closer: one sees them all between the large faces.
+// The same for a crowd of `count` people, who stand closer, so that the large faces hide none of them.
 float BetweenTalkers(size_t count);
-// All who speak in the conversations, as they stand in a stage. Signs talk, too.
+// Places all speakers of the conversations. Signs talk, too.
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place);
-// Those of them who are there, with what they have to say, which may be nothing.
+// Places the people who are there now, with their conversations, if they have any.
 host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::Vec2 place);
 
 }  // namespace content

@@ -5,8 +5,8 @@
 
 namespace content {
 
-// Lets a person run away over the ground: he leaps up its steps, falls from its edges, and stops at a wall.
-// The clip that starts this no longer moves him.
+// Lets a person run away over the ground: he leaps up steps, falls from edges, and stops at a wall. A clip
+// enables this component, and no longer moves him from then on.
 class RunsOff : public host::Component {
 public:
     float Speed = 4.5f;  // units a second; less than 0: to the left

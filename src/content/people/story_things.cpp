@@ -62,7 +62,7 @@ DialoguesAsset Conversation(std::string_view key) {
     return Conversations(key).front();
 }
 
-// Looks like who speaks in the conversation.
+// Places the conversation's speakers, who talk in the bubble.
 template <class T>
 T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
     auto& talker = PlaceTalker(conversation, conversation, place).Add<T>();
@@ -72,14 +72,15 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 
 // --- Moments ---
 
-// Where a moment catches the hero: wider than he runs between two checks, and at least so high, also through
-// a plank. Where nothing is above it, its stage lets it reach up to where he leaps.
+// The area in which a moment of the story catches the hero. It is wider than he runs between two checks. It
+// is at least so high, even through a plank; if nothing is above it, the stage's builder raises it to the
+// hero's highest leap.
 constexpr Vec2 kCatches{2.4f, 2.2f};
-constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // of a company that he sees as a whole
-constexpr float kAfterHim = 2.9f;                               // units: who comes there isn't in his place
-constexpr float kComesUp = 0.35f, kNext = 0.2f;    // seconds for one, and until the next one begins
+constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // units; the whole company is in sight
+constexpr float kAfterHim = 2.9f;                               // units: nobody appears in the hero's place
+constexpr float kComesUp = 0.35f, kNext = 0.2f;    // seconds for one person, and until the next one begins
 constexpr float kRunsAway = 0.9f, kNotFar = 0.7f;  // seconds to a door; units
-constexpr float kOutOfSight = 3;                   // seconds for who runs out of the picture
+constexpr float kOutOfSight = 3;                   // seconds until a runner is out of the picture
 constexpr float kWalks = 2.5f;                     // units a second
 
 Object& PlaceCatch(std::string_view name, Vec2 place) {
@@ -102,7 +103,7 @@ std::vector<host::Key<Vec2>> Leaves(std::string_view picture, float at) {
     return {{0, {1, 1}}, {at, {1, 1}}, {at + kComesUp * 0.4f, {0.92f, 1.14f}}, {at + kComesUp, hidden}};
 }
 
-// The king sends a screen from his palace, which hangs between the hero and whom he speaks to.
+// The king speaks from his palace on a screen, which hangs between the hero and the other people.
 void AddScreen(Object& people, Vec2 place) {
     constexpr Vec2 kAbove{-1.2f, 0.7f};
     Object& screen = host::CreateObject("Screen", &people);
@@ -111,7 +112,7 @@ void AddScreen(Object& people, Vec2 place) {
     screen.SetActive(false);
 }
 
-// Of whom the others speak: he stands between them and the hero.
+// The person about whom the others speak in this moment. He stands between them and the hero.
 constexpr struct {
     const char *Moment, *Picture;
 } kSilent{"AreShanGrillDefeatedTrigger", "npc/grill_weeping"};
@@ -124,7 +125,7 @@ std::vector<std::string> Cast(const StoryMoment& moment) {
     return FiguresOf(moment.Dialogues2.empty() ? talk : talk + ',' + std::string(moment.Dialogues2));
 }
 
-// Everybody who speaks in it, out of sight until it begins.
+// Places everybody who speaks in the moment. They are hidden until it begins.
 host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place,
                             std::optional<float> leavesTo, bool allRun) {
     Object& people = host::CreateObject("People", &trigger);
@@ -149,7 +150,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         person.SetActive(false);
         comes.Switch(who, at).Scale(who, ComesUp(picture, at));
         const float way = leavesTo ? *leavesTo - place.x - stands.x : kNotFar;
-        if (picture == "npc/briar") {  // for all his words
+        if (picture == "npc/briar") {  // Briar runs away, whatever he says about it
             auto& runs = person.Add<RunsOff>();
             runs.Speed = std::copysign(runs.Speed, way);
             runs.SetEnabled(false);
@@ -191,10 +192,11 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
 struct StoryStep {
     std::string_view Name, Conversation;
     BubbleTalker& (*Place)(std::string_view conversation, Vec2 place);
-    bool IsFarAway = true;  // a can on a string speaks for her
+    bool IsFarAway = true;  // Simmer speaks through a can on a string
 };
 
-// Simmer's places `kAltar` and `kUsual`, which come earlier in the stage's list.
+// Returns the collider of one of Simmer's places, `kAltar` or `kUsual`. They come earlier in the stage's
+// list.
 host::Ref<host::Collider> PlaceOf(std::string_view simmer) {
     const Object* spot = FindOrMakePart(host::ActiveScene(), simmer);
     return spot ? spot->Get<host::Collider>() : nullptr;
@@ -206,7 +208,7 @@ BubbleTalker& PlaceStep(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<T>(conversation, place);
 }
 
-// Below the summit one leaps about on her plank.
+// Wider than others, because the hero leaps about on Simmer's plank below the summit.
 BubbleTalker& PlaceSummitHint(std::string_view conversation, Vec2 place) {
     constexpr float kPlank = 1.6f;  // units
     auto& talk = PlaceBubbleTalker<redev::quastel::SimmerMt>(conversation, place);
@@ -234,7 +236,7 @@ BubbleTalker& PlaceHint(std::string_view conversation, Vec2 place) {
     return talk;
 }
 
-// Until he has reached the bulls' field she talks about the flowers.
+// Until the hero has reached the bulls' field, Simmer talks about the flowers.
 BubbleTalker& PlaceFlowerTalk(std::string_view conversation, Vec2 place) {
     auto& talk = PlaceBubbleTalker<redev::quastel::SimmerHanShauBanBuDien>(conversation, place);
     talk._firstTalk = Conversation("NanRenMtAboutTheseFlower");
@@ -242,18 +244,19 @@ BubbleTalker& PlaceFlowerTalk(std::string_view conversation, Vec2 place) {
     return talk;
 }
 
-// Who brings her beef gets a ladder for it: three planks, which stay. He looks on as it rises.
+// If the hero brings Simmer beef, she gives him a ladder: three planks, which stay. He can't move while it
+// rises.
 BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     using redev::quastel::SimmerSteak;
     constexpr Vec2 kFoot{-2.1f, 0}, kPlank{1, 0.12f};
     constexpr float kStep = 0.85f, kRises = 0.5f, kDone = 2;
-    constexpr int kOrder = 2;  // the last lines, with what she wants
+    constexpr int kOrder = 2;  // the last lines, in which Simmer says what she wants
     auto& talk = PlaceBubbleTalker<SimmerSteak>(conversation, place);
     talk._steak = &pellorin::IngredientDatas::GorgonMeat;
     talk._steakRecipe = RecipeOf(kSteak);
     talk._GoForSteak = Conversation("NanRen1");
     auto& lines = talk._GoForSteak->Lines;
-    lines.erase(lines.begin(), lines.end() - kOrder);  // he has heard the rest on the way
+    lines.erase(lines.begin(), lines.end() - kOrder);  // the hero has heard the others on the way
     talk._simmerAltar = PlaceOf(kAltar);
     Object& ladder = host::CreateObject("Ladder", &talk.Owner());
     ladder.SetPosition(place + kFoot);
@@ -303,34 +306,34 @@ constexpr StoryStep kSteps[] = {
 
 // --- All kinds ---
 
-// Reads itself out to whoever comes by.
+// A sign whose text opens by itself when the hero comes near.
 Object& PlaceSpeakingSign(std::string_view conversation, Vec2 place) {
     Object& sign = PlaceBubbleTalker<redev::quastel::TriggerTalk>(conversation, place).Owner();
     sign.Add<redev::quastel::Sign>();
     return sign;
 }
 
-// Such as a photo or a recorder: nobody would say that he reads it.
+// A photo, a recorder and the like: the prompt offers to examine them, not to read them.
 class TellingThing : public redev::quastel::VrunaSign {
 public:
     std::string_view Verb() const override { return "調查"; }
 };
 
-// For whoever wants to know: a sign is read, a thing is looked at.
+// Opens only when the player presses the key. The hero reads a sign, and examines a thing.
 Object& PlacePage(std::string_view conversation, Vec2 place) {
     return FiguresOf(conversation).front() == kSign
                ? PlaceBubbleTalker<redev::quastel::VrunaSign>(conversation, place).Owner()
                : PlaceBubbleTalker<TellingThing>(conversation, place).Owner();
 }
 
-// Tells what to cook.
+// A sign that teaches a recipe.
 Object& PlaceMission(std::string_view conversation, Vec2 place) {
     auto& mission = PlaceBubbleTalker<redev::quastel::VrunaMissionTrigger>(conversation, place);
     mission._Recipe = RecipeOf("DoubleJump");
     return mission.Owner();
 }
 
-// Simmer meets him in the laboratory.
+// Simmer meets the hero in the laboratory.
 Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
     constexpr float kTalks = 0.8f;
     Object& trigger = PlaceCatch(conversation, place);
@@ -355,11 +358,11 @@ Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
     return trigger;
 }
 
-// Is gone once it was heard.
+// Lets a company leave once the hero has heard its conversation.
 class WaitsToSpeak : public host::Component {
 public:
     const Dialogues2* Conversation = nullptr;
-    bool EachTime = false;  // it is said in every visit
+    bool EachTime = false;  // the company is there in every visit
 
     void Start() override { Owner().SetActive(EachTime || !Conversation->IsTalked()); }
     void Update(float) override {
@@ -382,7 +385,7 @@ private:
             Owner().Get<host::Animator>()->Play("Leaves");
             return;
         }
-        Owner().Get<Company>()->SetEnabled(false);  // or it would lead them back
+        Owner().Get<Company>()->SetEnabled(false);  // otherwise it would lead them back to their places
         for (Object* one : Owner().Children()) {
             one->Add<RunsOff>().Speed *= side;
         }
@@ -418,12 +421,12 @@ Object& PlaceCompany(std::string_view conversation, Vec2 place) {
     return company;
 }
 
-// Speaks in the bubble whenever he is near.
+// Somebody who speaks in the bubble whenever the hero comes near.
 Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<redev::quastel::SimmerTalk>(conversation, place).Owner();
 }
 
-// Says several things in the talking window, in turn.
+// Somebody who has several conversations in the talking window, in turn.
 template <class T = redev::quastel::TalkingTrigger>
 Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
@@ -443,8 +446,8 @@ Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
     return written;
 }
 
-// A recording that was played to him goes on for whoever asks, while those are there who speak about it. What
-// plays it is the stage's.
+// Lets the hero play a recording again that the stage's script has played to him, as long as the people who
+// speak about it are there. The recorder itself belongs to the stage.
 Object& PlaceRecording(std::string_view conversation, Vec2 place) {
     const Gathering recording{std::string(conversation), {"prop/laboratory_recorder"}};
     Object& recorder = PlaceTalker("Recording " + recording.Said, recording, place);
@@ -463,7 +466,8 @@ Object& PlaceGolem(std::string_view conversations, Vec2 place) {
     return golem;
 }
 
-// Gives wood to whoever listens to it for the first time, and ever after the twig that the anvil asks for.
+// Gives the hero wood when he listens to it for the first time, and always after that the twig that the anvil
+// asks for.
 class TalkingLog : public redev::quastel::TalkingTrigger_MorningWood {
 public:
     void Start() override {
@@ -481,10 +485,10 @@ private:
     void Gives(pellorin::Ingredient3& item) { _toDrop = {item.GetBackwardCapacity_ItemData()}; }
 };
 
-// A log that stands in the way until somebody has listened to it.
+// A log that stands in the way until the hero has listened to it.
 Object& PlaceLog(std::string_view conversations, Vec2 place) {
     constexpr float kSize = 1.9f, kFalls = 0.5f, kUpright = 78;
-    constexpr Vec2 kMiddle{0.42f, 0.24f};  // beside who listens
+    constexpr Vec2 kMiddle{0.42f, 0.24f};  // beside the listening hero
     const std::string_view first = conversations.substr(0, conversations.find(','));
     Object& log = PlaceTalker(first, conversations, place);
     Object& wood = *log.Child(0);
@@ -519,7 +523,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     Object& spot =
         host::CreateObject("Simmer " + std::string(conversations.substr(0, conversations.find(','))));
     spot.SetPosition(place + kHeroStands);
-    auto& shine = spot.Add<host::Sprite>();  // by which she knows that one looks there
+    auto& shine = spot.Add<host::Sprite>();  // makes the host call Simmer::OnBecameVisible
     shine.Show("fx/glow_pale");
     shine.Tint.a = 0.5f;
     shine.Order = kPersonOrder - 1;
@@ -529,7 +533,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     Object& figure = PlaceProp("npc/simmer", place, kPersonOrder, 0, &spot);
     auto& simmer = spot.Add<redev::quastel::Simmer>();
     simmer._face = figure.Get<host::Sprite>();
-    simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // OneOfEach shows her figure
+    simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // OneOfEach shows Simmer herself
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(StillSaid(conversations));
     FollowStory(spot, {std::string(conversations), {"npc/simmer"}});
@@ -537,7 +541,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     return spot;
 }
 
-// Simmer, with one of her first six talks: from 0.
+// Simmer, with one of her first six talks, by its index from 0.
 Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
     const int index = redev::IntOrDefault(number, -1);
     using redev::quastel::NodeAbsent;
@@ -550,7 +554,7 @@ Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
     } else {
         simmer.Add<redev::quastel::Node>().SimmerTalkIndex = index;
     }
-    LeaveAfter(simmer, "GrillBossDefeated");  // they are for somebody new
+    LeaveAfter(simmer, "GrillBossDefeated");  // these talks are for a new player
     return simmer;
 }
 
@@ -563,16 +567,17 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     Object& talker = step->Place(step->Conversation, place).Owner();
     if (step->IsFarAway) {
         Object& can = *talker.Find("simmer");
-        can.SetName("can");  // it stays there wherever she is
+        can.SetName("can");  // under Simmer's name it would be hidden when she is elsewhere
         can.Get<host::Sprite>()->Show("prop/can_telephone");
     }
     return talker;
 }
 
-// A moment of the story, by its name: who walks in there is held, and people come up on the right, or
-// after him, on the left, if "<" follows the name; with ">" all run away afterwards. They go on to the right,
-// or to where a number behind a blank says, in units from the mark: to a door, or back home. Briar runs out
-// of the picture on that side.
+// A moment of the story, by its name. When the hero walks into its area he is held, and people come up on his
+// right. With "<" after the name they come up behind him, on the left.
+// Afterwards they walk off to the right, or run with ">" after the name. A number behind a blank says where
+// they go instead, in units from the mark: to a door, or back home. Briar runs out of the picture on that
+// side.
 Object& PlaceMoment(std::string_view mark, Vec2 place) {
     const auto words = redev::Split(mark, ' ');
     std::string_view name = words.front();
@@ -595,7 +600,7 @@ Object& PlaceMoment(std::string_view mark, Vec2 place) {
     return trigger;
 }
 
-// To which Briar compares himself. It tips over as he does, and is cleared away by the next visit.
+// The thin wall to which Briar compares himself. It tips over as he does so, and is gone in the next visit.
 Object& PlaceThinWall(std::string_view, Vec2 place) {
     constexpr float kFalls = 0.45f;
     Object& wall = host::CreateObject("Thin wall");
@@ -615,7 +620,7 @@ Object& PlaceThinWall(std::string_view, Vec2 place) {
     return wall;
 }
 
-// Over the ground, up to the hero's feet, wherever he stands.
+// Rolls the object over the ground to the hero's feet, wherever he stands.
 class RollsToHero : public host::Component {
 public:
     void OnEnable() override { _place = Owner().Position().XY(); }
@@ -643,7 +648,7 @@ private:
     float _turn = 0;
 };
 
-// The statue's nose comes off while one admires it, for good.
+// The king's statue. Its nose falls off, for good, while the hero admires it.
 Object& PlaceStatue(std::string_view, Vec2 place) {
     constexpr Vec2 kFace{0, 0.47f}, kFoot{-0.42f, 0.06f};
     constexpr float kDrops = 0.35f;
@@ -671,7 +676,7 @@ Object& PlaceStatue(std::string_view, Vec2 place) {
     return statue;
 }
 
-// Whose parts the hero is made of. He adds the last name himself.
+// The names of the people of whose parts the hero is made. He adds the last name himself.
 Object& PlaceListOfNames(std::string_view, Vec2 place) {
     constexpr Vec2 kLastLine{0.105f, 0.24f};
     constexpr const char* kOwn = "capital_list_name";
@@ -691,15 +696,15 @@ Object& PlaceListOfNames(std::string_view, Vec2 place) {
     return list;
 }
 
-// The light of a fire that one doesn't see, so many times as wide and high as its picture.
+// The light of a fire that is out of sight. `size` scales the light's picture.
 Object& PlaceFirelight(Vec2 place, Vec2 size, Object* parent = nullptr) {
-    constexpr int kOrder = kBehindGround - 4;  // all that stands about is before it
+    constexpr int kOrder = kBehindGround - 4;  // behind everything that stands about
     Object& light = PlaceProp("prop/fire_glow", place, kOrder, 0, parent);
     light.SetLocalScale({size.x, size.y, 1});
     return light;
 }
 
-// Reddens a whole shaft, the more the nearer one comes to its ground.
+// Reddens a whole shaft, most of all at its bottom.
 Object& PlaceFireBelow(std::string_view, Vec2 place) {
     constexpr Vec2 kShaft{9, 8};
     constexpr float kThin = 0.6f;
@@ -741,7 +746,7 @@ Object& PlaceStarGate(std::string_view, Vec2 place) {
     return gate;
 }
 
-// Tells what the stage is called, by its row in the table of older names.
+// Gives the stage its name, by its row in the table of older names.
 Object& PlaceStageName(std::string_view type, Vec2) {
     Object& manager = host::CreateObject("SceneManager");
     manager.Add<redev::quastel::SceneManager>();

@@ -4,16 +4,16 @@
 
 #include "host/scene/object.h"
 
-// Those of the first chapter who have something to say.
+// The first chapter's people and things that have something to say.
 namespace content {
 
-// By the word with which its marks in a stage's map begin; what follows is mostly the key of a conversation,
-// or several with commas between them.
+// A kind of mark in a stage's map, by the word with which the mark's name begins. The rest of the name is
+// mostly the key of a conversation, or several keys with commas between them.
 struct StoryKind {
     std::string_view NameBegins;
     host::Object& (*Place)(std::string_view what, host::Vec2 place);  // on the ground
 };
-// None for other names.
+// Returns null if the name is of no such kind.
 const StoryKind* FindStoryKind(std::string_view name);
 
 }  // namespace content

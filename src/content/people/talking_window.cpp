@@ -38,7 +38,7 @@ using redev::quastel::TalkingUIManager;
 constexpr int kOrder = 150;  // above the battle's display, so that the strips of cut-scenes cover no words
 constexpr Vec2 kStrip{1240, 192};
 constexpr float kStripBottom = 14, kCounter = 172;  // where the people are cut off
-constexpr float kAside = 372;                       // from the middle to who stands left or right
+constexpr float kAside = 372;                       // from the middle to the left and to the right portrait
 constexpr float kLetters = 32;
 
 Object& Hang(Object& parent, std::string_view name, Vec2 size, Vec2 place) {
@@ -52,12 +52,12 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
     return portrait;
 }
 
-// The name's tag hangs below the face of who speaks. It isn't there for signs and voices, of which some are
-// called by a blank or a number. It is pale behind a name with a colour of its own, which is red like the
-// usual one.
+// The tag with the speaker's name, below his face. Signs and voices have none: some of them are called by a
+// blank or a number. The tag is red, but pale behind a name that has a colour of its own, because that is red
+// as well.
 class NameTag : public host::Component {
 public:
-    Vec2 Left;  // where it hangs for who stands left
+    Vec2 Left;  // the tag's place if the left portrait speaks
 
     void Fields(host::FieldList& fields) override { fields.Add("Left", Left); }
     void LateUpdate(float) override {
@@ -129,10 +129,10 @@ redev::FxManager& AddNext(Object& strip) {
     return corner.Add<redev::FxManager>();
 }
 
-// On the lower edge: the upper one is for the name, which hangs below whoever speaks.
+// The button is on the strip's lower edge, because the upper one is for the tag with the speaker's name.
 Object& AddSkip(Object& strip) {
     const bool hasKey = !redev::Porting::IsMobile;
-    const float high = hasKey ? 50 : 66;  // a pointer's, or a thumb's
+    const float high = hasKey ? 50 : 66;  // for a pointer, or for a thumb
     Object& skip = Add(strip, "Skip", {792, 198 - high}, {256, high});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
@@ -145,7 +145,7 @@ Object& AddSkip(Object& strip) {
     return skip;
 }
 
-// Behind a page, or the card of something found, nobody reads on, and nobody wants to hear it.
+// Writes nothing, and is silent, while a page or the card of a found item covers the words.
 class WritesInSight : public redev::quastel::TypeWriterFx {
 public:
     void Update(float dt) override {
@@ -175,7 +175,7 @@ TalkingUIManager& AddTalkingWindow(Object& parent) {
     window.SetActive(false);
     auto& talk = window.Add<TalkingUIManager>();
 
-    Object& people = Hang(window, "People", {}, {0, kCounter});  // smaller ones stand there, too
+    Object& people = Hang(window, "People", {}, {0, kCounter});  // smaller faces stand there, too
     people.Add<Counter>();
     talk._prtraitLeft = AddPortrait(people, "Left", -kAside);
     talk._prtraitRight = AddPortrait(people, "Right", kAside);
@@ -207,7 +207,7 @@ TalkingUIManager& BuildTalkingWindow() {
 }
 
 void BuildSpeechBubble() {
-    constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178};  // of one line; it grows up, from above the prompt
+    constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178};  // for one line; it grows up from above the prompt
     constexpr Vec2 kUpperEdge{0.5f, 1}, kMargin{0, -13.5f};
     constexpr Vec2 kFrame{92, 92}, kInFrame{78, 78};
     Object& root = host::CreateObject("TalkingBubble");
@@ -221,7 +221,7 @@ void BuildSpeechBubble() {
     Rect& room = host::CreateRect("Text", &paper.Owner(), {kPaper.x - 36, 40});
     room.SetAnchor(kUpperEdge).SetPivot(kUpperEdge).SetAnchoredPosition(kMargin);
     Text& words =
-        Write(room.Owner(), "", 22, TextAlign::Left);  // centred ones sit crooked while they are typed
+        Write(room.Owner(), "", 22, TextAlign::Left);  // centred words look off-centre while they are typed
     words.Style.Outline = 4;
     Object& frame = host::CreateRect("Frame", &shown, kFrame, kAboveHero + Vec2{-198, 46}).Owner();
     Draw(frame, "ui/bubble", 18);

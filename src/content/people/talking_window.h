@@ -8,12 +8,12 @@ class TalkingUIManager;
 
 namespace content {
 
-// The window in which people talk, switched off, on a canvas of its own.
+// Builds the window in which people talk, switched off, on a canvas of its own.
 redev::quastel::TalkingUIManager& BuildTalkingWindow();
-// One of a page's own, which the page drives. It fills the parent.
+// Adds such a window to a page, which drives it. The window fills the parent.
 redev::quastel::TalkingUIManager& AddTalkingWindow(host::Object& parent);
 
-// The bubble in which the older scripts' people talk.
+// Builds the bubble in which people of the older scripts talk.
 void BuildSpeechBubble();
 
 }  // namespace content

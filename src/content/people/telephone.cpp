@@ -20,7 +20,7 @@ bool IsAnybodyAt(const host::Object& company) {
     });
 }
 
-// On the company that has told all.
+// Shows the telephone of the company to which this component belongs.
 class Telephone : public host::Component {
 public:
     host::Ref<host::Sprite> Picture;

@@ -4,13 +4,13 @@
 
 namespace content {
 
-// Whether friends needn't be met there any more, since all was heard and nobody stands there: one of them
-// alone would leave a gap. Simmer still comes to her own spots, and where people speak in the bubble nobody
-// could be called.
+// Whether friends needn't appear at this place any more: the hero has heard all, and nobody stands there now.
+// While others still stand there, a missing friend would leave a gap. False at Simmer's own places, and where
+// people speak in the bubble, since the hero couldn't call them back there.
 bool IsOverAt(const host::Object& place);
 
-// A telephone stands there while friends of that company have told all and are elsewhere: whoever speaks to
-// it calls them back. `KeepOneOfEach` leaves one wherever a friend goes on.
+// Shows a telephone at a company's place while its friends have told all and are elsewhere. If the hero
+// speaks to the telephone, they come back. `KeepOneOfEach` calls this for the places of friends.
 void LeaveTelephone(host::Object& company);
 
 }  // namespace content

@@ -34,25 +34,25 @@ constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur"
 constexpr Row kStay[] = {
     {"Tur_Food", ""},
     {"Tur_Weapon", ""},
-    {"_5_Home2", "npc/khamur"},                    // he keeps his shop
-    {"_6_BauZhanYen", "npc/simmer"},               // and she has breakfast in another
-    {"_Chpt02_mountain_C04", "npc/grill"},         // he is ill, and is driven
-    {"_NangRenMt_groundDashThing", "npc/simmer"},  // she has a story of her own there
+    {"_5_Home2", "npc/khamur"},                    // Khamur has his shop here
+    {"_6_BauZhanYen", "npc/simmer"},               // Simmer has breakfast here
+    {"_Chpt02_mountain_C04", "npc/grill"},         // Grill is ill, and rides in the car
+    {"_NangRenMt_groundDashThing", "npc/simmer"},  // Simmer has a story of her own here
     {"_Chpt02_18_GovermentBase", ""},
-    {"_Chpt03_2_BossRoom_SoulWallCrack", ""},  // here and below a scene begins anew with each visit
+    {"_Chpt03_2_BossRoom_SoulWallCrack", ""},  // from here on: scenes that begin anew with each visit
     {"_Chpt03_07_UncleZsOffice", ""},
     {"_Chpt03_04_1_Train_TO_TowerDefence", ""},
     {"_Chpt03_towerDefence_Start", ""},
 };
 
-// People who are missing everywhere for a while, by their pictures, and conversations that nobody has any
-// more. Those are out of date, or news only for a beginner: these end with themselves, so that one visit has
-// them. The speaker stays, and has more to say. `LeaveAfter` explains the times.
+// People who are missing everywhere for a while, by their pictures, and conversations that end for good. Some
+// of these are out of date. Others are news only for a beginner: they end once they were heard, and so only
+// one visit has them. Their speaker stays, and has more to say. `LeaveAfter` explains the times.
 constexpr std::string_view kHerSoulIsLost = "DroneNickelCutScene..SimmerBossEndcutscene2";
 constexpr Row kGone[] = {
     {"npc/simmer", kHerSoulIsLost},
     {"npc/simmer_work", kHerSoulIsLost},
-    {"npc/pineapple", "_Chpt03_Desert02Putrid_2.._Chpt03_Desert02Putrid02_2"},  // in a tin
+    {"npc/pineapple", "_Chpt03_Desert02Putrid_2.._Chpt03_Desert02Putrid02_2"},  // he is in a tin
     {"Tur_Food", "Tur_Food,GrillBossDefeated"},  // by then the hero can cook and forge
     {"Tur_Weapon", "Tur_Weapon,GrillBossDefeated"},
     {"Bau01Chat", "Bau01Chat"},
@@ -68,8 +68,8 @@ constexpr Row kGone[] = {
     {"FarmerTreeChat_Cone", "GrillBossDefeated"},
 };
 
-// From the end of one conversation to that of another, or for good. The second one must not be a beaten
-// boss's: a rematch forgets those.
+// A time from the end of one conversation to the end of another, or for good. The second one must not be that
+// of a beaten boss, because a rematch forgets such conversations.
 struct Absence {
     const Dialogues2* Since;
     const Dialogues2* Until = nullptr;
@@ -124,7 +124,7 @@ private:
     bool IsSeen() const {
         const auto* camera = host::Camera::Main();
         const auto* reach = Owner().Get<host::Collider>();
-        const auto* picture = Owner().Get<host::Sprite>();  // of somebody without words
+        const auto* picture = Owner().Get<host::Sprite>();  // of people who have nothing to say
         if (!camera || (!reach && !picture)) {
             return false;
         }

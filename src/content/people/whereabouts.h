@@ -7,15 +7,15 @@
 #include "host/scene/object.h"
 
 // Decides who is met where, and when. A mark of a stage's map names the people who wait there and what they
-// tell; these functions know how long they stay. The stage's builder asks them, and so does each company
+// tell; these functions know how long they stay. The stage's builder calls them, and so does each company
 // during a visit.
 namespace content {
 
-// The people at a mark now, and what they say. If a friend is away, the others keep the conversations without
-// him; if none is left, they are away, too.
+// The people at a mark now, and what they say. If a friend is away, the others keep the conversations in
+// which he doesn't speak. If no such conversation is left, they are away, too.
 struct Gathering {
     std::string Said;                  // keys of conversations, separated by commas
-    std::vector<std::string> Figures;  // all of the mark, if all are away: they come back together
+    std::vector<std::string> Figures;  // if all are away, this lists them all, since they come back together
 };
 Gathering GatheringNow(std::string_view conversations, std::string_view stage);
 // The conversations without those that are out of date.
@@ -29,12 +29,12 @@ void LeaveWhileLost(host::Object& company, const std::vector<std::string>& figur
 // Lets the people leave after any of those conversations. "SINCE..UNTIL" brings them back after a second one;
 // commas separate several times.
 void LeaveAfter(host::Object& company, std::string_view times);
-// Whether any of these three keeps them away now.
+// Whether one of the three functions above keeps the people away now.
 bool HasLeft(const host::Object& company);
 
-// Friends travel along with the hero. Whether one of those who talk there has spoken in a later stage, or has
-// waited for the hero in one. Then they have left this one, unless the story has them stay, or the hero has
-// yet to hear what he needs.
+// Whether the friends among these speakers have left this stage, because friends travel along with the hero:
+// one of them has spoken in a later stage, or has waited for the hero there. False if the story lets them
+// stay, or if they still have to tell the hero something that he needs.
 bool AreFurtherOn(std::string_view conversations, std::string_view stage);
 // Whether that figure, such as "simmer", is one of these friends.
 bool IsFriend(std::string_view figure);

@@ -40,9 +40,9 @@ constexpr int kBeforeHero = 6;
 constexpr float kDoorHeight = 2;                 // units
 constexpr float kOpens = 0.35f, kCloses = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
-constexpr std::string_view kRings = "LabDoorOpen";  // the state that the stage's sounds listen to
+constexpr std::string_view kRings = "LabDoorOpen";  // the state that starts the stage's sounds
 constexpr int kLaserDamage = 8;
-constexpr float kLaserBurns = 1;  // seconds from one hurt to the next of a hero who stands in it
+constexpr float kLaserBurns = 1;  // seconds between two hits on a hero who stands in the beam
 
 Object& Picture(Object& parent, std::string_view picture, int order = kDeviceOrder, Vec2 place = {}) {
     Object& part = PlaceProp(picture, {}, order, 0, &parent);
@@ -50,8 +50,8 @@ Object& Picture(Object& parent, std::string_view picture, int order = kDeviceOrd
     return part;
 }
 
-// Something that slides up into the ceiling once somebody plays its state "Opens". Up there it disappears:
-// above a thin ceiling it would stand out on the next floor.
+// Makes a door that slides up into the ceiling when its state "Opens" is played. Up there it disappears,
+// because above a thin ceiling it would stand out on the next floor.
 Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture) {
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Shutter");
@@ -87,7 +87,8 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     return shutter;
 }
 
-// A bell may open a door on another floor: both wear the same number. The first door's name has none.
+// Pins a note with the door's number to a bell or a door, because a bell may open a door on another floor.
+// The first door's name has no number.
 Object& PinNumber(Object& thing, std::string_view door, Vec2 place, int order) {
     constexpr float kSize = 26;
     const size_t bracket = door.find('(');
@@ -102,7 +103,7 @@ Object& PinNumber(Object& thing, std::string_view door, Vec2 place, int order) {
     return note;
 }
 
-// On the wall above a bell: its door's number, and whether that is on this floor, above or below.
+// Pins a note to the wall above a bell, with the number of its door and an arrow to it: level, up or down.
 void PinWay(Object& bell, const Object& door) {
     constexpr Vec2 kOnWall{0, 1.05f};  // over the hero's head
     constexpr float kAside = 0.27f, kFloor = 1;
@@ -241,8 +242,9 @@ Object& PlaceCage(std::string_view path, Vec2 place) {
 
 // --- Lasers ---
 
-// Keeps a gate off for as long as the hero is at its bell, and for the usual time after that. Else the beam
-// comes back before a hero who waits there, and as he touches the bell already, it doesn't ring again.
+// Keeps a laser gate off for as long as the hero is at its bell, and for the usual time after that. Otherwise
+// the beam would come back in front of a waiting hero, and the bell wouldn't ring again, because he touches
+// it already.
 class StaysOff : public host::Component {
 public:
     void OnTriggerStay(host::Collider& other) override {
@@ -254,7 +256,7 @@ public:
     }
 };
 
-// A gun looks where it aims, and its beam comes out of its muzzle.
+// Turns a laser's gun to where the beam aims, so that the beam comes out of the muzzle.
 class LooksAlong : public host::Component {
 public:
     host::Ref<Object> Beam;
@@ -262,15 +264,14 @@ public:
     void LateUpdate(float) override { Owner().SetLocalAngles(Beam->LocalAngles()); }
 };
 
-// Wherever the map puts the laser, it hangs from what is above it. The area that it watches stays where it
-// was.
+// Moves a laser from its mark up to the ceiling. The area that it watches doesn't move.
 class HangsFromCeiling : public host::Component {
 public:
     host::Ref<Object> Range;
 
     void Start() override {
-        constexpr float kHighest = 3;    // units above its place
-        constexpr float kHangs = 0.72f;  // from the ceiling down to there
+        constexpr float kHighest = 3;    // units above the mark
+        constexpr float kHangs = 0.72f;  // from the ceiling down to the laser's position
         const host::RayHit ceiling =
             host::CastRay(Owner().Position().XY(), {0, 1}, kHighest, redev::GroundFilter);
         if (ceiling) {
@@ -283,7 +284,7 @@ public:
 
 Object& PlaceLaserGate(std::string_view name, Vec2 place) {
     constexpr float kOff = 3.5f;                // seconds
-    constexpr float kHeight = 4, kThin = 0.1f;  // units; the ceiling ends it
+    constexpr float kHeight = 4, kThin = 0.1f;  // units; the ceiling hides the beam's upper end
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Laser gate");
         made.State("Waits");
@@ -376,7 +377,7 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
 
 Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
     constexpr float kWay = 1.5f, kGoes = 2.4f, kRests = 0.8f;  // units, seconds
-    constexpr std::string_view kItsLaser = "LaserTrap (12)";   // all of them bear the same name
+    constexpr std::string_view kItsLaser = "LaserTrap (12)";   // the lasers of all cupboards have this name
     Object& block = host::CreateObject(path);
     block.SetPosition(place);
     Object& root = Child(block, "Root");

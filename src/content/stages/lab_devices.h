@@ -4,8 +4,8 @@
 
 #include "host/scene/object.h"
 
-// The laboratory's doors, which bells open, and its lasers. Places are on the ground, but for lasers, which
-// hang from it.
+// The laboratory's doors, which bells open, and its lasers. Places are on the ground, except those of lasers,
+// which hang from the ceiling above their place.
 namespace content {
 
 // A door, two units high. It opens for good: by its bell, or for a hero who comes up from behind.
@@ -14,17 +14,17 @@ host::Object& PlaceLabDoor(std::string_view name, host::Vec2 place);
 // Such a door at an end of a boss's pit: it is shut only while the boss fights the hero there.
 host::Object& PlacePitGate(std::string_view name, host::Vec2 place);
 
-// The bell of a door that exists: the first part of the path. It may stand far off, so a note on the wall
-// shows the door's number and the way there.
+// The bell of a door that exists already: the path's first part is the door's name. The bell may be far from
+// the door, so a note on the wall shows the door's number and the way there.
 host::Object& PlaceLabBell(std::string_view path, host::Vec2 place);
 
 // Bars that go up with the same bell, and free those behind them.
 host::Object& PlaceCage(std::string_view path, host::Vec2 place);
 
-// A beam from floor to ceiling with a bell in its post: it is off for some seconds.
+// A beam from floor to ceiling. The bell in its post switches it off for some seconds.
 host::Object& PlaceLaserGate(std::string_view name, host::Vec2 place);
 
-// Shows for a moment where it aims, then burns there until it goes off.
+// A laser that shows for a moment where it aims, and burns there until it switches itself off.
 host::Object& PlaceLaser(std::string_view name, host::Vec2 place);
 
 // A cupboard that moves to and fro with a laser on its top.

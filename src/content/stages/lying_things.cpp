@@ -52,8 +52,8 @@ constexpr FirstWeapon kFirstWeapons[] = {
 };
 
 // Drops the weapon before the hero comes into sight, unless he holds something in that hand. A hero who has
-// leapt over the first weapon finds another one. A second journey begins unarmed, too: the last one ended
-// with empty hands.
+// leapt over the first weapon finds another one further on. A second journey begins unarmed, too, because the
+// last one ended with empty hands.
 class LyingWeapon : public host::Component {
 public:
     const FirstWeapon* What = nullptr;

@@ -7,7 +7,7 @@
 // Things that lie on the ground until the hero picks them up.
 namespace content {
 
-// Builds what monsters, chests and trees leave. The battle's scene needs it once.
+// Builds the pool of items that monsters, chests and trees drop. The battle's scene needs it once.
 void BuildDrops();
 
 // "First weapon", a stick, or "Second weapon", a seed to throw: it lies there until the hero has taken it.

@@ -45,17 +45,17 @@ constexpr std::string_view kRoad = "Road ";
 // --- The car's figure: it drives to the right. All measures in units. ---
 
 constexpr float kWheel = 75.0f / 270, kRoofBack = -0.363f;
-constexpr Vec2 kRoof{kRoofBack, 1.55f};  // where one stands, above the road
-constexpr float kPost = 0.92f;           // of its picture's length: up to the roof's boards
+constexpr Vec2 kRoof{kRoofBack, 1.55f};  // where the hero stands, above the road
+constexpr float kPost = 0.92f;           // scale of the post, so that it ends at the roof's boards
 constexpr Vec2 kRoofSize{1.85f, 0.16f};
-constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};  // of a hero on the roof: the place of the whole, above the road
+constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};  // the car's position above the road: the middle of its rider
 constexpr Vec2 kTurret{kRoofBack - 0.45f, kRoof.y};
 
 const host::Picture& Body() {
     return *host::FindPicture("stage/car_body");
 }
 
-// The car's middle, with wheels, roof and driver.
+// Builds the car's body, with wheels, roof and driver.
 void BuildCar(Object& car) {
     const host::Picture& body = Body();
     car.SetLocalPosition({0, kWheel - body.Joint("axle").y, 0});
@@ -110,10 +110,10 @@ const host::AnimatorPlan* CarPlan() {
 
 struct Drive {
     const char* State;
-    float Speed;            // units a second, before the car's own hurry
-    float Waits;            // seconds, in which one gets on
+    float Speed;            // units a second while the clip plays at speed 1
+    float Waits;            // seconds in which the hero can get on
     bool HasTurret = true;  // the patient sits on the roof, no longer in his bed
-    bool Rams = false;      // and crashes in the end
+    bool Rams = false;      // the car crashes at the end
 };
 constexpr Drive kDrives[] = {
     {"Section_0", 1.3f, 4, false},
@@ -123,7 +123,7 @@ constexpr Drive kDrives[] = {
     {"Section_3_turboDash", 2.9f, 2, true, true},
 };
 constexpr float kClimbs = 2, kSinks = 3.4f;  // units a second; slower than somebody on the roof falls
-constexpr float kBridge = 3.3f;  // units from a terrace to the place where it stands on stems alone
+constexpr float kBridge = 3.3f;  // units from a terrace to the place where the car stands on stems alone
 
 std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
     const std::string right = std::string(kRoad) + std::string(section), left = right + " <";
@@ -151,7 +151,7 @@ struct Growth {
     std::vector<host::Key<bool>> Flies{{0, false}}, Drives{{0, true}}, Shows{{0, false}};
     std::vector<host::Key<Vec2>> Leans{{0, {1, 1}}}, Stays{{0, {}}}, Stems{{0, {1, 0}}};
 
-    // Answers when the car is at the height of the next place.
+    // Returns the time at which the car is at the height of the next place.
     float Reach(float time, float way, float speed) {
         const bool climbs = way > 0;
         const float height = std::abs(way), there = time + height / (climbs ? kClimbs : kSinks);
@@ -184,8 +184,8 @@ float SideOf(Vec2 from, Vec2 to) {
     return to.x < from.x ? -1.0f : 1.0f;
 }
 
-// The drive begins where the last one ended, when the car looked to that side. As the car turns, its roof
-// takes along a hero who stands there.
+// The drive begins where the last one ended. `looked` is the side to which the car faced then. As the car
+// turns, its roof takes along a hero who stands there.
 Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2>& road, float looked) {
     constexpr float kTurns = 0.08f;  // seconds
     const auto roofAt = [](float side) { return Vec2{kRoof.x * side, kRoof.y - kMiddle.y}; };
@@ -224,7 +224,7 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
         clip.Switch(std::string(car) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
     }
     if (drive.Rams) {
-        constexpr float kRolls = 0.5f, kBlast = 0.4f;  // seconds until it stands, and of the fire
+        constexpr float kRolls = 0.5f, kBlast = 0.4f;  // seconds until the car stands, and of the fire
         clip.Switch("DashAttack", 0).Switch("SfxExplode", time - kRolls, time + kBlast);
         clip.Switch("GrillTruckExplode", time, time + kBlast)
             .Scale("GrillTruckExplode",
@@ -278,7 +278,7 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
             road.insert(road.begin(), last.back());
         }
         if (before && drive.HasTurret && !before->HasTurret) {
-            constexpr float kPlayed = 1.02f;  // the drive itself must be seen to have ended
+            constexpr float kPlayed = 1.02f;  // more than 1, so that the stage notices the drive's end
             plan.Layers.back().States.back().Transitions.push_back({kClimbsUp, {}, 0, kPlayed});
             plan.State(kClimbsUp, KeepClip(MakeClimb(drive, road, looks)));
             looks = SideOf(road[0], road[1]);
@@ -294,7 +294,7 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
 
 // Two stems under the car, and a leaf that reaches the terrace.
 void BuildGrown(Object& holder) {
-    constexpr Vec2 kLeafEnds{2.4f, -0.02f}, kLeafSize{0.5f, 4};  // on the other side a lost wheel lies on it
+    constexpr Vec2 kLeafEnds{2.4f, -0.02f}, kLeafSize{0.5f, 4};  // reaches a wheel lost on the other side
     Object& grown = host::CreateObject("Grown", &holder);
     Object& leaf = AddSheet(grown, "Leaf", "stage/car_stem", kLeafEnds, -1);
     leaf.SetLocalAngles({0, 0, -90});
@@ -344,9 +344,9 @@ protected:
     void Leave(redev::quastel::HeroSurroundings&) override {}
 };
 
-// Spare wheels over the car's bar: how often the drive still goes on from this section's start, after a wreck
-// or the hero's death. Without one it begins at the mountain's foot. Hearts would promise health: each
-// section brings new wheels, but the bar stays as it is.
+// Spare wheels at the car's health bar: how often the drive can still go on from this section's start, after
+// a wreck or the hero's death. Without one it begins at the mountain's foot again. Hearts would promise
+// health, but each section brings new wheels, while the health bar stays as it is.
 class TriesLeft : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Wheels;
@@ -413,7 +413,7 @@ void DressMission(Object& mission) {
     block.SetPosition(blocked);
     Object& holder = *drive.Find(kHolder);
     holder.SetLocalPosition(kMiddle * -1);
-    holder.Add<host::SortingGroup>().Order = kPersonOrder + 4;  // before all that it passes, and its steam
+    holder.Add<host::SortingGroup>().Order = kPersonOrder + 4;  // in front of what the car passes, and steam
     Object& car = *drive.Find("VineSaveingGrill/[Keyed]Drivning/CarDriving");
     BuildCar(car);
     AddSheet(car, "Blast", "fx/blast", {0, 0.4f}, 9).SetActive(false);
@@ -446,7 +446,7 @@ void DressMission(Object& mission) {
         part.SetActive(false);
     }
     drive.GetOrAdd<host::Animator>().Plan = DrivePlan(mission.InScene(), drive);
-    drive.SetActive(false);  // it starts the ride
+    drive.SetActive(false);  // switching it on starts the ride
 
     std::vector<redev::quastel::TalkingTrigger_SavingGrillStart*> starts;
     for (Object* root : mission.InScene().Roots()) {
@@ -455,7 +455,7 @@ void DressMission(Object& mission) {
     for (auto* start : starts) {
         start->_GrillMission = drive;
     }
-    constexpr float kHeight = 3.5f, kDrawn = 4.6f;  // units up to the next terrace; of its picture
+    constexpr float kHeight = 3.5f, kDrawn = 4.6f;  // units up to the next terrace; the picture's height
     PlaceProp("prop/new_town_shutter", blocked, kDeviceOrder, 0, &block)
         .SetLocalScale({1, kHeight / kDrawn, 1});
     auto& wall = block.Add<host::BoxCollider>();
@@ -473,11 +473,11 @@ void DressGrillChat(Object& place) {
         "_1C04Farm_GrillStarGateChat 1,_1C04Farm_GrillRevive",
         place.Position().XY() - kHeroStands);
     company.SetParent(&talker);
-    LeaveAfter(company, "GrillRevive01");  // then they have gone on to the patient's house
+    LeaveAfter(company, "GrillRevive01");  // then the friends have gone on to the patient's house
     talker.SetActive(false);
 }
 
-// A slip with the patient's name; it trembles when the car is hit.
+// The car's health bar: a slip with the patient's name, which trembles when the car is hit.
 void BuildCarHealth() {
     constexpr int kOrder = 103;  // below the newer display
     constexpr Vec2 kCard{420, 56}, kBar{280, 18};

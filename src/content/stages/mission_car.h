@@ -4,15 +4,15 @@
 
 #include "host/scene/object.h"
 
-// The parts of the ride up the mountain: the car with its drives, its health on the display, and those who
-// stand at its start and its end.
+// The parts of the ride up the mountain: the car with its drives, its health on the display, and the people
+// at its start and its end.
 namespace content {
 
-// "SECTION", or "SECTION <" for one that is driven to the left: a place through which the car comes there.
-// All of a section lie in the order of the drive. The clips of the car are made from them.
+// A place on the car's road in a section of the ride: "SECTION", or "SECTION <" if the car drives to the left
+// there. It passes a section's places one after the other, and its clips are made from them.
 host::Object& PlaceRoad(std::string_view section, host::Vec2 place);
 
-// The parked car, with those who ask the hero to come along.
+// The parked car, with the people who ask the hero to come along.
 host::Object& PlaceMissionStart(std::string_view conversation, host::Vec2 place);
 
 // The puddle that the patient has left at a stop.

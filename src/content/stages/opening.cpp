@@ -37,9 +37,9 @@ constexpr Piece kPieces[] = {
     {"Head", "hero/head", {4, 29}, 0, 4, {150, 34}, 130, 6.1f},
 };
 constexpr float kFlies = 0.35f;                // seconds
-constexpr float kPutRight = 7, kWakes = 7.9f;  // the head was on upside down
+constexpr float kPutRight = 7, kWakes = 7.9f;  // seconds; until kPutRight the head is on upside down
 
-// The film switches them on.
+// Sounds that the film switches on.
 constexpr std::pair<const char*, const char*> kSounds[] = {{"Joins", "event:/Opening/PartLands"},
                                                            {"Hops", "event:/Opening/SimmerJumps"},
                                                            {"Jumps", "event:/HeroSfx/Jump"},
@@ -80,7 +80,7 @@ void Join(Clip& film, const Piece& piece) {
     }
 }
 
-// Simmer's places, from where she stands at first.
+// Extends Simmer's way by a hop to `x`.
 void Hop(std::vector<Key<Vec2>>& way, float at, float x) {
     constexpr float kHop = 0.3f;
     const Vec2 from = way.back().Value, to{x, from.y};

@@ -53,11 +53,11 @@ void PlayOnceShown(Object& object, Clip clip) {
     object.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(std::move(clip)));
 }
 
-// --- The three that the hero defends ---
+// --- The three pots that the hero defends ---
 
-// Where monsters appear: they besiege the pot on the side where the hero doesn't come from. Hardly any place
-// lies on the short way there: he goes it forty times, and each blow on it counts. Up to forty come at once,
-// so there are many places, or some would stand in one.
+// Where monsters appear, in units from their pot: on the side from which the hero doesn't come. Hardly any
+// place is on his short way to the pot, because he goes it forty times, and each blow on it counts. Up to
+// forty monsters come at once, so there are many places; otherwise some monsters would stand in one another.
 constexpr Vec2 kLeft[] = {{-4, 0}, {-3.8f, 0}, {-3.6f, 0}, {-3.4f, 0}, {-3.2f, 0},
                           {-3, 0}, {-2.8f, 0}, {-2.6f, 0}, {-2.4f, 0}};
 constexpr Vec2 kTop[] = {{2.2f, 0}, {2.4f, 0}, {2.6f, 0}, {2.8f, 0},  {3, 0},
@@ -68,7 +68,7 @@ constexpr Vec2 kRight[] = {{4, 0}, {3.8f, 0}, {3.6f, 0}, {3.4f, 0}, {3.2f, 0},
 struct Pot {
     std::string_view Name, Points, Dish;
     const char *Picture, *DishPicture, *Friend;
-    float FriendStands, DishLies;  // units beside the pot: the dish lies before the crowd, as the hero comes
+    float FriendStands, DishLies;  // units beside the pot; the hero reaches the dish before the crowd
     std::span<const Vec2> Besiegers;
 };
 constexpr Pot kDefended[] = {
@@ -80,7 +80,7 @@ constexpr Pot kDefended[] = {
      "npc/grill", 0.95f, -2.2f, kRight},
 };
 
-// From the siege on the pot's picture lies in a shaker, so that blows are seen.
+// Once the siege begins, the pot's picture is below a shaker, so that blows are seen.
 const host::AnimatorPlan* PotPlan() {
     constexpr const char *kLook = "Shaker/Look", *kCrack = "Shaker/Look/Crack",
                          *kCracks = "Shaker/Look/Cracks", *kSteamOf = "Steam", *kLost = "Lost";
@@ -185,8 +185,8 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
 
 // --- Marks at the screen's edge ---
 
-// On a phone thumbs need the lower corners: marks at the side hang above their keys, marks at the lower edge
-// between them. A mark that is off the screen stays there.
+// On a phone, keys are in the lower corners: marks at the side hang above the keys, marks at the lower edge
+// between them. A mark that is off the screen isn't moved.
 Vec2 BetweenKeys(Vec2 mark) {
     constexpr float kFirst = 290, kLast = 796;  // screen points
     const bool isFree = !redev::Porting::IsMobile || mark.x < 0;
@@ -199,9 +199,9 @@ Vec2 AboveKeys(Vec2 mark) {
 
 // --- The hero's own pot ---
 
-// The food that the hero has brought rises over the rim. While he carries something, an arrow shows where it
-// goes; where his pot is out of sight, a mark at the edge of the screen. He has no hand free for the dishes
-// that wait, so their marks let both show through.
+// Shows how much food the hero has brought to his own pot. While he carries a dish, an arrow points to the
+// pot or, if that is out of sight, a mark at the edge of the screen. The marks of other dishes that wait are
+// half transparent then, because he has no hand free for them.
 class ServingSigns : public host::Component {
 public:
     host::Ref<Object> Heap, Arrow;
@@ -214,7 +214,7 @@ public:
         if (!stage) {
             return;
         }
-        constexpr float kRises = 0.1f;  // of what is missing, each frame
+        constexpr float kRises = 0.1f;  // share of what is missing, each frame
         constexpr float kPale = 0.5f;
         const float full =
             static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
@@ -240,8 +240,9 @@ public:
     }
 
 private:
-    // Beside the screen other pots' marks have the same place, and it lies above them. Below it there is room
-    // at the very edge: higher up it would hang in the fight.
+    // If the pot is beside the screen, other pots' marks have the same place, so this mark hangs above them.
+    // If the pot is below the screen, the mark hangs at the very edge, because higher up it would be in the
+    // fight.
     void PlaceMark() {
         constexpr float kPadding = 150, kAtEdge = 60;  // screen points
         constexpr Vec2 kAboveWarning{0, 150};
@@ -266,7 +267,7 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     signs.Heap = heap;
     signs.Arrow = AddPointer(area, floor + Vec2{0, 1.3f});
     Object& guest = NeededPart(area.InScene(), "TalkToExit/EndingDebut/milk_tea");
-    signs.Guest = AddPointer(guest, guest.Position().XY() + Vec2{0, 1.1f});  // and goes with it
+    signs.Guest = AddPointer(guest, guest.Position().XY() + Vec2{0, 1.1f});  // the arrow moves with the guest
     signs.Mark = mark;
     signs.Waiting = waiting;
 
@@ -307,7 +308,7 @@ host::Image& AddFill(Object& parent, std::string_view name, host::Color tint) {
     return fill;
 }
 
-// Paper, or what lies on it would be lost among the planks.
+// Adds a paper card, because its contents would be hard to see on the planks.
 Object& AddCard(Object& parent, Vec2 size, Vec2 place = {}) {
     host::Image& card = AddImage(parent, "Card", "ui/slip", size, place);
     card.KeepAspect = false;
@@ -360,7 +361,7 @@ void AddDeliveries(Object& canvas) {
     LetGiveWay(panel, pellorin::Paper::Card);
 }
 
-// Goes round a mark at the screen's edge, and points to what lies behind that.
+// An arrow around a mark at the screen's edge. It points to the goal outside of the screen.
 class WayArrow : public host::Component {
 public:
     host::Ref<Object> Goal;
@@ -370,7 +371,7 @@ public:
         const Vec2 mark = Owner().Parent()->Position().XY();
         const Vec2 way = host::Camera::Main()->WorldToScreen(Goal->Position()) - mark;
         Vec2 place = way.Normalized() * kAround;
-        if (mark.y + place.y < kMargin) {  // it would lie below the screen
+        if (mark.y + place.y < kMargin) {  // the arrow would be below the screen
             place = {std::copysign(kAround, way.x), kMargin - mark.y};
         }
         Owner().Get<Rect>()->SetAnchoredPosition(place);
@@ -382,9 +383,9 @@ void AddArrow(Object& mark, Object& goal) {
     AddImage(mark, "Arrow", "ui/hint/arrow", {40, 35}, {}).Owner().Add<WayArrow>().Goal = goal;
 }
 
-// A dish that waits. A warning for the same pot has the same place, so the card lies below that. Below the
-// upper pot's warning it would hang in the middle of the stage, like a thing of it: there it lies beside the
-// warning, while there is one.
+// The card of a dish that waits for the hero. A warning for the same pot has the same place, so the card
+// hangs below the warning. For the upper pot it hangs beside the warning: below it, the card would be in the
+// middle of the stage and look like a thing there.
 class WaitingDish : public host::Component {
 public:
     size_t Pot = 0;
@@ -410,9 +411,9 @@ public:
     }
 };
 
-// The stage makes a copy for each pot, which then shows that pot and the way to it. The stage also says where
-// it hangs, so its picture has a sheet of its own that can lie elsewhere: above the keys of a phone, and
-// above a dish on the ground that it would cover.
+// A warning that a pot is attacked. The stage makes a copy for each pot, which shows the pot and the way to
+// it. The stage also sets the copy's position, so the picture is a child that can be moved: above the keys of
+// a phone, and above a dish on the ground that it would cover.
 class Warning : public host::Component {
 public:
     void Start() override {
@@ -440,7 +441,7 @@ private:
         constexpr float kWithArrow = 165;  // points from a dish to above the arrow over it
         const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
         for (size_t i = 0; stage && i < std::size(kDefended); ++i) {
-            const auto& dish = stage->Pots()[i].Prouction;  // none before the siege is set up
+            const auto& dish = stage->Pots()[i].Prouction;  // null before the siege is set up
             if (!dish || !dish->Owner().IsActive()) {
                 continue;
             }
@@ -456,7 +457,7 @@ private:
     float _above = 0;
 };
 
-// Answers what holds the marks of the dishes that wait.
+// Returns the parent object of the waiting dishes' marks.
 host::CanvasGroup& AddMarks(Object& canvas, host::Scene& stage) {
     for (const char* name : {"Warn", "_WarnLeft", "_WarnUP", "_WarnRight"}) {
         AddImage(canvas, name, "stage/pot_warn", {110, 110}, kAway);
@@ -487,7 +488,7 @@ Rect& AddWayHome(Object& canvas, Object& ownPot) {
     return mark;
 }
 
-// --- Those who come to help, and what wakes a wave ---
+// --- Help for the hero ---
 
 // A hero who begins anew because a pot was lost has only the health that he had left. So a drink waits where
 // he arrives: at his pot, or a step before it. He has it before the first wave comes.

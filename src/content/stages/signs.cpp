@@ -26,9 +26,9 @@ using redev::quastel::InputName;
 struct SignText {
     std::string_view Name, Keyboard;
     InputName Input;
-    std::string_view Note = {};       // more of it
+    std::string_view Note = {};       // more text, on a slip
     std::string_view PadNote = {};    // the same for players with a controller, if it differs
-    std::string_view TouchNote = {};  // and for those who touch the screen
+    std::string_view TouchNote = {};  // and for players with a touch screen
 };
 constexpr SignText kSigns[] = {
     {"Move", "", InputName::None, {}, {}, "手指放在左邊，往旁邊滑"},
@@ -62,7 +62,7 @@ pellorin::ShownKey& AddKey(Object& keyboard, std::string_view name, InputName in
     return key;
 }
 
-// All keys that do the same.
+// Adds all keys for the same input.
 void AddKeys(Object& sign, std::string_view name, InputName input) {
     Object& keyboard = CreateObject(name, &sign);
     keyboard.SetLocalPosition({});
@@ -76,7 +76,7 @@ void AddKeys(Object& sign, std::string_view name, InputName input) {
 
 void AddNotes(Object& sign, const SignText& text) {
     constexpr Vec2 kOverKeys{0, 0.42f};
-    const bool isTouched = redev::Porting::IsMobile;  // and shows no keys
+    const bool isTouched = redev::Porting::IsMobile;  // then the sign shows no keys
     const std::string_view words = isTouched && !text.TouchNote.empty() ? text.TouchNote : text.Note;
     if (words.empty()) {
         return;
@@ -95,7 +95,7 @@ struct MoveKey {
     float Side;  // units from the middle
 };
 
-// Keys that a controller's stick replaces, in the picture.
+// Adds keys for moving. Players with a controller see a stick instead.
 void AddMoveHints(Object& sign, std::initializer_list<MoveKey> keys, std::string_view stick) {
     constexpr float kStickSize = 2;
     Object& joystick = AddSheet(sign, "Joystick", stick, {}, 1);
@@ -126,7 +126,7 @@ host::Object& AddNote(Object& notes, std::string_view text) {
     Object& note = AddSheet(notes, "Note", "prop/sign_note", {}, 1);
     auto& words = Letter(note, "Words", {0, 0}, {200, 42}, 18, kInk);
     words.Order = 2;
-    // Before the cave's roof, as a controller's buttons are.
+    // Drawn in front of the cave's roof, like a controller's buttons.
     note.Get<host::Sprite>()->Sorting = words.Sorting = host::SortingLayer::UI;
     words.Text = text;
     words.Owner().Add<redev::LocalizeOnStart>();
@@ -142,7 +142,7 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     }
     const SignText& text = *known;
     Object& sign = CreateObject(name);
-    const auto roots = sign.InScene().Roots();  // of a scene that is being built, where no search reaches
+    const auto roots = sign.InScene().Roots();  // `host::Find` doesn't reach into a scene that is being built
     auto tutorial = std::ranges::find(roots, "Tutorial", &Object::Name);
     sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
     sign.SetPosition(place + kPinned);
@@ -169,7 +169,7 @@ Object& PlaceDropSign(Vec2 place) {
 
 Object& PlaceWaySign(std::string_view where, Vec2 place) {
     constexpr float kSize = 20;      // four characters fill one line
-    constexpr float kLarger = 1.3f;  // than other boards: some languages have long words for it
+    constexpr float kLarger = 1.3f;  // larger than other boards, because some languages have long words
     constexpr std::pair<std::string_view, std::string_view> kWays[] = {{"camp", "營地"},
                                                                        {"trail", "南仁山登山口"}};
     const auto* way = std::ranges::find(kWays, where, &std::pair<std::string_view, std::string_view>::first);

@@ -8,14 +8,14 @@
 namespace content {
 
 // A sign of the tutorial, for one of "Move", "Jump", "tutorialItemBag", "tutorialRoll", "Attack" and "Attack
-// (1)": it says what one can do, and shows the key. Its object lies below "Tutorial", which the first one
-// makes.
+// (1)": it says what the player can do, and shows the key. Its parent is the object "Tutorial", which the
+// first sign creates.
 host::Object& PlaceTutorialSign(std::string_view name, host::Vec2 place);
 
-// Says that one can drop through a plank, and with which key.
+// A sign that the hero can drop through a plank, with the key for it.
 host::Object& PlaceDropSign(host::Vec2 place);
 
-// Says where the door or the hatch beside it leads: to the "camp" or the "trail".
+// A sign that says where the door or the hatch beside it leads: to the "camp" or the "trail".
 host::Object& PlaceWaySign(std::string_view where, host::Vec2 place);
 
 // A slip of paper with a line on it, in the middle of its parent until it is moved.

@@ -43,7 +43,7 @@ using host::Vec2;
 
 // --- The meat turret's room ---
 
-constexpr int kActors = 1;  // drawn before the stage, behind the hero
+constexpr int kActors = 1;  // drawn in front of the stage, behind the hero
 
 // Two lips behind the meat turret, which shut the way out until it is beaten. Nobody gets behind the turret,
 // either.
@@ -106,7 +106,7 @@ void BuildCore(Object& actor) {
     Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");
     fights.Switch("Core", 0, 0).Switch("Banana", 0, 0);
     constexpr float kOut = 3, kLands = 3.7f;
-    constexpr Vec2 kLooksOut{0, 0.35f};  // for the others
+    constexpr Vec2 kLooksOut{0, 0.35f};  // the banana hops to look out for the others
     constexpr Vec2 kAlone{0.3f, 0};      // out of the fight's reach, or the hero would hide the banana
     alone.Switch("Core", 0, 0)
         .Switch("Banana", kOut)
@@ -203,7 +203,7 @@ constexpr Seat kSeats[] = {
     {"rob", 1.16f},
 };
 
-// How the evening looks while they talk about it.
+// A state of the film night while the friends talk.
 struct Evening {
     const char* State;
     bool IsDark, IsOn;  // the room, the television
@@ -244,7 +244,7 @@ void DressFilmNight(Object& company) {
         clip.Drive("dusk", &host::Sprite::Tint, {{0, evening.IsDark ? kDim : kLit}});
         plan.State(evening.State, KeepClip(std::move(clip)));
     }
-    // The television goes off, and as soon as one sees something again it is late.
+    // The television goes off. The picture is black for a moment, and then it is late and all sleep.
     constexpr float kNight = 0.1f, kLater = 0.35f, kSees = 0.8f;
     Clip sleeps("Film night: all sleep");
     sleeps.Switch("on_television", 0, 0).Switch("sleepers", kNight);
@@ -257,7 +257,7 @@ void DressFilmNight(Object& company) {
     company.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// An actor that shows nothing: sounds, and people who stand there to talk, tell what its script means.
+// Makes an actor without pictures. Sounds, and the people who talk there, are enough for its script.
 void LeaveUnseen(Object& actor) {
     host::AnimatorPlan plan("unseen");
     for (const char* state : {"Waits", "GrillNPC_fade", "DroneLabNickleStart"}) {
@@ -266,12 +266,12 @@ void LeaveUnseen(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Friends whom the hero has left behind can't wait for him further on: nobody stands at this place until
-// `Said` was heard. They run there, after him, as the actor plays the state with which that moment begins.
+// Hides the friends at this place until `Said` was heard: the hero has left them behind, so they can't wait
+// for him here. They run up after him when the actor plays the state `Runs`, with which that moment begins.
 class ComeAfterHero : public host::Component {
 public:
     const pellorin::Dialogues2* Said = nullptr;
-    std::string_view Runs;  // that state; none: the friends just stand there afterwards
+    std::string_view Runs;  // empty: the friends just stand there afterwards
     host::Ref<Company> Friends;
 
     void Start() override { SetEnabled(!Said->IsTalked()); }
@@ -323,7 +323,7 @@ private:
     }
 
     host::Ref<Object> _who;
-    const pellorin::Talk* _talk = nullptr;  // the stage's
+    const pellorin::Talk* _talk = nullptr;  // from the stage's description
 };
 
 void LetFriendsFollow(Object& actor) {
@@ -338,7 +338,8 @@ void LetFriendsFollow(Object& actor) {
     }
 }
 
-// A thing on the hero's body, from his arrival on, or once a line has told its owner to be put on.
+// Puts a thing on the hero's body as soon as he arrives. If the thing has an animator, it waits until a line
+// of a talk plays the state `kPutOn`.
 class IsWorn : public host::Component {
 public:
     static constexpr const char* kPutOn = "Is put on";
@@ -392,7 +393,7 @@ bool IsApronWornIn(std::string_view stage) {
            !pellorin::Dialogues2::Named("TowerDefenceEnd").IsTalked();
 }
 
-// A hero who goes the last way again, after the story was forgotten, carries it there, too.
+// A hero who goes the last way again, after the story was forgotten, carries the food there, too.
 bool IsLoadCarriedIn(std::string_view stage) {
     const bool isLastWay = stage == "_Chpt03_08_TheWarp" || stage == "_Chpt03_09_BeforeFinalBoss";
     return !pellorin::Dialogues2::Named("DefeatPutrid").IsTalked() && stage != "_Chpt03_FinalBoss" &&

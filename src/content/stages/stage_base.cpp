@@ -21,8 +21,8 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// The picture shows more than the room in which the hero is kept, so that those who fight at a wall are seen
-// whole. The stage keeps its outer walls at the picture's edge all the same.
+// The picture shows more than the view in which the hero is kept, so that people who fight at a wall are seen
+// whole. The stage's outer walls are at the picture's edge all the same.
 constexpr Vec2 kPicture = kView * (4.75f / 4), kMargin{0.5f, 0.42f};
 constexpr float kCameraRise = 1.1f;  // a quarter of the picture is earth
 constexpr float kCameraBand = 0.8f;  // units; after a fall the picture still shows the landing place
@@ -54,7 +54,7 @@ const host::Clip* ShakeClip(const Shake& shake) {
     return host::KeepClip(host::Clip(shake.Name).Move("", keys));
 }
 
-// Named like the shakes that fights ask for.
+// The states have the names by which fights ask for a shake.
 const host::AnimatorPlan* ShakePlan() {
     host::AnimatorPlan plan("Camera shakes");
     plan.State("None");
@@ -86,7 +86,7 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     controller.GlideSeconds = kCameraGlides;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
-    const Vec2 spare = bounds.Size() * 0.5f - kView;  // of a small room, all of it stays in the middle
+    const Vec2 spare = bounds.Size() * 0.5f - kView;  // a room that is smaller than the view gets no margin
     const Vec2 margin{std::clamp(spare.x, 0.0f, kMargin.x), std::clamp(spare.y, 0.0f, kMargin.y)};
     room.BottomLeft = bounds.min + margin;
     room.TopRight = bounds.max - margin;

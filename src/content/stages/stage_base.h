@@ -5,7 +5,8 @@
 
 namespace content {
 
-// Half of what one sees, in units. It is as wide as the field of play: what is to be seen can be hit.
+// Half the size of the view, in units. It is as wide as the field of play, so that everything in it can be
+// hit. The picture shows a little more than the view.
 inline constexpr host::Vec2 kView{
     pellorin::BattleArea::kHalfSize.x,
     pellorin::BattleArea::kHalfSize.x* host::kScreenSize.y / host::kScreenSize.x};

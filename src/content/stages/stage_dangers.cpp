@@ -31,7 +31,7 @@ constexpr float kPlateSpeed = 1.1f;  // units a second: the hero walks twice as 
 }  // namespace
 
 Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
-    constexpr Vec2 kPoints{0.42f, 0.26f};  // what hurts is a little less than what one sees
+    constexpr Vec2 kPoints{0.42f, 0.26f};  // the hit box is a little smaller than the picture
     const float others = StageMap::kCell * static_cast<float>(std::max(cells - 1, 0));
     Object& spikes = host::CreateObject(name);
     spikes.SetPosition(place);
@@ -52,7 +52,7 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
     auto& floor = cracker.Add<host::BoxCollider>();
     floor.Size = kSize;
     floor.Offset = {0, -kSize.y / 2};
-    cracker.Add<host::OneWayPlatform>();  // the new one is no lid on a hero who has fallen through
+    cracker.Add<host::OneWayPlatform>();  // so the new one doesn't shut in a hero who has fallen through
     AddSheet(cracker, "Whole", "stage/floor", {}, kOnGround);
     AddSheet(cracker, "Cracked", "stage/floor_cracked", {}, kOnGround).SetActive(false);
     AddSheet(cracker, "Left", "stage/floor_piece_1", {-0.25f, 0}, kBehindGround).SetActive(false);

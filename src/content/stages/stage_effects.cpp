@@ -29,7 +29,7 @@ constexpr int kBeforeHero = 20, kBehindHero = -5;
 struct Effect {
     std::string_view Name, Picture;
     float Lasts;  // seconds; 0: until somebody switches it off
-    Vec2 Grows;   // its size at the begin and at the end
+    Vec2 Grows;   // its scale at the beginning and at the end
     float Turns;  // degrees
 };
 constexpr Effect kEffects[] = {
@@ -89,8 +89,8 @@ void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isS
 }
 
 void AddHeat(Object& area, Vec2 size) {
-    constexpr float kTile = 2, kLap = 0.02f;  // units; without a lap the earth shows between them
-    constexpr float kEgg = 0.25f;             // units, half of one
+    constexpr float kTile = 2, kLap = 0.02f;  // units; without a lap the earth shows between the tiles
+    constexpr float kEgg = 0.25f;             // units, half an egg
     const int tiles = std::max(1, static_cast<int>(size.x / kTile + 0.5f));
     for (int i = 0; i < tiles; ++i) {
         Object& sand = PlaceProp("stage/hot_sand", {}, kBehindHero, 0, &area);
@@ -98,7 +98,7 @@ void AddHeat(Object& area, Vec2 size) {
         sand.SetLocalScale({(width + kLap) / kTile, 1, 1});
         sand.SetLocalPosition({-size.x / 2 + width * (static_cast<float>(i) + 0.5f), -size.y / 2});
     }
-    for (const float edge : {-1, 1}) {  // an egg fries where it begins, whatever one sees of colours
+    for (const float edge : {-1, 1}) {  // an egg fries at each end, for players who don't see the colours
         Object& egg = PlaceProp("stage/hot_egg", {}, kBehindHero + 1, 0, &area);
         egg.SetLocalPosition({edge * (size.x / 2 - kEgg), -size.y / 2});
     }

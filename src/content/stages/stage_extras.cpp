@@ -20,8 +20,8 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-// The act of a person or a thing in a state. Without a row for that state it stays as the rows before left
-// it.
+// How a person or a thing acts in a state. If a state has no row for them, they stay as earlier rows have
+// left them.
 enum class Act {
     Is,     // there from the first moment
     Pops,   // up from the ground
@@ -30,22 +30,22 @@ enum class Act {
     Comes,  // from the right
     Joins,  // from the left
     Trembles,
-    Stamps,  // again and again, until what the stamps call has come
+    Stamps,  // again and again, until somebody has come who `Grows` at the stamps
     Grows,   // out of the ground, larger at each of these stamps
-    Dims,    // the light, at each stamp, too: one sees that something comes
+    Dims,    // the light, at each stamp, as a sign that something comes
     TriesLegs,
     Lies,
     Stands,
     Topples,  // as a wave comes by
 
-    // After these nobody is there any more:
+    // After these the person or the thing is gone:
     Goes,     // off to the right, for good, a breath after the last word
     Runs,     // likewise, but at once: the others speak on
-    IsTaken,  // by the one who stands to its right, and goes
+    IsTaken,  // by the person on its right, who leaves with it
     Rises,    // up and away
     Sinks,    // into the ground
-    Rushes,   // a wave, from the right, at all of them, to and fro until it is driven out
-    Strikes,  // a spark that jumps from blow to blow, while they fight that wave in the dark
+    Rushes,   // a wave, from the right, at everybody, to and fro until it is driven out
+    Strikes,  // a spark that jumps from blow to blow, while the friends fight that wave in the dark
     Flashes,  // the dark itself: thinner at each blow, and gone after the last
     GivesUp,  // as Sinks, but once that fight is won
     IsGone,
@@ -54,8 +54,8 @@ bool IsThereAfter(Act act) {
     return act < Act::Goes;
 }
 
-// One line of a stage's play: in that state of the actor at the path, the picture does so. The empty state is
-// what one sees before anything has begun. Places are counted from the actor, on the ground.
+// One line of a stage's play: when the actor at the path plays the state, the picture acts like this. The
+// empty state is the one before anything has begun. Places are relative to the actor, on the ground.
 struct Cue {
     std::string_view Stage, Path, State;
     const char* Picture;
@@ -86,8 +86,8 @@ constexpr std::string_view kBurntShard = "SnowLandSimmerSoulFragment04/StartingP
 constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_SoulShardGone",
                            kOver = "SnowStartCutSceneEnd";
 
-// A soul's shard floats, or the hero would hide it while he talks to it.
-constexpr Vec2 kOverHead{0, 1.7f};  // also over the sign that says how to talk
+// The guest floats, because otherwise the hero would hide him during their talk.
+constexpr Vec2 kOverHead{0, 1.7f};  // also above the prompt
 
 constexpr const char* kOutside = "prop/capital_dunes";
 
@@ -114,12 +114,12 @@ const Cue kCues[] = {
     {kTown, kRebels, "ConeRebelCutsceneEnd", "npc/carrot", {2.8f, 0}, Act::Goes},
     {kTown, kRebels, "ConeRebelTalked", "npc/cone", {}, Act::IsGone},
     {kTown, kRebels, "ConeRebelTalked", "npc/carrot", {}, Act::IsGone},
-    {kTown, kShowUp, "PlantRebelSimmerShowUP", "npc/simmer", {1.6f, 0}, Act::Joins},  // a wall is there
+    {kTown, kShowUp, "PlantRebelSimmerShowUP", "npc/simmer", {1.6f, 0}, Act::Joins},  // a wall on the right
     {kTown, kShowUp, "PlantRebelGrillShowUp", "npc/grill", {2.5f, 0}, Act::Joins},
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/simmer", {1.6f, 0}, Act::Goes},
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/grill", {2.5f, 0}, Act::Goes},
 
-    // A governor on a screen; two who leave as soon as there is work.
+    // Nickle on a screen, and two friends who leave as soon as there is work.
     {kLab, kScreen, "", "prop/laboratory_screen", {0.9f, 1.8f}, Act::Is},
     {kLab, kScreen, "DroneLabNickleIdle", "npc/screen/nickle", {0.9f, 1.8f}, Act::Is},
     {kLab, kScreen, "DroneLabNickleStart", "npc/screen/nickle", {0.9f, 1.8f}, Act::Trembles},
@@ -244,7 +244,7 @@ const Cue kCues[] = {
     {kZhang, kDoom, "", kOutside, {0.5f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_stool", {-6.1f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-5.5f, 0}, Act::Is},
-    // Named before the dark, which then lies over them.
+    // Listed before the dark, so that the dark covers them.
     {kZhang, kDoom, "", "prop/capital_broken_panes", {0.5f, 0}, Act::IsGone},
     {kZhang, kDoom, "Gifts", "prop/capital_gifts", {-2.4f, 0.4f}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {0.5f, 1.4f}, Act::Stamps},
@@ -282,11 +282,11 @@ constexpr float kFar = 6, kHigh = 4;                  // units
 constexpr float kBreath = 0.8f;                       // seconds after the last word
 constexpr float kWalks = 2;                           // units a second: nearly as fast as the hero
 constexpr float kWalked = kBreath + kFar / kWalks;    // seconds
-constexpr Vec2 kTaker{0.75f, 0}, kHands{0.2f, 0.3f};  // the taker, from the thing; his hands, from his feet
+constexpr Vec2 kTaker{0.75f, 0}, kHands{0.2f, 0.3f};  // from thing to taker; from his feet to his hands
 
-// Sounds that each actor has: for what comes down or up, or slides away.
+// Sounds that each actor has: for things that land, come up or slide away.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
-// Sounds of what is on its way, and of a fight.
+// Sounds of somebody who is on his way, and of a fight.
 constexpr const char *kCall = "Call", *kBreaks = "Breaks", *kBlow = "Blow";
 constexpr float kHeard = 0.3f;  // seconds
 
@@ -294,8 +294,9 @@ std::string NameOf(const Cue& cue) {
     return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
 }
 
-// Putrid looks out of the earth, or in at a window from behind its wall, and doors slide up into the ceiling.
-// People stand before things, and things don't hide those who come in the middle of a fight.
+// Returns the order of drawing. Putrid looks out of the earth, or in at a window from behind its wall, and
+// doors slide up into the ceiling. People stand in front of things, and things don't hide helpers who come in
+// the middle of a fight.
 int OrderOf(const Cue& cue) {
     constexpr int kBeforeFoes = 19, kBehindWalls = kRoomWallOrder - 1;
     const std::string_view picture = cue.Picture;
@@ -315,7 +316,7 @@ int OrderOf(const Cue& cue) {
 }
 
 constexpr int kStamps = 12;
-constexpr float kLands = 0.57f, kNextStamp = 0.8f;  // seconds: slower, one would take it for a standstill
+constexpr float kLands = 0.57f, kNextStamp = 0.8f;  // seconds; slower stamps would look like a standstill
 
 void Stamp(Clip& clip, const std::string& who, Vec2 place) {
     std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{0, {1, 1}}};
@@ -357,10 +358,10 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, kLands).Move(who, ways).Scale(who, sizes).Switch(kCall, calls);
 }
 
-// Behind those who act it gets darker each time that Putrid lands.
+// Darkens the picture behind the people, a little more each time that Putrid lands.
 constexpr Vec2 kWholePicture{20, 8};
 void Dim(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr float kDarkest = 0.75f, kAtEnd = 9, kFlickers = 0.12f;  // the stamp by which it is so dark
+    constexpr float kDarkest = 0.75f, kAtEnd = 9, kFlickers = 0.12f;  // kAtEnd: stamps until it is darkest
     std::vector<host::Key<host::Color>> lights{{0, {1, 1, 1, 0}}};
     for (int i = 0; i < kStamps; ++i) {
         const float lands = kNextStamp * static_cast<float>(i) + kLands;
@@ -374,7 +375,7 @@ void Dim(Clip& clip, const std::string& who, Vec2 place) {
     clip.Drive(who, &host::Sprite::Tint, lights);
 }
 
-// A fight that one sees by its blows alone: all stand among them.
+// A fight in the dark, of which only the blows are seen. They land all around the people.
 struct Blow {
     float Time, X;
 };
@@ -548,8 +549,8 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
 }
 
 void Dress(Object& actor, const std::vector<const Cue*>& cues) {
-    // An actor outside any area lies as high above the ground as the hero's middle, as doors do. So its
-    // pictures are moved down.
+    // An actor outside any area is as high above the ground as the hero's middle, like doors. So its pictures
+    // are moved down.
     const Vec2 ground = actor.Parent() ? Vec2{} : kHeroStands * -1;
     struct Extra {
         Vec2 Place;

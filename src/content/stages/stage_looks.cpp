@@ -26,7 +26,7 @@ struct Thing {
     std::string_view Picture;
     float Glow = 0;  // its range, in world units like the height of its middle
     float GlowHeight = 0;
-    std::string_view Broken = {};  // what a blow leaves of it; else it bears all
+    std::string_view Broken = {};  // the picture after a blow; empty: the thing bears all blows
 };
 constexpr Thing kThings[] = {
     {"camp", "prop/camp_washing"},
@@ -168,14 +168,14 @@ constexpr Find kFinds[] = {
 };
 struct Grave {
     float Scale;
-    int Earth;        // cells around it, at least
-    uint32_t Rarity;  // one of so many places is taken
+    int Earth;        // cells of earth around the find, at least
+    uint32_t Rarity;  // one of so many free places gets a find
     float Strength;
 };
-constexpr Grave kGraves[] = {{2.2f, 2, 2, 0.7f}, {1, 1, 5, 1}};  // the first where half a picture may be rock
+constexpr Grave kGraves[] = {{2.2f, 2, 2, 0.7f}, {1, 1, 5, 1}};  // large ones for views that are half rock
 constexpr float kBetweenFinds = 8;                               // world units across, less above each other
 constexpr int kSeenFrom = 3;                                     // cells from the air to a find, at most
-constexpr int kFindOrder = -9;                                   // on the ground
+constexpr int kFindOrder = -9;                                   // drawn on the ground
 
 constexpr std::string_view kAllThings = "Things";
 constexpr int kBetweenThings = 6;           // cells, and by chance up to as many more
@@ -183,7 +183,7 @@ constexpr int kFromMarks = 2;               // cells to each side
 constexpr int kFromMarksUp = 3;             // and above
 constexpr int kThingOrder = kBehindGround;  // grass grows before them
 
-// Flat ground and air as wide and high as the thing, and nobody's place near it.
+// Whether there are flat ground and air for the whole thing, and no mark near it.
 bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing) {
     const Vec2 size = thing.WorldArea().Size() / StageMap::kCell;
     const int half = static_cast<int>(std::ceil((size.x - 1) / 2)),
@@ -276,8 +276,8 @@ void PlaceThings(const Region& region, const StageMap& map) {
     }
 }
 
-// Whether there is so much earth all around a find, and air not far above or beside that: then one sees the
-// find, also from a shaft.
+// Whether there are so many cells of earth all around a find, and air not far above or beside it. Then
+// players see the find, also from a shaft.
 bool CanHold(const StageMap& map, int column, int row, int wide, int high, int earth) {
     for (int x = column - earth; x < column + wide + earth; ++x) {
         for (int y = row - earth; y < row + high + earth; ++y) {
@@ -344,7 +344,7 @@ void BuryFinds(const Region& region, const StageMap& map) {
 }  // namespace
 
 void DressStage(const Region& region, const StageMap& map, std::string_view story, float aside) {
-    // The sheets' own ground is a unit above the screen's lower edge. It meets that of the place where the
+    // The sheets' own ground is a unit above the screen's lower edge. It is level with the ground where the
     // stage begins.
     const Vec2 begins = map.Mark('@');
     const float ground = std::max(1.0f, begins.y);

@@ -64,12 +64,13 @@ const Region& FirstForge() {
 struct Stage {
     const Region& Look;
     const StageMap& Map;
-    const std::vector<Vec2> Stops;  // of those who travel
+    const std::vector<Vec2> Stops;  // teleport stops
     const pellorin::StageNeeds Needs;
     StageTunes& Tunes;
 };
 
-// A thing whose name nothing knows, as after a typing error, is left out. The log tells of it, with the mark.
+// Returns what was found, or throws if the name is unknown, such as after a typing error. Then the thing is
+// left out, and the log names it and its mark.
 template <class T>
 T& Known(T* found, std::string_view what, std::string_view name) {
     return found ? *found : throw std::out_of_range(fmt::format("there is no {} '{}'", what, name));
@@ -84,14 +85,14 @@ float KnownNumber(std::string_view text) {
 
 struct Thing {
     std::string_view Name;  // as the plan has it
-    std::string_view What;  // the rest of it, behind the word that tells the kind
+    std::string_view What;  // the rest of the name, after the word for its kind
     Vec2 Place;
 };
 
-// A picture that lies below its own point hangs from the ceiling, if there is one. All stand behind the
-// ground's grass and hanging roots: a house before them would leave gaps in the ground's outline, and hide
-// the hero's helpers. Only a hole lies on the ground that it is drawn on, and a picture as high as a room is
-// the wall behind everything in it.
+// A picture that reaches further below its pivot than above it hangs from the ceiling, if there is one. All
+// pictures are drawn behind the ground's grass and hanging roots: a house in front of these would leave gaps
+// in the ground's outline, and hide the hero's helpers. Only a hole is drawn on the ground, and a picture as
+// high as a room is the wall behind everything in it.
 void PlacePicture(const Stage& stage, const Thing& thing) {
     constexpr int kOnGround = kGroundOrder + 1, kBehindHelpers = kBehindGround - 2;
     constexpr float kHole = 0.05f, kRoom = 3.3f;  // units: at least so deep, and so high
@@ -133,7 +134,7 @@ void PlaceLoot(const Stage&, const Thing& thing) {
     PlaceChest(thing.What, thing.Place);
 }
 
-// "Wood tree", or with something better than wood behind it.
+// "Wood tree", or "Wood tree INGREDIENT" for something better than wood.
 void PlaceTree(const Stage&, const Thing& thing) {
     PlaceWoodTree(thing.Place, thing.What.empty() ? pellorin::IngredientDatas::Wood
                                                   : KnownIngredient(thing.What.substr(1)));
@@ -153,7 +154,7 @@ void PlaceSave(const Stage& stage, const Thing& thing) {
     }
 }
 
-// A room for the camera that the story takes away: until then it shows the whole stage.
+// A room for the camera, as large as the whole stage, until the story takes it away.
 void PlaceRoom(const Stage& stage, const Thing& thing) {
     auto& room = host::CreateObject(thing.Name).Add<redev::CameraPrisoner>();
     room.BottomLeft = stage.Map.Bounds().min;
@@ -208,9 +209,9 @@ constexpr Kind kKinds[] = {
 
 // --- What the description knows by its name ---
 
-using Marks = std::span<const Vec2>;  // where it is: once, or from one corner to the other
+using Marks = std::span<const Vec2>;  // a thing's places on the map: one, or two corners of an area
 
-// Between two marks; at a single one a gate, as high as somebody jumps.
+// Returns the area between two marks or, at a single mark, that of a gate as high as somebody jumps.
 host::Area Between(Marks marks) {
     constexpr Vec2 kGate{0.5f, 1.5f};
     if (marks.size() == 1) {
@@ -229,8 +230,9 @@ host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks m
 constexpr float kHighestLeap = 6.5f;  // units; with five jumps in the air the hero rises by 6
 constexpr float kOneLeap = 1.8f;      // the same for one from the ground
 
-// Makes a gate so high that the hero can't leap over it, whatever he has learnt. A floor above it ends it,
-// also one beside it on whose edge he would be in its reach: from there he doesn't see the speaker.
+// Makes a gate so high that the hero can't leap over it, whatever he has learnt. The gate ends at a floor
+// above it, and at a ledge beside it: a hero at the ledge's edge would be in its reach, but wouldn't see the
+// speaker.
 void ReachUp(host::Object& gate, const StageMap& map, float highest = kHighestLeap) {
     constexpr float kWithin = 0.01f;  // units
     auto& shape = *gate.Get<host::BoxCollider>();
@@ -252,7 +254,7 @@ void ReachUp(host::Object& gate, const StageMap& map, float highest = kHighestLe
     while (top - area.min.y < highest && !ends(cellAt(top))) {
         top = static_cast<float>(cellAt(top) + 1) * StageMap::kCell;
     }
-    shape.Size.y += top - area.max.y;  // the place itself stays where it is
+    shape.Size.y += top - area.max.y;  // the gate's position stays the same
     shape.Offset.y += (top - area.max.y) / 2;
 }
 
@@ -274,8 +276,8 @@ Vec2 LeanOnWall(const StageMap& map, Vec2 mark) {
     return mark;
 }
 
-// Forks side by side are one row, and its first has the points of all: otherwise the next fork would catch a
-// hero who has just thawed.
+// Returns how many cells the hit box of these forks covers. Forks side by side are one row, and its first
+// forks have the hit box for all: otherwise the next ones would catch a hero who has just thawed.
 int ForksFrom(const StageMap& map, Vec2 mark) {
     const int column = static_cast<int>(mark.x / StageMap::kCell),
               row = static_cast<int>(mark.y / StageMap::kCell);
@@ -298,7 +300,8 @@ host::Object& MakeGate(const Stage& stage, const pellorin::NeededObject& what, M
     return gate;
 }
 
-// The object that the description needs at that path or, of a platform, the first of its parts.
+// Returns the object that the description needs at that path for this use or, of a platform, the first of its
+// parts. Null if it needs none.
 const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, pellorin::Use use) {
     const auto found = std::ranges::find_if(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
         const std::string_view path = object.Path;
@@ -316,8 +319,8 @@ const Region& RegionOf(std::string_view scene) {
     return FindRegion(plan != AllStages().end() ? plan->Region : "camp");
 }
 
-// If an object has several uses, the first in this list tells what is made; all others are places and nothing
-// more.
+// Makes objects by their use. If an object has several uses, the first one in this list decides. Objects with
+// other uses only are just places.
 struct ByUse {
     pellorin::Use Use;
     host::Object& (*Make)(const Stage& stage, const pellorin::NeededObject& what, Marks marks);
@@ -404,7 +407,7 @@ constexpr ByUse kUses[] = {
 
 constexpr std::string_view kBell = "/Button";
 
-// The description of a laboratory names its devices only for what is heard of them.
+// A laboratory's description names its devices only because of their sounds.
 struct Device {
     std::string_view Begins, Ends;
     host::Object& (*Make)(std::string_view name, Vec2 place);
@@ -438,7 +441,8 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
             return made;
         }
     }
-    // A place that somebody asks for, the root of it, or a part of what is dressed as a whole.
+    // The description needs this place, or something below it, or this is a part of an object that is dressed
+    // as a whole.
     const auto isAsked = [name](const pellorin::NeededObject& object) {
         const std::string_view path = object.Path;
         const bool isWhole = object.Use == pellorin::Use::Object || object.Use == pellorin::Use::Animator;
@@ -496,8 +500,8 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
             if (moment && !moment->Moment->Does(redev::quastel::StoryMoment::Spoken)) {
                 ReachUp(placed, stage.Map);
             }
-            // A hero who leaps before a speaker hasn't left him: otherwise the speaker would begin anew at
-            // each landing.
+            // A hero who leaps in front of a speaker hasn't left him: otherwise the speaker would begin anew
+            // at each landing.
             if (placed.Get<redev::quastel::BubbleTalker>()) {
                 ReachUp(placed, stage.Map, kOneLeap);
             }
@@ -523,7 +527,7 @@ std::vector<Vec2> StopsOf(const StagePlan& plan, const StageMap& map) {
     return stops;
 }
 
-// Whether the stage's description plays one.
+// Whether the stage's description plays music.
 bool HasTune(std::string_view scene) {
     const pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(scene);
     return stage && !stage->BGM.empty();
@@ -560,7 +564,7 @@ void Build(const StagePlan& plan) {
             } catch (const std::logic_error& unknown) {
                 tell(unknown.what());
                 while (scene.Roots().size() > before) {
-                    host::DestroyNow(scene.Roots().back());  // what it had begun
+                    host::DestroyNow(scene.Roots().back());  // the parts that were made before the fault
                 }
             }
         }
@@ -605,7 +609,7 @@ void RegisterStages() {
         }
         host::RegisterScene(plan.Scene, [&plan](std::string_view) { Build(plan); });
     }
-    // Loaded beside the first ruin, to which it adds nothing any more.
+    // The first ruin still loads this scene, which adds nothing any more.
     host::RegisterScene("_Chpt03_00_DeepRuin_1_pelko", [](std::string_view) {});
 }
 

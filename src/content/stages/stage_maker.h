@@ -4,11 +4,11 @@
 
 namespace content {
 
-// Makes the scene of each stage from its plan here and its description in the scene table: what the
-// description binds by name gets its object, of the kind that it needs.
+// Registers the scene of each stage. It is made from the stage's plan here and its description in the scene
+// table: each name in the description gets an object of the kind that the description needs.
 void RegisterStages();
 
-// All of them, in the order of the scene table.
+// The plans of all stages, by regions, in the order in which players reach these.
 const StagePlans& AllStages();
 
 }  // namespace content

@@ -35,7 +35,7 @@ void Tell(std::string_view fault, const Object& part) {
 constexpr std::string_view kUsualRooms[] = {"DetainCameraRange", "CameraPrisoner"};
 
 void MakeArena(Object& object) {
-    const Object* fight = object.Parent();  // from the floor on; none where a script misspells the room
+    const Object* fight = object.Parent();  // its box starts at the floor; null if a script misspells a room
     const auto* begins = fight ? fight->Get<host::BoxCollider>() : nullptr;
     const host::Area view = FightView({0, begins ? begins->Offset.y - begins->Size.y / 2 : 0});
     auto& area = object.GetOrAdd<host::BoxCollider>();
@@ -90,7 +90,7 @@ void TellMisspelt(const Object& part, Use use) {
     }
 }
 
-// An actor stands still in the script's states for which he has no clip.
+// Adds the script's states for which the actor has no clip. He stands still in them.
 void MakeActor(Object& object, const std::vector<std::string>& states) {
     auto& animator = object.GetOrAdd<host::Animator>();
     if (object.Parent() && !animator.Plan && !HasPicture(object)) {
@@ -121,7 +121,7 @@ void MakeActor(Object& object, const std::vector<std::string>& states) {
 
 }  // namespace
 
-// No search by path reaches into a scene that is being built.
+// Looks up each part by itself, because `host::Find` doesn't reach into a scene that is being built.
 Object* FindOrMakePart(host::Scene& stage, std::string_view path) {
     const size_t last = path.rfind('/');
     if (last == path.npos) {
@@ -145,7 +145,7 @@ Object& NeededPart(host::Scene& stage, std::string_view path) {
 }
 
 host::Area FightView(Vec2 floor) {
-    constexpr float kMiddle = 1, kRises = 0.35f;  // units above it
+    constexpr float kMiddle = 1, kRises = 0.35f;  // units above the floor; kRises: for a hero on planks
     return {floor + Vec2{0, kMiddle} - kView, floor + Vec2{0, kMiddle + kRises} + kView};
 }
 
@@ -155,7 +155,7 @@ Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
 }
 
 void ShutWith(Object& gate, Vec2 size) {
-    constexpr float kSkin = 0.1f;  // further than the hero feels for a wall; for all others rock is behind it
+    constexpr float kSkin = 0.1f;  // thicker than the hero's reach for walls; others are stopped behind it
     const auto add = [&](Object& thing, float width) {
         auto& wall = thing.Add<host::BoxCollider>();
         wall.Size = {width, size.y};

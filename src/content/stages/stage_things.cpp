@@ -39,13 +39,14 @@ using host::CreateObject;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBehind = -3;    // the hero passes before them
+constexpr int kBehind = -3;    // the order of things, behind the hero
 constexpr float kNear = 0.5f;  // how far to the sides a thing can be used
-// The hero's figure is wider than the area by which stages notice him; so much more of them he touches on
-// each side.
+// Units by which the hero's figure is wider, on each side, than the area by which stages notice him. So he
+// can use things from further away.
 constexpr float kFigure = 0.12f;
 
-// An object at the height of the hero's middle, with an area that he touches, and its look on the ground.
+// Makes an object at the height of the hero's middle, with an area that he touches. The caller adds pictures,
+// which stand on the ground.
 Object& MakeThing(std::string_view name, Vec2 place) {
     Object& thing = CreateObject(name);
     thing.SetPosition(place + kHeroStands);
@@ -55,8 +56,7 @@ Object& MakeThing(std::string_view name, Vec2 place) {
     return thing;
 }
 
-// A thing can be used as soon as the hero's figure stands before what is drawn there: from one side to the
-// other.
+// Lets the hero use a thing as soon as his figure stands before its picture, from one side to the other.
 void ReachOver(Object& thing, float left, float right) {
     auto& area = *thing.Get<host::BoxCollider>();
     area.Size.x = right - left + 2 * kFigure;
@@ -80,8 +80,8 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 
 // --- The save point ---
 
-// The hero eats a full cooker empty when he comes to it; the one where a game goes on was eaten before. There
-// a slip sends a wounded hero on.
+// The hero eats a full cooker empty when he comes to it. The cooker where a game goes on is empty already:
+// there a slip sends a wounded hero on to another one.
 const host::AnimatorPlan* CookerPlan() {
     constexpr float kAjar = 14, kUp = 74;  // degrees: as far as the rice lifts the lid, and open
     constexpr Vec2 kPressed{1, 0.6f};
@@ -152,11 +152,12 @@ void MakeTemple(Object& stop) {
     temple.FxActivated = stop.Add<redev::FxManager>();
 }
 
-// Rolls down over a way out as long as it leads nowhere in a fight: an arena is shut, or a boss bars it.
+// A shutter that rolls down over an exit while the exit leads nowhere in a fight: an arena is shut, or a boss
+// bars the way.
 class ShutsInFights : public host::Component {
 public:
     host::Ref<Object> Shutter;
-    float Height = 1;  // of the picture's, when it is down
+    float Height = 1;  // scale of the shutter's picture when it is down
 
     void Start() override {
         if (const auto* stage = pellorin::SceneData2::Find(Owner().InScene().Name())) {
@@ -173,22 +174,22 @@ public:
     }
 
 private:
-    // A boss is also there between two of his bodies.
+    // Once down, the shutter stays down while a boss changes his body and `FightingBoss` returns null.
     bool IsShut() const {
         const bool isBarred = _way && _way->Verb().empty();
         return pellorin::DetainCamera::Holds() ||
                (isBarred && (_down > 0 || pellorin::Monster::FightingBoss()));
     }
 
-    std::shared_ptr<pellorin::ITrigger> _way;  // the stage's, of this name
+    std::shared_ptr<pellorin::ITrigger> _way;  // the stage's trigger of this name
     float _down = 0;
 };
 
 }  // namespace
 
 Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) {
-    constexpr float kOverIt = 3;     // units: a hero who jumps over it is saved, too
-    constexpr Vec2 kSlip{0, -0.3f};  // in the ground: before it the hero stands, over him hangs the prompt
+    constexpr float kOverIt = 3;     // units: the game is saved for a hero who jumps over it, too
+    constexpr Vec2 kSlip{0, -0.3f};  // in the earth, because the hero and his prompt are above
     Object& point = MakeThing(name, place);
     const Vec2 ground = kHeroStands * -1;
     auto& area = *point.Get<host::BoxCollider>();
@@ -321,7 +322,7 @@ Object& PlaceCrop(std::string_view name, Vec2 place, bool hasStates) {
 
 Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     constexpr Vec2 kSize{0.8f, 0.42f}, kHinge{0.27f, 0.24f};
-    constexpr Vec2 kStruck{1.1f, 0.7f};  // also by a hero who stands before it, and strikes past it
+    constexpr Vec2 kStruck{1.1f, 0.7f};  // larger than the chest, so that a hero close to it doesn't miss
     constexpr float kHealth = 8;
     Object& chest = CreateObject("Chest " + std::string(ingredients));
     chest.SetPosition(place + kHeroStands);
@@ -467,7 +468,7 @@ void AddLiftRope(Object& cage, float rise) {
     AddSheet(cage, "Rope", "stage/lift_rope", {0, kCage}, kBehindGround).SetLocalScale({1, rise + kAtTop, 1});
 }
 
-// The lift's cage hangs behind the hero, who stands on the floor alone.
+// The lift's cage is drawn behind the hero. Only its floor carries him.
 Object& PlaceLift(float rise, Vec2 place) {
     constexpr Vec2 kFloor{1.5f, 0.12f};
     Object& lift = CreateObject("Lift");

@@ -20,7 +20,7 @@ namespace {
 using host::Vec2;
 using pellorin::MonsterData2, pellorin::TelportingStopData;
 
-// The name of the face by which cards show the monster or animal of a map's mark. None for one that leaves
+// Returns the name of the face by which cards show the monster or animal at a map's mark. Empty if it drops
 // nothing to cook with or to forge.
 std::string FaceOf(std::string_view mark) {
     constexpr std::string_view kMonster = "monster/", kAnimal = "wild/";

@@ -27,8 +27,8 @@ constexpr const char* kWaits = "Waits";
 
 // --- Into the crack ---
 
-// The hero takes some steps back and runs on the spot as one line says so, and leaps with the next. A player
-// who skips these lines sees the leap, too.
+// The hero takes some steps back and runs on the spot during one line of the talk, and leaps with the next. A
+// player who skips these lines sees the leap, too.
 class LeapsAhead : public host::Component {
 public:
     host::Ref<Object> Crack;
@@ -91,7 +91,7 @@ private:
 // --- Out of the ship ---
 
 constexpr const char *kShip = "ark_ship", *kPassenger = "ark_ship/head";
-constexpr Vec2 kHelm{0.28f, 0.92f}, kSeat{-0.42f, 0.94f};  // from below the ship's middle
+constexpr Vec2 kHelm{0.28f, 0.92f}, kSeat{-0.42f, 0.94f};  // from the ground below the ship's middle
 
 // As long as the script hides the hero, he sits in the ship. From there he jumps down.
 class GetsOut : public host::Component {
@@ -116,7 +116,7 @@ private:
 
 }  // namespace
 
-// Covers the crack, too: a hero who comes in a dash isn't held at once, and would fall in before his time.
+// Covers the crack, too: a hero who comes in a dash isn't held at once, and would fall in too early.
 void DressCrack(Object& trigger) {
     constexpr Vec2 kCover{1.5f, 0.5f};  // units
     Object& crack = NeededPart(trigger.InScene(), "highway_crack");
@@ -146,10 +146,10 @@ void DressArkShip(Object& actor) {
         actor.Add<GetsOut>();
     }
 
-    // One sees it come from afar, and then land.
+    // The ship comes from afar, and then lands.
     constexpr float kNears = 3.8f, kDown = 3, kHeard = 0.3f;  // seconds
     constexpr Vec2 kFar{4.5f, 2}, kAbove{0.5f, 1.35f};        // below the title of the place
-    constexpr float kSmall = 0.65f;                           // as long as it is up there
+    constexpr float kSmall = 0.65f;                           // scale while the ship is up there
     Clip stands("The ship stands there"), comes("The ship comes"), lands("The ship lands");
     comes.Move(kShip, {{0, kFar}, {kNears, kAbove}})
         .Scale(kShip, {{0, {0.15f, 0.15f}}, {kNears, {kSmall, kSmall}}})

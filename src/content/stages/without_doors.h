@@ -2,7 +2,7 @@
 
 #include "host/scene/object.h"
 
-// The places where the hero leaves a stage or comes to it otherwise than by a door.
+// The places where the hero leaves a stage, or arrives in it, without a door.
 namespace content {
 
 // While the others still talk, the hero takes a run-up, and leaps into the crack in the road.

@@ -76,7 +76,7 @@ void DifficultyNavigator::Enter(pellorin::MainEngine& engine) {
 
 void DifficultyNavigator::Update(float, pellorin::MainEngine& engine) {
     if (!MainTitleManager) {
-        engine.SetNextInputState(engine.HeroControlState);  // a stage has come meanwhile
+        engine.SetNextInputState(engine.HeroControlState);  // a stage was loaded meanwhile
         return;
     }
     if (engine.Input->Confirm.IsDown()) {
@@ -130,12 +130,12 @@ void DifficultyNavigator::Confirm() {
     MainTitleManager->PlayBlackCover();
     UINavigatorInput::Instance().SetCurrent(nullptr);
     Engine->SetNextInputState(Engine->HeroControlState);
-    // The pages stay until it is dark: without them the title would flash up once more.
+    // The pages stay until the screen is dark: without them the title would flash up once more.
 }
 
 void DifficultyNavigator::Deny() {
     Engine->SetNextInputState(UiSlotNavigator.lock());
-    Engine->Ui->Hover(nullptr);  // its frame would lie over the saved games
+    Engine->Ui->Hover(nullptr);  // otherwise its frame would lie over the saved games
     Hide();
 }
 

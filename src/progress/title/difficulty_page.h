@@ -40,7 +40,7 @@ public:
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
 
 private:
-    // In Chinese a difficulty shows its artwork, else words.
+    // In Chinese a difficulty shows its artwork, in other languages words.
     struct Cell {
         explicit Cell(Object& root, const AnimatorPlan* plan);
 

@@ -34,7 +34,7 @@ namespace {
 constexpr std::string_view kNotice = "Early AccessWanring";
 constexpr float kMusicFades = 0.4f;  // seconds, as the screen gets black
 
-// Tells once that its object was switched on.
+// Calls back once, when its object is switched on.
 class OnEnableCallback : public Component {
 public:
     std::function<void()> Call;
@@ -95,7 +95,7 @@ void MainTitleManager::Initialize(pellorin::MainEngine& engine) {
     Version->Words = "v" + std::string(QSManager::Version) + (game.Beta ? "beta" : "");
     quastel::UINavigatorInput::Instance().Init();
 
-    // The notice begins anew, and leads on to the menu.
+    // Starts the notice again, which leads on to the menu.
     EarlyAccess = Owner().Find(kNotice);
     EarlyAccess->SetActive(false);
     EarlyAccess->SetActive(true);
@@ -220,14 +220,14 @@ void MainTitleManager::Callback() {
 
 void MainTitleManager::OnDestroy() {
     if (!_engine) {
-        return;  // it never ran
+        return;  // because the title never ran
     }
     quastel::UINavigatorInput::Instance().SetCurrent(nullptr);
     if (auto state = State.lock()) {
         state->ExitMainTitle();
     }
-    // At once: without the cover above them they would still take the pointer in this frame, and with it the
-    // input.
+    // Destroys the pages at once: without the cover above them they would still take the pointer in this
+    // frame, and with it the input.
     DestroyNow(_uiSaveSlots->Display.Root());
     DestroyNow(_uiSaveSlots->DiffcultyNavigator->Root());
 }

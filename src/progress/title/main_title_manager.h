@@ -21,21 +21,22 @@ namespace quastel {
 class JoystickDisplayer;
 }
 
-// The title screen. The hero control state finds it in the title's scene, starts it once, and runs it until
-// the player is in a stage. It makes the menu and its pages, and starts the game that was chosen on them.
+// The title screen. The hero control state finds it in the title's scene, starts it once, and updates it
+// until the player is in a stage. It makes the menu and its pages, and starts the game that was chosen on
+// them.
 class MainTitleManager : public Component, public IAnimationEventListener {
 public:
     static constexpr std::string_view _4_Tutorial = "_4_Tutorial";  // where a new game begins
 
-    static inline Ref<MainTitleManager> instance;  // the one started last
-    // Its words and its notice, hidden while pages lie over them.
+    static inline Ref<MainTitleManager> instance;  // the instance that started last
+    // The title's words and its notice, hidden while pages cover them.
     static inline Ref<Object> States, EarlyAccess;
 
     Ref<AnimationEvent> BlackCover;  // its clip calls back once the screen is black
     Ref<Text> Version;
-    std::unique_ptr<quastel::JoystickDisplayer> JoystickDisplayer;  // none: no stick is pictured
+    std::unique_ptr<quastel::JoystickDisplayer> JoystickDisplayer;  // null: no stick is pictured
 
-    std::weak_ptr<pellorin::HeroControlState> State;  // that runs it
+    std::weak_ptr<pellorin::HeroControlState> State;  // the state that runs the title
 
     MainTitleManager();
     ~MainTitleManager() override;
@@ -50,7 +51,7 @@ public:
     void OnDestroy() override;
 
     void OpenSaveSlotsUi();
-    void Active();  // the menu has the input again
+    void Active();  // gives the input back to the menu
     void PlayBlackCover();
     // A new player chooses a difficulty at once, others choose the slot first.
     void NewGame();
@@ -58,14 +59,14 @@ public:
 
     // --- For the title's older menu ---
     void Continue() { Deactive(); }
-    void Deactive();        // its cursor goes
-    void DeleteSaveFile();  // the player's game begins anew, and at once
-    void Confirm();         // yes, it shall be deleted
+    void Deactive();        // hides its cursor
+    void DeleteSaveFile();  // deletes the player's game, and begins a new one at once
+    void Confirm();         // confirms the deletion
     void Cancel() { Active(); }
-    // Asks once for the make of a controller that is there. True if it does.
+    // Asks once for the make of a connected controller. Returns true if it asks.
     bool DetectJoystick(pellorin::MainEngine& engine);
 
-    // The screen is black: the game starts from the live record.
+    // Called once the screen is black: starts the game from the live record.
     void Callback() override;
     void CallbackWithNumber(int) override {}
 

@@ -23,7 +23,7 @@ namespace {
 
 constexpr float kUntilCovered = 2;  // seconds
 
-// Each offer has a page of its own: the labels of the last one are translated already.
+// Makes a new page for each offer, because the labels of the last one are translated already.
 void OpenSlots(pellorin::MainEngine& engine) {
     static Ref<Object> page;
     Destroy(page.Get());
@@ -129,7 +129,7 @@ void ConfirmToNewGamePlus::StartNewGame(pellorin::MainEngine& engine) {
     status.NewGamePlus = true;
     status.TelportingStopUnlocked.Clear();
 
-    // No boss, no trigger and nothing of the story is remembered.
+    // Clears the memory of all bosses, triggers and the story.
     UserData& record = QSManager::Instance->UserData;
     UserData fresh;
     fresh.difficulty2 = record.difficulty2;

@@ -16,7 +16,7 @@ class SelectASlot : public UserInputState, public std::enable_shared_from_this<S
 public:
     UiSaveSlot Display;
 
-    // `slots` is a copy of the page's template; the title stands over it.
+    // `slots` is a copy of the page's template; `title` is the text above it.
     SelectASlot(Object& slots, const TextLocalizer& title);
 
     int Index() const { return _index; }
@@ -36,7 +36,7 @@ private:
     int _index = 0;
 };
 
-// Hands the input on one frame later, so that the key that confirmed a question doesn't answer the next page
+// Passes the input on one frame later, so that the key that confirmed a question doesn't answer the next page
 // too.
 class WaitAFrame : public UserInputState {
 public:
@@ -49,7 +49,7 @@ public:
 // The answers to the result screen's offer.
 struct ConfirmToNewGamePlus {
     static UiDialogueCallback Callback();
-    // The new game is in the slot that is played from now on. Nothing is written before the first save.
+    // Starts the new game in the current slot. Nothing is written before the first save.
     static void StartNewGame(pellorin::MainEngine& engine);
 };
 

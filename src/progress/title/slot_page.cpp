@@ -106,17 +106,17 @@ void UiSlotNavigator::Enter(pellorin::MainEngine& engine) {
     Display.Show();
     _delayCounter = kHoverDelay;
     if (_deleting) {
-        engine.Ui->Hover(&Display.DeletingRect(_index));  // the question was answered no
+        engine.Ui->Hover(&Display.DeletingRect(_index));  // the player has answered no
     }
 }
 
 void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
     if (!MainTitleManager) {
-        engine.SetNextInputState(engine.HeroControlState);  // a stage has come meanwhile
+        engine.SetNextInputState(engine.HeroControlState);  // a stage was loaded meanwhile
         return;
     }
     if (engine.NextInputState()) {
-        return;  // a click has led on
+        return;  // because a click has already set the next input state
     }
     _delayCounter -= deltaTime;
     if (engine.Input->Confirm.IsDown()) {
@@ -180,7 +180,7 @@ void UiSlotNavigator::Deny() {
 }
 
 void UiSlotNavigator::DeletingDia() {
-    Engine->Ui->Hover(Display.Rects[_index].Get());  // the game, not its button
+    Engine->Ui->Hover(Display.Rects[_index].Get());  // moves the frame from the button to the game
     auto back = [this](DiaBox& box) { box.Engine->SetNextInputState(shared_from_this()); };
     Engine->Ui->Dialogue(Translate("確定刪除？此動作無法反悔"), {.Confirm =
                                                                      [this, back](DiaBox& box) {

@@ -81,7 +81,7 @@ private:
 
     int _index = 0;
     bool _deleting = false;   // the slot's delete button is chosen
-    float _delayCounter = 0;  // seconds until the cards lie still, and the frame follows the keys
+    float _delayCounter = 0;  // seconds until the cards rest, and the frame follows the keys
 };
 
 }  // namespace pellorin

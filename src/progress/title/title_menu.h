@@ -42,7 +42,7 @@ public:
     void Show() override { RefreshLite(); }
     void Hide() override {}
     void Confirm() override;
-    void Cancel() override;  // to the last entry, which ends the game
+    void Cancel() override;  // goes to the last entry, which ends the game
     void RefreshLite() override;
 
 private:
@@ -54,8 +54,8 @@ private:
 };
 
 struct SceneNameMapping {
-    // The place where a slot's game goes on, as the slot shows it: its name in the player's language, or the
-    // key itself where the scene table knows no name.
+    // Returns the place where a slot's game goes on, as the slot shows it: its name in the player's language,
+    // or the key itself if the scene table knows no name.
     static std::string GetNameForHuman(std::string_view key);
 };
 

@@ -12,8 +12,8 @@ namespace pellorin::final_boss {
 
 // `GetNextActionIndex` in final_stage.cpp chooses which of these the boss does next.
 
-// Something that the boss does in his turn. The stage lets one act at a time, but updates all of them, so
-// that what they have shot flies on.
+// An action of the boss. The stage lets one act at a time, but updates all of them, so that their bullets fly
+// on.
 class PutridAction {
 public:
     int damage = 8;
@@ -26,15 +26,15 @@ public:
     int Cooldown() const { return _cooldown; }
     void SetCooldown(int seconds);
 
-    virtual BulletList Bullets() { return {}; }  // that are its own, beside the stage's
-    // `listNumber` is one more than the state. It may look objects up.
+    virtual BulletList Bullets() { return {}; }  // its own pools, besides the stage's
+    // `listNumber` is the state's number plus one. This may look up objects of the scene.
     virtual void Init(int listNumber, SceneDataFinalStage& stage) = 0;
     virtual void Enter(SceneDataFinalStage& stage) = 0;
-    // Each frame of its turn: here it shoots. True when its turn is over.
+    // Called in each frame of its turn, and shoots. Returns true when its turn is over.
     virtual bool IsDone(float dt, SceneDataFinalStage& stage) = 0;
     virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // each frame of the shaft
-    virtual void BulletClear() {}                                         // all bullets are swept away
-    virtual void Destroy();                                               // the boss goes on to another list
+    virtual void BulletClear() {}                                         // when all bullets are cleared
+    virtual void Destroy();                                               // when the boss gets another list
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 
 private:
@@ -50,7 +50,7 @@ public:
 
     virtual ~PutridSpellCard() = default;
     virtual void Update(float dt, SceneDataFinalStage& stage) = 0;
-    virtual void Clear() = 0;  // it is broken, or dropped
+    virtual void Clear() = 0;  // when the card is broken or dropped
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 };
 
@@ -59,13 +59,13 @@ class Pattern {
 public:
     virtual ~Pattern() = default;
     virtual void Enter(SceneDataFinalStage& /*stage*/) {}
-    // As long as its action has its turn. `rate` is a card's progress, 1 to 0, and 1 in an action.
+    // Called in each frame of its action's turn. `rate` is a card's progress, 1 to 0, and 1 in an action.
     virtual void UpdateActive(float /*dt*/, SceneDataFinalStage& /*stage*/, float /*rate*/) {}
-    virtual void Exit() {}                                                // the turn is over
+    virtual void Exit() {}                                                // when the turn is over
     virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // each frame of the shaft
-    virtual void Clear() {}                                               // its card is broken
-    virtual void Destroy() {}                                             // its action goes
-    virtual std::shared_ptr<BulletPool> Bullets() { return nullptr; }     // that are its own
+    virtual void Clear() {}                                               // when its card is broken
+    virtual void Destroy() {}                                             // when its action is destroyed
+    virtual std::shared_ptr<BulletPool> Bullets() { return nullptr; }     // its own pool, if any
 };
 
 // --- From the record. An unknown class is logged, and its action or card left out. ---
@@ -73,7 +73,7 @@ public:
 std::vector<std::unique_ptr<PutridAction>> ToActions(const std::vector<Data::Action>& records);
 std::vector<std::unique_ptr<PutridSpellCard>> ToSpells(const std::vector<Data::Spell>& records);
 
-// The coded classes by name. The tables stand in coded_patterns.cpp.
+// The coded classes by name. The tables are in coded_patterns.cpp.
 struct CodedAction {
     std::string_view ClassName;
     std::unique_ptr<PutridAction> (*Make)();

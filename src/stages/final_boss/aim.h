@@ -5,7 +5,7 @@
 #include "framework/names.h"
 #include "host/base/math.h"
 
-// Directions as the last boss's patterns count them. Angles are arcs: pi is half a turn.
+// Directions as the last boss's patterns use them. Angles are in radians.
 namespace pellorin::final_boss {
 
 inline constexpr float kFullTurn = 2 * kPi;

@@ -27,7 +27,7 @@ namespace {
 
 constexpr float kBlackens = 2, kClears = 5;  // seconds
 constexpr float kBlow = 0.5f;                // seconds that each blow on the clock takes off
-constexpr Vec2 kFace{0, 1};                  // of the boss's last form: from there he acts in the arena
+constexpr Vec2 kFace{0, 1};  // up to the face of the boss's last form, from which he acts in the arena
 
 const Root& Record() {
     return SceneDataFinalStage::Data();
@@ -35,7 +35,7 @@ const Root& Record() {
 
 }  // namespace
 
-// Lies on the clock "Stage03Core": each blow on it shortens the time to hold out. It never breaks.
+// Belongs on the clock "Stage03Core": each blow on it shortens the time to hold out. It never breaks.
 class Arena::HitCore : public DefensiveModule {
 public:
     explicit HitCore(Arena& arena) : _arena(arena) {}
@@ -90,7 +90,7 @@ std::vector<TimelineNode2> Arena::Entrance() {
     return script.Steps();
 }
 
-// The hero comes out of the dark, without dishes and weapons, to a clock that has run out.
+// Brings the hero back out of the dark, without dishes and weapons, to a clock that has run out.
 void Arena::Return() {
     Enter();
     while (_stomachIndex < Stomach2::kSlots) {
@@ -113,7 +113,7 @@ bool Arena::BlackIn() {
     return _blackIn <= 0;
 }
 
-// The hand that brought the hero into the arena lets him go.
+// Lets the hand go that brought the hero into the arena.
 bool Arena::ShowHand() {
     if (auto* animator = _stage.FindOrCache(Record().startingHand).GetBelow<Animator>()) {
         animator->Play({}, 0, 0);
@@ -150,7 +150,7 @@ void Arena::MakeCore() {
 
 bool Arena::Begin() {
     _hasBegun = true;
-    MakeCore();  // not before: the hero's allies would strike it while the picture clears
+    MakeCore();  // not earlier, because the hero's allies would strike it while the picture clears
     for (std::string_view name : {kTimeLeft, std::string_view(Record().uiCanvasStage3), kPageHint}) {
         _stage.FindOrCache(name).SetActive(true);
     }
@@ -262,7 +262,7 @@ void Arena::UpdatePage(float dt) {
     }
 }
 
-// Each blow that counts shows the next crack; after the last one it is in pieces.
+// Shows the next crack at each blow that counts; after the last one the page is in pieces.
 void Arena::StrikePage() {
     const std::vector<std::string>& states = Record().curroptUiStates;
     if (_healthOfCurroptUi < static_cast<int>(states.size())) {

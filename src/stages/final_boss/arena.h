@@ -22,8 +22,8 @@ public:
     explicit Arena(SceneDataFinalStage& stage) : _stage(stage) {}
 
     void Hide();    // hides all that only the arena shows
-    void Enter();   // with a script, in which the screen turns black in between
-    void Return();  // to the boss, who is beaten
+    void Enter();   // starts a script, in which the screen turns black
+    void Return();  // back to the boss, who is beaten
     void UpdateStage3(float dt);
 
     bool HasBegun() const { return _hasBegun; }  // the hero fights in the arena, or has fought there
@@ -35,9 +35,9 @@ private:
     class HitCore;
 
     std::vector<TimelineNode2> Entrance();
-    bool BlackIn();  // until the screen is black
+    bool BlackIn();  // returns true once the screen is black
     bool ShowHand();
-    bool Appear();  // until it is clear again
+    bool Appear();  // returns true once the screen is clear again
     bool Begin();
     void MakeCore();
     void LoseItems(float dt);
@@ -59,7 +59,7 @@ private:
     std::vector<std::unique_ptr<LosingCuisine>> _flyingCuisines;
 
     bool _statusUiOpened = false;
-    int _healthOfCurroptUi = 0;  // how many of its states have been shown
+    int _healthOfCurroptUi = 0;  // cracks that the page shows
     float _breakingCounter = 0;  // seconds until a press counts
     float _shakingDuration = 0;  // seconds
 };

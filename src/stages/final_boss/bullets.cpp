@@ -41,7 +41,7 @@ void Bullet::GetOff() {
 
 // --- BulletPool ---
 
-// Hands those that are in the world to the painter, each frame.
+// Gives the visible bullets to the swarm in each frame.
 class BulletPool::Picture : public Component {
 public:
     BulletPool* Pool = nullptr;

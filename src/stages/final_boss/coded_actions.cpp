@@ -110,7 +110,7 @@ bool PutridActionEyes::IsDone(float dt, SceneDataFinalStage& stage) {
 }
 
 void PutridActionEyes::Emit(float dt, SceneDataFinalStage& stage) {
-    constexpr float kStep = kFullTurn / 100, kFollows = 0.1f;  // of the way, in each frame
+    constexpr float kStep = kFullTurn / 100, kFollows = 0.1f;  // radians; share of the way, per frame
     _interval -= dt;
     if (_interval <= 0 && _emiting->IsActive()) {
         for (float side = 1; const Ref<Object>& eye : _gunPoints) {
@@ -214,7 +214,7 @@ bool GravityField::IsDone(float dt, SceneDataFinalStage& stage) {
     return _counterToExit <= 0;
 }
 
-// The points of one row and one column, as far as `_distance` has brought them.
+// Draws the points of one row and one column, as far as `_distance` has brought them.
 void GravityField::DrawLines(SceneDataFinalStage& stage) {
     for (float i = 0; i < GridCount; ++i) {
         DrawPoint(stage, _startPosition + Vec2{i / GridCount * size, _distance});
@@ -390,7 +390,7 @@ void SummonMinion::Enter(SceneDataFinalStage&) {
 
 bool SummonMinion::IsDone(float dt, SceneDataFinalStage& stage) {
     constexpr int kCount = 3;
-    constexpr float kBelow = 0.2f;  // units from one to the next
+    constexpr float kBelow = 0.2f;  // units from one monster to the next
     _duration -= dt;
     if (_durationToSommon > 0 && (_durationToSommon -= dt) <= 0) {
         Voice("Putrid", "Summon", stage.PutridPoint());
@@ -409,7 +409,7 @@ bool SummonMinion::IsDone(float dt, SceneDataFinalStage& stage) {
 HumanBatteriesArmy::HumanBatteriesArmy(int count) {
     constexpr float kHigh = 0.2f, kWide = 1;  // units
     Init(kHigh, kWide, CreateObject("HumanBatteriesLadder"), count);
-    for (const auto& soul : Units()) {  // none lives before a ring needs it
+    for (const auto& soul : Units()) {  // souls are only made when a ring needs them
         soul->duration = 0;
         soul->root->SetActive(false);
     }

@@ -39,16 +39,16 @@ private:
     void Emit(float dt, SceneDataFinalStage& stage);
 
     std::array<Ref<Object>, 2> _gunPoints;  // the right one first
-    Ref<Object> _root, _emiting;            // they spray while the second is on
+    Ref<Object> _root, _emiting;            // the eyes spray while `_emiting` is on
     int _index = -1;
     float _interval = 0, _theta = 0, _duration = 0;
-    bool _emitted = false;  // since they opened
+    bool _emitted = false;  // the eyes have sprayed since they opened
 };
 
 // Three arms of bullets wind around the boss, fly inward, and out again on the other side.
 class Implosion : public PutridAction {
 public:
-    float MaxDistance = 1, DistanceGrowth = 1 / 75.0f;  // units, and those in each frame
+    float MaxDistance = 1, DistanceGrowth = 1 / 75.0f;  // units, and units gained in each frame
     float MaxSqrSpeed = 1;
 
     void Init(int, SceneDataFinalStage&) override {}
@@ -140,7 +140,7 @@ private:
 class HumanBatteriesArmy : public HumanBatteriesForLadders {
 public:
     explicit HumanBatteriesArmy(int count);
-    // The souls and the blood, for a frame.
+    // Updates the souls and the blood for a frame.
     void Step(float dt, ExplodingBlood& blood);
 
 protected:

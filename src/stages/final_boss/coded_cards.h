@@ -2,8 +2,8 @@
 
 #include "stages/final_boss/coded_actions.h"
 
-// Spell cards by code of their own. The record names these classes. As a card's progress falls from 1 to 0 it
-// gets harder.
+// Spell cards that have code of their own. The record names these classes. As a card's progress falls from 1
+// to 0 it gets harder.
 namespace pellorin::final_boss {
 
 // Ring after ring of souls closes around the hero.
@@ -27,7 +27,7 @@ public:
 
 private:
     std::unique_ptr<Implosion> _implosion;
-    float _restDuration = 1;  // seconds until the next one
+    float _restDuration = 1;  // seconds until the next implosion
 };
 
 // One field of gravity after another.

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kArenasList = kArena + 1;
 
-// Leaves out parts that make nothing of their record.
+// Adds the pattern that the record makes. A record may make none.
 template <class Record>
 void AddPart(std::vector<std::unique_ptr<Pattern>>& parts, const std::optional<Record>& record,
              SceneDataFinalStage& stage) {
@@ -32,7 +32,7 @@ void AddNeedsOf(const std::optional<Record>& record, StageNeeds& needs) {
 // A blow on the hand ends the action: the hand can't reach the bag any more.
 class PutridActionFromData::Hit : public DefensiveModule {
 public:
-    PutridActionFromData* Caller;  // none once that has ended; a blow may still be under way
+    PutridActionFromData* Caller;  // null once that has ended; a blow may still be under way
 
     Hit(PutridActionFromData& caller, Object& hand) : Caller(&caller), _hand(hand) {}
 
@@ -91,7 +91,7 @@ void PutridActionFromData::Enter(SceneDataFinalStage& stage) {
     }
 }
 
-// A hand reaches for the bag. One hit sends it away.
+// Lets a hand reach for the bag. One hit sends it away.
 void PutridActionFromData::ShowHand(SceneDataFinalStage& stage) {
     Object& hand = stage.FindOrCache(_data.handToTap);
     hand.SetActive(true);

@@ -6,7 +6,8 @@
 #include "framework/names.h"
 #include "stages/final_boss/actions.h"
 
-// Actions and cards of the boss that only his record describes: both put the parts together that it names.
+// Actions and cards of the boss that have no code of their own: they are made of the parts that his record
+// names.
 namespace pellorin::final_boss {
 
 class PutridActionFromData : public PutridAction {
@@ -29,7 +30,7 @@ private:
 
     const Data::Action& _data;
     std::vector<std::unique_ptr<Pattern>> _parts;
-    Ref<Object> _callback;  // the hand has reached the bag as soon as it is on
+    Ref<Object> _callback;  // switched on when the hand has reached the bag
     std::shared_ptr<Hit> _hit;
     float _duration = 0;  // seconds that are left
 };

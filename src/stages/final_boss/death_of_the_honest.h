@@ -9,8 +9,8 @@
 
 namespace pellorin::final_boss {
 
-// Three honest ones appear, each with a gun, and shoot fans at the hero; a long hand sweeps past him now and
-// then. They fade away when their turn is over, and wait in the scene for the next.
+// Three honest people appear, each with a gun, and shoot fans at the hero; a long hand sweeps past him now
+// and then. They fade away when their turn is over, and stay hidden in the scene until the next.
 class DeathOfTheHonestController : public Pattern {
 public:
     DeathOfTheHonestController(const Data::DeathOfTheHonest& data, SceneDataFinalStage& stage);
@@ -33,7 +33,7 @@ private:
     int _index = -1;
     std::unique_ptr<Fx> _hands;
     std::map<const FxItem*, float> _turns;  // where each hand sweeps to: 1 is counter-clockwise
-    float _direction = 1;                   // of the last one
+    float _direction = 1;                   // of the last hand
     // Seconds.
     float _rateCounter = 0, _rateOfHandCounter = 0, _fadeInCounter = 0, _counterToFadeOut = 0;
 };

@@ -11,12 +11,12 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr std::string_view kCore = "Stage03Core";
-constexpr float kAboveCore = 1;  // units; no cascade begins lower
+constexpr float kAboveCore = 1;  // units; no series begins lower
 constexpr Vec2 kAway{-3434, -3434};
 
 }  // namespace
 
-// One blow is enough for a window.
+// Removes a window at the first blow.
 class ErrorLogs::Hit : public DefensiveModule {
 public:
     explicit Hit(Object& window) : _window(window) {}
@@ -57,7 +57,7 @@ void ErrorLogs::PopUp(SceneDataFinalStage& stage) {
     Object& window = *_pool[_poolIndex];
     _poolIndex = (_poolIndex + 1) % _pool.size();
     window.GetBelow<host::Sprite>(true)->Order = _order++;
-    window.GetBelow<quastel::Defensive>(true)->Heal();  // it may have been struck away
+    window.GetBelow<quastel::Defensive>(true)->Heal();  // because it may have been struck away
     window.SetPosition(_position);
     _position += {_data.offset, -_data.offset};
 }

@@ -7,7 +7,7 @@
 namespace pellorin::final_boss {
 
 // Windows that pop up above the hero, each a step further to the right and down. He can strike them away, one
-// by one. All cascades share the same windows.
+// by one. All series share the same windows.
 class ErrorLogs : public Pattern {
 public:
     explicit ErrorLogs(const Data::ErrorLog& data) : _data(data) {}
@@ -27,7 +27,7 @@ private:
     const Data::ErrorLog& _data;
     float _counter = 0;  // seconds until the next window
     Vec2 _position;      // of the next window
-    int _order = 0;      // each is drawn above the one before it
+    int _order = 0;      // each window is drawn above the previous one
     size_t _poolIndex = 0;
 };
 

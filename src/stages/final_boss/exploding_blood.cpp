@@ -14,7 +14,7 @@ constexpr const char *kBlood = "Lab_VirusDrone_Bullet_00001",
 constexpr int kBullets = 500;
 constexpr int kAtOnce = 13, kInSpiral = 29;
 constexpr float kStep = kFullTurn / 23;
-constexpr float kSpeed = 5, kBrakes = 0.9f;  // units a second, and what is left of it after each frame
+constexpr float kSpeed = 5, kBrakes = 0.9f;  // units a second; share of the speed left after each frame
 constexpr float kLives = 1;                  // seconds
 constexpr float kPaleness = 2;               // it fades in its last half second
 
@@ -51,7 +51,7 @@ void ExplodingBlood::Launch(Vec2 position, Vec2 velocity) {
 }
 
 void ExplodingBlood::ExplodingBloodBulletsUpdate(float dt) {
-    if (_count > 0) {  // one leaves in each frame
+    if (_count > 0) {  // one bullet leaves in each frame
         --_count;
         Launch(_position, Ray(_theta) * kSpeed);
     }
@@ -90,7 +90,7 @@ Vec2 HumanBatteriesForLadders::LocalPosition(Unit& unit, Vec2 localPosition, flo
 
 // --- SoulPlatform ---
 
-// Destroys the floors first: their souls would burst into blood that is gone.
+// Destroys the floors first: their souls would burst into blood that no longer exists.
 SoulPlatform::~SoulPlatform() {
     for (const Ref<Object>& floor : _instance) {
         if (floor) {

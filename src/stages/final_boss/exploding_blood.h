@@ -8,8 +8,9 @@
 
 namespace pellorin::final_boss {
 
-// Bursts of blood: some of it flies off at once, the rest leaves in a spiral. It slows down and is gone after
-// a second. The action that lets it burst owns it, updates it, and gives its bullets to the hero.
+// Bursts of blood: some of it flies off at once, the rest leaves in a spiral. It slows down and disappears
+// after a second. The action that lets it burst owns it, updates it, and adds its bullets to those that can
+// hurt the hero.
 class ExplodingBlood {
 public:
     const std::shared_ptr<BulletPool>& Bullets() const { return _bullets; }
@@ -17,13 +18,13 @@ public:
     void ExplodingBloodBulletsInit();
     void ExplodingBloodEmit(Vec2 position);
     void ExplodingBloodBulletsUpdate(float dt);
-    void Clear();  // each that still flies becomes an orb of experience
+    void Clear();  // turns each bullet that still flies into an orb of experience
     void Destroy();
 
 private:
     void Launch(Vec2 position, Vec2 velocity);
 
-    static inline float _theta = 0;  // where the spiral has got to, in all of them
+    static inline float _theta = 0;  // the spiral's angle, shared by all bursts
 
     std::shared_ptr<BulletPool> _bullets;
     int _bulletIndex = -1;
@@ -32,7 +33,7 @@ private:
     int _direction = 1;
 };
 
-// Souls that only drift, and can be touched as long as one sees them clearly.
+// Souls that only drift, and can be touched as long as the player sees them clearly.
 class HumanBatteriesForLadders : public quastel::HumanBatteries {
 protected:
     Vec2 LocalPosition(Unit& unit, Vec2 localPosition, float dt) override;

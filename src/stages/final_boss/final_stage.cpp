@@ -39,10 +39,10 @@ using final_boss::kPageHint;
 using final_boss::kTimeLeft;
 
 constexpr int kBullets = 1000;
-constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // what is left of the hero's speed downwards, each frame
-constexpr float kAboveEdge = 0.5f;                  // units above the picture's lower edge the hero floats
-constexpr float kThumbs = 0.7f;                     // units more on a phone, where they lie
-constexpr float kTrembles = 0.01f;                  // units
+constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // share of the falling speed left after each frame
+constexpr float kAboveEdge = 0.5f;  // units above the picture's lower edge at which the hero floats
+constexpr float kThumbs = 0.7f;     // units more on a phone, because of the player's thumbs
+constexpr float kTrembles = 0.01f;  // units
 constexpr float kFasterPlatforms = 1.3f;
 constexpr std::string_view kPoint = "_pointPutrid", kBoss = "Putrid", kDebut = "FinalBossStartDebut";
 constexpr std::string_view kMusic1 = "event:/BGM/_Chpt03_FinalBoss_PhaseI",
@@ -52,7 +52,7 @@ constexpr const char* kTalks[] = {"EnterPutridStage3", "SimmerTowerDown", "Grill
                                   "FinalBossStart",    "FinalBossStart2", "FinalBossStart3"};
 constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoint", "PutridCast1",
                                                         "FinalBossStage2Test 1"};
-constexpr std::string_view kBeaten = "_Chpt03_FinalBoss:Putrid";  // a saved game knows it
+constexpr std::string_view kBeaten = "_Chpt03_FinalBoss:Putrid";  // a trigger in saved games
 
 // The story ends with the boss's last words, which don't count as heard before their end. A player who leaves
 // meanwhile hears all of them when he comes back, without another fight.
@@ -161,7 +161,7 @@ StageNeeds SceneDataFinalStage::Needs() const {
 
 // --- The start ---
 
-// The fight's state doesn't count in another saved game, nor in one that was begun anew.
+// Resets the fight's state in another saved game, and in a new one.
 void SceneDataFinalStage::ForgetOtherGames() {
     const int slot = SaveSlotsUi::SaveSlotIndex.Value();
     if (std::exchange(_slot, slot) != slot || !Dialogues2::Named("FinalBossStart").IsTalked()) {
@@ -234,7 +234,7 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
     }
 }
 
-// The objects of the boss's actions go with the scene.
+// Forgets the boss's actions, because their objects end with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
     const bool goesOn = PutridStage == kEnd && quastel::BattleManager::IsSceneTransported;
@@ -259,9 +259,9 @@ void SceneDataFinalStage::Update(float dt) {
     SlowTheFall();
     DebugKeys();
     if (PutridStage == kEnd) {
-        return Tremble();  // to the end, which is all script
+        return Tremble();  // until the end, which is all script
     }
-    ClampHeroInRange(dt);  // also during a script, or the hero would fall out of the picture
+    ClampHeroInRange(dt);  // also during a script: otherwise the hero would fall out of the picture
     if (Timeline::IsAnyPlaying()) {
         return;
     }
@@ -295,7 +295,7 @@ void SceneDataFinalStage::DebugKeys() {
     }
 }
 
-// The hero doesn't fall out of the picture: at its lower edge he floats, and may jump and dash anew.
+// Keeps the hero in the picture: at its lower edge he floats, and may jump and dash anew.
 void SceneDataFinalStage::ClampHeroInRange(float dt) {
     const auto* view = quastel::ClampHeroInsideCamera::Instance.Get();
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
@@ -311,11 +311,11 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
     const bool goesSomewhere = hero->Locomotion->Enabled() || hero->IsDashing() ||
                                hero->HeroAnimationDelegate->isRolling() || hero->Defensive->PullingTo;
     if (!goesSomewhere) {
-        constexpr float kBrakes = 4;  // a second
+        constexpr float kBrakes = 4;  // per second, exponentially
         hero->SetVelocity(hero->Velocity() * Vec2{std::exp(-kBrakes * dt), 1});
     }
     if (auto& hammer = CuisineData2List_c3::FallingHammer; hammer.IsFalling()) {
-        hammer.Land(*hero);  // or the hero would obey no key until a platform meets him
+        hammer.Land(*hero);  // otherwise the hero would obey no key until a platform meets him
     }
     if (auto* jump = hero->Owner().GetBelow<quastel::AirJumpOnece>(true)) {
         jump->ResetJumpCount();
@@ -344,7 +344,7 @@ void SceneDataFinalStage::EnterStage2(bool again) {
     ClearBullets();
     Script script;
     script.Pause();
-    if (!again) {  // after a death the hero has seen it
+    if (!again) {  // after a death the hero has already seen it
         script.Watch(FindOrCache(kBoss)).PlayOn(kBoss, "Stage1Defeat");
         script.Do(_shaft.Platforms.LiftHero(_shaft.Fight().Body, 11));
     }
@@ -452,7 +452,7 @@ void SceneDataFinalStage::UpdateActions(float dt, bool visible) {
         _currentActionindex = 0;
         return;
     }
-    // `IsDone` also moves the action on, so it is asked while the boss can't be seen: his shots go on.
+    // `IsDone` also advances the action, so it is called even while the boss can't be seen: his shots go on.
     final_boss::PutridAction& current = *_putridActions[static_cast<size_t>(_currentActionindex)];
     if (!current.IsDone(dt, *this) || !visible) {
         return;
@@ -472,7 +472,7 @@ void SceneDataFinalStage::UpdateAllActions(float dt) {
     }
 }
 
-// Chooses by chance. Actions that are ready come first, and the present one comes again only if it is alone.
+// Chooses at random. Actions that are ready come first, and the current one comes again only if it is alone.
 int SceneDataFinalStage::GetNextActionIndex() const {
     std::vector<int> order(_putridActions.size());
     std::iota(order.begin(), order.end(), 0);

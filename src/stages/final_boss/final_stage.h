@@ -23,30 +23,30 @@ class SceneDataFinalStage : public SceneData {
 public:
     // The fight's state. A hero who dies in `kAlone`, or on the way from it, comes back to it.
     static inline int PutridStage = final_boss::kWithTurrets;
-    static inline bool CloseErrorLogs = false;  // a window of the arena was struck away
+    static inline bool CloseErrorLogs = false;  // set when a window of the arena was struck away
 
-    std::shared_ptr<final_boss::BulletPool> MatterReshaperBullets;  // from which most patterns shoot
+    std::shared_ptr<final_boss::BulletPool> MatterReshaperBullets;  // the pool of most patterns
 
     SceneDataFinalStage();
 
     Routine Init(BattleManager2Component& runtime) override;
     void Update(float dt) override;
     void Destroy() override;
-    std::vector<const MonsterData2*> CustomMonsterData() const override;  // those that the boss summons
+    std::vector<const MonsterData2*> CustomMonsterData() const override;  // monsters that the boss summons
     std::vector<const Dialogues2*> CustomeDias() const override;
     StageNeeds Needs() const override;
 
     static const final_boss::Root& Data() { return final_boss::FinalStageRecord(); }
-    static bool IsArena();  // of the running stage
+    static bool IsArena();  // whether the running stage has reached the arena
     static void ForgetOtherGames();
 
     // --- For the boss's actions and cards ---
-    Object& FindOrCache(std::string_view name);  // throws where no active object has the name
+    Object& FindOrCache(std::string_view name);  // throws if no active object has the name
     Vec2 PutridPoint() const;                    // where the boss is, in the shaft
     Vec2 PutridPointStage2();                    // the boss's second anchor
     static Vec2 HeroPosition();
-    void ChangePutridPose();  // towards the hero, and never twice the same
-    // The running card's: 1 as it starts, 0 when its time and the boss's health are spent.
+    void ChangePutridPose();  // turns the boss to the hero, never twice in the same pose
+    // The progress of the running card: 1 as it starts, 0 when its time and the boss's health are spent.
     float SpellCardProgress() { return _shaft.SpellCardProgress(); }
 
     // --- The arena ---
@@ -59,30 +59,30 @@ public:
     const final_boss::Shaft& Shaft() const { return _shaft; }
 
     // --- From one state to the next ---
-    void EnterStage2(bool again = false);  // `kAlone`; again after a death
-    void EnterStage3();                    // `kArena`
+    void EnterStage2(bool again = false);  // to `kAlone`; `again` after a death
+    void EnterStage3();                    // to `kArena`
     void Win();
 
     // --- The boss's actions and bullets ---
-    // The list of that state takes the place of the old one.
+    // Replaces the boss's actions by the list of that state.
     void ReplaceActions(int stage);
     void DestroyActions();
-    // `visible`: the boss may go on to the next one.
+    // `visible`: whether the boss is in the picture, and may begin the next action.
     void UpdateActions(float dt, bool visible);
     void UpdateAllActions(float dt);  // each frame of the shaft
     int GetNextActionIndex() const;
     void ClearBullets();
     void SetBulletsToHero();
-    // The first bullet of the list within the radius ends, and hurts the defender if there is one.
+    // Ends the first bullet within the radius, which hurts the defender if there is one.
     static bool TriggerBullets(Vec2 worldPosition, const final_boss::BulletList& bullets,
                                quastel::Defensive* instanceDefensive, float radius);
 
     void DismantleShaft() { _shaft.Dismantle(); }
-    void UpdateGrayBar(float part) { _shaft.UpdateGrayBar(part); }  // the time that is left
+    void UpdateGrayBar(float part) { _shaft.UpdateGrayBar(part); }  // shows the time that is left
 
     // Runs a script of the stage; the fight waits meanwhile.
     static void StartTimeline(std::vector<TimelineNode2> steps, Object* root);
-    // The camera keeps within the area of an object.
+    // Keeps the camera within the area of an object.
     void HoldCamera(std::string_view room);
 
 private:
@@ -101,7 +101,7 @@ private:
     Ref<Object> _putridPoint;
     bool _bool = false;  // the hero's defender has the list of bullets
     Ref<Object> _cameraToShake;
-    Vec3 _cameraLocalPosition;  // as the end began
+    Vec3 _cameraLocalPosition;  // when the ending began
 
     static inline int _slot = -1;                      // the saved game to which PutridStage belongs
     static inline Ref<quastel::Offensive> _offensive;  // hits the hero with every bullet

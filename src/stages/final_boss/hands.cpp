@@ -31,7 +31,7 @@ public:
     }
 };
 
-// The ground trembles whenever its object comes on.
+// Shakes the camera whenever its object is switched on.
 class ActiveToShake : public Component {
 public:
     void OnEnable() override { quastel::BattleManager::Instance().CameraShake("CameraShakeExplode"); }

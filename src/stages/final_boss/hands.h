@@ -5,13 +5,13 @@
 
 namespace pellorin::final_boss {
 
-// Copies of an object of the scene that strike the hero for so much, wherever they are launched.
+// Makes copies of an object of the scene that hurt the hero wherever they are launched.
 std::unique_ptr<Fx> MakeHands(SceneDataFinalStage& stage, std::string_view prefab, int count, int damage);
-// Lets the next hand strike away from a place. Its turn is in degrees.
+// Launches the next hand from a place. `turn` is its direction, in degrees.
 FxItem& LaunchHand(Fx& hands, Vec2 place, float turn);
 
 // Rings of hands around the boss's second anchor, one after another, each wider than the last. One hand of
-// each ring lies towards the hero.
+// each ring is in the direction of the hero.
 class WebOfHands : public Pattern {
 public:
     WebOfHands(const Data::WebOfHand& data, SceneDataFinalStage& stage);
@@ -27,8 +27,8 @@ private:
     float _counter = 0;  // seconds until the next ring
 };
 
-// The arena's big hand: comes down on the hero, and each time that it gets him he must hold out for a second
-// more. Its own animation says when it strikes.
+// The arena's big hand: it comes down on the hero, and each time it grabs him he must hold out for a second
+// more. Its own animation decides when it strikes.
 class HandGrabController : public Pattern {
 public:
     explicit HandGrabController(const Data::HandGrab& data) : _data(data) {}

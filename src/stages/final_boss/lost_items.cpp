@@ -11,7 +11,7 @@ namespace {
 constexpr float kBurst = 5;        // units a second
 constexpr float kArrived = 0.01f;  // squared units
 constexpr int kBehindHero = -4;
-constexpr Color kTrail{0, 1, 1, 0};  // magic, and no longer the hero's
+constexpr Color kTrail{0, 1, 1, 0};  // the colour of magic, since the item is no longer the hero's
 
 Sprite& Show(const Picture* icon, std::string_view name, int order, Object& group) {
     auto& sprite = CreateObject(name, &group).Add<Sprite>();
@@ -70,7 +70,7 @@ void LosingCuisine::Update(float dt) {
     }
 }
 
-// The one that was placed last shows with the next step; the older they are the paler and smaller.
+// The copy that was placed last shows from the next step on. Older copies are paler and smaller.
 void LosingCuisine::MovePostImages() {
     _index = (_index + 1) % kPostImages;
     if (_postImages[_index]) {

@@ -9,7 +9,7 @@
 namespace pellorin::final_boss {
 
 // The icon of a dish or a weapon that leaves the hero: it bursts away from him, comes to rest, and flies off
-// with a trail of pale copies. The arena updates it until it has arrived; then all of it goes.
+// with a trail of pale copies. The arena updates it until it has arrived, and then destroys it.
 class LosingCuisine {
 public:
     bool Active = true;

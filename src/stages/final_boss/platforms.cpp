@@ -45,7 +45,7 @@ void FallingPlatforms::Add(Object& root, Vec2 place, float speed, bool once) {
     }
 }
 
-// A uniform share of the way from one end to the other, and up to ten units higher.
+// Returns a random place between the two upper corners, or up to ten units above.
 Vec2 FallingPlatforms::AnywhereAbove() const {
     constexpr float kHighest = 10;
     return {Lerp(_topLeft.x, _topRight.x, RandomValue()), _topLeft.y + kHighest * RandomValue()};
@@ -87,7 +87,7 @@ std::shared_ptr<WaitForOr> FallingPlatforms::LiftHero(const Area& shown, float s
         std::make_shared<WaitForSeconds2>(seconds), lifts});
 }
 
-// The platform on which the hero stands, or one that is put below the picture.
+// Returns the platform on which the hero stands, or puts one below the picture.
 FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     const auto ground = std::ranges::find_if(_all, [](const Platform& platform) {
         return quastel::HeroManager::IsGrounded() && quastel::HeroManager::TheGround() == platform.Root.Get();
@@ -100,7 +100,8 @@ FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     return _all.front();
 }
 
-// A place beside the shown body and its hands, on the side that is nearer, unless the picture ends there.
+// Returns a place beside the shown body and its hands, on the side that is nearer, unless the picture ends
+// there.
 float FallingPlatforms::Beside(const Area& shown, float x) {
     constexpr float kAway = 1.2f, kFromEdge = 0.5f;  // units
     const auto& view = *quastel::ClampHeroInsideCamera::Instance;

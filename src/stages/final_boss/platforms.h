@@ -15,8 +15,8 @@ public:
     void Make();
     void Clear();
     void Update(float dt, float speed);
-    // A step of a script that waits so long. Meanwhile a platform comes up below the hero, lifts him above
-    // the paper of a talk, and carries him aside from what the script shows.
+    // Returns a script step that waits for this time. Meanwhile a platform comes up below the hero, lifts him
+    // above the paper of a talk, and carries him aside from what the script shows.
     std::shared_ptr<WaitForOr> LiftHero(const Area& shown, float seconds);
 
 private:
@@ -33,7 +33,7 @@ private:
     static bool Lift(Platform& platform, float goal);
 
     std::vector<Platform> _all;
-    Vec2 _topLeft, _topRight;  // between them they come back
+    Vec2 _topLeft, _topRight;  // platforms come back between these corners
     float _bottom = 0;
 };
 

@@ -7,7 +7,7 @@ using Data::Action;
 using Data::Spell;
 using Data::Stage;
 
-// So little that any blade of the last shops has broken a card when its time is over.
+// Low enough that any blade of the last shops breaks a card before its time is over.
 constexpr int kHealth = 4500;
 constexpr float kLasts = 30, kFirstLasts = 26;  // seconds; the first has no pauses
 constexpr float kBetweenCards = 8000;
@@ -76,7 +76,7 @@ Stage ArenaStage() {
 }  // namespace
 
 const Root& FinalStageRecord() {
-    // Shots come in numbers here, so a single one hurts less than elsewhere.
+    // There are many shots here, so a single one hurts less than elsewhere.
     static const Root record{.putridStages = {ShaftStage(), ShaftWithoutTurrets(), ArenaStage()},
                              .bulletDamage = 6,
                              .bulletDamageToShield = 7};

@@ -11,7 +11,7 @@
 // `GetNextActionIndex` in final_stage.cpp chooses what the boss does next.
 
 // The settings of the last stage: the names of its objects, its times, and the boss's actions and cards in
-// each of its states. The values stand in record.cpp.
+// each of its states. The values are in record.cpp.
 namespace pellorin {
 class SceneDataFinalStage;
 }
@@ -23,8 +23,8 @@ class Pattern;
 // The fight's states: the shaft with the boss and two turrets, the shaft with him alone, the arena, the end.
 enum State { kWithTurrets, kAlone, kArena, kEnd };
 
-// The parts of which an action or a card of the boss is made. Each part that names its picture makes a
-// controller; one that doesn't makes none.
+// The parts of the boss's actions and cards. `CreateController` returns null for a part whose record names no
+// picture.
 namespace Data {
 
 // Fans of bullets from a structure of several parts, and hands that sweep past the hero.
@@ -42,7 +42,7 @@ struct DeathOfTheHonest {
     int damage = 1;
     float laserSpeed = 1;  // degrees a second
     float handDelay = 3, fadeOut = 2;
-    float rateOfHandEnd = 2, countEnd = 8;  // when a card is all but broken
+    float rateOfHandEnd = 2, countEnd = 8;  // replace `rateOfHand` and `count` as a card runs out
 
     std::unique_ptr<Pattern> CreateController(SceneDataFinalStage& stage) const;
     void AddNeeds(StageNeeds& needs) const;
@@ -69,18 +69,18 @@ struct ScarletZovizuvu {
     int force = 1;
     float subRate = 0.2f, subRotatingSpeed = 0.5f;
     float speedUp = 1.03f;
-    float rateEnd = 4;  // when a card is all but broken
+    float rateEnd = 4;  // replaces `rate` as a card runs out
 
     std::unique_ptr<Pattern> CreateController(SceneDataFinalStage& stage) const;
     void AddNeeds(StageNeeds& needs) const;
 };
 
-// Windows that pop up above the hero, one after another. In the arena alone.
+// Windows that pop up above the hero, one after another. Only in the arena.
 struct ErrorLog {
     std::string prefab = "FinalBossErrorLog";
     float rate = 0.2f;  // seconds between windows
     float offset = 0.2f;
-    float delay = 2;  // seconds before the second
+    float delay = 2;  // seconds between the first window and the second
     std::string damageRecieverName = "DamageReciever";
     float startingUpOffset = 1.3f;
     bool active = false;
@@ -89,7 +89,7 @@ struct ErrorLog {
     void AddNeeds(StageNeeds& needs) const;
 };
 
-// A big hand that grabs the hero. In the arena alone.
+// A big hand that grabs the hero. Only in the arena.
 struct HandGrab {
     std::string prefab;
 
@@ -109,8 +109,8 @@ struct Action {
     std::optional<ErrorLog> errorLogs;
     std::optional<HandGrab> handGrab;
     std::string handToTap;  // an object: a hand that opens the hero's bag if he doesn't strike it in time
-    std::string handToTapHitCallback = "HitCallBack";  // its child that comes on then
-    float durationEnd = 0.5f;  // in place of `duration`, when the arena is all but over
+    std::string handToTapHitCallback = "HitCallBack";  // its child that is then switched on
+    float durationEnd = 0.5f;                          // replaces `duration` as the arena's time runs out
 };
 
 struct Spell {
@@ -165,7 +165,7 @@ struct Root {
 inline constexpr std::string_view kTimeLeft = "SpellDuration";  // shows how long a card, or the arena, lasts
 inline constexpr std::string_view kPageHint = "Break (6)";      // where the bag was, in the arena
 
-// The values with which the game is played.
+// Returns the values that the game uses.
 const Root& FinalStageRecord();
 
 }  // namespace pellorin::final_boss

@@ -4,8 +4,8 @@
 
 namespace pellorin::final_boss {
 
-// Rings of big bullets that curve, each ring to the other side. In a common beat each sheds a small one, and
-// all of a beat fly the same way. A big one that has hit flies on, harmless.
+// Rings of big bullets that curve, each ring to the other side. All big bullets shed a small one at the same
+// time and in the same direction. A big bullet that has hit flies on, harmless.
 class ScarletZovizuvuController : public Pattern {
 public:
     explicit ScarletZovizuvuController(const Data::ScarletZovizuvu& data);

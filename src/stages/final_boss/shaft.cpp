@@ -24,15 +24,15 @@ constexpr const char* kHealthBars[] = {"LeftHealthBar", "CenterHealthBar", "Righ
 constexpr const char* kHealthCards[] = {"LeftHealth", "", "RightHealth"};  // of the friends
 constexpr int kHealth = 15000;                                             // of each target
 constexpr int kSimmer = 0, kGrill = 2;
-constexpr float kHealing = 60;  // for the boss, in each frame in which something arrives
+constexpr float kHealing = 60;  // health for the boss, in each frame in which something arrives
 
 constexpr float kFillsUp = 0.5f;                                     // seconds
 constexpr float kAfterBreak = 4, kBeforeCard = 2, kTurretsRest = 2;  // seconds
-constexpr float kZoom = 0.01f;                                       // the share of the way, each frame
+constexpr float kZoom = 0.01f;                                       // share of the remaining way, per frame
 constexpr const char* kCardMusic[] = {"event:/BGM/_Chpt03_FinalBoss_PhaseI_Spellcard",
                                       "event:/BGM/_Chpt03_FinalBoss_PhaseII_Spellcard"};
 
-// Lies on the boss and on each of his turrets.
+// Belongs on the boss and on each of his turrets.
 class TurretHitModule : public DefensiveModule {
 public:
     TurretHitModule(Shaft& shaft, quastel::Defensive& turret) : _shaft(shaft), _turret(turret) {}
@@ -171,7 +171,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
         Recover(dt);
     } else if (_delayToStart > 0) {
         _delayToStart -= dt;
-        SpellCardData::UpdateBgm(dt);  // else nothing would be heard below the picture
+        SpellCardData::UpdateBgm(dt);  // otherwise nothing would be heard below the picture
     } else {
         _stage.FindOrCache(kTimeLeft).SetActive(SpellCardRuns());
         if (SpellCardRuns()) {
@@ -195,7 +195,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
     }
 }
 
-// After a card the boss's bar fills up again, to the half, and he comes to himself.
+// Refills the boss's bar to the half after a card, until he comes to himself.
 void Shaft::Recover(float dt) {
     _spellBreakDelay -= dt;
     BossHealth().SetRate(0.5f - 0.5f * Clamp01(_spellBreakDelay / kAfterBreak));
@@ -216,7 +216,7 @@ void Shaft::PlayBoss(std::string_view state) {
     }
 }
 
-// The weaker friend shoots, the stronger one feeds the boss once he is below the half.
+// Lets the weaker friend shoot, and the stronger one heal the boss once he is below half his health.
 void Shaft::UpdateTurrets(float dt, bool isPutridLowerHalf) {
     const quastel::Defensive &simmer = *_turrets[kSimmer], &grill = *_turrets[kGrill];
     const float s = simmer.CurrentHealth.value, g = grill.CurrentHealth.value;
@@ -312,8 +312,8 @@ std::optional<float> Shaft::Least(int target) const {
     return target == kBoss && _spellBreakDelay > 0 ? BossHealth().max : quastel::kLastBlow;
 }
 
-// With each card the boss's bar fills up again, and a new round begins. While he has no more to lose, time
-// shelters him.
+// Describes the fight for the display. With each card the boss's bar fills up again, and a new round begins.
+// While he has no more to lose, time shelters him.
 BossFight Shaft::Fight() const {
     if (!GetOrDefault(_turrets, kBoss)) {
         return {.Left = 0};  // the stage is made anew, or the boss is beaten
@@ -350,7 +350,7 @@ const quastel::Defensive* Shaft::NextTarget() const {
     const quastel::Defensive* next = nullptr;
     for (int i : {kSimmer, kGrill}) {
         const Ref<quastel::Defensive> turret =
-            GetOrDefault(_turrets, i);  // none while the stage is made anew
+            GetOrDefault(_turrets, i);  // null while the stage is made anew
         if (turret && turret->Active && turret->Owner().IsActive() &&
             (!next || turret->CurrentHealth.value < next->CurrentHealth.value)) {
             next = turret.Get();
@@ -392,7 +392,7 @@ float Shaft::SpellCardProgress() {
     return (_spellCardDuration / card.Duration + BossHealth().rate()) * 0.5f;
 }
 
-// The card's time stops short of its end until the boss has no health left.
+// Updates the running card. Its time stops short of the end until the boss has no health left.
 void Shaft::UpdateSpellCArd(float dt) {
     SpellCardData::UpdateBgm(dt);
     const float progress = SpellCardProgress();
@@ -436,7 +436,7 @@ void Shaft::SpellBreak() {
         _stage.ClearBullets();
         if (isTurret) {
             _stage.FindOrCache(kHealthCards[fallen == _turrets[kGrill].Get() ? kGrill : kSimmer])
-                .SetActive(false);  // friends stand there soon
+                .SetActive(false);  // because friends stand there soon
             SceneDataFinalStage::StartTimeline(TowerDown(*fallen), &fallen->Owner());
         }
     }
@@ -449,7 +449,7 @@ void Shaft::PlayTurret(const quastel::Defensive& turret, std::string_view state)
     }
 }
 
-// A friend is free: he leaves something to eat, and says so.
+// Frees a friend, who leaves something to eat, and says so.
 std::vector<TimelineNode2> Shaft::TowerDown(quastel::Defensive& turret) {
     const auto play = [&turret](const char* state) {
         return [tin = Ref<quastel::Defensive>(turret), state] {

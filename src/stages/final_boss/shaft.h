@@ -24,23 +24,23 @@ public:
     explicit Shaft(SceneDataFinalStage& stage) : _stage(stage) {}
 
     // --- The start ---
-    void Reset();  // before anything is found
+    void Reset();  // call it before `SceneData::Init`
     void Init();
     void ShowTurrets(bool on);
-    void SetBossHealth(float max);  // and fills it
+    void SetBossHealth(float max);  // and refills it
     void ReplaceSpells(int stage);
-    void ZoomIn();  // at once
+    void ZoomIn();  // zooms in at once
     void Leave() { _putridSpell.clear(); }
-    void End();                  // the boss is beaten here
-    void Dismantle();            // the arena is there: targets and platforms go
+    void End();                  // called when the boss is beaten in the shaft
+    void Dismantle();            // removes targets and platforms for the arena
     void ClearBullets();         // of turrets and healing streams
-    BulletList Bullets() const;  // that hurt the hero
+    BulletList Bullets() const;  // all bullets that can hurt the hero
 
-    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // each frame of both states
+    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // in each frame of both states
 
     // --- Spell cards ---
-    static constexpr int kBoss = 1;  // among the three targets
-    // A target was hit.
+    static constexpr int kBoss = 1;  // the boss's index among the three targets
+    // Call it when a target was hit.
     void TurretHit(quastel::Defensive& turret);
     void EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefeat);
     float SpellCardProgress();
@@ -48,9 +48,9 @@ public:
     int SpellIndex() const { return _spellIndex; }  // of the running card, or the next one
     bool SpellCardRuns() const { return _spellCardDuration > 0; }
     float HealthOf(int target) const;  // 0 to 1
-    // The target against which blows help, as long as the turrets come first: the weaker turret that stands,
-    // or the boss in the card that a turret's fall begins. Afterwards there is only the boss, and this is
-    // none.
+    // Returns the target that the hero should strike, as long as the turrets come first: the weaker turret
+    // that stands, or the boss in the card that a turret's fall begins. Afterwards there is only the boss,
+    // and this returns null.
     const quastel::Defensive* NextTarget() const;
     // How far the boss's bar has filled up for the card that began last, 0 to 1.
     float Filled() const { return _filled; }
@@ -59,7 +59,7 @@ public:
 private:
     bool TurretsComeFirst() const;
     bool CanFall(int target) const;
-    std::optional<float> Least(int target) const;  // health that no blow takes now
+    std::optional<float> Least(int target) const;  // the health that no blow takes now
     static void PlayTurret(const quastel::Defensive& turret, std::string_view state);
     void MakeTurrets();
     void UpdateSpellCArd(float dt);
@@ -77,7 +77,7 @@ private:
     SceneDataFinalStage& _stage;
 
     std::vector<Ref<quastel::Defensive>> _turrets;  // Simmer's, the boss, Grill's
-    std::vector<Ref<Object>> _healthBars;           // likewise
+    std::vector<Ref<Object>> _healthBars;           // in the same order
     float _filled = 1, _barBefore = 1;  // the part of the boss's bar that was seen as that card began
     Ref<Sprite> _figure;                // of the boss, who acts only while it is in the picture
     TurretBullets _simmerBullets, _grillBullets;

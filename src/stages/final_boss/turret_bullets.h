@@ -8,7 +8,7 @@
 namespace pellorin::final_boss {
 
 // Rings of bullets from one of the turrets, each turned against the last. They come faster the less health is
-// left. The shaft says when the turret may shoot, and lets the bullets fly.
+// left. The shaft decides when the turret may shoot, and updates the bullets.
 class TurretBullets {
 public:
     float Delay = 0;  // seconds for which it holds its fire
@@ -30,8 +30,8 @@ class BulletsEffect {
 public:
     explicit BulletsEffect(std::string_view prefab);
 
-    void Emit(float dt, Vec2 position);  // one more
-    bool Update(float dt, Vec2 target);  // true when some have arrived
+    void Emit(float dt, Vec2 position);  // shoots one more
+    bool Update(float dt, Vec2 target);  // returns true if some have arrived
     const std::shared_ptr<BulletPool>& Bullets() const { return _bullets; }
 
 private:

@@ -23,7 +23,7 @@ struct IngredientDatas {
         WaterMelon, WholeGreenRibbon, Wood, WoodWaterGun, FireOrb, Flesh, None, Scythe, ShrimpSickle, Stick,
         StickBetter, WoodenRod;
 
-    // All ingredients in this order, with their names. Their texts are there from the first call on.
+    // All ingredients in this order, with their names. The first call fills in their texts.
     static const std::vector<Pair<Ingredient3*>>& Table();
 };
 

@@ -3,8 +3,8 @@
 #include "framework/utility.h"
 #include "progress/key_items.h"
 
-// The key items, by catalogue. A record's name is its key in saved games, so it is never corrected. Each
-// catalogue answers its records in this order, and their texts are there from the first call on.
+// The key items, by catalogue. A record's name is its key in saved games, so it is never corrected. `Table`
+// returns a catalogue's records in this order; the first call fills in their texts.
 namespace pellorin {
 
 using KeyItemPairs = std::vector<Pair<ImportantItem2*>>;

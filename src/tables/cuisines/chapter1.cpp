@@ -31,13 +31,13 @@ std::shared_ptr<AttackData2> Attack(int damage, float cooldown = 1) {
     return attack;
 }
 
-// One cloud a second, which hardly moves and goes on after a hit.
+// Emits one cloud a second, which hardly moves and goes on after a hit.
 std::shared_ptr<BulletEmitter2> Spores() {
     auto clouds = New<BulletHellManagerLinner>();
     clouds->Take = 10;
     clouds->MaxCount = 6;
     clouds->CanBeAttack = false;
-    clouds->MaxDistance = 0.5f;  // lasts as long as the next six take, so that all end with the dish
+    clouds->MaxDistance = 0.5f;  // a cloud lasts as long as the next six take, so that all end with the dish
     clouds->AttackData->Damage = 1;
     clouds->Debuffes = {New<MushroomHeadPoison>("FxHitPoison")};
     clouds->BulletEndPrefabPath = "EndFx";
@@ -366,7 +366,7 @@ const DishRow kRows[] = {
      "拉滿弓時，提升{0}%弓箭傷害，並提高{1}%移動速度。",
      {{0, {40, 50}}, {1000, {42, 50}}, {3000, {44, 50}}, {5000, {48, 50}}, {7000, {50, 50}}},
      [](CuisineData& dish) {
-         dish.Conditions = {New<WhenBowFullCharged>(), New<IsBowOrArrow>()};  // the bow reads its damage
+         dish.Conditions = {New<WhenBowFullCharged>(), New<IsBowOrArrow>()};  // the bow adds the damage
          dish.Effects = {New<IncreaseMovingSpeed>(1)};
      }},
     {"WaterSpearBuffRecipe",

@@ -10,7 +10,7 @@ namespace pellorin {
 struct DishRow;
 
 // A record's name is its key in saved games, and names its scene and its icon, so it is never corrected. The
-// rows stand in the order of the cookbook.
+// rows are in the order of the cookbook.
 
 struct CuisineData2List_c1 {
     static inline CuisineDataDoubleJump DoubleJump;
@@ -58,7 +58,7 @@ struct CuisineData2List_c3 {
 };
 
 // Nobody can cook these yet: no page lists them, and no saved game knows them. The code that they would
-// change asks for them all the same.
+// change already checks for them.
 struct CuisineData2List_WorkingInProgress {
     static inline CuisineData ShockWave, StickyChain, LikeAMonkey, Shotgun, DevilMayCry, ElectricChain,
         ExtraChain, ExampleCuisineInChapter3_0, AddChainLength;
@@ -67,7 +67,7 @@ struct CuisineData2List_WorkingInProgress {
     static std::span<const DishRow> Rows();
 };
 
-// Gives all chapters' dishes to the look-ups. It may run again.
+// Registers all chapters' dishes for the look-ups. It may run again.
 void RegisterCuisines();
 
 }  // namespace pellorin

@@ -5,21 +5,21 @@
 
 #include "cuisine/cuisine_data.h"
 
-// How the chapters' tables write their dishes.
+// The rows in which the chapters' tables describe their dishes.
 namespace pellorin {
 
 struct DishRow {
     const char* Key;  // the record's name
     CuisineDataBase* Dish;
     const char* Name;
-    int Exp;  // that cooking it takes
+    int Exp;  // experience that cooking it takes
     ImportantItem2* Recipe;
     std::vector<IngredientPair3> Ingredients;
     const char* Description;
     std::vector<CuisineUpgrade> Levels;  // each with its price and the numbers of the description
-    // Gives a dish of the usual kind its parts; none: the code that it changes asks for it.
+    // Adds the conditions and effects of a usual dish; null: other code checks whether the dish was eaten.
     void (*Prepare)(CuisineData& dish) = nullptr;
-    std::vector<int> DontColor = {};  // numbers that stand in the description like words
+    std::vector<int> DontColor = {};  // numbers of the description that aren't coloured
 };
 
 template <class T, class... Arguments>

@@ -11,7 +11,7 @@ namespace {
 
 using Table = CuisineData2List_WorkingInProgress;
 
-// A dish of the first generation, by its number there.
+// Sets the number of a dish of the first generation.
 template <CuisineID number>
 void Count(CuisineData& dish) {
     dish.cusineID = number;

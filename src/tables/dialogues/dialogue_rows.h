@@ -9,8 +9,8 @@ namespace pellorin {
 
 struct Speaker {
     const char* Name;
-    const char* Portrait;                                // used unless the line has another one
-    quastel::Position Side = quastel::Position::Center;  // where the speaker mostly stands
+    const char* Portrait;                                // used if the line has none
+    quastel::Position Side = quastel::Position::Center;  // where the speaker usually stands
     bool IsTurnedAway = false;
 
     constexpr Speaker At(quastel::Position side) const { return {Name, Portrait, side, IsTurnedAway}; }
@@ -23,11 +23,11 @@ struct LineRow {
     const char* Text;
     const char* Portrait = nullptr;
     const char* Sfx = "";
-    const char* Music = "";   // in place of the stage's,
-    bool MusicStays = false;  // for good
+    const char* Music = "";   // replaces the stage's music,
+    bool MusicStays = false;  // also after the talk
     const char *Actor = "", *State = "";
 
-    // Shows in the stage what the line tells: that object's animator plays the state.
+    // Shows in the stage what the line speaks of: that object's animator plays the state.
     constexpr LineRow Plays(const char* actor, const char* state) const {
         LineRow row = *this;
         row.Actor = actor;
@@ -42,7 +42,7 @@ struct DialogueRow {
     std::vector<LineRow> Lines;
 };
 
-// The chapters.
+// The conversations of the chapters.
 const std::vector<DialogueRow>& NamedDialogues();
 const std::vector<DialogueRow>& Chater1Dias();
 const std::vector<DialogueRow>& ExampleDialogues();  // of the developers' stage

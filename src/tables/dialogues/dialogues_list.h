@@ -6,13 +6,13 @@
 
 namespace pellorin {
 
-// Every scripted conversation of the game. A record's key is what saved games, scenes and scripts know it by,
-// so it is never corrected.
+// Every scripted conversation of the game. Saved games, scenes and scripts contain a record's key, so it is
+// never corrected.
 struct DialoguesList {
     // Conversations that other code names come first, then the first chapter's. The first call makes them
     // all.
     static std::span<Dialogues2* const> Table();
-    // The conversations of the developers' example stage. They are heard like any other, and stand in no list
+    // The conversations of the developers' example stage. They are heard like any other, but are in no list
     // of the story.
     static std::span<Dialogues2* const> Examples();
 };

@@ -8,7 +8,7 @@ namespace {
 using enum FormationPositon;
 using enum Rotating;
 
-// Sand shoots up behind people who stand there, and hides nobody.
+// Sand shoots up behind people who stand there, so that it hides nobody.
 Callback SandBelow(const char* path, int damage) {
     Callback sand = FxBelow(path, "CastSandBulletFx", damage);
     static_cast<MonsterSummonFxAt&>(*sand).Fx->SortingLayerName = "Default";

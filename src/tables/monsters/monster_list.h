@@ -10,8 +10,8 @@ struct BossSimmerData {
     static inline MonsterData2 SimmerArmySwatMelee, SimmerArmySwat, Richter, Skeleton, MonsterDataContent;
 };
 
-// All monsters. A record's name is its key: stages, weapons and dishes name it so, and so do the bodies in
-// the asset scenes.
+// All monsters. A record's name is its key: stages, weapons, dishes and the bodies in the asset scenes use
+// it.
 struct MonsterDataList {
     static inline MonsterData2 &SimmerArmy_SwatMelee = BossSimmerData::SimmerArmySwatMelee,
                                &SimmerArmy_Swat = BossSimmerData::SimmerArmySwat,
@@ -41,7 +41,7 @@ struct MonsterDataList {
     static const std::vector<Pair<MonsterData2*>>& Table();
 };
 
-// Gives them to the look-ups. It may run again.
+// Registers them for the look-ups. It may run again.
 void RegisterMonsters();
 
 }  // namespace pellorin

@@ -18,8 +18,8 @@
 #include "weapons/attack_data2.h"
 #include "weapons/changing_ranges.h"
 
-// How the table of monsters is written: a line for each attack, shot and move, which names what it takes from
-// the monster's template and tells what is unlike the usual.
+// How the table of monsters is written: a line for each attack, shot and move, which names the parts of the
+// monster's template that it uses, and lists what differs from the defaults.
 namespace pellorin {
 
 using List = MonsterDataList;
@@ -36,7 +36,7 @@ std::shared_ptr<Fx> Effect(const char* path);
 
 struct AttackRow {
     float ControlDuration = 0;  // seconds of stun
-    bool ControlFx = false;     // which shows on the target
+    bool ControlFx = false;     // the stun shows on the target
     int DamageToShield = 0;
     float HitCooldown = 1;  // seconds
     int PushingForce = 0;
@@ -73,7 +73,7 @@ std::shared_ptr<Pattern> Aim(const AimRow& row) {
     pattern->Sfx = row.Sfx;
     return pattern;
 }
-// Always in the same direction.
+// Bullets that always fly in the same direction.
 std::shared_ptr<BulletEmitPattern> Towards(Vec2 direction, const AimRow& row);
 
 struct LobRow {
@@ -125,26 +125,26 @@ std::shared_ptr<Pool> Bullets(const char* bullet, const char* end, const Bullets
 std::shared_ptr<GravityBulletHellManager> Falling(float gravityScaler, const char* bullet, const char* end,
                                                   const BulletsRow& row);
 
-// Volleys a second; with 0 there is one each time.
+// `rate` is in volleys a second; 0: a single volley each time.
 std::shared_ptr<BulletEmitter2> Shots(Range rate, std::shared_ptr<BulletEmitPattern> pattern,
                                       std::shared_ptr<BulletHellManager> bullets);
-// Missiles that turn towards the hero: in each step by this part of the turn that is left.
+// Missiles that turn towards the hero, in each step by the share `turns` of the turn that is left.
 std::shared_ptr<BulletEmitter2> HomingMissiles(float turns = 0.06f);
 
-// --- What a clip's child does when it is switched on ---
+// --- Callbacks for the children that a clip switches on ---
 
 using Callback = std::shared_ptr<MonsterAnimationOnEnableCallback>;
 
 Callback Melee(const char* path, int damage);
 Callback Melee(const char* path, std::shared_ptr<AttackData2> attack,
                std::shared_ptr<quastel::IHitCallback2> hit = nullptr);
-// The monster clings to the target that it hits, until it has been struck so often itself.
+// The monster clings to the target that it hits, until it has been struck `hitsToDisable` times.
 std::shared_ptr<Stick> Clings(int damagePerSecond, int hitsToDisable, const char* clip,
                               std::vector<std::shared_ptr<AnimationEventCallback>> events = {});
 
 struct DashRow {
-    bool Rotating = false;        // it flies where the hero was
-    const char* TurnedPart = "";  // with the flight
+    bool Rotating = false;        // it flies to where the hero was
+    const char* TurnedPart = "";  // turns with the flight
     int StunWhenEnd = 0;          // seconds
     Vec2 LocalAcceleration;
     int DamageToShield = 0;
@@ -182,7 +182,7 @@ struct ActionRow {
 std::shared_ptr<ActionData2> Does(const char* clip, const char* range, const ActionRow& when,
                                   std::vector<Callback> callbacks);
 
-// A step of an attack that runs by the clock; without guns a pause.
+// A step of a timed attack; without guns a pause.
 inline std::shared_ptr<TimelineNode3> Fires(float seconds, const char* gunPoint = "",
                                             std::vector<std::shared_ptr<BulletEmitter2>> guns = {}) {
     return New<TimelineNode3>(seconds, gunPoint, std::move(guns));
@@ -199,7 +199,7 @@ std::shared_ptr<Floating> Floats(float smoothTime, const FloatRow& more = {});
 std::shared_ptr<MovingMethodData> Swims(float smoothTime, bool onlyMoveWhenCanAct = false);
 std::shared_ptr<MovingMethodData> Walks(float speed, float jumpingChance = 0.008f);
 std::shared_ptr<MovingMethodData> Climbs(float speed, float distanceToGround = 0.14f);
-// The first one up to a distance, then the other.
+// Walks up to a distance, and floats beyond it.
 std::shared_ptr<MovingMethodData> WalksThenFloats(float speed, float distance,
                                                   std::shared_ptr<Floating> floats);
 std::shared_ptr<MovingMethodData> Always(std::shared_ptr<MovingMethodData> mover);

@@ -14,7 +14,7 @@ namespace {
 
 using enum FormationPositon;
 
-// A card for each second section of a boss's health; the last one is fought first. Its clips loop.
+// Makes a card for every second section of a boss's health; the last one is fought first. Its clips loop.
 using Clips = std::vector<SpellCardAnimationData>;
 std::vector<std::shared_ptr<SpellCardData>> CardsOf(const MonsterData2& boss,
                                                     const std::vector<Clips>& clips) {

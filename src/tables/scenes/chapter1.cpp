@@ -14,7 +14,8 @@
 namespace pellorin {
 namespace {
 
-// The hero wakes there, and has no idea where he is. Lists know the stage as "？？？".
+// Hides the stage's name, because the hero wakes there and has no idea where he is. Lists know the stage as
+// "？？？".
 void HideName(SceneData& stage) {
     stage.ShowsName = false;
 }

@@ -17,7 +17,7 @@ const Sounds kLaserGate = {{"LabDoorOpen", "event:/_Chpt02_09_DroneLab/Devices/L
 const Sounds kLaser = {{"LaserTrap", "event:/_Chpt02_09_DroneLab/Devices/LaserGateOpen"}};
 const Sounds kStone = {{"Break", "event:/_Chpt02_13_SnowLand/StoneBreak"}};
 
-// The paths of the doors' buttons, from which doors are heard.
+// Returns the paths of the doors' buttons. The sound of a door comes from its button.
 std::vector<std::string> Buttons(std::string_view door, int first, int last) {
     std::vector<std::string> paths = Numbered(door, first, last);
     for (std::string& path : paths) {
@@ -238,7 +238,7 @@ void AddSnowBase(SceneData& stage) {
 // --- The highway ---
 
 void AddHighway(SceneData& stage) {
-    // Past the room of the boss, once he is beaten.
+    // Leads past the boss's room once he is beaten.
     AddFork(stage, "ExitTail", "SimmerBossEnd",
             std::make_shared<ExitTo>("_Chpt02_18_GovermentBase", "ExitHead"),
             std::make_shared<ExitTo>("_Chpt02_17_HighWay_SimmerBossRoom", "ExitHead"));

@@ -218,7 +218,7 @@ void AddTrainToDesert(SceneData& stage) {
     AddTalker(stage, "_Chpt03_DesertTrainChat01_4", {"_Chpt03_DesertTrainChat01_4"});
 }
 
-// Storms and hot sand.
+// Adds storms and hot sand.
 void AddDesertMechanic(SceneData& stage) {
     stage.Starts = {std::make_shared<DesertMechanicGenerator>("---Mechanic---")};
 }

@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// A stage to try things out in, which no way leads to and no saved game names.
+// A stage for experiments. No way leads there, and no saved game names it.
 struct SceneData_Hide {
     static SceneData& Example();
 };

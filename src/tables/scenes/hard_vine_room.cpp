@@ -31,14 +31,14 @@ public:
     }
 
 private:
-    size_t _met = 0;  // since the program began
+    size_t _met = 0;  // index of the next greeting; kept until the program ends
 };
 
 class WakesGolem : public Interaction {
 public:
     std::string_view Verb() const override { return "叫醒"; }
     void Interact(MainEngine& engine) override {
-        Exit();  // the hint would stay: nobody can touch the golem any more
+        Exit();  // hides the hint, since nobody can touch the golem any more
         Interaction::Interact(engine);
     }
 };
@@ -53,7 +53,7 @@ public:
     }
 };
 
-// The hero finds the same room, in which nobody fights any more.
+// Brings the hero to the same room, in which nobody fights any more.
 class RoomIsFree : public Deed {
 public:
     void Enter(const TimelinePlace&) override {

@@ -4,8 +4,8 @@
 
 namespace pellorin {
 
-// Where the vine golem sleeps in a harder game. It stands beside the table: until the golem is beaten, the
-// ways to `kVineRoom` lead here.
+// The room where the vine golem sleeps in a harder game. It isn't in the scene table: until the golem is
+// beaten, the ways to `kVineRoom` lead here.
 inline constexpr std::string_view kHardVineRoom = "VineGolemBossRoom_Hard", kVineRoom = "VineGolemBossRoom";
 SceneData& HardVineRoom();
 

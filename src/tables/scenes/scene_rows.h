@@ -32,7 +32,7 @@ std::vector<Pair<SceneData*>> MakeStages(std::span<const StageRow> rows);
 std::shared_ptr<ITrigger> ExitThrough(std::string_view scene, std::string_view entrance);
 void AddTalker(SceneData& stage, std::string_view path, std::initializer_list<std::string_view> dialogues,
                std::string_view hint = {});
-// True once it was heard.
+// Returns a condition that is true once the conversation was heard.
 IF::Predicate Heard(std::string_view dialogue);
 
 enum class Station {
@@ -47,10 +47,10 @@ enum class Station {
     BossRefight,
 };
 void AddStations(SceneData& stage, Station kind, std::initializer_list<std::string_view> paths);
-// Two at a time: weapons, then cooking.
+// Adds two stations for two paths: weapons, then cooking.
 void AddStationPairs(SceneData& stage, std::initializer_list<std::string_view> paths);
 
-// An exit that leads one of two ways, by whether the conversation was heard.
+// Adds an exit that leads one of two ways, by whether the conversation was heard.
 void AddFork(SceneData& stage, std::string_view path, std::string_view dialogue,
              std::shared_ptr<IStatement> heard, std::shared_ptr<IStatement> notYet);
 std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view path);
@@ -59,7 +59,7 @@ std::shared_ptr<SceneStart> OnceHeard(std::string_view dialogue, std::shared_ptr
 void AddStateOnceHeard(SceneData& stage, std::string_view path, std::string_view state,
                        std::string_view dialogue);
 
-// "Name (first)" to "Name (last)"; 0 is the bare name.
+// Returns "Name (first)" to "Name (last)"; for 0 it is just the name.
 std::vector<std::string> Numbered(std::string_view name, int first, int last);
 void AddAll(std::vector<std::string>& to, std::vector<std::string> more);
 

@@ -112,7 +112,7 @@ Script& Script::PutridComes() {
     return Do(std::make_shared<PutridComing>());
 }
 
-// --- What stays ---
+// --- Lasting changes, and the way out ---
 
 Script& Script::Mark() {
     return Do(std::make_shared<MarkThisTriggerHasBeenTriggered>());

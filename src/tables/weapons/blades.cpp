@@ -19,11 +19,11 @@ using Third = WeaponDataChapter3;
 constexpr const char* kDragonFire = "event:/Weapon/DragonFireSword/Hit";
 constexpr const char* kMace = "event:/Weapon/StunMace/StunHit";
 
-// One stage of a charge. The stages of a weapon follow each other; one without a release clip only leads to
-// the next.
+// One stage of a charge. The stages of a weapon follow each other; a stage without a release clip only leads
+// to the next.
 struct Charge {
     WeaponData2* Weapon;
-    float Seconds;  // that fill it
+    float Seconds;  // seconds that it takes to fill
     int Damage;
     int Kinds;
     const char* Release = "ChargedReleasing_{0}";

@@ -5,7 +5,7 @@
 namespace pellorin {
 namespace {
 
-// A blade that hits must not sound as one that misses.
+// Returns the sound of a hit, which must differ from that of a miss.
 const char* HitSound(int kinds) {
     return kinds & kSword   ? "event:/Hit/SwordHitDefault"
            : kinds & kSpear ? "event:/Hit/SpearHit"

@@ -23,10 +23,10 @@ enum WeaponKind {
     // These are kinds of attacks only.
     kHitStuck = 256,
     kCorpseHarvester = 512,
-    kIgnites = 1024,        // gasoline
-    kSetsOffStaffs = 2048,  // the dish StaffBurst
+    kIgnites = 1024,        // sets gasoline on fire
+    kSetsOffStaffs = 2048,  // sets off the oil of the dish StaffBurst
     kMagic = 4096,
-    kOnPurpose = 8192,  // as dishes count it
+    kOnPurpose = 8192,  // counts as the hero's own attack
     kShotgun = 16384,
 };
 
@@ -34,15 +34,15 @@ enum WeaponKind {
 struct Blows {
     std::vector<int> Damage;
     int Kinds = 0;
-    const char* HitFx = "HitFx";  // below the weapon's template; none: it has none
+    const char* HitFx = "HitFx";  // below the weapon's template; null: no effect
     float Cooldown = 1;           // seconds
     const char* Sfx = "";
-    std::vector<const char*> Clips = {};  // of the steps; none: "Combo_0" and so on
+    std::vector<const char*> Clips = {};  // of the steps; empty: "Combo_0" and so on
 };
 
 struct ClipSound {
     const char* Clip;
-    const char* Event = nullptr;  // below "event:/Weapon/"; none: the weapon's own, named by the clip
+    const char* Event = nullptr;  // below "event:/Weapon/"; null: the weapon's own, named by the clip
 };
 
 // A weapon of a chapter. Things that only single weapons have are filled in by kind.
@@ -57,7 +57,7 @@ struct WeaponRow {
     int Exp = 100;
     ImportantItem2* Recipe = nullptr;
     std::vector<IngredientPair3> Ingredients = {};
-    const char* Clip = "";  // of the usual attack; none: the weapon's first
+    const char* Clip = "";  // of the usual attack; empty: the weapon's first
     pellorin::Blows Blows = {};
     std::vector<ClipSound> Sounds = {};
 };

@@ -52,11 +52,11 @@ void FillShield(const Row& row) {
     row.Weapon->OnKeyUp = {bash};
 }
 
-// A ring that leaves the hero when the shield has taken a hit.
+// Adds a ring of bullets that leaves the hero when the shield has taken a hit.
 void AnswerBlocks(const WeaponData2& weapon, int count, float speed, int damage, int take) {
     auto ring = std::make_shared<BulletEmitPattern_Constant>();
     ring->Count = static_cast<float>(count);
-    ring->Angle = 360 - 360.0f / static_cast<float>(count);  // from the first to the last
+    ring->Angle = 360 - 360.0f / static_cast<float>(count);  // degrees from the first bullet to the last
     ring->Speed = speed;
     auto bullets = std::make_shared<BulletHellManagerLinner>();
     bullets->BulletPrefabPath = "Bullet";
@@ -72,7 +72,7 @@ void AnswerBlocks(const WeaponData2& weapon, int count, float speed, int damage,
     weapon.RaisingShield()->Shield->HitCallbacks = {answer};
 }
 
-// While this shield is raised, it burns everybody who comes near.
+// Lets this shield burn everybody who comes near while it is raised.
 void FillFire() {
     auto fire = std::make_shared<AttackData2>(20);
     fire->CanAttackBullet = false;

@@ -31,7 +31,7 @@ std::string Event(const char* path) {
     return *path ? std::string("event:/Weapon/") + path : "";
 }
 
-// The target's sound, if the blow has no sound of its own.
+// Returns the target's sound, if the blow has no sound of its own.
 std::string FleshUnless(const char* own) {
     return *own ? "" : Event(kFleshHit);
 }
@@ -66,12 +66,12 @@ WeaponBulletLaunch& Launches(WeaponData2Base& weapon, const char* part,
 
 struct Bullets {
     WeaponData2Base* Weapon;
-    const char* Part;  // of the hero: the attack's clip switches it on, and they leave it
+    const char* Part;  // of the hero: the bullets leave it when the attack's clip switches it on
     int Damage, Kinds = 0;
     float Speed = 5;                                          // units a second
     float Distance = std::numeric_limits<float>::infinity();  // units
     int Cost = 0;                                             // of the weapon's energy
-    int Count = 1, Take = 1;                                  // in a fan; hits that one survives
+    int Count = 1, Take = 1;                                  // bullets in a fan; hits that a bullet survives
     float Radius = BulletHellManager::kUsualRadius;
     const char *Bullet = "Bullet", *End = "BulletEnd";  // below the weapon's template
     const char *Hit = "", *Flesh = "";                  // sounds
@@ -248,7 +248,7 @@ struct Thrown {
     const char *Hit = "", *Flesh = "";
     void (*More)(BulletEmitter2RigidBody& emitter) = nullptr;
 };
-// The monsters that come out of it stand in summons.cpp.
+// A jar. The monsters that come out of it are in summons.cpp.
 Thrown Jar(WeaponData2Base& jar, float distance) {
     return {.Weapon = &jar,
             .Part = "GunPoint",
@@ -305,7 +305,7 @@ const Thrown kThrown[] = {
          [](BulletEmitter2RigidBody& emitter) {
              emitter.CollidingFx->AttackData = Record(50, kMagic | kSetsOffStaffs | kOnPurpose, nullptr);
              emitter.CollidingFx->AttackData->IsHeroBullet = true;
-             emitter.Seconds = 3;  // for one that rolls against a wall
+             emitter.Seconds = 3;  // lifetime of one that rolls against a wall
          }},
     {.Weapon = &Second::BlackFireSword,
      .Part = "Hand/ShootBlackFire",
@@ -500,7 +500,7 @@ void FillStaffs() {
 struct Bow {
     WeaponData2Base* Weapon;
     float Seconds, MinSpeed, MaxSpeed;
-    Range Damage;  // hardly and fully drawn
+    Range Damage;  // hardly drawn, and fully drawn
     float Distance = 6;
     int Take = 0, Arrows = 1;
     float Gravity = 1;
@@ -531,7 +531,7 @@ const Bow kBows[] = {
 void FillBow(const Bow& row) {
     auto arrows = std::make_shared<BulletEmitter2RigidBody>();
     auto pattern = Aimed(row.MaxSpeed);
-    pattern->Count = {1, static_cast<float>(row.Arrows)};  // by the draw
+    pattern->Count = {1, static_cast<float>(row.Arrows)};  // depends on how far the bow is drawn
     if (row.Arrows > 1) {
         pattern->Angle = 11;
     }
@@ -587,7 +587,7 @@ void FillLantern(WeaponData2& lantern, const char* gunPoint, std::initializer_li
     lantern.AttackData_Any->Sfx = "event:/Hit/Burn";
 }
 
-// --- Weapons that are the only one of their kind ---
+// --- Unique weapons ---
 
 void FillToadVial() {
     auto splash = std::make_shared<SummonFxAt>("Hand/HitFxLeft/Throw");

@@ -62,7 +62,7 @@ const Brood kBroods[] = {
     {&Second::TurretDrone, &MonsterDataList::TurretDrone_Hero, 1, 1, 200},
 };
 
-// Each of these weapons throws one kind of thing.
+// Returns the emitter of the thing that the weapon throws. Each of these weapons has one.
 BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
     const auto& parts = weapon.OnEnableToCallbacks;
     auto* launch = parts.empty() ? nullptr : dynamic_cast<WeaponBulletLaunch*>(parts.front().get());
@@ -73,7 +73,7 @@ BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
     return dynamic_cast<BulletEmitter2RigidBody*>(launch->BulletEmitter.get());
 }
 
-// The monsters come out where the thrown thing bursts.
+// Lets the monsters come out where the thrown thing bursts.
 void Release(WeaponData2Base& weapon, MonsterData2& monster, std::shared_ptr<IFxOnEnable> brood) {
     weapon.Summon = &monster;
     if (BulletEmitter2RigidBody* thrown = ThrownBy(weapon)) {

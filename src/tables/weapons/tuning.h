@@ -17,7 +17,7 @@ struct Smg {
     static constexpr int Damage = 12;  // of a bullet
 };
 
-// The charged blow of two weapons; the lighter one also drives the hero's minions on.
+// The charged blow of two weapons; the lighter weapon also spurs the hero's minions on.
 struct StunMaceEffect {
     static constexpr int MaxDamage = 800;
     static constexpr float MaxDuration = 1;  // seconds of stun
@@ -31,7 +31,7 @@ struct WeaponIceAxe {
 
 struct HealingOrb {
     static constexpr float GainManaPerSeconds = 3;
-    static constexpr int HealPercent = 50;  // of the magic that it takes
+    static constexpr int HealPercent = 50;  // health, as a share of the magic that it takes
 };
 
 // A hook's head, and its pull.

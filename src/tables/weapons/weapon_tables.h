@@ -9,7 +9,7 @@
 #include "weapons/war_hammer.h"
 
 // The weapons of the three chapters. A record's name is its key in saved games, and names its scene and its
-// picture. Their order is that of the menus.
+// picture. They are in the order of the menus.
 namespace pellorin {
 
 struct WeaponRow;
@@ -72,14 +72,14 @@ struct WeaponDataChapter3 {
     static std::span<const WeaponRow> Rows();
 };
 
-// These fill in what the weapons of a kind have beyond their rows, in all chapters.
+// Fill in what the weapons of a kind have beyond their rows, in all chapters.
 void FillBlades();
 void FillShots();
 void FillShields();
 void FillHooks();
 void FillSummons();
 
-// Gives all chapters' weapons to the look-ups. It may run again.
+// Registers all chapters' weapons for the look-ups. It may run again.
 void RegisterWeapons();
 
 }  // namespace pellorin

@@ -12,7 +12,7 @@
 
 namespace pellorin {
 
-// Lets the grids' driver work a page. There is one for the page that was opened last.
+// Connects a page to the driver of grids. The only instance serves the page that was opened last.
 class NaviWrapper2 : public UINavigationGridIndexer {
 public:
     IPage2* Page2;
@@ -38,7 +38,7 @@ private:
     void Leave(void (IPage2::*edge)());
 
     static constexpr int kNowhere = -1;
-    int _transitingIndex = 0;  // where the cursor goes with the next refresh
+    int _transitingIndex = 0;  // the cell to which the next refresh moves the cursor
 };
 
 // Everything that lies over the battle's pages, for the whole program: short messages that refuse something,
@@ -47,13 +47,13 @@ class BattleManager2Ui {
 public:
     static BattleManager2Ui& Instance();
 
-    // Binds the canvas of a scene, until that goes.
+    // Binds the canvas of a scene, until the scene ends.
     void Init(Object& root);
     void Update();  // each frame
 
-    // The message is a source text. It replaces the one before.
+    // The message is a source text. It replaces the previous message.
     static void ShowDenyMsg(std::string_view content);
-    // There is one such icon: another flight takes it over.
+    // There is only one icon: a new flight ends the one before.
     void Fly(const Object& from, const Object& to, const Picture* icon);
 
     // Closes all other pages, and gives this one the input. The page must be initialized.
@@ -71,7 +71,7 @@ private:
     Vec2 _currentPosition, _to, _vel;
 };
 
-// A part of a page that closes them all.
+// A part of a page. A click on it closes all pages.
 class ClickToClose : public Component, public PointerClickListener {
 public:
     void OnPointerClick(const PointerEvent&) override { BattleManager2Ui::Instance().HideAll(); }

@@ -49,7 +49,7 @@ constexpr std::string_view kTime = "the battle's display";
 
 // The name of the teleport stop beside the save point, or nothing if the stage has only one stop. Without it
 // a large stage would show its own name, which is that of its first room: players who wake elsewhere thought
-// that they were thrown back to there.
+// that they were thrown back to that room.
 std::string NameBeside(std::string_view savePoint) {
     constexpr float kBeside = 8;  // units
     const Object* saved = Find(savePoint);
@@ -66,7 +66,7 @@ std::string NameBeside(std::string_view savePoint) {
     return places > 1 ? name : "";
 }
 
-// A new game begins without the mercy that deaths have brought.
+// A new game resets the kindness that deaths have earned.
 const pellorin::AtGamesBegin withoutKindness([] {
     BattleUiManager::DeathCount = 0;
     DamageModuleHeroDiffcult::KindnessSpellCount = 0;
@@ -116,7 +116,7 @@ void BattleUiManager::Initialize() {
     PaintCover(1);
     if (Object* setting = Owner().Find("TopRight/Setting")) {
         setting->GetOrAdd<Button>().Clicked = {[] {
-            // While a stage is entered no key could close the page again.
+            // While the hero enters a stage, no key could close the page again.
             if (QSManager::Instance->HeroCanMove()) {
                 pellorin::NavQueue::Push(*pellorin::SystemOptionsUiMainNav::Instance);
             }
@@ -163,7 +163,7 @@ void BattleUiManager::UpdateWith() {
     _hurtingFlashCounter -= dt;
     constexpr float kSeesStage = 0.1f;
     if (_coverAlpha < kSeesStage && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
-        _hurtingFlashCounter = -1;  // a hero who dies as soon as he arrives isn't kept waiting
+        _hurtingFlashCounter = -1;  // a hero who dies on arrival needn't wait for the death message
     }
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
         CheckHealth();
@@ -229,7 +229,7 @@ void BattleUiManager::PaintCover(float alpha) {
 
 // --- The prompt ---
 
-// Asks the older things first, as the key does.
+// Checks the older things first, as the key does.
 std::string_view BattleUiManager::VerbInReach() {
     if (const IInteract* older = Interactable::InReach()) {
         return older->Verb();
@@ -319,7 +319,7 @@ void BattleUiManager::CheckHealth() {
     if (!hero || !hero->HealthGauge()) {
         return;
     }
-    // A hero whom a dish heals in the moment of his death is dead all the same.
+    // A hero who is healed by a dish in the moment of his death stays dead.
     const bool isDead = HeroManager::Instance && HeroManager::Instance->IsDead();
     const float health = isDead ? 0 : hero->HealthGauge()->value;
     // Spitting out a dish that raised the maximum also lowers the hero's health, but isn't a wound.
@@ -364,18 +364,18 @@ void BattleUiManager::Revive() {
     }
     ToggleControlPanels(true);
     _DieInDamage->Play(Clear);
-    record.DPSRecord /= 2;  // mercy: the first bosses wear down sooner beside a weaker hero
+    record.DPSRecord /= 2;  // mercy: the lower the record, the sooner the first bosses wear down
     if (HeroStatusListener) {
         HeroStatusListener->Revived();
     }
     hero.Revive(hero.Health().max);
-    hero.Will.SetRate(kRevivedWill);  // less than Revive gives the hero
+    hero.Will.SetRate(kRevivedWill);  // less than what Revive has just given the hero
     HeroManager::IsReviving = true;
     if (record.SceneName.empty()) {
         BattleManager::LoadScene(ActiveScene().Name(), "");
         battle.StartPosition();
     } else {
-        const bool staysHere = record.SceneName == ActiveScene().Name();  // names repeat in other stages
+        const bool staysHere = record.SceneName == ActiveScene().Name();  // stages share save points' names
         TelportingName = staysHere ? NameBeside(record.SavePointName) : "";
         battle.Telport(record.SceneName, record.SavePointName, true);
     }

@@ -17,7 +17,7 @@ namespace redev::quastel {
 
 class TalkingUIManager;
 
-// Is told that the hero has been revived.
+// Notified when the hero is revived.
 class IHeroStatusListener {
 public:
     virtual ~IHeroStatusListener() = default;
@@ -33,10 +33,10 @@ public:
     static constexpr std::string_view DieMessage = "DieMessage", Clear = "Clear", _HurtFlash = "HurtFlash";
     static constexpr std::string_view DoYouNeedRevivingBuff = "有點不妙啊…啟用西米老師的特別關照？";
 
-    // The one in the loaded scenes; none outside a battle.
+    // Returns the display in the loaded scenes, or null outside a battle.
     static BattleUiManager* Instance();
 
-    // Shown once in place of the stage's name: where a teleport leads, as a source text.
+    // The name of a teleport's destination, as a source text. Shown once in place of the stage's name.
     static inline std::string TelportingName;
     static inline int DeathCount = 0;  // revivals since the kindness below was last accepted
 
@@ -44,10 +44,10 @@ public:
     std::vector<Ref<LocalizeOnStart>> _uiLocaliaztion;  // labels that follow the language
     Ref<Text> _sceneName;
     std::vector<Ref<Object>> _controlPanels;
-    Ref<Object> PauseingUI;  // of cut-scenes; their scripts show and hide it too
-    SimpleSlider _progress;  // of what the hero is doing
+    Ref<Object> PauseingUI;  // the panel of cut-scenes; their scripts show and hide it, too
+    SimpleSlider _progress;  // of the hero's present action
     std::string _logo = "_logo";
-    Ref<Animator> _DieInDamage, _hurtFlash;  // a sound lies beside the flash
+    Ref<Animator> _DieInDamage, _hurtFlash;  // the flash's object also has a sound
     float conterDieFxDuration = 0.6f;        // seconds for which the game stands still when the hero dies
     Curve _curveCover = Curve::EaseInOut(0, 0, 1, 1);
     Curve _TransitBionCurveRevive;  // ends at 0
@@ -55,24 +55,24 @@ public:
     Ref<quastel::TalkingUIManager> TalkingUIManager;  // for scripts that begin a conversation
 
     Ref<IHeroStatusListener> HeroStatusListener;
-    // Could gather the display's pictures. Nothing uses it, because drawing them takes longer then.
+    // Could reorder the display's pictures. Nothing uses it, because drawing them takes longer then.
     BuffBook::CanvasOptimizer CanvasOptimizer;
 
     void Fields(FieldList& fields) override;
     void Start() override;
 
     // --- Driven by the hero control state ---
-    // Throws where there is another one.
+    // Throws if there is another display.
     void Initialize();
     void UpdateWith();
 
     // --- The black cover: its opacity over time. It stays at a curve's last value. ---
-    // White (1) between two stages where a light has grown until one sees nothing else.
+    // White (1) between two stages if a light has filled the whole picture before.
     static inline float CoverShade = 0;
     void BlackCover() { BlackCoverTransit(_curveCover); }
     void BlackCoverFade() { BlackCoverTransit(_TransitBionCurveRevive); }
     void BlackCoverTransit(const Curve& curve);
-    // Ends the curve without painting the cover anew, and takes the death message away.
+    // Stops the cover's curve without repainting the cover, and removes the death message.
     void BlackCoverClear();
 
     // --- For scripts and pages ---
@@ -81,7 +81,7 @@ public:
     static bool InCutScene();
     void GotoMainTitle();
     void ToggleControlPanels(bool yes);
-    void SetProgress(float progress);  // 0 hides it
+    void SetProgress(float progress);  // 0 hides the bar
     void RefreshUILocalization();
     // The older options' buttons; the language manager refuses them.
     static void SwitchTraditionalChinese();
@@ -119,13 +119,13 @@ private:
     Ref<Image> _interctHintIcon;
     Ref<Text> _interctHintText;
     TextLocalizer _interactVerb;
-    std::string_view _verb;  // the one that shows, as a source text
-    std::string _stage;      // its name, as a source text
+    std::string_view _verb;  // the prompt's verb, as a source text
+    std::string _stage;      // the stage's name, as a source text
     bool _initialized = false;
     std::string _language;  // of the labels
 
-    std::optional<Curve> _TransitBionCurve;  // of the cover; none until a curve is first started
-    float _time = 0;                         // seconds into it
+    std::optional<Curve> _TransitBionCurve;  // of the cover; nullopt until a curve is first started
+    float _time = 0;                         // seconds since the curve's start
     float _coverAlpha = 1;
 
     float _counterDieFx = 0;          // seconds that are left of the standstill

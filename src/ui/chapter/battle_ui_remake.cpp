@@ -25,12 +25,12 @@ namespace {
 
 constexpr Color kShieldColor = Color::Hex(0x0072ff);
 constexpr float kNoticeSeconds = 5;
-constexpr float kAside = 300;           // where the notice waits
-constexpr float kAboveButtons = 518;    // on a phone, whose buttons have its place
-constexpr float kSlidePerFrame = 0.1f;  // of the way that is left
+constexpr float kAside = 300;           // x at which the notice waits
+constexpr float kAboveButtons = 518;    // the notice's height on a phone, whose buttons have its place
+constexpr float kSlidePerFrame = 0.1f;  // share of the way that is left
 
-// The gear. It leads out of the game, but neither out of the last arena nor while the stage can't be seen.
-// Its highlight shows under the pointer.
+// The gear's button. It opens the pause page, except in the last arena and while the stage is covered. Its
+// highlight shows under the pointer.
 class SettingButton : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     Ref<Object> Hover;
@@ -45,15 +45,15 @@ public:
     }
 };
 
-// The newest find. It is kept here because each page takes the display away, perhaps before the player has
-// read the notice.
+// The newest find. It is kept here because each page destroys the display, perhaps before the player has read
+// the notice.
 struct Finding {
     std::string Name, Description;  // source texts
     const Picture* Icon = nullptr;
     float Stays = 0;  // seconds
 } newest;
 
-bool isShown = true;  // by the stage
+bool isShown = true;  // set by the stage
 
 const AtScenesEnd startAnew([] {
     newest = {};
@@ -207,7 +207,7 @@ void BattleUiRemake::RefreshHealth() {
     _currentHealth->Words = ToStringCache(isAlive ? std::max(static_cast<int>(total), 1) : 0);
 }
 
-// Ammunition takes the bars in the order of the hands.
+// Weapons with ammunition get the bars in the order of the hands.
 void BattleUiRemake::RefreshEnergies() {
     _manaBar->Filled = Mana::Instance().Rate();
     bool usesMana = false;

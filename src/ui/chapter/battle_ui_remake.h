@@ -24,16 +24,16 @@ public:
     // Unloads its scene.
     static void Destroy() { Loader.Unload(); }
 
-    // Each frame. Binds the pictures as soon as they are there.
+    // Call it in each frame. Binds the pictures as soon as they are loaded.
     void Update();
-    // Counts as long as the stage lasts, also for the next display: each page takes the display away, and a
-    // new one comes after it.
+    // Shows or hides the display until the stage ends. That also counts for the next display: each page
+    // destroys the display, and a new one is made afterwards.
     static void Show(bool on);
     // Source texts.
     void PopNewIngredient(std::string_view name, std::string_view description, const Picture* icon);
 
-    // The bag's button and its highlight, for the state that gets the pointer's events. None until it is
-    // bound.
+    // The bag's button and its highlight, for the state that gets the pointer's events. Null until the
+    // pictures are loaded.
     Ref<Rect> GarbageBagRec;
     Ref<Object> ButtonGarbageBagHover;
 

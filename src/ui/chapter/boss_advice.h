@@ -15,7 +15,7 @@ public:
         Vec2 Anchor, Offset;  // on the screen, and points from there
     };
 
-    Ref<Image> Slip;  // below the words, and as wide
+    Ref<Image> Slip;  // the paper behind the words, and as wide
     Ref<Text> Words;
     Place Usual;
 
@@ -24,15 +24,15 @@ public:
 
     static constexpr float kStep = 0.05f;  // seconds: one step of the boss may end before the next begins
     static void Say(std::string_view advice, float seconds = kStep);
-    // Says it at the screen's upper edge, for stages where the player needs to see what is below, or under a
-    // bar there.
+    // Shows the advice at the screen's upper edge, for stages where the player needs to see what is below, or
+    // under a bar there.
     static constexpr float kAtEdge = 66, kBelowBar = 145, kBelowCards = 152;  // points
     static void SayAbove(std::string_view advice, float seconds = kStep, float belowEdge = kAtEdge);
 
 private:
     void Write(std::string_view advice, float seconds, const Place& place);
 
-    float _stays = 0;  // seconds, unless it is said again
+    float _stays = 0;  // seconds until the line disappears
 };
 
 }  // namespace pellorin

@@ -124,9 +124,9 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
     Lid->Cover(fight, lid, dt);
 }
 
-// Says what helps against the boss as soon as that changes, for as long as one reads it. Says it again when
-// the hero strikes in vain, or hasn't done it after a while. The call for one more blow stays until the blow
-// comes.
+// Says what helps against the boss as soon as that changes, for as long as the player needs to read it. Says
+// it again when the hero strikes in vain, or hasn't followed the advice after a while. The call for one more
+// blow stays until the blow comes.
 void BossDisplay::Advise(const BossFight& fight, float dt) {
     constexpr float kReads = 5, kForgets = 12;  // seconds
     const std::string_view last = std::exchange(_advice, WhatHelps(fight, dt));
@@ -141,10 +141,10 @@ std::string_view BossDisplay::WhatHelps(const BossFight& fight, float dt) {
     const bool waited = WaitsForHero();
     _lacksBlow = fight.NeedsOneBlow() ? _lacksBlow + dt : 0;
     if (fight.NeedsOneBlow() && !WaitsForHero()) {
-        return {};  // what it said before is over
+        return {};  // the last advice no longer holds
     }
-    // While a boss is away there is no lid yet to speak of. In the last boss's shaft the words would change
-    // with each floor that the hero falls past.
+    // The advice stays while the boss is away, because he has no lid yet. In the last boss's shaft it also
+    // stays, because it would change with each floor that the hero falls past.
     const bool stays = fight.IsAway || (fight.Key.empty() && waited && WaitsForHero());
     return stays ? _advice : fight.Advice();
 }

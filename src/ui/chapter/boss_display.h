@@ -18,21 +18,21 @@ class GlassLid;
 struct BossLook {
     std::string_view Key, Portrait;  // the key of the boss's record, and a picture's name
     Area Beyond{};                   // the part of the boss that sticks out of what can be hit
-    Rounds Bodies{};                 // in which the boss comes one after the other
-    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // adds what else there is to tell
+    Rounds Bodies{};                 // the bodies in which the boss comes, one after the other
+    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // adds the details of this boss
 };
 
-// Shows the fight with a boss as the boss's code tells it: his face, his name and his health, in one bar for
-// the whole fight, which is empty only once he is beaten; a slip below it with the time for which his card
-// can't be broken; the glass lid over him, which also lies on his health as steel; and what helps now. Lies
-// in the battle's scene.
+// Shows the fight with a boss as the boss's code reports it: his face, his name and his health, in one bar
+// for the whole fight, which is empty only once he is beaten; a slip below it with the time for which his
+// card can't be broken; the glass lid over him, which also lies on his health as steel; and what helps now.
+// Lies in the battle's scene.
 class BossDisplay : public Component {
 public:
     static constexpr size_t kMostCards = 6;
 
-    Ref<Object> Card;  // all of it
-    Vec2 Place;        // where it stands, in points
-    float Lifts = 0;   // points by which it rises with the slip, which would else cover somebody's feet
+    Ref<Object> Card;  // the whole display
+    Vec2 Place;        // of the card, in points
+    float Lifts = 0;   // points by which the card rises with the slip, so that it covers nobody's feet
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
     Ref<Rect> Slip;                // comes out below the card
@@ -48,7 +48,7 @@ public:
     // Bosses with code of their own call it in each frame of a fight until they have no health left. The
     // display finds bosses of the monsters' table by itself.
     static void Tell(BossFight fight);
-    static const BossFight* Shown();  // none before the hero can fight, and after the fight
+    static const BossFight* Shown();  // null before the hero can fight, and after the fight
 
 private:
     const Monster* Boss() const;
@@ -58,7 +58,7 @@ private:
     void Draw(const BossFight& fight, float dt);
     void Advise(const BossFight& fight, float dt);
     std::string_view WhatHelps(const BossFight& fight, float dt);
-    // The lid needs one more blow, and poison and the hero's friends had time enough for it.
+    // The lid needs one more blow, and poison and the hero's friends had enough time to land it.
     bool WaitsForHero() const { return _lacksBlow > 1.2f; }
 
     std::optional<BossFight> _told;

@@ -17,22 +17,22 @@ struct Rounds {
     int All = 1, Later = 0;  // in all, and after the present one
 };
 
-// Where a boss's fight stands, as the player should understand it. Each boss's code tells it once a frame, in
-// one place, and the whole display of the fight is drawn from that (boss_display.h): how full his bar is, the
-// glass lid over him, the clock of his card, and the line that says what helps now. Only the last boss's
+// Where a boss's fight stands, as the player should understand it. Each boss's code reports it once a frame,
+// in one place, and the whole display of the fight is drawn from that (boss_display.h): how full his bar is,
+// the glass lid over him, the clock of his card, and the line that says what helps now. Only the last boss's
 // stage has bars of its own.
 struct BossFight {
     std::string_view Key;  // of the record that has the boss's name; empty if his stage has its own bars
     Area Body, Beyond;     // the part of the boss that can be hit, and what sticks out of it
     float Left = 1;        // health in the present round, 0 to 1
     Rounds Round;
-    std::vector<float> Tears;  // marks in the bar where something new begins, by the rounds that are left
+    std::vector<float> Tears;  // marks in the bar where a card or round begins, in rounds that are left
     int Struck = 0;            // hits by the hero's own hand
-    std::string_view Opening;  // what helps while no lid shelters him, if players may not know it
+    std::string_view Opening;  // advice while no lid covers him, if players may not know what helps
 
     // --- While blows hardly count: a lid stands over the boss ---
-    std::optional<float> Lid;  // the share of it that is left; at 0 the next blow breaks it,
-    float Clock = 0;           // but not before this has run out, 1 to 0
+    std::optional<float> Lid;  // the share of the lid that is left; at 0 the next blow breaks it
+    float Clock = 0;           // the share of the time that is left in which it can't break
     // Advice on what the hero has to do before blows help. Empty if he can't do anything yet.
     std::optional<std::string_view> Shelter;
     bool IsAway = false;  // the boss is gone for a moment, and the lid with him
@@ -49,10 +49,10 @@ struct BossFight {
                                       kUntilItBursts = "罩子碎掉之前，誰也打不倒！";
 };
 
-// The fight with a boss who casts a card in each round, from the moment when `casts` of his health is left.
+// Returns the fight with a boss who casts a card in each round, once only `casts` of his health is left.
 BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRadioData& health, float casts,
                         bool inCard);
-// The fight with a boss of the monsters' table, as his health and his cards tell it.
+// Returns the fight with a boss of the monsters' table, by his health and his cards.
 BossFight FightOf(const Monster& boss, const Rounds& bodies);
 
 }  // namespace pellorin

@@ -19,7 +19,7 @@
 // The cookbook of the first cooking stations: all recipes of one way of cooking, a dozen to a page.
 namespace redev::quastel::UI {
 
-// Tells that there are recipes which the player hasn't looked at.
+// Shows whether there are recipes that the player hasn't looked at.
 class CookbookButton : public Component {
 public:
     Ref<Fx> _New;
@@ -31,11 +31,11 @@ public:
 
 class CookbookController;
 
-// A place in the list.
+// A cell of the list.
 class RecipeCell : public Component, public PointerPressListener {
 public:
     Ref<Text> _inBeta;
-    Ref<Fx> _newPractice, _newUnlocked, _Availible, _fx;  // the last one: it is selected
+    Ref<Fx> _newPractice, _newUnlocked, _Availible, _fx;  // the last one marks the chosen recipe
     Ref<Image> _icon;
     Ref<CookbookController> _Cookbook;
 
@@ -50,7 +50,7 @@ private:
     Recipe* _recipe = nullptr;
 };
 
-// A way of cooking. It is there only while the book has such recipes.
+// A way of cooking. Hidden while the book has no such recipes.
 class Label : public Component, public PointerPressListener {
 public:
     Ref<CookbookController> Book;
@@ -65,21 +65,21 @@ private:
     std::vector<Recipe*> _recipes;
 };
 
-// An ingredient, and who drops it.
+// An ingredient, and the monsters that drop it.
 struct IngredientSource {
     Ref<Object> Row;
     Ref<Text> Name;
     pellorin::DropBox Drops;
 };
 
-// B opens and closes it; if there are several, only the one that FindCookbook returns. Code that teaches a
-// recipe shows the book, then turns to the recipe's page.
+// The key B opens and closes it; if there are several books, only the one that FindCookbook returns. Code
+// that teaches a recipe shows the book, then turns to the recipe's page.
 class CookbookController : public FlowStep {
 public:
     static constexpr int CellsAPage = 12;
     static constexpr std::string_view Unknown = "？？？";
     static constexpr std::string_view Up = "Up", Down = "Down";        // the states of Root
-    static constexpr std::string_view Open = "Open", Close = "Close";  // and of Book
+    static constexpr std::string_view Open = "Open", Close = "Close";  // the states of Book
 
     Ref<CookbookButton> _CookbookButton;
     std::vector<Ref<Label>> Labels;
@@ -92,13 +92,13 @@ public:
     std::vector<IngredientSource> Sources;
     std::vector<Ref<RecipeCell>> Cells;
     SimpleSlider Progress;
-    std::shared_ptr<Recipe> NoneRecipe;  // shows if there is no other
+    std::shared_ptr<Recipe> NoneRecipe;  // shown if there is no other recipe
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
 
-    static CookbookController* FindCookbook();  // none where no such book is loaded
-    // The hero knows the recipe from now on. The book shows it, and is loaded for that if the stage has none.
+    static CookbookController* FindCookbook();  // null if no book is loaded
+    // Teaches the hero the recipe, and shows it in the book, which is loaded for that if the stage has none.
     static void Teach(const std::shared_ptr<Recipe>& recipe);
     void ShowAt(Recipe& recipe);
 
@@ -125,8 +125,8 @@ public:
     void GetAllCells();
 
     // --- For its keys ---
-    int SelectedCell() const;   // -1: it isn't on this page
-    bool SelectCell(int cell);  // false: it is empty
+    int SelectedCell() const;   // -1 if the recipe isn't on this page
+    bool SelectCell(int cell);  // returns false if the cell is empty
     void Leaf(int step);        // after the last page of a way of cooking comes the next way
 
 protected:
@@ -135,7 +135,7 @@ protected:
 private:
     void UpdateRecipes(int method);
     void TurnTo(int page);
-    Recipe* RecipeAt(int index) const;  // the empty recipe beyond the end
+    Recipe* RecipeAt(int index) const;  // the empty recipe if the index is out of range
     void RefreshProgress() const;
 
     bool _showing = false;
@@ -150,7 +150,7 @@ class CookbookController_old : public CookbookController {
     void ShowNames(bool) override {}
 };
 
-// The chosen recipe is where the cursor is.
+// Always chooses the recipe at the cursor.
 class CookbookGrid : public UINavigationGrid {
 public:
     Ref<CookbookController> Book;

@@ -9,7 +9,8 @@
 #include "host/ui/pointer.h"
 
 // Decides which of a battle's older pages is open. These pages are steps, in numbered groups: showing one
-// hides all others, and group 1 is play itself. While another group shows, creatures stand still.
+// hides all others, and group 1 is the game itself, without a page. While another group shows, creatures
+// stand still.
 namespace redev::quastel {
 
 class SuperDockManager;
@@ -20,14 +21,14 @@ class FlowStep : public Component {
 public:
     virtual bool Showing() const = 0;
     virtual void SetShowing(bool showing) = 0;
-    void OnEnable() override;  // all others are hidden
+    void OnEnable() override;  // hides all other pages
 };
 
 class Step : public Component {
 public:
     std::vector<Ref<FlowStep>> Siblings;
-    Ref<FlowStep> Current;  // the page that had the screen for itself last
-    Ref<FlowStep> Default;  // shows when the course comes back to this group
+    Ref<FlowStep> Current;  // the page that was last shown alone
+    Ref<FlowStep> Default;  // shown when this group becomes the current one again
 
     void Fields(FieldList& fields) override;
     bool AnyShowing() const;
@@ -46,8 +47,8 @@ public:
     void LateUpdate(float dt) override;
 
     static FlowManager* Get();
-    // The first group with a page that shows. It counts until the end of the frame in which the page closes,
-    // so that the press that closed it does nothing else.
+    // Returns the first group with an open page. That group counts until the end of the frame in which the
+    // page closes, so that the press that closed it does nothing else.
     int Current() const override;
     void SetCurrent(int step) override;  // closes all pages, whatever the number
     void HideOther(FlowStep& target);
@@ -56,7 +57,7 @@ public:
 private:
     int Open() const;
 
-    int _last = 1;  // at the end of a frame
+    int _last = 1;  // the current group at the end of the last frame
 };
 
 // --- Kinds of pages ---
@@ -94,9 +95,9 @@ public:
     void SetShowing(bool showing) override;
 };
 
-// --- What goes with a page; no page has it ---
+// --- Components for pages; no page has them ---
 
-// Plays an effect when it opens, and one when it closes.
+// Plays an effect when the page opens, and another when it closes.
 class FlowStepFx : public Component {
 public:
     Ref<quastel::FlowStep> FlowStep;
@@ -109,7 +110,7 @@ private:
     bool _lastShowing = false;
 };
 
-// An object that is there only while the page is.
+// Hides all other pages when its object is switched on.
 class FlowHideOtherOnEnable : public Component {
 public:
     Ref<FlowStep> Page;
@@ -118,7 +119,7 @@ public:
     void OnEnable() override;
 };
 
-// Shows a hint while a page is open, but for a few.
+// Shows a hint while a page is open that isn't in `BlackList`.
 class FlowManagerShow : public Component {
 public:
     Ref<FxManager> ShowHint;

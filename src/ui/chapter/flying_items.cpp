@@ -20,7 +20,7 @@ void FlyingItem::Show(Vec3 worldPosition, Vec2 target, const Picture* icon) {
     if (!camera) {
         return;
     }
-    Owner().SetActive(false);  // its animation begins anew
+    Owner().SetActive(false);  // restarts the icon's animation
     Owner().SetPosition(camera->WorldToScreen(worldPosition));
     Icon->Look = icon;
     _target = target;
@@ -56,7 +56,7 @@ void FlyingItemManager::Fields(FieldList& fields) {
     fields.Add("Ingredients", Ingredients).Add("MainWeapons", MainWeapons).Add("SubWeapons", SubWeapons);
 }
 
-// The first weapons go to the hero's hands.
+// Returns null for the first weapons, which go to the hero's hands.
 const Rect* FlyingItemManager::CellFor(const DropItem& dropItem) const {
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const std::shared_ptr<WeaponData> weapon = weapons ? weapons->Find(*dropItem.ItemData) : nullptr;

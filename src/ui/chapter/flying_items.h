@@ -11,7 +11,7 @@ class DropItem;
 class IFlyingEventListener {
 public:
     virtual ~IFlyingEventListener() = default;
-    virtual void End() = 0;  // the flight is over
+    virtual void End() = 0;  // called when the flight is over
 };
 
 // One of the icons. It eases in by a share of the way in each frame, until its animation ends the flight.
@@ -33,13 +33,13 @@ private:
     Ref<IFlyingEventListener> _listener;
 };
 
-// The battle's own. Icons are used in turn: one pick too many takes the oldest out of the air.
+// Sends out the battle's icons. They are used in turn: if too many fly, the oldest flight ends.
 class FlyingItemManager : public Component {
 public:
     Pool<FlyingItem> FlyingPool;
-    Ref<Rect> Ingredients, MainWeapons, SubWeapons;  // the places of what the hero picks up
+    Ref<Rect> Ingredients, MainWeapons, SubWeapons;  // where the icons of picked-up things fly to
 
-    static FlyingItemManager* Instance();  // none outside a battle
+    static FlyingItemManager* Instance();  // null outside a battle
 
     void Fields(FieldList& fields) override;
     void NewPick(const DropItem& dropItem);

@@ -48,9 +48,9 @@ void GlassLid::Fields(FieldList& fields) {
 
 void GlassLid::Cover(const BossFight& fight, float left, float dt) {
     constexpr float kDims = 4;        // a second
-    constexpr float kHit = 0.002f;    // of the lid: some cards wear the boss down by less in a frame
+    constexpr float kHit = 0.002f;    // share of the lid; a smaller loss is a card's wear, not a hit
     constexpr float kPale = 0.55f;    // opacity of the glass before it lights up
-    constexpr float kSwells = 0.05f;  // at a hit
+    constexpr float kSwells = 0.05f;  // share by which the lid swells at a hit
     constexpr int kShards = 18;
     const float before = std::exchange(_left, left);
     if (left <= 0 && before > 0) {

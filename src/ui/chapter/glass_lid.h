@@ -14,7 +14,7 @@ namespace pellorin {
 class GlassLid : public Component {
 public:
     Ref<Object> Lid;
-    Ref<Sprite> Glass, Cracks;               // its parts
+    Ref<Sprite> Glass, Cracks;               // parts of the lid
     std::vector<const Picture*> CrackLooks;  // the later ones have more cracks
     Ref<Particles> Shards;
 
@@ -25,7 +25,7 @@ private:
     void StandOver(const BossFight& fight);
 
     float _left = 0;   // the share of the lid that was left a frame ago
-    float _scale = 1;  // at which the boss fits under the lid
+    float _scale = 1;  // the lid's scale, at which the boss fits under it
     float _lit = 0;    // how bright the glass is from the last hit, 0 to 1
 };
 

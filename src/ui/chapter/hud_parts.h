@@ -17,7 +17,7 @@ namespace redev::quastel {
 class ConsoleLine : public Component {
 public:
     static constexpr std::string_view Show = "Show", Clear = "Clear";
-    static constexpr float kMargin = 14;  // paper to each side of the words
+    static constexpr float kMargin = 14;  // points of paper on each side of the words
 
     Ref<Text> _Text, _Center, _Right;
     Ref<Rect> Paper;  // behind the words
@@ -50,7 +50,7 @@ public:
 };
 
 // The death message calls CanRevive when it has been read: the screen is covered, and a moment later the
-// event above is asked.
+// event above revives the hero.
 class ReviveAvailibleReciever : public Component {
 public:
     static inline std::shared_ptr<quastel::ReviveEvent> ReviveEvent =
@@ -74,8 +74,8 @@ private:
     float _counter = 0;  // seconds
 };
 
-// A button for heroes who are stuck: held for three seconds it ends his life, and he begins again at his last
-// save point.
+// A button for heroes who are stuck: held for three seconds it ends the hero's life, and he begins again at
+// his last save point.
 class CallSimmer : public Component, public PointerHoverListener, public PointerPressListener {
 public:
     static constexpr std::string_view _name = "道路救援",
@@ -93,12 +93,12 @@ public:
     void LateUpdate(float dt) override;  // after the display has shown the progress of the hero's action
 
 private:
-    float _timeCounter = 0;  // seconds that it has still to be held
+    float _timeCounter = 0;  // seconds for which the button must still be held
 };
 
 // --- The start of a stage ---
 
-// Stands before the stage's camera until the battle's display has come, which has a cover of its own.
+// Covers the stage's camera until the battle's display is loaded, which has a cover of its own.
 class CameraBlackBlocker : public Component {
 public:
     static CameraBlackBlocker* Instance();

@@ -27,7 +27,7 @@ namespace {
 // pop-up, does nothing in the game.
 void SetPause(bool pause) {
     if (QSManager::Instance) {
-        // The find may have begun a cut-scene, which stays paused.
+        // If the find has begun a cut-scene, the game stays paused.
         QSManager::Instance->SetPause(pause || BattleUiManager::InCutScene());
     }
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
@@ -85,7 +85,7 @@ void ImportantUI::Toggle(bool on) {
 void ImportantUI::Open() {
     if (BGMManager* music = BGMManager::Instance(); music && AudioSource && music->Current != AudioSource) {
         _previous = music->Current;
-        AudioSource->Play();  // starts anew, though it may still play unheard
+        AudioSource->Play();  // restarts the music, which may still be playing silently
         music->Fade(AudioSource.Get(), Output);
     }
     SetPause(true);
@@ -110,7 +110,7 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
     }
 }
 
-// True while the player still strikes and walks as before the find: that doesn't put the card away unread.
+// True while the player still strikes and walks as before the find: such keys don't close the card unread.
 // The key that the card names does, even while the hero walks.
 bool ImportantUI::PlaysOn() const {
     constexpr float kLonger = 1.5f;
@@ -130,7 +130,7 @@ bool ImportantUI::PlaysOn() const {
 
 void ImportantUI::LateUpdate(float) {
     if (AudioSource && !AudioSource->IsPlaying()) {
-        BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));  // for players who read on
+        BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));  // the player may read for longer than its music
     }
     _shown += Time().UnscaledDelta;
     _isRead = _isRead || (_canClose && AnyKeyDown() && !PlaysOn());

@@ -25,10 +25,10 @@ public:
     Ref<quastel::UITimeSlow> UITimeSlow;
     Ref<Image> Icon;
     Ref<Text> Name, Description;
-    std::vector<Ref<Rect>> GotIt;    // a click there is never meant for a fight
-    Ref<FxManager> CloseFx, OpenFx;  // put it away, and show it
+    std::vector<Ref<Rect>> GotIt;    // a click there is meant for the pop-up, never for a fight
+    Ref<FxManager> CloseFx, OpenFx;  // hide the pop-up, and show it
     Ref<SoundSource> AudioSource;    // its own music
-    Curve Output;                    // by which the music changes
+    Curve Output;                    // curve of the music's cross-fade
     redev::AchievementData AchievementData;
 
     void Fields(FieldList& fields) override;
@@ -37,7 +37,7 @@ public:
     void LateUpdate(float dt) override;
 
     void SetItemData(ItemData& item);
-    void Toggle(bool on);  // on: opens anew
+    void Toggle(bool on);  // true reopens it even if it is open
     void End();
 
 private:
@@ -63,7 +63,7 @@ public:
     static bool Showing();
     // These do nothing if no scene has a pop-up.
     static void Show(ItemData& item);
-    // For translated texts. `further` stands below the description if there is room for it, if need be
+    // For translated texts. `further` stands below the description if there is room for it, if necessary
     // without its first line break.
     static void Show(const Picture* icon, std::string_view name, std::string_view description,
                      std::string_view further = {});

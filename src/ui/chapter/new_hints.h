@@ -7,7 +7,7 @@ namespace redev::quastel {
 
 class DyingHint : public Component {
 public:
-    static bool IsLow();  // whether the hero is nearly dead
+    static bool IsLow();  // true if the hero is nearly dead
 
     Ref<FxManager> Fx;
 
@@ -15,7 +15,7 @@ public:
     void Update(float dt) override;
 };
 
-// Keys of items that weren't looked at. No page uses it.
+// On while there are items that the player hasn't looked at. No page uses it.
 class AnyItemNew : public Component {
 public:
     Ref<FxManager> Fx;
@@ -48,7 +48,7 @@ public:
     bool AnyNew() const override;
 };
 
-// Beside what may be new to the player. No page uses it, and nothing switches its mark on.
+// A mark beside something that may be new. No page uses it, and nothing switches the mark on.
 class AnyNewDisplayer : public Component {
 public:
     Ref<FxManager> New;

@@ -28,7 +28,7 @@ namespace {
 struct Lying {
     Paper Is;
     Area Place;
-    long Frame;  // the frame in which the paper asked
+    long Frame;  // the frame in which the paper last called MayShow
 
     bool IsThere() const { return Frame == Time().Frame || Frame == Time().Frame - 1; }
 };
@@ -59,7 +59,7 @@ bool IsWalledOff(Vec2 place) {
     });
 }
 
-// The player needn't watch those who fight for the hero: they are all around him.
+// The player needn't watch the hero's allies, which are all around him.
 bool IsFriend(const Collider& body) {
     const auto* friendly = quastel::FactionManager::Instance().Hero.GetOrDefault(body);
     return friendly && friendly->Monster;
@@ -68,7 +68,7 @@ bool IsFriend(const Collider& body) {
 // True if the paper hides somebody who moves and can be hit: the hero, a foe or an animal, but no chest.
 // Somebody whose feet alone are behind the paper isn't hidden, however large they are.
 bool Fighters(const Area& place) {
-    constexpr float kFeet = 0.15f, kSoles = 0.18f;  // of the height, and units more if the soles are hidden
+    constexpr float kFeet = 0.15f, kSoles = 0.18f;  // share of the height; units more if the soles are hidden
     static std::vector<Collider*> behind;           // kept to save allocations
     behind.clear();
     OverlapArea(place, behind, ReceiverFilter);
@@ -86,7 +86,7 @@ bool FightersWhileWell(const Area& place) {
     return !DyingHint::IsLow() && Fighters(place);
 }
 
-// --- What may go on, wherever it lies ---
+// --- What may make a paper give way, wherever it lies ---
 
 constexpr auto IsTalking = TalkingUIManager::Showing;
 
@@ -97,10 +97,10 @@ bool HasPageOrBoss() {
     return HasPage() || Monster::FightingBoss();
 }
 
-// Papers that players need in a fight can still be read; those that come again disappear meanwhile.
+// Papers that players need in a fight stay readable; those that will come again disappear meanwhile.
 struct Rule {
     Paper Is;
-    float Stays;                             // the share of its colours that stays
+    float Stays;                             // the opacity that stays
     bool (*Behind[2])(const Area& place){};  // with one of these behind it
     bool (*While[4])(){};                    // or while one of these is true
 };
@@ -152,7 +152,7 @@ Area PlaceOf(const Rect& paper) {
 }
 
 void GivesWay::LateUpdate(float) {
-    constexpr float kGoes = 4;     // of its colours, a second
+    constexpr float kGoes = 4;     // opacity lost in a second
     constexpr float kReturns = 1;  // slowly: a hero who dodges can't be hit for a moment, but is still there
     float stays = 1;
     for (const Ref<Rect>& place : Places) {

@@ -26,10 +26,10 @@ enum class Paper {
     Loss,  // what a blow has just cost the hero
 };
 
-// Each paper calls it in each frame, with its place in the world. Returns how much of its colours the paper
-// may keep there; at 0 it waits or goes. The call also tells the other papers where it lies.
+// Each paper calls it in each frame, with its place in the world. Returns the opacity that the paper may have
+// there; at 0 the paper has to wait or to go. The call also registers the place for the other papers.
 float MayShow(Paper paper, const Area& place = {});
-Area PlaceOf(const Rect& paper);  // in the world, also of what lies over the screen
+Area PlaceOf(const Rect& paper);  // area in the world, also of papers that are fixed to the screen
 
 // Calls MayShow for all places of a paper, and fades its layers.
 class GivesWay : public Component {
@@ -41,7 +41,7 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    float _shown = 1;  // of their colours
+    float _shown = 1;  // the layers' opacity
 };
 // Makes the paper give way, with all that lies on it. Without `places` its own rectangle counts.
 void LetGiveWay(Object& paper, Paper is, std::vector<Ref<Rect>> places = {});

@@ -23,7 +23,7 @@ using pellorin::Achievement;
 
 constexpr int kMostShown = 99999, kThousand = 1000;
 constexpr int kTopDifficulty = 3;
-constexpr float kCountsFrom = 2, kComes = 2, kGoes = 5;  // progress, and how much of it a second
+constexpr float kCountsFrom = 2, kComes = 2, kGoes = 5;  // progress, and progress a second
 constexpr float kBetweenParts = 0.05f;
 constexpr float kCountSeconds = 0.5f;
 
@@ -132,7 +132,7 @@ void ResultUI::Refresh() {
     }
 }
 
-// --- It comes and goes ---
+// --- Opening and closing ---
 
 ResultUIOpener* ResultUIOpener::Instance() {
     return FindOnce<ResultUIOpener>().Get();

@@ -14,7 +14,7 @@
 // The bill at the end of a journey: it slides in, counts up what there was, and offers another journey.
 namespace redev::quastel {
 
-// Raises a counter to its end, in the same time however far that is. Any key brings it there at once.
+// Raises a counter to its final number, always in the same time. Any key finishes it at once.
 class RedevFxSlidingNumberAdder : public Component {
 public:
     int TargetNumber = 0;
@@ -42,12 +42,12 @@ public:
     void Start() override;
     void Update(float dt) override;
     void Clear();
-    void Finish();  // all of them at once
+    void Finish();  // finishes all counters at once
     bool IsDone() const { return !_counters.empty() && _index == _counters.size(); }
 
 private:
     std::vector<RedevFxSlidingNumberAdder*> _counters;
-    size_t _index = 0;  // of the one that runs
+    size_t _index = 0;  // of the counter that runs
 };
 
 class ResultUI : public Component {
@@ -75,7 +75,7 @@ public:
     Ref<RedevFxSlidingNumberAdderPipline> Pipeline;
     Ref<FxManager> FxConfirm;
 
-    static ResultUIOpener* Instance();  // none outside a battle
+    static ResultUIOpener* Instance();  // null outside a battle
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -83,8 +83,8 @@ public:
     bool Showing() const override { return _showing; }
     void SetShowing(bool showing) override { _showing = showing; }
     void Open();
-    void Close();    // it slides out
-    bool ShowAll();  // at once; false where all of it showed already
+    void Close();    // the bill slides out
+    bool ShowAll();  // at once; returns false if the whole bill was there already
 
 private:
     bool _showing = false;

@@ -7,7 +7,7 @@
 #include "host/animation/animator.h"
 #include "host/ui/graphics.h"
 
-// The bars of a battle, and a few other small displays. They read what others own and draw it.
+// The bars of a battle, and a few other small displays. They draw values that belong to other code.
 namespace redev::quastel {
 
 // A bar within a frame: a picture that is filled or, without one, a rectangle that is stretched.
@@ -34,14 +34,14 @@ public:
 // One segment of a row of health.
 class HealthPair : public BarPair {
 public:
-    static constexpr float kHealth = 20;  // that it stands for
+    static constexpr float kHealth = 20;  // health for which a segment stands
     static constexpr std::string_view AniShake = "Shake";
 
     Ref<Animator> _animator;
 
     void Fields(FieldList& fields) override;
     void Shake() const;
-    // Shows as many segments as the gauge is long. The one that a loss leaves half full trembles.
+    // Shows as many segments as the gauge is long. A segment that a loss leaves partly filled shakes.
     static void Refresh(const std::vector<Ref<HealthPair>>& segments, const RedevRadioData& gauge,
                         float lastValue);
 };
@@ -71,7 +71,7 @@ private:
 // Floats over a monster, and shows for a while whenever its health has changed.
 class HealthBar : public Component {
 public:
-    Ref<Object> HealthBarValue;  // is stretched
+    Ref<Object> HealthBarValue;  // its width shows the health
     Ref<Object> HealthBarGroup;  // is shown and hidden
 
     void Fields(FieldList& fields) override;

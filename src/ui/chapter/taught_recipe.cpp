@@ -20,7 +20,7 @@ TaughtRecipe::TaughtRecipe(std::shared_ptr<Recipe> recipe)
     : _recipe(std::move(recipe)), _stage(ActiveScene()) {}
 
 void TaughtRecipe::Open(std::shared_ptr<Recipe> recipe) {
-    BattleUiManager* display = BattleUiManager::Instance();  // ends with the stage
+    BattleUiManager* display = BattleUiManager::Instance();  // runs the routine, which so ends with the stage
     if (!display) {
         return;
     }

@@ -26,7 +26,7 @@ public:
 
 private:
     SceneLoader _book{SceneName}, _monsterIcons{"MonsterIcons"};
-    std::shared_ptr<Recipe> _recipe;  // none once it is shown
+    std::shared_ptr<Recipe> _recipe;  // null once it is shown
     Ref<Scene> _stage;                // another stage may come before the book is loaded
 };
 

@@ -12,14 +12,14 @@ namespace redev::quastel {
 
 class TelportingUIController;
 
-// Names those stops that the player knows.
+// Shows the names of the stops that the player knows.
 class TelportingUIListController : public UIDatasGeneratorComponent<TelportingTempleData*> {
 protected:
     std::unique_ptr<UIDatasGenerator<TelportingTempleData*>> AllocGenerator() override;
     TelportingTempleData* RefreshData(int index) override;
 };
 
-// Shows the name and a picture of the chosen one.
+// Shows the name and a picture of the chosen stop.
 class DetailRefresh : public Component {
 public:
     DetailRefresher<TelportingTempleData*> TelportingTempleDataDetailRefresher;
@@ -59,7 +59,7 @@ private:
 
 class TelportingUIOPener : public Component {
 public:
-    static inline Ref<TelportingUIOPener> Instance;  // the one that started last
+    static inline Ref<TelportingUIOPener> Instance;  // the opener that started last
 
     Ref<quastel::TelportingUIListController> TelportingUIListController;
     Ref<quastel::TelportingUIListNavigator> TelportingUIListNavigator;
@@ -69,7 +69,7 @@ public:
 
     static bool Showing();
     static void SetShowing(bool showing);
-    void GotoPage(const TelportingTempleData* record);  // with the cursor on it
+    void GotoPage(const TelportingTempleData* record);  // turns to that stop's page, with the cursor on it
 };
 
 }  // namespace redev::quastel

@@ -7,10 +7,10 @@
 
 namespace redev::quastel::BuffBook {
 
-// Tells whether the object that once held some pictures is shown.
+// Knows whether the object that once was the parent of some pictures is shown.
 class ParentTrigger : public Component {
 public:
-    bool Changed = true;  // since the pictures were last told
+    bool Changed = true;  // since the last RefreshActives
     bool Active = false;
 
     void OnEnable() override { Set(true); }
@@ -28,14 +28,14 @@ struct OldParientPair {
     Ref<Object> MySelf;
 };
 
-// Gathers all pictures of a canvas behind its words, so that they are drawn in a row. Each goes on as if its
-// parent still held it: it moves with it, and hides with it as soon as somebody refreshes them.
+// Moves all pictures of a canvas behind its words, so that they are drawn in a row. Each picture still
+// follows its former parent: it moves with the parent, and RefreshActives hides it with the parent.
 class CanvasOptimizer {
 public:
     std::vector<OldParientPair> Pairs;
 
     void Optimize(Canvas& canvas);
-    void RefreshActives();  // once a frame; costs nothing while no parent is switched
+    void RefreshActives();  // call it once a frame; costs nothing while no parent is switched
 };
 
 }  // namespace redev::quastel::BuffBook

@@ -9,7 +9,7 @@
 #include "host/ui/pointer.h"
 #include "localization/text_localizer.h"
 
-// Plain cells of the older lists, and the panel that tells what the player has got.
+// Plain cells of the older lists, and the panel that shows what the player has got.
 namespace redev {
 
 class ICellsManager {
@@ -44,7 +44,7 @@ private:
 class Cells : public Component {
 public:
     std::vector<Ref<Cell>> All;
-    Ref<Cell> CellPrefab;  // what they are copies of; the first one if it isn't set
+    Ref<Cell> CellPrefab;  // template of the cells; by default the first cell
     std::vector<Ref<Object>> Groups;
 
     void Fields(FieldList& fields) override;
@@ -52,7 +52,7 @@ public:
     // Puts the cells, and each kind of picture and text in them, side by side, so that what looks alike is
     // drawn in a row. Nothing moves on the screen.
     void Optimize();
-    // The T of each cell that has one.
+    // Collects the T of each cell that has one.
     template <class T>
     void GetCells(std::vector<Ref<T>>& list) const {
         list.clear();
@@ -71,11 +71,11 @@ private:
 // texts before it.
 struct UIGridOptimizer {
     static void Optimize(std::span<Object* const> cells);
-    // All that lies below becomes a direct child, but for the blacklist.
+    // Makes all rectangles below the root its direct children, except those of the blacklist.
     static void OptimizeRecursive(Object& root, std::span<const Object* const> blacklist);
 };
 
-// How a cell looks. The second layer of its animator shows it.
+// Shows a cell's state, by the second layer of its animator.
 class CellAnimator : public Component {
 public:
     Ref<host::Animator> Animator;
@@ -98,7 +98,7 @@ private:
     std::vector<TextLocalizer> _localizers;
 };
 
-// Shows the scene's panel anew, also while it is still there. A scene may have none.
+// Shows the scene's panel, and restarts it if it is still there. Does nothing in a scene without one.
 class ItemPopOpener : public Component {
 public:
     Ref<redev::ItemPop> ItemPop;

@@ -22,13 +22,13 @@ public:
 // Turns the pages of a list: for a row of two buttons, back and forward.
 class NaviPagerHorizontal : public INaviEndConfirm {
 public:
-    std::function<NodeCellGenerator&()> Func;  // answers the list
+    std::function<NodeCellGenerator&()> Func;  // returns the list
 
     explicit NaviPagerHorizontal(std::function<NodeCellGenerator&()> func) : Func(std::move(func)) {}
     void Execute(const PageItem& data, MainEngine& engine) override;
 };
 
-// Tied to each list there is a step. It acts at once, or leads the cursor on to a second list and acts there,
+// Each list may have a step. The step acts at once, or leads the cursor on to a second list and acts there,
 // as often as the player likes; a cancel leads back.
 class NavigatorConfirmingStack {
 public:
@@ -41,12 +41,12 @@ public:
 
 private:
     struct ConfirmStep {
-        std::vector<std::string> Pathes;  // of the list that it begins in, and of the second
+        std::vector<std::string> Pathes;  // of the list in which the step begins, and of the second list
         std::shared_ptr<INaviEndConfirm> OnConfirm;
     };
     std::vector<ConfirmStep> _steps;
     int _current = -1;  // the step that is under way
-    size_t _index = 0;  // which of its lists has the cursor
+    size_t _index = 0;  // which of the step's lists has the cursor
 };
 
 }  // namespace pellorin

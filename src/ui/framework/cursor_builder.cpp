@@ -9,7 +9,7 @@
 namespace redev::quastel {
 namespace {
 
-// The component is on the object exactly if it is wanted.
+// Adds the component if it is wanted and missing, or destroys it if it isn't wanted.
 template <class T>
 T* AddOrRemove(Object& object, bool wanted) {
     T* present = object.Get<T>();
@@ -34,7 +34,7 @@ void ChildrenCursorIndexerBuilder::EditorSetup() {
     if (!UINavigation2D) {
         UINavigation2D = own.Get<UINavigationGrid>();
     }
-    if (!UINavigation2D) {  // the page has no menu yet: its cells can be tried all the same
+    if (!UINavigation2D) {  // an example, so that the cells of a page without a menu can be tried
         auto& example = own.Add<UINavigation2DExample>();
         example.Pager = own.Get<Pager>();
         example.UINavigationKeyboudMouse = own.GetOrAdd<UINavigationKeyboudMouse>();

@@ -12,8 +12,8 @@ public:
     Ref<FxManager> ChangedFx;                    // template; plays when the cursor moves
     bool EqualSized = false;                     // the cursor takes the size of its cell
     bool ActiveCursorIndexerTransforms = false;  // hidden cells don't count
-    Ref<Object> Parent;                          // of the cells; its own object if it isn't set
-    Ref<UINavigationGrid> UINavigation2D;        // on its own object if it isn't set
+    Ref<Object> Parent;                          // of the cells; by default its own object
+    Ref<UINavigationGrid> UINavigation2D;        // by default the one on its own object
     Ref<redev::quastel::CursorIndexerTransforms> CursorIndexerTransforms;
 
     void Fields(FieldList& fields) override;

@@ -11,10 +11,10 @@
 
 namespace pellorin {
 
-// A page of the status book, which is nothing but its description: lists and values of its scene, the record
-// that they show, how the cursor gets from list to list, and what a confirm does in each. The description is
-// given once, in the constructor of a derived page, with full paths below the pages' canvas; the first part
-// of the first list's path is the page's own object. Each battle binds it to new objects.
+// A page of the status book, which consists only of its description: lists and values of its scene, the
+// record that they show, how the cursor gets from list to list, and what a confirm does in each. The
+// description is given once, in the constructor of a derived page, with full paths below the pages' canvas;
+// the first part of the first list's path is the page's own object. Each battle binds it to new objects.
 class UIPage2 : public IPage2, public IPageForMouse {
 public:
     std::string OpenSfx;  // an event; empty is silent
@@ -48,7 +48,7 @@ public:
 
     SubNavigator* ActiveNav() const { return _activeNav; }
     void SetActiveNav(SubNavigator& list) override { _activeNav = &list; }
-    // Without telling who listens to the cursor.
+    // Refreshes the page without calling the callbacks of `NavigatorHover`.
     void RefreshDetailOnly();
 
 protected:
@@ -89,7 +89,8 @@ private:
     bool _transited = false;  // the last move led into another list
 };
 
-// The shell of a page on which a route is edited: it has what it would show, and no lists of its own.
+// An unfinished page for editing routes: it has a title and buttons, but no lists of its own. Nothing uses
+// it.
 class RouteEditor : public UIPage2 {
 public:
     struct Button {

@@ -30,7 +30,7 @@ public:
     void Start() override { Index = kFirst; }
     void Update(float dt) override;
     void Refresh();
-    void NextPage() { Turn(1); }  // round and round
+    void NextPage() { Turn(1); }  // after the last tab comes the first
     void PrePage() { Turn(-1); }
 
 private:
@@ -44,7 +44,7 @@ private:
 class UINavigation2DNavigationHorizontal;
 class SuperDockNavigationStateMachine;
 
-// One of the grids beside each other. They are objects of which one is active.
+// One of several grids side by side. Only one of their objects is active.
 class NavigationHorizontal : public Component {
 public:
     Ref<redev::GameObjectChildrenStateMachine> GameObjectChildrenStateMachine;
@@ -56,7 +56,7 @@ public:
     void Fields(FieldList& fields) override;
     void NextPage();
     void PrePage();
-    void Close();  // back to the first step of the course
+    void Close();  // closes all older pages
     void EnterFromLeft();
     void EnterFromRight();
 };
@@ -81,7 +81,7 @@ public:
     void EnterFromRight();
 };
 
-// Knows the page of each tab.
+// Finds the page of the active tab.
 class SuperDockNavigationStateMachine : public Component {
 public:
     std::vector<Ref<BodyPage>> BodyPages;
@@ -89,7 +89,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { EnterFromLeft(); }
-    BodyPage* Current();  // where a tab has none, the last one that was asked for
+    BodyPage* Current();  // if the tab has no page, the page that was current before
     void EnterFromLeft();
     void EnterFromRight();
 
@@ -122,7 +122,7 @@ public:
     void Execute();
 };
 
-// A row of three cells: the tab before, the page, the next tab.
+// A row of three cells: the previous tab, the page, the next tab.
 class SuperDockPager : public UINavigationGrid {
 public:
     Ref<redev::quastel::SuperDockManager> SuperDockManager;
@@ -138,7 +138,7 @@ public:
     void Close() override {}
 };
 
-// Whether the keys move through the tabs or through the page.
+// Decides whether the keys move through the tabs or through the page.
 class SuperDockPagerOrBodyManager : public Component {
 public:
     enum class Part { Pager = 0, Body = 1 };
@@ -150,8 +150,8 @@ public:
     void SetIndex(Part part);
 };
 
-// Gives the places of a page the grids below it, in order. The pointer on a cell makes its grid the active
-// one.
+// Assigns the grids below its object to a page's `NavigationHorizontals`, in order. The pointer on a cell
+// makes its grid the active one.
 class NavMapper : public Component {
 public:
     std::vector<Ref<NavigationHorizontal>> NavigationHorizontals;

@@ -205,7 +205,7 @@ void UINavigatorInput::Update() {
         void (UINavigation::*Act)();
         Ref<SoundSource> UINavigatorInput::* Sound;
     };
-    // A step may take the input to another grid, or away: the next one asks anew.
+    // A step may change or clear the current grid, so each step checks it again.
     for (const Step& step : {
              Step{input.Up.IsDown() || wheel > 0, &UINavigation::GoUp, &UINavigatorInput::_move},
              Step{input.Down.IsDown() || wheel < 0, &UINavigation::GoDown, &UINavigatorInput::_move},

@@ -34,7 +34,7 @@ public:
     UINavigationGridIndexer* NavLeft = nullptr;
     UINavigationGridIndexer* NavRight = nullptr;
 
-    ~UINavigationGridIndexer() override;  // nobody drives it any longer
+    ~UINavigationGridIndexer() override;  // the grid stops being the current one
 
     int Index() const { return _index; }  // of the cell, row by row
     void Clamp();
@@ -48,19 +48,19 @@ public:
     void GoBot();
     void GoLeftEnd();
     void GoRightEnd();
-    // Hands the input over. False without a target.
+    // Makes the target the current grid. Returns false if it is null.
     bool Go(UINavigationGridIndexer* target);
 
-    // A move leaves the grid on that side; before anything else happens.
+    // Called when a move leaves the grid on that side, before anything else happens.
     virtual void OnRight() {}
     virtual void OnLeft() {}
     virtual void OnUp() {}
     virtual void OnDown() {}
 
     virtual void RefreshLite() = 0;
-    virtual void Exit() {}  // it has stopped being current
+    virtual void Exit() {}  // called when the grid stops being the current one
     virtual void Hover() { RefreshLite(); }
-    // The pointer on one of its cells.
+    // Called for the pointer on one of the grid's cells.
     virtual void Hover(Rect&) {}
     virtual void Click(Rect&) {}
     virtual void ReHover() {}
@@ -98,13 +98,13 @@ public:
     Ref<Component> OlderOptions;  // opens the older options by a key; enabled while no grid is current
 
     UINavigationGridIndexer* Current() const { return _current; }
-    // The old one hears of its end; the new one isn't shown yet. None hides the cursor.
+    // Calls Exit on the grid that was current; the new one isn't shown yet. Null hides the cursor.
     void SetCurrent(UINavigationGridIndexer* current);
-    void Init();  // the sounds, from the asset registry
+    void Init();  // makes the sounds, from the clips in AssetManager
     void Update();
 
     static void DetachIfActive(const UINavigationGridIndexer* navigation);
-    // Makes it current, and shows it.
+    // Makes the grid current, and shows it.
     static void Isolate(UINavigationGridIndexer* navigation);
     static bool InputCancel();
 

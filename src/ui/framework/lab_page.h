@@ -21,10 +21,10 @@ public:
     int Index = 0;  // on the list's present page
     LayoutType Layout = LayoutType::Vertical;
     RootList* Controller = nullptr;  // its list; set by the page
-    // Pages that a move over that edge turns: 1 is the next one.
+    // How many pages a move over that edge turns: 1 leads to the next page.
     int OnLeft = 0, OnRight = 0;
     std::function<void(const PageItem&)> OnHover;  // gets the record under the cursor
-    std::string ToToggle;                          // an object of the page that shows while there is one
+    std::string ToToggle;                          // path of an object that is shown while there is one
     // The lists to which these inputs lead, by their places on the page. They only describe the page: the
     // driver stays in its list.
     int Right = 0, OnConfirm = 0, Up = 0, Left = 0, Down = 0;
@@ -42,15 +42,15 @@ public:
     const std::shared_ptr<lab::Navigator> Navigator;
     NodeCellGenerator Cells;
 
-    // The paths of the list begin at the canvas, what the cursor toggles lies on the page.
+    // The list's paths begin at the canvas; the path of what the cursor toggles begins at the page.
     RootList(const UINodeData::List& list, std::shared_ptr<lab::Navigator> navigator,
              const PageItem& defaultData, const Object& canvas, const Object& page);
     RootList(const RootList&) = delete;
 
-    Rect* CurrentRect() const;  // of the cell under the cursor; none if there is none
+    Rect* CurrentRect() const;  // of the cell under the cursor, or null
     void Refresh();
-    void Turn(int pages);           // round and round
-    void Go(const PageItem& data);  // to the page that shows it, and the cursor onto it
+    void Turn(int pages);           // after the last page comes the first
+    void Go(const PageItem& data);  // turns to the page with that record, with the cursor on it
 
 private:
     Ref<Object> _toToggle;

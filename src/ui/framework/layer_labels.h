@@ -15,12 +15,12 @@ namespace pellorin {
 using ColorMap = std::unordered_map<std::string, Color>;
 
 // The colours in which the words of a page were painted: its scene keeps them as sprites below
-// "[EditorGenerates]SpriteColors". Throws where that is missing.
+// "[EditorGenerates]SpriteColors". Throws if that is missing.
 ColorMap GetColorMap(const SceneLoader& page);
 
-// Copies a label from a path of the page's scene onto one of the root's layers, which stays visible, and just
-// beneath it. It shrinks to fit, and has the layer's colour; where words are painted on the layer, it is set
-// as they are.
+// Copies a label from a path of the page's scene to the place of one of the root's layers, right behind the
+// layer, which stays visible. The label shrinks to fit, and has the layer's colour; if the layer is a text
+// itself, the label also has its style.
 Text& TextLabelSnap(const ColorMap& colors, const Object& root, std::string_view layer,
                     std::string_view templatePath, Color unknown = {0, 0, 0, 0});
 

@@ -4,7 +4,7 @@
 #include "host/ui/rect.h"
 
 // Places and sizes of the older pages' parts that follow from each other. Those without a frame callback work
-// when their page asks for it.
+// when their page calls them.
 namespace redev {
 
 // Lays its children on a circle, the first at the top and the others to the left from there.
@@ -24,7 +24,7 @@ public:
 class GridSnap : public RedevBehaviour {
 public:
     Vec2 Space;  // between the cells
-    Vec2 Size;   // of a cell; the first child's, once there is one
+    Vec2 Size;   // of a cell; taken from the first child if there is one
     int Columns = 4;
 
     void Fields(FieldList& fields) override;
@@ -50,7 +50,7 @@ public:
     void Update(float dt) override;
 };
 
-// Fills the screen, in the widest size that it offers.
+// Switches to full screen, in the widest size that the screen offers.
 class AutoAdjustResolution : public Component {
 public:
     void Start() override;

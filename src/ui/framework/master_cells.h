@@ -11,8 +11,8 @@
 #include "host/ui/controls.h"
 #include "ui/framework/older_grid.h"
 
-// Lists of the older pages. A record of any kind is turned into plain things to show, in an order that its
-// generator and the cells agree on. A page makes these once, and a refresh only writes into them.
+// Lists of the older pages. A record of any kind is turned into plain values, in an order that its generator
+// and the cells agree on. A page makes these once, and a refresh only writes into them.
 namespace redev {
 
 template <class T>
@@ -26,7 +26,7 @@ const ValueWithKey<T>* FirstOrDefaultByKey(const std::vector<ValueWithKey<T>>& v
     return found == values.end() ? nullptr : &*found;
 }
 
-// The things that one cell shows.
+// The values that one cell shows.
 struct DataForUI {
     std::vector<ValueWithKey<std::string>> Texts;
     std::vector<ValueWithKey<const Picture*>> Images;
@@ -35,12 +35,12 @@ struct DataForUI {
 
     // True if the other has more or fewer values of some kind.
     bool NeedingFormat(const DataForUI& other) const;
-    // Has as many values of each kind, but nothing to see.
+    // Returns a copy with as many values of each kind, all empty.
     DataForUI Blank() const;
 };
 
-// Shows each value in the part of the same place. Parts of a kind of which there is another number stay as
-// they are.
+// Shows each value in the part with the same index. If a kind has another number of parts than of values, its
+// parts stay as they are.
 class MasterCell : public Component {
 public:
     std::shared_ptr<const DataForUI> Data;
@@ -55,8 +55,7 @@ public:
     void Refresh();
 };
 
-// Knows the page of a list, and shows it with a button on each side. One page needs no pager: it hides
-// itself.
+// Knows the page of a list, and shows it with a button on each side. Hides itself if there is only one page.
 class Pager : public Component {
 public:
     int CurrentPage = 0, TotalPages = 0;
@@ -80,18 +79,18 @@ public:
     MutableNonAllocList<std::shared_ptr<const DataForUI>> AllData{kMost};
     Ref<redev::Pager> Pager;
     std::vector<Ref<MasterCell>> Cells;
-    std::shared_ptr<const DataForUI> DefaultData;  // where the list has run out; blank if it isn't set
+    std::shared_ptr<const DataForUI> DefaultData;  // for cells past the list's end; blank if it isn't set
 
     void Fields(FieldList& fields) override { fields.Add("Pager", Pager).Add("Cells", Cells); }
     void OnEnable() override { Refresh(); }
     void Refresh();
-    void Refresh(std::span<const std::shared_ptr<DataForUI>> datas);  // those that fit in
+    void Refresh(std::span<const std::shared_ptr<DataForUI>> datas);  // as many as fit in
 
-    // The place in the whole list of a cell on the present page.
+    // Returns the index in the whole list of a cell on the present page.
     int PlaceOf(int cell) const { return Pager->CurrentPage * CountOf(Cells) + cell; }
 };
 
-// Turns records into things to show.
+// Turns records into values to show.
 template <class T>
 class UIDataGenerator {
 public:
@@ -100,7 +99,7 @@ public:
     virtual void RefreshWithoutAlloc(DataForUI& shown, const T& data) const = 0;
 };
 
-// The same for a whole list of at most so many records.
+// The same for a whole list of at most `max` records.
 template <class T>
 class UIDatasGenerator {
 public:
@@ -120,7 +119,7 @@ public:
         RefreshNonAlloc();
         return ForUIs;
     }
-    // The same, but throws where they are too many.
+    // The same, but throws if there are too many records.
     const std::vector<std::shared_ptr<DataForUI>>& Generate(std::span<const T> datas) {
         if (datas.size() > Datas.size()) {
             throw std::invalid_argument("a list of cells has no room for all records");
@@ -182,7 +181,7 @@ public:
     void Refresh();
 };
 
-// Shows in one large cell the record that a list's cursor is on; behind the last record, the one before.
+// Shows in one large cell the record that a list's cursor is on; past the last record, the one shown before.
 template <class T>
 class DetailRefresher {
 public:

@@ -26,11 +26,11 @@ public:
 namespace redev::quastel {
 
 // Ties rectangles to input states: over a rectangle, its state becomes the engine's next one. Pages fill the
-// lists and call Initialize, which also forgets the rectangles that are gone.
+// lists and call Initialize, which also removes the rectangles that were destroyed.
 class MouseNavigator {
 public:
     static inline std::unordered_map<Ref<Rect>, std::shared_ptr<pellorin::UserInputState>> Dictionary;
-    static inline std::unordered_set<Ref<Rect>> DontShowBorder;  // the hover frame leaves them alone
+    static inline std::unordered_set<Ref<Rect>> DontShowBorder;  // rectangles without a hover frame
 
     static void Initialize(pellorin::MainEngine& engine);
 };
@@ -50,7 +50,7 @@ private:
 // One cell of an older grid page.
 class MouseInputCallback : public Component, public PointerHoverListener, public PointerPressListener {
 public:
-    // Gives each of the rectangles its place in the grid.
+    // Gives each of the rectangles its index in the grid.
     static void Apply(std::span<const Ref<Rect>> rects, UINavigationGridIndexer& indexer);
     static void Apply(Object& object, UINavigationGridIndexer& indexer, int i);
 
@@ -63,8 +63,8 @@ private:
     int _i = 0;
 };
 
-// One cell of a status page's list. The pointer only shows itself on it; a press takes the page's cursor
-// there.
+// One cell of a status page's list. The pointer only moves the frame onto it; a press also moves the page's
+// cursor there.
 class NavigatorForMouse : public Component,
                           public PointerHoverListener,
                           public PointerPressListener,
@@ -81,7 +81,7 @@ public:
     void Update(float dt) override;
 
 private:
-    float _doubleClickCounter = 0;  // seconds in which another click makes a double one
+    float _doubleClickCounter = 0;  // seconds in which another click makes a double click
 };
 
 }  // namespace redev::quastel

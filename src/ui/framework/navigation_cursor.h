@@ -10,33 +10,32 @@ namespace redev::quastel {
 // frame.
 class UINavigatorCursor {
 public:
-    Ref<Rect> Cursor;  // the one in use; a page may bring its own
+    Ref<Rect> Cursor;  // the frame in use; a page may have its own
     Ref<Rect> target;
     Ref<Rect> CursorDefault;
 
     static UINavigatorCursor& Instance();
 
-    // Around the rectangle, with so much room in all. Throws where there is none.
+    // Puts the cursor around the rectangle, larger by the padding in all. Throws if `rect` is null.
     void SizeSync2(Rect* rect, int paddingX, int paddingY);
     void SizeSync(Rect* rect) { SizeSync2(rect, kPadding, kPadding); }
     void SizeSync(Rect* rect, float paddingX, float paddingY);
     static void SyncSize(const Rect& rect, float paddingX, float paddingY, Rect& transform);
     void Update();
 
-    static void Hide();  // far away
+    static void Hide();  // moves the cursor far away
     static void Replace(Rect& cursor);
     static void Detach(const Rect* cursor);
-    static void Clear();  // the scene of the cursors has gone
+    static void Clear();  // call it when the scene of the cursors has ended
 
 private:
     static constexpr int kPadding = 12;
 
     Ref<Rect> _cursorLast;
-    HashSet2<Ref<Rect>> _transparent;  // they never take a click from the cells below them
+    HashSet2<Ref<Rect>> _transparent;  // cursors, which never take a click from the cells below them
 };
 
-// The frame that a menu brings along: the one in use from Take to Return, which gives the cursor the one from
-// before again.
+// A menu's own frame. It is the cursor in use from Take to Return, which brings the previous one back.
 class OwnCursor {
 public:
     OwnCursor() = default;

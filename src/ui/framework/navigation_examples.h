@@ -3,8 +3,8 @@
 #include "ui/framework/dock.h"
 #include "ui/framework/master_cells.h"
 
-// Grids that only tell in the log what they are asked for: for trying a menu before it has a page, and as a
-// list of what a page has to answer.
+// Grids that only log which of their functions are called: for trying a menu before it has a page, and as a
+// list of what a page has to implement.
 namespace redev::quastel {
 
 class UINavigation2DExample : public UINavigationGrid {
@@ -22,7 +22,7 @@ public:
     void PrePage() override;
 };
 
-// A row that answers nothing.
+// A row that does nothing.
 class UINavigationHorizontalExample : public UINavigationHorizontal {
 public:
     void Close() override {}

@@ -5,7 +5,7 @@
 #include "host/ui/pointer.h"
 
 // Menus of the older pages. Each is a component that moves through its own cells, row by row, by what the
-// player presses in a frame; a page switches on the one that is to listen.
+// player presses in a frame; a page enables the one that gets the input.
 namespace redev::quastel {
 
 class IUINavigation {
@@ -16,10 +16,10 @@ public:
     virtual void Refresh() = 0;
     virtual void Close() = 0;
     virtual void Use() = 0;
-    // The cursor leaves on the right, or on the left; a row of settings changes its value instead.
+    // Called when the cursor leaves on the right or the left; a row of settings changes its value instead.
     virtual void NextPage() = 0;
     virtual void PrePage() = 0;
-    // The cursor went round over the lower end, or the upper one.
+    // Called when the cursor has left at the lower end and come in at the upper one, or the other way round.
     virtual void ScrollDown() = 0;
     virtual void ScrollUp() = 0;
 };
@@ -30,7 +30,7 @@ struct UIInput {
     bool Skip = false, Confirm = false, Cancel = false;
 };
 
-// Reads it from the key scheme in use. Nothing counts just after it has started, nor in a pause.
+// Reads the inputs from the key scheme in use. Ignores them just after its start, and in a pause.
 class UINavigationKeyboudMouse : public Component {
 public:
     static inline Ref<UINavigationKeyboudMouse> Last;  // the one enabled last
@@ -50,9 +50,9 @@ private:
 };
 
 struct NavigationExtension {
-    // Runs one frame in a menu with `width` cells in a row, of which the last has the number `max`.
+    // Runs one frame in a menu with `width` cells in a row, of which the last has the index `max`.
     static void Update2D(IUINavigation& navigation, const UIInput& input, int width, int max);
-    // Beyond either end it comes in at the other.
+    // An index past either end continues at the other end.
     static void Clamp(IUINavigation& navigation, int max);
 };
 
@@ -68,7 +68,7 @@ public:
     int Index() const override { return _index; }
     void SetIndex(int index) override { _index = index; }
     virtual int Width() const { return OwnWidth; }
-    virtual int Max() const { return OwnMax; }  // the last cell
+    virtual int Max() const { return OwnMax; }  // index of the last cell
     int Count() const { return Max() + 1; }
     // Moves to the first or the last column of the row, where the cursor comes from beside the grid.
     void EnterFromLeft() { SetIndex(Index() / Width() * Width()); }
@@ -76,15 +76,15 @@ public:
 
     void ScrollDown() override {}
     void ScrollUp() override {}
-    virtual void Debug_Delete() {}  // asked for in the debug mode only
+    virtual void Debug_Delete() {}  // called in the debug mode only
 
 private:
     int _index = 0;
 };
 
-// --- What goes with a grid ---
+// --- Components beside a grid ---
 
-// A state in which the grid listens.
+// A state in which the grid gets the input.
 class UINavigation2DState : public State {
 public:
     Ref<UINavigationGrid> UINavigation2D;

@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-// The member; if it isn't set, the component of that class on the own object.
+// Returns the member. If it isn't set, it becomes the component of that class on the same object.
 template <class T>
 T* OwnOr(const Component& component, Ref<T>& member) {
     if (!member) {

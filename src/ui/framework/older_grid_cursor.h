@@ -33,7 +33,7 @@ public:
 
     // Puts the cursor onto its cell at once, lets the pointer work the cells, and gives the grid its size.
     void EditorSetup();
-    void CollectChildren();   // its own ones are the cells
+    void CollectChildren();   // makes the children of its object the cells
     void GenerateLocators();  // makes an object for each cell of the grid
     bool CheckGridLayout();   // takes the grid's columns from the layout that holds the cells, if it has one
 
@@ -41,7 +41,7 @@ private:
     void AttachMouseCellToLocators();
 };
 
-// Tells editors whose distances belong to which cell.
+// Only holds references for an editor: a cursor, and the cell by which its distances are set.
 class CursorIndexerSpaceSetter : public Component {
 public:
     Ref<redev::quastel::CursorIndexer> CursorIndexer;
@@ -54,9 +54,9 @@ public:
 class CursorIndexerTransformsCellSizeEqualer : public Component {
 public:
     Ref<redev::quastel::CursorIndexerTransforms>
-        CursorIndexerTransforms;  // on its own object if it isn't set
+        CursorIndexerTransforms;  // by default the one on its own object
     Ref<Rect> Cursor;
-    Vec2 ToAddOffeset;  // by which it is larger
+    Vec2 ToAddOffeset;  // by which the cursor is larger
     std::vector<Ref<Rect>> Rects;
 
     void Fields(FieldList& fields) override;
@@ -88,7 +88,7 @@ public:
     void Close() override;
 };
 
-// A row that shows how something is set at present.
+// A row that shows the present value of a setting.
 class ISystemOptionIndex {
 public:
     virtual ~ISystemOptionIndex() = default;
@@ -107,30 +107,30 @@ public:
     void Refresh() override {}
 };
 
-// Lets one row listen: the one that the cursor over the rows is at.
+// Gives the input to one row: the one that the menu over the rows has chosen.
 class UINavigationHorizontals : public Component {
 public:
     std::vector<Ref<UINavigationHorizontal>> Navs;
-    Ref<redev::quastel::UINavigationGrid> UINavigationGrid;  // over the rows
+    Ref<redev::quastel::UINavigationGrid> UINavigationGrid;  // the menu over the rows
     Ref<redev::quastel::CursorIndexerTransforms>
-        CursorIndexerTransforms;  // on its own object if it isn't set
+        CursorIndexerTransforms;  // by default the one on its own object
 
     void Fields(FieldList& fields) override;
     void Start() override { Refresh(0); }
     void Refresh(int index);
 };
 
-// The menu over the rows.
+// The menu over the rows, which moves from row to row.
 class UINavigationGridForHorizontals : public UINavigationGrid {
 public:
     Ref<redev::quastel::UINavigationHorizontals> UINavigationHorizontals;
-    Ref<redev::quastel::ActiveCursorIndexerTransforms> ActiveCursorIndexerTransforms;  // likewise
+    Ref<redev::quastel::ActiveCursorIndexerTransforms> ActiveCursorIndexerTransforms;  // by default its own
 
     void Fields(FieldList& fields) override;
     int Width() const override { return 1; }
     int Max() const override;
     void Refresh() override { UINavigationHorizontals->Refresh(Index()); }
-    void Close() override;  // back to the first step of the course
+    void Close() override;  // closes all older pages
     void Use() override {}
     void NextPage() override {}
     void PrePage() override { NextPage(); }

@@ -41,7 +41,7 @@ public:
     static UINavigationCellForMouseFxManager* Instance();
 };
 
-// Gives the cells among its children their numbers in one grid.
+// Gives the cells among its children their indices in one grid.
 class UINavigationCellForMouseManager : public Component {
 public:
     Ref<UINavigationGrid> UINavigation2D;

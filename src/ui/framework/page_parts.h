@@ -12,7 +12,7 @@
 // Small things that menu pages share.
 namespace redev::quastel {
 
-// Lets a panel work, or not. The panel itself stays active.
+// Switches a panel's input on or off. The panel itself stays active.
 class CanvasGrouper {
 public:
     explicit CanvasGrouper(Object& panel);
@@ -58,7 +58,7 @@ public:
     virtual void MouseDown(UIMouseEventDown& cell) = 0;
 };
 
-// Tells a page which of its cells was pressed.
+// Reports to a page which of its cells was pressed.
 class UIMouseEventDown : public Component, public PointerPressListener {
 public:
     IUIMouseEventDown* uiMouseEventDown = nullptr;
@@ -91,7 +91,7 @@ protected:
 
 // A star in the row that shows a dish's level.
 struct LevelStart {
-    Ref<Object> Root, OnGameObject;  // the second is lit
+    Ref<Object> Root, OnGameObject;  // the second is shown while the star is lit
 
     explicit LevelStart(Object& star) : Root(star), OnGameObject(star.Find("On")) {}
 };

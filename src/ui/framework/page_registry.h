@@ -31,14 +31,14 @@ public:
     virtual void SetIndex(int index) = 0;
     virtual int GridWidth() const = 0;
     virtual int GridHeight() const = 0;
-    virtual Rect* CurrentHover() const = 0;  // of that cell, if there is one
+    virtual Rect* CurrentHover() const = 0;  // rectangle of that cell, or null
     virtual bool Transited() const = 0;      // the last move over an edge led to another page or tab
 
     virtual void OnDown() = 0;
     virtual void OnLeft() = 0;
     virtual void OnRight() = 0;
     virtual void OnUp() = 0;
-    virtual bool Cancel() = 0;  // whether it wants to close
+    virtual bool Cancel() = 0;  // returns true if the page wants to close
     virtual void Confirm() = 0;
     virtual void Exit() = 0;
     virtual void Refresh() = 0;
@@ -51,7 +51,7 @@ public:
 // The pages of the running battle.
 class UIPagesBase {
 public:
-    static constexpr std::string_view DefaultString = "--";  // where there is nothing to tell
+    static constexpr std::string_view DefaultString = "--";  // shown in place of a missing value
 
     static void Initialize(Object& uiRoot, MainEngine& engine, std::vector<IPage*> pages);
     static void HideAll();

@@ -8,12 +8,12 @@
 namespace pellorin {
 
 // "2 / 5" with an arrow on each side, found by its parts' paths below the page's canvas. A page's description
-// holds one for each list with pages; what shows it is a copy that was initialized.
+// holds one for each list with pages; the pager that players see is an initialized copy.
 class Pager2 {
 public:
     Pager2(std::string prev, std::string next, std::string currentPage, std::string maxPage);
 
-    // Throws where a part is missing.
+    // Throws if a part is missing.
     void Initialize(const Object& uiRoot);
     void Refresh(int currentPage, int maxPage);  // the first page is 1
 

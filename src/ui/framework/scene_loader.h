@@ -14,15 +14,15 @@ namespace redev {
 // Several loaders may want the same scene.
 class SceneLoader {
 public:
-    bool IsReadyThisFrame = false;  // in one update for each time that the scene comes
+    bool IsReadyThisFrame = false;  // true in one update after each time that the scene was loaded
 
     explicit SceneLoader(std::string_view sceneName) : _sceneName(sceneName) {}
 
-    // Asks for the scene if it isn't there.
+    // Loads the scene if it isn't loaded.
     void Update();
     bool IsLoaded() const { return host::FindScene(_sceneName); }
     host::Scene* Scene() const { return host::FindScene(_sceneName); }
-    // None as long as it isn't there.
+    // Returns an empty list until the scene is loaded.
     std::span<Object* const> GetRoots() const;
 
     void Unload() { UnloadScene(Scene()); }
@@ -32,7 +32,7 @@ public:
 
 private:
     std::string _sceneName;
-    bool _ready = false;  // it has been seen since it was last asked for
+    bool _ready = false;  // the scene was found loaded since the last request for it
 };
 
 }  // namespace redev

@@ -13,13 +13,13 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kGapAFrame = 0.2f;  // that a frame's colour closes
-constexpr float kFirstPercent = 5;  // where a ring begins
+constexpr float kGapAFrame = 0.2f;  // share of the way to its new colour, in an update
+constexpr float kFirstPercent = 5;  // percentage with which a ring begins
 constexpr float kHealthOfHeart = 60;
 constexpr float kBlinkSeconds = 0.5f;
 constexpr float kSlowScale = 0.1f;
 
-// None before the first key.
+// Returns null before the first key is pressed.
 InputManager* CurrentScheme() {
     return QSManager::Instance->InputScenarioDecider->Current.Get();
 }

@@ -7,12 +7,12 @@
 #include "host/ui/controls.h"
 #include "ui/framework/grid_navigation.h"
 
-// Small components of menus and of the battle's interface. None knows of another.
+// Small components of menus and of the battle's interface. None depends on another.
 namespace redev::quastel {
 
 // --- The pointer ---
 
-// A press on its object that nothing else takes cancels a grid.
+// Cancels a grid when its own object is pressed and nothing else takes the press.
 class MouseToToCancel : public Component, public PointerPressListener {
 public:
     redev::quastel::UINavigationGridIndexer* UINavigationGridIndexer = nullptr;
@@ -31,14 +31,14 @@ public:
     virtual void Hover(UIMouseEventHover& cell) = 0;
 };
 
-// Tells a page over which of its cells the pointer came.
+// Reports to a page which of its cells the pointer has entered.
 class UIMouseEventHover : public Component, public PointerHoverListener {
 public:
     IUIMouseEventHover* IUIMouseEventDown = nullptr;
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// Tells in the log whenever its target is dragged.
+// Logs whenever its target is dragged.
 class RunTimeEventReciever : public Component {
 public:
     Ref<Object> _target;
@@ -47,7 +47,7 @@ public:
     void Start() override;
 };
 
-// Shows a page of the web.
+// Opens a web page in the browser.
 class RedevUiButtonUrl : public Component, public PointerClickListener {
 public:
     std::string url;
@@ -67,7 +67,7 @@ public:
 
 // --- Numbers ---
 
-// Colours at even distances.
+// A gradient of colours at equal distances.
 struct ColorGradient {
     std::vector<Color> Colors{Color()};
     Color At(float share) const;
@@ -85,7 +85,7 @@ class AchiementNavCell : public Component {
 public:
     Ref<Text> Percent;
     Ref<redev::quastel::AchiementNavData> AchiementNavData;
-    ColorGradient Gradient;  // from nothing to all
+    ColorGradient Gradient;  // from 0 to 100 percent
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
@@ -129,7 +129,7 @@ public:
     void Update(float dt) override;
 
 private:
-    float conter = 0;  // seconds to the next look
+    float conter = 0;  // seconds until the next refresh
 };
 
 // --- The older input ---
@@ -142,7 +142,8 @@ public:
     void Update(float dt) override;
 };
 
-// A menu whose entries lie around a middle. It asks the key scheme in use, not the driver of the grids.
+// A menu whose entries lie around a middle. It gets its input from the key scheme in use, not from the driver
+// of the grids.
 class CircleNavigation : public Component {
 public:
     virtual void Confirm() = 0;

@@ -10,12 +10,12 @@
 namespace redev {
 namespace {
 
-constexpr float kGlideShare = 0.2f;      // of the way to the mark, in a frame
-constexpr float kNearlyStopped = 0.01f;  // of the distance between two pickees, in a frame
+constexpr float kGlideShare = 0.2f;      // share of the way to the mark, in a frame
+constexpr float kNearlyStopped = 0.01f;  // share of the distance between two pickees, in a frame
 
 template <class Callbacks, class Sender>
 void Tell(const Callbacks& callbacks, Sender& sender, const PointerEvent& event) {
-    for (const auto& callback : Callbacks(callbacks)) {  // a copy, since they may add others
+    for (const auto& callback : Callbacks(callbacks)) {  // a copy, because callbacks may add others
         callback(sender, event);
     }
 }

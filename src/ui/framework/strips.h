@@ -6,7 +6,7 @@
 // Strips of things of which one is shown, and the drags that move them.
 namespace redev {
 
-// A scroll view that tells its listeners when it is dragged.
+// A scroll view that notifies its listeners when it is dragged.
 class RedevScrollRect : public ScrollView {
 public:
     using Callback = std::function<void(RedevScrollRect&, const PointerEvent&)>;
@@ -42,7 +42,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Update(float) override { update(rate); }
-    void setup();  // in the order of their names
+    void setup();  // lays the children out, sorted by name
     void execute() { update(1); }
     void setRounded();  // chooses the child nearest to where the strip was left
 
@@ -61,7 +61,7 @@ public:
     void execute() { indexer->index = index; }
 };
 
-// Lets go of a strip while it is pressed; soon after, the strip glides to the nearest child.
+// Keeps a strip from gliding while it is pressed; soon after, the strip glides to the nearest child.
 class RedevScrollPager : public Component {
 public:
     Ref<RedevGridIndexer> indexer;
@@ -81,7 +81,7 @@ public:
     virtual ~IRedevPositionPickee() = default;
     virtual Vec3 positionWorld() const = 0;
     virtual Vec3 positionLocal() const = 0;
-    virtual void onPosition(RedevPositionPicker& picker) = 0;  // it is picked
+    virtual void onPosition(RedevPositionPicker& picker) = 0;  // called when this thing is picked
     virtual void onAwayPosition(RedevPositionPicker& picker) = 0;
 };
 
@@ -95,9 +95,9 @@ public:
 
     RedevPositionPicker(Object& group, Object& locator, Pickees pickees);
 
-    IRedevPositionPickee* pickee() const { return _pickee; }  // that is picked; none at first
+    IRedevPositionPickee* pickee() const { return _pickee; }  // the picked thing; null at first
     Vec3 position() const { return _locator->Position(); }
-    void OnEnable() { scrollTo(_pickee); }  // back to what was picked
+    void OnEnable() { scrollTo(_pickee); }  // glides back to the picked thing
     void Update();
     void onDragStart();
     void onDragEnd();
@@ -114,8 +114,8 @@ private:
     Pickees _getPickes;
     IRedevPositionPickee* _pickee = nullptr;
     Vec2 _vec;
-    bool _magnetized = false;  // it may glide
-    float _glide = 0;          // seconds that are left of it; nothing is picked meanwhile
+    bool _magnetized = false;  // the group may glide
+    float _glide = 0;          // seconds of gliding that are left; nothing is picked meanwhile
     Vec3 _posTarget;
 };
 

@@ -173,7 +173,7 @@ SubNavigator* NavigatorLayoutSibling::Shift(NEWS news, std::string_view path) {
     return target;
 }
 
-// --- Telling the page ---
+// --- Reports to the page ---
 
 void NavigatorHover::Add(std::string list, std::string toToggle,
                          std::function<void(const PageItem&)> callback) {

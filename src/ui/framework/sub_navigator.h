@@ -14,7 +14,7 @@
 // their object below the pages' canvas.
 namespace pellorin {
 
-// The way of a move.
+// The direction of a move.
 enum class NEWS { North, East, West, South };
 
 class SubNavigator {
@@ -25,20 +25,22 @@ public:
     virtual ~SubNavigator() = default;
     virtual const std::string& Path() const = 0;
     virtual std::vector<Ref<Rect>> Rects() const = 0;  // all cells
-    virtual Rect* CurrentHover() const = 0;            // the cell under the cursor; none if there is none
+    virtual Rect* CurrentHover() const = 0;            // the cell under the cursor, or null
     virtual PageItem GetCurrentData() const = 0;       // the record of that cell
-    // A move leaves the list on that side.
+    // Called when a move leaves the list on that side.
     virtual void OnRight() {}
     virtual void OnLeft() {}
 
-    // The cursor comes in by a move that way: onto the near edge, where it was last along it.
+    // Call it when the cursor enters by a move in that direction. It goes to the near edge, and keeps its
+    // place along that edge.
     void TransitFrom(NEWS news);
 
 protected:
     void SetSizeByLayoutGroup(int cells, const Object& parent);
 };
 
-// The children of an object, such as a row of buttons. It is its own data: handlers ask for the Index.
+// The children of an object, such as a row of buttons. Its record is the list itself, so that handlers can
+// read the Index.
 class SubNavigatorPlain : public Entity, public SubNavigator {
 public:
     SubNavigatorPlain(std::string path, const Object& root);
@@ -74,9 +76,9 @@ private:
 // The lists of one page, in the order in which they were found.
 class SubNavigators {
 public:
-    SubNavigator* Find(std::string_view path) const;  // none for an unknown path
+    SubNavigator* Find(std::string_view path) const;  // null for an unknown path
     SubNavigator* First() const { return _all.empty() ? nullptr : _all.front().get(); }
-    // The one of that path stays if there is one already.
+    // Does nothing if there is already a list with that path.
     void Add(std::unique_ptr<SubNavigator> one);
     void Clear() { _all.clear(); }
 
@@ -84,7 +86,7 @@ private:
     std::vector<std::unique_ptr<SubNavigator>> _all;
 };
 
-// Which list of a page lies beside which: rows of paths. One that fills several places is named in each.
+// Which list of a page lies beside which: rows of paths. A list that fills several places is named in each.
 class NavigatorLayoutSibling {
 public:
     struct Place {
@@ -96,31 +98,31 @@ public:
     NavigatorLayoutSibling() = default;
     explicit NavigatorLayoutSibling(std::vector<std::vector<std::string>> rows) : _paths(std::move(rows)) {}
 
-    // Binds it to a page's lists, and makes plain ones of the paths that have none. Answers them, column by
-    // column.
+    // Binds the layout to a page's lists, and adds a plain list for each path that has none. Returns the
+    // layout's lists, column by column.
     std::vector<SubNavigator*> Apply(SubNavigators& lists, const Object& root);
     SubNavigator* First() const { return At(DefaultIndex); }
-    // The cursor is in that list now, however it came there.
+    // Call it when the cursor is in that list now, however it got there.
     void Reset(const SubNavigator& active) { _index = PlaceOf(active.Path()); }
-    // The list that a move out of the list at `path` leads into; the same one where there is none. It has
-    // taken the cursor at its edge.
+    // Returns the list into which a move out of the list at `path` leads, with the cursor at its edge. That
+    // is the same list if there is none on that side.
     SubNavigator* Shift(NEWS news, std::string_view path);
 
 private:
-    const std::string* PathAt(Place place) const;  // none outside, and for an empty place
+    const std::string* PathAt(Place place) const;  // null outside the layout, and for an empty place
     SubNavigator* At(Place place) const;
-    Place PlaceOf(std::string_view path) const;  // the first one
+    Place PlaceOf(std::string_view path) const;  // the first place with that path
 
     std::vector<std::vector<std::string>> _paths;
     Place _index;
     const SubNavigators* _lists = nullptr;
 };
 
-// Tells a page over which record the cursor is, and shows the marks of that list.
+// Reports to a page which record is under the cursor, and shows the marks of that list.
 class NavigatorHover {
 public:
-    // `toToggle`: below the canvas, an object that is shown while the cursor is in the list, or in one below
-    // that object. Throws for a list that has been added.
+    // `toToggle`: path below the canvas of an object that is shown while the cursor is in the list, or in a
+    // list below that object. Throws if the list was already added.
     template <class T>
     void Add(std::string list, std::function<void(T*)> callback, std::string toToggle = {}) {
         Add(std::move(list), std::move(toToggle),

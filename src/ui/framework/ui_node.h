@@ -17,14 +17,14 @@
 // the present records through the tree.
 namespace pellorin {
 
-// A record that a page or a cell shows, of any class; nobody here owns it. None where a list has run out.
+// Points to a record of any class that a page or a cell shows, and doesn't own it. Null past a list's end.
 class PageItem {
 public:
     PageItem() = default;
     template <class T>
     PageItem(T* record) : _record(record), _class(record ? &typeid(std::remove_const_t<T>) : nullptr) {}
 
-    // None for a record of another class.
+    // Returns null for a record of another class.
     template <class T>
     T* As() const {
         bool isOne = _class && *_class == typeid(std::remove_const_t<T>);
@@ -55,9 +55,9 @@ public:
 
     std::vector<List> Lists;
     std::vector<Value> Values;
-    std::function<bool(const PageItem&)> RootActive;  // switches the cell itself; none: it is always on
+    std::function<bool(const PageItem&)> RootActive;  // shows or hides the cell; if empty, it always shows
 
-    // The list that belongs to the record of the level above. False where there is none.
+    // Gets the list that belongs to the record of the level above. Returns false if there is none.
     bool GetData(const PageItem& above, std::vector<PageItem>& items) const {
         items.clear();
         return _list && _list(above, items);
@@ -85,13 +85,13 @@ UINodeData::Refresher BindSwitch(Object& object, bool wholeObject, std::function
 }  // namespace detail
 
 // Describes cells that show a T each. `Above` is the record of the level above, void where it doesn't matter.
-// Getters are given none where a cell has no record.
+// Getters get null for a cell without a record.
 template <class Above, class T>
 class UINode : public UINodeData {
 public:
     static constexpr std::string_view Root = "[Root]";  // the path of the cell itself
 
-    // Answers a T*, or a range of records that outlive the page's next refresh, or a pointer to one.
+    // `selector` returns a T*, a range of records that outlive the page's next refresh, or a pointer to one.
     template <class Selector>
     explicit UINode(Selector selector) {
         auto select = [selector](const PageItem& above) -> decltype(auto) {
@@ -126,7 +126,7 @@ public:
         }
     }
 
-    // Shows a text, a picture, a colour or a switch: what the getter answers for a T* decides.
+    // Shows a text, a picture, a colour or a switch, by the type that the getter returns for a T*.
     template <class Getter>
     UINode& Add(std::string path, Getter getter, Shown shown = Shown::Usual) {
         using Value = std::remove_cvref_t<std::invoke_result_t<Getter, T*>>;
@@ -171,7 +171,7 @@ class NodeCellGenerator;
 class UICell {
 public:
     Ref<Rect> RectTransform;
-    PageItem Data;                                               // that it shows
+    PageItem Data;                                               // the record that it shows
     std::vector<std::unique_ptr<NodeCellGenerator>> Generators;  // of its lists, in the node's order
 
     UICell(Rect& rect, const UINodeData& node);
@@ -191,19 +191,19 @@ public:
     Ref<Object> Parent;
     std::vector<std::unique_ptr<UICell>> Cells;
     std::vector<PageItem> Datas;  // the whole list, as of the last refresh
-    PageItem DefaultData;         // shown where the list has run out
+    PageItem DefaultData;         // shown past the list's end
     int CurrentPage = 0;
-    int MaxPage = 1;  // how many there are
-    // Counts the pages in another way.
+    int MaxPage = 1;  // the number of pages
+    // If set, counts the pages in another way.
     std::function<int(const NodeCellGenerator&)> CustomeMaxPage;
 
     NodeCellGenerator(const UINodeData::List& list, const Object& root);
 
-    // The next refresh shows it. A list without a pager has one page.
+    // The next refresh also shows the new page's number. A list without a pager has one page.
     void Next();
     void Prev();
     void Refresh(const PageItem& data);
-    UICell* GetCell(const PageItem& selected) const;  // that shows it; none if none does
+    UICell* GetCell(const PageItem& selected) const;  // the cell that shows the record, or null
     PageItem At(int cell) const;                      // the record of a cell on the present page
 
 private:

@@ -11,13 +11,13 @@ namespace redev::quastel::UI {
 
 class BuffUIManager;
 
-// A slot. The pointer over it tells what lies there.
+// A slot. While the pointer is over it, it shows the words about its dish.
 class BuffCell : public Component, public PointerHoverListener {
 public:
     Ref<BuffUIManager> _manager;
     Ref<Image> _icon;
     Ref<Object> _deletingHint;
-    Ref<FxManager> _infoPop;        // with the words below
+    Ref<FxManager> _infoPop;        // shows the words below
     Ref<Text> _name, _description;  // shared by all slots
 
     void Fields(FieldList& fields) override;
@@ -32,14 +32,14 @@ private:
     std::shared_ptr<BuffData> _buff;
 };
 
-// The row of slots, which looks anew every two seconds.
+// The row of slots, which is refreshed every two seconds.
 class BuffUIManager : public Component {
 public:
     static constexpr std::string_view Empty = "Stomach_Empty", Eat = "Stomach_Eat", Vomit = "Stomach_Vomit";
 
     std::vector<Ref<BuffCell>> _cells;
     Ref<Animator> _Animator;  // the hero's face, with these states
-    float Counter = 0;        // seconds to the next look; code that shows something else puts it off
+    float Counter = 0;        // seconds until the next refresh; code that shows something else delays it
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;

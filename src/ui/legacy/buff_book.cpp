@@ -29,7 +29,7 @@ const AtScenesEnd leaveStove([] { BuffDetail::AtStove = false; });
 
 }  // namespace
 
-// --- What it says of a dish ---
+// --- What the book says of a dish ---
 
 void UnlockerInfo::Refresh(const BuffRecipe* selection) {
     const std::shared_ptr<ItemData> item = selection ? selection->Needs.InfoUnlocker : nullptr;

@@ -8,7 +8,7 @@
 // The cookbook of the older generation: a dish that is cooked there is eaten at once.
 namespace redev::quastel::BuffBook {
 
-// The item that tells about a dish, while the player has none.
+// The item that unlocks the details of a dish, shown until the player has it.
 class UnlockerInfo : public Component {
 public:
     Ref<Image> Sprite;
@@ -22,7 +22,7 @@ public:
 class BuffDetail : public Component {
 public:
     static constexpr std::string_view kNone = "---", kNoExp = "--";
-    static inline bool AtStove = false;  // at a stove, where the hero can cook; the stove tells
+    static inline bool AtStove = false;  // true at a stove, where the hero can cook; set by the stove
 
     Ref<Text> _name, _description, ExpRequiring, CurrentExp;
     Ref<Image> _icon;
@@ -43,7 +43,7 @@ private:
     void Clear();
 };
 
-// Twelve dishes to a page. By itself it is worked by the arrows; with the stomach beside it, grids take over.
+// Twelve dishes to a page. By itself it reads the arrow keys; beside the stomach, grids do that instead.
 class BuffbookController : public Component, public IBuffbook {
 public:
     static constexpr int kColumns = 3;
@@ -55,7 +55,7 @@ public:
     Ref<BuffBook::RecipeCellsBuffList> RecipeCellsBuffList;
     std::vector<Ref<BuffbookCellNewDisplayer>> BuffbookCellNewDisplayers;
     Ref<Object> _cook, _notEnough;
-    Ref<Object> Cursor;  // on the chosen cell, where no grid has one
+    Ref<Object> Cursor;  // on the chosen cell; null if a grid has a cursor
     Ref<FxManager> _deny, fxFullHint;
     Ref<FlyingItemManager2> _FlyingItemManager2;
     Ref<UI::BuffUIManager> _buffesUI;

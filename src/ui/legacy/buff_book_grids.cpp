@@ -25,7 +25,7 @@ void BuffbookControllerDownToRemoveBuffes::Refresh() {
     if (BuffBookNavigationManager->Index != BuffBook::BuffBookNavigationManager::kBook) {
         return;
     }
-    BuffbookController->SetEnabled(false);  // it would hear the same keys
+    BuffbookController->SetEnabled(false);  // otherwise it would read the same keys
     BuffbookController->SelectCell(Index());
     const auto recipe = BuffbookController->Selected();
     const bool isKnown = recipe && recipe->Needs.InfoUnlocked();
@@ -89,7 +89,7 @@ void UINavigation2DBuffes::ScrollUp() {
     BuffBookNavigationManager->Isolate();
 }
 
-// --- Which of them listens ---
+// --- Which grid gets the input ---
 
 void BuffBookNavigationManager::Fields(FieldList& fields) {
     fields.Add("Book", Book).Add("Buffes", Buffes).Add("BuffBookStep", BuffBookStep);

@@ -4,8 +4,8 @@
 #include "ui/legacy/new_entries.h"
 #include "ui/legacy/page_grid.h"
 
-// The buff book as a step of the course of pages: two grids work it, one over the dishes and one over the
-// hero's stomach.
+// The buff book as one of the older pages (flow_steps.h). It has two grids, one over the dishes and one over
+// the hero's stomach.
 namespace redev::quastel::BuffBook {
 
 class BuffBookNavigationManager;
@@ -27,7 +27,7 @@ public:
     void NextPage() override { BuffbookController->NextPage(); }
     void PrePage() override { BuffbookController->PrePage(); }
     void ScrollDown() override;
-    void Debug_Delete() override;  // the player never cooked it, and has nothing for it
+    void Debug_Delete() override;  // forgets that the player has cooked the dish, and removes its ingredients
 };
 
 // The row of the hero's stomach. Above it lies the book.
@@ -50,7 +50,7 @@ public:
     void Debug_Delete() override { Use(); }
 };
 
-// Lets one of the two grids listen.
+// Gives the input to one of the two grids.
 class BuffBookNavigationManager : public Component {
 public:
     enum Grid { kBook, kStomach };
@@ -67,7 +67,7 @@ public:
     void DeactivateAll();
 };
 
-// The pointer over its part of the page lets that grid listen.
+// A part of the page. When the pointer enters it, its grid gets the input.
 class BuffBookNavigationCellForMouse : public Component, public PointerHoverListener {
 public:
     int Index = 0;
@@ -76,7 +76,7 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// The page itself. It opens where there is something new.
+// The page itself. It opens where the list has something new.
 class BuffBookStep : public FlowStep {
 public:
     Ref<BuffBook::GotoNewPageBuffListDisplayer> GotoNewPageBuffListDisplayer;

@@ -67,7 +67,7 @@ void BuffListDisplayer::Fields(FieldList& fields) {
 }
 
 // Marks dishes that the hero could cook for the first time as new. It does so only when the list opens,
-// because the stations of stages tell of all that is new.
+// because the stations of stages announce all that is new.
 void BuffListDisplayer::OnEnable() {
     GetAllBuffes();
     for (const auto& recipe : _all) {

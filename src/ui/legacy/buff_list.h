@@ -15,18 +15,18 @@ class BuffRefresher;
 }
 namespace redev::quastel::BuffBook {
 
-// The component that lets eaten dishes act on the hero; none without their scene.
+// Returns the component that lets eaten dishes act on the hero, or null without its scene.
 dishes::BuffRefresher* EffectsOfDishes();
-void RefreshEffects();  // the hero has eaten something, or brought it up
+void RefreshEffects();  // call it when the hero has eaten something, or brought it up
 
-// The book whose cell under the pointer is chosen.
+// A book in which the pointer can choose a cell.
 class IBuffbook {
 public:
     virtual ~IBuffbook() = default;
     virtual void SelectCell(int index) = 0;
 };
 
-// A dish as its cell is told about it. None: the list has run out.
+// The values that a cell shows for a dish. `Recipe` is null past the end of the list.
 struct BuffStatus {
     std::shared_ptr<BuffRecipe> Recipe;
     bool Availible = false;  // it could be cooked now
@@ -41,7 +41,7 @@ public:
     Ref<Image> _icon;
     Ref<Fx> _availible, _beta;
     Ref<FxManager> Equiped;     // the hero has eaten it
-    Ref<IBuffbook> Controller;  // a list needs none
+    Ref<IBuffbook> Controller;  // null in a list without a book
     int Index = 0;
 
     void Fields(FieldList& fields) override;
@@ -53,7 +53,7 @@ public:
 // Fills the cells with the dishes of the present page.
 class BuffListDisplayer : public Component {
 public:
-    std::vector<Ref<BuffCell>> Cells;  // those below it if they aren't set
+    std::vector<Ref<BuffCell>> Cells;  // by default those below its object
     Ref<UINavigationGrid> UINavigation2D;
     Ref<redev::Pager> Pager;
 
@@ -93,7 +93,7 @@ public:
     void OnEnable() override { Refresh(); }
     void Refresh();
 };
-// All such marks of a page.
+// All marks of this kind on a page.
 class BuffInCells : public Component {
 public:
     std::vector<Ref<BuffInCell>> Cells;
@@ -103,7 +103,7 @@ public:
     void OnEnable() override { Refresh(); }
     void Refresh();
 };
-// Tells them which dishes the list shows.
+// Gives these marks the dishes that the list shows.
 class BuffInCellsDataForBuffListDisplayer : public Component {
 public:
     Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
@@ -114,7 +114,7 @@ public:
     void Refresh();
 };
 
-// The same for a cell that lies below the list.
+// The same mark in a cell that lies below the list.
 class BuffbookCellNewDisplayer : public Component {
 public:
     int Index = 0;
@@ -133,7 +133,7 @@ public:
     static constexpr std::string_view kNone = "---";
 
     Ref<Text> _name, _buffDescription;
-    Ref<Text> _description;  // of the recipe; a page that has no room for it leaves it out
+    Ref<Text> _description;  // of the recipe; null on a page without room for it
     Ref<Image> _icon, _Bufficon;
     const Picture* _defaultIcon = nullptr;
     Ref<IngredientsUI> BuffDetailIngredientsUI;
@@ -144,7 +144,7 @@ public:
     void Refresh();
 
 private:
-    std::shared_ptr<BuffRecipe> _last;  // that was told of
+    std::shared_ptr<BuffRecipe> _last;  // the recipe that was shown last
 };
 
 // The keys go down the column and turn its pages.
@@ -161,7 +161,7 @@ public:
     void ScrollDown() override;
     void ScrollUp() override;
     void Use() override {}
-    void Debug_Delete() override;  // the player never knew it
+    void Debug_Delete() override;  // forgets that the player knows the dish
 };
 
 }  // namespace redev::quastel::BuffBook

@@ -14,7 +14,7 @@
 namespace redev::quastel::UI {
 namespace {
 
-// A part of a station's stores, which the panel may outlive.
+// Returns a part of a station's stores. It keeps them alive, because the panel may outlive the station.
 std::shared_ptr<IInventory> Part(const quastel::Crafter& crafter, ItemsSaveFile CrafterSaveData::* part) {
     return {crafter.Stores, &(crafter.Stores.get()->*part)};
 }

@@ -18,11 +18,11 @@ class StationPanel : public Component {
 public:
     bool Showing() const { return Owner().ActiveSelf(); }
     void SetShowing(bool showing);
-    void Use();  // by the key
+    void Use();  // opens or closes the panel, for the key
     void Update(float dt) override;
 
 private:
-    long _changedIn = -1;  // a frame
+    long _changedIn = -1;  // the frame in which the panel last opened or closed
 };
 
 // The things in a station, the things that it has made, and its progress.
@@ -37,7 +37,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Refresh(quastel::Crafter& craftingTable);
-    void ClickCraft();  // a fifth of the work
+    void ClickCraft();  // does a fifth of the work
 };
 
 // For the hand crafting table.
@@ -46,8 +46,8 @@ public:
     static inline Ref<ManualCraft> Instance;  // the last one started
 
     Ref<CraftingTableUIController> CraftingTable;
-    Ref<Text> ActionName;  // can be missing
-    Ref<Button> Craft;     // likewise
+    Ref<Text> ActionName;  // may be null
+    Ref<Button> Craft;     // may be null
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -71,7 +71,7 @@ public:
     void LateUpdate(float dt) override;
     bool Showing() const { return CraftingTable->Showing(); }
     void SetShowing(bool showing) { CraftingTable->SetShowing(showing); }
-    void Refresh(Heater& pot);  // which it watches from now on
+    void Refresh(Heater& pot);  // shows this heater from now on
 
 private:
     Ref<Heater> _pot;
@@ -85,7 +85,7 @@ public:
     Ref<StationPanel> Panel;
     Ref<InventoryUIController> Offering;
     Ref<Text> Title;
-    Ref<Fx> New;  // it belongs to a recipe that the hero doesn't know yet
+    Ref<Fx> New;  // on if the item belongs to a recipe that the hero doesn't know yet
     SimpleSlider Progress;
 
     void Fields(FieldList& fields) override;

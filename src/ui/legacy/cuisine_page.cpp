@@ -35,7 +35,7 @@ constexpr std::string_view kBringUp = "此料理已胃裡，吐出來？",
                            kFull = "你的胃袋已無法塞下更多料理", kShort = "素材不足",
                            kNoRecipe = "You don't have the recipe.";
 
-// The dish's own key, or the word that only the older layer knows it by.
+// Returns the dish's own key, or the one that only the older record uses for it.
 std::string KeyOf(const CuisineData& dish) {
     const auto shield =
         std::ranges::find(Buff::ShieldDishes, dish.cusineID, &NameOf<pellorin::CuisineID>::second);
@@ -377,7 +377,7 @@ void CuisineUI::TabColumn::RefreshLite() {
     PutCursor(tab, tab->Size());
 }
 
-// Goes back to the cell that the dishes' grid was left from.
+// Goes back to the cell of the dishes' grid on which the cursor was last.
 void CuisineUI::TabColumn::Confirm() {
     Page._dishes.SetIndex(Page._dishes.Index());
     UINavigatorInput::Isolate(&Page._dishes);

@@ -52,7 +52,7 @@ public:
     bool Showing() const override { return _root && _root->ActiveSelf(); }
     void SetShowing(bool showing) override;
 
-    void Refresh();  // all of it
+    void Refresh();  // the whole page
     void RefreshCusineList();
     void RefreshSelection(CuisineData* dish);
     void RefreshStomach();
@@ -61,7 +61,7 @@ public:
     void Craft();  // pays for the chosen dish and cooks it, which doesn't put it into the stomach
     void Eqiup();  // the hero eats it
     void RemoveSelected();
-    // Gives the hero's shields what the dishes in the older stomach are worth to them.
+    // Gives the hero the masks and shields of the dishes in the older stomach.
     static void RefreshHero();
 
     CuisineData* CurrentSelected = nullptr;

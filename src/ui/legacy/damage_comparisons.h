@@ -50,7 +50,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }
-    // The book's grids tell what the hero would do with the dish.
+    // `state` says what the hero would do with the dish.
     void Compare(std::shared_ptr<BuffRecipe> recipe, CamparingState state);
     void Refresh();
 };
@@ -75,7 +75,7 @@ public:
     void Refresh();
 };
 
-// Shows that for the dish that the book's details are about, once the hero has cooked it.
+// Shows this for the dish in the book's details, once the hero has cooked it.
 class AddingHeroWeaponDamageWithScalerDisplayerOpener : public Component {
 public:
     Ref<BuffDetail> _BuffDetail;

@@ -34,7 +34,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Pager", Pager).Add("Rows", Rows); }
     void OnEnable() override { Refresh(); }
     void Refresh();
-    // A conversation of the current page; false, and nothing changes, beyond its end.
+    // Gets a conversation of the current page. Returns false, and changes nothing, if `i` is past its end.
     bool TryGetDialguges(int i, DialoguesPointer& dialogues) const;
 };
 
@@ -42,7 +42,7 @@ public:
 class DialoguesUIListNav : public UINavigation2DNavigationHorizontal {
 public:
     Ref<DialoguesUIList> List;
-    Ref<FxManager> Deny;  // the player hasn't heard it
+    Ref<FxManager> Deny;  // plays if the player hasn't heard the talk
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -68,7 +68,7 @@ public:
     int Max() const override { return static_cast<int>(List->Rows.size()) - 1; }
 };
 
-// The list is closed when its scene begins.
+// Hides the list when its scene begins.
 class DialoguesUIOpener : public Component {
 public:
     Ref<DialoguesUINavigator> Navigator;

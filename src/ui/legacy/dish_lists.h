@@ -10,13 +10,13 @@
 #include "ui/framework/grid_navigation.h"
 
 // A page of lists side by side, as pages were before their descriptions: each list fills the cells of one
-// container, part by part, and one panel tells of the dish under the cursor. The only such page shows which
+// container, part by part, and one panel describes the dish under the cursor. The only such page shows which
 // dishes are worth eating.
 namespace redev::quastel::UI {
 
 using pellorin::CuisineData;
 
-// A part of a cell: a label takes words, a picture takes a picture.
+// The value for a part of a cell: words for a label, or a picture for an image.
 using CellPart = std::variant<std::monostate, std::string, const Picture*>;
 using Mapper = CellPart (*)(CuisineData& dish, size_t part);
 
@@ -25,7 +25,7 @@ struct CellStruct {
     Mapper Map = nullptr;
     std::vector<std::string> Paths;
 
-    void Show(const Object& cell, CuisineData* dish) const;  // none: nothing
+    void Show(const Object& cell, CuisineData* dish) const;  // null clears the cell
 };
 
 // The page's details of the dish under the cursor.
@@ -33,10 +33,10 @@ class UIDetail : public CellStruct {
 public:
     Ref<Object> Root;
 
-    void Refresh(CuisineData* dish) const;  // hidden without one
+    void Refresh(CuisineData* dish) const;  // null hides the details
 };
 
-// One list, or several below each other of which the first is worked.
+// One list, or several below each other, of which the first has the cursor.
 class LayoutNode {
 public:
     using Data = std::function<std::vector<CuisineData*>()>;

@@ -14,7 +14,7 @@ struct KeyConfigData {
 };
 
 struct KeyWrapper {
-    Ref<Object> Hint;  // shows while its key is waited for
+    Ref<Object> Hint;  // shown while the player is asked for this key
     KeyCode Key = KeyCode::None;
 
     void Fields(FieldList& fields) { fields.Add("Hint", Hint); }
@@ -22,19 +22,19 @@ struct KeyWrapper {
 
 class KeyConfig {
 public:
-    static constexpr std::string_view KeyConfigKey = "KeyConfigKey";  // of the preference
+    static constexpr std::string_view KeyConfigKey = "KeyConfigKey";  // name of the preference
 
     KeyWrapper InputJump, InputMainAttack, InputSubAttack, InputDash;
-    Ref<Object> Root;  // lies over everything while it waits
+    Ref<Object> Root;  // covers the screen while the player is asked
     bool Configing = false;
 
     void Fields(FieldList& fields);
-    void Start(Component& host);  // which runs it
+    void Start(Component& host);  // `host` runs the routine
     static void Save(const KeyConfigData& data);
     static KeyConfigData Load() { return {}; }
 
 private:
-    // The game stands still for as long as it waits, also if the page is gone before the last key.
+    // Pauses the game as long as it lives: until the last key is pressed, or until the page is gone.
     struct Capture {
         explicit Capture(KeyConfig& config);
         ~Capture();
@@ -45,7 +45,7 @@ private:
     void Isolate(const KeyWrapper& shown);
 };
 
-// A press uses its row, also while the keys are at another one.
+// Uses its row when it is pressed, also while the keys are at another row.
 class PressToUse : public Component, public PointerPressListener {
 public:
     Ref<UINavigationHorizontal> Row;

@@ -42,7 +42,7 @@ public:
     void OnEnable() override { Refresh(); }
     void Refresh();
     redev::Pager& Pager() const { return *MasterCellsDisplayer->Pager; }
-    ItemPointer ItemAt(int cell) const;  // of the current page; none beyond the end
+    ItemPointer ItemAt(int cell) const;  // of the current page; null past the end
 
 private:
     SuperUIItemsModel _model;
@@ -92,21 +92,21 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("Page", Page); }
     void Update(float dt) override;
-    static SuperUIOpener* Instance();  // none where no such page is loaded
+    static SuperUIOpener* Instance();  // null if no such page is loaded
     void Open();
 
 private:
     Ref<SuperUIItemsNav> _nav;
 };
 
-// A button that shows the page while it is held down. It is there once the hero has found the bag.
+// A button that shows the page while it is held down. It is shown once the hero has found the bag.
 class IngredientsOpener : public Component {
 public:
     static inline Ref<IngredientsOpener> Instance;
 
     Ref<FlowStep> IngredientsViewer;
     Ref<Object> IngredientButton;
-    std::string ItemUnlocker;  // a key item
+    std::string ItemUnlocker;  // the key item that makes the button appear
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -140,7 +140,7 @@ public:
     void Toggle() { Owner().SetActive(!Owner().ActiveSelf()); }
     // Fills the next free cell with the item, if the player has some.
     void Each(int index, const ItemPointer& item);
-    // A cell has a picture, and texts for the number and the name. It hides without an item.
+    // A cell has a picture, and texts for the number and the name. It is hidden if there is no item.
     static void CellRefresh(redev::ItemData* data, int count, const redev::Cell& cell);
 
 private:
@@ -149,7 +149,7 @@ private:
     int _next = 0;  // the free cell
 };
 
-// A cell that is given its item by hand; its label has the name from the start.
+// A cell whose item is set by other code; its label has the name from the start.
 class IngredientCell : public Component {
 public:
     Ref<Image> Icon;
@@ -157,7 +157,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Awake() override { _name = TextLocalizer(*Name); }
-    void Refresh(const redev::ItemData* data, int count);  // without an item it hides
+    void Refresh(const redev::ItemData* data, int count);  // null hides the cell
 
 private:
     TextLocalizer _name;

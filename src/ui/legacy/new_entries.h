@@ -6,8 +6,8 @@
 
 #include "ui/legacy/buff_list.h"
 
-// Lists of the older menus open at the page with the first new entry, and arrows beside the pager tell of
-// further ones.
+// Lists of the older menus open at the page with the first new entry, and arrows beside the pager show where
+// there are more.
 namespace redev::quastel::BuffBook {
 
 // Whether each entry of a list is new, in its order.
@@ -16,7 +16,7 @@ using NewFlags = std::vector<char>;
 // Turns a pager to the first page with something new.
 class GotoNewPageer {
 public:
-    // Without a new entry it goes back to where it was left.
+    // Without a new entry it turns to the page that was left last.
     void Refresh(const NewFlags& datas, int cellsPerPage, redev::Pager& pager);
     void SaveLastPage();
 
@@ -25,7 +25,7 @@ private:
     Ref<redev::Pager> _pager;
 };
 
-// Turns to the new entries of a list of cells whose data have a mark of that name.
+// Turns to the new entries of a list of cells whose values have a switch named `Key`.
 class GotoNewPage : public Component {
 public:
     Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
@@ -63,7 +63,7 @@ private:
     GotoNewPageer _newPager;
 };
 
-// The two arrows, over either of them.
+// The two arrows beside a pager. `List` is one of the two classes above.
 template <class List>
 class NewHint : public Component {
 public:

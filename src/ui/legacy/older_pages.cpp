@@ -7,8 +7,8 @@
 namespace redev::quastel {
 namespace {
 
-// Opens as soon as the scene is there, and at the end of the frame: the press that asks for a page may be one
-// that closes it.
+// The requested page. It opens once the scene is loaded, at the end of a frame, because the key press that
+// requests it may also close pages.
 std::string_view wanted;
 
 OlderPages* Loaded() {

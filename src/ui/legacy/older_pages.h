@@ -7,15 +7,15 @@
 
 namespace redev::quastel {
 
-// The menus of the older generation. They lie in a scene of their own, which comes beside a stage when one of
-// them is first asked for, and goes with the stage. The battle's course of pages shows one at a time.
+// The menus of the older generation. They lie in a scene of their own, which is loaded beside a stage when
+// the first of them is opened, and unloaded with the stage. `FlowManager` shows one at a time.
 class OlderPages : public Component {
 public:
     static constexpr std::string_view SceneName = "OlderPages";
-    static constexpr std::string_view Arms = "OlderArms";  // the scene of their weapons; it comes along
-    static constexpr std::string_view Icons = "CuisineIconsScene";  // and so do those of dishes
+    static constexpr std::string_view Arms = "OlderArms";  // the scene of their weapons, loaded with them
+    static constexpr std::string_view Icons = "CuisineIconsScene";  // likewise, with the dishes' icons
     static constexpr std::string_view MonsterIcons = "MonsterIcons";
-    static constexpr std::string_view Forest = "OldForest";  // the older hero's, a stage of its own
+    static constexpr std::string_view Forest = "OldForest";  // the older hero's stage
 
     struct Page {
         std::string_view Name;
@@ -25,14 +25,14 @@ public:
 
     std::vector<Page> Pages;
 
-    // Closes other open pages and opens this one, or enters the forest. False if there is no such page, or no
-    // stage to lie beside.
+    // Closes other open pages and opens this one, or enters the forest. Returns false if there is no such
+    // page, or no stage.
     static bool Open(std::string_view name);
-    static std::string_view Current();  // the open one; empty if none is
+    static std::string_view Current();  // name of the open page, or empty
     static void Toggle(std::string_view name);
-    static void Close(std::string_view name);  // nothing where another one shows
+    static void Close(std::string_view name);  // does nothing if another page is open
 
-    void LateUpdate(float dt) override;  // opens what is wanted
+    void LateUpdate(float dt) override;  // opens the requested page
 
 private:
     void Show(std::string_view name) const;

@@ -7,12 +7,12 @@
 // Things that most menus of the older generation have in common.
 namespace redev::quastel {
 
-// The running game's record, whose older parts only they still read and write.
+// The running game's record. Only these menus still read and write its older parts.
 inline UserData& Game() {
     return QSManager::Instance->UserData;
 }
 
-// A grid of a menu that is a step of the course of pages: leaving it leads back to the game.
+// A grid of a menu that is one of `FlowManager`'s pages: closing it leads back to the game.
 class PageGrid : public UINavigationGrid {
 public:
     void Close() override { FlowManager::Get()->SetCurrent(1); }

@@ -50,7 +50,7 @@ public:
     void Refresh() override;
     void ScrollDown() override { Weapons->Pager->NextPage(); }
     void ScrollUp() override { Weapons->Pager->PrePage(); }
-    void Use() override;  // takes it into its hand, or out of it
+    void Use() override;  // puts the weapon into its hand, or takes it out
 };
 
 }  // namespace redev::quastel::UI

@@ -33,11 +33,11 @@ public:
     void Refresh();
 };
 
-// All of a page.
+// All recipes of a page.
 class RecipeCells : public Component {
 public:
     std::vector<Ref<RecipeCell>> Cells;
-    std::vector<std::optional<UnlockRecipe>> Datas;  // by cell; those beyond its end keep what they show
+    std::vector<std::optional<UnlockRecipe>> Datas;  // by cell; cells past its end stay as they are
 
     void Fields(FieldList& fields) override { fields.Add("Cells", Cells); }
     void OnEnable() override { Refresh(); }
@@ -50,7 +50,7 @@ public:
 namespace redev::quastel::BuffBook {
 
 struct IngredientPair {
-    std::string ItemName;  // its key; empty: none
+    std::string ItemName;  // the item's key; may be empty
     uint8_t Count = 0;
     std::shared_ptr<ItemData> Data;
 };
@@ -59,8 +59,8 @@ struct Recipe {
     std::string Name;
     std::vector<IngredientPair> IngredientPairs;
 
-    // Each item once, as it comes first, with the number of its pieces. Empty pairs follow, up to the length
-    // of the list.
+    // Makes a pair for each kind of item, in the order of first appearance. Empty pairs follow, up to the
+    // length of `ingredients`.
     void SetIngredients(const Items& ingredients);
 };
 
@@ -87,18 +87,18 @@ public:
     bool Hide = true;
 
     void Start() override { Setup(); }
-    void Setup();  // takes the cells below it
+    void Setup();  // collects the cells below its object
     void Refresh();
 
 private:
     bool _setUp = false;
 };
 
-// A card about one dish. It looks anew whenever it is shown.
+// A card about one dish. It is refreshed whenever it is shown.
 class BuffRecipeDescriber : public Component {
 public:
     std::shared_ptr<BuffRecipe> Data;
-    Ref<Text> Name, Description, Components;  // the last one tells what the dish does
+    Ref<Text> Name, Description, Components;  // the last one describes what the dish does
     Ref<Image> Icon;
     Ref<IngredientsUI> IngredientsUICookbook;
 

@@ -16,7 +16,7 @@ public:
     Ref<Text> Name, Description, Story;
     Ref<Image> Icon;
     const Picture* EmptyIcon = nullptr;
-    Ref<Object> MainPose, SubPose, TwoHand;  // marks
+    Ref<Object> MainPose, SubPose, TwoHand;  // marks for the hand that the weapon needs
     Ref<Button> CraftButton;
     Ref<BuffBook::IngredientsUI> Ingredients;
     Ref<FxManager> Made;
@@ -44,7 +44,7 @@ private:
     std::vector<std::shared_ptr<WeaponData>> _all;
 };
 
-// One of its cells under the pointer.
+// A cell of the book that reacts to the pointer.
 class WeaponCellPointer : public Component, public PointerHoverListener, public PointerPressListener {
 public:
     Ref<WeaponCraftingBook> Page;

@@ -16,7 +16,7 @@
 // The first options page, a column of rows, and the page for languages that it leads to.
 namespace redev::quastel::UI {
 
-// The page. It is the usual one of its group of pages.
+// The page. It is the default one of its group of pages.
 class SystemOptions : public Component, public PointerPressListener {
 public:
     Ref<quastel::FlowStep> FlowStep;
@@ -27,14 +27,14 @@ public:
     void Init();  // puts it among the battle's pages, and closes them all
     bool Showing() const { return Owner().ActiveSelf(); }
     void SetShowing(bool showing) { Owner().SetActive(showing); }
-    void OnPointerDown(const PointerEvent&) override;  // beside its paper: it closes
+    void OnPointerDown(const PointerEvent&) override;  // a press beside its paper closes the page
 
 private:
     std::optional<std::vector<Ref<ISystemOptionIndex>>> _systemOptionIndices;
     bool _inited = false;
 };
 
-// Decides whether the key for the system means this page. The pause page has the same key, and asks first.
+// Opens this page by the key for the system. The pause page has the same key, and opens if this one can't.
 class SystemOptionUIOpener : public Component {
 public:
     static inline Ref<SystemOptionUIOpener> Instance;  // the last one started
@@ -48,7 +48,7 @@ public:
     static bool TryOpen();
 };
 
-// A list of buttons as a grid among others.
+// Makes a list of buttons one of several grids side by side.
 class SystemOptionNavigator : public UINavigation2DNavigationHorizontal {
 public:
     Ref<ButtonsNavigation> Buttons;
@@ -69,13 +69,14 @@ public:
     void English();
     void TraidtionalChinese();
     void SimChinsese();
-    void OpenFolder();      // the translators' files; those that are missing are written first
-    void ResetToDefault();  // the same, but all are written anew
+    void OpenFolder();      // opens the folder of the translators' files; writes missing files first
+    void ResetToDefault();  // the same, but rewrites all files
     void LoadFromFile();
     static std::string Path();  // of the files' folder; empty without languages
 };
 
-// Reads the developers' text of all languages as the first page for languages comes, if there is such a text.
+// Reads the developers' text of all languages when the first page for languages starts, if there is such a
+// text.
 class FirstLanaguage : public Component {
 public:
     std::shared_ptr<LocalizationJsonDeserializer> CustomLanguages;

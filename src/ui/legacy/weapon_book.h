@@ -11,7 +11,7 @@ namespace redev::quastel::WeaponCrafting {
 class WeaponCraftingBookNav;
 class WeaponCraftingDock;
 
-// Lets one of the two listen.
+// Gives the input to the book or to the dock.
 class WeaponCraftingNavs : public Component {
 public:
     enum WeaponCraftingNavsIndex { Book, Dock };
@@ -65,7 +65,7 @@ public:
     void NextPage() override { WeaponCraftingBook->Pager->NextPage(); }
     void PrePage() override { WeaponCraftingBook->Pager->PrePage(); }
     void ScrollDown() override { WeaponCraftingNavs->SetIndex(WeaponCraftingNavs::Dock); }
-    void Debug_Delete() override;  // the player never forged it, and has nothing for it
+    void Debug_Delete() override;  // forgets that the player forged the weapon, and removes its ingredients
     void UnEquip();                // the chosen weapon goes back to its cell
 
 private:

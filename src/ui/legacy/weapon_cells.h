@@ -18,10 +18,10 @@ using WeaponDatas = std::span<const std::shared_ptr<WeaponData>>;
 // The weapons of one page.
 WeaponDatas PageOf(WeaponDatas all, const redev::Pager& pager, int cells);
 
-// Pays the ingredients, and counts it as forged once more.
+// Pays the ingredients, and counts the weapon as forged once more.
 void PayAndCount(const WeaponData& weapon);
-// The same, and gives it into its hand. If the hand isn't empty, the weapon falls to the hero's feet, and the
-// answer is false.
+// The same, and puts the weapon into its hand. If the hand isn't empty, the weapon falls to the hero's feet,
+// and the function returns false.
 bool ForgeIntoHand(const WeaponData& weapon);
 
 // Lets the picture of the new weapon fly.
@@ -32,11 +32,11 @@ class WeaponCell : public Component {
 public:
     Ref<Image> Icon;
     Ref<FxManager> Equpted;  // a hand holds it
-    Ref<Fx> BetaFx;          // not released
+    Ref<Fx> BetaFx;          // on if the weapon isn't released
     std::shared_ptr<redev::WeaponData> WeaponData;
 
     void Fields(FieldList& fields) override;
-    void Refresh(std::shared_ptr<redev::WeaponData> weapon);  // without one the cell hides
+    void Refresh(std::shared_ptr<redev::WeaponData> weapon);  // null hides the cell
 
 private:
     Color IconColor() const;
@@ -56,7 +56,7 @@ public:
     void Refresh();
     WeaponDatas WeaponsThisPage() const { return PageOf(AllWeapons, *Pager, CountOf(Cells)); }
     std::shared_ptr<WeaponData> At(int cell) const { return GetOrDefault(WeaponsThisPage(), cell); }
-    int CellOf(const WeaponData& weapon) const;  // -1: on another page
+    int CellOf(const WeaponData& weapon) const;  // -1 if it is on another page
 };
 
 // Marks a weapon that the hero could forge, and that the player hasn't looked at.

@@ -24,7 +24,7 @@ void WeaponCircleController::Fields(FieldList& fields) {
     fields.Add("ChangeSelection", ChangeSelection);
 }
 
-// Into the old entries: this happens in every frame.
+// Overwrites the old entries instead of allocating, because this happens in every frame.
 void WeaponCircleController::CollectData() {
     const auto &main = Game().MainWeapons().Weapons, &sub = Game().SubWeapons().Weapons;
     Datas.resize(main.size() + sub.size());

@@ -8,8 +8,8 @@
 #include "ui/framework/small_widgets.h"
 #include "ui/legacy/weapon_equipment.h"
 
-// A ring of all held weapons: the player points at one, and it is the current one of its hand when the ring
-// closes.
+// A ring of all held weapons. The player points at a weapon, which is the current one of its hand once the
+// ring closes.
 namespace redev::quastel {
 class LaserController;
 }
@@ -21,7 +21,7 @@ public:
     std::vector<Ref<WeaponEquipment::WeaponCell>> Cells;
     std::vector<RuntimeWeapon> Datas;  // the slots of the main hand, and then those of the other
     Ref<redev::CircleLayout> CircleLayout;
-    Ref<Object> Cursor;  // from the ring's middle
+    Ref<Object> Cursor;  // points from the ring's middle to the chosen weapon
     Ref<FxManager> ChangeSelection;
     int SelectionIndex = -1;
 
@@ -35,7 +35,7 @@ private:
     float Reach() const;
 };
 
-// Stick and keys point into the ring. The chosen weapon is taken when it closes.
+// Stick and keys point into the ring. The chosen weapon is equipped when the ring closes.
 class WeaponCircleNavigation : public CircleNavigation {
 public:
     Ref<UI::WeaponCircleController> WeaponCircleController;
@@ -49,7 +49,8 @@ public:
     void Equip() const;
 };
 
-// Keeps the ring open while the equipment's key is held, or opens the page instead. Two weapons need neither.
+// Keeps the ring open while the equipment's key is held, or opens the page instead. With only two weapons it
+// does neither.
 class WeaponUICircleOpener : public Component {
 public:
     Ref<FlowStep> Page, Circle;
@@ -87,7 +88,7 @@ namespace redev::quastel {
 // Pictures of the weapons fly from the hands to their cells, whose own pictures stay hidden.
 class UIWeaponCirclerLerper : public Component {
 public:
-    Ref<Object> FromSub;  // where weapons of the other hand set out
+    Ref<Object> FromSub;  // where the pictures of the other hand's weapons start
     Ref<UI::WeaponCircleController> WeaponCircleController;
     std::vector<Ref<redev::TransformLerper>> TransformLerpers;  // by cell
     std::vector<Ref<redev::ImageColorLerper>> ImageColorLerpers;
@@ -102,7 +103,7 @@ private:
     void ShowIcons(bool shown) const;
 };
 
-// Runs them there while the ring is open, and back in half the time.
+// Moves the pictures to their cells when the ring opens, and back in half the time when it closes.
 class UIWeaponCirclerLerperOpener : public Component {
 public:
     Ref<redev::MasterLerper> MasterLerper;
@@ -113,7 +114,7 @@ public:
     void Update(float dt) override;
 };
 
-// Such a picture shows once it has set out; that of a current weapon always does.
+// Shows such a picture only once it has left the hand; that of a current weapon always shows.
 class ImageColorHider : public Component {
 public:
     int Index = 0;  // of its cell

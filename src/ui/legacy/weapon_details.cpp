@@ -9,7 +9,7 @@
 namespace redev::quastel::UI {
 namespace {
 
-// The object that the hero holds when he has the weapon; none without the scene of the older weapons.
+// Returns the object that the hero holds if he has the weapon; null without the scene of the older weapons.
 Object* HeldObjectOf(const WeaponData& weapon) {
     if (const auto* manager = arms::HandheldComponentManager::Instance()) {
         for (const Ref<arms::HandheldComponent>& held : manager->HandheldComponents) {
@@ -83,7 +83,7 @@ void WeaopnDataDetail::ShowLocked() {
     }
 }
 
-// The words of the weapon's parts follow its own.
+// The weapon's own description, and then those of its parts.
 std::string WeaopnDataDetail::Describe() {
     std::string text = Data->ItemData->DescriptionText() + "\n";
     if (Object* held = HeldObjectOf(*Data)) {

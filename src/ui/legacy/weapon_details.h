@@ -32,7 +32,7 @@ public:
     static constexpr std::string_view kLockedName = "？？？";
 
     std::shared_ptr<WeaponData> Data;         // the page sets it, and then calls Refresh
-    std::vector<Ref<Object>> PractiecToHide;  // show until it was forged once
+    std::vector<Ref<Object>> PractiecToHide;  // shown until the weapon was forged once
     std::vector<Ref<AttackDataUIDetail>> AttackDatas;
     Ref<Image> Icon;
     Ref<Text> Name, Description, DamageSum, ExpRequired;

@@ -10,7 +10,7 @@ namespace {
 constexpr std::string_view kEmpty = "--";
 constexpr float kDoubleClick = 0.5f;  // seconds
 
-// None: that hand has no such slot, or nothing in it.
+// Returns null if that hand has no such slot, or nothing in it.
 const RuntimeWeapon* SlotOf(const MutableWeaponList& list, int slot) {
     const bool isThere = slot >= 0 && slot < CountOf(list.Weapons) && list.Weapons[slot].Exists();
     return isThere ? &list.Weapons[slot] : nullptr;

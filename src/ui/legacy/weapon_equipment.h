@@ -7,7 +7,8 @@
 #include "ui/chapter/older/button_menus.h"
 #include "ui/legacy/page_grid.h"
 
-// Chooses the current one among the weapons that a hand holds. There is a tab for each hand.
+// A page on which the player chooses the current weapon among those that a hand holds. There is a tab for
+// each hand.
 namespace redev::quastel::WeaponEquipment {
 
 class WeaponListController;
@@ -36,7 +37,7 @@ public:
     void OnPointerClick(const PointerEvent&) override;
 
 private:
-    float _counter = 0;  // unscaled seconds in which another click applies it
+    float _counter = 0;  // unscaled seconds in which another click makes the weapon the current one
 };
 
 // The tab of one hand.
@@ -62,7 +63,7 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// Knows whose tab is open.
+// Knows which hand's tab is open.
 class TabManager : public Component {
 public:
     Ref<redev::quastel::HoverIndexer> HoverIndexer;
@@ -74,13 +75,13 @@ public:
     void Refresh() const;
 };
 
-// The page: the keys go through the weapons of the open tab, a confirm makes one the current.
+// The page: the keys go through the weapons of the open tab, a confirm makes the chosen one the current one.
 class WeaponListController : public PageGrid {
 public:
     static constexpr int kColumns = 5, kCells = 11;
 
     Ref<redev::quastel::WeaponEquipment::TabManager> TabManager;
-    Ref<Object> Root;  // the page; it listens only while that shows
+    Ref<Object> Root;  // the page; the keys only work while it is open
     Ref<WeaponCell> CurrentMain, CurrentSub;
     std::vector<Ref<WeaponCell>> WeaponCells;
     Ref<Text> Name, Description;
@@ -97,7 +98,7 @@ public:
     void Click(int index);
     void Hover(int index);
     void Apply();
-    void Abandon();  // the chosen hand lets go of what it has
+    void Abandon();  // removes the current weapon from the chosen hand
 
     void Refresh() override;
     void Use() override { Apply(); }

@@ -8,7 +8,7 @@ namespace redev::quastel::WeaponCrafting {
 namespace {
 
 constexpr Color kUnavailableFrame{1, 1, 1, 0.3359375f};
-constexpr float kUnavailable = 0.16015625f;  // what shows of an icon
+constexpr float kUnavailable = 0.16015625f;  // opacity of an icon
 
 const RecipeRecord* RecordOf(const WeaponData& weapon) {
     return Game().WeaponCrafting().TryFind(weapon.AssetName);

@@ -4,10 +4,10 @@
 #include "ui/legacy/weapon_cells.h"
 #include "ui/legacy/weapon_details.h"
 
-// Weapons as lists of things to show, and the marks on those that are new.
+// Weapons as lists of values to show, and the marks on those that are new.
 namespace redev::quastel::WeaponCrafting {
 
-// --- The book's weapons, of which such a list knows no more than which are new ---
+// --- The book's weapons: such a list only shows which of them are new ---
 
 class WeaponCellsDisplayerAvailible : public Component {
 public:
@@ -17,14 +17,14 @@ public:
     void Refresh() const;  // fills the page's list
 };
 
-// Whether a weapon is new.
+// Turns a weapon into a single value: whether it is new.
 class UIDataGeneratorWeaponData : public redev::UIDataGenerator<std::shared_ptr<WeaponData>> {
 public:
     DataForUI Format() const override { return {.Toggles = {{"New"}}}; }
     void RefreshWithoutAlloc(DataForUI& shown, const std::shared_ptr<WeaponData>& weapon) const override;
 };
 
-// Hands the book's weapons on to such a list, in each frame.
+// Passes the book's weapons on to such a list in each frame.
 class WeaponCellsDisplayerToCellsDisplayer : public Component {
 public:
     Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayer> WeaponCellsDisplayer;
@@ -38,7 +38,7 @@ private:
     std::unique_ptr<redev::UIDatasGenerator<std::shared_ptr<WeaponData>>> _generator;
 };
 
-// Opens the book where there is something new.
+// Opens the book at the page with something new.
 class WeaponsGotoNewPage : public Component {
 public:
     Ref<BuffBook::GotoNewPage> GotoNewPage;
@@ -59,7 +59,7 @@ public:
     Ref<FxManager> New;
 
     void Fields(FieldList& fields) override { fields.Add("New", New); }
-    // If nothing tells about the weapon any longer, it can no longer be had.
+    // A weapon whose details are locked again also counts as unavailable again.
     void Refrsh() const;
 };
 
@@ -112,7 +112,7 @@ public:
     void ScrollDown() override;
     void ScrollUp() override;
     void Use() override {}
-    void Debug_Delete() override;  // the player never knew it
+    void Debug_Delete() override;  // forgets that the player knows the weapon
 };
 
 }  // namespace redev::quastel::UI

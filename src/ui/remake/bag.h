@@ -11,8 +11,8 @@ namespace pellorin {
 
 class ImportantItem2;
 
-// A grid in which the bag shows a catalogue of key items. Its layers are the first cell, and where the last
-// column and the last row are.
+// A grid in which the bag shows a catalogue of key items. `Layers` names the layers of the first cell, and
+// those that mark the last column and the last row.
 class Cells {
 public:
     struct Layers {
@@ -73,8 +73,8 @@ private:
     Bag& _ui;
 };
 
-// The key items that the player has found: cook books, recipe pages and special items, and how much of all
-// that is. Items that the player lacks are shadows.
+// The key items that the player has found: cook books, recipe pages and special items, and their percentage
+// of all key items. Items that the player lacks are shadows.
 class Bag : public StatusUiSubPage {
 public:
     static constexpr int kTabs = 3;
@@ -89,7 +89,7 @@ public:
 
     void Refresh();
     Cells& GetCellsPage(int tab) { return _cells.at(tab); }
-    ImportantItem2* Selected() const;  // the item whose details are shown; none outside the catalogue
+    ImportantItem2* Selected() const;  // the item whose details are shown; null outside the catalogue
     std::span<const Ref<Rect>> Buttons() const { return _navs; }
     Rect* ButtonFrame() const { return _navSelection.Get(); }
 
@@ -108,7 +108,7 @@ private:
     std::vector<Ref<Rect>> _navs;
     Ref<Rect> _navSelection;
     TextLocalizer _itemName, _itemDescription, _itemDescriptionStory, _percentCaption;
-    Ref<Text> _told, _story;  // of the description, and of its story
+    Ref<Text> _told, _story;  // labels of the description, and of the story
     float _toldHeight = 0;    // of the description, if there is a story
     float _wordsHeight = 0;   // of both together
     Ref<Text> _percentNumber;

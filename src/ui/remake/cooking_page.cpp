@@ -50,7 +50,7 @@ const CraftPageLayers kLayers = {
 
 constexpr Vec2 kInStomach{70, 70};
 constexpr Color kClear{0, 0, 0, 0}, kAffordable{1, 0.92156863f, 0.015686275f};
-constexpr double kReads = 0.8;  // seconds
+constexpr double kReads = 0.8;  // seconds for reading a message
 constexpr float kFlashSeconds = 1.5f, kFlashRise = 200, kFlashSmoothing = 0.2f;
 
 constexpr std::string_view kEating[] = {
@@ -260,7 +260,7 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
     const bool possible = MainEngine::CanUpgrade(*this, dish);
     const int level = dish ? dish->GetLevel() : 0, upgrades = dish ? CountOf(dish->Upgrades) : 0;
     _upgradeSection->SetActive(possible || !dish || (upgrades > 0 && level == upgrades));
-    _upgradeSection->Get<Image>()->SetEnabled(upgrades > 0);  // its plate would lie there without stars
+    _upgradeSection->Get<Image>()->SetEnabled(upgrades > 0);  // without stars its plate would be empty
     for (int i = 0; i < CountOf(_stars); ++i) {
         _stars[i].Off->SetActive(upgrades > 0 && upgrades >= i);
         _stars[i].On->SetActive(dish && level >= i);
@@ -367,8 +367,8 @@ void CookingUiRemake::Finish() {
     UserStatus& player = UserStatus::Current();
     player.Stomach().Set(_stomachIndex, dish);
     player.SetKeyItem(ImportantItems::FirstCuisine(), true);
-    if (Root) {                                // otherwise the page went with its stage
-        RefreshDetail(CuisineData::Selected);  // the player may have chosen another one meanwhile
+    if (Root) {                                // otherwise the page was unloaded with its stage
+        RefreshDetail(CuisineData::Selected);  // the player may have chosen another dish meanwhile
         Refresh();
         _eatingAnimator.Play();
         PlayOnce("event:/UISfx/Eat");
@@ -413,7 +413,7 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     if (!engine.Upgrade(dish)) {
         return;
     }
-    engine.Ui->DropMessage();  // its question has been answered
+    engine.Ui->DropMessage();  // the player has answered the message's question
     PlayOnce("event:/UISfx/Buy");
     _ui.PlayUpgradeFx();
     _ui.RefreshDetail(dish);

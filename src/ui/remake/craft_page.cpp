@@ -190,9 +190,9 @@ void CraftPage::RoutePointer() {
 // --- A frame ---
 
 void CraftPage::Update(MainEngine& engine) {
-    engine.Input->Destroy();  // the controls on the screen would lie over it
+    engine.Input->Destroy();  // the controls on the screen would cover the page
     if (!Root && !_cellRects.empty()) {
-        Close(engine, nullptr);  // the page went with the stage in which it was opened
+        Close(engine, nullptr);  // the page was unloaded with the stage in which it was opened
         return;
     }
     if (!Root) {
@@ -342,7 +342,7 @@ void CraftPage::ShowSlotButton() const {
 }
 
 void CraftPage::PlaceKey() const {
-    if (_slotButton) {  // otherwise the page went with its stage
+    if (_slotButton) {  // otherwise the page was unloaded with its stage
         Toggle(_slotButton->Find("KeyCap"), false);
         Toggle(CraftButton->Find("KeyCap"), true);
         Toggle(_takeButton->Find("KeyCap"), true);

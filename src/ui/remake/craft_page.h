@@ -22,21 +22,21 @@ class ImportantItem2;
 struct CraftPageLayers {
     struct Chapter {
         std::string_view Title, Label;
-        ImportantItem2* Book;  // the label shows once the player has it
+        ImportantItem2* Book;  // the label is shown once the player has it
     };
     struct Price {
         std::string_view Back, Icon, Number;
     };
 
     std::string_view Scene, Icons;                // its own scene, and that of its things' icons
-    std::string_view Templates, Performance;      // the canvas of what it copies, and the film among them
-    std::string_view Words, SmallWords, Numbers;  // labels there
+    std::string_view Templates, Performance;      // the canvas of all templates, and the cut-scene among them
+    std::string_view Words, SmallWords, Numbers;  // templates of labels there
     std::array<Chapter, 3> Chapters;
     std::string_view LabelFrame;
     CellLayers Cells;
     std::string_view Cursor, Chosen;  // frames on the grid
     std::string_view Icon, Name, Description;
-    Price Needs;  // experience
+    Price Needs;  // experience for making a thing
     std::string_view Button, ButtonFrame;
 };
 
@@ -44,7 +44,7 @@ struct CraftPageLayers {
 struct CraftThing {
     const Picture* Icon = nullptr;
     Color Tint{1, 1, 1};
-    std::string Name, Source;                 // source texts, the second one of the description
+    std::string Name, Source;                 // source texts; `Source` is that of the description
     std::string Description;                  // put together, in the player's language
     int ExpRequired = 0;                      // shown while it can be made for the first time
     ImportantItem2* MissingRecipe = nullptr;  // shown in place of the ingredients
@@ -52,24 +52,24 @@ struct CraftThing {
     bool IsNew = false;       // it wasn't made yet, and the hero knows how
     bool IsUsed = false;      // eaten, or in the hero's hand
     bool CanTake = false;     // it was made, and the hero could eat or hold it
-    bool CanImprove = false;  // its next level is told below the description
+    bool CanImprove = false;  // its next level is shown below the description
 
-    int Kinds() const;  // of ingredients
+    int Kinds() const;  // number of different ingredients
 };
 
 // A page on which things are made: the grid of a chapter's things, the chosen thing with all that it takes,
 // and below them what the hero has eaten or holds. Places of the world open it, and the status page holds one
 // in which nothing can be made. It loads its own scene, binds the painted layers by their names, and gives
-// its states the input. Dishes and weapons say what a confirm does.
+// its states the input. The pages for dishes and weapons define what a confirm does.
 class CraftPage : public RemadePage, public std::enable_shared_from_this<CraftPage> {
 public:
     int Chapter = 0;               // from 0
     bool CanCraft = true;          // there is a kitchen, or a forge
     bool HasCloseButton = true;    // a button that closes the page
-    bool EnterWhenLoaded = false;  // takes the input as soon as it is there
+    bool EnterWhenLoaded = false;  // takes the input as soon as its scene is loaded
 
     void Update(MainEngine& engine) override;
-    // Gives the input to `next`, or back to the hero if that is none.
+    // Gives the input to `next`, or back to the hero if that is null.
     void Close(MainEngine& engine, std::shared_ptr<UserInputState> next);
     void Destroy();  // unloads its scene
     bool IsReady() const { return Root && !_routed.empty(); }
@@ -77,14 +77,14 @@ public:
     // --- What is shown ---
     void SwitchChapter(int index);
     void SwitchToLabel(const Rect& label);  // to the label's chapter
-    virtual void Refresh();                 // shows all but the details anew
-    // The cell to which the frame returns from below the grid.
+    virtual void Refresh();                 // refreshes all but the details
+    // Returns the cell to which the frame goes back from below the grid.
     virtual int ComesBackTo(int cell) const { return cell; }
-    virtual int Count() const = 0;       // of the chapter's things
-    virtual void LookAt(int index) = 0;  // shows its details; none where the cell is empty
+    virtual int Count() const = 0;       // number of the chapter's things
+    virtual void LookAt(int index) = 0;  // shows the details of a cell's thing, or none
     virtual void LookAtSlot(int index) = 0;
     virtual CraftThing Selected() const = 0;  // the thing that is shown in detail
-    void ShowIngredient(int index);           // its description, and who drops it
+    void ShowIngredient(int index);           // its description, and the monster that drops it
     void HideIngredient() const;
     // Shows the button that empties the chosen slot, if there is something in it. It stays until another
     // thing is chosen.
@@ -92,7 +92,7 @@ public:
     // Puts the confirming key's picture on the button that it presses, such as the one that makes or takes.
     // The pointer can press all buttons.
     virtual void PlaceKey() const;
-    virtual void HideKey() const;                        // while it presses no button
+    virtual void HideKey() const;                        // for when the key presses no button
     std::span<const Ref<Rect>> IngredientRects() const;  // of the thing that is shown
 
     // --- What is done ---
@@ -101,9 +101,9 @@ public:
     void LookAtFirstMissing();
     virtual void EmptySlot(int index) = 0;
     virtual void Finish() = 0;            // ends the flight of an icon at once
-    virtual bool& PerformanceSeen() = 0;  // of the saved game: the film was seen once
+    virtual bool& PerformanceSeen() = 0;  // of the saved game: the cut-scene was seen once
     virtual void RememberMade() = 0;      // records that the chosen thing was made
-    virtual void Take() = 0;              // the hero eats it, or holds it
+    virtual void Take() = 0;              // the hero eats the chosen thing, or holds it
 
     // --- Its input states. A pointer to one of them keeps the page alive. ---
     pellorin::Entrance Entrance{*this};
@@ -114,7 +114,7 @@ public:
     CloseState CloseNav{*this};
     std::shared_ptr<UserInputState> Share(UserInputState& state) { return {shared_from_this(), &state}; }
 
-    Ref<Rect> Root;   // none until its scene is there
+    Ref<Rect> Root;   // null until the page's scene is loaded
     Vec2 RootTarget;  // where the root glides to
     std::span<const Ref<Rect>> CellRects() const { return _cellRects; }
     std::vector<Ref<Rect>> SlotRects;
@@ -126,7 +126,7 @@ public:
 protected:
     explicit CraftPage(const CraftPageLayers& layers);
 
-    virtual void Bind() = 0;  // finds the layers that the other page lacks, SlotRects and SlotFrame
+    virtual void Bind() = 0;  // finds the page's own layers, SlotRects and SlotFrame
     virtual void AddNavs(std::vector<UiRemakeNav>&) {}
     virtual void RefreshCell(int index, const MainCell& cell) = 0;
     virtual std::shared_ptr<RemadePage>& Place(MainEngine& engine) const = 0;  // the engine's pointer to it
@@ -136,7 +136,7 @@ protected:
     void Fly(int from, Rect& target, const Picture* icon);
 
     Object& Layer(std::string_view name) const { return IgnoingNumberFind(&Root->Owner(), name); }
-    Object& Frame(std::string_view name) const;  // hidden, and out of the pointer's way
+    Object& Frame(std::string_view name) const;  // returns the layer, hidden, and ignored by the pointer
     Text& Label(std::string_view layer, std::string_view original) const;
     Ref<Object> CraftButton;
 
@@ -156,7 +156,7 @@ private:
     const CraftPageLayers& _layers;
     std::array<SceneLoader, 3> _sceneLoaders;
     ColorMap _colorMap;
-    bool _hasIcons = false;  // all was shown anew once the icons were there
+    bool _hasIcons = false;  // the page was refreshed after the icons were loaded
     std::vector<Ref<Rect>> _routed;
     std::array<Ref<Image>, 3> _chapterLabels;
     std::vector<MainCell> _cells;
@@ -164,18 +164,18 @@ private:
     Ref<Rect> _chosenFrame, _ingredientFrame;
     std::unique_ptr<FlyingItemEffect> _flyingItem;
 
-    // --- What is looked at ---
+    // --- The thing shown in detail ---
     Ref<Image> _icon, _recipeIcon;
     TextLocalizer _name, _description, _recipeNeeded, _recipeName, _ingredientDescription;
     Ref<Text> _currentExp, _expRequired;
-    Ref<Image> _expMark;        // shows whether the hero has as much
+    Ref<Image> _expMark;        // shows whether the hero has enough
     Ref<Object> _nothingThere;  // says that the place is empty
     std::array<IngredientCell, 3> _ingredients;
     IngredientPairs3 _named;  // the ingredients in these rows
     std::array<Ref<Rect>, 3> _ingredientRects;
     std::array<Vec2, 3> _rows;  // where the rows lie if there are all three
     Ref<Text> _words;           // of the description
-    float _wordsHeight = 0;     // with all three rows
+    float _wordsHeight = 0;     // height of the description if all three rows are shown
     DropBox _drops;
     Group _recipeGroup, _priceGroup, _ingredientDetail;
 };

@@ -49,13 +49,13 @@ void Entrance::Select() {
     _page.LookAt(_index);
 }
 
-// A message that has refused the last choice isn't true of this one.
+// Removes a message that refused the last choice, because it isn't true for this one.
 void Entrance::SelectAnother(pellorin::MainEngine& engine) {
     engine.Ui->DropMessage();
     Select();
 }
 
-// While this page comes, the pointer may still lie on the page that was here before.
+// While this page opens, the pointer may still be on the page before it.
 bool Entrance::IsOther(Rect& rect, pellorin::MainEngine& engine) {
     return engine.IsOtherState(rect, *this) || IndexOf(_page.CellRects(), rect) < 0;
 }
@@ -79,7 +79,7 @@ void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
     }
 }
 
-// If another page holds this one, it stays open, and what was chosen on it stays chosen.
+// If the page is part of another one, it stays open, and what was chosen on it stays chosen.
 void Entrance::Leave(pellorin::MainEngine& engine) {
     if (const std::shared_ptr<UserInputState> back = Back.lock()) {
         engine.Ui->DropMessage();
@@ -324,7 +324,7 @@ void CraftPerformance::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     engine.Ui->DropMessage();
     _animator->Play("CookPerformance");
-    _sound = PlayOnce("event:/UISfx/" + _page->Performance->Name());  // it fries, or hammers
+    _sound = PlayOnce("event:/UISfx/" + _page->Performance->Name());  // the sound of frying, or of hammering
     _duration = kPerformanceSeconds;
     _canSkipCounter = _page->PerformanceSeen() ? kNoKeyYet : kPerformanceSeconds;
 }
@@ -358,7 +358,7 @@ void NewItemObtained::Initialize(pellorin::MainEngine&) {
     TextLocalizer(*center.Find("Name")->Get<Text>()).SetOriginText(thing.Name);
     TextLocalizer description(*center.Find("Descripotion")->Get<Text>());
     Describe(description, thing.Source, thing.Description);
-    // A present has no ingredients, and a thing that lay somewhere has only itself. If it takes no insight
+    // A present has no ingredients, and a thing that was found has only itself. If it takes no insight
     // either, the card says that the hero has it now, not that he has learned it.
     const bool isFound = thing.Kinds() == 0 || (*thing.Ingredients)[0].Ingredient->Name == thing.Name;
     if (isFound && thing.ExpRequired == 0) {

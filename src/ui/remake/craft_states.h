@@ -27,7 +27,7 @@ protected:
 // others.
 class Entrance : public CraftPageState {
 public:
-    std::weak_ptr<UserInputState> Back;  // none: the player walks on
+    std::weak_ptr<UserInputState> Back;  // if empty, the player walks on
 
     using CraftPageState::CraftPageState;
     int Index() const { return _index; }
@@ -87,7 +87,7 @@ private:
     CraftPage& _page;
 };
 
-// The input state on the ingredients of a thing: tells about each one, and who drops it.
+// The input state on the ingredients of a thing: describes each one, and shows the monster that drops it.
 class SelectIngredients : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -158,7 +158,7 @@ private:
 // Presents the new thing until a key is pressed. Then the hero eats it, or takes it into his hand.
 class NewItemObtained : public UserInputState {
 public:
-    // Told by the template's clip when everything can be read.
+    // The template's clip calls `End` when everything can be read.
     class EndEventListener : public Component {
     public:
         bool IsEnd = false;

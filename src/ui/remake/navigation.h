@@ -9,7 +9,7 @@ namespace pellorin {
 
 class UserInput;
 
-// True if the player leaves a lone button: deny and each direction lead back from it.
+// True if the player leaves a single button: deny and each direction lead back from it.
 bool LeavesButton(const UserInput& input);
 
 // Moves a frame over a few rectangles of a remade page, by keys and by the pointer. The page binds it once
@@ -25,8 +25,8 @@ public:
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
 
 protected:
-    virtual Ref<Rect> HoverFrame() const = 0;                  // none once its page is gone
-    virtual std::shared_ptr<UserInputState> Back() const = 0;  // none: the player walks on
+    virtual Ref<Rect> HoverFrame() const = 0;                  // null once its page is gone
+    virtual std::shared_ptr<UserInputState> Back() const = 0;  // null: the player walks on
     virtual int Width() const { return 1; }
     virtual void Confirm(pellorin::MainEngine& engine, int index) = 0;
     // True if a key leads out of the rectangles; it also requests the state that the input goes to.
@@ -35,7 +35,7 @@ protected:
     int _index = 0;
 };
 
-// The labels of a page's chapters, which stand to its left. The chosen one leads back.
+// The labels of a page's chapters, which stand to its left. Choosing a label leads back to the page.
 class LabelStateBase : public UiNavigator {
 protected:
     void Confirm(pellorin::MainEngine& engine, int index) override;

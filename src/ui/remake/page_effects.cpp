@@ -9,7 +9,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kFlightSeconds = 0.2f;
-constexpr float kShrinksFrom = 160, kArrived = 1;  // points from where it lands
+constexpr float kShrinksFrom = 160, kArrived = 1;  // points from the target
 constexpr float kFrameSeconds = 1.0f / 12;
 
 }  // namespace
@@ -35,7 +35,7 @@ bool FlyingItemEffect::IsArrived() {
     const Vec2 from = item.Position().XY(), center = GetCenter(*_flyingTo);
     const float left = (center - from).Length();
     item.SetPosition(Smooth(from, center, _vel, kFlightSeconds, Time().UnscaledDelta));
-    // It lands no larger than its place, or it would cover the words beside that.
+    // The icon shrinks to fit into its target; otherwise it would cover the words beside that.
     const Vec2 room = _flyingTo->Size(), own = _flyingItem->Size();
     const float fits = std::min({1.0f, room.x / own.x, room.y / own.y});
     const float scale = Lerp(fits, 1, std::min(left / kShrinksFrom, 1.0f));

@@ -13,7 +13,7 @@
 // The effects of the remade pages: an icon that flies into its slot, and drawn frames.
 namespace pellorin {
 
-// There is one such icon for each page: another flight takes it over.
+// There is only one such icon for each page: a new flight ends the one before.
 class FlyingItemEffect {
 public:
     // Copies the original below the root.
@@ -25,17 +25,17 @@ public:
 
 private:
     Ref<Rect> _flyingItem;
-    Ref<Rect> _flyingTo;  // none between flights
+    Ref<Rect> _flyingTo;  // null between flights
     Vec2 _vel;
 };
 
-// Shows drawn frames one after the other. In between, the last one stays, unless HideCompleted is set.
+// Shows drawn frames one after the other. Afterwards the last one stays, unless HideCompleted is set.
 class SeqAnimator {
 public:
     bool HideCompleted = false;
 
     SeqAnimator() = default;
-    // A frame may come several times. The originals are hidden.
+    // `frames` may contain a frame several times. The originals are hidden.
     explicit SeqAnimator(std::span<Object* const> frames);
 
     void Play();
@@ -45,7 +45,7 @@ public:
 private:
     std::vector<Ref<Object>> _array;
     size_t _index = 0;   // of the frame that comes next
-    float _counter = 0;  // seconds until then
+    float _counter = 0;  // seconds until that frame
 };
 
 }  // namespace pellorin

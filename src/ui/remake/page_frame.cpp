@@ -18,11 +18,11 @@ namespace {
 
 using FxExtenstion::IgnoreMouse;
 
-constexpr float kWaitsBelow = 600;  // the root, under its place
-constexpr float kGlide = 0.2f;      // of the way that is left, in a frame
+constexpr float kWaitsBelow = 600;  // points by which the root waits below its place
+constexpr float kGlide = 0.2f;      // share of the way that is left, in a frame
 constexpr Color kRed{1, 0, 0}, kGreen{0, 1, 0};
 
-// Among the root's children, around a place in the world.
+// Moves the rectangle to an index among the root's children, around a place in the world.
 void SetRect(Object& root, Rect& rect, Vec2 place, size_t index) {
     rect.SetPivot({0.5f, 0.5f});
     rect.Owner().SetParent(&root);
@@ -280,13 +280,13 @@ const Picture* GetSprite(std::string_view name) {
         const Object* object = icon ? nullptr : host::Find(icons + std::string(name));
         icon = object ? object->Get<Sprite>()->Image : icon;
     }
-    if (isNew && !icon && name != "unknown") {  // of a place where nobody has been seen
+    if (isNew && !icon && name != "unknown") {  // "unknown" stands for places where nobody has been seen
         LogWarning("no monster or animal with this name has a face in art/monster_icon", name);
     }
     return icon;
 }
 
-// The face that the ingredient names, else that of the first monster in the table that drops it.
+// Returns the face that the ingredient names, else that of the first monster in the table that drops it.
 const Picture* WhoDrops(const Ingredient3& ingredient) {
     if (!ingredient.DropIcon.empty()) {
         return GetSprite(ingredient.DropIcon);

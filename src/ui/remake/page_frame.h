@@ -22,42 +22,42 @@ class IngredientPairs3;
 
 // --- The page's root ---
 
-// The page's layers, and a template among them. Both functions throw if the scene lacks it.
+// Return the canvas with the page's layers, and a template of its scene. Both throw if the scene lacks it.
 Object& CanvasOf(const SceneLoader& page);
 Object& TemplateOf(const Object& root, std::string_view path);
-// Takes the canvas's active children below a new object, which waits under the screen's edge until its page
-// leads it up.
+// Moves the canvas's active children below a new object, which waits under the screen's edge until its page
+// moves it up.
 Rect& WrapNewRoot(Object& canvas);
-// Moves the root on by one frame of its way.
+// Moves the root towards its target, by one frame.
 void GlideRoot(Rect& root, Vec2 target);
 
 // --- Labels and layers ---
 
 inline constexpr Color kAside{0.5f, 0.5f, 0.5f};  // things that aren't chosen
 
-// TextLabelSnap for a layer that only marks the place.
+// The same as TextLabelSnap, but hides the layer, which only marks the place.
 Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_view layer,
                       std::string_view templatePath, Color unknown = {0, 0, 0, 0});
-// Shows words that are put together already. They have the letters of the player's language if `source` is
+// Shows words that are put together already. They have the font of the player's language if `source` is
 // translated.
 void Describe(TextLocalizer& label, std::string_view source, std::string_view words);
 // Changes the caption of a button or a card. `words` is a source text.
 void Rename(const Object& captioned, std::string_view words);
-// An empty image in the layer's place.
+// Adds an empty image in the layer's place.
 Image& ImageSnap(const Object& root, std::string_view layer);
 void Hide(const Object& root, std::span<const std::string_view> layers);
-// The rectangle's upper edge stays where it is, or its lower one.
+// Keeps the rectangle's upper edge where it is, or its lower one.
 void SetHeight(Rect& rect, float height, bool keepsTop = true);
-// Puts a frame around something, wherever its own place is counted from.
+// Puts a frame around the target, whatever the pivots of both are.
 void MoveOnto(Rect& frame, const Rect& target);
-// A number in its colour, or in red with a light edge where the player has too little.
+// Shows a number in the colour `enough`, or in red with a light edge if the player has too little.
 void ShowNumber(Text& label, std::string_view number, bool isEnough, Color enough);
 
 // --- The grid of 7 x 7 cells ---
 
 struct MainCell {
     Ref<Object> Equiped;
-    Ref<Image> Bg, Icon;  // the first is what the pointer hits
+    Ref<Image> Bg, Icon;  // only the first reacts to the pointer
     Ref<Object> New;
 };
 
@@ -73,7 +73,7 @@ struct CellLayers {
 inline constexpr float kLargestWords = 32;
 inline constexpr int kGridWidth = 7, kGridCells = kGridWidth * kGridWidth;
 
-// Row by row.
+// Makes the cells, row by row.
 std::vector<MainCell> Cells7X7(Object& root, const CellLayers& layers);
 // The warmest card shows that the thing can be made now, a dark one that something is still missing. A thing
 // that was made, and one that the player doesn't know, have the plain card.
@@ -95,7 +95,7 @@ struct IngredientCell {
     Ref<Object> NotEnough, Enough;
 };
 
-// Three rows: where the row is painted, and at two more places.
+// Makes three rows: one where the row is painted, and two at other places.
 std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap& colors,
                                               std::string_view textTemplate, std::string_view numberTemplate);
 // Shows how much is needed beside how much the player has.
@@ -113,9 +113,9 @@ struct DropBox {
     DropBox(const Object& root, TextLocalizer title);
     void SetShowing(bool showing) const { Toggle(Parts, showing); }
 };
-// Hides the box for an ingredient that lies somewhere, or is a present.
+// Hides the box for an ingredient that is found, or is a present.
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient);
-const Picture* WhoDrops(const Ingredient3& ingredient);  // the monster's face; none if it is found or bought
+const Picture* WhoDrops(const Ingredient3& ingredient);  // the monster's face; null if it is found or bought
 const Picture* GetSprite(std::string_view name);
 
 // --- The pointer ---

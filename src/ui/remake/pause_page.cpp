@@ -94,10 +94,10 @@ void PauseUi::MoveFrame() {
 
 void PauseUi::Update(float, pellorin::MainEngine& engine) {
     if (_closed) {
-        return;  // the pointer has closed it in this frame, and its scene mustn't come again
+        return;  // the pointer has closed it in this frame, and its scene mustn't be loaded again
     }
     if (!_stage) {
-        return Close(engine);  // another stage has come, which would wait for its hero
+        return Close(engine);  // another stage was loaded, which would wait for its hero
     }
     engine.UnloadStatusUi();
     BattleUiRemake::Loader.Unload();
@@ -123,7 +123,7 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
     }
 }
 
-// Says why nothing answers, for as long as the controller that the player uses is gone.
+// Tells the player that the controller is gone, until it is back.
 void PauseUi::TellOfController(Ui& ui) {
     const bool misses = keys::IsUsingJoystick() && !Joystick::IsConnected();
     if (misses) {

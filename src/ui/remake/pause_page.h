@@ -13,7 +13,7 @@ namespace pellorin {
 class Ui;
 
 // The game stands still: the player goes on, changes the settings, or leaves. The quit key makes one during
-// play; it brings its own scene and takes it away again.
+// play; it loads its own scene and unloads it again.
 class PauseUi : public UserInputState, public std::enable_shared_from_this<PauseUi> {
 public:
     static constexpr std::string_view ConfirmSfx = "event:/UISfx/MouseClickButton",
@@ -37,9 +37,9 @@ private:
     int _index = 0;
     bool _closed = false;
     bool _missesPad = false;
-    bool _wasHeld = false;  // a script held it before, and goes on holding it afterwards
-    Ref<Scene> _stage;      // the stage that it holds
-    Ref<Object> _root;      // none until its scene is there
+    bool _wasHeld = false;  // the game was paused before, and stays so afterwards
+    Ref<Scene> _stage;      // the stage that it pauses
+    Ref<Object> _root;      // null until the page's scene is loaded
     std::array<TextLocalizer, 4> _mainTexts;
     Ref<Rect> _mainSelection;
     std::vector<Ref<Rect>> _mainRects;  // places of what can be chosen

@@ -173,7 +173,7 @@ void ButtonNavi::Enter(pellorin::MainEngine& engine) {
 
 void ButtonNavi::Exit() {
     UiNavigator::Exit();
-    if (HoverFrame()) {  // otherwise the page went with its stage
+    if (HoverFrame()) {  // otherwise the page was unloaded with its stage
         _page.ShowQuestion(Question(), true);
     }
 }
@@ -246,7 +246,7 @@ void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     record = fresh;
     UserStatus::Current().Talked.Clear();
     UserStatus::Current().SaveToFile();
-    _ui.Close(engine);  // the page's last message goes with it
+    _ui.Close(engine);  // also removes the page's last message
     engine.Ui->PopMessage("設定完成，重新啟動…");
     static std::unique_ptr<ExitTo> again;
     again = std::make_unique<ExitTo>(ActiveScene().Name(), "");

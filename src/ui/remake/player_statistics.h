@@ -39,7 +39,7 @@ private:
     PlayerMetaPage& _page;
 };
 
-// The page that tells what the player has done, and how hard the game is for him.
+// The page that shows what the player has done, and the difficulty.
 class PlayerMetaPage : public StatusUiSubPage {
 public:
     static constexpr size_t kFigures = 9;

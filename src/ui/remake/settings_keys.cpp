@@ -92,7 +92,7 @@ void SystemSetting::KeyConfig::Update(float, pellorin::MainEngine& engine) {
     }
 }
 
-// A key stands once in a column. The row's default keys no longer count.
+// A key is used only once in a column. The row's default keys no longer count.
 void SystemSetting::KeyConfig::Store(KeyCode key) const {
     SaveUniversal& settings = SaveUniversal::Current;
     std::vector<int>& column = _slot == 0 ? settings.keyboardKeyConfigs : settings.keyboardKeyConfigs2;

@@ -3,8 +3,8 @@
 #include "host/input/key_code.h"
 #include "ui/remake/settings_tabs.h"
 
-// The two tabs of the settings page that tell which key, and which button of a controller, does what. To
-// change one, the player presses the new one.
+// The two tabs of the settings page for the keys, and for a controller's buttons. To change one, the player
+// presses the new one.
 namespace pellorin {
 
 // Two keys for each input. Only the pointer changes them: a key that is pressed here may have any meaning.
@@ -25,7 +25,7 @@ private:
 
 namespace SystemSetting {
 
-// Waits for the key that an input is to have in a column. Nothing cancels it: whatever is pressed is the key.
+// Waits for the key that an input is to have in a column. Nothing cancels it: any key that is pressed counts.
 class KeyConfig : public UserInputState {
 public:
     KeyConfig(std::shared_ptr<SystemUi> ui, int index, int slot)
@@ -62,7 +62,7 @@ private:
     void Capture(pellorin::MainEngine& engine);
 };
 
-// Waits for the button that an input is to have; a key that denies leaves it as it is.
+// Waits for the button that an input is to have; the deny key leaves it as it is.
 class JoystickConfigState : public UserInputState {
 public:
     JoystickConfigState(std::shared_ptr<SystemUi> ui, std::shared_ptr<UserInputState> back, int index)

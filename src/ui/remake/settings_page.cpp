@@ -67,7 +67,7 @@ SystemUi::~SystemUi() {
 }
 
 void SystemUi::Update(pellorin::MainEngine& engine) {
-    if (!_stage) {  // another stage has come, which would wait for its hero
+    if (!_stage) {  // another stage was loaded, which would wait for its hero
         Close(engine);
         if (_back) {
             _back->Close(engine);
@@ -198,7 +198,7 @@ void SystemUi::Refresh(const SettingsTab& tab) {
 void SystemUi::Close(pellorin::MainEngine& engine) {
     const std::shared_ptr<SystemUi> self = shared_from_this();
     engine.SetNextInputState(_back ? std::shared_ptr<UserInputState>(_back) : engine.HeroControlState);
-    if (_sheet) {  // the sheet may not have come yet
+    if (_sheet) {  // the sheet may not be loaded yet
         ClearSlots();
         ForgetNavs(_navisRects);
         Destroy(_sheet.Get());
@@ -246,7 +246,7 @@ void SystemUi::SpreadRows() {
         std::ranges::transform(row.Children(), std::back_inserter(parts), &Object::LocalPosition);
         slot.Area()->SetSize(size);
         for (size_t i = 0; i < parts.size(); ++i) {
-            row.Child(i)->SetLocalPosition(parts[i]);  // in its middle, as before
+            row.Child(i)->SetLocalPosition(parts[i]);  // keeps each part in the row's middle
         }
         row.SetPosition(place);
         place.y -= pitch;
@@ -293,7 +293,7 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
         value.Owner().Get<Rect>()->SetSize(second.Owner().Get<Rect>()->Size());
     }
     if (kind == SlotKind::Button) {
-        constexpr float kButton = 1.5f;  // its letters are as large as the row's then
+        constexpr float kButton = 1.5f;  // makes the letters on it as large as the row's
         value.Words.clear();
         slot.Icon = ImageSnap(*row, "03_LanguageSettingText2");
         slot.Icon->KeepAspect = true;

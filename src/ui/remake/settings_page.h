@@ -20,10 +20,10 @@ class SystemUi;
 
 // One row of the page: the name of a setting, and its value. It is a copy of the page's first row.
 struct SystemUiSlot {
-    Ref<Image> Bg;  // everything else hangs on it
+    Ref<Image> Bg;  // parent of all other parts of the row
     TextLocalizer Key;
     std::array<TextLocalizer, 2> Values;             // only keys have a second one
-    std::array<Ref<Object>, 2> Boxes;                // around those of keys
+    std::array<Ref<Object>, 2> Boxes;                // around the values of keys
     std::array<Ref<Object>, 2> Arrows, ArrowsHover;  // left and right, for what can be stepped through
     Ref<Image> Icon;                                 // of a controller's button
 
@@ -35,7 +35,7 @@ struct SystemUiSlot {
     bool StepsBack() const;  // a click on the row would step back
 };
 
-// The input state on the row of tabs: moves along them, and down into the rows of the one that shows.
+// The input state on the row of tabs: moves along them, and down into the rows of the open tab.
 class SystemSettingTopNavi : public UserInputState {
 public:
     explicit SystemSettingTopNavi(SystemUi& page) : _ui(page) {}
@@ -53,14 +53,14 @@ private:
     int _index = 0;  // of the tab under the frame
 };
 
-// The settings, over the title or the pause page: a row of tabs, and below it the rows of one. It is a copy
-// of a sheet that lies in the pause page's scene, and ends with it. Changes count at once; the page saves
-// them when it closes.
+// The settings, over the title or the pause page: a row of tabs, and below it the rows of one. Its sheet is a
+// copy of one in the pause page's scene, and ends with that scene. Changes count at once; the page saves them
+// when it closes.
 class SystemUi : public RemadePage, public std::enable_shared_from_this<SystemUi> {
 public:
     enum class SlotKind { Steps, Keys, Button };
 
-    // `back` gets the input afterwards; none: the player walks on, or the title goes on.
+    // `back` gets the input afterwards. If it is null, the player walks on, or the title goes on.
     explicit SystemUi(std::shared_ptr<PauseUi> back = {});
     ~SystemUi() override;
 
@@ -73,7 +73,7 @@ public:
     SettingsTab& Tab() const { return *_tabs[_index]; }
     std::span<const Ref<Rect>> TabRects() const { return _navisRects; }
     Rect& TabFrame() const { return *_naviHover; }
-    // Shows a tab, in the language and with the values of the moment.
+    // Shows a tab, in the present language and with the present values.
     void Refresh(int tab);
     void Refresh(const SettingsTab& tab);
     void Refresh() { Refresh(_index); }
@@ -82,20 +82,20 @@ public:
     std::vector<SystemUiSlot>& Slots() { return _slots; }
     SystemUiSlot& CreateSlot(SlotKind kind);
     std::vector<Ref<Rect>> SlotRects() const;
-    // The label below the rows. It brings the defaults back.
-    void ShowStickHint(bool on);  // the hint at what can't be chosen there
+    void ShowStickHint(bool on);  // says what the sticks do, which can't be changed
+    // The label below the rows, which brings the defaults back.
     void ShowResetButton(std::function<void()> reset);
     void LightReset(bool on);
-    // Shows another label in its place, for the pointer.
+    // Shows another label in its place, which only the pointer can press.
     void ShowCommand(std::string_view words, std::function<void()> command);
-    // A card over the page that asks for a key, by what the key is for.
+    // Shows a card over the page that asks for the key of `input`.
     void PopConfigOverlay(std::string_view input, std::string_view request);
     void ClearKeyConfigOverlay();
     // True while the pointer lies on "Back": a click is meant for that, and is no new key.
     bool IsLeaving() const;
     Rect& KeyFrame() const { return *_keyFrame; }  // around a key that the pointer is on
 
-    // A part of the page, as long as somebody holds it.
+    // Returns a pointer to a part of the page. It keeps the whole page alive.
     std::shared_ptr<UserInputState> Share(UserInputState& part) { return {shared_from_this(), &part}; }
     std::shared_ptr<UserInputState> Entrance() { return Share(_entrance); }
 
@@ -110,12 +110,12 @@ private:
 
     SceneLoader _scene{"systemUiRemake"};
     const std::shared_ptr<PauseUi> _back;
-    const Ref<Scene> _stage;  // the stage that it lies over
+    const Ref<Scene> _stage;  // the stage in which the page was opened
     SystemSettingTopNavi _entrance{*this};
     std::vector<std::unique_ptr<SettingsTab>> _tabs;
-    int _index = 0;  // of the tab whose rows there are
+    int _index = 0;  // of the tab whose rows are shown
 
-    Ref<Object> _sheet;  // none until its scene is there
+    Ref<Object> _sheet;  // null until the page's scene is loaded
     ColorMap _colors;
     TextLocalizer _head1, _backLabel, _reset, _overlay;
     std::vector<TextLocalizer> _navis;

@@ -17,7 +17,7 @@ namespace pellorin {
 // --- What all tabs do ---
 
 void SettingsTab::Show() {
-    Ui.Refresh(*this);  // the pointer may have looked at another one while this one waited for a key
+    Ui.Refresh(*this);  // the pointer may have turned to another tab while this one waited for a key
     Slot().Highlight(true);
 }
 
@@ -102,7 +102,7 @@ void ShowNewLanguage() {
 
 void Language::CreateSlots() {
     Ui.CreateSlot(SystemUi::SlotKind::Steps);
-    if (!Porting::IsMobile) {  // a phone shows nobody its folders
+    if (!Porting::IsMobile) {  // players can't open folders on a phone
         Ui.ShowCommand("開啟翻譯資料夾", LanguageCommands::OpenFolder);
     }
 }
@@ -185,7 +185,7 @@ void Audio::ShowValues() {
     }
 }
 
-// Beyond one end the volume goes on at the other.
+// After the highest volume comes silence, and the other way round.
 void Audio::Step(int by) {
     const int volume = kVolumes[_index].Get() + by * kVolumeStep;
     kVolumes[_index].Set(volume < 0 ? kFull : volume > kFull ? 0 : volume);

@@ -15,7 +15,7 @@ public:
     virtual std::string_view Name() const = 0;  // a source text
     virtual void CreateSlots() = 0;
     virtual void ShowValues() = 0;
-    virtual bool TakesKeys() const { return true; }  // false: only the pointer works it
+    virtual bool TakesKeys() const { return true; }  // false if only the pointer can change its rows
 
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
@@ -25,7 +25,7 @@ public:
 protected:
     // Lets the keys change the chosen row. Moving over the rows works without it.
     virtual void UpdateRow(pellorin::MainEngine& engine) = 0;
-    virtual bool Leaves(pellorin::MainEngine& engine);  // back to the tabs
+    virtual bool Leaves(pellorin::MainEngine& engine);  // true if a key leads back to the tabs
     void Show();                                        // with the row's highlight
     SystemUiSlot& Slot() { return Ui.Slots().at(_index); }
 
@@ -33,7 +33,7 @@ protected:
     int _index = 0;  // of the row
 };
 
-// Rows whose values are stepped through, round the end.
+// Rows whose values are stepped through. After the last value comes the first.
 class SteppedSettings : public SettingsTab {
 public:
     using SettingsTab::SettingsTab;

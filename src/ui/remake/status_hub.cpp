@@ -95,7 +95,7 @@ void StatusUiRemake::Destroy() {
 
 void StatusUiRemake::Update(MainEngine& engine) {
     if (!_root && _bag) {
-        Close(engine);  // the page went with the stage in which it was opened
+        Close(engine);  // the page was unloaded with the stage in which it was opened
         return;
     }
     if (!_root) {

@@ -21,7 +21,7 @@ public:
     virtual ~StatusUiSubPage() = default;
     virtual void Show() = 0;
     virtual void Hide() = 0;
-    virtual void Confirm(MainEngine& engine) = 0;  // the player enters it
+    virtual void Confirm(MainEngine& engine) = 0;  // called when the player enters it
     virtual void Click(MainEngine& engine) { Confirm(engine); }
 };
 
@@ -50,8 +50,8 @@ public:
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
 };
 
-// The page that the status key opens during play: tabs with what the player owns, and the menu, in which
-// nothing can be cooked here. The engine holds it while it is open; it runs the pages that it embeds.
+// The page that the status key opens during play: tabs with what the player owns, and with the dishes and
+// weapons, which can't be made here. The engine holds it while it is open; it runs the pages that it embeds.
 class StatusUiRemake : public RemadePage, public std::enable_shared_from_this<StatusUiRemake> {
 public:
     static constexpr Vec2 RootLocalPosition{0, -20};  // where embedded pages lie
@@ -90,7 +90,7 @@ private:
     void LineUpTabs();
     void InitMoseNav();
 
-    Ref<Object> _root;  // none until its scene is there
+    Ref<Object> _root;  // null until the page's scene is loaded
     std::vector<Tab> _tabs;
     std::vector<Ref<Rect>> _navigationButtons;  // of the tabs that are shown
     std::vector<Ref<Rect>> _routed;
@@ -99,7 +99,7 @@ private:
     Bag* _bag = nullptr;
     PlayerMetaPage* _metas = nullptr;
     StomachBuildPage* _stomachBuilds = nullptr;
-    bool _firstRefreshed = false;  // all was shown anew once the icons were there
+    bool _firstRefreshed = false;  // the page was refreshed after the icons were loaded
     int _index = 0;
 };
 

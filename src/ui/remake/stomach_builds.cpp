@@ -11,7 +11,7 @@ namespace pellorin {
 namespace {
 
 constexpr std::string_view kBackground = "087_BuildSlotBG";
-// The layers that lie on it, from the back to the front.
+// The layers that lie on the background, from the back to the front.
 constexpr std::string_view kParts[] = {
     "085_Stomch_Slot_01", "084_Stomch_Slot_02",    "083_Stomch_Slot_03",   "082_Stomch_Slot_04",
     "081_Stomch_Slot_05", "080_Stomch_Slot_06",    "079_Stomch_Slot_07",   "075_MainhandSlot",

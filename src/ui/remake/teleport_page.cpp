@@ -225,7 +225,7 @@ void TeleportingUiRemake::Refresh() {
     _story.SetAutoSize(true);
     Go->Owner().SetActive(!locked);
     Rename(Go->Owner(),
-           &stop == Here ? "出去再回來" : "旅行");  // the hero finds this place as fresh as any other
+           &stop == Here ? "出去再回來" : "旅行");  // reloads the stage, like any journey
     SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
@@ -253,7 +253,7 @@ TeleportingNavi::TeleportingNavi(std::unique_ptr<TeleportingUiRemake> ui) : _ui(
 TeleportingNavi::~TeleportingNavi() = default;
 
 void TeleportingNavi::Update(float, pellorin::MainEngine& engine) {
-    if (!_stage || engine.IsClosingKeyDown()) {  // another stage has come, or the player leaves
+    if (!_stage || engine.IsClosingKeyDown()) {  // another stage was loaded, or the player leaves
         engine.SetNextInputState(engine.HeroControlState);
         return;
     }

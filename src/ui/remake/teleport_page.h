@@ -14,7 +14,7 @@ namespace pellorin {
 
 class TeleportingUiRemake;
 
-// The input state on the row of stops. It runs its page, and takes it away when the input leaves.
+// The input state on the row of stops. It runs its page, and destroys it when another state gets the input.
 class TeleportingNavi : public UserInputState {
 public:
     explicit TeleportingNavi(std::unique_ptr<TeleportingUiRemake> ui);
@@ -33,8 +33,8 @@ private:
 
     std::unique_ptr<TeleportingUiRemake> _ui;
     Ref<Scene> _stage = ActiveScene();
-    bool _dragging = false;  // since the pointer met the row
-    float _pointerX = 0;     // where it was followed last
+    bool _dragging = false;  // the pointer has touched the row
+    float _pointerX = 0;     // the pointer's place when it was last followed
 };
 
 // The page on which the player travels: all stops in a row, and what there is to see at the chosen one. Stops
@@ -43,7 +43,7 @@ class TeleportingUiRemake {
 public:
     TeleportingUiRemake();
 
-    // Opens the page with this stop chosen. None stands for the stop of the present stage, so that one press
+    // Opens the page with this stop chosen. Null stands for the stop of the present stage, so that one press
     // too many doesn't take the hero away. Does nothing while the status page is open.
     static void Open(MainEngine& engine, const TelportingStopData* stop);
     // Travels there if the player knows the stop.
@@ -55,8 +55,8 @@ public:
     void SetZombieIndexPosition(const Rect& spot);  // the selector glides there
 
     int IndexSelection = 0;
-    const TelportingStopData* Here = nullptr;  // where the player is, if there is a stop
-    Ref<Object> Root;                          // none until its scene is there
+    const TelportingStopData* Here = nullptr;  // the stop of the present stage, or null
+    Ref<Object> Root;                          // null until the page's scene is loaded
     std::vector<Ref<Rect>> Spots;
     Ref<Rect> Selector;
     Ref<Rect> Go;  // travels, and says which key does
@@ -65,7 +65,7 @@ private:
     void Initialize();
     void BindSpots();
     void RefreshLegend() const;
-    // Says in which area the stop lies, or that the player is there.
+    // Returns the name of the area in which the stop lies, and adds it if the player is there.
     std::string AreaWords(const TelportingStopData& stop) const;
 
     std::array<SceneLoader, 3> _sceneLoaders;

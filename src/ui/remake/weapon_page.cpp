@@ -73,7 +73,7 @@ std::span<WeaponData2Base* const> WeaponUIRemake::GetData() const {
 }
 
 void WeaponUIRemake::Refresh() {
-    IngredientBag::NewArrivalUpdate(GetData());  // a saved game keeps no marks, and experience sets none
+    IngredientBag::NewArrivalUpdate(GetData());  // saved games keep no such marks, and experience sets none
     CraftPage::Refresh();
     const UserStatus& player = UserStatus::Current();
     const WeaponData2Base* held[] = {player.MainWeapon(), player.SubWeapon()};
@@ -202,8 +202,8 @@ void WeaponUIRemake::Finish() {
     } else {
         player.SetSubWeapon(weapon);
     }
-    if (Root) {                    // otherwise the page went with its stage
-        RefreshDetail(_selected);  // the player may have chosen another one meanwhile
+    if (Root) {                    // otherwise the page was unloaded with its stage
+        RefreshDetail(_selected);  // the player may have chosen another weapon meanwhile
         Refresh();
     }
 }

@@ -18,19 +18,19 @@ class UiBuffShopEntrance;
 class UiBuffShop {
 public:
     bool CanOpen = false;
-    std::vector<std::shared_ptr<ExtraCuisine>> Data;  // on offer; three once it was rolled
+    std::vector<std::shared_ptr<ExtraCuisine>> Data;  // the offers: three, or none before the first roll
 
     UiBuffShop();
 
     bool IsInitialized() const { return static_cast<bool>(_root); }
     void Initialize(MainEngine& engine);
-    void ReGenerateData();  // prices follow what the player has
+    void ReGenerateData();  // rolls new offers; their prices depend on the player's experience
     void Refresh();
     void Show();
     void Update(int chosen);  // each frame while it shows
     void Hide();
 
-    // Initialized if need be.
+    // Returns the input state on the offers. Makes the panel first if necessary.
     std::shared_ptr<UserInputState> Entrance(MainEngine& engine);
     std::span<const Ref<Rect>> Rects() const { return _rects; }
     bool IsClose(const Rect& rect) const { return _close.Get() == &rect; }

@@ -16,7 +16,7 @@ class UIPage2WeaponUI3;
 class UiBuffShop;
 
 // The stall after a death, and the older pages of dishes and weapons, one for each of the first two chapters.
-// They are made together, in this order, when somebody asks for the first, and last as long as the program;
+// They are made together, in this order, when one of them is first needed, and last as long as the program;
 // each battle binds them to objects of its own.
 class UiPages {
 public:
@@ -26,11 +26,11 @@ public:
     const std::unique_ptr<UIPage2WeaponUI3> WeaponUI_c1, WeaponUI_c2;
     const std::unique_ptr<SmartCuisineUi2> Cuisine_c1, Cuisine_c2;
     const std::unique_ptr<UiBuffShop> BuffShop;            // the battle doesn't bind it
-    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // nor this one
+    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // likewise
 
     static UiPages& Instance();
 
-    std::vector<IPage*> All() const;  // for the battle
+    std::vector<IPage*> All() const;  // those that a battle binds
     std::array<IDishPage*, 2> DishPages() const;
     std::array<IWeaponPage*, 2> WeaponPages() const;
 
@@ -39,7 +39,7 @@ private:
     ~UiPages();
 };
 
-// The second chapter's page if it shows, else the first one's.
+// Returns the second chapter's page if it is open, otherwise the first one's.
 template <class Page>
 Page& ShownOrFirst(const std::array<Page*, 2>& pages) {
     return pages[1]->Showing() ? *pages[1] : *pages[0];

@@ -57,7 +57,7 @@ private:
 class IdleReturn : public Component {
 public:
     int Cooldown = 300;        // seconds
-    float HintCountDown = 30;  // the last of them, with a hint
+    float HintCountDown = 30;  // the last seconds, with a hint
     Ref<FxManager> IdleHint;
     quastel::ArcadeSetting ArcadeSetting;
 

@@ -58,7 +58,7 @@ void ButtonsNavigationLanguageSelection::Start() {
     auto& row = Owner().GetOrAdd<ButtonsNavigation>();
     row.CollectButtons();
     for (const Ref<Button>& button : row.Buttons) {
-        button->Hovered = button->Pressed = button->Disabled = button->Normal;  // the cursor alone tells
+        button->Hovered = button->Pressed = button->Disabled = button->Normal;  // only the cursor moves
     }
     row.OwnWidth = CountOf(row.Buttons);
     row.Refresh();

@@ -15,7 +15,7 @@ class MainTitleManager;
 // Older menus of ordinary buttons, and how those light up.
 namespace redev::quastel {
 
-// Keys move over the buttons below it that work, and press them.
+// Lets keys move over the usable buttons below its object, and press them.
 class ButtonsNavigation : public UINavigationGrid {
 public:
     std::vector<Ref<Button>> Buttons;
@@ -26,12 +26,12 @@ public:
     int Max() const override { return static_cast<int>(_activeButtons.size()) - 1; }
     void Refresh() override;
     void Use() override;
-    void Close() override;  // to the last button
+    void Close() override;  // moves to the last button
     void NextPage() override;
     void PrePage() override;
 
 private:
-    std::vector<Ref<Button>> _activeButtons;  // a place without a button stays, and does nothing
+    std::vector<Ref<Button>> _activeButtons;  // null for a place without a button, which does nothing
 };
 
 // The title's first menu: go on, begin anew, leave.
@@ -80,7 +80,7 @@ public:
 // A picture that glows while it is on.
 class FxHover : public FxItem {
 public:
-    Ref<Image> Shown;  // its own object's unless it is set
+    Ref<Image> Shown;  // by default the image of its own object
     Color On{1, 1, 1, 0.2f};
     bool OnOff = false;
 
@@ -95,10 +95,10 @@ public:
     void OnPointerExit(const PointerEvent&) override { Owner().Get<FxManager>()->Stop(); }
 };
 
-// All of them flare up when the menu comes, and go out one after the other.
+// Lights up all pictures below it when the menu opens, then switches them off one after the other.
 class FxHoversOnEanbleFx : public Component {
 public:
-    std::vector<Ref<FxHover>> Others;  // that lie elsewhere
+    std::vector<Ref<FxHover>> Others;  // pictures elsewhere that light up, too
     float FrameSeconds = 1.0f / 60;    // counted by frames, however long they take
 
     void Fields(FieldList& fields) override { fields.Add("_FxHovers", Others).Add("dt", FrameSeconds); }

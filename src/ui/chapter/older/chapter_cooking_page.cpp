@@ -58,7 +58,7 @@ std::span<CuisineDataBase* const> CookingUIBase::List() const {
     return CuisineData::Chapters.at(_chapter);
 }
 
-// --- It comes and goes ---
+// --- Opening and closing ---
 
 bool CookingUIBase::TryOpen() {
     if (_root) {

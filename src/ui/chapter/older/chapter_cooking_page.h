@@ -17,22 +17,22 @@ namespace pellorin {
 class MainEngine;
 
 // All dishes of a chapter on one page: the player reads, cooks, eats, brings up and upgrades them. It is
-// built when it is first opened, from a template in a scene that goes again, and then kept: closing only
-// folds it away. The chosen dish is CuisineData::Selected. Its input states are in chapter_cooking_states.h.
+// built when it is first opened, from a template in a scene that is unloaded again, and then kept: closing
+// only hides it. The chosen dish is CuisineData::Selected. Its input states are in chapter_cooking_states.h.
 class CookingUIBase : public ICookingListener {
 public:
     static constexpr int kColumns = 7;
 
-    // False while it is being built; it opens by itself then.
+    // Returns false while the page is being built; it opens by itself afterwards.
     bool TryOpen();
     void Update();  // each frame, open or not
     void Hide();
     bool Hiding() const;
     void Close();
-    bool TryClose();  // if the player asks for it
+    bool TryClose();  // closes the page if the player presses a key for that
 
     // --- What it shows ---
-    void Refresh(CuisineDataBase* dish);  // in detail; none: nothing is chosen
+    void Refresh(CuisineDataBase* dish);  // shows the dish in detail; null if no dish is chosen
     void RefreshGrid();
     void RefreshStomach();
     std::span<CuisineDataBase* const> List() const;
@@ -55,7 +55,7 @@ public:
     void ToChapter2();
 
 protected:
-    // `path` leads to its template, `background` in that to what lies behind a description.
+    // `path` leads to the page's template, `background` from there to the picture behind a description.
     CookingUIBase(MainEngine& engine, int chapter, std::string path, std::string background);
 
     MainEngine& Engine;
@@ -73,7 +73,7 @@ private:
     bool _building = false, _openDelay = false;
 
     UINode<void, CuisineDataBase> _detailNode;
-    Ref<Object> _root;  // none until it is built
+    Ref<Object> _root;  // null until the page is built
     std::unique_ptr<UICell> _detail;
     std::unique_ptr<NodeCellGenerator> _grid, _stomach;
     std::vector<Ref<Rect>> _gridRects, _stomachRects, _labelRects;

@@ -42,7 +42,7 @@ std::span<WeaponData2Base* const> Chapter3WeaponUI::List() {
     return Weapon::Chapters[kChapter];
 }
 
-// --- It comes and goes ---
+// --- Opening and closing ---
 
 void Chapter3WeaponUI::Update() {
     if (!_opens) {

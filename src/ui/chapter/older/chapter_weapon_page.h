@@ -12,24 +12,24 @@
 
 namespace pellorin {
 
-// The details of the chosen weapon, for the pages that show all weapons. `kind` says in the player's language
-// what sort of weapon it is.
+// The details of the chosen weapon, for the pages that show all weapons. `kind` returns the sort of a weapon
+// in the player's language.
 UINode<void, WeaponData2Base> WholeWeaponDetail(std::string (*kind)(const WeaponData2Base& weapon));
 
 // All weapons of the third chapter on one page, above the two hands. Each opening makes it anew from a
-// template; what is chosen is WeaponData2Base::Selected.
+// template; the chosen weapon is WeaponData2Base::Selected.
 class Chapter3WeaponUI {
 public:
     static constexpr int kColumns = 7;
 
     explicit Chapter3WeaponUI(MainEngine& engine);
 
-    void TryOpen() { _opens = true; }  // once its scenes are there
+    void TryOpen() { _opens = true; }  // opens the page once its scenes are loaded
     void Update();                     // each frame, open or not
     void Hide();
-    bool TryClose();  // if the player asks for it
+    bool TryClose();  // closes the page if the player presses a key for that
 
-    void Refresh();  // the chosen weapon
+    void Refresh();  // shows the chosen weapon
     void RefreshAll();
     static std::span<WeaponData2Base* const> List();
     std::span<const Ref<Rect>> GridRects() const { return _gridRects; }
@@ -40,7 +40,7 @@ public:
     void ChooseHand(int hand);  // chooses the weapon in it; 0 is the main hand, 1 the other
     void Craft();               // makes the chosen weapon, or takes it into the hand
     void Unequip();
-    void ToChapter(int label);  // the first two lead to the older books
+    void ToChapter(int label);  // the first two labels open the older books
 
 private:
     void Build(const Object& original);

@@ -22,8 +22,8 @@ std::shared_ptr<Item> ItemIn(const IReadOnlyInventory& dock, int slot) {
     return Item::Exists(item.get()) ? item : nullptr;
 }
 
-// The slot that was written last, since the item often came from there; if it is taken, the first free one;
-// -1 if all are taken.
+// Returns the slot that was written last, because the item often came from there; if that is taken, the first
+// free slot; -1 if all are taken.
 int FreeSlot(const IReadOnlyInventory& dock) {
     if (!ItemIn(dock, dock.LastChangedIndex)) {
         return dock.LastChangedIndex;

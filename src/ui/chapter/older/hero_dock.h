@@ -28,7 +28,7 @@ class Dock : public Component, public IHoverCallback {
 public:
     static constexpr int kSlots = 10;
 
-    Ref<Object> Indicator;  // lies on the chosen slot as it lies on the first one at the start
+    Ref<Object> Indicator;  // marks the chosen slot, with its offset from the first slot at the start
     Ref<InventoryUIController> Inventory;
     Ref<quastel::Hands> Hands;
 

@@ -207,7 +207,7 @@ void InventoryUIController::PutDown(int index) {
     }
 }
 
-// If there is no room, the stack takes the place of the first one, which comes back.
+// If there is no room, the stack changes places with the first stack there.
 void InventoryUIController::RapidTransfer(int index) {
     const auto stack = StackIn(index);
     const auto target = std::ranges::find_if(

@@ -25,9 +25,9 @@ public:
     void Update(float) override { Follow(); }
 
     const std::shared_ptr<Item>& Picked() const { return _picked; }
-    void SetPicked(std::shared_ptr<Item> item);  // a stack that is used up counts as none
-    // Drops it at the hero's feet, piece by piece. Only so many pieces can lie there at once; the pointer
-    // keeps the rest.
+    void SetPicked(std::shared_ptr<Item> item);  // an empty stack counts as null
+    // Drops the stack, or one piece of it, at the hero's feet. If nothing can be dropped there, the pointer
+    // keeps it.
     void Drop(DropOption option);
 
 private:
@@ -42,14 +42,14 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
 };
 
-// One slot. Its grid refreshes it, and hears what the pointer does to it.
+// One slot. Its grid refreshes it, and handles the pointer's events on it.
 class DockSlot : public Component, public PointerHoverListener, public PointerPressListener {
 public:
-    static inline bool IsPointerInside = false;  // in any of them: a click doesn't make the hero strike then
+    static inline bool IsPointerInside = false;  // in any slot: a click doesn't make the hero strike then
 
     Ref<InventoryUIController> Container;
-    Ref<Image> Icon, OfferTo;   // the second shows for whom the item is, and can be missing
-    Ref<Text> Count, ShortCut;  // so can the number of its key
+    Ref<Image> Icon, OfferTo;   // the second shows the person for whom the item is; may be null
+    Ref<Text> Count, ShortCut;  // the second shows the number of the slot's key; may be null
 
     void Fields(FieldList& fields) override;
     void OnDisable() override { IsPointerInside = false; }
@@ -64,7 +64,7 @@ private:
     int _index = 0;
 };
 
-// Says what is in a slot; `item` is none for an empty one.
+// Names and describes the content of a slot; `item` is null for an empty slot.
 class IHoverCallback {
 public:
     virtual ~IHoverCallback() = default;
@@ -72,7 +72,7 @@ public:
     virtual std::string Describe(int index, const Item* item) = 0;
 };
 
-// A grid. It looks at its inventory twice a second, since others change that too.
+// A grid. It looks at its inventory twice a second, because other code changes that, too.
 class InventoryUIController : public Component {
 public:
     static constexpr std::string_view MsgQuickSet = "Ctrl + Click 快速整理",
@@ -80,8 +80,8 @@ public:
 
     std::vector<Ref<DockSlot>> Cells;
     Ref<Text> Title, Description;       // of the slot under the pointer
-    Ref<IHoverCallback> HoverDelegate;  // without one, items and the inventory speak for themselves
-    // A click with Control sends a stack to the first of these that shows.
+    Ref<IHoverCallback> HoverDelegate;  // if null, the texts of the item or of the inventory are shown
+    // A click with Control sends a stack to the first of these grids that is open.
     std::vector<Ref<InventoryUIController>> RapidTransferPriority;
     std::shared_ptr<IInventory> Datas;
 
@@ -93,10 +93,10 @@ public:
     void Refresh();
     void Hover(int index);
     void ClearHover(int index);
-    void Select(int index, int button);  // a click, by the button's number
+    void Select(int index, int button);  // a click; `button` is the mouse button's number
 
 private:
-    std::shared_ptr<Item> StackIn(int index) const;  // none where nothing valid lies
+    std::shared_ptr<Item> StackIn(int index) const;  // null if the slot holds nothing valid
     void Describe(int index, const Item* item);
     void PickUp(int index, bool half);
     void PutDown(int index);
@@ -107,12 +107,12 @@ private:
 
 namespace UI {
 
-// The page of whichever chest the hero uses.
+// The page of the chest that the hero uses.
 class Chest : public Component {
 public:
     Ref<InventoryUIController> Inventory;  // on the page's object
 
-    static Chest* Instance();  // none where no stage has chests
+    static Chest* Instance();  // null if no stage with chests is loaded
 
     void Fields(FieldList& fields) override { fields.Add("Inventory", Inventory); }
     void Start() override { Hide(); }

@@ -26,16 +26,16 @@ public:
     Image& Icon() const { return *Owner().GetBelow<Image>(true); }
 };
 
-// Sends them out in turn: one flight too many takes the oldest icon out of the air.
+// Sends the icons out in turn: if too many fly, the oldest flight ends.
 class FlyingItemManager2 : public Component {
 public:
     Ref<Rect> From, To;  // mark both ends
-    Ref<Rect> Parent;    // in which they fly
+    Ref<Rect> Parent;    // the icons' parent while they fly
     float LerpingSpeed = 0.8f;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
-    // The caller gives the icon its picture. None without icons.
+    // The caller gives the icon its picture. Returns null if there are no icons.
     FlyingItem2* Fly();
     FlyingItem2* Fly(Vec3 worldPositonFrom, Vec3 worldPositonTo);
 

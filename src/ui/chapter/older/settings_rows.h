@@ -9,7 +9,7 @@
 #include "localization/localization_manager.h"
 #include "ui/framework/older_grid_cursor.h"
 
-// The rows of the older settings: left and right change a value, confirm uses the row, cancel leaves them
+// The rows of the older settings: left and right change a value, confirm uses the row, cancel closes them
 // all.
 namespace redev::quastel {
 
@@ -29,7 +29,7 @@ public:
     void OnEnable() override { Init(); }
     void Close() override {}
     int Max() const override { return 1; }
-    void Init();  // the present one
+    void Init();  // chooses the make in use
     void Apply() const;
 };
 
@@ -52,7 +52,7 @@ public:
     void Refresh() override;
     void NextPage() override { Change(1); }
     void PrePage() override { Change(-1); }
-    void Use() override;  // silent, or as loud as can be
+    void Use() override;  // switches between silence and the highest volume
 
     virtual int Value() const = 0;
     virtual void SetValue(int value) = 0;
@@ -69,7 +69,7 @@ public:
 
 class UINavigationSoundSlider : public UINavigationMusicSliderBase {
 public:
-    Ref<SoundSource> Exmaple;  // is heard at the new volume
+    Ref<SoundSource> Exmaple;  // played at the new volume
 
     void Fields(FieldList& fields) override;
     int Value() const override;
@@ -83,7 +83,7 @@ public:
     Ref<Text> Ratio, Scaler;
     Ref<Button> FullScren, RatioButton, ScalerButton;
     Ref<Object> FullScrenCheckmark;
-    Ref<FxManager> fxDeny;  // that shape has one size only
+    Ref<FxManager> fxDeny;  // plays if the shape has only one size
 
     void Fields(FieldList& fields) override;
     void Start() override { IndexToCurrentState(); }

@@ -9,8 +9,8 @@
 #include "ui/framework/older_grid.h"
 #include "ui/framework/small_widgets.h"
 
-// The older page of temples: those that the older progress knows, in a column. A stage that wants it switches
-// it on; its curve serves all travel.
+// The older page of temples: those that the older progress knows, in a column. Stages that need it switch it
+// on. All kinds of travel use its curve.
 namespace redev::quastel {
 
 class TelportingUICell : public Component {
@@ -57,7 +57,7 @@ private:
 // once, unless the player leaves for the title.
 class TelportingUIController : public Component {
 public:
-    Ref<FlowStep> _step;  // hides all others
+    Ref<FlowStep> _step;  // of this page; showing it hides all other pages
     Ref<Image> _snap;
     Ref<Text> _name;
     Ref<UINavigationKeyboudMouse> _navigation;

@@ -10,7 +10,8 @@
 
 namespace redev::quastel {
 
-// The list of the first temples, whose pages the keys turn like columns. A temple opens it at its own name.
+// The list of the first temples. Each column of the grid is a page of the list. A temple opens it at its own
+// name.
 class TelportingUI : public UINavigationGridIndexer {
 public:
     explicit TelportingUI(Object& root);
@@ -42,7 +43,7 @@ private:
     Ref<Text> _currentPageText, _maxPage, _name;
     Ref<Image> _screenshot;
     Ref<Rect> _cursor;
-    TelportingTempleData _tempData;  // what was chosen
+    TelportingTempleData _tempData;  // the chosen temple
 };
 
 }  // namespace redev::quastel

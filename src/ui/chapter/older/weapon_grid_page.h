@@ -44,12 +44,12 @@ private:
 };
 
 // Every weapon of the game on one older page, which a station of a stage opens. It is made when it is first
-// asked for, and lasts as long as the interface.
+// needed, and lasts as long as the interface.
 class WeaponUI {
 public:
     static bool Showing();
     static void SetShowing(bool showing);
-    static void Update();  // each frame: it opens once its template is there
+    static void Update();  // call it in each frame: the page opens once its template is loaded
 
 private:
     friend WeaponUIListNavigator;

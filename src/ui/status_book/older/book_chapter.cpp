@@ -167,7 +167,7 @@ public:
     }
 
 private:
-    // Cells without an ingredient aren't there.
+    // Returns only the cells that show an ingredient.
     std::span<const Ref<Rect>> Rects() const {
         const std::span<const Ref<Rect>> cells = _grid.Display->IngredientRects;
         const IngredientPairs3* pairs = _grid.Display->Ingredients();
@@ -180,7 +180,7 @@ private:
         _popText.SetOriginText(ingredient ? std::string_view(ingredient->Description) : UiPages::locked);
     }
 
-    static inline int index = 0;  // of every such list
+    static inline int index = 0;  // shared by all such lists
 
     UIStatus& _ui;
     BookNavigator& _grid;

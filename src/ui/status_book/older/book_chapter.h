@@ -27,11 +27,11 @@ public:
     virtual void Refresh() = 0;
     virtual bool ShowLabels() const = 0;  // the player knows of other chapters
 
-    virtual void Choose(int cell) = 0;                        // nothing behind the last one
-    virtual bool CanRead(int cell) const = 0;                 // its ingredients
+    virtual void Choose(int cell) = 0;                        // chooses null past the last one
+    virtual bool CanRead(int cell) const = 0;                 // true if its ingredients may be read
     virtual void ChooseWorn(int slot) = 0;                    // does nothing for an empty slot
-    virtual bool RowChooses() const { return false; }         // as soon as the player comes to the row
-    virtual const IngredientPairs3* Ingredients() const = 0;  // of the chosen one, if there is one
+    virtual bool RowChooses() const { return false; }         // as soon as the player enters the row
+    virtual const IngredientPairs3* Ingredients() const = 0;  // of the chosen thing, or null
 
     // Help and actions for developers, by keys.
     virtual std::string_view Help() const = 0;
@@ -48,8 +48,8 @@ struct BookOfChapters {
     std::vector<std::shared_ptr<BookNavigator>> Chapters;
     int Label = 0, Slot = 0;  // where the frame was last
 
-    BookNavigator* Shown() const;                   // the first one that shows; none if none does
-    void Show(const BookNavigator& chapter) const;  // and no other
+    BookNavigator* Shown() const;                   // the first one that is open, or null
+    void Show(const BookNavigator& chapter) const;  // and hides all others
 };
 
 // --- Input ---
@@ -59,7 +59,7 @@ class BookNavigator : public UserInputState, public std::enable_shared_from_this
 public:
     const std::unique_ptr<ChapterDisplay> Display;
 
-    // `popUp` is the path below the status book of what describes an ingredient.
+    // `popUp` is the path below the status book of the panel that describes an ingredient.
     BookNavigator(UIStatus& ui, BookOfChapters& book, std::unique_ptr<ChapterDisplay> display,
                   std::string_view popUp);
     void AddMouse();  // ties all its rectangles to their states

@@ -9,7 +9,7 @@
 namespace pellorin {
 
 std::unique_ptr<ChapterDisplay> MakeDishChapter(Object& root, int chapter);
-// The labels lie in a place of their own in each.
+// `labels` is the path of the chapters' labels, which each page has in another place.
 std::unique_ptr<ChapterDisplay> MakeWeaponChapter(Object& root, int chapter, std::string_view labels);
 
 }  // namespace pellorin

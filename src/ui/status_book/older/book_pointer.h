@@ -8,7 +8,7 @@ namespace pellorin {
 
 class UIPage2;
 
-// The cell that has this rectangle; none where it is no cell of the list.
+// Returns the list's cell with this rectangle, or null if it isn't one.
 const UICell* CellAt(const NodeCellGenerator& list, const Rect& rect);
 // Turns to the chapter of the label that was clicked, if it was one.
 void ClickLabel(const Object& labels, const Rect& rect, UISwitcherBase& chapters);

@@ -21,7 +21,7 @@ public:
     int Page() const { return _page; }
     void SetPage(int page);
     int CountPerPage() const;
-    Dialogues2* At(int cell) const;  // none behind the last one
+    Dialogues2* At(int cell) const;  // null past the last one
 
 private:
     struct DiaCell {
@@ -30,7 +30,7 @@ private:
         void Refresh(const Dialogues2* dialogue) const;
     };
 
-    int GetMax() const;  // pages, up to the last one that the hero has heard
+    int GetMax() const;  // number of pages, up to the last conversation that the hero has heard
 
     std::vector<DiaCell> _cells;
     int _page = 0;
@@ -60,7 +60,7 @@ private:
     UIStatus& _ui;
     DialogueHistoryDisplay _display;
     const Ref<redev::quastel::TalkingUIManager> _talkingUiManager;
-    const Ref<Object> _bgCover;  // darkens the list meanwhile
+    const Ref<Object> _bgCover;  // darkens the list during a conversation
     int _index = 0;
 };
 

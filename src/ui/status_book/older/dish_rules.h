@@ -8,7 +8,7 @@
 #include "ui/framework/confirming_stack.h"
 
 // All that a player can do with a dish on the older pages: cook it, eat it, bring it up. All of these pages
-// go through here.
+// use these classes.
 namespace pellorin {
 
 class CuisineDataBase;
@@ -28,9 +28,9 @@ public:
     static inline int IndexEat =
         -1;  // the stomach's slot that the last dish went into; -1: it was cooked only
 
-    // The ends of the flight of the eaten dish's icon. None: the cells of the page that shows.
+    // The ends of the flight of the eaten dish's icon. If null, the cells of the open page.
     Ref<Rect> FlyingFxFrom, FlyingFxTo;
-    ICookingListener* Callback = nullptr;  // outlives this
+    ICookingListener* Callback = nullptr;  // must outlive this object
 
     // Uses the selected dish, for a page's list. Then the game is saved; after a first cooking, which counts
     // only at its end, it is saved there.

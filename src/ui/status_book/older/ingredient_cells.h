@@ -6,8 +6,8 @@
 #include "host/drawing/picture.h"
 #include "progress/ingredients.h"
 
-// How the older pages show an ingredient that a dish or a weapon takes. All of these functions accept a cell
-// without one.
+// How the older pages show an ingredient that a dish or a weapon takes. All of these functions accept null,
+// for a cell without an ingredient.
 namespace pellorin {
 
 struct IngredietnStateColor {
@@ -18,7 +18,7 @@ struct IngredietnStateColor {
 int CountInBag(const IngredientPair3* pair);
 bool IsInBag(const IngredientPair3* pair);  // the player has had it, though it may have run out
 bool HasEnough(const IngredientPair3* pair);
-Color GetCountColor(const IngredientPair3* pair);         // black where there is no ingredient
+Color GetCountColor(const IngredientPair3* pair);         // black if there is no ingredient
 std::string IngredientName(const IngredientPair3* pair);  // in the player's language
 const Picture* GetIcon(const IngredientPair3* pair);
 std::string CountInBagText(const IngredientPair3* pair);

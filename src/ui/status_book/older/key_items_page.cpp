@@ -19,7 +19,7 @@ namespace {
 
 constexpr int kColumns = 9;
 
-// The item at a place. Behind the last one lies an item that nobody ever gets.
+// Returns the item with that index; past the last one, an item that the player never gets.
 ImportantItem2& ItemAt(int index) {
     static ImportantItem2 unknown = ImportantItem2::UnknownsItem;
     ImportantItem2* item = GetOrDefault(ImportantItem2::AllDatas(), index);

@@ -47,11 +47,11 @@ public:
     static PerformanceBaseTimeline* PerformanceBase();
 };
 
-// The steps when something is made for the first time: a cut-scene shows how it is made, then it is
-// presented, and then it counts. Only the first cut-scene of a game has to be seen to its end. A thing whose
-// cut-scene was skipped isn't presented.
+// The steps when something is made for the first time: a cut-scene shows how it is made, then `Present` shows
+// it to the player, and then `Count` records it. Only the first cut-scene of a game has to be seen to its
+// end. A thing whose cut-scene was skipped isn't presented.
 struct FirstMaking {
-    Ref<PerformanceBaseTimeline> Performance;  // none: it counts at once
+    Ref<PerformanceBaseTimeline> Performance;  // if null, `Count` is called at once
     bool UserData::* Seen;                     // of the saved game: one of this kind was seen before
     std::function<void()> Present, Count;
 

@@ -40,7 +40,7 @@ public:
     // Raises the dish by one level, for its price in experience. Callers have to check that there is a next
     // level, and that it can be paid.
     static void Upgrade(CuisineDataBase& dish);
-    void UpgradeSelected();  // and shows it
+    void UpgradeSelected();  // and shows the new level
     void ShowUpgradeHint();
     void HideUpgradeHint();
     Rect* UpgradeButtonRect() const { return _upgradeButton.Get(); }
@@ -71,7 +71,7 @@ protected:
     SmartCuisineUi2(const std::string& root, int chapter);
 
 private:
-    // The description, in dish_bindings.cpp.
+    // Adds the page's description. Defined in dish_bindings.cpp.
     void AddDetail(const std::string& book, int chapter);
 
     Object* Part(std::string_view path) const { return Root->Find(path); }

@@ -26,7 +26,7 @@ public:
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
-    void CheckClose();  // if the player asks for it; other pages of the book ask too
+    void CheckClose();  // closes the book if the player presses a key for that; its pages call it, too
     void CloseUiStatus();
 
 private:
@@ -40,7 +40,7 @@ private:
 // game stands still while it is open. The interface builds it once.
 class UIStatus {
 public:
-    static constexpr float SubPageSpace = 1066;  // between two pages
+    static constexpr float SubPageSpace = 1066;  // points from one page to the next
 
     MainEngine& Engine;
     const Ref<Object> Root;  // a copy of the book's template
@@ -53,7 +53,7 @@ public:
     bool Showing() const { return Root->ActiveSelf(); }
     void Update(float deltaTime);  // while it shows, in unscaled time
     void Refresh();
-    // Slides to this page. Returns the state that gets the input; none if the tabs keep it.
+    // Slides to this page. Returns the state that gets the input; null if the tabs keep it.
     std::shared_ptr<UserInputState> FocusSubPage(int index);
     // The page of the conversations that the player has heard. No tab leads there.
     std::shared_ptr<UserInputState> DialoguePage();

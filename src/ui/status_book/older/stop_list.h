@@ -27,7 +27,7 @@ public:
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
     void Close();
 
-    // The place's picture; if there is none, the one for all such places.
+    // Returns the place's picture, or else the default one; null until they are loaded.
     static const Picture* GetSnap(const SceneLoader& snaps, std::string_view key);
 
 private:
@@ -39,7 +39,7 @@ private:
     void Confirm();
 
     SceneLoader _snapsScene{"TeleportinSnaps"};
-    bool _firstRefresh = false;  // since the pictures are there
+    bool _firstRefresh = false;  // refreshed since the pictures were loaded
     bool _stopUpdate = false;    // the pointer moves the frame
     int _currentPage = 0, _index = 0;
     Ref<Object> _root;

@@ -31,7 +31,7 @@ public:
 
     // Whether the chapters' labels show: from the first look into the second chapter's book on.
     static bool ShowLabels();
-    // Counts the labels anew: there is a third one once the third chapter's page has been open.
+    // Refreshes the labels: the third one shows once the third chapter's page has been open.
     void NewMethod();
 
     // --- UIPage2 ---
@@ -56,7 +56,7 @@ protected:
     UIPage2WeaponUI3(std::string root, std::string labels, int chapter);
 
 private:
-    // The description, in weapon_bindings.cpp.
+    // Add the page's description. Defined in weapon_bindings.cpp.
     void AddHands(const std::string& path);
     void AddDetail(const std::string& root, int chapter);
 

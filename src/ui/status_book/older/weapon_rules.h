@@ -16,8 +16,8 @@ class WeaponSelect : public INaviEndConfirm {
 public:
     static WeaponSelect& Instance();  // for pages that have none of their own
 
-    WeaponData2Base* CurrentSelected = nullptr;  // the one that was asked for last
-    // A second flight of its icon, for a page that isn't one of the book's.
+    WeaponData2Base* CurrentSelected = nullptr;  // the weapon of the last Execute
+    // The ends of a second flight of its icon, for a page that isn't one of the book's.
     Ref<Rect> FlyFrom, FlyTo;
     std::function<void()> Made;  // called when a weapon was made for the first time
 
