@@ -13,6 +13,7 @@
 
 #include "content/maps/stage_map.h"
 #include "content/maps/stage_maps.h"
+#include "hero/hero_numbers.h"
 #include "tables/scenes/scene_table.h"
 
 // Where a player gets on a stage's map: a plain model of the hero's legs. He is as wide and fast as the real
@@ -181,8 +182,9 @@ private:
 
     // All in cells and seconds.
     static constexpr float kCell = content::StageMap::kCell;
-    static constexpr float kSpeed = 2.3f / kCell, kJump = 4.6f / kCell, kAirJump = 4 / kCell,
-                           kGravity = 9.81f / kCell;
+    static constexpr float kSpeed = redev::quastel::hero_numbers::kWalkingSpeed / kCell;
+    static constexpr float kJump = redev::quastel::hero_numbers::kJumpSpeed / kCell;
+    static constexpr float kAirJump = 4 / kCell, kGravity = 9.81f / kCell;
     static constexpr float kHalfWidth = 0.12f / kCell, kHeight = 0.52f / kCell;
     static constexpr float kStep = 1 / 30.0f;
     static constexpr float kRounded = 0.3f;  // the feet slide over so high an edge, and up a slope
