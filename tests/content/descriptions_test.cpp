@@ -48,13 +48,6 @@ bool Serves(const Object& object, const NeededObject& need) {
     }
 }
 
-// Of the later chapters some stages have no map yet.
-bool IsBuilt(std::string_view stage) {
-    const auto& plans = content::AllStages();
-    return !stage.starts_with("_Chpt") ||
-           std::ranges::find(plans, stage, &content::StagePlan::Scene) != plans.end();
-}
-
 void Enter(std::string_view stage) {
     StartHost();
     RegisterScenes();
@@ -67,9 +60,6 @@ TEST(Stages, ServeTheirDescriptions) {
     redev::QSManager game;  // the older stages' people ask what was told
     game.OnEnable();
     for (const auto& [name, description] : SceneData2::Table()) {
-        if (!IsBuilt(name)) {
-            continue;
-        }
         SCOPED_TRACE(name);
         Enter(name);
         EXPECT_EQ(ActiveScene().Name(), name);
