@@ -7,7 +7,7 @@
 
 namespace host {
 
-// A running world without a game, for what needs no more.
+// A running world without the game, for tests that don't need it.
 class HostTest : public testing::Test {
 protected:
     void SetUp() override { StartHost(); }

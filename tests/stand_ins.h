@@ -3,10 +3,10 @@
 #include "framework/game_side.h"
 #include "host/scene/object.h"
 
-// Stand-ins for the game's own hero and for a saved game. A test overrides what it is about.
+// Stand-ins for the game's own hero and for a saved game. A test overrides the functions that matter to it.
 namespace redev {
 
-// A hero who is where his object is.
+// A hero who only has a position: that of his object.
 class StandInHero : public Component, public IHero {
 public:
     Vec2 WorldPosition() const override { return Owner().Position().XY(); }

@@ -117,7 +117,7 @@ Routine BossDefeatFx::Defeating() {
     Defating = false;
     UserStatus::Current().ExtraCuisine.clear();
     UiPages::Instance().BuffShop->CanOpen = false;
-    ClearCard();  // another boss may have cast one meanwhile
+    ClearCard();  // another boss may have cast a card since
 }
 
 }  // namespace pellorin

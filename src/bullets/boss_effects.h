@@ -7,7 +7,7 @@
 #include "host/scene/object.h"
 #include "monsters/monster_data2.h"
 
-// Effects of a boss's fight beside the boss himself. Both lie in the battle's scene.
+// Effects of a boss's fight that aren't parts of the boss. Both are in the battle's scene.
 namespace pellorin {
 
 // The picture behind a spell card, and the burst when the card breaks. Each picture is a scene of its own,
@@ -22,19 +22,19 @@ public:
     void Update(float) override;
 
     static void Load(std::string_view scene);
-    static std::string_view SceneOf(TachieIndex older);  // of bosses that name none
-    void Launch(std::string_view scene);                 // as soon as it is loaded
+    static std::string_view SceneOf(TachieIndex older);  // for bosses whose record names no scene
+    void Launch(std::string_view scene);                 // shows the picture as soon as it is loaded
     void Clear();
     void SpellBreak(Vec2 position);
     void SpellBreakWithSfx(Vec2 position);
 
 private:
-    std::string _scene;  // that is to be shown
+    std::string _scene;  // the scene that will be shown
     Ref<Object> _shown;
 };
 
-// A boss is beaten: blasts, then the break of all bullets, then what the effect's maker may have added.
-// Nothing hurts the hero meanwhile.
+// The effects of a boss's defeat: explosions, then the end of all bullets, then what the maker of the effect
+// may have added. Nothing can hurt the hero during them.
 class BossDefeatFx : public Component {
 public:
     static inline Ref<BossDefeatFx> Instance;

@@ -6,10 +6,10 @@
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
 
-// Bosses of the older way of writing records shoot from parts of their figures.
+// Bosses with older records shoot from parts of their figures.
 namespace pellorin {
 
-// Sits on such a part, and acts while a clip has switched the part on.
+// A component of such a part. It acts while a clip has switched the part on.
 class BossPart : public Component {
 public:
     Ref<pellorin::Monster> Monster;
@@ -18,7 +18,8 @@ protected:
     Vec2 Place() const { return Owner().Position().XY(); }
 };
 
-// Adds to the whole figure without a path. None where there is no such part.
+// Adds a T to the part at the path, or to the whole figure if the path is empty. Returns null if there is no
+// such part.
 template <class Part>
 Part* AddPart(Monster& monster, std::string_view path) {
     Object* object = path.empty() ? &monster.Animator->Owner() : monster.FindPart(path);

@@ -8,11 +8,12 @@ namespace pellorin {
 
 class Monster;
 
-// One stretch of a monster's health. Bosses have two for each spell card: before it, and in it.
+// A section of a monster's health. Bosses have two for each spell card: one before the card, and one during
+// it.
 struct HealthSection {
     float HealthOriginal = 100, HealthResult = 100;
     int MinDuration = 20;    // seconds
-    float DamageScaler = 1;  // how much of a hit counts in it
+    float DamageScaler = 1;  // factor for hits in this section
 };
 
 // Weakens all hits on a monster, as long as it casts a spell card.
@@ -23,24 +24,24 @@ public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input) override { return input * Scale; }
 };
 
-// The health of a monster, section by section, and the effects of a boss's fight. The last section comes
-// first in the list. The monster owns it, and tells it of its spell cards and of its death.
+// The health of a monster in sections, and the effects of a boss's fight. The first element of the list is
+// the last section of the fight. The monster owns this object, and calls it at its spell cards and its death.
 class SpellSteps3 {
 public:
-    static constexpr int Index = 0;  // older attacks ask in which section it is; it never moves on
+    static constexpr int Index = 0;  // the current section for older attacks; it never changes
 
     std::vector<HealthSection> HealthSections;
     Ref<pellorin::DamageScaler> DamageScaler;
 
-    // Fills the monster's health.
+    // Sets the monster to full health.
     SpellSteps3(Monster& monster, std::vector<HealthSection> sections);
     ~SpellSteps3();
 
-    float GetThreshold(int index) const;        // the health of that many sections
-    float GetThresholdAfter(int fought) const;  // what is left of it after so many
+    float GetThreshold(int index) const;        // health of the last `index` sections
+    float GetThresholdAfter(int fought) const;  // health that is left after `fought` sections
     void SpellCast();                           // shows the picture behind the card
     void SpellBreak();                          // removes the picture, and all bullets
-    void Break();                               // the monster has died
+    void Break();                               // called when the monster has died
 
 private:
     Ref<Monster> _monster;

@@ -5,7 +5,7 @@
 
 namespace pellorin {
 
-// Bullets of a boss's template that spin and leave nothing behind.
+// Creates a pool of bullets from a boss's template. The bullets spin, and have no effect at their end.
 template <class Pool>
 std::shared_ptr<Pool> MakeBossPool(const Monster& monster, const char* bullet, int count,
                                    float radius = BulletHellManager::kUsualRadius) {

@@ -7,21 +7,21 @@
 // Bullets that burst from the gun, slow down, and may then fly on in another way.
 namespace pellorin {
 
-// Slows down to a speed that it keeps.
+// Bullets that slow down to a certain speed, and keep it.
 class BulletHellmanagerVelocityLimitation : public BulletHellManager {
 public:
     float ThresholdSpeed = 1;  // the square of that speed
-    float Scalar = 0.93f;      // of its speed, in each step
+    float Scalar = 0.93f;      // factor for its speed in each step
 
 protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// First it slows down in each step. Once it nearly stands still, or is old enough, it leaves on a ray that
-// turns around the place where it stood: odd ones the other way.
+// Bullets that slow down in each step. Once a bullet has almost stopped, or is old enough, it flies away in a
+// spiral around its place. Bullets with an odd index turn in the other direction.
 class BulletHellmanagerTimeline : public BulletHellManager {
 public:
-    float Braking = 0.8f;  // of its speed, in each step
+    float Braking = 0.8f;  // factor for its speed in each step
     float SpeedLesserThan = 0.1f, OrTimeGreaterThanInSeconds = 2;
     float RotatingDegree = 20, Accerlation = 0.5f;  // a second
 
@@ -29,10 +29,11 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 
 private:
-    // Of a bullet that has stood still.
+    // The spiral of a bullet that has almost stopped.
     struct RotatingRay {
         bool Spirals = false;
-        float Age = 0;  // of the bullet in the last step; if it is less now, another bullet has this row
+        // Age of the bullet in the last step. If the age is lower now, the row has a new bullet.
+        float Age = 0;
         Vec2 Start;
         float Degree = 0, AwayVelocity = 0, Time = 0;
     };

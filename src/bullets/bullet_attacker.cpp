@@ -6,7 +6,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kHealth = 100;            // what a bullet's health is measured by
+constexpr float kHealth = 100;            // full health of the defender that stands for a bullet
 constexpr float kLastStageRadius = 0.4f;  // units; that stage's bullets have no size of their own
 
 }  // namespace
@@ -31,7 +31,7 @@ quastel::Defensive& BulletAttacker::ProxyOf(Vec2 place, float health) {
     static Ref<quastel::Defensive> proxy;
     if (!proxy) {
         Object& object = CreateObject("BulletAttacker_Defensive");
-        object.SetActive(false);  // it has no life of its own
+        object.SetActive(false);  // it is never updated
         proxy = object.Add<quastel::Defensive>();
         proxy->Position = object;
     }

@@ -5,13 +5,14 @@
 
 namespace pellorin {
 
-// Lies beside an attack and lets it strike the bullets of monsters, the first that it touches in each fixed
-// step. The maker of the attack adds it. Other effects of a hit happen with bullets, too.
+// A component beside an attack that lets it hit the bullets of monsters: in each fixed step the first bullet
+// that it touches. The code that creates the attack adds this component. Other effects of a hit happen with
+// bullets, too.
 class BulletAttacker : public Component {
 public:
-    float Radius = 0;           // 0: as wide as the attack's collider
-    int Damage = 5;             // a step
-    Ref<Object> TransformFrom;  // from where bullets are sent back; its own object
+    float Radius = 0;           // 0: half the width of the attack's collider
+    int Damage = 5;             // damage in each step
+    Ref<Object> TransformFrom;  // from here bullets are sent back; null: this object
 
     void Fields(FieldList& fields) override;
     void Awake() override;

@@ -107,7 +107,7 @@ void BulletEmitter2::Install(Object& root, bool isHero) {
         }
     }
     if (!isHero) {
-        _recordedFaction = &BulletHellFaction::Monster;  // its volleys may come by themselves from now on
+        _recordedFaction = &BulletHellFaction::Monster;  // from now on it can shoot volleys without calls
     }
     pool.PrefabRoot = root;
     if (!pool.Initialized()) {

@@ -8,9 +8,9 @@
 
 namespace pellorin {
 
-// A gun without a hand: lets the bullets of a pool fly by a pattern, once for each call or so many times a
-// second. Weapons, dishes and monsters own one each and give it the place and the target. As the end of
-// another pool's bullets it bursts where they end.
+// Shoots the bullets of a pool by a pattern: one volley for each call, or a number of volleys a second.
+// Weapons, dishes and monsters own one each, and set its place and its target. It can also be the end of
+// another pool's bullets, and then shoots where they end.
 class BulletEmitter2 : public WeaponOnKeyDown,
                        public IWeaponKeyPress,
                        public IWeaponUpdater,
@@ -22,32 +22,33 @@ class BulletEmitter2 : public WeaponOnKeyDown,
 public:
     static constexpr int kEndless = std::numeric_limits<int>::max();
 
-    // --- What the tables say ---
+    // --- Set by the tables ---
     std::shared_ptr<pellorin::BulletHellManager> BulletHellManager =
         std::make_shared<BulletHellManagerLinner>();
     std::shared_ptr<BulletEmitPattern> EmitPattern = std::make_shared<BulletEmitPattern_Aim>();
-    Range EmissionRateCountPerSeconds = 0;  // for volleys by itself
-    int TotalWave = kEndless;               // times that a dish shoots by itself, until it works again
-    std::string GunpointPath;               // below the hero's animator
-    std::string BulletName = "水箭";        // for descriptions
-    int Consumes = 0;                       // of the weapon's energy, for each press
-    float PosiitonNoize = 0;                // units by which bullets start beside the gun point
+    Range EmissionRateCountPerSeconds = 0;  // volleys a second without further calls
+    int TotalWave = kEndless;               // volleys of a dish each time that it works
+    std::string GunpointPath;               // path of the gun point, from the hero's animator
+    std::string BulletName = "水箭";        // name of the bullets in descriptions
+    int Consumes = 0;                       // energy of the weapon for each press
+    float PosiitonNoize = 0;  // greatest distance in units between a bullet's start and the gun point
 
     WeaponData2Base* Weapon = nullptr;
-    Vec2 RecordGunpoint;  // of the last volley, and of those that follow by themselves
+    Vec2 RecordGunpoint;  // place of the last volley, and of those that follow without calls
 
     const std::shared_ptr<pellorin::AttackData2>& AttackData() const { return BulletHellManager->AttackData; }
     Range Damage() const { return AttackData() ? AttackData()->Damage : Range(0); }
     virtual bool IsInstalled() const { return BulletHellManager && BulletHellManager->Initialized(); }
-    virtual std::vector<Ref<quastel::Offensive>> Offensives() const;  // its bullets', and their poisons'
+    // Returns the attackers of its bullets, and of their poisons.
+    virtual std::vector<Ref<quastel::Offensive>> Offensives() const;
 
-    // For one of several shooters with the same pool, each on its own time.
+    // For several shooters with the same pool but times of their own.
     virtual std::shared_ptr<BulletEmitter2> Copy() const;
 
     // --- Shooting ---
     virtual void Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern);
     void Launch(BulletHellFaction& faction, Vec2 position) { Launch(faction, position, *EmitPattern); }
-    // The clock of its pattern, and the volleys that come by themselves.
+    // Advances the time of its pattern, and shoots the volleys that need no call.
     void Update(float dt) override;
     void Update(float dt, BulletEmitPattern& pattern, float rate);
 
@@ -66,20 +67,20 @@ public:
     void Update(float dt, CuisineData& dish) override;
     int RecommendingScore(CuisineData& dish) const override;
 
-    // --- As a part of a spell card: volleys from where the boss is as it begins ---
+    // --- As a part of a spell card. The volleys come from where the boss is at the beginning. ---
     void Enter(Monster& monster) override;
 
-    // --- Where a bullet ends ---
+    // --- At the end of another pool's bullet ---
     void End(pellorin::BulletHellManager& manager, const BulletPara& bullet) override;
 
-    // The looks of its bullets, below the shooter's template.
+    // Adds the bullets' templates, which must be below the shooter's template.
     void AddNeeds(MonsterNeeds& needs) const override;
 
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override;
 
 protected:
-    // Tells the pattern where it is; returns how many bullets there are.
+    // Sets the pattern's place, target and number of bullets. Returns that number.
     int RefreshPattern(const BulletHellFaction& faction, Vec2 gunPoint, BulletEmitPattern& pattern);
     void AimWithHero();
 
@@ -88,7 +89,7 @@ private:
 
     BulletHellFaction* _recordedFaction = nullptr;
     Ref<Object> _bulletPrefab, _gunPoint;
-    float _counter = 0;  // seconds until the next volley by itself
+    float _counter = 0;  // seconds until the next volley without a call
     int _waveCounter = kEndless;
 };
 

@@ -16,7 +16,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kHit = 50;  // that a hit costs a bullet
+constexpr float kHit = 50;  // health that a hit costs a bullet
 constexpr float kSmallestSphere = 0.02f;
 
 }  // namespace

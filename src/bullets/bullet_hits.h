@@ -7,12 +7,13 @@
 #include "bullets/bullet_pool.h"
 #include "combat/defensive.h"
 
-// How bullets meet their targets.
+// How bullets hit their targets.
 namespace pellorin {
 
 class GizmosList;
 
-// The last ten bullets of a pool that have hit a defender: a bullet that stays within him hits him once.
+// Remembers the last ten bullets of a pool that have hit a defender, so that a bullet inside him hits him
+// only once.
 class IgnoringData {
 public:
     explicit IgnoringData(std::weak_ptr<BulletHellManager> manager) : _manager(std::move(manager)) {
@@ -32,22 +33,22 @@ private:
     int _counter = 0;
 };
 
-// Takes the bullets that fly into a defender: one a frame at most. The defender owns it and asks it.
+// Receives the bullets that fly into a defender, at most one in a frame. The defender owns it and updates it.
 class BulletHellTrigger {
 public:
     float Radius = 0;              // 0: as large as the collider
-    bool WillAttackBullet = true;  // bullets that hit it are worn down
-    bool RemovingBullets = false;  // or end at once
-    float Ahead = 0;  // units before it, to the right, at which a shield stops bullets; to the left: below 0
-    std::vector<std::shared_ptr<BulletHellManager>> Ignoring;  // never hit it
-    bool Log = false;  // logs how many those are as a bullet comes, and "yes" where it is one of theirs
+    bool WillAttackBullet = true;  // bullets that hit it lose health
+    bool RemovingBullets = false;  // true: these bullets end at once
+    float Ahead = 0;  // distance to the right at which a shield stops bullets; below 0: to the left
+    std::vector<std::shared_ptr<BulletHellManager>> Ignoring;  // pools whose bullets never hit it
+    bool Log = false;  // logs at each bullet how many these are, and "yes" if it is from one
 
     explicit BulletHellTrigger(quastel::Defensive& defensive) : _defensive(defensive) {}
     void CollideWith(const BulletHellFaction& side);
     bool ShouldIgnore(const BulletHellResult& result) const;
     void Ignore(const BulletHellResult& result);
     void ReleaseIgnoring();
-    void DrawGizmos(GizmosList& gizmos) const;  // how far it reaches
+    void DrawGizmos(GizmosList& gizmos) const;  // draws its size
 
 private:
     BulletHellResult CollideFirstWith(const BulletHellFaction& side) const;
@@ -57,7 +58,7 @@ private:
     std::vector<IgnoringData> _hits;  // one for each pool that has hit it
 };
 
-// Wears down bullets that hit monsters, as a part of the hit. Some monsters don't wear them down.
+// Takes health from bullets that hit monsters, as a part of the hit. Some monsters don't do that.
 class BulletConsume : public quastel::IOffensivePipeNode {
 public:
     explicit BulletConsume(std::weak_ptr<BulletHellManager> manager) : _manager(std::move(manager)) {}
@@ -68,11 +69,12 @@ private:
     std::weak_ptr<BulletHellManager> _manager;
 };
 
-// Creatures of the wild know nothing of bullets: this hits those that the hero's bullets touch.
+// Hits the creatures of the wild that the hero's bullets touch, because these creatures don't check for
+// bullets.
 void HitOlderReceivers(BulletHellManager& pool);
 
-// Turns each bullet within a sphere into experience. Its object is the sphere, as wide as its scale; an
-// effect lets it grow.
+// Turns each bullet inside a circle into experience. The width of the circle is the scale of its object,
+// which an effect enlarges.
 class BulletClearer : public Component {
 public:
     void FixedUpdate(float) override;

@@ -5,13 +5,13 @@
 // The ways in which bullets fly.
 namespace pellorin {
 
-// Straight on.
+// Bullets that fly straight on.
 class BulletHellManagerLinner : public BulletHellManager {
 protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Straight on, in a world that moves.
+// Bullets that fly straight on in a moving world.
 class BulletHellManagerLinnerRelateive : public BulletHellManagerLinner {
 public:
     Vec2 RelativeVel;
@@ -20,7 +20,7 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// In an arc, like a thrown thing.
+// Bullets that fly in an arc, like thrown things.
 class GravityBulletHellManager : public BulletHellManager {
 public:
     float Gravity = -9.8f, GravityScaler = 1;
@@ -29,10 +29,10 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Slower and slower, down to a speed that it keeps.
+// Bullets that slow down to a certain speed, and keep it.
 class BulletManagerDamping : public BulletHellManager {
 public:
-    std::vector<float> damp;  // of each bullet, in a step
+    std::vector<float> damp;  // factor for the speed of each bullet in each step
     float min = 0.5f;
 
     using BulletHellManager::Init;
@@ -42,28 +42,28 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Faster and faster, weaving from side to side. No record fires any.
+// Bullets that get faster, and weave from side to side. No record has them.
 class BulletHellManagerAccerlation : public BulletHellManager {
 public:
     int DirectionAccerlation = 0;
-    float HorizontalAccerlationSinY = 0;  // how far to the sides
-    float TimeScalar = 0;                 // how often a second
+    float HorizontalAccerlationSinY = 0;  // units to each side
+    float TimeScalar = 0;                 // swings a second
 
 protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Outwards on a ray that turns around where it was shot.
+// Bullets that fly away on a ray, which turns around the place of the shot.
 class BulletHellManagerRotatingRay : public BulletHellManager {
 public:
     float Acceleration = 0;
-    float RotatingDegree = 0;  // a second
+    float RotatingDegree = 0;  // degrees a second
 
 protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Follows its target: each step it turns by a part of the angle that is left.
+// Bullets that follow a target. In each step a bullet turns by a part of the remaining angle.
 class BulletHellManagerSlerper : public BulletHellManager {
 public:
     float Lerping = 0.2f;

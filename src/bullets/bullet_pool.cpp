@@ -30,12 +30,13 @@ namespace pellorin {
 namespace {
 
 constexpr Vec2 kNowhere{-100000, -100000};
-constexpr int kEndsInStep = 50;       // usually at most
-constexpr float kFittingPart = 0.6f;  // of a picture's half width, that a bullet's radius has at most
+constexpr int kEndsInStep = 50;       // the usual maximum
+constexpr float kFittingPart = 0.6f;  // greatest radius of a bullet, as a part of half its picture's width
 constexpr int kBehindGround = -11;
 constexpr float kReflected = 4;  // units a second
 
-// On an effect whose pictures show beside the place where it acts. Launches move them anew.
+// A component of an effect whose pictures are shown beside the place where it acts. Each launch moves them
+// anew.
 class ShownBeside : public Component {
 public:
     void Set(Vec2 way) {
@@ -52,8 +53,8 @@ private:
     Vec2 _way;
 };
 
-// Returns the way from a bullet's end to where its burst can be seen. Bullets end one step inside the ground:
-// the way leads up to its surface, or back out of a wall.
+// Returns the offset from a bullet's end to where its effect can be seen. Bullets end one step inside the
+// ground, so the offset leads up to the surface, or back out of a wall.
 Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
     constexpr float kStep = 0.05f, kFarthest = 0.4f;  // units
     constexpr Vec2 kOutOfSight{0, -1000};
@@ -70,8 +71,8 @@ Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
     return kOutOfSight;  // the bullet has flown on in the earth
 }
 
-// In the open, bullets fly out of the picture. Where the picture can't move sideways, they end at the walls
-// of the fight.
+// Returns the area in which bullets fly. In the open they fly out of the screen. Where the camera can't move
+// sideways, they end at the walls of the fight.
 Area FieldOfFlight() {
     constexpr float kBeyond = 0.3f, kAlmost = 0.1f;  // units
     Area field{BattleArea::DownLeft, BattleArea::UpRight};
@@ -87,11 +88,11 @@ Area FieldOfFlight() {
 
 }  // namespace
 
-// Hands the flying bullets to the painter, each frame.
+// Passes the flying bullets to the swarm in each frame.
 class BulletHellManager::Picture : public Component {
 public:
     BulletHellManager* Pool = nullptr;
-    Ref<host::Swarm> Shown;  // none: each bullet has a copy
+    Ref<host::Swarm> Shown;  // null: each bullet has a copy
     std::vector<Vec2> Places;
     std::vector<float> Turns, Sizes;
     std::vector<Ref<Object>> Copies;
@@ -109,8 +110,8 @@ public:
     }
 
 private:
-    // Collects the flying bullets side by side, without gaps, and returns how many there are. Where a whole
-    // block flies or waits, as most do, it goes as one.
+    // Collects the flying bullets without gaps, and returns their number. In most blocks all bullets fly or
+    // all wait: these are copied or skipped as a whole.
     size_t Collect() {
         constexpr size_t kBlock = 8;
         constexpr std::array<char, kBlock> kFly{1, 1, 1, 1, 1, 1, 1, 1}, kWait{};
@@ -183,7 +184,7 @@ BulletHellManager::~BulletHellManager() {
     }
 }
 
-// --- Making one ---
+// --- Creation ---
 
 void BulletHellManager::Init(int maxBullets, Object& prefab) {
     Init(maxBullets, prefab, BulletHellFaction::Monster);
@@ -250,7 +251,7 @@ void BulletHellManager::MakePicture() {
             }
             if (!WillCollide && dynamic_cast<const GravityBulletHellManager*>(this)) {
                 picture.Shown->Sorting =
-                    host::SortingLayer::Default;  // it falls into the earth, not before it
+                    host::SortingLayer::Default;  // drawn behind the ground into which it falls
                 picture.Shown->Order = kBehindGround;
             }
         }
@@ -324,7 +325,7 @@ int BulletHellManager::NextUnActive() {
     return Next();
 }
 
-// Takes a bullet into use. Its picture appears with the next step, which knows its place.
+// Starts to use a row. The picture shows the bullet after the next step, which sets its place.
 void BulletHellManager::Claim(int index) {
     if (!_picture) {
         MakePicture();
@@ -403,7 +404,7 @@ void BulletHellManager::Turn(int index) {
     _turn[index] = own + _ownTurn;
 }
 
-// --- What touches what ---
+// --- Collisions ---
 
 bool BulletHellManager::IsActive() const {
     return Faction && Faction->IsActive(*this);
@@ -414,7 +415,7 @@ BulletHellResult BulletHellManager::Found(int index) {
     return {this, index, {}};
 }
 
-// Blocks without a bullet nearby are passed over at once.
+// Skips whole blocks without a bullet nearby.
 template <class Touches>
 BulletHellResult BulletHellManager::First(const Touches& touches) {
     constexpr int kBlock = 16;
@@ -535,7 +536,7 @@ void BulletHellFaction::FixedUpdateAll() {
     static GroundCells ground;
     ground.NextStep();
     if (!IGameManager::Instance || !IGameManager::Instance->Talking()) {
-        Monster.FixedUpdate(ground);  // no monster's bullet moves during a talk
+        Monster.FixedUpdate(ground);  // monsters' bullets don't move during a talk
     }
     Hero.FixedUpdate(ground);
     for (int i = 0; i < kPools; ++i) {

@@ -15,8 +15,9 @@
 #include "host/sound/sound.h"
 #include "weapons/attack_data2.h"
 
-// Bullets by the hundred: plain numbers in arrays, a row for each, which one loop moves in each fixed step
-// and one swarm draws. Each shooter owns a pool of them; the two sides of the fight move the pools.
+// Pools of hundreds of bullets. Bullets are plain numbers in arrays, with a row for each. One loop moves them
+// in each fixed step, and one swarm draws them. Each shooter owns a pool; the two sides of the fight update
+// the pools.
 namespace pellorin {
 
 class BulletHellFaction;
@@ -25,8 +26,8 @@ class MonsterNeeds;
 // How a bullet's picture turns.
 enum class Rotating {
     None,
-    Fletching,  // it points where it flies
-    Constant,   // it spins, so much each step
+    Fletching,  // it points in the direction of its flight
+    Constant,   // it spins by a fixed angle in each step
 };
 
 // A bullet that has ended.
@@ -34,72 +35,73 @@ struct BulletPara {
     Vec2 Position, Velocity;
 };
 
-// Does something where a bullet ends.
+// An action where a bullet ends.
 class IBulletEnd {
 public:
     virtual ~IBulletEnd() = default;
     virtual void Install(Object& root, bool isHero) = 0;
     virtual void End(BulletHellManager& manager, const BulletPara& bullet) = 0;
-    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // of a monster that shoots
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // parts that a shooting monster needs for it
 };
 
-// An acceleration that goes round with a bullet's age.
+// An acceleration whose direction turns with the bullet's age.
 struct SinOvertime {
     Vec2 Scaler{1, 1};
-    float RoundPerSeconds = 2 * host::kPi;  // an arc
+    float RoundPerSeconds = 2 * host::kPi;  // radians
 
     Vec2 Calculate(float time) const {
         return Scaler * Vec2{std::cos(RoundPerSeconds * time), std::sin(RoundPerSeconds * time)};
     }
 };
 
-// The numbers that the rules of motion keep for a bullet besides its place and speed.
+// The numbers of a bullet for the rules of motion, besides its place and velocity.
 struct BulletData {
     float Time = 0;                           // its age in seconds
-    std::optional<SinOvertime> Acceleration;  // in place of a steady one
+    std::optional<SinOvertime> Acceleration;  // replaces a constant acceleration
     Vec2 StartVelocity;
-    float AwayVelocity = 0, StartDegree = 0;  // how fast it began, and in which direction
-    Vec2 PositionLiner;                       // on the line around which it weaves
-    float DirectionVelocity = 0;              // along that line
-    Ref<host::Collider> LastOlder;            // the creature of the wild that it has hit last
+    float AwayVelocity = 0, StartDegree = 0;  // speed and direction at the start
+    Vec2 PositionLiner;                       // its place on the line around which it weaves
+    float DirectionVelocity = 0;              // speed along that line
+    Ref<host::Collider> LastOlder;            // the last creature of the wild that it has hit
 };
 
-// A pool of bullets of one kind. The tables say how they look, fly and hurt; a class for each rule of motion
-// says where one is next. All are drawn as one swarm, unless their template moves or smokes: then each is a
-// copy. A bullet that is shot takes the next row, even that of one that still flies. The side that the pool
-// has joined drives it; hits and sweeps may end bullets at any time.
+// A pool of bullets of one kind. The tables set their look, flight and damage. Each rule of motion is a
+// derived class, which calculates the next place of a bullet. All bullets are drawn as one swarm, unless
+// their template has an animator or particles: then each bullet is a copy of it. A new bullet gets the next
+// row, even if another bullet still flies there. The pool's side updates it. Hits and other effects may end
+// bullets at any time.
 class BulletHellManager : public std::enable_shared_from_this<BulletHellManager> {
 public:
     static constexpr float HealthPerTake = 50;
     static constexpr float kUsualRadius = 0.2f;
 
-    // --- What the tables say ---
+    // --- Set by the tables ---
     pellorin::Rotating Rotating = pellorin::Rotating::None;
-    float Radius = kUsualRadius;  // of a bullet; the usual one shrinks to fit a small picture
-    float AngleOffset = 0;        // degrees that the picture is turned besides
-    int MaxCount = 300;           // how many there are
+    float Radius = kUsualRadius;  // radius of a bullet; the default radius shrinks for small pictures
+    float AngleOffset = 0;        // additional rotation of the picture in degrees
+    int MaxCount = 300;           // number of bullets in the pool
     int Take = 1;                 // hits that a bullet survives
-    float MaxDistance = std::numeric_limits<float>::infinity();  // from where it was shot
-    Vec2 Damping{1, 1};                                          // of its speed, in each step
-    bool CanBeAttack = true;                                     // its target wears it down
+    float MaxDistance = std::numeric_limits<float>::infinity();  // units from the place of the shot
+    Vec2 Damping{1, 1};                                          // factor for the velocity in each step
+    bool CanBeAttack = true;                                     // hits on targets cost the bullet health
     bool WillCollide = true;                                     // it ends in the ground
-    bool WillReflect = false;                                    // an attack that wears it down sends it back
-    std::string BulletPrefabPath, BulletEndPrefabPath;           // of its looks, below the shooter's template
-    std::string FxStart;                                         // likewise, at the gun
-    std::string Sfx;                                             // sound events: while it flies,
-    std::string BulletEndSfx, BulletHitMeatSfx;                  // where it ends, and where it ends in flesh
+    bool WillReflect = false;                                    // an attack on the bullet sends it back
+    std::string BulletPrefabPath, BulletEndPrefabPath;  // paths of its looks from the shooter's template
+    std::string FxStart;                                // path of the effect at the gun
+    std::string Sfx;                                    // sound events: during the flight,
+    std::string BulletEndSfx, BulletHitMeatSfx;         // at its end, and at its end in flesh
     std::shared_ptr<pellorin::AttackData2> AttackData = std::make_shared<pellorin::AttackData2>();
     std::vector<std::shared_ptr<DeBuff>> Debuffes;  // left on its targets
     std::shared_ptr<IFx> FxBulletEnd;
     std::shared_ptr<IBulletEnd> BulletEnding;
 
     // --- Its state ---
-    Vec2 TargetPosition;  // of bullets that seek
+    Vec2 TargetPosition;  // target of bullets that follow one
     Ref<Object> TargetTransform;
     Ref<Object> PrefabRoot;  // the shooter's template
     Ref<quastel::Offensive> Offensive;
     BulletHellFaction* Faction = nullptr;
-    bool Removed = false;  // the stage has ended
+    bool Removed = false;  // set when the stage has ended
 
     // --- The bullets, a row for each ---
     std::vector<Vec2> Position, Velocity, Acceleration, StartPosition;
@@ -111,31 +113,31 @@ public:
     BulletHellManager& operator=(const BulletHellManager&) = delete;
     virtual ~BulletHellManager();
 
-    // Makes the bullets and their attacker, and joins the side.
+    // Creates the bullets and their attacker, and adds the pool to the side.
     virtual void Init(int maxBullets, Object& prefab, BulletHellFaction& faction);
-    void Init(int maxBullets, Object& prefab);  // for the monsters
+    void Init(int maxBullets, Object& prefab);  // adds the pool to the monsters' side
     bool Initialized() const { return static_cast<bool>(_picture); }
 
-    // --- Shooting. Any new bullet brings a pool back that its side has dropped. ---
+    // --- Shooting. If the side has removed the pool, a new bullet adds it again. ---
     pellorin::BulletData& Emit(Vec2 position, Vec2 velocity, Vec2 acceleration = {}, float degree = 0,
                                float rotationVelocity = 0);
-    // In a row of the caller's choice, even if a bullet flies there.
+    // Like Emit, in a row of the caller's choice, even if a bullet flies there.
     pellorin::BulletData& EmitAs(int index, Vec2 position, Vec2 velocity, Vec2 acceleration = {},
                                  float degree = 0, float rotationVelocity = 0);
-    int Next();          // takes the next row; the caller fills it, and sees it with the next step
-    int NextUnActive();  // one that is free, as long as there is one
+    int Next();          // returns the next row; the caller fills it, and the bullet appears in the next step
+    int NextUnActive();  // prefers a free row
     void LaunchFxStart(Vec2 gunPoint);
 
     void FixedUpdate(float dt, const host::Area& field, GroundCells& ground);
 
-    // --- What touches what ---
+    // --- Collisions ---
     int Count() const { return static_cast<int>(Position.size()); }
     bool IsActive(int index) const { return index >= 0 && index < Count() && _active[index]; }
-    bool IsActive() const;  // its side moves it
+    bool IsActive() const;  // whether a side updates the pool
     BulletHellResult CollideFirst(float radius, Vec2 position);
     BulletHellResult CollideFirst(const host::Area& box);
-    // The first bullet that is still `ahead` units to the right of the box, or to the left if below 0, and
-    // flies into it.
+    // Returns the first bullet that is up to `ahead` units to the right of the box (to the left if below 0)
+    // and flies towards it.
     BulletHellResult CollideNext(const host::Area& box, float ahead);
     template <class Call>
     void CollideAll(float radius, Vec2 position, const Call& collide) {
@@ -147,9 +149,9 @@ public:
             }
         }
     }
-    // Wears a bullet down.
+    // Takes health from a bullet.
     void Attack(const BulletHellResult& result, float damage, Vec2 positionFrom);
-    // Ends a bullet; its effects follow with the next step.
+    // Ends a bullet. Its end effects follow in the next step.
     void Disable(const BulletHellResult& result);
     void Disable(int index) { Disable({this, index, {}}); }
 
@@ -168,20 +170,20 @@ private:
     template <class Touches>
     BulletHellResult First(const Touches& touches);
 
-    std::vector<char> _active, _isNew;  // new to the picture
-    std::vector<Vec2> _before, _now;    // where it was and is, as of the last step; between them it is drawn
-    std::vector<float> _turn;           // of the picture, degrees
+    std::vector<char> _active, _isNew;  // bullets that the picture hasn't shown yet
+    std::vector<Vec2> _before, _now;    // places before and after the last step; drawn between them
+    std::vector<float> _turn;           // rotation of the picture in degrees
     std::vector<SoundInstance> _sounds;
     std::vector<BulletPara> _toRemove, _ending;
     Ref<Object> _prefab;
-    Ref<Picture> _picture;  // goes with its scene; the next shot makes another
+    Ref<Picture> _picture;  // destroyed with its scene; the next shot creates a new one
     std::unique_ptr<Fx> _fxStart;
     float _ownTurn = 0;
     int _indexEmitting = 0;
 };
 
-// One side's bullets: ten pools at most. One more takes the place of the oldest, whose bullets vanish until
-// it shoots again.
+// The bullets of one side, in at most ten pools. Another pool replaces the oldest one, whose bullets
+// disappear until it shoots again.
 class BulletHellFaction {
 public:
     static constexpr int kPools = 10;
@@ -192,7 +194,7 @@ public:
     const std::array<std::shared_ptr<BulletHellManager>, kPools>& Managers() const { return _managers; }
     static void Remove(const BulletHellManager& manager);
 
-    // The first bullet that touches a place.
+    // Returns the first bullet that touches a place.
     BulletHellResult CollideFirstWith(float radius, Vec2 position) const;
     BulletHellResult CollideFirstWith(const host::Area& box) const;
     template <class Call>
@@ -206,8 +208,8 @@ public:
         }
     }
 
-    static void FixedUpdateAll();  // each fixed step of a battle
-    static void ClearAll();        // at the stage's end
+    static void FixedUpdateAll();  // called in each fixed step of a battle
+    static void ClearAll();        // called at the end of a stage
 
 private:
     template <class Call>

@@ -8,12 +8,12 @@
 // The common parts of many bosses' cards.
 namespace pellorin {
 
-// --- Where a clip switches a part on ---
+// --- Callbacks of parts that a clip switches on ---
 
-// The part turns after the hero; a gun on it aims.
+// Turns the part towards the hero, to aim a gun on it.
 class RotateTowardHero : public MonsterAnimationOnEnableCallback {
 public:
-    float AnglePerSeconds = 10;  // the seconds that it takes to get there
+    float AnglePerSeconds = 10;  // seconds until the part points at the hero
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
@@ -26,7 +26,7 @@ private:
     bool _aims = false;
 };
 
-// The boss moves in another way as long as the part is on.
+// Gives the boss another way of moving while the part is on.
 class ChangeMovingMethod : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<MovingMethodData> MovingMethod;
@@ -44,7 +44,7 @@ private:
 
 // --- As long as the card runs ---
 
-// The boss's clips get slower or faster, from the beginning on.
+// Changes the speed of the boss's clips over time, from the beginning of the card.
 class AnimationSpeed : public SpellCardUpdator {
 public:
     float From = 1, To = 1, Duration = 1;  // seconds
@@ -58,7 +58,7 @@ private:
     float _counter = 0;
 };
 
-// The card breaks by itself.
+// Breaks the card after some time.
 class AutoBreak : public SpellCardUpdator {
 public:
     float Duration;  // seconds
@@ -71,7 +71,8 @@ private:
     float _counter = 0;
 };
 
-// An attack that runs by the clock, as often as its rest allows. The clips of the card wait meanwhile.
+// An attack by a timeline, which repeats as often as its cooldown allows. The clips of the card wait until it
+// ends.
 class SpellTimeline : public ISpellCardContent {
 public:
     explicit SpellTimeline(std::shared_ptr<TimelineAction> timeline) : _timeline(std::move(timeline)) {}

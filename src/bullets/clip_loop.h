@@ -10,11 +10,11 @@ namespace pellorin {
 
 class Monster;
 
-// A clip of a boss, as a spell card plays it.
+// A boss's clip in a spell card.
 struct SpellCardAnimationData {
     std::string clipName;
     float speed = 1;
-    bool TurnToTarget = false;  // before the clip begins
+    bool TurnToTarget = false;  // turns the boss to the hero before the clip
     std::string Sfx;
 };
 
@@ -23,7 +23,7 @@ class PlayAnimationSequenceLoop {
 public:
     std::vector<SpellCardAnimationData> AnimationData;
 
-    void Reset(Monster& monster);  // from the first one
+    void Reset(Monster& monster);  // starts with the first clip
     void UpdateWith(Monster& monster);
     void Stop();
 

@@ -19,7 +19,7 @@ constexpr size_t kSaws = 20;
 // Removes a saw as soon as a wall throws it back.
 class BreaksAtWall : public Component {
 public:
-    float Side = 1;  // to which it was thrown
+    float Side = 1;  // direction in which it was thrown: 1 or -1
 
     void FixedUpdate(float) override {
         if (Owner().Get<Body>()->Velocity().x * Side < 0) {

@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// Throws saws that bounce through the room, the next one each time its clip switches the part on.
+// Throws a saw each time that the clip switches the part on. It breaks when a wall throws it back.
 class SawEmit : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -26,7 +26,7 @@ private:
 // The card of the saws. While the boss stands idle it walks after the hero.
 class SpellCardDataSaw : public SpellCardData {
 public:
-    std::shared_ptr<SawEmit> Saw;  // one of its callbacks
+    std::shared_ptr<SawEmit> Saw;  // also in the list of callbacks
 
     using SpellCardData::SpellCardData;
     void Update(float dt) override;

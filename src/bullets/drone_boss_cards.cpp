@@ -28,7 +28,7 @@
 namespace pellorin {
 namespace {
 
-constexpr const char* kSilver = "[DisableBossBarrier] (2)/Animator";  // it rises
+constexpr const char* kSilver = "[DisableBossBarrier] (2)/Animator";  // the silver that rises
 constexpr const char* kWave = "SilverWave";
 
 void ReleaseCamera() {
@@ -45,7 +45,8 @@ void ShowTheRoom() {
     }
 }
 
-// The end of the fight after the boss's last card, while she falls. Lies in the stage.
+// The end of the fight after the boss's last card, while she falls. It is a component of an object in the
+// stage.
 class DroneBossDefeat : public Component, public quastel::ITalkingCallback {
 public:
     void Start() override {
@@ -98,7 +99,7 @@ private:
 
 }  // namespace
 
-// --- Where a clip switches a part on ---
+// --- Callbacks of parts that a clip switches on ---
 
 void SummonFx::OnEnable() {
     if (SilverFx::Current) {
@@ -135,7 +136,7 @@ void QuickSilverFountain::AddNeeds(MonsterNeeds& needs) const {
 // --- As long as a card runs ---
 
 void YellowAkumaStartUpdator::Exit(SpellCardData&) {
-    constexpr int kOrbs = 5;  // of experience, for each
+    constexpr int kOrbs = 5;  // orbs of experience for each bullet
     BulletManager->Clear(kOrbs);
     if (Object* floor = FindBelowActive(PathToDeActivate)) {
         floor->SetActive(false);
@@ -158,7 +159,7 @@ void FreesCamera::Exit(SpellCardData&) {
 
 void DroneBossSpellCard3::Enter(SpellCardData& card) {
     constexpr int kWaves = 40, kDamage = 5;
-    constexpr float kApart = 0.19f, kLater = 0.3f;  // units and seconds from one to the next
+    constexpr float kApart = 0.19f, kLater = 0.3f;  // units and seconds from one wave to the next
     card.Monster->KillMinions();
     _ground = FindBelowActive(std::string(kSilver) + "/Ground");
     const auto* field = quastel::ClampHeroInsideCamera::Instance.Get();
@@ -180,7 +181,7 @@ void DroneBossSpellCard3::Update(SpellCardData& card, float dt) {
     if (!_ground) {
         return;
     }
-    const float speed = 0.7f + 1.3f * (1 - card.ShieldRate());  // of all
+    const float speed = 0.7f + 1.3f * (1 - card.ShieldRate());  // speed of all waves
     const Vec2 ground = _ground->Position().XY();
     for (Wave& wave : _instances) {
         wave.Transform->SetPosition({wave.Transform->Position().x, ground.y + kWaveHeight});

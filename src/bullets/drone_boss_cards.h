@@ -10,9 +10,9 @@ namespace pellorin {
 
 class PlatformSpace;
 
-// --- Where a clip switches a part on ---
+// --- Callbacks of parts that a clip switches on ---
 
-// Looks for a new place to stand on.
+// Finds a new place for the boss to stand on.
 class UpdatePlatformSpace : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<PlatformSpace> Platform;
@@ -51,18 +51,18 @@ private:
 
 // --- As long as a card runs ---
 
-// Sixteen bullets glide across. When they are broken the floor gives way, and the barrier is back.
+// Sixteen bullets move across the room. When the card breaks, the floor disappears, and the barrier is back.
 class YellowAkumaStartUpdator : public SpellCardUpdator {
 public:
     std::shared_ptr<YellowAkumaBulletManager> BulletManager;
-    std::string PathToDeActivate, PathToPlayParticle;  // in the stage
+    std::string PathToDeActivate, PathToPlayParticle;  // paths of objects in the stage
     std::string BreakSFx;
 
     void Update(SpellCardData&, float dt) override { BulletManager->Update(dt); }
     void Exit(SpellCardData& card) override;
 };
 
-// The camera needn't stay in this part of the stage any longer.
+// Releases the camera from this part of the stage when the card breaks.
 class FreesCamera : public SpellCardUpdator {
 public:
     void Exit(SpellCardData& card) override;
@@ -85,7 +85,7 @@ private:
     };
 
     std::vector<Wave> _instances;
-    static inline float _counter = 0;  // seconds until the boss throws again, also in the next fight
+    static inline float _counter = 0;  // seconds until the boss throws again; it continues in the next fight
     Ref<Object> _ground;
     Vec2 _vel;
 };

@@ -6,7 +6,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kLobbedWidth = 3;  // units from the first to the last
+constexpr float kLobbedWidth = 3;  // units between the targets of the first and the last bullet
 
 template <class T>
 std::shared_ptr<BulletEmitPattern> CopyOf(const T& pattern) {

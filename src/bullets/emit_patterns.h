@@ -9,43 +9,43 @@
 
 namespace pellorin {
 
-// A wobble that bullets get on their way.
+// A turning acceleration that makes bullets wobble.
 struct SinOvertimeData {
     Range X, Y;
 };
 
-// How the bullets of one volley fly off. The emitter tells it the gun point, the target and how many there
-// are, and asks for each bullet's velocity in turn.
+// The velocities of the bullets in one volley. The emitter sets the gun point, the target and the number of
+// bullets, and then calls GetVelocity for each bullet.
 class BulletEmitPattern {
 public:
-    // --- What the tables say; each is read at the shooter's time ---
+    // --- Set by the tables, and read at the shooter's time ---
     Range Count = 1;
     Range Speed = 5;         // units a second
-    float Acceleration = 0;  // along each bullet's way
+    float Acceleration = 0;  // in the direction of each bullet
     std::optional<SinOvertimeData> Acceleration2;
-    Range TimeOffset = 0;            // with which age they start
-    bool IsAwlaysAimingHero = true;  // if monsters shoot
-    std::string Sfx;                 // one sound a volley
+    Range TimeOffset = 0;            // age of the bullets at the start
+    bool IsAwlaysAimingHero = true;  // only counts if monsters shoot
+    std::string Sfx;                 // sound event, once for each volley
 
-    // --- What the shooter says ---
+    // --- Set by the shooter ---
     float Time = 0;
     Vec2 GunPoint, Target, SelfPosition;
-    int CountResult = 0;  // of this volley
+    int CountResult = 0;  // number of bullets in this volley
     bool FaceToRight = false;
 
     virtual ~BulletEmitPattern() = default;
     virtual Vec2 GetVelocity(int index) = 0;
-    // For a shooter beside others of its kind: each has its own clock and target.
+    // For several shooters of one kind: each has a time and a target of its own.
     virtual std::shared_ptr<BulletEmitPattern> Copy() const = 0;
 };
 
-// A fan around the way to the target.
+// A fan in the direction of the target.
 class BulletEmitPattern_Aim : public BulletEmitPattern {
 public:
     Range Angle = 45;            // degrees, from one edge of the fan to the other
-    int NoiseDegree = 0;         // by which each bullet strays at most
-    int VerticalsAngleMax = 90;  // the steepest aim; a steeper one becomes level
-    Range AngleOffset = 0;       // degrees that all are turned
+    int NoiseDegree = 0;         // greatest random angle of each bullet, in degrees
+    int VerticalsAngleMax = 90;  // steepest aim in degrees; a steeper one becomes level
+    Range AngleOffset = 0;       // rotation of the whole fan in degrees
 
     Vec2 GetVelocity(int index) override;
     std::shared_ptr<BulletEmitPattern> Copy() const override;
@@ -70,17 +70,17 @@ public:
 // A stream that turns as time goes by.
 class BulletEmitPatternConstantOverTime : public BulletEmitPattern_Aim {
 public:
-    Range TimeScalar = 1;  // arc a second
+    Range TimeScalar = 1;  // radians a second
 
     Vec2 GetVelocity(int index) override;
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// Thrown so that it comes down at the target. Speed counts for time here: at 2 the bullet arrives in half the
+// A throw that lands at the target. Speed is a factor for time here: at 2 the bullet arrives in half the
 // time.
 class BulletEmitPattern_Parabola : public BulletEmitPattern {
 public:
-    float Noise = 0.3f;  // units beside the target, at most
+    float Noise = 0.3f;  // greatest distance from the target in units
     Range UpForce = 4;
 
     BulletEmitPattern_Parabola() { Speed = 1; }

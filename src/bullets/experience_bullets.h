@@ -9,9 +9,9 @@
 
 namespace redev::quastel {
 
-// Bullets that are swept from the air turn into orbs. An orb flies to the hero and gives him a point of
+// Orbs, which replace bullets that effects remove. An orb flies to the hero, and gives him a point of
 // experience and half a point of health. There may be a thousand at once, so they are plain numbers, drawn as
-// one. Lies in the battle's scene.
+// one swarm. This component is in the battle's scene.
 class ExpBulletHellManager : public Component {
 public:
     static inline Ref<ExpBulletHellManager> Instance;
@@ -21,7 +21,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Shown", Shown).Add("FxGain", FxGain); }
     void OnEnable() override;
     void Update(float dt) override;
-    void OnDisable() override { CollectAll(); }  // orbs that still fly aren't lost
+    void OnDisable() override { CollectAll(); }  // the hero also gets orbs that still fly
 
     void Shoot(Vec2 worldPosition);
     void CollectAll();
@@ -37,14 +37,14 @@ private:
     void Fx();
 
     std::vector<Vec2> _places;
-    std::vector<float> _turns, _sizes;  // as the painter wants them
+    std::vector<float> _turns, _sizes;  // in the form that the swarm needs
     std::vector<Flight> _flights;
-    size_t _index = 0;   // of the next effect
-    float _counter = 0;  // seconds until there may be another one
+    size_t _index = 0;   // index of the next effect
+    float _counter = 0;  // seconds until another effect is possible
     bool _isHit = false;
 };
 
-// Makes such an orb of each of the older bullets that its receiver finds. No stage uses it.
+// Creates an orb for each older bullet that its receiver finds. No stage uses it.
 class BulletHitEventGainExp : public bullethell2d::BulletHitEvent {
 public:
     void Hitting() override;

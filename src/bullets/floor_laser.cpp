@@ -19,7 +19,7 @@ constexpr const char* kFires = "GroundFireSpawner";
 
 }  // namespace
 
-// Sits on the part, and so begins anew by itself each time that a clip switches the part on.
+// A component of the part, so that it restarts by itself each time that a clip switches the part on.
 class LaserLeftToRight::LaserUpdater : public Component {
 public:
     std::unique_ptr<redev::Laser> Laser;
@@ -39,10 +39,10 @@ public:
     }
     void OnDestroy() override { host::Destroy(GroundFireSpawner.Get()); }
 
-    // After the boss has moved.
+    // LateUpdate, because the boss has moved then.
     void LateUpdate(float dt) override {
         constexpr float kSweeps = 3;          // seconds
-        constexpr Vec2 kOverGround{0, 0.2f};  // the fires look for it below them
+        constexpr Vec2 kOverGround{0, 0.2f};  // the fires search the ground below them
         if (!Laser || !StartPoint) {
             return;
         }

@@ -24,8 +24,8 @@ private:
     class LaserUpdater;
 };
 
-// Beams that grow, each with a fire that follows its end. A fire follows as soon as its beam is full. No
-// stage uses it.
+// Beams that grow, each with a fire that follows its end as soon as the beam has its full length. No stage
+// uses it.
 class LaserGroupManager : public Component {
 public:
     std::vector<Ref<host::Sprite>> BodySprites;

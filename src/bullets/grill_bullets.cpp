@@ -40,7 +40,7 @@ void BossGrillFireOrb::CreateNoiseBullets(const pellorin::Monster& monster) {
 
 void BossGrillFireOrb::OnEnable() {
     constexpr int kOrbs = 60;
-    constexpr float kApart = 12;                    // degrees, so that two leave in each direction
+    constexpr float kApart = 12;                    // degrees, so that two orbs fly in each direction
     constexpr float kPull = 0.5f, kSparkSpeed = 2;  // units a second, each second; units a second
     Init(*Monster);
     CreateNoiseBullets(*Monster);
@@ -112,10 +112,11 @@ void StartToLeft::Enter() {
     Voice(Monster->Asset.ID, "Warn_Dash", Monster->WorldPosition());
 }
 
-// The point that pulls the king turns once, clockwise, and then flies straight on.
+// The point that the king follows turns once, clockwise, and then flies straight on.
 void StartToLeft::UpdateWith(float dt) {
-    constexpr float kTurn = -198, kTurning = 0.2f;             // degrees; of the step's time
-    constexpr float kSpeed = 2, kPull = 0.2f, kSilent = 0.1f;  // units a second; of the way; seconds
+    constexpr float kTurn = -198, kTurning = 0.2f;  // degrees; part of the step's time
+    // Units a second; part of the way in each frame; seconds.
+    constexpr float kSpeed = 2, kPull = 0.2f, kSilent = 0.1f;
     _time += dt;
     _position += Rotate({1, 0}, kTurn * Clamp01(_time / (Duration * kTurning))) * (kSpeed * dt);
     const Vec2 before = Monster->WorldPosition();

@@ -4,14 +4,14 @@
 #include "monsters/on_enable_callback.h"
 #include "monsters/timeline_action.h"
 
-// Bullets with which the newer King of the Forest fills the air. His attacks share their pools.
+// Attacks of the newer King of the Forest that fill the air with bullets. They share their pools.
 namespace pellorin {
 
-// Their templates.
+// The templates of the bullets.
 inline constexpr const char *kGrillShot = "BossGrillBulletSnipper", *kGrillOrb = "BossGrillBullet",
                             *kGrillSpark = "BulletBasic";
 
-// Orbs in a ring, which start slowly, and sparks among them.
+// A ring of orbs, which start slowly, with sparks between them.
 class BossGrillFireOrb : public MonsterAnimationOnEnableCallback {
 public:
     static inline std::shared_ptr<BulletHellManagerLinner> bulletManager, bulletManagerNoize;
@@ -21,7 +21,7 @@ public:
     void OnEnable() override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
-    // Make the pools unless this stage has them.
+    // Create the pools if this stage has none yet.
     static void Init(const pellorin::Monster& monster);
     static void CreateNoiseBullets(const pellorin::Monster& monster);
 };
@@ -34,7 +34,7 @@ public:
 private:
     static void Emit(Vec2 position, float degree);
 
-    float _counter = 0;  // seconds until they come again
+    float _counter = 0;  // seconds until the next bullets
 };
 
 // --- "Utsuho": the king flies off in a bow, crosses the picture twice, returns and shoots rings ---
@@ -44,12 +44,12 @@ class UtsuhoFlight : public TimelineNode {
 public:
     using TimelineNode::TimelineNode;
     void Init() override { BossGrillFireOrb::CreateNoiseBullets(*Monster); }
-    void CutOff() override;  // the king is free again
+    void CutOff() override;  // releases the king
     void AddNeeds(MonsterNeeds& needs) const override;
 
 protected:
     void Fly(Vec2 position, Vec2 velocity, float dt);
-    void Hold(bool hold);  // stops the king's own way of moving, and his fires on the ground
+    void Hold(bool hold);  // true: the king doesn't move by himself, and his fires on the ground are off
 
 private:
     UtsuhoEmitter _emitter;
@@ -63,7 +63,7 @@ public:
     void UpdateWith(float dt) override;
 
 private:
-    Vec2 _position;  // of the point that pulls the king
+    Vec2 _position;  // place of the point that the king follows
     float _time = 0;
 };
 
@@ -96,7 +96,7 @@ private:
     Vec2 _target, _vel;
 };
 
-// Rings of seventeen, all in the directions of the first.
+// Rings of seventeen bullets, all in the same directions as the first.
 class EmitOdds : public UtsuhoFlight {
 public:
     using UtsuhoFlight::UtsuhoFlight;
@@ -107,7 +107,7 @@ public:
     void Exit() override { Hold(false); }
 
 private:
-    float _counter = 0, _start = 0;  // seconds until the next; degrees
+    float _counter = 0, _start = 0;  // seconds until the next ring; degrees
 };
 
 }  // namespace pellorin

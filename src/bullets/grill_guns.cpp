@@ -17,7 +17,7 @@ Vec2 GunOf(const Monster& monster) {
     return monster.FindPart(kGun)->Position().XY();
 }
 
-// Turns the arm to the hero, where it stays. Returns the direction.
+// Turns the arm to the hero, where it stays. Returns the direction in degrees.
 float Aim(const Monster& monster) {
     Object& hand = *monster.FindPart(kHand);
     const float degree = Degree(HeroPlace() - hand.Position().XY());
@@ -25,7 +25,7 @@ float Aim(const Monster& monster) {
     return degree;
 }
 
-// Sits on the part, and shoots while the part is on.
+// A component of the part that shoots while the part is on.
 class HellBurstMono : public Component {
 public:
     Ref<pellorin::Monster> Monster;
@@ -107,7 +107,7 @@ void GunStep::CutOff() {
 
 void GunStep::FollowHero(float side) {
     constexpr Vec2 kBeside{2, 1.2f};
-    constexpr float kPull = 0.2f;  // of the way
+    constexpr float kPull = 0.2f;  // part of the way in each frame
     const Vec2 target = HeroPlace() + Vec2{kBeside.x * side, kBeside.y};
     Monster->SetWorldPosition(Lerp(Monster->WorldPosition(), target, kPull));
     Monster->SetGravityScale(0);

@@ -4,7 +4,7 @@
 #include "monsters/on_enable_callback.h"
 #include "monsters/timeline_action.h"
 
-// Attacks of the newer King of the Forest with the gun that is his arm, and the rings that follow the hero.
+// Attacks of the newer King of the Forest with his arm, which is a gun, and rings that follow the hero.
 namespace pellorin {
 
 // A single shot where the gun points, in a flower of sparks.
@@ -20,7 +20,7 @@ private:
     std::shared_ptr<BulletHellManagerLinner> _bulletHellManager;
 };
 
-// Rings with a gap, as long as the part is on. A hero who stands still stands in the gap.
+// Rings with a gap, for as long as the part is on. The gap is where the hero is, if he doesn't move.
 class HellBurst : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -38,7 +38,7 @@ public:
     void CutOff() override;
 
 protected:
-    void FollowHero(float side);  // flies beside the hero, on that side
+    void FollowHero(float side);  // moves the king beside the hero, to that side
 };
 
 class BossGrillCharging : public GunStep {

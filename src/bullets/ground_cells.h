@@ -8,8 +8,8 @@
 
 namespace pellorin {
 
-// Tells thousands of bullets whether they have flown into the ground. The world is a coarse grid whose cells
-// are looked at only where a bullet is, and once a step at most.
+// Checks for thousands of bullets whether they are in the ground. The world is a coarse grid. A cell is only
+// checked when a bullet is there, and at most once in a step.
 class GroundCells {
 public:
     static constexpr Vec2 GridSize{0.2f, 0.3f};
@@ -23,18 +23,19 @@ public:
     void NextStep() { ++_step; }
 
 private:
-    struct Cell {  // small, so that all of them stay at hand
+    struct Cell {  // small, so that all cells stay in the processor's cache
         int16_t X = 0, Y = 0;
         uint32_t Step : 31 = 0;
         uint32_t Ground : 1 = false;
     };
-    static int Floor(float value) {  // of places, much quicker than for all numbers
+    static int Floor(float value) {  // only for places, but much faster than the general function
         const int whole = static_cast<int>(value);
         return whole - (value < static_cast<float>(whole));
     }
     bool Look(Cell& cell, int x, int y);
 
-    static constexpr int kWidth = 64, kHeight = 32;  // more than the field of play; then places share a cell
+    // Larger than the field of play. Places farther apart share a cell.
+    static constexpr int kWidth = 64, kHeight = 32;
 
     std::array<Cell, static_cast<size_t>(kWidth* kHeight)> _cells;
     uint32_t _step = 1;

@@ -10,13 +10,13 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kFadesIn = 2;                    // seconds
-constexpr float kLives = 10, kLonger = 5;        // seconds, and what chance adds
+constexpr float kLives = 10, kLonger = 5;        // seconds, and the most random addition
 constexpr float kReddens = 2.5f;                 // seconds before the end
-constexpr float kDrifts = 8;                     // seconds before the end: until then it rises
+constexpr float kDrifts = 8;                     // seconds before the end; until then it rises
 constexpr float kDriftSpeed = 0.1f;              // units a second
-constexpr float kRisesTo = 0.3f, kRise = 0.05f;  // the height, and the share of the way in each frame
-constexpr float kCrumbles = 0.6f;                // seconds after somebody has stepped on it
-constexpr float kTooLate = 2;                    // seconds before the end: nothing shortens that
+constexpr float kRisesTo = 0.3f, kRise = 0.05f;  // the height, and the part of the way in each frame
+constexpr float kCrumbles = 0.6f;                // seconds of life left after the hero has stepped on it
+constexpr float kTooLate = 2;  // seconds before the end; from then on a step doesn't shorten its life
 constexpr int kRing = 20;
 constexpr float kRingRadius = 3, kRingLives = 7;
 constexpr Vec3 kOutside{0, -10000, 0};

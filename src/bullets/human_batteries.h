@@ -12,8 +12,9 @@
 
 namespace redev::quastel {
 
-// Souls that fade in, drift, and bear the hero until they crumble. A set is made once, in a scene that has
-// objects with the names of Templates, and calls its souls up again and again. The set's owner updates it.
+// Souls that fade in, drift, and carry the hero until they crumble. A set of souls is created once, in a
+// scene that has objects with the names in Templates, and shows its souls again and again. The set's owner
+// updates it.
 class HumanBatteries {
 public:
     static constexpr std::string_view Templates[] = {"ClericBullet02", "FinalBossSoulBullet"};
@@ -22,7 +23,7 @@ public:
         Ref<Object> root;
         Ref<Sprite> spriteRenderer;
         float duration = 0;          // seconds of life left
-        Vec2 direction;              // of length 1
+        Vec2 direction;              // a unit vector
         float durationToDetach = 0;  // seconds of fading in left
         Ref<host::Collider> collider;
     };
@@ -38,8 +39,8 @@ public:
 
     void Init(float verticalDistance, float width, Object& parent, int count);
     void Update(float dt, const std::function<void(Object&)>& onEnd = {});
-    void EmitCircleBattery();  // twenty, in a ring around the hero
-    void Clear();              // each that lives becomes an orb of experience
+    void EmitCircleBattery();  // shows twenty in a ring around the hero
+    void Clear();              // turns each living soul into an orb of experience
     void Destroy();
     std::span<const std::shared_ptr<Unit>> Units() const { return _units; }
 
@@ -48,10 +49,10 @@ protected:
 
 private:
     std::vector<std::shared_ptr<Unit>> _units;
-    size_t index = 0;  // of the next in the ring
+    size_t index = 0;  // index of the next soul in the ring
 };
 
-// Ten such souls, anew each time its object comes on. No stage uses it.
+// Ten such souls, created again each time that its object is enabled. No stage uses it.
 class Souls : public Component {
 public:
     float width = 1, verticalDistance = 1;

@@ -44,7 +44,7 @@ void SpellCardDataMeatTurret2::Enter(pellorin::Monster& monster) {
 void SpellCardDataMeatTurret2::Update(float dt) {
     SpellCardData::Update(dt);
     Follow();
-    _positionWaterSfx.SetVolume(Clamp01(_waterTransform->LocalScale().y));  // as high as the poison stands
+    _positionWaterSfx.SetVolume(Clamp01(_waterTransform->LocalScale().y));  // as loud as the poison is high
 }
 
 void SpellCardDataMeatTurret2::Follow() {

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int kUsualBullets = 10, kBulletEnds = 5;
 
-std::map<const Object*, std::weak_ptr<BulletHellManager>> shotPools;  // by the template of their bullets
+std::map<const Object*, std::weak_ptr<BulletHellManager>> shotPools;  // key: the template of the bullets
 const AtScenesEnd forgetShotPools([] { shotPools.clear(); });
 
 }  // namespace

@@ -2,13 +2,13 @@
 
 #include "bullets/bullet_pool.h"
 
-// Bullets of bosses that fly in ways of their own.
+// Bullets of bosses with special flights.
 namespace pellorin {
 
-// Climbs like an arm that swings ever wider.
+// Bullets that rise, and swing from side to side, wider and wider.
 class GetterRobo3Arm : public BulletHellManager {
 public:
-    float TimeStartOffset = 0;  // of its swing, as an arc
+    float TimeStartOffset = 0;  // phase of its swing in radians
 
 protected:
     Vec2 GetPosition(int index, float dt) override;

@@ -23,7 +23,7 @@ namespace {
 
 constexpr const char* kAttackPart = "TriggerAttack";
 
-// Copies the bullet's own shape, to strike with.
+// Copies the bullet's own collider, to hit with.
 host::Collider& CopyShape(const host::Collider& shape, Object& bullet) {
     Object& object = CreateObject("copyFrom:" + shape.Owner().Name(), &bullet);
     object.SetLocalPosition({});
@@ -179,11 +179,11 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
 // Puts only the arrow's head into the wall, even if it came in flat or has flown on a little since the
 // contact.
 void BulletRigidBody::Stick(const host::Contact& contact) {
-    constexpr float kOutside = 0.26f;  // of its length, from the surface to its middle
-    constexpr float kFlattest = 0.4f;  // how far it points into the wall; 1 is straight
+    constexpr float kOutside = 0.26f;  // part of its length, from the surface to its middle
+    constexpr float kFlattest = 0.4f;  // least slope into the wall; 1 is straight into it
     Rigidbody->SetVelocity({});
     Rigidbody->Kind = host::BodyKind::Kinematic;
-    Toggle(false);  // other arrows would bounce off it
+    Toggle(false);  // otherwise other arrows would bounce off it
     _wall = *contact.Other;
     _wallPlace = _wall->Bounds();
 

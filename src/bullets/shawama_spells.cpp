@@ -15,7 +15,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kNoiseSpeed = 0.8f;  // units a second, of sparks
+constexpr float kNoiseSpeed = 0.8f;  // speed of sparks in units a second
 
 Vec2 AnyWay() {
     return RandomInDisc().Normalized();
@@ -53,7 +53,8 @@ protected:
         return GetBulletHellSystemCache(ShawamaSpittDataCast().CreateNewBulletHell(), *Monster, 1, kBullets);
     }
 
-    // Three blobs that come down so far before Shawama. He hangs from above, so the ground below him counts.
+    // Throws three blobs that land `ahead` units in front of Shawama. He hangs from above, so the ground
+    // below him counts.
     void Lob(ParabolaEmiter& gun, float ahead, float upForce) const {
         constexpr int kLobs = 3;
         constexpr float kStrays = 0.3f, kMoreForce = 0.5f;
@@ -80,7 +81,7 @@ public:
         Voice(Monster->Asset.ID, "Shoot_1", Place());
     }
     void Update(float dt) override {
-        constexpr float kFrom = 1, kRuns = 4.6f;  // units, and how many a second
+        constexpr float kFrom = 1, kRuns = 4.6f;  // units, and units a second
         _counter += dt;
         Lob(*_spit, kFrom + kRuns * _counter, _counter + 1);
     }
@@ -145,7 +146,7 @@ public:
         _counter += dt;
         _counterSpawning -= dt;
         const float grown = Clamp01(_counter / kGrows);
-        const float sways = grown * grown * (2 - grown);  // begins flat, ends at the pace of time
+        const float sways = grown * grown * (2 - grown);  // starts slowly, ends at the speed of time
         const float swing = 0.5f + 0.5f * std::sin(6 * kPi * sways);
         Lob(*_spit, 1 + 3 * swing, swing + 1);
         if (_counterSpawning < 0) {
@@ -208,7 +209,7 @@ private:
     Vec2 _target;
 };
 
-// Lies on the ground where that volley will come down.
+// Marks the ground where that volley will land.
 class VolleyMark : public Component {
 public:
     Ref<ShawamaSpell_2> Volley;
@@ -242,7 +243,7 @@ public:
     }
     void Update(float) override {
         if (!Hangs) {
-            return;  // Shawama's body outlives him
+            return;  // Shawama's body exists longer than he does
         }
         Owner().SetPosition(_drive->Position());
         Owner().Get<host::Sprite>()->SetEnabled(!Hangs->IsDead());

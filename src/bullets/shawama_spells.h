@@ -3,10 +3,11 @@
 #include "bullets/numbered_shots.h"
 #include "monsters/event_delegate.h"
 
-// How Shawama spits. Two shots are numbered ones; the others leave parts of him that clips switch on.
+// Attacks by which Shawama spits. Two are numbered shots; the others come from parts of him that clips switch
+// on.
 namespace pellorin {
 
-// A spiral that begins at the hero and takes thirteen shots to go round, with sparks.
+// A spiral of thirteen shots for each turn, which begins towards the hero, with sparks.
 class ShawamaShootDataCast : public ShootOnce {
 public:
     using ShootOnce::ShootOnce;
@@ -15,7 +16,7 @@ public:
                                                Monster& monster) const override;
 };
 
-// Blobs at the hero.
+// Throws blobs at the hero.
 class ShawamaSpittDataCast : public ShootOnce {
 public:
     using ShootOnce::ShootOnce;
@@ -24,7 +25,7 @@ public:
                                                Monster& monster) const override;
 };
 
-// Gives Shawama the parts that spit. He drops from his rail once the hero is in the pit, hangs there, and
+// Adds the parts that spit to Shawama. He drops from his rail when the hero is in the pit, hangs there, and
 // turns to the hero while he does nothing else.
 class ShawamaParts : public MonsterEventDelegate {
 public:
@@ -39,7 +40,7 @@ public:
 private:
     void Arrive(Monster& monster, float dt);
 
-    static constexpr float kCalm = 2.2f;  // seconds, once Shawama comes down
+    static constexpr float kCalm = 2.2f;  // seconds without attacks after Shawama has dropped
 
     bool _isUp = true;
     float _calm = kCalm;

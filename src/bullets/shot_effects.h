@@ -2,10 +2,10 @@
 
 #include "bullets/bullet_emitter.h"
 
-// Bullets of monsters that end in effects, and effects from which bullets fly.
+// Effects at the end of monsters' bullets, and effects that shoot bullets.
 namespace pellorin {
 
-// An effect where a bullet ends, turned as the bullet flew.
+// Shows an effect where a bullet ends, turned in the direction of its flight.
 class FletchingFx : public IBulletEnd {
 public:
     FletchingFx(std::shared_ptr<Fx> fx, float offset) : _fx(std::move(fx)), _offset(offset) {}
@@ -18,7 +18,7 @@ private:
     float _offset;  // degrees
 };
 
-// Bullets that fly off where an effect shows.
+// Shoots bullets where an effect appears.
 class FxBulletEmitter : public IFxOnEnable {
 public:
     explicit FxBulletEmitter(std::shared_ptr<BulletEmitter2> emitter) : _emitter(std::move(emitter)) {}

@@ -17,14 +17,14 @@ namespace {
 constexpr const char *kSummons = "SpellCard01", *kLoop = "SpellCard01Loop";
 constexpr const char *kChain = "BoneChain_Cage_Richter", *kBreaks = "ChainNodeBreakFx";
 
-// The picture reaches up to Simmer, who hovers high above the hero, until she comes down. Its lower edge
-// stays.
+// Makes the screen show more, up to Simmer, who floats high above the hero, until she comes down. The lower
+// edge stays in its place.
 class WiderPicture : public Component {
 public:
     bool IsOver = false;
 
     void Update(float dt) override {
-        constexpr float kWider = 1.2f, kFollows = 3;  // times the usual; of the way, a second
+        constexpr float kWider = 1.2f, kFollows = 3;  // times the usual size; part of the way in a second
         Camera* camera = Camera::Main();
         if (!camera) {
             return;
@@ -59,7 +59,7 @@ void SimmerSpellCard01::Enter(SpellCardData& card) {
 }
 
 void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
-    constexpr float kReach = 5, kWeight = 0.1f;  // units; of a usual chain's
+    constexpr float kReach = 5, kWeight = 0.1f;  // units; factor for a usual chain's weight
     if (_cage) {
         return;
     }
@@ -107,7 +107,7 @@ void SimmerSpellCard01::Update(SpellCardData& card, float dt) {
     }
 }
 
-// Simmer hovers lower and lower, as Richter gets weaker.
+// The less health Richter has, the lower Simmer floats.
 void SimmerSpellCard01::Hover(Monster& simmer, float health, float dt) const {
     constexpr float kFollows = 0.2f;
     const Vec2 above = HeroPlace() + Vec2{0, 2 * health + 1};

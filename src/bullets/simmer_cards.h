@@ -4,7 +4,7 @@
 #include "bullets/spell_card.h"
 #include "monsters/cage.h"
 
-// Parts of Simmer's spell cards beyond their clips and guns.
+// Parts of Simmer's spell cards, besides their clips and guns.
 namespace pellorin {
 
 // Simmer hovers above the hero, while Richter, whom she keeps on a chain, fights him. The weaker Richter is,
@@ -19,7 +19,7 @@ public:
     std::optional<float> Guard() const override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
-    void Summon(Monster& simmer, Vec2 place);  // when Simmer's clip says so
+    void Summon(Monster& simmer, Vec2 place);  // called by Simmer's clip
 
 private:
     void Hover(Monster& simmer, float health, float dt) const;
@@ -27,7 +27,7 @@ private:
     MonsterData2& _kind;
     std::shared_ptr<BulletEmitter2> _bulletEmitter;
     Ref<Monster> _richter;
-    std::shared_ptr<Cage> _cage;  // from Richter's coming on
+    std::shared_ptr<Cage> _cage;  // null until Richter appears
     ClipPlayer _playing;
     float _emisionDelay = 0;  // seconds
 };
@@ -42,7 +42,7 @@ public:
     void OnEnable() override { Card->Summon(*Monster, Transform->Position().XY()); }
 };
 
-// How much of a card's time is over.
+// The part of a card's time that has passed.
 class SpellCardTime : public By {
 public:
     float Over = 0;  // 0 to 1
@@ -50,7 +50,7 @@ public:
     float GetLerping() const override { return Over; }
 };
 
-// Sets a SpellCardTime, from the card's beginning on.
+// Updates a SpellCardTime from the beginning of the card.
 class TellsItsTime : public SpellCardUpdator {
 public:
     explicit TellsItsTime(std::shared_ptr<SpellCardTime> time) : _time(std::move(time)) {}

@@ -5,12 +5,13 @@
 #include "framework/names.h"
 #include "host/base/math.h"
 
-// The guns of older attacks. Each writes bullets straight into a pool that others may share.
+// The guns of older attacks. Each adds bullets directly to a pool, which others may share.
 namespace pellorin {
 
 class BulletHellManager;
 
-// `count` bullets all around, from one direction on. Each may turn by itself, up to `spin` degrees a step.
+// Shoots `count` bullets in all directions, beginning with `degree`. Each may spin, up to `spin` degrees in a
+// step.
 void EmitRing(BulletHellManager& pool, Vec2 from, int count, float degree, float speed, float spin = 0);
 
 class IBulletEmitter {
@@ -19,11 +20,11 @@ public:
     virtual void Emit(Vec2 position, bool faceToRight) = 0;
 };
 
-// Lobs a handful of bullets at the hero, one of them straight. The pool lets them fall.
+// Throws a handful of bullets at the hero in an arc, one of them exactly. The pool makes them fall.
 class ParabolaEmiter : public IBulletEmitter {
 public:
     int ExtraBullets = 5;
-    bool FaceToHeroOnly = true;  // with the hero behind the shooter, it shoots before itself
+    bool FaceToHeroOnly = true;  // if the hero is behind the shooter, it shoots forwards
 
     explicit ParabolaEmiter(std::shared_ptr<BulletHellManager> pool) : _pool(std::move(pool)) {}
     void Emit(Vec2 position, Vec2 target, float upForce);
@@ -33,7 +34,7 @@ private:
     std::shared_ptr<BulletHellManager> _pool;
 };
 
-// One bullet, anywhere.
+// Shoots one bullet in a random direction.
 class RandomEmitter : public IBulletEmitter {
 public:
     float Speed = 2;  // units a second
@@ -45,7 +46,7 @@ private:
     std::shared_ptr<BulletHellManager> _pool;
 };
 
-// One bullet after the other, each turned on by a step, around the way to the hero.
+// Shoots single bullets. The first flies towards the hero, and each next one is turned by one more step.
 class OddRoatingEmiiter : public IBulletEmitter {
 public:
     float Speed = 1;  // units a second

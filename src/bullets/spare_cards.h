@@ -7,13 +7,13 @@
 #include "bullets/bullet_emitter.h"
 #include "components/game/fx_pool.h"
 
-// Attacks of spell cards that no boss has in his cards at present. A pit of the scripts deals them.
+// Attacks of spell cards that no boss has at present. A pit in the test scripts uses them.
 namespace pellorin {
 
-// One volley after the other, each from a place that it chooses itself.
+// One volley after the other. The derived class chooses the place of each.
 class TimedVolleys : public SpellCardUpdator {
 public:
-    float IntervalCounter;  // seconds from one to the next
+    float IntervalCounter;  // seconds from volley to volley
 
     void Enter(SpellCardData& card) override;
     void Update(SpellCardData& card, float dt) override;
@@ -30,7 +30,7 @@ private:
     float _intervalCounter = 0;  // seconds until the next one
 };
 
-// Rings around the boss's middle.
+// Volleys in rings around the middle of the boss.
 class RuinClericSpellCard_FloatingSkull : public TimedVolleys {
 public:
     int BulletCount = 5, BulletSpeeed = 2;  // units a second
@@ -42,7 +42,7 @@ protected:
     Vec2 PlaceOf(const Monster& boss) const override;
 };
 
-// From above the hero, or a little beside that.
+// Volleys from above the hero, or a little beside that.
 class ConeBossSpellCard_DropBomb : public TimedVolleys {
 public:
     ConeBossSpellCard_DropBomb();
@@ -51,7 +51,7 @@ protected:
     Vec2 PlaceOf(const Monster& boss) const override;
 };
 
-// From somewhere in the half circle above the boss.
+// Volleys from a random place in the half circle above the hero.
 class ConeBossSpellCard_FlyingSaw : public TimedVolleys {
 public:
     ConeBossSpellCard_FlyingSaw();
@@ -60,10 +60,10 @@ protected:
     Vec2 PlaceOf(const Monster& boss) const override;
 };
 
-// Nets beside each other along the floor. Every few seconds half of them are live for a moment.
+// Nets in a row along the floor. Every few seconds half of them are electric for a moment.
 class ConeBossSpellCard_ElectricNet : public SpellCardUpdator {
 public:
-    Vec2 FirstNet{-132.02f, -309.1f};  // in the stage it was made for
+    Vec2 FirstNet{-132.02f, -309.1f};  // its place in the stage for which the card was made
 
     void Enter(SpellCardData& card) override;
     void Update(SpellCardData& card, float dt) override;
@@ -72,10 +72,10 @@ public:
 private:
     std::unique_ptr<Fx> _electricFx;
     std::vector<Ref<Animator>> _allNets;
-    float _intervalCounter = 0;  // seconds until the next ones
+    float _intervalCounter = 0;  // seconds until the next nets are electric
 };
 
-// Something in the stage is there only until the card is broken.
+// Removes an object from the stage when the card breaks.
 class DisableSceneObjectWhenBreak : public SpellCardUpdator {
 public:
     std::string Path;

@@ -3,10 +3,11 @@
 #include "bullets/bullet_motion.h"
 #include "monsters/on_enable_callback.h"
 
-// Volleys that no record fires at present. The scripts' pit of the newer King of the Forest tries them.
+// Volleys that no record uses at present. A pit in the test scripts, with the newer King of the Forest, uses
+// them.
 namespace pellorin {
 
-// Lobs at the hero, each higher and a little shorter than the one before.
+// Throws bullets at the hero in arcs, each higher and a little shorter than the one before.
 class ParabolaBullet : public MonsterAnimationOnEnableCallback {
 public:
     ParabolaBullet(std::string gunPoint, int count, std::string bullet, float force)
@@ -20,8 +21,8 @@ public:
 
 private:
     int _count;
-    std::string _bullet;  // below the template
-    float _force;         // upwards, units a second
+    std::string _bullet;  // path of the bullet, from the template
+    float _force;         // upward speed in units a second
     std::shared_ptr<GravityBulletHellManager> _pool;
 };
 
@@ -37,7 +38,8 @@ private:
     std::shared_ptr<BulletHellManagerLinner> _shot;
 };
 
-// Two rings that lie on each other, at rest at first. All who make such a ring share the newest pool.
+// Two rings of orbs in the same place, which start slowly. All monsters with this attack share the newest
+// pool.
 class FireOrb : public MonsterAnimationOnEnableCallback {
 public:
     FireOrb(std::string path, std::string bulletName)
@@ -50,11 +52,11 @@ public:
 private:
     static inline std::shared_ptr<BulletHellManagerLinner> bulletManager;
 
-    std::string _bulletName;  // below the template
+    std::string _bulletName;  // path of the bullet, from the template
     Ref<Object> _gunpoint;
 };
 
-// Rings from its object, as long as that is on: the further a spell card has got, the sooner the next.
+// Shoots rings from its object while that is active. The later in a spell card, the sooner the next ring.
 class HellBurstOrbMono : public Component {
 public:
     Ref<pellorin::Monster> Monster;

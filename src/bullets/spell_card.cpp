@@ -138,7 +138,7 @@ void SpellCardData::AddNeeds(MonsterNeeds& needs) const {
 namespace {
 
 SoundInstance music;
-std::string played;  // its path
+std::string played;  // path of that music
 const AtScenesEnd endMusic(SpellCardData::Stop);
 
 }  // namespace

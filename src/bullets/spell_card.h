@@ -9,10 +9,10 @@
 #include "bullets/clip_loop.h"
 #include "monsters/on_enable_callback.h"
 
-// The parts of spell cards, which are timed attacks: clips that loop, callbacks at the parts that the clips
-// switch on, contents and updaters. monsters/monster_cards.cpp says when a boss goes on to his next card. A
-// record's function deals them anew for each boss, so everything in a card belongs to it and may keep what it
-// needs.
+// The parts of spell cards, which are timed attacks: clips that loop, callbacks of the parts that these clips
+// switch on, contents and updaters. monsters/monster_cards.cpp decides when a boss starts his next card. A
+// record's function creates the cards anew for each boss, so all objects in a card belong to that boss, and
+// may store his state.
 namespace pellorin {
 
 class Dialogues2;
@@ -20,18 +20,18 @@ class MovingMethodData;
 class OnEnableCallback;
 class SpellCardData;
 
-// Runs as long as the card: a gun, an attack that begins again and again.
+// An attack that runs as long as the card: a gun, or an attack that repeats.
 class ISpellCardContent {
 public:
     virtual ~ISpellCardContent() = default;
     virtual void Enter(Monster& monster) = 0;
     virtual void Exit() {}
-    virtual void Update(float dt) = 0;               // in each step of the boss
-    virtual bool Occupies() const { return false; }  // a clip of its own plays; the card's wait
+    virtual void Update(float dt) = 0;               // called in each update of the boss
+    virtual bool Occupies() const { return false; }  // true: it plays its own clip, and the card's clips wait
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// Something that a card does in its own way. `card.Monster` is the boss.
+// A special effect of a card. `card.Monster` is the boss.
 class SpellCardUpdator {
 public:
     virtual ~SpellCardUpdator() = default;
@@ -39,7 +39,8 @@ public:
     virtual void Update(SpellCardData& /*card*/, float /*dt*/) {}
     virtual void Exit(SpellCardData& /*card*/) {}
     virtual void Die(SpellCardData& card) { Exit(card); }  // called instead of Exit, if the boss has died
-    // The health, 0 to 1, of a guard who must fall before the card breaks. None: the boss himself is struck.
+    // Returns the health, from 0 to 1, of a guard who must die before the card breaks. Empty if the card
+    // breaks by hits on the boss.
     virtual std::optional<float> Guard() const { return {}; }
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
@@ -47,29 +48,29 @@ public:
 // The boss goes to the middle of the picture first.
 struct ToCenterDelay {
     int Duration = 0;           // seconds
-    std::string AnimationClip;  // none: it idles
+    std::string AnimationClip;  // empty: the boss idles
 };
 
 // A card as the table describes it.
 struct SpellCardKind {
-    std::vector<SpellCardAnimationData> animationsData;  // none: the boss idles
+    std::vector<SpellCardAnimationData> animationsData;  // empty: the boss idles
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallbacks;
     std::vector<std::shared_ptr<ISpellCardContent>> contents;
     std::vector<std::shared_ptr<SpellCardUpdator>> Updators;
-    int MinDurationInSeconds = 20;                   // for which it can't be broken
-    std::shared_ptr<MovingMethodData> MovingMethod;  // from then on; none: as before
+    int MinDurationInSeconds = 20;                   // seconds in which the card can't be broken
+    std::shared_ptr<MovingMethodData> MovingMethod;  // replaces the boss's way of moving; null: no change
     std::shared_ptr<pellorin::ToCenterDelay> ToCenterDelay;
     bool DontMove = false;
     const Dialogues2* TalkSomethingFirst = nullptr;
     std::string SfxEnter;
 };
 
-// One card of one boss. The boss casts it when his health has fallen to a mark, and drives it until it
+// One card of one boss. The boss casts it when his health has fallen to a threshold, and updates it until it
 // breaks.
 class SpellCardData : public SpellCardKind {
 public:
     Ref<pellorin::Monster> Monster;
-    float durationCounter = 0;  // seconds until it can be broken, from its cast on
+    float durationCounter = 0;  // seconds until it can be broken, counted from the cast
 
     explicit SpellCardData(SpellCardKind kind = {}) : SpellCardKind(std::move(kind)) {}
     virtual ~SpellCardData() = default;
@@ -77,27 +78,28 @@ public:
     bool Runs() const { return static_cast<bool>(Monster); }
     virtual void Enter(pellorin::Monster& monster);
     virtual void Update(float dt);
-    void Exit();                         // it is broken
-    void Die();                          // the boss has died in it
-    std::optional<float> Guard() const;  // of its updaters
-    float ShieldRate() const;  // how much of the time is left in which it runs and can't be broken, 0 to 1
+    void Exit();                         // called when it is broken
+    void Die();                          // called when the boss has died during the card
+    std::optional<float> Guard() const;  // the guard of its updaters
+    // Returns the remaining part, from 1 to 0, of the time in which the card runs and can't be broken.
+    float ShieldRate() const;
     virtual void AddNeeds(MonsterNeeds& needs) const;
 
-    // --- The music of all cards. It goes on unheard between them. ---
-    static void StartSpellCardBgm(std::string_view path);  // the stage falls silent
-    static void UpdateBgm(float dt);                       // fades it in
-    static void StopBgm();                                 // unheard until the next card
-    static void Stop();                                    // for good
+    // --- The music of all cards. Between cards it continues without sound. ---
+    static void StartSpellCardBgm(std::string_view path);  // mutes the stage's music
+    static void UpdateBgm(float dt);                       // fades the music in
+    static void StopBgm();                                 // mutes it until the next card
+    static void Stop();                                    // ends the music
 
 protected:
-    virtual void Leave();  // whichever way the card ends
+    virtual void Leave();  // called at the end of the card, broken or not
 
 private:
     void BindCallbacks();
 
-    float _unbreakable = 0;  // seconds that were left as it began
+    float _unbreakable = 0;  // value of durationCounter at the card's beginning
     PlayAnimationSequenceLoop _playAnimationSequenceLoop;
-    std::vector<Ref<OnEnableCallback>> _onEnableComponent;  // on while it runs
+    std::vector<Ref<OnEnableCallback>> _onEnableComponent;  // enabled while the card runs
 };
 
 }  // namespace pellorin

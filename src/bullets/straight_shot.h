@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// One bullet straight at the hero, each time that the part is switched on. In a stage where the world moves
-// past, its mover lets the bullets fly along.
+// Shoots one bullet straight at the hero each time that the part is switched on. In a stage whose world
+// moves, the code that moves it also moves the bullets.
 class LinnerShoot2 : public MonsterAnimationOnEnableCallback {
 public:
     LinnerShoot2(std::string path, int speed)
@@ -15,7 +15,7 @@ public:
     void OnEnable() override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
-    // The bullets of all monsters of the kind; none before the first shot.
+    // Returns the bullets of all monsters of this kind; null before the first shot.
     BulletHellManagerLinnerRelateive* BulletHellManager() const { return _bullets->get(); }
 
 private:

@@ -22,7 +22,7 @@ constexpr const char *kRock = "Shoot_0_Bullet", *kTinyRock = "BulletTinyRock", *
 constexpr const char *kSmash = "SpellCard_0_GunPoint", *kTracks = "[SpellCard_1]", *kBurst = "[SpellCard_2]";
 constexpr int kRockEnds = 5;
 constexpr float kPebbleSpeed = 0.5f;  // units a second
-constexpr int kLastThrowing = 3;      // section of the golem's health
+constexpr int kLastThrowing = 3;      // last section of the golem's health in which he throws
 
 template <class Pool>
 std::shared_ptr<Pool> MakePool(const Monster& monster, const char* bullet, int count, bool bursts) {
@@ -49,7 +49,7 @@ void ThrowRocks(GravityBulletHellManager& rocks, Vec2 from, int small) {
 
 class SpikeTrack {
 public:
-    float Speed = 0.2f;  // units from one to the next
+    float Speed = 0.2f;  // units from spike to spike
     int Life = 0;        // spikes that are still to come
 
     explicit SpikeTrack(const Monster& monster)
@@ -82,7 +82,7 @@ public:
         }
         _position.x += Speed * _direction;
         _spikes.Launch(_position);
-        _bursts.Launch(_position);  // of the earth
+        _bursts.Launch(_position);  // earth that bursts up
         Sfx::PlayOneShot(_sound, _position);
         --Life;
     }
@@ -219,7 +219,7 @@ protected:
         _pebbles = MakePool<BulletHellManagerLinner>(*Monster, kTinyRock, 1000, false);
     }
     void Begin() override {
-        constexpr int kSmashes = 5;  // until it begins anew
+        constexpr int kSmashes = 5;  // number of smashes until the series starts again
         constexpr int kPebbles = 20;
         Monster->SpellBulletHells = {_rocks, _pebbles};
         ThrowRocks(*_rocks, Place(), 2 * _index + 2);

@@ -3,11 +3,11 @@
 #include "bullets/numbered_shots.h"
 #include "monsters/event_delegate.h"
 
-// How the newer vine golem throws stones and lets vines run along the ground. Two shots are numbered ones;
-// the others leave parts of the golem that clips switch on.
+// Attacks of the newer vine golem: he throws stones, and vines run along the ground. Two are numbered shots;
+// the others come from parts of the golem that clips switch on.
 namespace pellorin {
 
-// Rocks at the hero, more of them in a harder game.
+// Throws rocks at the hero, more of them at a higher difficulty.
 class VineGolemShoot0 : public ShootOnce {
 public:
     using ShootOnce::ShootOnce;
@@ -16,7 +16,7 @@ public:
                                                Monster& monster) const override;
 };
 
-// A track of spikes.
+// A track of spikes along the ground.
 class VineGolemShoot1 : public ShootOnce {
 public:
     using ShootOnce::ShootOnce;
@@ -25,7 +25,7 @@ public:
                                                Monster& monster) const override;
 };
 
-// Gives the golem the parts from which these shots leave.
+// Adds the parts for these attacks to the golem.
 class VineGolemParts : public MonsterEventDelegate {
 public:
     std::shared_ptr<MonsterEventDelegate> Copy() const override {

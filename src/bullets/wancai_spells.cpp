@@ -31,7 +31,7 @@ protected:
 // Two streams that slow down, at opposite sides of a point.
 class Blades {
 public:
-    float Damp = 0.9f;  // of their speed, in each step
+    float Damp = 0.9f;  // factor for their speed in each step
 
     void Make(const Monster& monster, int count) {
         _bullets = MakeBossPool<BulletManagerDamping>(monster, kBullet, count, kSmall);
@@ -226,7 +226,7 @@ public:
     void FixedUpdate(float dt) override {
         constexpr float kTurn = 10, kSlower = 0.12f;
         if (_hangs && !Monster->Graph->IsActive(Monster->FindClip("CustomActions_1"), 0)) {
-            BulletCircleBladeStop();  // the clip was cut off, so its own call won't come
+            BulletCircleBladeStop();  // the clip was replaced, so its own call won't come
         }
         if (_shoots) {
             _blades.Emit(Monster->Animator->Owner().Position().XY(), kTurn);
@@ -289,7 +289,7 @@ public:
     }
     void Update(float dt) override {
         constexpr struct {
-            float Until, Above;  // seconds; units that the next run is above the hero
+            float Until, Above;  // seconds; units by which the next run is above the hero
         } kWays[kRuns] = {{2, 1}, {4, 0.32f}, {8, 0}};
         if (_step >= kRuns) {
             return;
@@ -309,7 +309,7 @@ public:
             StandAside(!_right, kWays[_step - 1].Above);
         }
     }
-    // In fixed steps, so that a fast screen shows as many bullets as a slow one.
+    // In fixed steps, so that the number of bullets doesn't depend on the frame rate.
     void FixedUpdate(float) override {
         constexpr float kTurn = 10, kPull = 0.5f;  // degrees; units a second, each second
         if (_step < kRuns) {
@@ -332,7 +332,7 @@ private:
 
     Ref<Object> _ghost;
     std::shared_ptr<BulletHellManagerLinner> _bullets;
-    size_t _step = kRuns;  // the ghost is away
+    size_t _step = kRuns;  // no run: the ghost is hidden
     float _counter = 0;    // seconds
     float _degree = 0;
     bool _right = false;

@@ -3,8 +3,8 @@
 #include "monsters/event_delegate.h"
 #include "monsters/monster_actions.h"
 
-// Bullets with which the newer WanCai fills the air. His clips call some of these attacks by name; the others
-// leave parts of him that the clips switch on.
+// Attacks of the newer WanCai that fill the air with bullets. His clips call some of them by name; the others
+// come from parts of him that the clips switch on.
 namespace pellorin {
 
 // An action of WanCai's that is only a clip.

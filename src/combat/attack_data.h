@@ -18,8 +18,8 @@ namespace redev {
 class DotData;
 }
 
-// The older way of fighting: attackers, receivers and records of creatures, older monsters and hand-held
-// weapons. The newer attackers still carry the record, for the kind of weapon and the base damage.
+// The older fighting code: attackers, receivers and records of creatures, older monsters and hand-held
+// weapons. The newer attackers still have this record, too, for the kind of weapon and the base damage.
 namespace redev::quastel {
 
 class Faction;
@@ -65,7 +65,7 @@ struct AttackResult {
     int Effectiveness = 0;  // percent
 
     Vec3 PositionFrom() const;
-    // The health that a creature loses by growing old.
+    // Returns the health that a creature loses because it grows old.
     static AttackResult Senescence(float damage, IDefensive& defensive);
 };
 
@@ -91,10 +91,10 @@ public:
     virtual const quastel::Faction* Faction() const = 0;
     virtual Vec3 Velocity() const = 0;
     virtual void SetVelocity(Vec3 velocity) = 0;
-    virtual const RedevRadioData* HealthGauge() const { return nullptr; }  // of creatures
+    virtual const RedevRadioData* HealthGauge() const { return nullptr; }  // null for all but creatures
 };
 
-// Looks for receivers with its collider.
+// Finds receivers with its collider.
 class ICaster : public redev::ICaster {
 public:
     virtual int Filter() const = 0;
@@ -102,11 +102,12 @@ public:
     virtual const IDefensive* Self() const = 0;
 };
 
-// --- Attackers and casters that components make for themselves; as entities they can be referred to ---
+// --- Attackers and casters that components create for themselves. They are entities, so that a Ref can point
+// to them. ---
 
 class PlainOffensive : public Entity, public IOffensive {
 public:
-    Ref<redev::Fx> HitEffect;  // shows at the target
+    Ref<redev::Fx> HitEffect;  // shown at the target
     Vec3 From, Speed;
     std::shared_ptr<quastel::AttackData> Data;
 
@@ -130,7 +131,7 @@ public:
     const IDefensive* Self() const override { return Own.Get(); }
 };
 
-// Hits the targets that its own filter or its record's allows.
+// Hits the targets that its own filter or its record's filter allows.
 class CasterMelee : public Caster, public IOffensive {
 public:
     std::shared_ptr<quastel::AttackData> Data;

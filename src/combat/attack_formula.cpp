@@ -32,7 +32,7 @@ DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
     return PassDishes(HitStep::Bare, damage, offensive, defensive);
 }
 
-// Some blows of the hero end their target's stun. Returns the damage that they do more for that.
+// Some blows of the hero end their target's stun. Returns the additional damage for that.
 float WakeStunned(const Offensive& offensive, Defensive& defensive) {
     const pellorin::AttackData2* record = offensive.AttackData2.get();
     if (!offensive.IsFromHero || !record || !record->RemovingControl || defensive.StunDuration <= 0) {
@@ -46,7 +46,7 @@ int Effectiveness(float raw, float left) {
     return raw == 0 ? static_cast<int>(EffectivenessInPercent::Normal) : TruncateToInt(left / raw * 100);
 }
 
-// Callbacks may add hits, and drop those that wait.
+// Callbacks may add hits, and drop delayed ones.
 void UpdateBelts(std::vector<AttackFormulaBelt>& belts, float dt, bool debug) {
     size_t count = belts.size();
     for (size_t i = 0; i < count; ++i) {
@@ -233,7 +233,7 @@ void AttackFormulaManager::Abort(const Defensive& defensive) {
         std::erase_if(Belts, isOn);
         return;
     }
-    for (AttackFormulaBelt& belt : Belts) {  // the update that runs takes them out
+    for (AttackFormulaBelt& belt : Belts) {  // the current update removes them
         if (isOn(belt)) {
             belt.Drop();
         }

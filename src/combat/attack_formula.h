@@ -12,7 +12,7 @@ namespace redev::quastel {
 
 class DamageNumberManager;
 
-// How much of an attack got through, in percent. Any other number may occur.
+// The part of an attack's damage that reached the defender, in percent. Other numbers are possible, too.
 enum class EffectivenessInPercent : int {
     CompletelyIneffective = 0,
     NotVeryEffective = 50,
@@ -20,8 +20,8 @@ enum class EffectivenessInPercent : int {
     SuperEffective = 150,
 };
 
-// One hit: calculated at once, and applied at once or when the defender's delay has passed. It may outlive
-// its attacker and its defender: both may be gone when it is read.
+// One hit. It is calculated at once, and applied at once or after the defender's delay. It may exist longer
+// than its attacker and its defender, so both may be null.
 class AttackFormulaBelt {
 public:
     Ref<Offensive> offensive;
@@ -32,47 +32,48 @@ public:
     // Leaves the belt empty if the attacker doesn't hit such a defender.
     void Calculate(Offensive& offensive, Defensive& defensive);
     void ApplyResult();
-    // Counts the delay down; true once, when the hit is to be applied.
+    // Counts down the delay. Returns true once, when the hit must be applied.
     bool Update(float dt);
     bool IsOver() const { return _delayApplyingCounter <= 0; }  // applied or dropped
     void Drop() { _delayApplyingCounter = 0; }
     float Delay() const { return _delayApplyingCounter; }
 
-    // The same hit by another attacker on another defender. They also get the record and the modules that
-    // took part in it.
+    // Returns the same hit by another attacker on another defender. Both also get the record and the modules
+    // of this hit.
     AttackFormulaBelt CopyTo(Offensive& offensive, Defensive& defensive) const;
     DamageNumberManager* GetDamageNumberManager() const;
 
-    // The way in which the hero faces, and up.
+    // Returns a push forwards from the hero, and upwards.
     static Vec2 DefensivePushingForce(int force);
 
 private:
     float _delayApplyingCounter = 0;  // seconds
 };
 
-// Receives every hit and keeps those that wait to be applied. There is one in the scene, made when the first
-// attack needs it.
+// Receives every hit, and keeps the delayed hits until they are applied. There is one in the scene, created
+// for the first attack.
 class AttackFormulaManager : public Component {
 public:
     static constexpr int kOrder = FightFrame::Hits;
 
     bool DebugLog = false;
-    std::vector<AttackFormulaBelt> Belts;  // in the order of arrival
+    std::vector<AttackFormulaBelt> Belts;  // delayed hits in the order of arrival
 
     static AttackFormulaManager& Instance();
 
     void Fields(FieldList& fields) override { fields.Add("DebugLog", DebugLog); }
     void Update(float dt) override;
-    void OnDisable() override;  // drops the hits that wait
+    void OnDisable() override;  // drops the delayed hits
 
     AttackFormulaBelt Push(Offensive& offensive, Defensive& defensive);
-    void Abort(const Defensive& defensive);  // drops the hits that wait for it
+    void Abort(const Defensive& defensive);  // drops the defender's delayed hits
 
 private:
     bool _updating = false;
 };
 
-// The same for one pair of attacker and defender at a time, which the older way of fighting sets.
+// Like AttackFormulaManager, but for one pair of attacker and defender at a time, which the older fighting
+// code sets.
 class AttackFormula : public Component {
 public:
     static constexpr int kOrder = AttackFormulaManager::kOrder;

@@ -18,13 +18,13 @@ namespace redev::quastel {
 namespace {
 
 constexpr Vec3 kDropSpeed{2, 4, 0};
-constexpr float kDropChance = 0.1f;  // how far the speed of a drop varies
+constexpr float kDropChance = 0.1f;  // greatest random change of a drop's speed
 
 BattleManager* current = nullptr;        // the one that a stage has started
-std::unique_ptr<BattleManager> standIn;  // takes the registrations while `current` is none
+std::unique_ptr<BattleManager> standIn;  // gets the registrations while `current` is null
 Vec2 arrival;                            // where the hero arrives if no object marks the place
 
-// The next slot, or one whose owner is gone.
+// Returns the next slot, or one whose owner no longer exists.
 template <class Slots, class T>
 int AddTo(Slots& slots, int& last, T& updater) {
     int slot = last + 1;
@@ -52,7 +52,7 @@ Object* FindPlace(std::string_view name) {
     return place != roots.end() ? *place : Find(name);
 }
 
-// A hero who goes from one stage to the next has finished the tutorial.
+// The tutorial is finished when the hero goes from one stage to the next.
 void RememberTutorial() {
     if (QSManager::Instance) {
         QSManager::Instance->UserData.Tutored = true;
@@ -101,7 +101,7 @@ void BattleManager::Update(float dt) {
     if (AudioListener && _hero) {
         AudioListener->SetPosition(_hero->WorldPosition());
     }
-    for (int i = 1; i <= IndexUpdater; ++i) {  // one that registers meanwhile has its turn too
+    for (int i = 1; i <= IndexUpdater; ++i) {  // also updates those that register during the loop
         if (IUpdate* updater = _updaters[i].Get()) {
             Guarded("an updater of the battle", [=] { updater->UpdateWith(dt); });
         }

@@ -26,7 +26,7 @@ namespace redev::quastel {
 class DropItem;
 class PoolDropItem;
 
-// Is updated in each frame of the older battle once it is added, for as long as it lives.
+// Once it is added, the older battle updates it in each frame for as long as it exists.
 class IUpdate {
 public:
     virtual ~IUpdate() = default;
@@ -39,7 +39,7 @@ public:
     virtual void FixedUpdateWith(float dt) = 0;
 };
 
-// Somebody over whom a mark shows health and mood.
+// A creature with a mark over its head that shows its health and mood.
 class IMarkable {
 public:
     virtual ~IMarkable() = default;
@@ -70,7 +70,7 @@ public:
     virtual void SetTarget(Object* target) = 0;
     virtual void Teleport(float x, float y, float z) = 0;
     virtual std::string_view SceneName() const = 0;
-    virtual void ForceUpdate() {}  // towards the hero at once
+    virtual void ForceUpdate() {}  // moves to the hero at once
 };
 
 // The hub of the older game: it ticks creatures, knows their receivers by collider, shakes the camera, and
@@ -93,9 +93,9 @@ public:
     Ref<Animator> cameraShake;
     Ref<ICameraController> CameraController;
     Ref<quastel::PoolDropItem> PoolDropItem;
-    Curve blackAllTheTime = Curve::Constant(1);  // until another cover takes its place
+    Curve blackAllTheTime = Curve::Constant(1);  // black until another cover replaces it
 
-    RedevRadioData SunLight;  // full; plants live on it
+    RedevRadioData SunLight;  // always full; plants feed on it
 
     // Makes it the Instance, with all that has registered before.
     void MainThreadStart();
@@ -108,7 +108,7 @@ public:
     // --- Registering with it. Returns the slot's number; 0, and a line in the log, when all are taken. ---
     int AddUpdater(IUpdate& updater);
     int AddFixedUpdater(IFixedUpdate& updater);
-    // Returns how many there are then. Throws where the collider has one.
+    // Returns the new number of receivers. Throws if the collider already has a receiver.
     int AddDefensive(IDefensive& defensive);
     IDefensive* GetReciever(const Collider& collider) const;
     void AddMountable(Body& body, IMountable& mountable);
@@ -124,28 +124,28 @@ public:
     void SendAttack(const Collider& collider, IOffensive& sender, const Faction& faction, int filter,
                     const IDefensive* self);
     static AttackResult AttackFormula(IOffensive& offensive, IDefensive& defensive);
-    // The receivers around the caster, newer defenders too.
+    // Returns the receivers around the caster, newer defenders too.
     OverlapResult AttackOverlap(const ICaster& caster);
 
-    void CameraShake(std::string_view pattern);  // a state of the camera's animator
+    void CameraShake(std::string_view pattern);  // `pattern`: a state of the camera's animator
     void CameraShakeTrigger(std::string_view trigger);
     void ToggleUI(bool on);
 
-    // How something that is dropped flies: up, and away from the hero.
+    // Returns the velocity of a dropped thing: upwards, and away from the hero.
     Vec3 DropVelocity(Vec3 position) const;
-    // Throws an item out; none without an item, or without a pool.
+    // Drops an item. Returns null if there is no item or no pool.
     DropItem* Drop(std::shared_ptr<ItemData> item, Vec2 position);
     DropItem* Drop(std::shared_ptr<ItemData> item, Vec2 position, Vec2 velocity);
     DropItem* Drop(pellorin::Ingredient3& ingredient, Vec2 position);
-    DropItem* FindDropItem(const Collider& collider) const;  // the drop that it belongs to
+    DropItem* FindDropItem(const Collider& collider) const;  // null if the collider belongs to no drop
 
     // --- From stage to stage ---
     static inline bool CanLoadScene = true, Telporting = false, IsSceneTransported = false;
     static inline std::string TranportPositionAnchor;  // the object at which the hero arrives
-    static void Initalize();                           // loads what goes beside each stage
+    static void Initalize();                           // loads the scenes that each stage needs beside it
     static bool IsReady();
     static void LoadScene(std::string_view targetSceneName, std::string_view targetObjectName);
-    // Loads the stage alone; the caller loads what goes beside it.
+    // Only loads the stage; the caller loads the scenes beside it.
     static void LoadScene(std::string_view targetSceneName, Vec2 position);
     static void ReLoadScene();
     void Telport(std::string_view sceneName, std::string_view anchorName, bool animated = false);

@@ -5,7 +5,7 @@
 
 namespace redev::quastel {
 
-// Where the boss of the present fight is. The boss itself sets it; creatures on the hero's side hunt the boss
+// Where the boss of the current fight is. The boss itself sets it; creatures on the hero's side hunt the boss
 // there.
 struct BossPosition {
     static inline Ref<Object> Transform;

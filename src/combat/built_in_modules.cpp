@@ -13,7 +13,8 @@
 namespace redev::quastel {
 namespace {
 
-// How much of a hit the kindness takes away at most, and after how many hits it is used up.
+// The greatest part of a hit that the player's help takes away, and the number of hits after which it has
+// ended.
 constexpr float kMostKindness = 0.8f, kKindHits = 20;
 
 void PlayAtTarget(const DamageModule& module, FxManager* group, bool atTarget) {

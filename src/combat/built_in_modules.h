@@ -20,12 +20,13 @@ public:
     Ref<Object> HealthBar;  // over older bosses
 
     void Fields(FieldList& fields) override;
-    static DefaultFxManager* Instance();  // none where the scene has none
-    // If the owner has no effect of its own, it gets a copy of the usual one, switched off, below its object.
+    static DefaultFxManager* Instance();  // null if the scene has none
+    // If the owner has no effect of its own, creates a copy of the default one below its object, switched
+    // off.
     static void Fill(Ref<FxManager>& effect, Ref<FxManager> DefaultFxManager::* usual, Component& owner);
 };
 
-// Plays an effect group with each hit, at the target if it is told to.
+// Plays a group of effects at each hit. With `TelportToTarget` it plays at the target.
 class DamageModuleFx : public WatchingDamageModule {
 public:
     bool TelportToTarget = false;
@@ -35,7 +36,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// The same, but not for hits that leave damage over time.
+// Like DamageModuleFx, but not for hits by damage over time.
 class DamageModuleFxExplodeHand : public DamageModuleFx {
 public:
     bool Log = false;
@@ -44,27 +45,26 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Makes monsters' hits harder with each step of the older difficulty, and softer while the player is being
-// spared.
+// Makes monsters' hits harder with each step of the older difficulty, and weaker while the player gets help.
 class DamageModuleHeroDiffcult : public DamageModule {
 public:
     static constexpr int AddingDamagePerDifficulty = 5;
-    static inline int KindnessSpellCount = 0;  // hits that are still softened
+    static inline int KindnessSpellCount = 0;  // number of hits that will still be weakened
 
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// The effect that an attacker shows on its target, by the strongest kind of its damage.
+// Shows an attacker's effect on its target, by the strongest kind of damage.
 class DamageModuleHitFx : public WatchingDamageModule {
 public:
-    Ref<redev::FxManager> FxManager;  // made at the first hit, if there is none
+    Ref<redev::FxManager> FxManager;  // null: created at the first hit
 
     void Fields(FieldList& fields) override { fields.Add("FxManager", FxManager); }
     void Setup(const AttackData& attackdata);
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Tells an older receiver of each hit. No stage uses it.
+// Passes each hit to an older receiver. No stage uses it.
 class DamageModuleToIDefensive : public WatchingDamageModule {
 public:
     Ref<quastel::IDefensive> IDefensive;
@@ -80,13 +80,15 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// Logs the damage after each of the attacker's nodes, while developers look at the invisible.
+// Logs the damage after each of the attacker's nodes, while developers have the marks for invisible things
+// switched on.
 class DebugLogDamageModule : public WatchingDamageModule {
 public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// Drops an item at the first hit that exceeds the threshold by all kinds together. No stage uses it.
+// Drops an item at the first hit that does more damage than the threshold, both as sums of all kinds. No
+// stage uses it.
 class DamageModuleDropItem : public WatchingDamageModule {
 public:
     DamageTypes Threshold;
@@ -98,7 +100,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Summons the next of its objects where somebody has died of the hit. No stage uses it.
+// When the hit has killed its target, places the next of its objects at the locator. No stage uses it.
 class KillToSummon : public HitCallback {
 public:
     std::vector<Ref<Object>> Summonees;

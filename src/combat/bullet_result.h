@@ -10,11 +10,11 @@ namespace pellorin {
 
 class BulletHellManager;
 
-// Which bullet of which pool touches which defender; without a pool, none does.
+// A hit by a bullet: the bullet's pool, its index there, and the defender. Without a pool, no bullet hits.
 struct BulletHellResult {
     BulletHellManager* Manager = nullptr;
     int Index = -1;
-    host::Ref<redev::quastel::Defensive> Defensive;  // that it hits
+    host::Ref<redev::quastel::Defensive> Defensive;  // the defender that it hits
 
     bool IsValid() const { return Manager != nullptr; }
 };

@@ -13,7 +13,7 @@ public:
     static Corpses& Instance();
 
     void Initialize(const Object& freshCorpse);
-    // The healthier the monster was, the larger is its soul.
+    // The more health the monster had at most, the larger is its soul.
     void Summon(Vec2 position, float health);
 
 private:

@@ -27,7 +27,7 @@ class IOffensivePipeNode {
 public:
     virtual ~IOffensivePipeNode() = default;
     virtual DamageTypes Calculate(DamageTypes damage, Offensive& offensive, Defensive& defensive) = 0;
-    virtual bool IsInsertingToHead() const { return false; }  // goes before the others
+    virtual bool IsInsertingToHead() const { return false; }  // true: it runs before the others
 };
 
 class IHitCallback2 {
@@ -36,11 +36,11 @@ public:
     virtual void Callback(const AttackFormulaBelt& belt) = 0;
 };
 
-// A module of either kind that takes damage in its owner's place. The battle's display shows how much.
+// A module of either kind that absorbs damage for its owner. The battle's display shows its value.
 class IShield {
 public:
     virtual ~IShield() = default;
-    virtual float GetShieldValue() const = 0;  // that it can still take
+    virtual float GetShieldValue() const = 0;  // the damage that it can still absorb
 };
 
 // A hit callback that is a component.
@@ -51,7 +51,7 @@ public:
 
 class DamageModule : public Pipeline2Belt<DamageTypes> {
 public:
-    // Attacker and defender in the calculation in progress; either may be none in a menu's preview.
+    // Attacker and defender in the current calculation. Either may be null in a menu's preview.
     struct Belt {
         Ref<quastel::Offensive> Offensive;
         Ref<quastel::Defensive> Defensive;
@@ -66,33 +66,33 @@ public:
     quastel::Defensive* Defensive() const { return TranportingBelt.Defensive.Get(); }
 };
 
-// A module that only watches.
+// A module that doesn't change the damage.
 class WatchingDamageModule : public DamageModule {
 public:
     DamageTypes CalculateForUI(DamageTypes input) override { return input; }
 };
 
-// A chain of damage modules. It begins with those on its own object; others join and leave.
+// A chain of damage modules. It begins with the modules on its own object; others are added and removed.
 class DamageModules : public Component {
 public:
     static constexpr int kMostCalculated = 20;
 
     std::vector<Ref<DamageModule>> Modules;
     DamageTypes Input, Output;
-    // Of the last calculation or preview.
+    // The attacker and defender of the last calculation or preview.
     Ref<Offensive> offensive;
     Ref<Defensive> def;
 
     void Fields(FieldList& fields) override;
     void Awake() override;
 
-    // Leads Input through the first 20 modules, those that are enabled, to Output.
+    // Passes Input through the first 20 modules, if they are enabled, and stores the result in Output.
     void Calculate(Offensive* offensive, Defensive* def);
     DamageTypes CalculateForUI(DamageTypes input);
     void HitCallback(const AttackFormulaBelt& belt);
 
-    void AppendDistincly(DamageModule& module);  // once, as the last
-    void InsertDistincly(DamageModule& module);  // once, as the first
+    void AppendDistincly(DamageModule& module);  // adds it at the end, once
+    void InsertDistincly(DamageModule& module);  // adds it at the beginning, once
     void Remove(DamageModule& module);
     bool Contains(const DamageModule& module) const;
     void Clear() { Modules.clear(); }
@@ -102,12 +102,12 @@ private:
     std::vector<Ref<DamageModule>> _tmp;
 };
 
-// A defender's list holds these; their owners add and remove them.
+// Belongs to a defender's list. The module's owner adds and removes it.
 class DefensiveModule {
 public:
     std::shared_ptr<pellorin::Fx> ActiveFx;  // launched at the defender with each calculation
     Ref<quastel::Defensive> Defensive;       // the owner
-    DamageTypes Result;                      // the last
+    DamageTypes Result;                      // the last result
     pellorin::CuisineData* Cuisine = nullptr;
 
     virtual ~DefensiveModule() = default;

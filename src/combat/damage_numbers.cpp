@@ -15,15 +15,16 @@
 namespace redev::quastel {
 namespace {
 
-// Over the box, in world units.
+// Offsets above the target's box, in world units.
 constexpr float kAbove = 0.12f, kStep = 0.06f, kSideways = 0.16f;
 constexpr int kSteps = 6;
-// A usual number's size, and how much is added up to twice the usual.
+// The size of an average number, and the addition for a number of twice the average.
 constexpr float kSize = 0.4f, kLarger = 0.4f;
-// Room for the digits of two numbers, or they would be read as one: points, and a share of the letters' size.
+// The distance between two numbers, so that they aren't read as one: in points, and as a part of the letters'
+// size.
 constexpr float kBetween = 16, kDigitHeight = 0.95f;
 constexpr float kReads = 0.2f;  // seconds that a player needs to read a number
-constexpr float kBeside = 2;    // of the room of one that says the same
+constexpr float kBeside = 2;    // size of the room around a number with the same text
 
 }  // namespace
 
@@ -86,7 +87,7 @@ void DamageNumber::FindRoom(const Area& seen) {
     _hasRoom = true;
 }
 
-// A blow that strikes a crowd has the same number for each target: one number is enough for those who stand
+// A blow that hits a crowd has the same number for each target. One number is enough for targets that stand
 // together.
 bool DamageNumber::Repeats(const DamageNumber& other) const {
     return !IsHeros && !other.IsHeros && _whose != other._whose && Text->Text == other.Text->Text;

@@ -9,14 +9,14 @@
 namespace redev::quastel {
 
 // One number. It leaves its parent, so that it stays where it was put. Its clip moves the digits to where
-// they can be read. If an older number is in the way, it goes, unless the player still reads it: then the new
-// one moves higher. No number appears over the hero.
+// they can be read. If an older number is in the way, the older one is hidden. If the player is still reading
+// it, the new number moves higher instead. No number appears over the hero.
 class DamageNumber : public Component {
 public:
     Ref<Label> Text;
-    Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};  // the other one when a hit came to nothing
-    Vec2 Rest;                                    // where its clip leaves the digits, from itself
-    bool IsHeros = false;                         // it lies before all others, and none takes its room
+    Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};  // Nothing: for hits without damage
+    Vec2 Rest;             // place of the digits at the end of the clip, relative to this object
+    bool IsHeros = false;  // drawn in front of all others, which make room for it
 
     void Fields(FieldList& fields) override {
         fields.Add("Text", Text).Add("Tint", Tint).Add("Nothing", Nothing).Add("Rest", Rest);
@@ -24,15 +24,15 @@ public:
     }
     void Start() override { Owner().SetParent(nullptr); }
     void LateUpdate(float dt) override;
-    // `whose`: the sequence of the defender whose health the number is about.
+    // `whose`: the sequence number of the defender that was hit.
     void Refresh(float number, Vec3 position, uint64_t whose = 0);
 
 private:
     void FindRoom(const Area& seen);
     bool Repeats(const DamageNumber& other) const;
 
-    Area _room;   // for its digits, from their first frame on
-    Vec2 _aside;  // from the digits' place in the clip to that room
+    Area _room;   // the room of its digits, from their first frame on
+    Vec2 _aside;  // offset from the digits' place in the clip to that room
     bool _hasRoom = false;
     float _shown = 0;  // seconds
     uint64_t _whose = 0;
@@ -45,11 +45,11 @@ class DamageNumberPool : public PoolComponent<DamageNumber> {};
 class DamageNumberManager : public Component {
 public:
     Ref<quastel::DamageNumberPool> DamageNumberPool;
-    int VerticalIndex = 0;  // the step of the next one
+    int VerticalIndex = 0;  // the step of the next number
     bool DebugLog = false;
-    std::array<int, 100> Numbers{};  // the last ones
+    std::array<int, 100> Numbers{};  // the last numbers
     int index = 0;
-    float SumInOneFrame = 0;  // of all that were ever shown
+    float SumInOneFrame = 0;  // sum of all numbers that were ever shown
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -58,7 +58,7 @@ public:
     static DamageNumberManager* Instance();
 };
 
-// The battle's scene has one. None while it isn't there.
+// The battle's scene has one. Null without that scene.
 class DamageNumberManagers : public Component {
 public:
     Ref<DamageNumberManager> MonsterNormal, Hero;
@@ -66,7 +66,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("MonsterNormal", MonsterNormal).Add("Hero", Hero); }
     DamageNumberManager* MonsterSupereffective() const { return MonsterNormal.Get(); }
     static DamageNumberManagers* Instance();
-    static DamageNumberManager* OfMonsters(bool isDull);  // of hits that hardly count, or of others
+    static DamageNumberManager* OfMonsters(bool isDull);  // `isDull`: for hits that do almost nothing
 };
 
 }  // namespace redev::quastel

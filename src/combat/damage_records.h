@@ -9,8 +9,8 @@
 #include "components/fx_manager.h"
 #include "host/ui/graphics.h"
 
-// How much damage the hero deals. Both recorders stand in the battle's scene; without them a hit just isn't
-// recorded.
+// Records how much damage the hero does. Both recorders are in the battle's scene; without them a hit just
+// isn't recorded.
 namespace redev::quastel {
 
 // Sums up the last two seconds, and keeps the player's records.
@@ -27,8 +27,8 @@ public:
     void Record(float damage);
 
 private:
-    std::array<float, Frames> _numbers{};  // a ring
-    int _index = 0;                        // of the present frame
+    std::array<float, Frames> _numbers{};  // damage by frame, as a ring buffer
+    int _index = 0;                        // index of the current frame
 };
 
 // Keeps the last hit of each attacker, for code that asks what has just been hit.
@@ -38,7 +38,7 @@ public:
 
     static AttackFormulaBeltList* Instance();
     static std::span<const AttackFormulaBelt> LastBelts();
-    static AttackFormulaBelt Last();  // an empty one where there is none
+    static AttackFormulaBelt Last();  // returns an empty hit if nothing was hit yet
 
     void Start() override { _belts.clear(); }
     void Push(const AttackFormulaBelt& belt);
@@ -60,7 +60,7 @@ public:
 class DPSUIGroup : public Component {
 public:
     Ref<Text> Number;
-    Ref<FxManager> NewRecord;  // whenever the value rises
+    Ref<FxManager> NewRecord;  // played whenever the value rises
 
     void Fields(FieldList& fields) override { fields.Add("Number", Number).Add("NewRecord", NewRecord); }
     void Start() override { Owner().SetActive(false); }

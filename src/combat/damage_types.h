@@ -11,7 +11,7 @@
 
 namespace redev::quastel {
 
-// The kinds of damage as the player reads them, in the order of DamageTypes' fields. Source texts.
+// The names of the damage kinds for the player, in the order of the fields of DamageTypes. Source texts.
 struct DamageTypesNames {
     static constexpr std::string_view Mass = "打擊", Sharpness = "切割", Spike = "穿刺", Fire = "火焰",
                                       Poison = "毒素", Magic = "秘能", Water = "流水", Electricity = "電流",
@@ -25,7 +25,7 @@ struct SubDamage {
     float Value = 0;
 };
 
-// An amount of damage, kind by kind; or how strongly each kind affects somebody.
+// An amount of damage for each kind; or a factor for each kind.
 struct DamageTypes {
     static constexpr int kKinds = 9;
 
@@ -43,13 +43,13 @@ struct DamageTypes {
           Water(each),
           Electricity(each),
           Bug(each) {}
-    // Nothing but blows, as most attacks are.
+    // Damage of the kind Mass alone, as most attacks have.
     static constexpr DamageTypes OfMass(float mass) {
         DamageTypes damage;
         damage.Mass = mass;
         return damage;
     }
-    static const DamageTypes One;  // changes nothing where it scales
+    static const DamageTypes One;  // the factor 1 for each kind
 
     float& operator[](int kind) { return this->*kFields[kind]; }
     float operator[](int kind) const { return this->*kFields[kind]; }
@@ -61,15 +61,15 @@ struct DamageTypes {
     DamageTypes operator*(float scale) const { return *this * DamageTypes(scale); }
 
     float Sum() const;
-    void Normalize();  // no kind stays below 0
-    // The largest, or 0 where all are below. Of equal kinds the first counts.
+    void Normalize();  // sets negative values to 0
+    // Returns the largest value, at least 0.
     float Highest() const;
     SubDamage GetHighest() const;
     std::array<SubDamage, kKinds> SubDamages() const;
 
-    // The whole amount, "12.5點" in the translation, in the colour of the first kind.
+    // Returns the whole amount, "12.5點" in the translation, in the colour of the first kind.
     std::string Describe() const;
-    // As percentages of each kind in its colour, without those that equal `ignore`.
+    // Returns the percentages of all kinds in their colours, without kinds that equal `ignore`.
     std::string ScalerDescribe(float ignore) const;
 
 private:
@@ -94,14 +94,14 @@ struct ColorPair {
     ColorPair(std::string_view name, host::Color color);
 };
 
-// The colours in which descriptions write damage, for light pages and for dark ones. The game manager holds
-// the one in use.
+// The colours in which descriptions write damage, for light pages and for dark ones. The game manager owns
+// the current instance.
 class DamageTypesColor {
 public:
     static inline DamageTypesColor* Instance = nullptr;
-    static inline bool UsingDark = false;  // menu pages choose before they describe
+    static inline bool UsingDark = false;  // set by menu pages before they describe damage
 
-    std::vector<ColorPair> ColorPairs, ColorPairsDark;  // in the order of the kinds
+    std::vector<ColorPair> ColorPairs, ColorPairsDark;  // colours in the order of the damage kinds
 
     DamageTypesColor();
     ~DamageTypesColor();

@@ -24,11 +24,11 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kStunAbove = 0.3f;        // world units
-constexpr float kStarsAboveHead = 0.08f;  // likewise
-constexpr float kDebugHurt = 0.2f;        // of the health, at each press of the debug key
-constexpr float kNear = 5;                // within this distance of the hero health wears down
-constexpr float kSecondsToWearDown = 30;  // for all of it
-constexpr float kFightSeconds = 10;       // how long a player should need; quicker ones get no help
+constexpr float kStarsAboveHead = 0.08f;  // world units
+constexpr float kDebugHurt = 0.2f;        // part of the health that each press of the debug key removes
+constexpr float kNear = 5;                // world units from the hero within which health goes down
+constexpr float kSecondsToWearDown = 30;  // seconds in which the whole health would go
+constexpr float kFightSeconds = 10;       // seconds that a player should need; faster players get no help
 
 }  // namespace
 
@@ -63,7 +63,7 @@ void Defensive::Start() {
     });
 }
 
-// --- Making one ---
+// --- Creation ---
 
 Defensive& Defensive::Append(host::Collider& collider, bool isHero, Component& root) {
     auto& defensive = collider.Owner().GetOrAdd<Defensive>();
@@ -260,7 +260,7 @@ void Defensive::UpdateStun(float dt) {
     if (pellorin::FxToggleGameObject* effect = StunFx(); effect && effect->Transform()) {
         if (stunned) {
             effect->Transform()->SetPosition(Place());
-            if (Object* stars = effect->Transform()->Find("Stars")) {  // ice and the like have none
+            if (Object* stars = effect->Transform()->Find("Stars")) {  // not all stun effects have stars
                 const float above = pellorin::WoundSigns::Above(*this) + kStarsAboveHead;
                 stars->SetPosition(Vec2{Bounds().Center().x, above});
             }

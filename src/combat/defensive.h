@@ -21,8 +21,8 @@ namespace redev::quastel {
 
 class FactionDic;
 
-// Lets its object be hit: the hero, a monster, a crate. It has the health, says how strongly each kind of
-// damage affects it, stands in its side's registry while it is active, and runs what hits leave on it: stuns,
+// Makes its object a target: the hero, a monster, a crate. It has the health, and a factor for each kind of
+// damage. While it is active, it is in its side's registry. It updates the effects that hits leave: stuns,
 // debuffs, pushes. At 0 health or less it is dead.
 class Defensive : public Component, public IDefender, public IMortal {
 public:
@@ -31,15 +31,15 @@ public:
     // --- What an editor sets ---
     RedevRadioData CurrentHealth;
     Ref<host::Collider> Collider;
-    Ref<Object> Position;  // where effects and numbers appear; its own object
+    Ref<Object> Position;  // where effects and numbers appear; by default its own object
     DamageTypes BasicScaler = DamageTypes::One;
-    Ref<DamageModules> PostModules;   // run after the scaling
+    Ref<DamageModules> PostModules;   // modules that run after the scaling
     float DelayApplyingDuration = 0;  // seconds until a hit counts, in which it can be dodged
-    bool IsHero = false;              // on the hero's side
+    bool IsHero = false;              // whether it is on the hero's side
     bool ShowingNumber = true;
     bool IsWaterShield = false;  // hits on it show no effect
     bool IsWeaknessSpot = false;
-    bool isSandBag = false;  // always healthy
+    bool isSandBag = false;  // always has full health
     bool UsingKindnessHealthComsumer = true;
     bool HitStuck = true;
     Ref<FxManager> DeadFx;
@@ -47,19 +47,19 @@ public:
 
     // --- Its state; others read and write it ---
     bool Active = false;
-    Ref<pellorin::Monster> Monster;  // whose body it is
+    Ref<pellorin::Monster> Monster;  // the monster whose body this is
     FactionDic* Faction = nullptr;
-    bool ApplyingAborted = false;  // hits that don't count yet are dropped
+    bool ApplyingAborted = false;  // true: delayed hits are dropped
     bool IsCorpse = false;         // only corpse harvesters hit it
-    float StunDuration = 0;        // seconds that are left
+    float StunDuration = 0;        // seconds left
     bool StunHitMark = false;
-    std::shared_ptr<pellorin::BulletHellTrigger> BulletHellTrigger;  // takes the other side's bullets
-    std::shared_ptr<pellorin::ControlFx> ControlFx;                  // instead of its own stun effect
+    std::shared_ptr<pellorin::BulletHellTrigger> BulletHellTrigger;  // is hit by the other side's bullets
+    std::shared_ptr<pellorin::ControlFx> ControlFx;                  // replaces its own stun effect
     std::shared_ptr<pellorin::FxToggleGameObject> DefaultStunningFx;
     int DotStack = 0;
     Ref<Object> PullingTo;
     int PullingForce = 5;
-    std::shared_ptr<pellorin::Cage> Cage;  // that holds it
+    std::shared_ptr<pellorin::Cage> Cage;  // the cage that holds it
     Vec2 PushingForce;
     float PushingDuration = 0;
     bool Log = false;
@@ -72,7 +72,7 @@ public:
 
     // --- Making one ---
     static Defensive& Append(host::Collider& collider, bool isHero, Component& root);
-    // Something of the scene that can be broken, and trembles and flashes when it is hit.
+    // Creates a thing of the scene that can be broken. It shakes and flashes at hits.
     static Defensive& CreateDefensiveStructure(Object& root, Sprite* sprite, host::Collider& collider,
                                                int health, bool isHero);
     void Setup();       // finds or makes its parts
@@ -85,7 +85,7 @@ public:
     float Health() const override { return CurrentHealth.value; }
     void Heal() override { CurrentHealth.value = CurrentHealth.max; }
     Vec2 WolrdPosition() const { return Place().XY(); }
-    Vec3 Place() const;  // of Position
+    Vec3 Place() const;  // place of Position
     Area Bounds() const;
     bool IsMeat() const;
     bool IsHeroMinions() const;
@@ -100,7 +100,7 @@ public:
 
     // --- Hits ---
     void SendAttack2(Offensive* offensive);
-    void AddModuleDistinctly(std::shared_ptr<DefensiveModule> module);  // last
+    void AddModuleDistinctly(std::shared_ptr<DefensiveModule> module);  // adds it at the end
     void Remove(const DefensiveModule& module);
     const std::vector<std::shared_ptr<DefensiveModule>>& Modules2() const { return _modules; }
     template <class T>
@@ -115,15 +115,16 @@ public:
     DamageTypes DefensivePipeline(DamageTypes damage, Offensive& offensive);
     void HitCallback(const AttackFormulaBelt& belt);
 
-    // --- What hits leave on it ---
-    bool TryStun(float duration);  // refused for a while after a stun
+    // --- Effects that hits leave ---
+    bool TryStun(float duration);  // returns false for a while after a stun
     void ClearStun() { StunDuration = 0; }
     pellorin::FxToggleGameObject* StunFx() const;
     bool Stunned() const override { return StunFx() && StunFx()->Playing(); }
     Object* StunFxObject() const override { return StunFx() ? StunFx()->Transform() : nullptr; }
     void CreateStunFx();
 
-    void AddDeBuff(std::shared_ptr<pellorin::DeBuff> debuff);  // one of a class; another renews its time
+    // A second debuff of the same class replaces the first, and restarts its time.
+    void AddDeBuff(std::shared_ptr<pellorin::DeBuff> debuff);
     void RemoveDeBuff(const pellorin::DeBuff& debuff);
     void ClearDeBuffs();
     std::vector<std::shared_ptr<pellorin::DeBuff>> DeBuffs() const;
@@ -139,8 +140,8 @@ private:
         std::type_index Kind;
         std::shared_ptr<pellorin::DeBuff> Data;
         std::shared_ptr<pellorin::FxItem> FxDuringItem;
-        float Duration = 0;  // seconds that are left
-        float Counter = 0;   // to the next tick
+        float Duration = 0;  // seconds left
+        float Counter = 0;   // seconds until the next tick
     };
 
     std::vector<DeBuffInstance>::iterator FindDeBuff(std::type_index kind);

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float kHitStopCooldown = 3;      // seconds until the same attack may stop somebody again
 constexpr float kFlash = 0.05f;            // seconds
-constexpr float kFlashAgainBelow = -1;     // of the flash's counter: a second after its end
+constexpr float kFlashAgainBelow = -1;     // value of the flash's counter: a second after its end
 constexpr int kSuperEffectiveAbove = 149;  // percent
 constexpr float kLeastDamageShown = 4;
 
@@ -30,7 +30,7 @@ void DefensiveFx::Fields(FieldList& fields) {
 }
 
 void DefensiveFx::OnEnable() {
-    WhiteOverlay(false);  // somebody who died during a flash may come back
+    WhiteOverlay(false);  // the figure may have died during a flash, and come back
     _whiteOverlayCounter = -3;
 }
 

@@ -14,11 +14,11 @@ namespace redev::quastel {
 
 class Defensive;
 
-// Flashes, shakes and turns its figure's spark away from the attacker, and stops the figure for a moment.
-// Every part may be missing.
+// Makes the figure flash and shake, turns its spark away from the attacker, and stops the figure for a
+// moment. Every part may be null.
 class DefensiveFx : public RedevBehaviour {
 public:
-    static constexpr float kHitStop = 0.1f;  // seconds, for most
+    static constexpr float kHitStop = 0.1f;  // seconds of a usual hit stop
 
     Ref<Body> Rigidbody;
     Ref<redev::Fx> HitEffect;
@@ -43,7 +43,7 @@ private:
     void SetFrozen(bool frozen);
 
     float _hitStuckCounter = 0;
-    float _whiteOverlayCounter = 0;  // of the flash; far below 0 the next one may come
+    float _whiteOverlayCounter = 0;  // seconds left of the flash; far below 0 another flash is possible
 };
 
 // Shows a DefensiveFx with each hit, as one of the defender's modules.
@@ -70,7 +70,7 @@ public:
 
 // --- Small ones ---
 
-// Plays a group exactly while the defender is dead. No stage uses it.
+// Plays a group of effects exactly while the defender is dead. No stage uses it.
 class FxDead : public Component {
 public:
     Ref<FxManager> DeadFx;
@@ -86,7 +86,7 @@ private:
 // No stage uses it.
 class OnEnableToRevive : public Component {
 public:
-    Ref<quastel::Defensive> Defensive;  // its object's, if none is set
+    Ref<quastel::Defensive> Defensive;  // null: the one on the same object
 
     void Fields(FieldList& fields) override { fields.Add("Defensive", Defensive); }
     void OnEnable() override;

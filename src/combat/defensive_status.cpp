@@ -18,7 +18,7 @@ void Toggle(const Ref<FxManager>& effect, bool on) {
     }
 }
 
-// From its beginning, each time.
+// Plays the effect from its beginning each time.
 void PlayIf(bool plays, const Ref<FxManager>& effect) {
     if (effect) {
         effect->Toggle(plays);
@@ -108,7 +108,7 @@ void DefensiveStatus::Update(float dt) {
 
 void DefensiveStatus::Tick() {
     AttackFormulaOldToNewBridge* bridge = AttackFormulaOldToNewBridge::Instance.Get();
-    const std::vector<Dot> ticking = _dots;  // a tick may leave another one
+    const std::vector<Dot> ticking = _dots;  // a tick may add another one
     for (const Dot& dot : ticking) {
         if (bridge && dot.Defensive) {
             _dotOffensive->Data = dot.Data->AttackData;

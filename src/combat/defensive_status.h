@@ -9,18 +9,18 @@ namespace redev::quastel {
 
 class HealthBar;
 
-// The health of an older creature: hits wear it down, and so does what they leave, once a second. A creature
-// that dies may drop something, and is gone after a while.
+// The health of an older creature. Hits lower it, and so does their damage over time, once a second. A
+// creature that dies may drop something, and disappears after a while.
 class DefensiveStatus : public Component, public IMortal {
 public:
     DamageTypes DamageScaler = DamageTypes::One;
     RedevRadioData Gauge;
-    std::vector<std::shared_ptr<ItemData>> ToDrops;  // one of them
+    std::vector<std::shared_ptr<ItemData>> ToDrops;  // a random one is dropped at death
     Ref<FxManager> BleedFx, PoisonFx, DeadFx;
     Ref<quastel::HealthBar> HealthBar;
-    Ref<host::Collider> DamageReceiver;  // off while dead
+    Ref<host::Collider> DamageReceiver;  // disabled while the creature is dead
     Ref<Object> DeathToDeactive;
-    bool UsingKindnessHealthComsumer = true;  // it isn't the hero's own
+    bool UsingKindnessHealthComsumer = true;  // false for the hero
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -44,8 +44,8 @@ private:
 
     std::vector<Dot> _dots;
     const std::unique_ptr<PlainOffensive> _dotOffensive = std::make_unique<PlainOffensive>();
-    float _dotCounter = 0;   // seconds until all of them tick
-    float _deadCounter = 0;  // seconds until it is gone
+    float _dotCounter = 0;   // seconds until the next tick of all damage over time
+    float _deadCounter = 0;  // seconds until the dead creature disappears
     float _lastHealth = 0;
 };
 

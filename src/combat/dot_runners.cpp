@@ -57,7 +57,7 @@ bool DotUpdater::Runs(const DotData& dotData, const quastel::Defensive& defensiv
 
 void DotUpdater::Update(float dt) {
     if (!Defensive) {
-        Clear();  // nobody is left who could be hurt
+        Clear();  // the target no longer exists
     }
     const size_t count = _dots.size();
     for (size_t i = 0; i < std::min(count, _dots.size()); ++i) {
@@ -71,7 +71,7 @@ void DotUpdater::Update(float dt) {
             LogMessage("dotdata:" + std::to_string(i), Owner().Path());
         }
         if (Defensive && Defensive->IsAlive()) {
-            const std::shared_ptr<DotData> ticking = _dots[i].Data;  // a hit may end it
+            const std::shared_ptr<DotData> ticking = _dots[i].Data;  // the hit may remove it from the list
             Tick(*ticking);
         }
     }

@@ -3,15 +3,15 @@
 #include "combat/built_in_modules.h"
 #include "combat/dot_data.h"
 
-// Damage over time that the hero's older dishes and weapons leave. The hero has a fixed number of runners;
-// each wears one target down, a tick a second, and is then free for the next.
+// Damage over time that the hero's older dishes and weapons leave. The hero has a fixed number of runners.
+// Each hurts one target once a second, and is then free for the next.
 namespace redev::quastel {
 
 // A runner.
 class DotUpdater : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
-    Ref<FxManager> BleedFx, PoisonFx;  // over the target
+    Ref<FxManager> BleedFx, PoisonFx;  // shown over the target
     bool DebugLog = false;
 
     void Fields(FieldList& fields) override { fields.Add("DebugLog", DebugLog); }
@@ -19,18 +19,18 @@ public:
     void OnEnable() override { Clear(); }
     void Update(float dt) override;
 
-    // Begins anew if it runs already.
+    // Restarts the damage if it already runs.
     void Add(const std::shared_ptr<DotData>& dotData);
     void Clear() { _dots.clear(); }
     void RemoveTheSameAttackData(const AttackData& attackData);
     bool IsFree() const { return _dots.empty(); }
     bool Runs(const DotData& dotData, const quastel::Defensive& defensive) const;
-    quastel::Offensive& Offensive();  // dishes add to it what they add to blows
+    quastel::Offensive& Offensive();  // the attacker of the ticks; dishes change it like the hero's blows
 
 private:
     struct Dot {
-        float Counter = 0;       // seconds to the next tick
-        int RemainingCount = 0;  // ticks
+        float Counter = 0;       // seconds until the next tick
+        int RemainingCount = 0;  // ticks left
         std::shared_ptr<DotData> Data;
     };
 
@@ -41,19 +41,20 @@ private:
     Ref<DamageModuleFx> _hitFx;  // shows the record's effect at the target
 };
 
-// All of them. The first damage over time makes them.
+// All runners. They are created for the first damage over time.
 class HeroDotUpdaters : public Component {
 public:
     static constexpr int Size = 30;
 
-    // None as long as nobody has needed it.
+    // Returns null until the first damage over time.
     static HeroDotUpdaters* Instance() { return _instance.Get(); }
     static HeroDotUpdaters& GetOrCreate();
 
     void Awake() override;
 
     std::span<const Ref<DotUpdater>> DotUpdaters() const { return _dotUpdaters; }
-    // The attacker of the ticks; none, and nothing happens, while all runners are busy.
+    // Starts the damage, and returns the attacker of the ticks. Returns null if all runners are in use; then
+    // nothing happens.
     static Offensive* ExecuteDot(const std::shared_ptr<DotData>& dotData, Defensive& defensive);
     void Remove(const DotData& dotData, const Defensive& defensive);
 

@@ -1,13 +1,13 @@
 #pragma once
 
-// Hits that hardly count, since something protects the monster: a spell card, or its nature. They look and
-// sound like that, whatever the attacker would have shown.
+// Hits that do almost no damage, because a spell card or its nature protects the monster. They have a look
+// and sound of their own, which replace the attacker's effects.
 namespace redev::quastel {
 
 class AttackFormulaBelt;
 
 bool IsDull(const AttackFormulaBelt& belt);
-// A grey spark and a thud, in place of the usual ones.
+// Shows a grey spark and plays a thud, instead of the usual effects.
 void ShowDullHit(const AttackFormulaBelt& belt);
 
 }  // namespace redev::quastel

@@ -44,7 +44,8 @@ Defensive* FactionDic::GetOrDefault(const Collider& collider) const {
     return found != _pairs.end() ? found->second.Get() : nullptr;
 }
 
-// Asks the few defenders of this side, not the world: a crowd of the other side may stand in the range.
+// Checks the few defenders of this side instead of the physics world, because many of the other side may
+// stand in the range.
 int FactionDic::FindIn(const Collider& range, std::span<Defensive*> defs) const {
     size_t count = 0;
     for (const auto& [shape, defensive] : _pairs) {

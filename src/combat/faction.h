@@ -27,12 +27,13 @@ public:
     bool FilterCheck(const IDefensive* self, int filter, const IDefensive& reciever) const;
 };
 
-// The receivers of one side by their collider, so that an attack which touches something knows whom it hits.
+// The receivers of one side by their colliders, so that an attack can find the receiver of a collider that it
+// touches.
 class FactionDic {
 public:
     static constexpr int kMostFound = 10;
 
-    void Join(IDefensive& defensive);  // throws where the collider is taken
+    void Join(IDefensive& defensive);  // throws if the collider already has a receiver
     void Join(Defensive& defensive, Collider& collider);
 
     bool TryGet(const Collider& collider, IDefensive*& defensive) const;
@@ -40,7 +41,7 @@ public:
     Defensive* GetOrDefault(const Collider& collider) const;
     bool Contains(const Collider& collider) const { return GetOrDefault(collider) != nullptr; }
 
-    // In the order in which they joined.
+    // The defenders, in the order in which they joined.
     int Count() const { return static_cast<int>(_defensives.size()); }
     Defensive& operator[](int index) const { return *_defensives.at(index); }
     auto begin() const { return _defensives.begin(); }

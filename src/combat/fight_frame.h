@@ -6,10 +6,10 @@ namespace redev::quastel {
 // components without an order.
 struct FightFrame {
     enum : int {
-        Attacks = -40,  // find their targets, and send each a hit
-        Dodges = -30,   // may still call off hits that wait
-        Hits = -20,     // are worked out, once they have waited
-        Wounds = -10,   // are felt: stuns, pushes, poison, death
+        Attacks = -40,  // attackers find their targets, and send each a hit
+        Dodges = -30,   // dodges may still cancel delayed hits
+        Hits = -20,     // delayed hits are applied
+        Wounds = -10,   // defenders update stuns, pushes, poison, and death
     };
 };
 

@@ -2,12 +2,12 @@
 
 namespace redev::quastel {
 
-// Whether the fight rests, because the hero can't take part: he is down, or held by a talk, a film or the
-// card of a found thing. A page that the player has opened doesn't stop the fight.
+// Whether the fight is paused because the hero can't take part: he is dead, or a talk, a film or the card of
+// a found thing holds him. A page that the player has opened doesn't pause the fight.
 bool FightRests();
 
-// The hero has struck somebody, or was struck, a moment ago.
+// Whether the hero has hit somebody, or was hit, a moment ago.
 bool HeroFights();
-void CountBlow(float damage);  // that the hero has dealt or suffered
+void CountBlow(float damage);  // damage that the hero has done or taken
 
 }  // namespace redev::quastel

@@ -21,7 +21,7 @@ bool IsEaten(pellorin::CuisineID dish) {
     return QSManager::Instance && QSManager::Instance->UserData.Buffes().Contains(dish);
 }
 
-// Shows the dish's sign before the hero as long as his next blows are stronger.
+// Shows the dish's effect in front of the hero while his next blows are stronger.
 void ShowRevenge(bool on) {
     HeroManager* hero = HeroManager::Instance.Get();
     if (hero && pellorin::AssetManager::Instance) {
@@ -102,7 +102,7 @@ DamageTypes HeroShield::Calculate(DamageTypes input) {
     return rest;
 }
 
-// A preview wears nothing down.
+// A preview costs the shield no points.
 DamageTypes HeroShield::CalculateForUI(DamageTypes input) {
     if (!CanBlock()) {
         return input;
@@ -141,7 +141,7 @@ bool Shield2::CanBlock() const {
 }
 
 AttackResult Shield2::AbsorbDamage(AttackResult result) {
-    constexpr float kClose = 0.5f;  // squared: from there it blocks all around
+    constexpr float kClose = 0.5f;  // squared distance within which the shield blocks hits from all sides
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !QSManager::Instance->UserData.SubWeapons().Current()) {
         return result;

@@ -4,8 +4,8 @@
 #include "combat/damage_modules.h"
 #include "combat/defensive_fx.h"
 
-// The shields that the hero holds up with older weapons. The weapon that raises one puts it among the modules
-// of the hero's defender, drains it meanwhile, and refills it once it is down again.
+// The shields of the hero's older weapons. The weapon that raises a shield adds it to the modules of the
+// hero's defender, drains it while it is up, and refills it when it is down.
 namespace pellorin {
 enum class CuisineID : uint16_t;
 class FxObsolete;
@@ -23,15 +23,15 @@ public:
 
 class ShieldRevengeDamageModule;
 
-// Takes from each kind of a hit's damage as much as the shield has left, and loses as much as the whole hit
-// would have done: that may be more than it had.
+// Subtracts its points from each kind of damage of a hit. It loses as many points as the whole hit has
+// damage, which may be more than it had.
 class HeroShield : public DamageModule, public IShield, public IShieldSetter {
 public:
     float AbsorbDamageCurrent = 0;
-    float AbsorbDamageMax = 50;  // before difficulty and dishes
+    float AbsorbDamageMax = 50;  // before the changes by difficulty and dishes
     Ref<FxManager> BlockEffect;
     Ref<quastel::DefensiveFx> DefensiveFx;
-    bool DebugLog = false;  // tells who strikes it
+    bool DebugLog = false;  // logs each attacker
 
     void Fields(FieldList& fields) override;
     float GetAbsorbDamageMax() const;
@@ -57,13 +57,13 @@ private:
     Ref<ShieldRevengeDamageModule> _ShieldRevenge;
 };
 
-// A shield of an older weapon. It only works while the other hand holds one.
+// A shield of an older weapon. It only works while the hero's other hand holds a weapon.
 class Shield2 : public HeroShield {
 public:
-    static inline Ref<Shield2> Last;  // that was enabled
+    static inline Ref<Shield2> Last;  // the one that was enabled last
 
     void OnEnable() override { Last = *this; }
-    // For hits by older attackers. Attackers behind the hero get past the shield.
+    // For hits by older attackers. The shield doesn't stop attackers behind the hero.
     AttackResult AbsorbDamage(AttackResult result);
 
 protected:
@@ -73,7 +73,7 @@ protected:
 // A shield of a newer weapon.
 class Shield3 : public HeroShield {
 public:
-    std::shared_ptr<pellorin::FxObsolete> blockEffect2;  // above the hero, at each block
+    std::shared_ptr<pellorin::FxObsolete> blockEffect2;  // shown above the hero at each block
 
 protected:
     void ShowBlock(const DamageTypes& damage, Vec3 from, bool stops) override;
@@ -83,7 +83,7 @@ protected:
 // and by how much.
 class ShieldRevengeDamageModule : public DamageModule {
 public:
-    int Count = 2;  // blows that are left
+    int Count = 2;  // stronger blows left
 
     DamageTypes Calculate(DamageTypes input) override;
     void HitCallback(const AttackFormulaBelt& belt) override;
@@ -94,7 +94,7 @@ private:
 
 // --- Common parts of the dishes for shields ---
 
-// One of the dish's numbers; 0 where it has none.
+// Returns one of the dish's numbers, or 0 if there is no such number.
 float ShieldDishValue(std::string_view dish, size_t index);
 // Shows the dish's effect at the target that the hero has hit. `made` is its copy below the owner, from the
 // first hit on.

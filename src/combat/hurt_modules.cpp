@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-// The modules that hits on the hero pass; none without a hero.
+// Returns the modules that hits on the hero pass, or null without a hero.
 DamageModules* HurtModules() {
     Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
     return hero ? hero->PostModules.Get() : nullptr;
@@ -45,7 +45,7 @@ void HeroUntouchableCounter::Update(float dt) {
     if (untouchable != _lastHurt) {
         Show(fxManager, untouchable);
         auto* graph = IHero::Instance ? IHero::Instance->AnimationGraph() : nullptr;
-        if (graph && graph->HeroAnimations.Untouchable) {  // a null clip would only cut off a shot there
+        if (graph && graph->HeroAnimations.Untouchable) {  // a null clip would end a shot on that layer
             const HeroAnimations& clips = graph->HeroAnimations;
             graph->PlayHurt(untouchable ? clips.Untouchable : clips.Tochable);
         }

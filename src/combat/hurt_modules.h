@@ -7,7 +7,7 @@
 // Modules of the hero's defender, which act on the hits that he receives.
 namespace redev::quastel {
 
-// Counts the hits that pass through it, those that come to nothing too.
+// Counts the hits that pass through it, also those without damage.
 class DamageModuleCounter : public WatchingDamageModule {
 public:
     int Count = 0;
@@ -20,11 +20,11 @@ public:
 // Each hit that gets through makes the hero untouchable for a moment.
 class HeroUntouchableCounter : public DamageModule {
 public:
-    static constexpr float kEasyMode = 2;  // seconds more
+    static constexpr float kEasyMode = 2;  // additional seconds
 
     Ref<FxManager> fxManager;
     float Duration = 0.5f;  // seconds
-    float counter = 0;      // what is left of them
+    float counter = 0;      // seconds left
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -51,7 +51,7 @@ private:
     float _counter = 0;
 };
 
-// The same after every hit. Those that come during the effect prolong it when it ends.
+// Shows an effect for a while after every hit. Hits during the effect prolong it when it ends.
 class ActiveWhenHeroHurt : public Component {
 public:
     Ref<DamageModuleCounter> HurtPipeLineModule;
@@ -67,7 +67,7 @@ private:
     float _counter = 0;
 };
 
-// --- Of the hero's older way of being hurt ---
+// --- For the older HeroDefensive ---
 
 class HurtPipeLineModule : public Component {
 public:

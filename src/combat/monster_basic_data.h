@@ -6,13 +6,13 @@
 
 namespace redev::quastel {
 
-// How much an older monster bears, as its template says.
+// The health and defence of an older monster, from its template.
 struct MonsterBasicData : DataAsset {
     int Health = 100;
     DamageTypes DefensiveScaler = DamageTypes::One;
     Ref<Object> Prefab;
 
-    void FetachData();  // reads both off the template, as far as that tells
+    void FetachData();  // reads both from the template, if it has them
 };
 
 }  // namespace redev::quastel

@@ -18,11 +18,11 @@ struct FindNearestMonster {
 
     // Fills the list, the nearest first.
     static void Find(host::Vec2 place, std::vector<host::Ref<Defensive>>& list, float radius);
-    static Defensive* First(host::Vec2 place, float radius = kAnywhere);  // or none
+    static Defensive* First(host::Vec2 place, float radius = kAnywhere);  // null if there is none
 };
 
-// Whether a body is that of an animal or monster of the older kind that lives and is after the hero. These
-// stand in no list of defenders.
+// Whether the body belongs to a living older animal or monster that attacks the hero. These are in no list of
+// defenders.
 bool IsOlderEnemy(const host::Collider& body);
 
 // The health on this journey of a monster that has `healthMax` on the first one.

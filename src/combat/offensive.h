@@ -17,17 +17,19 @@ class DamageModuleHitFx;
 class HeroMelee;
 class TriggerAttack_2;
 
-// Makes its object an attacker: a weapon's hit box, a bullet, an explosion. It says how much a hit hurts and
-// which callbacks hear of it; the trigger beside it finds the targets, and the attack formula does the rest.
+// Makes its object an attacker: a weapon's hit box, a bullet, an explosion. It has the damage of a hit, and
+// the callbacks that run at a hit. The trigger on the same object finds the targets, and the attack formula
+// does the rest.
 class Offensive : public Component {
 public:
-    // The hit's record: the newer one, else the older one, which also names the kind of weapon.
+    // The hit's record: AttackData2 if it isn't null, otherwise the older AttackData, which also has the kind
+    // of weapon.
     std::shared_ptr<quastel::AttackData> AttackData;
     std::shared_ptr<pellorin::AttackData2> AttackData2;
 
     std::vector<Ref<quastel::HitCallback>> HitCallbacks;
-    Ref<DamageModuleHitFx> HitFx;                          // the usual one, unless the record has its own
-    std::vector<Ref<Pipeline2BeltBool>> HitStuckPipeline;  // has the last word on HitStuck
+    Ref<DamageModuleHitFx> HitFx;                          // the default effect, used if the record has none
+    std::vector<Ref<Pipeline2BeltBool>> HitStuckPipeline;  // may change the result of HitStuck
     Ref<host::Collider> Collider;
     std::string ColliderName;
 
@@ -43,7 +45,7 @@ public:
     // Marks for modules and dishes.
     bool IsElectricity = false, IsBasicWeaponAttack = false, IsSwordArt = false, IsDot = false,
          DontTriggerDot = false, StunHitMark = false, DontReplacing = false;
-    bool IsCorpseHarvester = false;     // hits corpses too
+    bool IsCorpseHarvester = false;     // also hits corpses
     int ImpalerCounter = 0;             // hits since its trigger was enabled
     float HitStuckCoolDownCounter = 0;  // seconds until it may stop a defender again
     bool Log = false;
@@ -57,14 +59,14 @@ public:
     static Offensive& Create(host::Collider& collider, bool isHero, float damage) {
         return Create(collider, isHero, static_cast<int>(damage));
     }
-    // An attacker on an object of its own, for the trigger.
+    // Creates an attacker on an object of its own, for the trigger.
     static Offensive& Create(int damage, TriggerAttack_2& triggerAttack);
 
     void Setup();
-    // From now on it attacks as the record says, and the record takes part in each of its hits.
+    // From now on the attack uses the record, and the record is also a node and a callback of each hit.
     void Apply(std::shared_ptr<pellorin::AttackData2> record);
 
-    // Where the attack comes from: its object, until somebody names a place.
+    // Returns where the attack comes from: the place of its object, unless SetPositionFrom was called.
     Vec3 PositionFrom() const;
     void SetPositionFrom(Vec3 position);
 
@@ -75,24 +77,25 @@ public:
     bool IsHeroBullet() const;
     bool HitStuck() const;  // whether a hit stops its target for a moment
 
-    // --- Parts that take part in its hits. Each is listed once; added again, it moves to its place. ---
+    // --- Nodes and callbacks of its hits. Each is in the list once. Adding it again moves it. ---
     const std::vector<std::shared_ptr<IOffensivePipeNode>>& IOffensivePipeNodes() const { return _pipeNodes; }
     const std::vector<std::shared_ptr<IHitCallback2>>& IHitCallbacks() const { return _hitCallbacks; }
-    void Add(const std::vector<std::shared_ptr<IOffensivePipeNode>>& nodes);  // heads first, others last
-    void AddOffensivePipeLineNode(std::shared_ptr<IOffensivePipeNode> node);  // last
+    // Adds nodes with IsInsertingToHead at the beginning, others at the end.
+    void Add(const std::vector<std::shared_ptr<IOffensivePipeNode>>& nodes);
+    void AddOffensivePipeLineNode(std::shared_ptr<IOffensivePipeNode> node);  // adds it at the end
     void Remove(const IOffensivePipeNode& node);
     void Add(const std::vector<std::shared_ptr<IHitCallback2>>& callbacks);
     void AddHitCallbackDistincly(std::shared_ptr<IHitCallback2> callback);
     void Remove(const IHitCallback2& callback);
     void ClearCallback() { _hitCallbacks.clear(); }
 
-    // Its part in a hit. `results` gets the sum after each node.
+    // Runs its nodes on the damage of a hit. `results` gets the sum after each node.
     DamageTypes Calculate(DamageTypes damage, Defensive& defensive, std::vector<float>& results);
     void HitCallback(const AttackFormulaBelt& belt);
 
-    std::string Describe(int times = 1);  // its damage, for menus
+    std::string Describe(int times = 1);  // describes its damage for menus
     void Print() const;
-    void UpdateWith(float dt);  // each frame, for the hero's attackers
+    void UpdateWith(float dt);  // called in each frame, for the hero's attackers
 
 private:
     std::vector<std::shared_ptr<IOffensivePipeNode>> _pipeNodes;

@@ -12,9 +12,9 @@ namespace redev::quastel {
 class DamageModuleCounter;
 class TriggerAttack_2;
 
-// A projectile with a body of its own, as creatures and older monsters shoot it. It lies ready in its owner's
-// pool, flies once it is launched, and ends where it has hit enough, where it hits a wall, or after its
-// range. One that carries a newer attack hits by that, others by their own record.
+// A projectile with a body of its own, for creatures and older monsters. It waits in its owner's pool, flies
+// when it is launched, and ends after enough hits, at a wall, or at the end of its range. If it has a newer
+// attack, that hits; otherwise its own older record does.
 class Bullet : public RedevBehaviour,
                public IDefensive,
                public IOffensive,
@@ -27,16 +27,16 @@ public:
     // --- What an editor sets ---
     Ref<Body> Rigidbody2D;
     Ref<host::Collider> AttackCaster;
-    Ref<host::Collider> DamageReciever;     // through which it can be struck down; may be missing
-    Ref<host::Collider> CollisionCollider;  // that walls stop; may be missing
+    Ref<host::Collider> DamageReciever;     // other attacks can hit the bullet here; may be null
+    Ref<host::Collider> CollisionCollider;  // stops at walls; may be null
     Ref<Fx> FxActive, StartFx, EndFx;
-    std::vector<const quastel::Faction*> Excluding;  // are never hit
+    std::vector<const quastel::Faction*> Excluding;  // sides that are never hit
     std::shared_ptr<quastel::AttackData> Data;
-    Ref<quastel::TriggerAttack_2> TriggerAttack_2;  // the newer attack; may be missing
+    Ref<quastel::TriggerAttack_2> TriggerAttack_2;  // the newer attack; may be null
     float Distance = 1;                             // units
     int Take = 1;                                   // hits until it ends; 0: it pierces everybody
-    bool HasFletching = false;                      // it turns along its way
-    bool StopRigibody = true;                       // off: it bounces on
+    bool HasFletching = false;                      // it turns in the direction of its flight
+    bool StopRigibody = true;                       // false: it bounces
     bool DebugLog = false;
 
     std::function<void(Bullet&)> BulletLanched, BulletEnded;
@@ -47,7 +47,7 @@ public:
     void OnCollisionEnter(const Contact& contact) override;
     void UpdateWith(float dt) override;
 
-    // `launcher` is never hit. `callback` may be none.
+    // `launcher` is never hit. `callback` may be null.
     void Launch(Vec3 position, const quastel::Faction& side, host::Collider* launcher,
                 IHitCallback* callback);
     void Launch(Vec3 target, float speed, bool lookAt, Vec3 position, const quastel::Faction& side,

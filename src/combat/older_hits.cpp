@@ -127,13 +127,13 @@ AttackResult BattleManager::AttackFormula(IOffensive& offensive, IDefensive& def
 
 OverlapResult BattleManager::AttackOverlap(const ICaster& caster) {
     OverlapResult result = Sender.Overlap(caster);
-    static std::vector<host::Collider*> around;  // kept for its room
+    static std::vector<host::Collider*> around;  // static, to reuse its memory
     around.clear();
     Overlap(*caster.Collider(), around, ReceiverFilter);
     FactionManager& sides = FactionManager::Instance();
     const FactionDic& others = caster.Faction()->IsHeroFaction() ? sides.Monsters : sides.Hero;
     for (host::Collider* collider : around) {
-        // An older receiver was judged by its side already.
+        // For older receivers, the caster's side was already checked.
         if (others.Contains(*collider) && !GetReciever(*collider)) {
             ++result.Count;
             result.Nearest = collider;
@@ -151,7 +151,7 @@ void DefenceBackwardCompatibility::Fields(FieldList& fields) {
 void DefenceBackwardCompatibility::Start() {
     BattleManager::Instance().AddDefensive(*this);
     if (Defensive && Defensive->IsHero) {
-        FactionManager::Instance().Hero.Join(*this);  // for `HasHero`
+        FactionManager::Instance().Hero.Join(*this);  // needed by `HasHero`
     }
 }
 
@@ -182,12 +182,12 @@ quastel::Defensive& Dress(quastel::Defensive& defender, IDefensive& older) {
     defender.PostModules = nullptr;
     defender.ShowingNumber = false;
     const IHero* hero = IHero::Instance.Get();
-    const Faction* side = older.Faction();  // things have none
+    const Faction* side = older.Faction();  // null for things
     defender.IsHero = (hero && hero->DamageReciever() == &collider) || (side && side->IsHeroFaction());
     return defender;
 }
 
-// Passes each hit on a stand-in to the older receiver, and tells it where a blow came from.
+// Passes each hit on a stand-in to the older receiver, with the place from which a blow came.
 class Felt : public ToOldDefensive {
 public:
     explicit Felt(IDefensive& older) { OldDef = older; }
@@ -221,7 +221,7 @@ quastel::Defensive& AttackFormulaOldToNewBridge::FindStandIn(IDefensive& older) 
     if (!found) {
         Object& object = CreateObject("StandIn", &Owner());
         found = object.Add<quastel::Defensive>();
-        found->SetEnabled(false);  // it joins no side: attacks go on finding the older one
+        found->SetEnabled(false);  // it is on no side, so that attacks still find the older receiver
         found->UsingKindnessHealthComsumer = false;
         found->AddModuleDistinctly(std::make_shared<Felt>(older));
         object.Add<StandIn>().Older = older;
@@ -236,7 +236,7 @@ void StandIn::Update(float dt) {
     if (_lives && defender.Collider->Owner().IsActive()) {
         Owner().SetPosition(defender.Bounds().Center());
         defender.CurrentHealth.value = health->value;
-        defender.StunDuration = 0;  // no stun stops an older creature
+        defender.StunDuration = 0;  // stuns don't stop older creatures
         defender.RuntimeUpdate(dt);
         return;
     }

@@ -9,7 +9,7 @@
 #include "combat/faction.h"
 #include "combat/fight_frame.h"
 
-// How older attackers find and hit older receivers: creatures of the wild, and the hero as they know him.
+// How older attackers find and hit older receivers: creatures of the wild, and the hero's older receiver.
 namespace redev::quastel {
 
 class AttackFormula;
@@ -20,11 +20,11 @@ class Offensive;
 struct OverlapResult {
     int Count = 0;
     host::Collider *Nearest = nullptr, *Farest = nullptr;
-    std::span<IDefensive* const> Defensives;  // until the sender looks again
+    std::span<IDefensive* const> Defensives;  // valid until the sender's next search
 };
 
-// Looks for the registered receivers that a caster touches and its side may hit. The battle manager has one
-// for everybody; creatures have their own.
+// Finds the registered receivers that a caster touches and its side may hit. The battle manager has one
+// sender for all; creatures have their own.
 class AttackSender {
 public:
     static constexpr size_t kMostFound = 10;
@@ -33,9 +33,11 @@ public:
     OverlapResult Overlap(const ICaster& caster, const Faction* faction);
     void SendAttack(const ICaster& caster, const Faction* faction, IOffensive& offensive);
 
-    // The hero, if the collider touches him. `Count` is then the number of all receivers that it touches.
+    // Returns the hero if the collider touches him. `Count` is then the number of all receivers that it
+    // touches.
     OverlapResult HasHero(const host::Collider& collider);
-    // How many receivers of that kind it touches. Colliders() has them, until the sender looks again.
+    // Returns how many receivers of the type T the collider touches. Colliders() returns them until the
+    // sender's next search.
     template <class T>
     int Find(const host::Collider& collider) {
         return Find(collider, [](IDefensive* found) { return dynamic_cast<T*>(found) != nullptr; });
@@ -50,9 +52,9 @@ private:
     std::array<IDefensive*, kMostFound> _defensives{};
 };
 
-// --- Between the two ways of fighting. Each hit is calculated by the newer formula. ---
+// --- Between the older and the newer fighting code. Each hit is calculated by the newer formula. ---
 
-// A newer defender as older attackers see it. It stands on the defender's object.
+// Makes a newer defender a target of older attackers. It is a component of the defender's object.
 class DefenceBackwardCompatibility : public Component, public IDefensive {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -61,7 +63,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     DamageTypes Scaler() const override;
-    void Hurt(const AttackResult&) override {}  // the formula has done it
+    void Hurt(const AttackResult&) override {}  // the formula has already applied the hit
     host::Collider* Collider() const override;
     const quastel::Faction* Faction() const override { return Side; }
     Vec3 Velocity() const override { return _velocity; }
@@ -71,8 +73,8 @@ private:
     Vec3 _velocity;
 };
 
-// Dresses an attacker and a defender of its own with the data of an older pair and lets the formula judge
-// them. The battle's scene has one.
+// Copies the data of an older attacker and an older receiver into an attacker and a defender of its own, and
+// runs the newer formula with these. The battle's scene has one.
 class AttackFormulaOldToNewBridge : public Component {
 public:
     static inline Ref<AttackFormulaOldToNewBridge> Instance;
@@ -86,7 +88,8 @@ public:
     void Awake() override { Instance = *this; }
 
     AttackResult AttackFormula(IOffensive& offensive, IDefensive& defensive);
-    // The newer defender that stands for an older one: during this hit, or for good.
+    // Returns a newer defender that represents an older receiver: Apply only for this hit, FindStandIn for
+    // good.
     quastel::Defensive& Apply(IDefensive& older);
     quastel::Defensive& FindStandIn(IDefensive& older);
 
@@ -94,9 +97,10 @@ private:
     std::unordered_map<Ref<const host::Collider>, Ref<quastel::Defensive>> _standIns;
 };
 
-// Lies beside the defender that stands for an older creature which newer attacks have hit. The states that
-// they leave go on working for as long as the creature lives and is there: poison ticks, and a hero who reaps
-// finds a soul where it died. Things without a gauge of health, and the dead, bear nothing.
+// A component of the defender that represents an older creature which newer attacks have hit. It updates the
+// effects of these hits for as long as the creature lives and is active: poison ticks. If the hero reaps
+// souls, it leaves one where the creature died. Things without health, and dead creatures, have no such
+// effects.
 class StandIn : public Component {
 public:
     static constexpr int kOrder = FightFrame::Wounds;
@@ -109,17 +113,17 @@ private:
     bool _lives = true;
 };
 
-// On a newer attack's trigger: hits the older receivers that it touches.
+// A component of a newer attack's trigger that hits the older receivers which it touches.
 class NewOffensiveToOldIDefensive : public Component {
 public:
     const Faction* OffensiveFaction = nullptr;
 
     void Fields(FieldList& fields) override { fields.Add("OffensiveFaction", OffensiveFaction); }
-    // False if there is nobody whom it may hit.
+    // Returns false if the collider has no receiver that it may hit.
     bool SendAttack(const Collider& other, quastel::Offensive& offensive);
 };
 
-// Among a newer defender's modules: passes each of its hits on to an older receiver, too.
+// A module of a newer defender that also passes each of its hits to an older receiver.
 class ToOldDefensive : public DefensiveModule {
 public:
     Ref<IDefensive> OldDef;

@@ -5,7 +5,7 @@ namespace redev::quastel {
 class Defensive;
 class Offensive;
 
-// Whether the player strikes it himself: with the hero's weapon, fist or foot.
+// Whether this is an attack of the player's own: with the hero's weapon, fist or foot.
 bool IsOwnAttack(const Offensive& attacker);
 
 // How often the hero's own hand has hit the defender, since the first call. Hits of his dishes and minions

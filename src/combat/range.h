@@ -9,11 +9,12 @@ namespace pellorin {
 
 struct Range;
 
-// Where in a range the game stands just now: the hero's health, a dish's progress and the like.
+// The present position in a range, from 0 to 1, as the game sets it: the hero's health, a dish's progress and
+// the like.
 class By {
 public:
     virtual ~By() = default;
-    virtual std::string Describe() const { return {}; }  // what it follows, for descriptions
+    virtual std::string Describe() const { return {}; }  // describes what it depends on
     virtual float GetLerping() const = 0;
 };
 
@@ -24,13 +25,13 @@ public:
     virtual float GetValueBy(const Range& range, float time) = 0;
 };
 
-// A number of the records of weapons, dishes, monsters and bullets: a plain one, or one that lies somewhere
-// between a base and an end when it is read. Write a number where a plain one is meant.
+// A number in the records of weapons, dishes, monsters and bullets. It is either a plain number, or between a
+// base and an end when it is read. A plain number converts to a Range.
 struct Range {
     float BaseValue = 0;
-    float To = 0;                            // 0: there is no span
-    std::shared_ptr<const pellorin::By> By;  // if set, it says where in the span
-    float DefaultLerping = 0;                // where, if nobody says
+    float To = 0;                            // 0: a plain number
+    std::shared_ptr<const pellorin::By> By;  // if set, it gives the position in the range
+    float DefaultLerping = 0;                // the position by default
     std::shared_ptr<RangeReading> Reading;
 
     Range() = default;
@@ -39,7 +40,7 @@ struct Range {
 
     float GetValueBy(float time) const;
     operator float() const { return GetValueBy(DefaultLerping); }
-    int Whole() const;  // towards zero
+    int Whole() const;  // rounded towards zero
 };
 
 }  // namespace pellorin

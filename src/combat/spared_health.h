@@ -13,8 +13,8 @@ inline bool IsLastBlow(float health) {
 }
 inline constexpr float kLastBlow = 0.5f;
 
-// From now on no hit takes the defender's last `least` points of health (infinity: none at all), until it is
-// called with `{}`. Bosses keep health for the blow that ends their card; somebody who can't be hurt keeps
+// From now on hits leave the defender at least `least` points of health (infinity: hits cost nothing). A call
+// with `{}` ends this. Bosses keep health for the blow that ends their card; people who can't be hurt keep
 // all.
 void SpareHealth(Defensive& defender, std::optional<float> least);
 

@@ -19,11 +19,12 @@
 namespace redev::quastel {
 namespace {
 
-// Every attack's collider in the stage.
+// The colliders of all attacks in the stage.
 std::unordered_set<Ref<Collider>> attackColliders;
 const AtScenesEnd forgetColliders(TriggerAttack_2::ClearStatic);
 
-// The hero may stand a little beyond the edge of the field of play, but isn't safe there.
+// Returns the defender's place, and for the hero one that is nearer to the middle: he may stand a little
+// outside of the field of play, but isn't safe there.
 Vec2 PlaceOf(const Defensive& defender) {
     constexpr float kBeyond = 0.25f;
     Vec2 place = defender.WolrdPosition();
@@ -69,7 +70,8 @@ void TriggerAttack_2::OnEnable() {
 }
 
 void TriggerAttack_2::Begin() {
-    _clearCounter -= static_cast<float>(Time().Now - _timeRecord);  // the window has gone on meanwhile
+    // The window has continued while this was disabled.
+    _clearCounter -= static_cast<float>(Time().Now - _timeRecord);
     if (_clearCounter <= 0) {
         Clear();
     }
@@ -132,7 +134,7 @@ void TriggerAttack_2::RuntimeUpdate(float dt) {
             }
         }
     }
-    std::vector<host::Collider*> touched = std::move(_touchedRoom);  // a hit may lead back here
+    std::vector<host::Collider*> touched = std::move(_touchedRoom);  // a hit may call this function again
     touched.clear();
     Overlap(*Collider, touched, ReceiverFilter);
     touched.resize(std::min<size_t>(touched.size(), kMostTouched));
@@ -206,7 +208,7 @@ Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
 
 namespace {
 
-// How much the attack hurts, and as what kind of weapon.
+// Returns the attack's damage, and the kinds of weapon that it counts as.
 std::pair<std::string, std::string> DescribeAttack(Offensive* attacker) {
     if (!attacker || !attacker->AttackData) {
         return {};

@@ -12,7 +12,7 @@ namespace redev::quastel {
 class AttackFormula;
 class TriggerAttack_2;
 
-// Told each time an attack's collider comes on.
+// Called each time that an attack's collider is enabled.
 class CallbackAfterAttackTriggerEnable {
 public:
     virtual ~CallbackAfterAttackTriggerEnable() = default;
@@ -24,17 +24,17 @@ public:
 class TriggerAttack_2 : public Component {
 public:
     static constexpr int kOrder = FightFrame::Attacks;
-    static constexpr int kMostTouched = 10;  // in one frame
+    static constexpr int kMostTouched = 10;  // most targets in one frame
     static constexpr std::string_view Description = "造成{0}{1}傷害 {2}",
                                       DescriptionWithCooldown = "每 {0}秒 造成{1}{2}傷害 {3} ";
 
     Ref<host::Collider> Collider;
     bool ToHero = false, ToMonster = true, ToHeroMinions = false;
     float Cooldown = 0.2f;         // seconds in which no target is hit again; each hit begins them anew
-    bool OnEnableToReset = false;  // strikes at once, even targets that it has just hit
-    std::vector<Ref<Defensive>> Exculdes;  // are never hit
+    bool OnEnableToReset = false;  // true: enabling it hits at once, even targets that it has just hit
+    std::vector<Ref<Defensive>> Exculdes;  // defenders that are never hit
     std::vector<std::shared_ptr<CallbackAfterAttackTriggerEnable>> CallbackOnEnables;
-    Vec2 Position;  // that these callbacks get
+    Vec2 Position;  // the position that these callbacks get
     Ref<quastel::AttackFormula> AttackFormula;
     bool Log = false, DebugLog = false;
 
@@ -59,18 +59,18 @@ public:
     static void ClearStatic();
 
 protected:
-    virtual bool Reaches(Vec2 place) const;  // only places in the field of play
+    virtual bool Reaches(Vec2 place) const;  // false outside of the field of play
 
 private:
     void Begin();
     Defensive* FindDefender(const host::Collider& other) const;
-    void Tell(std::string_view text, const Component& about) const;  // where DebugLog is on
+    void Tell(std::string_view text, const Component& about) const;  // only if DebugLog is on
 
-    std::vector<Ref<host::Collider>> _hash;  // hit in this window
+    std::vector<Ref<host::Collider>> _hash;  // colliders that were hit in this window
     std::vector<host::Collider*> _touchedRoom;
     Ref<Offensive> _offensive;
     float _clearCounter = 0;
-    double _timeRecord = 0;  // when it was disabled
+    double _timeRecord = 0;  // game time at which it was disabled
     bool _started = false, _callbackEnabled = false;
 };
 
@@ -84,7 +84,7 @@ protected:
     bool Reaches(Vec2) const override { return true; }
 };
 
-// Lets menus describe the attack beside it. No stage uses it.
+// Describes the attack on the same object for menus. No stage uses it.
 class TriggerAttackDescriber : public Component, public IDescribeForUI {
 public:
     void Describe(std::string& text) const override;
@@ -94,7 +94,7 @@ public:
 class TriggerAttack : public Component, public IOffensive {
 public:
     Ref<IHitCallback> HitCallbackListener;
-    Ref<IDefensive> Defensive;  // of its own side
+    Ref<IDefensive> Defensive;  // the receiver on its own side
     const quastel::Faction* Faction = nullptr;
     float Cooldown = 0.2f;
     Ref<Object> Position;

@@ -73,8 +73,8 @@ void BuildNothing(std::string_view) {}
 
 void LetBodiesPass() {
     const auto pass = [](int a, int b) { host::SetLayersMeet(a, b, false); };
-    // Bodies stop neither the dead nor arrows, which strike with their attack. Nor do they stop the hero in a
-    // dash or a roll: otherwise he couldn't get behind a monster.
+    // Bodies don't stop the dead, nor arrows, whose attacks hit by themselves. They don't stop the hero in a
+    // dash or a roll either: otherwise he couldn't get behind a monster.
     for (int free : {redev::FallingLayer, redev::RollingLayer}) {
         pass(free, redev::BodyLayer);
         pass(free, redev::FallingLayer);

@@ -2,10 +2,11 @@
 
 namespace content {
 
-// Registers the scenes that lie beside every stage, first of all the battle's own, and what drives a stage.
+// Registers the scenes that are loaded beside every stage, first of all the battle's own, and the components
+// that drive a stage.
 void RegisterBattle();
 
-// Says which bodies pass through each other, as in each battle.
+// Sets which physics layers pass through each other in every battle.
 void LetBodiesPass();
 
 }  // namespace content

@@ -86,7 +86,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
 void BuildEntrance(std::string_view) {
     host::CreateObject("Camera").Add<host::Camera>();
     if (pellorin::MainEngine::Instance()) {
-        return;  // the scene is visited again, and the game goes on
+        return;  // the scene is loaded again while the game runs
     }
     host::CreateObject("GameEntry").Add<pellorin::GameEntry>().assetManager = MakeAssets();
 }

@@ -111,7 +111,7 @@ void BuildDebug(std::string_view) {
     Object& strip = Add(canvas.Owner(), "Strip", {0, 0}, {kWide, host::kScreenSize.y});
     auto& paper = strip.Add<host::Image>();
     paper.Tint = kStrip;
-    paper.TakesPointer = false;  // pages below it can be worked
+    paper.TakesPointer = false;  // so that the pointer reaches pages below it
 
     auto& manager = host::CreateObject("DebugManager").Add<redev::quastel::DebugManager>();
     manager._canvas = canvas.Owner();
@@ -134,7 +134,7 @@ void BuildDebug(std::string_view) {
     Object& light = AddFlash(manager.Owner(), "SpellBreakFx", 3);
     light.Add<redev::FxAnimatorReset>();
     manager.SpellBreakFx = light.Add<redev::FxManager>();
-    canvas.Owner().SetActive(false);  // until the manager knows that a developer looks
+    canvas.Owner().SetActive(false);  // until the manager knows that the player is a developer
 }
 
 }  // namespace

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// The scene "Debug", which lies beside every stage.
+// Registers the scene "Debug", which is loaded beside every stage.
 void RegisterDebug();
 
 }  // namespace content

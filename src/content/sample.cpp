@@ -170,7 +170,7 @@ private:
     host::SoundInstance _tune;
 };
 
-// The camera stays with somebody, and within the stage.
+// Keeps the camera on an object, and within the stage.
 class SampleCamera : public host::Component {
 public:
     host::Ref<Object> Follows;

@@ -5,8 +5,8 @@
 
 namespace content {
 
-// The sample's hero: runs, jumps and strikes as the keys say. His figure's clips switch the blade's hit box
-// on and call him back.
+// The sample's hero: runs, jumps and strikes by the keys. Clips of his figure switch the blade's hit box on,
+// and call `Swing`.
 class SampleHero : public host::Component {
 public:
     float Speed = 3.2f;  // units a second

@@ -83,7 +83,7 @@ float MagicianRed::Pay(float mana) {
 
 namespace {
 
-// Tells developers of each hit.
+// Logs each hit on the hero for developers.
 class HeroLog : public quastel::DefensiveModule {
 public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override {
@@ -131,7 +131,7 @@ public:
     }
 };
 
-// Each hit that hurts the hero does so by the dish's second number more.
+// Adds the dish's second number to each hit that hurts the hero.
 class GlassCannonDefensive : public quastel::DefensiveModule {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive&,
@@ -157,15 +157,14 @@ void OnlyShield::Initialize() {
 }
 
 float OnlyShield::DamageScale() {
-    constexpr float kStep = 10;  // of shield, for the dish's third number
+    constexpr float kStep = 10;  // points of shield for which the dish's third number is added
     return IsEquipt() ? 1 + quastel::StatusBars::GetShieldValue() / kStep * GetValueByLevel(2) / 100 : 1;
 }
 
 void OnlyShield::WearDown(RedevRadioData& health) {
-    constexpr float kLeft = 0.99f;  // after a frame
+    constexpr float kLeft = 0.99f;  // part of the hero's health that is left after each frame
     if (health.value > 1 && IsEquipt()) {
-        health.value =
-            std::max(std::floor(health.value * kLeft), 1.0f);  // it wears the hero down, but never kills
+        health.value = std::max(std::floor(health.value * kLeft), 1.0f);  // the dish never kills the hero
     }
 }
 

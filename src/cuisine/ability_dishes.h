@@ -12,7 +12,7 @@ class HeroManager;
 // weapons ask a dish whether it is eaten, and then for its numbers.
 namespace pellorin {
 
-// Lets the hero jump in mid-air, at first without anything more.
+// Lets the hero jump in mid-air. At the first level it has no other effect.
 class CuisineDataDoubleJump : public CuisineData {
 public:
     std::string GetDescriptionTemplate(int level) const override {
@@ -30,17 +30,17 @@ public:
 class MagicianRed : public CuisineDataBase {
 public:
     float DamageScale(const quastel::Offensive& attacker);
-    float Pay(float mana);  // returns the mana that is left, never less than none
+    float Pay(float mana);  // returns the mana that is left, at least 0
 };
 
-// The hero has next to no health, and a shield that grows back.
+// The hero has almost no health, and a shield that grows back.
 class OnlyShield : public CuisineDataBase {
 public:
     int DelayToRecover = 4;  // seconds after a hit
     float DelayCounter = 0;
     pellorin::Shield Shield;
 
-    float DamageScale();  // by all shields that the hero has
+    float DamageScale();  // grows with all shields that the hero has
     void WearDown(RedevRadioData& health);
     void Update(float dt) override;
 
@@ -48,7 +48,7 @@ protected:
     void Initialize() override;
 };
 
-// A shotgun hurts more from near, and pushes.
+// A shotgun hurts near enemies more, and pushes all that it hits.
 class ShotgunBuff : public CuisineDataBase {
 public:
     int Distance = 1;  // units
@@ -76,13 +76,13 @@ private:
 // Bare hands strike many times at once.
 class CuisineOraOraPunchMain : public CuisineDataBase {
 public:
-    const host::Clip* Clip = nullptr;  // in place of the hand's own
+    const host::Clip* Clip = nullptr;  // replaces the clip of the bare hand
 
 protected:
     void Initialize() override;
 };
 
-// A war hammer takes the hero down out of the air, and shakes the ground where it lands.
+// With a war hammer the hero can strike down from the air, and shakes the ground where he lands.
 class FallingHammer : public CuisineDataBase {
 public:
     bool IsFalling() const { return _isFalling; }
@@ -99,7 +99,8 @@ private:
     bool _isFalling = false;
 };
 
-// Bare hands leave marks, which burst together once the enemy has had a moment's peace.
+// Bare hands leave marks on an enemy. All its marks burst together when the enemy hasn't been hit for a
+// moment.
 class CuisineHokutoShinken : public CuisineDataBase {
 public:
     CuisineHokutoShinken();
@@ -113,7 +114,7 @@ protected:
 private:
     struct Mark {
         Ref<quastel::Defensive> Target;
-        Ref<host::Label> Text;  // shows the number of marks; none for more enemies than there are texts
+        Ref<host::Label> Text;  // shows the number of marks; null if all texts are in use
         int Stack = 0;
         float DurationCounter = 0;  // seconds
     };
@@ -122,18 +123,18 @@ private:
     void Explode(const Mark& mark);
 
     std::vector<Mark> _marks;
-    std::vector<Ref<host::Label>> _texts;  // of this stage; those of no mark are hidden
+    std::vector<Ref<host::Label>> _texts;  // the texts of this stage; unused ones are hidden
     Fx _fx;
 };
 
-// The changes that these dishes make to a hit of the hero's, see PassDishes.
+// The changes that these dishes make to the hero's hits, see PassDishes.
 quastel::DamageTypes AddAbilityDamage(quastel::DamageTypes damage, quastel::Offensive& attacker,
                                       quastel::Defensive& target);
 quastel::DamageTypes ScaleByAbilities(quastel::DamageTypes damage, quastel::Offensive& attacker,
                                       quastel::Defensive& target);
 
-// The changes that some of them make to hits on the hero, before the game's difficulty does. The hero has
-// these modules from the start.
+// The changes that some of these dishes make to hits on the hero, before the game's difficulty applies. The
+// hero has these modules from the start.
 const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules();
 
 }  // namespace pellorin

@@ -2,10 +2,11 @@
 
 #include "cuisine/damage_effects.h"
 
-// Effects that fill a dish's charges, empty them, and follow them.
+// Effects that add charges to a dish, remove them, or depend on them.
 namespace pellorin {
 
-// Adds a charge with each hit for which the dish works; among its effects, with each frame.
+// Adds a charge with each hit for which the dish works. As one of the dish's effects, it also adds a charge
+// in each frame.
 class GainOneStack : public IEffect, public ICuisineUpdater, public IHitCallbackWhenConditionOkay {
 public:
     int Max;
@@ -14,7 +15,7 @@ public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
 };
-// Adds a charge with each hit, too, as an effect. No dish has it.
+// Also adds a charge with each hit, but as an effect of the dish. No dish has it.
 class GainStackWhenHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     int Max;
@@ -24,10 +25,10 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
 private:
-    CuisineData* _cuisineData = nullptr;  // set when the dish first lies in the stomach
+    CuisineData* _cuisineData = nullptr;  // null until the dish was in the stomach
 };
 
-// Only says that it adds a charge with each hit, but doesn't. No dish has it.
+// Only its description says that it adds a charge with each hit. No dish has it.
 class GainStackEveryHit : public IEffect, public IColoredDescriber {
 public:
     int Max = 0;
@@ -51,7 +52,7 @@ class IncreaseAttackingSpeedByStacks : public IGrowingStatusNode,
                                        public IRecommendingScore,
                                        public IIncreaseAttackingSpeed {
 public:
-    int Percent;  // for each charge
+    int Percent;  // percentage for each charge
     bool Log = false;
 
     explicit IncreaseAttackingSpeedByStacks(int percent) : Percent(percent) {}

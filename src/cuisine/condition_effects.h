@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// Effects, each beside the condition that goes with it. A dish takes the effects alone; code that wants the
-// conditions as well drives the whole, and tells the hero's attacks and his defender of it.
+// Pairs of an effect and its condition. A dish only takes the effects. Code that needs the conditions, too,
+// updates this object, and adds its callbacks, nodes and modules to the hero's attacks and his defender.
 class Condition_Effects {
 public:
     struct Pair {

@@ -117,11 +117,11 @@ const Picture* CuisineDataBase::Icon() const {
     return GetCuisineIcon(Key());
 }
 
-// --- The usual kind ---
+// --- The usual kind of dish ---
 
 namespace {
 
-// Tells the dish's parts that the hero was hit.
+// Calls the dish's parts when the hero was hit.
 class HurtRelay : public quastel::DefensiveModule {
 public:
     explicit HurtRelay(CuisineData& dish) { Cuisine = &dish; }
@@ -138,8 +138,8 @@ CuisineData::CuisineData() : _hurtRelay(std::make_shared<HurtRelay>(*this)) {}
 CuisineData::~CuisineData() = default;
 
 void CuisineData::Initalize() {
-    // The lists only borrow the dish: it stands in the dishes' tables, which outlive everybody who holds
-    // these lists.
+    // The lists don't own the dish: it is in the dishes' tables, which exist longer than all users of these
+    // lists.
     const std::shared_ptr<CuisineData> self(std::shared_ptr<void>(), this);
     JoinParts(Hitcallbacks, Effects);
     JoinParts(Hitcallbacks, std::array{self});
@@ -167,7 +167,7 @@ void CuisineData::Craft() {
     }
 }
 
-// Runs once, before the conditions that are asked for each blow move to `OffensiveConditions`.
+// Runs once, before the conditions that are only for hits move to `OffensiveConditions`.
 void CuisineData::CollectScores() {
     if (!_scores.empty()) {
         return;
@@ -180,7 +180,7 @@ void CuisineData::CollectScores() {
     collect(OffensiveConditions);
     collect(OffensiveHitCallbacksWhenConditionOkay);
     collect(ConditonOkeyOffensivePipelines);
-    collect(Conditions);  // they weigh twice
+    collect(Conditions);  // conditions count twice
 }
 
 int CuisineData::RecommendedingScore() {
@@ -243,7 +243,7 @@ void CuisineData::Callback(const quastel::AttackFormulaBelt& belt) {
     }
 }
 
-// Whether its blows and shots poison. Poison that a hit callback leaves doesn't count.
+// Whether the dish's blows and shots poison. Poison that a hit callback leaves doesn't count.
 bool CuisineData::HasDot() const {
     const auto poisons = [](const auto& part) {
         if (const auto* appender = dynamic_cast<const DebuffAppender*>(part.get())) {

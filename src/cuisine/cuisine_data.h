@@ -17,7 +17,7 @@ namespace pellorin {
 
 class ImportantItem2;
 
-// Numbers the dishes of the first generation.
+// The numbers of the first generation's dishes.
 enum class CuisineID : uint16_t {
     None,
     TestCusine,
@@ -34,91 +34,92 @@ enum class CuisineID : uint16_t {
     Doublejump = 500,
 };
 
-// A bought step of a dish.
+// A level of a dish that the player can buy.
 struct CuisineUpgrade {
-    int Price = 0;              // in experience
-    std::vector<float> Values;  // of the level that it leads to
+    int Price = 0;              // price in experience
+    std::vector<float> Values;  // the dish's numbers at that level
 };
 
-// Something that a dish hangs on the hero: a copy of a part of its template.
+// A part of the dish's template that is copied to the hero.
 struct EquippingAsset {
     Ref<Object> Copy;
-    Ref<Object> Prefab;  // what it is a copy of
-    Ref<Object> Parent;  // the hero's part that carries it
+    Ref<Object> Prefab;  // the original in the template
+    Ref<Object> Parent;  // the part of the hero that carries the copy
 };
 
 // A dish: its record in the tables and, while it lies in the stomach, its effects in fights. There is one
-// object of each for the whole run. The stomach drives it there; pages ask the rest.
+// object of each dish for the whole run. In the stomach it is updated each frame; pages read the rest.
 class CuisineDataBase : public INewArrival {
 public:
-    static constexpr std::string_view NotEnoughInsights = "領悟不足";  // shown if the player can't pay a step
+    // Shown if the player lacks the experience for the next level.
+    static constexpr std::string_view NotEnoughInsights = "領悟不足";
 
-    ImportantItem2* RequirdRecipe = nullptr;  // reveals it; none: it is known from the start
+    ImportantItem2* RequirdRecipe = nullptr;  // reveals the dish; null: known from the start
     std::string Name, Description;            // source texts
     std::vector<float> Values;                // the numbers of the description, at level 0
-    std::vector<int> DontColor;               // those among them that are written like the words
+    std::vector<int> DontColor;               // indexes of the values without a colour
     int ExpRequired = 0;
     std::string IdInString;  // the key
     IngredientPairs3 Ingredients3;
-    std::vector<redev::IngredientPair2> IngredientPais;  // the same for older pages
+    std::vector<redev::IngredientPair2> IngredientPais;  // the same ingredients for older pages
     std::vector<CuisineUpgrade> Upgrades;
-    // These join the hero's attacks and his defender while the dish lies in the stomach.
+    // These are added to the hero's attacks and his defender while the dish lies in the stomach.
     std::vector<std::shared_ptr<quastel::IHitCallback2>> Hitcallbacks;
     std::vector<std::shared_ptr<quastel::IOffensivePipeNode>> OffensivePipelines;
     std::vector<std::shared_ptr<quastel::DefensiveModule>> DefensiveModules;
-    std::vector<Ref<quastel::Offensive>> Offensives;  // its own attacks
+    std::vector<Ref<quastel::Offensive>> Offensives;  // attacks that the dish makes by itself
 
     const std::string& Key() const { return IdInString; }
 
-    // --- What the player has of it ---
+    // --- Known, cooked or eaten ---
     int GetLevel();
-    float GetValueByLevel(int i);  // a number of the description, at the present level
-    // The text of its effects at a level, with its numbers, in the language of the moment; empty where there
-    // is no such level.
+    float GetValueByLevel(int i);  // a number of the description, at the current level
+    // Returns the text of the dish's effects at a level, with its numbers, in the current language; empty if
+    // there is no such level.
     std::string GetDescription(int level) const;
     std::string FormatedDescription() { return GetDescription(GetLevel()); }
     virtual std::string GetDescriptionTemplate(int /*level*/) const { return Description; }
-    bool IsEquipt();  // it lies in the current stomach
+    bool IsEquipt();  // whether the dish is in the current stomach
     bool IsRevealed() const;
     bool IsLocked() const { return !IsRevealed(); }
-    bool IsCrafted() const override;  // it was cooked once
+    bool IsCrafted() const override;  // whether the dish was ever cooked
     bool CanCraft() const override;
     bool IsNewArrival() const override { return IsNews(); }
-    void SetIsNewArrival(bool) override {}  // it follows from the rest
+    void SetIsNewArrival(bool) override {}  // calculated, not stored
     void Read();                            // the player has looked at it
 
-    // --- What pages offer and show ---
+    // --- For pages ---
     bool ShowCookButton() { return !IsEquipt() && (CanCraft() || IsCrafted()); }
-    // Whether there is a further step, and for dishes of the first chapter the book that allows it.
+    // Whether there is a next level, and for dishes of the first chapter the book that allows it.
     bool CanUpgrade();
     bool ShowPrice() { return CanUpgrade(); }
     bool IsExpEnoughForUpgrade();
-    std::string UpgradePriceInString();  // empty where there is no further step
+    std::string UpgradePriceInString();  // empty if there is no next level
     host::Color FrameColor();
     host::Color IconColor();
     host::Color UpgradePriceColor();
     host::Color ExpColor() const { return GetExpColor(ExpRequired); }
-    static host::Color GetExpColor(int expRequired);  // red where the player has less
+    static host::Color GetExpColor(int expRequired);  // red if the player has less
     const Picture* Icon() const;
 
     // --- In the stomach (dish_in_stomach.cpp) ---
     std::vector<EquippingAsset> EquippingAssets;
-    Object* GetAsset() const { return _asset.Get(); }  // its template, in a scene of its own
+    Object* GetAsset() const { return _asset.Get(); }  // the dish's template, in a scene of its own
     bool Initialized() const { return GetAsset() != nullptr; }
-    std::vector<const Clip*> GetClips() const;  // of its asset
+    std::vector<const Clip*> GetClips() const;  // the clips of its asset
     Object* FindEquippingAsset(std::string_view name) const;
-    // Puts its parts on the hero once its asset is there; from then on it works.
+    // Copies the dish's parts to the hero once its asset is loaded. From then on the dish works.
     void UpdatePre(float dt);
     virtual void Update(float /*dt*/) {}
     virtual void Equip() {}
     virtual void UnEquip() {}
     virtual void LeavingMap() {}
-    void Destroy();  // its parts on the hero
+    void Destroy();  // destroys the dish's parts on the hero
 
 protected:
     virtual void ClearAsset() {}
-    virtual void Initialize() {}  // on its asset
-    // Makes an attack of the hero's part at that path, which has a collider.
+    virtual void Initialize() {}  // called when the asset is loaded
+    // Creates an attack on the part of the hero at that path, which must have a collider.
     static quastel::Offensive& CreateOffensive(std::string_view path, std::shared_ptr<AttackData2> attack);
 
 private:
@@ -130,8 +131,8 @@ private:
     Ref<Object> _asset;
 };
 
-// The usual kind of dish, put together from conditions and effects. It is itself one more node and one more
-// callback of the hero's attacks, through which its parts act on each hit while it works.
+// The usual kind of dish, made of conditions and effects. It is also a node and a callback of the hero's
+// attacks itself; through these its parts act on each hit for which the dish works.
 class CuisineData : public CuisineDataBase,
                     public quastel::IHitCallback2,
                     public quastel::IOffensivePipeNode {
@@ -147,29 +148,30 @@ public:
     std::vector<std::shared_ptr<CuisineUpdater>> Updaters2;
     std::vector<std::shared_ptr<CuisineDefensiveHitCallback>> CuisineDefensiveHitCallbacks;
     std::vector<std::shared_ptr<CuisineOffensiveHitCallback>> CuisineOffensiveHitCallbacks;
-    pellorin::GrowingStatus GrowingStatus;  // what it adds by itself
-    bool Log = false;  // logs the part that shows, and which condition keeps the dish from working
+    pellorin::GrowingStatus GrowingStatus;  // added to the hero's values while the dish is eaten
+    bool Log = false;                       // logs the part that is shown, and the condition that fails
 
-    // --- How it shows on the hero ---
-    std::string ActiveFxPath;  // of the part that shows while it works; none: the first one on the hero
+    // --- Its parts on the hero ---
+    // Path of the part that is shown while the dish works; empty: the dish's first part on the hero.
+    std::string ActiveFxPath;
     std::shared_ptr<FxToggle> FxActive;
-    std::optional<FxToggleAnimatorBool> FxToggleData;  // in place of showing and hiding
-    std::optional<FxAnimatorFloat> FxStacks;           // how full its charges are
-    std::optional<FxAnimatorFloat> FxLerping;          // or how full something else is
+    std::optional<FxToggleAnimatorBool> FxToggleData;  // sets a parameter instead of showing the part
+    std::optional<FxAnimatorFloat> FxStacks;           // shows how full the charges are
+    std::optional<FxAnimatorFloat> FxLerping;  // shows something else instead, such as the hero's health
 
     // --- Its state; its parts read and write it ---
-    int Stacks = 1;             // its charges
-    float MaxStacks = 1;        // with which it shows as full
+    int Stacks = 1;             // the dish's charges
+    float MaxStacks = 1;        // the number of charges that is shown as full
     float DontHurtCounter = 0;  // seconds for which the hero still counts as hurt
     float ActiveCounter = 0;    // seconds for which a condition still holds
 
     // --- For menus ---
-    std::string IdRecipe;                  // its key in older records
-    CuisineID cusineID = CuisineID::None;  // its number there
+    std::string IdRecipe;                  // the dish's key in older records
+    CuisineID cusineID = CuisineID::None;  // the dish's number there
     bool IsForSword = false, IsForAxe = false, IsForChain = false, IsDefensive = false;
     bool IsForBeforeDoubleJumpSurgery = false, IsAlwaysRecommended = false;
-    int RecommendedingScore();  // how well it goes with the hero's weapons and other dishes
-    void Craft();               // on the older cooking page; nothing happens where that isn't loaded
+    int RecommendedingScore();  // how well the dish suits the hero's weapons and other dishes
+    void Craft();  // cooks the dish on the older cooking page; does nothing if the page isn't loaded
 
     CuisineData();
     ~CuisineData() override;
@@ -178,18 +180,18 @@ public:
 
     // --- When it works ---
     bool IsConditionOkay();
-    bool ConditionOkay(const DishHit& hit);  // for this hit, which isn't one of its own
+    bool ConditionOkay(const DishHit& hit);  // whether the dish works for this hit; false for its own attacks
     bool ConditionOkay(const quastel::AttackFormulaBelt& belt);
-    void Consumes(int number);  // it has acted
+    void Consumes(int number);  // called when the dish has acted
 
     // --- What it does ---
     pellorin::GrowingStatus Grow(pellorin::GrowingStatus growth);
-    bool HasDot() const;  // it poisons
+    bool HasDot() const;  // whether the dish poisons
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
     bool IsInsertingToHead() const override { return true; }
     void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Add(quastel::Offensive& offensive);  // one more attack of its own
+    void Add(quastel::Offensive& offensive);  // adds an attack that the dish makes by itself
 
     // --- In the stomach ---
     void Update(float dt) override;
@@ -202,15 +204,15 @@ public:
 
     static void InitializeDataOnly();  // gives the records their keys
     static std::span<CuisineDataBase* const> AllData();
-    static CuisineDataBase* FindById(std::string_view key);  // none for an unknown key
-    static void Clear();                                     // nothing is read any more
+    static CuisineDataBase* FindById(std::string_view key);  // null for an unknown key
+    static void Clear();                                     // forgets which dishes were read
     static bool AnyNew() { return false; }
-    static inline CuisineDataBase* Selected = nullptr;  // on a page
+    static inline CuisineDataBase* Selected = nullptr;  // the dish selected on a page
 
 protected:
     void ClearAsset() override { Initalize(); }
     void Initialize() override;
-    virtual void Initalize();  // hands its parts to the lists that attacks and the hero's defender get
+    virtual void Initalize();  // adds the dish's parts to the lists for attacks and the hero's defender
 
 private:
     void CollectScores();
@@ -218,7 +220,7 @@ private:
     std::vector<IRecommendingScore*> _scores;
     std::shared_ptr<FxAnimatorFloatInstance> _fxRate;
     std::shared_ptr<quastel::DefensiveModule> _hurtRelay;
-    std::pair<int, bool> _lastState{1, false};  // its charges, and whether it worked
+    std::pair<int, bool> _lastState{1, false};  // the charges in the last frame, and whether the dish worked
     bool _equiped = false;
 };
 

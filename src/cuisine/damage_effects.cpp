@@ -14,9 +14,9 @@ namespace {
 
 using quastel::DamageTypes;
 
-constexpr int kHitEffects = 5;           // of one kind at the same time
+constexpr int kHitEffects = 5;           // most effects of one kind at the same time
 constexpr float kChargesLast = 0.2f;     // seconds after a hit that used them
-constexpr float kImprovedDoubleHit = 2;  // seconds until the next
+constexpr float kImprovedDoubleHit = 2;  // seconds without a double hit, after which the next one is improved
 
 DamageTypes Raised(const DamageTypes& damage, float percent) {
     return damage * (1 + percent / 100);
@@ -72,7 +72,7 @@ DamageTypes PassDishes(HitStep step, DamageTypes damage, quastel::Offensive& off
     return damage;
 }
 
-// --- More ---
+// --- Effects that add damage ---
 
 DamageTypes AddDamage::Execute(DamageTypes damage, quastel::Defensive& defensive, CuisineData& dish) {
     _cooldown = kChargesLast;
@@ -113,7 +113,7 @@ int Add::RecommendingScore(CuisineData&) const {
     return CountOfQuickBlows();
 }
 
-// --- Times more ---
+// --- Effects that multiply damage ---
 
 float IncreaseDamage::Percent(CuisineData& dish) const {
     return dish.GetValueByLevel(0);

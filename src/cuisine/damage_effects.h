@@ -5,12 +5,12 @@
 #include "cuisine/dish_parts.h"
 #include "framework/text.h"
 
-// Effects of dishes on the damage of the hero's hits. Effects that add go to the head of an attack's nodes,
-// those that multiply to the end, so that all that was added is multiplied too. Numbers of a dish follow its
-// level from hit to hit.
+// Effects of dishes on the damage of the hero's hits. Effects that add damage go to the start of an attack's
+// nodes, effects that multiply go to the end, so that they also multiply what was added. A dish's numbers are
+// read at each hit, because its level may change.
 namespace pellorin {
 
-// Something of the dish's asset that flashes where a hit lands. Nothing happens if the asset lacks it.
+// An effect of the dish's asset that is shown where a hit lands. Nothing happens if the asset lacks it.
 class DishHitFx {
 public:
     explicit DishHitFx(std::string path) : _path(std::move(path)) {}
@@ -21,13 +21,14 @@ private:
     std::shared_ptr<Fx> _fx;
 };
 
-// A node of the hero's attacks, for a dish's effects. It asks the dish itself whether the hit counts.
+// A node of the hero's attacks, for a dish's effects. It only changes hits for which the dish works.
 class Effect : public IEffect,
                public ICuisineUpdater,
                public quastel::IOffensivePipeNode,
                public IColoredDescriber {
 public:
-    std::shared_ptr<quastel::DefensiveModule> IDefensiveModule;  // that it gives the hero, in a pair
+    // Added to the hero's defender by `Condition_Effects`.
+    std::shared_ptr<quastel::DefensiveModule> IDefensiveModule;
 
     void Equip(CuisineData& dish) override { Cuisine = &dish; }
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
@@ -39,24 +40,25 @@ protected:
     virtual quastel::DamageTypes Execute(quastel::DamageTypes damage, quastel::Defensive& defensive,
                                          CuisineData& dish) = 0;
 
-    CuisineData* Cuisine = nullptr;  // set when the dish first lies in the stomach
+    CuisineData* Cuisine = nullptr;  // null until the dish was in the stomach
     DishHitFx HitFx;
 };
 
 // --- On every hit ---
 
-// The steps of a hit at which dishes act that aren't among an attack's nodes.
+// The steps of a hit at which some dishes change the damage without being nodes of the attack.
 enum class HitStep {
-    Bare,  // on what the attack's record says
+    Bare,  // changes the damage of the attack's record
     BeforeNodes,
     AfterNodes,
-    Last,  // after the hero's shields have taken their part
+    Last,  // after the hero's shields have absorbed their part
 };
-// Lets each of these dishes act. A dish itself checks whether it is eaten, and whether the hit is for it.
+// Applies the dishes of this step to the damage. Each of these functions checks itself whether its dish is
+// eaten and whether the hit is one for it.
 quastel::DamageTypes PassDishes(HitStep step, quastel::DamageTypes damage, quastel::Offensive& offensive,
                                 quastel::Defensive& defensive);
 
-// --- More ---
+// --- Effects that add damage ---
 
 // Marks effects that count together when menus recommend dishes for quick blows.
 class IIncreaseAttackingSpeed {
@@ -64,11 +66,11 @@ public:
     virtual ~IIncreaseAttackingSpeed() = default;
 };
 
-// Adds a whole number. Among a dish's nodes it acts whenever these do. A moment after the last hit that it
-// has made stronger, the dish loses its charges.
+// Adds a whole number to the damage of hits for which the dish works. The dish loses its charges a moment
+// after the last hit that was made stronger.
 class AddDamage : public Effect, public IConditionOkeyOffensivePipeNode, public IRecommendingScore {
 public:
-    int Index;  // of the dish's number
+    int Index;  // index of the dish's number
 
     explicit AddDamage(int index = 0, std::string hitFxPath = "HitFx")
         : Effect(std::move(hitFxPath)), Index(index) {}
@@ -100,7 +102,7 @@ private:
     DishHitFx _hitFx;
 };
 
-// --- Times more ---
+// --- Effects that multiply damage ---
 
 class IncreaseDamage : public Effect, public IRecommendingScore {
 public:
@@ -114,7 +116,7 @@ protected:
                                  CuisineData& dish) override;
 };
 
-// The more health the hero has lost, the more; the dish's level doesn't count.
+// The bonus grows with the health that the hero has lost. It doesn't depend on the dish's level.
 class IncreaseDamageBerserkerRecipe : public IncreaseDamage {
 public:
     explicit IncreaseDamageBerserkerRecipe(Range percent) : _percent(std::move(percent)) {}
@@ -138,7 +140,7 @@ public:
                                    quastel::Defensive& defensive, CuisineData& dish) override;
 };
 
-// Makes magic attacks stronger, too, and shows an effect where they hit. Weapons take more mana for it.
+// Makes magic attacks stronger, and shows an effect where they hit. They cost more mana for it.
 class CapitalistEffect : public IConditionOkeyOffensivePipeNode {
 public:
     static constexpr float IncreaseManaConsumingPercent = 40;
@@ -154,7 +156,7 @@ private:
 // Each charge of the dish makes all hits stronger.
 class IncreaseDamageByStacks : public IEffect, public ICuisineUpdater, public quastel::IOffensivePipeNode {
 public:
-    int Percent;  // for each charge
+    int Percent;  // percentage for each charge
 
     explicit IncreaseDamageByStacks(int percent) : Percent(percent) {}
     void Equip(CuisineData& dish) override { _dish = &dish; }
@@ -172,7 +174,7 @@ public:
                                    quastel::Defensive& defensive, CuisineData& dish) override;
 };
 
-// Lies in the record of an attack, not in a dish.
+// Belongs to the record of an attack, not to a dish.
 class IncreaseDamageIfTargetStunning : public quastel::IOffensivePipeNode {
 public:
     int Percent;
@@ -182,8 +184,8 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// Makes the second of two attacks stronger that strike together; now and then far stronger, with the dish
-// DoubleHitImprovedRecipe.
+// Makes the second of two attacks stronger that hit at almost the same time. With the dish
+// DoubleHitImprovedRecipe it is now and then much stronger.
 class DoubleHitEffect : public IConditionOkeyOffensivePipeNode {
 public:
     explicit DoubleHitEffect(std::string hitFxPath) : _hitFx(std::move(hitFxPath)) {}

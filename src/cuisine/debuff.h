@@ -9,18 +9,18 @@
 
 namespace pellorin {
 
-// A state that a hit leaves on its target. It ticks once a second, and may change what the target suffers.
-// One object serves all targets; defenders keep the time by classes. Stuns are no debuffs: see StunDuration
-// in combat/defensive.h.
+// A state that a hit leaves on its target. It ticks once a second, and may change the damage that the target
+// takes. One object serves all targets; defenders store the time for each class. Stuns are no debuffs: see
+// StunDuration in combat/defensive.h.
 class DeBuff {
 public:
     std::string Name;
-    std::string Description;          // the template of it
-    std::string FxActivePath;         // the tick's effect below the template
-    Ref<Object> FxPrefab;             // or the template of the effect itself
-    std::string FxDuringPrefabsPath;  // of the effect that shows for the whole time
+    std::string Description;          // template of the description
+    std::string FxActivePath;         // path of the tick's effect below the template
+    Ref<Object> FxPrefab;             // or the effect's own template
+    std::string FxDuringPrefabsPath;  // path of the effect that is shown for the whole time
     std::shared_ptr<Fx> FxActive, FxDuring;
-    std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // on the target while it lasts
+    std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // added to the target while the debuff lasts
     CuisineData* Cuisine = nullptr;
     WeaponData2Base* Weapon = nullptr;
     bool Log = false;
@@ -28,13 +28,13 @@ public:
     virtual ~DeBuff() = default;
     virtual float Duration() const { return _duration; }  // seconds
     virtual void SetDuration(float duration) { _duration = duration; }
-    virtual void Execute(quastel::Defensive& /*defensive*/) {}  // a tick
+    virtual void Execute(quastel::Defensive& /*defensive*/) {}  // called at each tick
     virtual void Removed(quastel::Defensive& /*defensive*/) {}
     virtual std::vector<DescribedValue> GetValues() const { return {}; }
 
-    virtual void SetPrefabRoot(Object& root);  // finds the effects
+    virtual void SetPrefabRoot(Object& root);  // finds the effects below the template
     std::string GetDescription() const;
-    std::string GetDescriptionsInline() const;  // with its name
+    std::string GetDescriptionsInline() const;  // description with the debuff's name
 
     static void TryAppendTo(const quastel::Offensive& offensive, quastel::Defensive& defensive,
                             std::shared_ptr<DeBuff> debuff);

@@ -11,7 +11,7 @@
 namespace pellorin {
 namespace {
 
-// A place below the asset's animator, from which the hero gets all parts but some. They have the same path
+// A place below the asset's animator. All parts there except `But` are copied to the hero, to the same path
 // below his animator.
 struct Place {
     std::string_view Path;
@@ -27,7 +27,7 @@ const Place kPlaces[] = {
     {"", {"Mask", "Hand", "HitFx_DontMoveWithHand"}},
 };
 
-constexpr int kOwnDamage = 10;  // of an attack, until a record says otherwise
+constexpr int kOwnDamage = 10;  // default damage of an attack without a record
 
 const AtGamesBegin chargeAnew([] {
     constexpr int kAtFirst = 1;
@@ -97,7 +97,7 @@ void CuisineDataBase::AttachAssetToHero() {
     if (!figure || !Figure()) {
         return;
     }
-    TakeOff();  // parts that the hero brings along from an earlier stage
+    TakeOff();  // removes parts that the hero still has from an earlier stage
     for (const Place& place : kPlaces) {
         Object& root = figure->Owner();
         if (Object* from = place.Path.empty() ? &root : root.Find(place.Path)) {
@@ -152,12 +152,11 @@ quastel::Offensive& CuisineDataBase::CreateOffensive(std::string_view path,
     return offensive;
 }
 
-// --- The usual kind ---
+// --- The usual kind of dish ---
 
 namespace {
 
-// Two dishes may give their parts the same name, so each dish looks among its own parts first. These hang
-// somewhere along the path.
+// Two dishes may give their parts the same name, so each dish first searches its own parts along the path.
 Object* FindPart(const CuisineData& dish, std::string_view path) {
     for (size_t from = 0; from < path.size();) {
         const size_t end = std::min(path.find('/', from), path.size());
@@ -170,7 +169,7 @@ Object* FindPart(const CuisineData& dish, std::string_view path) {
         from = end + 1;
     }
     Object* part = FindOnHero(path);
-    const bool isNone = path.empty() || path == "none" || path == "non";  // rows say it in all these ways
+    const bool isNone = path.empty() || path == "none" || path == "non";  // rows use all these forms
     if (!part && !isNone) {
         LogWarning("nobody has made this part of the dish: " + std::string(path), dish.Key());
     }
@@ -191,7 +190,7 @@ void CuisineData::Initialize() {
         }
     }
     if (FxStacks) {
-        FxActive = nullptr;  // its charges say enough
+        FxActive = nullptr;  // the charges show enough
     } else if (active && !FxActive) {
         FxActive = std::make_shared<FxToggleGameObject>(*active);
     }
@@ -245,7 +244,8 @@ void CuisineData::UnEquip() {
             part.Copy->SetPosition(BattleArea::OuterSpace());
         }
     }
-    // A dish that was vomited no longer notices hits on the hero. Dishes that stay join again.
+    // A dish that the hero has spat out no longer gets the hits on him. The modules of dishes that stay are
+    // added again.
     if (quastel::HeroManager* hero = quastel::HeroManager::Instance.Get()) {
         for (const auto& module : DefensiveModules) {
             hero->Defensive->Remove(*module);
@@ -267,7 +267,7 @@ void CuisineData::Update(float dt) {
     for (float* counter : {&ActiveCounter, &DontHurtCounter}) {
         *counter -= *counter > 0 ? dt : 0;
     }
-    std::vector<std::shared_ptr<ICuisineUpdater>> running;  // a part that stands in several lists runs once
+    std::vector<std::shared_ptr<ICuisineUpdater>> running;  // a part that is in several lists is updated once
     JoinParts(running, Conditions);
     JoinParts(running, Effects);
     JoinParts(running, Updaters);

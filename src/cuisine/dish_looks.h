@@ -5,9 +5,9 @@
 #include "host/animation/animator.h"
 #include "weapons/weapon_parts.h"
 
-// How dishes and shields show their state on the hero: through parameters of animators below his own. The
-// tables name the path and the parameter; the instance is made when the part is on the hero, and does nothing
-// once it is gone.
+// Dishes and shields show their state on the hero through parameters of animators below his own. The tables
+// set the path and the parameter. The instance is created when the part is on the hero, and does nothing
+// after the part was destroyed.
 namespace pellorin {
 
 class FxToggleAnimatorBoolInstance : public FxToggle {
@@ -22,14 +22,14 @@ private:
     std::string _parameter;
 };
 
-// As a weapon's part it shows whether the weapon is switched on.
+// As a part of a weapon, it shows whether the weapon is switched on.
 class FxToggleAnimatorBool : public IWeaponUpdater, public IWeaponEquipping {
 public:
     std::string Path, ParaName;
 
     FxToggleAnimatorBool(std::string path, std::string parameter)
         : Path(std::move(path)), ParaName(std::move(parameter)) {}
-    std::shared_ptr<FxToggle> Create(Object& part) const;  // it begins anew
+    std::shared_ptr<FxToggle> Create(Object& part) const;  // also restarts the animator
     void Equipped(WeaponData2Base& weapon) override;
     void Update(float dt, WeaponData2Base& weapon) override;
 
@@ -51,7 +51,7 @@ private:
 
 struct FxAnimatorFloat {
     std::string Path, ParaName;
-    std::shared_ptr<const pellorin::By> By;  // the number that it follows, if that isn't the dish's charges
+    std::shared_ptr<const pellorin::By> By;  // the number that it shows; null: the dish's charges
     std::shared_ptr<FxAnimatorFloatInstance> CreateController(Object& part) const;
 };
 

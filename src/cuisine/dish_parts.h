@@ -3,60 +3,59 @@
 #include "combat/attack_formula.h"
 #include "progress/growing_status.h"
 
-// The parts that a usual dish is put together from. The tables give each dish parts of its own; a part may be
-// several of these, and the dish drives it as each. The order in which it does stands in cuisine_data.cpp and
-// dish_in_stomach.cpp.
+// The parts of a usual dish. The tables give each dish parts of its own. One part may have several of these
+// interfaces, and the dish calls all of them. The order is in cuisine_data.cpp and dish_in_stomach.cpp.
 namespace pellorin {
 
 class CuisineData;
 
 // A hit of the hero while it is calculated.
 struct DishHit {
-    quastel::DamageTypes Damage;  // so far
+    quastel::DamageTypes Damage;  // the damage so far
     quastel::Offensive& Offensive;
     quastel::Defensive& Defensive;
 };
 
-// --- When a dish works ---
-// HitOkay is asked once for each hit: some conditions count it, and answer otherwise the next time.
+// --- Conditions, which decide when a dish works ---
+// HitOkay is called once for each hit, because some conditions count the calls.
 class ICuisineCondition {
 public:
     virtual ~ICuisineCondition() = default;
-    virtual bool Okay(CuisineData& dish) = 0;  // now
+    virtual bool Okay(CuisineData& dish) = 0;  // whether the condition holds now
     virtual bool HitOkay(const DishHit& /*hit*/, CuisineData& dish) { return Okay(dish); }
 };
 
-// A condition that is asked about hits alone. If it stands among a dish's usual conditions, it moves to
-// these.
+// A condition only for hits. If it is in the dish's list of usual conditions, the dish moves it to the list
+// of conditions for hits.
 class IOffensiveCondition {
 public:
     virtual ~IOffensiveCondition() = default;
     virtual bool HitOkay(const DishHit& hit, CuisineData& dish) = 0;
 };
 
-// A condition that waits before it holds again; other effects may shorten that.
+// A condition that holds again after a cooldown, which other effects may shorten.
 class ICooldown {
 public:
     virtual ~ICooldown() = default;
-    virtual float Counter() const = 0;  // seconds that are left
+    virtual float Counter() const = 0;  // seconds left
     virtual void SetCounter(float seconds) = 0;
 };
 
-// A part that is used up when the dish has acted.
+// A part that is consumed when the dish has acted.
 class IConsumable {
 public:
     virtual ~IConsumable() = default;
     virtual void Consume(int number, CuisineData& dish) = 0;
 };
 
-// How well the dish suits the weapons and dishes that the hero has; menus sort by the sum.
+// How well the dish suits the hero's weapons and other dishes. Menus sort by the sum of all parts.
 class IRecommendingScore {
 public:
     virtual ~IRecommendingScore() = default;
     virtual int RecommendingScore(CuisineData& dish) const = 0;
 };
 
-// --- What it does ---
+// --- Effects ---
 
 class IEffect {
 public:
@@ -98,7 +97,7 @@ public:
     virtual void Hit(const quastel::AttackFormulaBelt& belt, CuisineData& dish) = 0;
 };
 
-// --- While it lies in the stomach ---
+// --- Called while the dish lies in the stomach ---
 
 class ICuisineUpdater {
 public:
@@ -113,7 +112,7 @@ public:
     virtual void Unequip(CuisineData& dish) = 0;
 };
 
-// Works on the dish's asset: it is initialized each time that the asset has come.
+// A part that needs the dish's asset. Initialize is called each time that the asset was loaded.
 class CuisineUpdater {
 public:
     virtual ~CuisineUpdater() = default;
@@ -125,7 +124,7 @@ public:
 class ILateUpdate {
 public:
     virtual ~ILateUpdate() = default;
-    virtual void LateUpdate(float dt, CuisineData& dish) = 0;  // after all that the dish does in a frame
+    virtual void LateUpdate(float dt, CuisineData& dish) = 0;  // after the dish's other updates in a frame
 };
 
 // Calls for each part that is a T, in order.

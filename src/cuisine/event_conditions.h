@@ -4,17 +4,17 @@
 #include "cuisine/dish_parts.h"
 #include "framework/text.h"
 
-// Conditions that remember something: a hit landed, the hero was hurt, he has kept still for a while. Their
-// counters run only while the dish lies in the stomach.
+// Conditions that remember events: a hit has landed, the hero was hurt, he hasn't attacked for a while. Their
+// counters only run while the dish lies in the stomach.
 namespace pellorin {
 
 // --- Building blocks ---
 
-// Leaves the decision to another condition, and shows an effect while that holds.
+// Holds when another condition does, and shows an effect meanwhile.
 class CuisineCondition : public ICuisineCondition, public ICuisineUpdater {
 public:
     std::shared_ptr<ICuisineCondition> Checker;
-    std::shared_ptr<FxToggleGameObject> FxActive;  // with the path of its object
+    std::shared_ptr<FxToggleGameObject> FxActive;  // has the path of its object
 
     bool Okay(CuisineData& dish) override { return _okay = Checker->Okay(dish); }
     bool HitOkay(const DishHit& hit, CuisineData& dish) override { return Checker->HitOkay(hit, dish); }
@@ -29,7 +29,7 @@ private:
 class ConditionFx {
 public:
     enum class PathRelativeTo { PrefabRoot, HeroAnimator };
-    std::string Path;  // none: nothing shows
+    std::string Path;  // empty: no effect
     PathRelativeTo RelativeTo = PathRelativeTo::PrefabRoot;
 
     void Equip(CuisineData& dish);
@@ -58,16 +58,16 @@ private:
     float _counter = 0;
 };
 
-// Hears of the hero's hits, and shows a part of the dish on him. Beside an effect it makes a pair.
+// Receives the hero's hits, and shows a part of the dish on him. `Condition_Effects` pairs it with an effect.
 class Condition : public ICuisineUpdater, public quastel::IHitCallback2, public IColoredDescriber {
 public:
-    std::string ActiveFxName;  // of the dish's part that shows; else the first
-    std::string ActiveFxPath;  // of a part of the hero that shows in place of the dish's
-    std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // that it gives the hero
+    std::string ActiveFxName;  // name of the dish's part that is shown; otherwise the first part
+    std::string ActiveFxPath;  // path of a part of the hero that is shown instead of the dish's
+    std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // added to the hero's defender
 
     void Callback(const quastel::AttackFormulaBelt&) override {}
     void Equip(CuisineData& dish) override;
-    void Update(float dt, CuisineData& dish) override;  // it shows while the dish has charges
+    void Update(float dt, CuisineData& dish) override;  // shows the part while the dish has charges
     std::vector<DescribedValue> ColoredValues() const override { return {}; }
 
 protected:
@@ -83,14 +83,14 @@ struct EverlyMeleeHit : Condition {
     std::string DescriptionTemplate() const override;
 };
 
-// Holds from a hit until the end of the dish's next frame. It doesn't hold for that hit itself, which comes
-// too early.
+// Holds from a hit until the end of the dish's next frame. It doesn't hold for that hit itself, because a
+// hit's callbacks come after its calculation.
 class WhenHit : public ICuisineCondition,
                 public quastel::IHitCallback2,
                 public ILateUpdate,
                 public IRecommendingScore {
 public:
-    bool Log = false;  // tells of each hit that counts
+    bool Log = false;  // logs each hit that counts
 
     bool Okay(CuisineData&) override { return _active; }
     void Callback(const quastel::AttackFormulaBelt& belt) override;
@@ -98,11 +98,12 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 
 private:
-    CuisineData* _dish = nullptr;  // none before its first frame
+    CuisineData* _dish = nullptr;  // null before its first frame
     bool _active = false;
 };
 
-// The hero hasn't attacked for a while. The first attack leaves a moment in which further hits still count.
+// Holds when the hero hasn't attacked for a while. After the first attack it holds a moment longer, so that
+// further hits count, too.
 class DontAttackUntil : public Condition,
                         public ICuisineCondition,
                         public ICooldown,
@@ -115,7 +116,7 @@ public:
     }
     bool Okay(CuisineData&) override { return _counter <= 0; }
     void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Update(float dt, CuisineData& dish) override;  // it shows while it holds
+    void Update(float dt, CuisineData& dish) override;  // shows the part while the condition holds
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override { return {_cooldown}; }
     float Counter() const override { return _counter; }
@@ -127,8 +128,8 @@ private:
     float _counter = 0, _startingCooldown = 0;
 };
 
-// Two different attacks strike the same enemy almost together, at most once a second. There is only one
-// condition of this kind, because the stronger variant of its dish waits with it.
+// Holds if two different attacks hit the same enemy at almost the same time, at most once a second. There is
+// only one condition of this kind, because the stronger variant of its dish shares its counters.
 class DoubleHitCondition : public ICuisineCondition, public quastel::IHitCallback2, public ICuisineUpdater {
 public:
     static const std::shared_ptr<DoubleHitCondition> Instance;
@@ -146,7 +147,7 @@ private:
     bool _mark = false;
 };
 
-// The stronger variant of DoubleHitCondition is ready.
+// Holds when the stronger variant of DoubleHitCondition is ready.
 class DoubleHitImprovedCounter : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
@@ -174,7 +175,7 @@ private:
     float _counter = 0;
 };
 
-// The hero hasn't been hurt for a while. One of the two callbacks below says how long that is.
+// Holds if the hero hasn't been hurt for a while. One of the two callbacks below sets that time.
 class DontLosingHealth : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
@@ -209,7 +210,8 @@ private:
     float _usedCounter = 0;
 };
 
-// Jumps, dodges and quick falls each charge it, a perfect dodge wholly; an arrow that hits uses it up.
+// Jumps, dodges and quick falls add a charge each; a perfect dodge adds all charges. An arrow that hits uses
+// them up.
 class ThunderArrowRecipeCondition : public ICuisineCondition {
 public:
     static constexpr int MaxStack = 3;
@@ -217,20 +219,21 @@ public:
     bool Okay(CuisineData&) override { return Stack >= MaxStack; }
 };
 
-// The same moves charge the dish LikeAMonkey, and a hit takes all its charges. It always works.
+// Belongs to the dish LikeAMonkey, which the same moves charge: a hit on the hero removes all charges. The
+// condition always holds.
 class WhenDodge : public ICuisineCondition, public CuisineDefensiveHitCallback {
 public:
     bool Okay(CuisineData&) override { return true; }
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
 
-// Tell the conditions and dishes that count moves of one: a jump, a dodge, a quick fall. A perfect dodge is
-// worth all the moves that they need.
+// Count a move (a jump, a dodge or a quick fall) for the conditions and dishes that depend on moves. A
+// perfect dodge counts as many moves as they need.
 void CountMove();
 void CountPerfectDodge();
 
-// The leaps with a dagger, a spear or a shield. In mid-air the hero has one for all of them, until he lands,
-// swims or climbs.
+// For the leaps with a dagger, a spear or a shield. In mid-air the hero can only do one of them, until he
+// lands, swims or climbs.
 class SpearThrustData : public ICuisineCondition, public ICuisineUpdater {
 public:
     static const std::shared_ptr<SpearThrustData> Instance;
@@ -242,12 +245,12 @@ public:
     void Played() { --Energy; }
 };
 
-// After a dodge the next shots come quicker, until the clip is empty.
+// After a dodge the next shots are faster, until the magazine is empty.
 class QuickDraw : public ICuisineCondition {
 public:
-    static inline int Counter = 0;  // such shots that are left
-    static void Refill();           // the hero has dodged
-    static int Use();               // returns by how many percent the next shot is quicker
+    static inline int Counter = 0;  // number of faster shots that are left
+    static void Refill();           // called when the hero has dodged
+    static int Use();               // returns the percentage by which the next shot is faster
     bool Okay(CuisineData&) override { return Counter > 0; }
 };
 

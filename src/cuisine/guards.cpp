@@ -10,9 +10,10 @@
 namespace pellorin {
 namespace {
 
-constexpr float kGuardRadius = 0.2f;  // units, in which it takes bullets
+constexpr float kGuardRadius = 0.2f;  // units within which the part stops bullets
 
-constexpr float kActive = 0.35f, kRest = 0.45f;  // seconds after a shield was raised
+// Seconds in which a pulse can follow after the shield was raised, and then until the next one is possible.
+constexpr float kActive = 0.35f, kRest = 0.45f;
 
 }  // namespace
 

@@ -3,10 +3,10 @@
 #include "cuisine/dish_looks.h"
 #include "cuisine/own_attacks.h"
 
-// Things that dishes hold before the hero, and their answers to hits on his shield.
+// Parts of dishes that protect the hero, and reactions to hits on his shield.
 namespace pellorin {
 
-// Shows a state through an animator's parameter, wherever that animator is.
+// Shows a state through a parameter of the animator at that path.
 struct AnimatorParameterBool {
     std::string AnimatorPath, ParameterName;
     std::shared_ptr<FxToggle> Create(Object& part) const;
@@ -15,9 +15,9 @@ struct AnimatorParameterBool {
 // A part of the dish on the hero that takes hits and bullets in his place. When it is broken, it grows back.
 class DefensiveData : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
-    std::string Path;                                   // of that part, on the hero
-    std::vector<AnimatorParameterBool> AliveFxToggles;  // show that it is whole
-    float Coolodwn = 4;                                 // seconds until it is whole again
+    std::string Path;                                   // path of that part on the hero
+    std::vector<AnimatorParameterBool> AliveFxToggles;  // show that the part is whole
+    float Coolodwn = 4;                                 // seconds until a broken part is whole again
 
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
@@ -30,9 +30,9 @@ private:
     std::vector<std::shared_ptr<FxToggle>> _aliveFxToggles;
 };
 
-// A hit that comes just after a shield went up is answered with a pulse, which stuns all around. The shield
-// tells this effect, of which there is only one, when it is raised and held; before the next pulse the shield
-// must rest for a moment.
+// If a hit comes just after a shield was raised, a pulse stuns all enemies around. There is only one such
+// effect. The shield calls it when it is raised and held. Before the next pulse the shield must be lowered
+// for a moment.
 class ShieldEmpEffect : public IEffect,
                         public ICuisineCondition,
                         public ICuisineUpdater,
@@ -47,15 +47,15 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Raised();
     void Held();
-    void Launch(Vec2 place);  // the pulse
+    void Launch(Vec2 place);  // starts the pulse
 
 private:
     bool IsReady() const { return _counter <= 0; }
     bool IsActive() const;
 
     Fx _attackFx;
-    std::shared_ptr<RangeScalar> _share;  // of the shield's strength
-    float _counter = 0;                   // seconds until it is ready
+    std::shared_ptr<RangeScalar> _share;  // part of the shield's strength that is added to the damage
+    float _counter = 0;                   // seconds until the next pulse is possible
 };
 
 }  // namespace pellorin

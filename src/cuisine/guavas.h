@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// A hit on the hero shakes a guava off him, then not again for a while. As many lie about as the dish's
-// number says; then the oldest one goes.
+// A hit on the hero makes him drop a guava, at most once in a few seconds. The dish's number says how many
+// may lie there; then the oldest one disappears.
 class DropingGuava : public CuisineDefensiveHitCallback, public IEffect, public ICuisineUpdater {
 public:
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
@@ -15,7 +15,7 @@ public:
 
 private:
     std::vector<Ref<Object>> _items;  // the oldest first
-    float _counter = 0;               // seconds until the next
+    float _counter = 0;               // seconds until the hero can drop the next one
 };
 
 }  // namespace pellorin

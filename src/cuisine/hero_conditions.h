@@ -6,13 +6,13 @@
 #include "engine/input_name.h"
 #include "weapons/weapon_record.h"
 
-// Conditions that read what the hero holds and how he is just now. They remember nothing.
+// Conditions that only depend on what the hero holds and does at the moment.
 namespace pellorin {
 
 // --- Weapons ---
 
-// The hero carries a weapon of a kind; a hit has to be struck with one. Menus recommend a dish for it, and
-// advise against it for each hand that holds something else.
+// Holds if the hero carries a weapon of a kind. A hit must come from such a weapon. Menus recommend a dish
+// with this condition if he carries one, and advise against it for each hand that holds something else.
 class IsWeaponType : public ICuisineCondition, public IRecommendingScore {
 public:
     using WeaponKind = bool WeaponRecord::*;
@@ -28,7 +28,7 @@ protected:
 
 private:
     WeaponKind _weapon;
-    AttackKind _attack;  // none: no hit counts
+    AttackKind _attack;  // null: no hit counts
 };
 
 struct IsAxe : IsWeaponType {
@@ -71,19 +71,19 @@ struct IsShield : IsWeaponType {
     IsShield() : IsWeaponType(nullptr, &quastel::AttackData::IsShield) {}
     bool Suits(const WeaponData2Base& weapon) const override;
 };
-// The hero holds a shield up.
+// Holds while the hero holds up a shield.
 class UsingShield : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
 };
 
-// The player holds the key of an empty hand.
+// Holds while the player presses the key of an empty hand.
 class StrikesWithBareHand : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
 };
 
-// As a condition of a dish it is asked about hits alone.
+// In a dish it only decides about hits.
 class IsMelee : public ICuisineCondition,
                 public IOffensiveCondition,
                 public IRecommend,
@@ -106,14 +106,14 @@ private:
     bool _isMelee = false;
 };
 
-// Damage over time.
+// Holds for hits by damage over time.
 class IsDot : public IOffensiveCondition, public IRecommendingScore {
 public:
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// The weapons in both hands reach the same place. The dish adds to hits even without that.
+// Holds if the hit boxes of both weapons overlap. Hits count even if they don't.
 class DoubleWeapon : public ICuisineCondition, public IRecommend, public IRecommendingScore {
 public:
     bool Okay(CuisineData&) override { return IsRecommended(); }
@@ -128,7 +128,7 @@ public:
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
 };
 
-// A hook has just taken the hero to its prey.
+// Holds when a hook has just pulled the hero to its prey.
 class IsChainMeleeActive : public ICuisineCondition {
 public:
     static bool IsIt();
@@ -155,18 +155,18 @@ public:
     bool Okay(CuisineData& dish) override;
 };
 
-// The hero's mana is full, or was a moment ago.
+// Holds while the hero's mana is full, and a moment longer.
 class ManaReFilled : public ICuisineCondition {
 public:
     float Delay = 0;  // seconds
     bool Okay(CuisineData& dish) override;
 };
 
-// The player holds all these keys.
+// Holds while the player presses all these keys.
 class ComboInput : public ICuisineCondition {
 public:
     std::vector<quastel::InputName> Inputs;
-    bool OrSpecialInput = false;  // the special key does as well
+    bool OrSpecialInput = false;  // the special key alone is enough, too
 
     explicit ComboInput(std::vector<quastel::InputName> inputs) : Inputs(std::move(inputs)) {}
     bool Okay(CuisineData& dish) override;

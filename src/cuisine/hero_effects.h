@@ -4,14 +4,14 @@
 #include "framework/locomotion.h"
 #include "hero/body_pipelines.h"
 
-// Effects of dishes on the hero himself: how fast he is, how much he can take, how far his weapons reach.
+// Effects of dishes on the hero himself: his speed, his health, the reach of his weapons.
 namespace pellorin {
 
 // --- Only while the dish works ---
 
 class IncreaseMovingSpeed : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
-    int Index;  // of the dish's number, in percent
+    int Index;  // index of the dish's number, in percent
 
     explicit IncreaseMovingSpeed(int index = 0) : Index(index) {}
     void Equip(CuisineData& dish) override;
@@ -50,7 +50,7 @@ class IncreaseAttackingSpeed : public IEffect,
                                public IRecommendingScore,
                                public IIncreaseAttackingSpeed {
 public:
-    int Index;  // of the dish's number, in percent
+    int Index;  // index of the dish's number, in percent
 
     explicit IncreaseAttackingSpeed(int index = 0) : Index(index) {}
     GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;
@@ -60,7 +60,7 @@ public:
 
 // --- As long as it lies in the stomach ---
 
-// Adds the dish's first number. `HealhMaxPipeline` asks for it, even while the game stands still.
+// Adds the dish's first number. `HealhMaxPipeline` reads it, even while the game is paused.
 class IncreaseHealthMax2 : public IEffect {};
 
 class RemoveHitStuck : public IEffect, public IGrowingStatusNode {
@@ -68,7 +68,7 @@ public:
     GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;
 };
 
-// --- At once ---
+// --- Immediate effects ---
 
 // Drops an orb that heals the hero, after as many hits as the dish says.
 class GainHealthRecoverPoint : public IHitCallbackWhenConditionOkay {
@@ -79,7 +79,7 @@ private:
     int _counter = 0;
 };
 
-// Whenever the dish begins to work, all dishes in the stomach that wait have less time to wait.
+// Whenever the dish begins to work, it shortens the cooldowns of all dishes in the stomach.
 class ReduceCooldown : public IEffect, public ICuisineUpdater {
 public:
     float Duration = 1;  // seconds

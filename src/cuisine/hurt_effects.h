@@ -3,11 +3,12 @@
 #include "components/game/fx_pool.h"
 #include "cuisine/damage_effects.h"
 
-// Effects of dishes on hits that the hero takes, and on enemies who can't defend themselves.
+// Effects of dishes on hits that the hero takes, and on stunned enemies.
 namespace pellorin {
 
-// Takes the hit that would kill the hero, leaves him a last bit of health, and explodes. It doesn't save a
-// hero who has no more than that: it works once, unless he gets away and heals. There is only one.
+// Prevents the hit that would kill the hero: he keeps 1 health, and an explosion follows. It only works if he
+// has more than 1 health. So it saves him once, unless he heals before the next such hit. There is only one
+// object of this class.
 class LastLife : public IEffect, public ICuisineCondition, public ICuisineUpdater {
 public:
     static const std::shared_ptr<LastLife> Instance;
@@ -16,7 +17,8 @@ public:
     bool Okay(CuisineData& dish) override;
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData&) override { _counter -= dt; }
-    quastel::DamageTypes Save(quastel::DamageTypes damage, quastel::Defensive& hero);  // returns what is left
+    // Returns the remaining damage.
+    quastel::DamageTypes Save(quastel::DamageTypes damage, quastel::Defensive& hero);
 
 private:
     Fx _explodeFx;
@@ -25,14 +27,14 @@ private:
 
 // --- On every hit, see PassDishes ---
 
-// The more health the hero has lost, the less a hit hurts him.
+// A hit hurts the hero less, the more health he has lost.
 quastel::DamageTypes RelievePain(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                  quastel::Defensive& hero);
 quastel::DamageTypes SaveLastLife(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                   quastel::Defensive& hero);
 
-// Takes a share off each hit. The share goes from the dish's number to `ToPercent`, as `By` does. No dish has
-// it.
+// Reduces each hit by a percentage, which goes from the dish's number to `ToPercent` as `By` does. No dish
+// has it.
 class IncreaseResistances : public quastel::DefensiveModule,
                             public IEffect,
                             public ICuisineUpdater,
@@ -52,7 +54,7 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
-// Only says that it keeps monsters away, but doesn't. No dish has it.
+// Only its description says that it keeps monsters away. No dish has it.
 class DistractEnemies : public IEffect, public IColoredDescriber {
 public:
     std::string DescriptionTemplate() const override;
@@ -65,13 +67,13 @@ public:
     static const std::shared_ptr<HurtingToMana> Instance;
 
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
-    void Restore(float mana, CuisineData& dish, quastel::Defensive& hero);  // and shows it
+    void Restore(float mana, CuisineData& dish, quastel::Defensive& hero);  // also shows an effect
 
 private:
     DishHitFx _fx{"Fx"};
 };
 
-// Electric hits stun now and then, as long as the dish has charges.
+// While the dish has charges, electric hits sometimes stun.
 class StunWithElectricHit : public Effect, public quastel::IHitCallback2 {
 public:
     int ChanceInPercent = 20;

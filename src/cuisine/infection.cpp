@@ -14,7 +14,7 @@ namespace {
 constexpr float kReach = 5;                          // units, from the hero or from the dead target
 constexpr float kTick = 0.1f, kMarkFollows = 0.05f;  // seconds
 constexpr Vec2 kAboveTarget{0, 0.2f};                // units
-constexpr Vec2 kBehindHero{0.3f, 0.35f};             // likewise; the hero's face stays free
+constexpr Vec2 kBehindHero{0.3f, 0.35f};             // units; leaves the hero's face visible
 
 }  // namespace
 
@@ -36,7 +36,8 @@ void CoronaVirus::Unequip(CuisineData&) {
 void CoronaVirus::Callback(const quastel::AttackFormulaBelt& belt) {
     const quastel::Defensive* struck = belt.defensive.Get();
     const AttackData2* attack = belt.offensive ? belt.offensive->AttackData2.get() : nullptr;
-    CuisineData* dish = _increasingHurt->Cuisine;  // poisons go on listening when the hero spits the dish out
+    // Poisons still have this callback after the hero has spat the dish out.
+    CuisineData* dish = _increasingHurt->Cuisine;
     if (!dish || !dish->IsEquipt()) {
         return;
     }

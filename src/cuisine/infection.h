@@ -5,10 +5,10 @@
 
 namespace pellorin {
 
-// The hero's blows infect an enemy, who is then hurt more by everything. When that enemy dies or stays
-// behind, the infection jumps to the nearest one and takes all poisons and the like along. There is one
-// infection at a time; a mark hovers over the infected enemy, or over the hero. This is the dish's effect,
-// which also listens to the hero's hits.
+// The hero's blows infect an enemy, which then takes more damage from everything. When that enemy dies or is
+// far from the hero, the infection jumps to the nearest enemy, and takes all poisons and other debuffs along.
+// There is only one infection at a time. A mark hovers over the infected enemy, or over the hero. This is the
+// effect of a dish, which also receives the hero's hits.
 class CoronaVirus : public IEffect,
                     public ICuisineUpdater,
                     public ICuisineUnequiper,
@@ -24,12 +24,12 @@ private:
     void Remember();
 
     std::shared_ptr<DeBuff> _increasingHurt = std::make_shared<IncreasingHurtingCoronaVirus>();
-    std::vector<std::shared_ptr<DeBuff>> _deBuffs;  // that it takes along, one of each class
-    int _dotStack = 0;                              // likewise
+    std::vector<std::shared_ptr<DeBuff>> _deBuffs;  // the debuffs that it takes along, one of each class
+    int _dotStack = 0;                              // the `DotStack` that it takes along
     Ref<quastel::Defensive> _target;
     Ref<Object> _mark;
-    Vec2 _velocity;      // of the mark
-    float _counter = 0;  // seconds until it looks after its target again
+    Vec2 _velocity;      // velocity of the mark
+    float _counter = 0;  // seconds until it checks its target again
 };
 
 }  // namespace pellorin

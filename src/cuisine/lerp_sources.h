@@ -2,7 +2,7 @@
 
 #include "combat/range.h"
 
-// Numbers that follow the state of the game, for the ranges and looks of dishes.
+// Numbers that depend on the state of the game, for the ranges and looks of dishes.
 namespace pellorin {
 
 class HeroHealthRate : public By {
@@ -18,7 +18,7 @@ public:
     float GetLerping() const override;
 };
 
-// How much the hero's shield can take, when it is full.
+// How much damage the hero's full shield can absorb.
 class ShieldShield : public By {
 public:
     float GetLerping() const override;

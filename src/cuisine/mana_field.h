@@ -6,8 +6,8 @@
 
 namespace pellorin {
 
-// Follows the hero while his mana is full, and then stays at the last place. Standing in it gives him mana
-// back.
+// A field that follows the hero while his mana is full, and then stays where he was. Standing in it restores
+// his mana.
 class ManaField : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     void Equip(CuisineData& dish) override;
@@ -16,7 +16,7 @@ public:
 
 private:
     Ref<Object> _following, _left;
-    std::optional<Vec2> _place;  // none until the mana was full once in this stage
+    std::optional<Vec2> _place;  // empty until the mana was full in this stage
 };
 
 }  // namespace pellorin

@@ -19,23 +19,23 @@ public:
     static Range OfMainWeapon(float base, float scalar);
 };
 
-// Each part that the dish hangs on the hero and that has a shape strikes all that it touches, as long as it
-// is shown.
+// Each part of the dish on the hero that has a collider strikes all that it touches while it is shown.
 class TriggerAttack : public IEffect, public ICuisineUpdater {
 public:
     static constexpr int kOwn = -1;
 
     std::shared_ptr<pellorin::AttackData2> AttackData2;
-    std::string Path;       // on the hero, of the only part that it takes; none: all of them
-    int Index = 0;          // of the dish's number that is its damage; kOwn: the record has its own
-    int ShareIndex = kOwn;  // of the number for the percentage that it adds of the main weapon's damage
+    std::string Path;  // path on the hero of the only part that strikes; empty: all parts do
+    int Index = 0;     // index of the dish's number for the damage; kOwn: the record's damage
+    // Index of the dish's number for the percentage of the main weapon's damage that is added.
+    int ShareIndex = kOwn;
 
     explicit TriggerAttack(std::shared_ptr<pellorin::AttackData2> attack) : AttackData2(std::move(attack)) {}
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
 
 protected:
-    Ref<quastel::Offensive> _last;  // the last of the attacks that it has made
+    Ref<quastel::Offensive> _last;  // the last attack that it has created
 };
 
 // An explosion where a hit lands.
@@ -49,21 +49,22 @@ private:
     Fx _fx;
 };
 
-// Menus recommend it to a hero who hits often.
+// Menus recommend the dish if the hero hits often.
 class AppendingFxWhenHit : public ExplodingHit, public IRecommendingScore {
 public:
     using ExplodingHit::ExplodingHit;
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// A hit by a record with this callback shakes the camera; now and then the hero stops for a moment, too.
+// Shakes the camera at each hit by a record with this callback. Sometimes it also stops the hero for a
+// moment.
 class HitToShakeCamera : public AttackDataHitCallback {
 public:
     void Hit(pellorin::AttackData2& data, const quastel::AttackFormulaBelt& belt) override;
     void Initialize(Object&, bool) override {}
 
 private:
-    double _lastHit = 0;  // when
+    double _lastHit = 0;  // game time of the last hit
 };
 
 // Takes the charges of thunder arrows when their lightning has struck.

@@ -13,7 +13,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kTogether = 0.2f;          // seconds between the two blows
-constexpr float kRest = 2, kLongRest = 3;  // seconds, after a blow and after the cuts
+constexpr float kRest = 2, kLongRest = 3;  // seconds of rest for the sword: after a blow, and after the cuts
 constexpr float kReach = 3;                // units
 
 bool IsDashSlash(const Ref<quastel::Offensive>& attacker) {

@@ -10,16 +10,16 @@ class HeroManager;
 
 namespace pellorin {
 
-// If the hero has kept his sword still, and then strikes an enemy with a dash slash and another blow at once,
-// he vanishes: cuts fall on all enemies around, one after the other. The effect of the dish FiolaR, which
-// listens to the hero's hits.
+// When the hero hasn't used his sword for a while, and then hits an enemy with a dash slash and another blow
+// at almost the same time, he vanishes, and cuts hit all enemies around, one after the other. This is the
+// effect of the dish FiolaR, which also receives the hero's hits.
 class FiolRHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
-    static inline float DontAttackCounter = 0;  // seconds for which the sword has to rest yet
+    static inline float DontAttackCounter = 0;  // seconds for which the sword must still rest
 
     static bool IsSlashing();
     static void CutNext();
-    // True while the hero is gone: he does nothing else in this frame.
+    // Returns true while the hero has vanished: he does nothing else in that frame.
     static bool Slash(quastel::HeroManager& hero);
 
     void Equip(CuisineData& dish) override;
@@ -33,9 +33,9 @@ private:
         float Damage = 0;
     };
     void Vanish(float damage);
-    static void Refresh();  // finds the enemies that are near
+    static void Refresh();  // finds the enemies near the hero
 
-    // The cuts that fall now.
+    // The state of the cuts.
     static inline const host::Clip* Clip = nullptr;
     static inline std::vector<Ref<quastel::Defensive>> List;
     static inline size_t Index = 0;
@@ -45,8 +45,8 @@ private:
     static inline bool IsGone = false;
 
     CuisineData* _dish = nullptr;
-    std::vector<LastHit> _last;  // one for each target, until the moment for a second one is over
-    float _counter = 0;          // seconds that are left of it
+    std::vector<LastHit> _last;  // one for each target, until the time for a second blow is over
+    float _counter = 0;          // seconds left of that time
 };
 
 class FiolaRReady : public ICuisineCondition {
@@ -55,7 +55,7 @@ public:
     bool HitOkay(const DishHit&, CuisineData&) override { return false; }
 };
 
-// On a part of the hero: each time that it is switched on, a cut falls on the next enemy.
+// A component of a part of the hero: each time that a clip enables it, a cut hits the next enemy.
 class FiolaRCallback : public Component {
 public:
     void OnEnable() override;

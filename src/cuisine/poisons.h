@@ -4,18 +4,18 @@
 #include "cuisine/debuff.h"
 #include "cuisine/dish_parts.h"
 
-// Damage over time. A defender carries one debuff of each class, so debuffs that are to run side by side have
-// classes of their own. A second hit with the same class only makes it last longer.
+// Damage over time. A defender has at most one debuff of each class, so poisons that can work at the same
+// time have classes of their own. A second hit with the same class only makes the poison last longer.
 namespace pellorin {
 
-// Hurts once a second, by an attacker of its own, so that dishes act on it like on any hit.
+// Hurts once a second. The ticks have an attacker of their own, so that dishes change them like any hit.
 class Poison : public DeBuff {
 public:
     Poison(std::string_view name, int totalDamage, float seconds);
 
     virtual int TotalDamage() const { return _totalDamage; }
-    AttackData2& AttackData() { return *_attackData; }  // the record by which its ticks count
-    quastel::Offensive& Attacker();                     // strikes at each tick
+    AttackData2& AttackData() { return *_attackData; }  // the record of its ticks
+    quastel::Offensive& Attacker();                     // the attacker of its ticks
     void Equip(CuisineData& dish);
     void Execute(quastel::Defensive& defensive) override;
     std::vector<DescribedValue> GetValues() const override;
@@ -26,8 +26,8 @@ private:
     Ref<quastel::Offensive> _offensive;
 };
 
-// A poison of a dish, whose numbers say how much it hurts and for how long. The dish's hits leave it while
-// the dish works.
+// A poison of a dish. The dish's numbers are its damage and its seconds. The dish's hits leave it while the
+// dish works.
 class ToadPoison : public Poison, public IHitCallbackWhenConditionOkay, public IRecommendingScore {
 public:
     explicit ToadPoison(std::string fxActivePath) : ToadPoison("劇毒手汗", 0, 1, std::move(fxActivePath)) {}
@@ -38,21 +38,21 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 
 protected:
-    // The dish's number of the damage, and that of the seconds.
+    // `damage`, `duration`: the indexes of the dish's numbers for the damage and for the seconds.
     ToadPoison(std::string_view name, int damage, int duration, std::string fxActivePath);
 
 private:
     int _damage, _duration;
 };
 
-// A fire that has caught the target.
+// Fire on the target.
 class Burn : public Poison {
 public:
     explicit Burn(int totalDamage = 10, float seconds = 5) : Poison("著火", totalDamage, seconds) {}
     void SetPrefabRoot(Object& root) override;
 };
 
-// Poisons from bottles. Each kind counts for itself.
+// Poisons from bottles. Each kind is separate.
 struct ToadVialGas_ToadVialPoisonDot : Poison {
     ToadVialGas_ToadVialPoisonDot(int duration, int totalDamage)
         : Poison("塗滿毒藥", totalDamage, static_cast<float>(duration)) {}
@@ -83,7 +83,7 @@ struct Poison_DaggerDash : Poison {
     Poison_DaggerDash(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
 };
 
-// Of monsters that sting.
+// The poison of monsters that sting.
 struct MozzyPoison : Poison {
     explicit MozzyPoison(int totalDamage = 10, float seconds = 10)
         : Poison("塗滿毒藥", totalDamage, seconds) {}
@@ -101,8 +101,9 @@ struct HeavyBleeding : ToadPoison {
         : ToadPoison("嚴重出血", 1, 0, std::move(fxActivePath)) {}
 };
 
-// A virus that each blow adds to, up to the dish's second number; each part of it hurts by the first. It is
-// gone when no blow has followed for a while. It is no poison: other dishes don't act on its ticks.
+// A virus. Each blow adds one to its count, up to the dish's second number. At a tick each of them does the
+// damage of the dish's first number. The virus ends some time after the last blow. It is no poison, so other
+// dishes don't change its ticks.
 class DotStack : public DeBuff, public IHitCallbackWhenConditionOkay {
 public:
     DotStack();
@@ -127,7 +128,7 @@ private:
     int _percent;
 };
 
-// By the third number of its dish.
+// The percentage is the third number of the dish.
 struct IncreasingHurtingDaggerDash : IncreasingHurting {
     explicit IncreasingHurtingDaggerDash(float seconds) : IncreasingHurting(0, seconds) {}
     int Percent() const override;
@@ -135,19 +136,19 @@ struct IncreasingHurtingDaggerDash : IncreasingHurting {
 struct IncreasingHurtingSpearRain : IncreasingHurtingDaggerDash {
     using IncreasingHurtingDaggerDash::IncreasingHurtingDaggerDash;
 };
-// By the dish's first number, until the target dies or is left.
+// The percentage is the first number of the dish. It lasts until the target dies or is left behind.
 struct IncreasingHurtingCoronaVirus : IncreasingHurting {
     IncreasingHurtingCoronaVirus() : IncreasingHurting(0, 1000) {}
     int Percent() const override;
 };
 
-// Leaves debuffs with each hit. If it belongs to a dish, only while the dish works.
+// Leaves debuffs with each hit. In a dish it only does so while the dish works.
 class DebuffAppender : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     std::vector<std::shared_ptr<DeBuff>> Debuffes;
 
     explicit DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs) : Debuffes(std::move(debuffs)) {}
-    // For bullets, which leave the debuffs with each hit. Their effects lie below the template.
+    // For bullets, which always leave the debuffs. Their effects are below the template `prefab`.
     DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs, Object* prefab);
     void Equip(CuisineData& dish) override;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
@@ -157,7 +158,7 @@ private:
     bool _always = false;
 };
 
-// Joins every poison's attacker: the dish PoisonMasterRecipe makes each tick hurt more.
+// A node of every poison's attacker: the dish PoisonMasterRecipe makes each tick hurt more.
 class PoisonMasterEffect : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

@@ -2,7 +2,7 @@
 
 #include "cuisine/cuisine_data.h"
 
-// The texts and colors of a dish on pages. The dish may be none.
+// The texts and colours of a dish on pages. `dish` may be null.
 namespace pellorin {
 
 bool ShowUpgradeSection(CuisineDataBase* dish);
@@ -13,15 +13,16 @@ inline bool WillShowIngredient(CuisineDataBase* dish) {
 }
 bool WillShowNotEnoughButton(CuisineDataBase* dish);
 Color SelectedIconColor(const CuisineDataBase* dish);
-// A source text; a locked dish doesn't tell its name.
+// A source text; the name of a locked dish stays secret.
 std::string_view NameTextWithoutTranlstated(const CuisineDataBase* dish);
 std::string_view GetCookButtonText(CuisineDataBase* dish);  // a source text
-// The effect of the dish or weapon that a recipe page or a blueprint is for, and before it is made, how one
-// gets it. Empty unless the item is for exactly one, or if the item is that weapon and made.
+// Returns the effect of the dish or weapon that a recipe page or a blueprint is for; before the player has
+// made it, also how to get it. Empty unless the item is for exactly one thing, or if the item is that weapon
+// and the player has made it.
 std::string WhatItTeaches(const ImportantItem2& item);
 std::string CuisineFormatedDescription(CuisineDataBase* dish);
-// The later one of two descriptions from the same template: large and in colour where its numbers differ, and
-// nowhere else.
+// Returns `later`, with those numbers large and coloured that differ from `earlier`. Both texts must come
+// from the same template.
 std::string StressChanges(std::string_view earlier, std::string_view later);
 
 }  // namespace pellorin

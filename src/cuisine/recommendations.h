@@ -16,7 +16,7 @@ public:
 
 // --- No dish has one of these ---
 
-// Several recommendations at once; without any the dish suits.
+// Recommends the dish if all in the list do; also if the list is empty.
 class IfRecommands : public IRecommend {
 public:
     std::vector<std::shared_ptr<IRecommend>> List;
@@ -25,7 +25,7 @@ public:
     bool IsRecommended() const override;
 };
 
-// Another dish is in the stomach.
+// Recommends the dish if another one is in the stomach.
 class HadCuisine : public IRecommend {
 public:
     explicit HadCuisine(CuisineData& dish) : _dish(dish) {}
@@ -35,13 +35,13 @@ private:
     CuisineData& _dish;
 };
 
-// The hero carries a chain to throw.
+// Recommends the dish if the hero carries a chain to throw.
 class EquipingChain : public IRecommend {
 public:
     bool IsRecommended() const override;
 };
 
-// The hero carries a weapon whose blows can be held back.
+// Recommends the dish if the hero carries a weapon with charged attacks.
 class CanCharge : public IRecommend {
 public:
     bool IsRecommended() const override;

@@ -16,12 +16,12 @@ quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Off
     const int extra = offensive.AttackData2 ? offensive.AttackData2->DamageToShield : 0;
     const float sum = damage.Sum() + static_cast<float>(extra);
     const bool breaks = Value < sum;
-    // `DamageToShield` wears the shield alone: a thin shield never makes the hit worse for the hero.
+    // `DamageToShield` only reduces the shield: a weak shield never makes the hit on the hero worse.
     const float left = breaks ? std::min(sum - Value, damage.Sum()) : 0;
     Value = breaks ? 0 : Value - sum;
     if (const auto& fx = breaks ? BreakFx : ShieldActiveFx) {
         const Vec2 place = defensive.WolrdPosition();
-        if (const auto item = fx->Launch(place)) {  // turned to where the blow came from
+        if (const auto item = fx->Launch(place)) {  // turned towards the attacker
             item->Transform->SetLocalAngles(
                 {0, 0, breaks ? 0 : redev::Degree(offensive.PositionFrom().XY() - place)});
         }

@@ -8,13 +8,14 @@ namespace pellorin {
 class RaisingShield;
 class ShieldBlockedCallback;
 
-// The damage that the shields in the hero's hands have taken, until a dish turns it into damage by the hero.
+// The damage that the shields in the hero's hands have taken, until a dish adds it to the damage of the hero.
 struct ShieldSmash {
     static inline float Charge = 0;
 };
 
-// Takes whole hits in the hero's place as long as it has enough value left. The first hit that is too strong
-// breaks it, and the rest of that hit goes through. A dish's shield is full whenever the dish works.
+// Absorbs whole hits for the hero as long as its value is high enough. The first hit that is too strong
+// breaks it, and the rest of that hit reaches the hero. A dish's shield is full in each frame in which the
+// dish works.
 class Shield : public quastel::DefensiveModule,
                public quastel::IShield,
                public IEffect,
@@ -22,10 +23,10 @@ class Shield : public quastel::DefensiveModule,
                public ICuisineUnequiper {
 public:
     float Value = 0;
-    std::shared_ptr<Fx> ShieldActiveFx, BreakFx;  // on the hero: a hit was taken, or was too strong
-    bool ShieldRevenge = false;                   // what it takes charges the smash
-    std::vector<std::shared_ptr<ShieldBlockedCallback>> HitCallbacks;  // answer the hits that it takes
-    const RaisingShield* Raise = nullptr;  // the raised shield that it belongs to, with its sounds
+    std::shared_ptr<Fx> ShieldActiveFx, BreakFx;  // on the hero: a hit was absorbed; the shield broke
+    bool ShieldRevenge = false;                   // absorbed damage is added to ShieldSmash
+    std::vector<std::shared_ptr<ShieldBlockedCallback>> HitCallbacks;  // called at each absorbed hit
+    const RaisingShield* Raise = nullptr;  // its raised shield, with the sounds; or null
 
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
@@ -35,7 +36,7 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
-// As strong as the dish's charges.
+// Its value is the number of the dish's charges times `ShieldPerStacks`.
 class GainShieldByStacks : public Shield {
 public:
     int ShieldPerStacks = 1;
@@ -44,21 +45,22 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
-// A shield that hits build up, and that wears off with time. It is a dish's effect and one of its callbacks
-// at once.
+// A shield that grows with the hero's hits, and shrinks over time. It is an effect of the dish and one of its
+// callbacks at once.
 class GainShield : public Shield, public IHitCallbackWhenConditionOkay {
 public:
-    int Count;            // added with each hit for which the dish works; the dish's number is the limit
-    int ShieldPerSecond;  // that is lost
+    // Added with each hit for which the dish works. The dish's number is the limit.
+    int Count;
+    int ShieldPerSecond;  // value that is lost each second
 
     GainShield(int count, int lossPerSecond) : Count(count), ShieldPerSecond(lossPerSecond) {}
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
-    void Unequip(CuisineData&) override {}  // eating something else takes none of it
+    void Unequip(CuisineData&) override {}  // keeps its value when the hero eats something else
     using quastel::DefensiveModule::Update;
 
 private:
-    float _counter = 0;  // seconds to the next loss
+    float _counter = 0;  // seconds until the next loss
 };
 
 }  // namespace pellorin

@@ -22,11 +22,12 @@ using Dishes = CuisineData2List_c2;
 constexpr int kDecorations = 10;   // arrows that fly at the same time
 constexpr int kOverdrawnHits = 6;  // hits that such an arrow survives
 
-constexpr float kFrenzyLasts = 1, kFrenzyStep = 0.1f;  // seconds: after a hit, and from charge to charge
+// Seconds: after a hit until the first charge is lost, and from one lost charge to the next.
+constexpr float kFrenzyLasts = 1, kFrenzyStep = 0.1f;
 
 constexpr float kBeforeTarget = 0.25f;  // units, from the middle of the target towards the hero
 constexpr float kSpotTurns = 45;        // degrees a second
-constexpr float kNextSpot = 2;          // seconds after a hit, or after the last one was lost
+constexpr float kNextSpot = 2;          // seconds after a hit, or after the last target was lost
 
 }  // namespace
 
@@ -190,7 +191,8 @@ void WeaknessSpotEffect::Equip(CuisineData& dish) {
     defensive.IsWeaknessSpot = true;
     defensive.HitStuck = defensive.ShowingNumber = defensive.UsingKindnessHealthComsumer = false;
     defensive.BulletHellTrigger = nullptr;  // only arrows find it
-    // An arrow on it gets stronger in `WeaknessSpotDefensiveModule`; the hit itself never counts.
+    // An arrow that hits the mark gets stronger in `WeaknessSpotDefensiveModule`. The hit itself never
+    // counts.
     defensive.DelayApplyingDuration = 1;
     defensive.ApplyingAborted = true;
     defensive.AddModuleDistinctly(std::make_shared<WeaknessSpotDefensiveModule>(*this));

@@ -9,8 +9,8 @@ namespace pellorin {
 
 class BulletRigidBody;
 
-// A bow that was held fully drawn for a moment shoots straight through enemies, and from wall to wall. There
-// is only one of these: the bow tells it for how long it was drawn, and shows it each arrow.
+// If a bow was held fully drawn for a moment, its arrow flies straight through enemies, and from wall to
+// wall. There is only one such effect. The bow calls it while it is drawn, and passes it each arrow.
 class SunlightYellowOverdraw : public IEffect,
                                public ICuisineCondition,
                                public ICuisineUpdater,
@@ -22,23 +22,23 @@ public:
     void Equip(CuisineData& dish) override;
     void Unequip(CuisineData&) override { Release(); }
     void Charge(float dt);
-    void Release() { _charging = 0; }  // the bow has shot
+    void Release() { _charging = 0; }  // called when the bow has shot
     bool IsReady() const;
-    float AddingPercent() const;  // of damage, if it is ready
-    // Makes an arrow that has just left the string fly in its way, or as usual.
+    float AddingPercent() const;  // added damage if the effect is ready, otherwise 0
+    // Makes an arrow that was just shot fly in this way if the effect is ready, otherwise as usual.
     void Tune(BulletRigidBody& arrow);
 
 private:
-    std::vector<Ref<Object>> _decorations;  // the ripples around arrows, in turn
+    std::vector<Ref<Object>> _decorations;  // the ripples around arrows, which are used in turn
     int _index = 0;
     float _charging = 0;  // seconds
 };
 
-// The more shots of a gun with a clip hit, the faster the gun shoots. The dish's charges count such hits;
-// they go soon after the last one.
+// The more shots of a gun with a magazine hit, the faster the gun shoots. The dish's charges count these
+// hits, and are lost soon after the last one.
 class FrenzyEffect : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
-    static int IncreaseShootingSpeedPercent();  // just now
+    static int IncreaseShootingSpeedPercent();  // the present bonus
 
     void Equip(CuisineData& dish) override { _dish = &dish; }
     void Update(float dt, CuisineData& dish) override;
@@ -49,7 +49,7 @@ private:
     float _delay = 0;  // seconds until the next charge goes
 };
 
-// An arrow that goes through one enemy hurts the next one more, and so does a swing.
+// An arrow or a swing that hits several enemies hurts each next one more.
 class ImpalerEffect : public IEffect,
                       public ICuisineUpdater,
                       public quastel::IOffensivePipeNode,
@@ -61,25 +61,26 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
 private:
-    CuisineData* _dish = nullptr;  // set when the dish first lies in the stomach
+    CuisineData* _dish = nullptr;  // null until the dish was in the stomach
 };
 
-// The dish SplitBullet gives more bullets at once, but each hurts less by so many percent.
+// The dish SplitBullet adds bullets to each shot, but weakens each by this percentage.
 float SplitBulletCost();
-// On every hit, see PassDishes.
+// Called at every hit, see PassDishes.
 quastel::DamageTypes WeakenSplitBullets(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                         quastel::Defensive& defensive);
 
-// Marks the enemy that is nearest to a hero with a bow. An arrow that goes through the mark hurts more from
-// then on, until the bow shoots it again.
+// Marks the enemy nearest to the hero while he holds a bow. An arrow that flies through the mark does more
+// damage until the bow shoots it again.
 class WeaknessSpotEffect : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
-    static const std::shared_ptr<quastel::IOffensivePipeNode> WeaknessSpotOffensive;  // of such arrows
+    // The node that these arrows get.
+    static const std::shared_ptr<quastel::IOffensivePipeNode> WeaknessSpotOffensive;
 
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
     void Unequip(CuisineData& dish) override;
-    void Struck();  // the mark needs a while to find another target
+    void Struck();  // called when the mark was hit; the next target comes a moment later
 
 private:
     Ref<Object> _mark;

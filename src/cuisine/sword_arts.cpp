@@ -11,9 +11,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kDashingSeconds = 0.5f;  // for which a dash slash counts as one
+constexpr float kDashingSeconds = 0.5f;  // seconds for which a dash slash counts as one
 
-// How a sword art's clip ranks among the hero's clips, on the ground and in the air.
+// The priority of a sword art's clip among the hero's clips, on the ground and in the air.
 struct Ranks {
     AnimationPriority Ground, Air;
 };
@@ -28,8 +28,8 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AxeThrow, AnimationPriority::AxeThrow},
 };
-constexpr float kHangs = 0.9f;  // of the hero's speed is left after each frame
-constexpr std::string_view kSwing = "event:/HeroSwordArt/Combo_2";  // of arts without a sound of their own
+constexpr float kHangs = 0.9f;  // part of the hero's speed that is left after each frame
+constexpr std::string_view kSwing = "event:/HeroSwordArt/Combo_2";  // for arts without an own sound
 
 std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hitCooldown) {
     auto slash = std::make_shared<pellorin::AttackData2>();
@@ -44,7 +44,7 @@ std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hi
 
 SwordArt::SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx)
     : TriggerAttack(Slash(damage, share, hitCooldown)), _kind(kind), _sfx(std::move(sfx)) {
-    AttackData2->IsSword = kind != Kind::Turning;  // in the turning one, water strikes
+    AttackData2->IsSword = kind != Kind::Turning;  // in the turning art, water strikes, not the sword
     AttackData2->HitStuck = kind == Kind::Rising || kind == Kind::Falling;
     if (kind == Kind::Rising) {
         auto fire = std::make_shared<Burn>();
@@ -231,7 +231,7 @@ PerformWhirlwind::PerformWhirlwind() : TriggerAttack(std::make_shared<pellorin::
 
 void PerformWhirlwind::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
-    if (_last) {  // among the dish's own attacks its hits would add no charges
+    if (_last) {  // if it were one of the dish's own attacks, its hits would add no charges
         std::erase(dish.Offensives, _last);
         _last->Cuisine = &dish;
         UserStatus::Current().AppendEffect(*_last);
@@ -244,7 +244,7 @@ void PerformWhirlwind::Equip(CuisineData& dish) {
 }
 
 void PerformWhirlwind::Update(float dt, CuisineData& dish) {
-    constexpr float kSeconds = 1;  // for which it goes on without full charges
+    constexpr float kSeconds = 1;  // seconds for which the whirl continues without full charges
     TriggerAttack::Update(dt, dish);
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     if (!hero || !hero->HeroAnimationGraph || !_clip || hero->IsDead()) {
@@ -269,7 +269,7 @@ void PerformWhirlwind::Update(float dt, CuisineData& dish) {
     }
 }
 
-// Without this a hero who throws the dish out while he whirls would never stop.
+// Without this the hero would never stop if he spits out the dish while he whirls.
 void PerformWhirlwind::Unequip(CuisineData& dish) {
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     if (hero && hero->HeroAnimationGraph && !dish.IsEquipt() && Playable.IsPlaying()) {

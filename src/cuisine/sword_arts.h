@@ -15,24 +15,24 @@ namespace pellorin {
 // of its dish's asset, in which the dish's parts on the hero strike.
 class SwordArt : public TriggerAttack {
 public:
-    static inline ClipPlayer DashSlash;  // the last one out of a dash
-    static inline int RisesLeft = 1;     // before the hero lands
+    static inline ClipPlayer DashSlash;  // the last one that began in a dash
+    static inline int RisesLeft = 1;     // rising slashes left until the hero lands
 
     enum class Kind {
         Rising,    // once for each landing
         Falling,   // in mid-air
         Turning,   // in mid-air, when the attack's key is let go
         Dashing,   // during a dash
-        Flashing,  // the same, beside the hero's other moves
-        Kicking,   // the same, and it doesn't wait for the leap in mid-air that it uses up
-        Lunging,   // the same; it uses up the leap in mid-air
+        Flashing,  // during a dash, and the hero's other moves go on
+        Kicking,   // during a dash; uses up the leap in mid-air, but doesn't need it
+        Lunging,   // during a dash; uses up the leap in mid-air
         Standing,  // at any time
-        Hanging,   // at any time; the hero hangs in the air meanwhile
+        Hanging,   // at any time; the hero hangs in the air for that time
     };
 
-    // At least `damage`, and a share of the main weapon's.
+    // The damage is `damage` plus a part (`share`) of the main weapon's.
     SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx);
-    // With another weapon, by a record of its own.
+    // For arts of other weapons, with a record of their own.
     SwordArt(Kind kind, std::shared_ptr<pellorin::AttackData2> attack)
         : TriggerAttack(std::move(attack)), _kind(kind), _hitsAsWeapon(AttackData2->Sfx.empty()) {}
     void Equip(CuisineData& dish) override;
@@ -44,13 +44,13 @@ private:
 
     Kind _kind;
     std::string _sfx;
-    bool _hitsAsWeapon = true;  // else with a sound of its own
+    bool _hitsAsWeapon = true;  // whether hits have the weapon's sound instead of an own one
     const Clip* _clip = nullptr;
     ClipPlayer _play;
     bool _falling = false;
 };
 
-// A state of an older animator: its slash counts as one with which the hero rose. No dish has it.
+// A state of an older animator, whose slash counts as a rising slash. No dish has it.
 class PerformJumperSlash : public host::StateBehaviour {
 public:
     void OnEnter(host::Animator&) override { --SwordArt::RisesLeft; }
@@ -66,8 +66,8 @@ public:
     void OnDisable() override;
 };
 
-// The fourth different sword art that hits gives the hero all arts anew, and for a while the elements that
-// the dish SwordGod brings cut along with them. After the eighth the count begins from the start.
+// When four different sword arts have hit, the hero can use all arts again, and for a while the elements of
+// the dish SwordGod strike along with them. After the eighth art the count starts again.
 class DevilMayCry : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     void Equip(CuisineData& dish) override;
@@ -84,8 +84,8 @@ private:
     float _addingDamageCounter = 0;  // seconds
 };
 
-// Two axes that have hit often enough whirl about the hero until the dish's charges run low. A jump or a dash
-// takes all charges.
+// After enough hits with two axes, they whirl around the hero until the dish has too few charges. A jump or a
+// dash removes all charges.
 class PerformWhirlwind : public TriggerAttack, public ICuisineUnequiper {
 public:
     PerformWhirlwind();
@@ -102,11 +102,10 @@ private:
 
     CuisineData* _dish = nullptr;
     const Clip* _clip = nullptr;
-    float _durationCounter = 0;  // seconds until it ends
+    float _durationCounter = 0;  // seconds until the whirl ends
 };
 
-// The fourth different sword attack that hits, counted from the last time, brings a slash that no hand
-// strikes.
+// When four different sword attacks have hit, an additional slash follows that comes from no hand.
 class SwordMastHitCallback : public CuisineOffensiveHitCallback {
 public:
     SwordMastHitCallback();
@@ -115,7 +114,7 @@ public:
 
 private:
     std::shared_ptr<AttackData2> _attackData;
-    std::vector<Ref<quastel::Offensive>> _offensives;  // that have hit
+    std::vector<Ref<quastel::Offensive>> _offensives;  // the attacks that have hit since the last slash
     Ref<quastel::Offensive> _slash;
 };
 

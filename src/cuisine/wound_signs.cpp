@@ -17,7 +17,7 @@ bool Is(const DeBuff& debuff) {
     return dynamic_cast<const Kind*>(&debuff);
 }
 
-// Weapons whose wounds have another class than their text says, with the signs that fit the text.
+// Weapons whose wounds have another class than their text says, with the signs for the text.
 constexpr std::pair<const WeaponData2Base*, std::string_view> kTold[] = {
     {&WeaponDataChapter1::SpiderDagger, "Poisoned"},
     {&WeaponDataChapter1::SwineDagger, "Bleeding Poisoned"},
@@ -30,7 +30,7 @@ bool IsLeechBite(const DeBuff& debuff) {
     return !spikes.empty() && spikes.front().AttackData->DeBuff.get() == &debuff;
 }
 
-// The first one that fits is the sign. Other debuffs show something of their own.
+// The sign of a debuff is the first one in this list that fits. Other debuffs have effects of their own.
 constexpr std::pair<std::string_view, bool (*)(const DeBuff&)> kSigns[] = {
     {"Burning", Is<Burn>},
     {"Bleeding", Is<DaggerDot>},
@@ -67,14 +67,14 @@ float WoundSigns::Above(const quastel::Defensive& target) {
 }
 
 void WoundSigns::LateUpdate(float) {
-    // Units. Below them are stars, over the hero the dishes that he has eaten, and over a boss the sign that
-    // he is out of breath.
+    // In units. Below the signs are stars, over the hero also the icons of eaten dishes, and over a boss the
+    // sign that he is exhausted.
     constexpr float kAboveStars = 0.36f, kAboveSigns = 0.62f, kApart = 0.34f;
     if (!Signs) {
         return;
     }
     const auto& target = *Owner().Get<quastel::Defensive>();
-    const bool isThere = target.Bounds().Size().x > 0;  // else out of sight, and nobody can hit it
+    const bool isThere = target.Bounds().Size().x > 0;  // otherwise the target is hidden, and can't be hit
     const int count =
         Show(target.IsAlive() && isThere ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>());
     const bool hasSigns = target.Monster ? !target.Monster->SpellCards.empty() : target.IsHero;

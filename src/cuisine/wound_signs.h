@@ -4,14 +4,14 @@
 
 namespace pellorin {
 
-// Tells by signs over a target's head what its debuffs do, for as long as they last: side by side, one for
-// each kind. Lives on the target from its first debuff on.
+// Shows a sign over a target's head for each kind of debuff, side by side, for as long as the debuffs last.
+// The component is added to the target at its first debuff.
 class WoundSigns : public Component {
 public:
-    Ref<Object> Signs;  // beside the target, which may be mirrored
+    Ref<Object> Signs;  // a sibling of the target, because the target may be mirrored
 
     static void ShowOver(quastel::Defensive& target);
-    // The height from which there is room over a target's head: a monster's health lies above it.
+    // Returns the height above which there is room over a target's head; a monster's health bar is below it.
     static float Above(const quastel::Defensive& target);
 
     void LateUpdate(float dt) override;
@@ -19,7 +19,7 @@ public:
     void OnDestroy() override;
 
 private:
-    int Show(const std::vector<std::shared_ptr<DeBuff>>& debuffs);  // answers how many
+    int Show(const std::vector<std::shared_ptr<DeBuff>>& debuffs);  // returns the number of signs
 };
 
 }  // namespace pellorin

@@ -6,21 +6,21 @@
 #include "host/animation/clip_graph.h"
 #include "world/ground_checks.h"
 
-// The hero's moves beyond walking and jumping. The hero updates them in each frame that the player controls;
-// some need a key item. They begin clips, and the clips bring the motion.
+// The hero's moves besides walking and jumping. He updates them in each frame in which the player controls
+// him. Some need a key item. The moves start clips, and the clips call the methods that move him.
 namespace redev::quastel {
 
 class DashState;
 
-// Whether the saved game holds a key item, by its key.
+// Whether the player owns the key item with this key.
 bool HasKeyItem(std::string_view key);
 
-// Dashes on the ground, and tells whether the hero stands on it.
+// Dashes on the ground, and checks whether the hero stands on the ground.
 class GroundDash : public Component {
 public:
     static inline Ref<GroundDash> Instance;  // the enabled one
     static inline ClipPlayer Play;           // the last dash
-    static inline bool IsGrounded = false;   // by the last GroundCheck
+    static inline bool IsGrounded = false;   // result of the last GroundCheck
     static inline Ref<Object> TheGround;
 
     Ref<FxManager> Fx;
@@ -49,17 +49,17 @@ public:
     void OnEnable() override { Instance = *this; }
     void OnDisable() override { Instance = nullptr; }
 
-    static int DashingCount();  // that are left until the hero lands
+    static int DashingCount();  // dashes left until the hero lands
     static int MaxDashingCount();
     static bool TriggerAirDash();
-    bool TryDash();  // true when it has begun
+    bool TryDash();  // returns whether the dash has begun
     void RealDash();
 };
 
 // Jumps in the air.
 class AirJumpOnece : public Component {
 public:
-    int JumpCount = 0;  // that are left
+    int JumpCount = 0;  // jumps left until the hero lands
 
     void UpdateWith();
     int ResetJumpCount() { return JumpCount = JumpCountMax(); }

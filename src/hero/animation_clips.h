@@ -24,8 +24,8 @@ enum class AnimationLayer {
     Count,
 };
 
-// Every clip of the hero, filled by content; any may be missing. It also leads sword chops through their
-// turns, and knows what the older names of animator parameters mean.
+// All clips of the hero, filled by content; any may be null. The class also plays the sword chops in turn,
+// and finds clips by their older names.
 class HeroAnimations {
 public:
     struct Played {
@@ -42,15 +42,15 @@ public:
                *EnSuiZan = nullptr, *Spear = nullptr, *ChopAxe = nullptr, *SubSword = nullptr,
                *SubAxe = nullptr, *LitPunch = nullptr, *Throw = nullptr, *StaffCast = nullptr,
                *StaffShoot = nullptr, *ShieldDefence = nullptr, *ShieldPunch = nullptr;
-    std::vector<const Clip*> DrawTheBows;  // from slack to full
+    std::vector<const Clip*> DrawTheBows;  // poses from an undrawn to a fully drawn bow
     const Clip *ReleaseTheBow = nullptr, *BowIdle = nullptr, *Untouchable = nullptr, *Tochable = nullptr,
                *HeroMachineGun = nullptr;
 
     // Throws std::out_of_range for an unknown name.
     Played FindKeyByOldAnimatorParameter(std::string_view name);
-    // After a second without a chop the first one comes again.
+    // A second after the last chop, the next one is the first again.
     void UpdateWith(float dt);
-    // The single clips, each once.
+    // All single clips, without duplicates.
     std::vector<const Clip*> Clips() const;
 
 private:

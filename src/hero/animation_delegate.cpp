@@ -15,12 +15,12 @@ namespace {
 
 using namespace hero_numbers;
 
-constexpr float kAfterJump = 0.04f;  // seconds to which a jump shortens a dash's protection from hits
+constexpr float kAfterJump = 0.04f;  // seconds of a dash's protection from hits that remain after a jump
 constexpr float kRollSink = -0.1f;   // units a second
 
 // Whether a clip that calls this method as it begins still plays, and can be seen.
 bool GoesOn(const pellorin::HeroAnimationGraph& graph, std::string_view method) {
-    static std::vector<const host::ClipEvent*> first;  // kept, since each frame of a blow asks
+    static std::vector<const host::ClipEvent*> first;  // reused, to allocate nothing in each frame of a blow
     first.clear();
     for (int layer = 0; layer < CountOf(graph.Current); ++layer) {
         const ClipPlayer& player = graph.Current[static_cast<size_t>(layer)];
@@ -143,7 +143,7 @@ void HeroAnimationDelegate::ReleaseStuck() {
 void HeroAnimationDelegate::RealJump() {
     Jumpped = true;
     DashState->DashingCounter = 0;
-    AfterImageFx->SetEnabled(false);  // the dash's clip won't end it any more
+    AfterImageFx->SetEnabled(false);  // the dash's clip was replaced, and won't end the trail
     _untouchCounter = kAfterJump;
     JumpAnimationEvent->Jump();
     _motion = Motion::None;

@@ -11,7 +11,7 @@ namespace redev::quastel::arms {
 class HandheldComponent;
 }
 
-// Turns into motion what the hero's clips call for.
+// The methods that the hero's clips call to move him.
 namespace redev::quastel {
 
 // Throws a body up. The hero's jumps leave the ground here.
@@ -25,7 +25,7 @@ public:
     void Jump();
 };
 
-// Turns the hero to what he looks at. No stage uses it.
+// Turns the hero to where he looks. No stage uses it.
 class HeroTurnAroundAnimationEvent : public Component {
 public:
     bool DebugLog = false;
@@ -36,12 +36,12 @@ public:
     void TurnAround();
 };
 
-// Begins and ends the moves that the hero's clips call for. A roll or a dash protects the hero from hits for
-// a moment. Don't put it on the figure's own object: there it would get each call twice, from the clip and
-// from the relay that lies there.
+// Begins and ends the moves for which the hero's clips call. A roll or a dash protects him from hits for a
+// moment. Don't put this component on the object of his figure: there it would get each call twice, from the
+// clip and from the relay on that object.
 class HeroAnimationDelegate : public Component, public IAnimationEventCallback {
 public:
-    static inline bool Sent = false;  // the attack that plays has reached the moment where it strikes
+    static inline bool Sent = false;  // whether the current attack has reached its blow
 
     Ref<quastel::AnimationEventListener> AnimationEventListener;
     Ref<quastel::JumpAnimationEvent> JumpAnimationEvent;
@@ -53,8 +53,8 @@ public:
     Ref<quastel::BodyColliderLayerManager> BodyColliderLayerManager;
     Ref<quastel::DashState> DashState;
     Ref<Collider> DamageReciever;
-    std::array<Ref<arms::HandheldComponent>, 2> Handhelds;  // older weapons that the keys used last, by hand
-    bool Jumpped = false;                                   // set by a jump; a dish that asks clears it
+    std::array<Ref<arms::HandheldComponent>, 2> Handhelds;  // by hand: the older weapon that a key used last
+    bool Jumpped = false;  // set by a jump, and cleared by the dish that reads it
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -80,7 +80,7 @@ private:
     void BeginDodge();
 
     Motion _motion = Motion::None;
-    float _untouchCounter = 0;  // seconds for which nothing hits the hero
+    float _untouchCounter = 0;  // seconds left in which the hero can't be hit
 };
 
 // Throws the hero down in a falling slash.
@@ -92,7 +92,7 @@ public:
     void FallingSlash() { Rigidbody->SetVelocity({Rigidbody->Velocity().x, -2}); }
 };
 
-// Parks an animator for as long as its own object is active. No stage uses it.
+// Pauses an animator for as long as its own object is active. No stage uses it.
 class AnimatorStopper : public Component {
 public:
     Ref<redev::Animator> Animator;

@@ -23,8 +23,8 @@ constexpr std::string_view kPriorities[] = {
     "GroundDash", "GroundDashSkill", "Jump",        "GroundJumperSlash", "EnSuiZan",  "FallingSlash",
     "AirDash",    "AirDashSkill",    "JumperSlash", "QuickFall",         "EndMotion", "Die"};
 
-// The hero's clips by what the graph does with them: whose speed they play at, and whether they count as an
-// attack, as a sword art, or as something that breaks an attack off.
+// The hero's clips in groups: by the speed that applies to them, and by whether they are attacks or sword
+// arts, or abort attacks.
 constexpr Member kMelees[] = {&Clips::Chop, &Clips::Spear, &Clips::ChopAxe};
 constexpr Member kSwordArts[] = {&Clips::JumperSlash, &Clips::FallingSlash, &Clips::KatanaDash,
                                  &Clips::SwordDash, &Clips::Katana};
@@ -182,8 +182,8 @@ void HeroAnimationGraph::Update() {
     DrawBow();
 }
 
-// The pose moves through the clips as the force grows: at three quarters of three clips, it lies between the
-// last two.
+// Blends the clips of the bow by how far it is drawn: at three quarters of three clips, the pose is halfway
+// between the last two.
 void HeroAnimationGraph::DrawBow() {
     if (BowForceRate > 0) {
         BowForceRate = Clamp01(BowForceRate);

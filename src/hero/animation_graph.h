@@ -11,7 +11,7 @@
 
 namespace pellorin {
 
-// The rank with which a clip holds its layer: it gives way only to a strictly higher one.
+// The priority of the clip on a layer. Only a clip with a higher priority may replace it.
 enum class AnimationPriority {
     Base,
     BasicMoving,
@@ -34,7 +34,7 @@ enum class AnimationPriority {
 };
 
 // Plays one clip at a time on each of its numbered layers; an upper layer hides those below it. Monsters use
-// it as it is. The owner of the figure owns it.
+// this class as it is. The owner of the figure owns the graph.
 class AnimationGraphBase {
 public:
     bool Log = false;
@@ -42,7 +42,7 @@ public:
     AnimationGraphBase(Animator& animator, int layers);
     virtual ~AnimationGraphBase() = default;
 
-    // Plays the clip at once, whatever holds the layer; the layer's rank stays. A null clip empties the
+    // Plays the clip at once, even over one of higher priority; the layer's priority stays. Null empties the
     // layer.
     virtual ClipPlayer Replace(int layer, const Clip* clip);
     ClipPlayer Replace(int layer, const Clip* clip, AnimationPriority priority);
@@ -50,9 +50,9 @@ public:
     bool TryReplace(int layer, const Clip* clip, AnimationPriority priority, ClipPlayer& player);
     bool IsActive(const Clip* clip, int layer) const { return clip && _graph.IsShown(clip, layer); }
 
-    // Ends the sound when the clip leaves the layer.
+    // Ends the sound when another clip replaces this one.
     void BindSfx(SoundInstance sound, const Clip* clip, int layer);
-    virtual void Clear();  // resets the ranks of all layers
+    virtual void Clear();  // resets the priorities of all layers
     void ClearLayer(int layer);
     void SetAllWeight(float weight) { _graph.SetAllWeights(weight); }
     void SetSpeed(float speed) { _graph.SetSpeed(speed); }
@@ -70,24 +70,24 @@ private:
     std::vector<SubLayer> _layers;
 };
 
-// The hero's graph: clips that play once are followed by others, attacks have speeds, and a bow is drawn by
-// degrees.
+// The hero's graph. It also plays a following clip after each clip that plays once, sets the speeds of
+// attacks, and shows how far the bow is drawn.
 class HeroAnimationGraph : public AnimationGraphBase {
 public:
     redev::quastel::HeroAnimations& HeroAnimations;
-    float BowForceRate = 0;  // how far the bow is drawn, 0 to 1; 0 puts it away
+    float BowForceRate = 0;  // how far the bow is drawn, from 0 (put away) to 1
     float CastSpeed = 0, MeleeSpeed = 0, SubMeleeSpeed = 0;  // set before any attack plays
-    ClipPlayer QuickFall, SwordArt;                          // started last
-    std::vector<ClipPlayer> Current;                         // by layer, what Replace started last
-    PlayerQueue Queue{*this};                                // what follows the clips that play once
-    static inline ClipPlayer Attack;                         // the last attack
-    static inline ClipPlayer AbortAttack;                    // the last clip that broke attacks off
+    ClipPlayer QuickFall, SwordArt;                          // the last clip of each kind
+    std::vector<ClipPlayer> Current;                         // by layer: the clip that Replace started last
+    PlayerQueue Queue{*this};                                // the clips that follow those that play once
+    static inline ClipPlayer Attack;                         // clip of the last attack
+    static inline ClipPlayer AbortAttack;                    // the last clip that aborted an attack
 
     HeroAnimationGraph(Animator& animator, redev::quastel::HeroAnimations& animations);
 
     using AnimationGraphBase::Replace;
     ClipPlayer Replace(int layer, const Clip* clip) override;
-    // After the clip, the layer plays `loop`, which may be none.
+    // After the clip, the layer plays `loop`, which may be null.
     ClipPlayer PlayOnce(int layer, const Clip* clip, const Clip* loop,
                         AnimationPriority priority = AnimationPriority::Base);
     bool TryPlayOnce(const Clip* clip, const Clip* loop, int layer, AnimationPriority priority,

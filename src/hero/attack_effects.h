@@ -23,7 +23,7 @@ public:
     void Update(float dt) override;
 };
 
-// The older hero hits all that he touches in a leap.
+// Lets the older hero hit all that he touches in a leap.
 class HeroDashAttack : public Component, public IOffensive {
 public:
     std::shared_ptr<quastel::AttackData> Data;
@@ -38,10 +38,10 @@ public:
     void HitCallback(const AttackResult&) override {}
 };
 
-// From an older dish: with a sword in his hand, the hero whirls round when he attacks in mid-air.
+// Belongs to an older dish: with a sword in his hand, the hero whirls round when he attacks in mid-air.
 class EnSuiZan : public Component, public IDescribeForUI {
 public:
-    Ref<Object> Slash;  // strikes meanwhile
+    Ref<Object> Slash;  // the hit box of the whirl
 
     void Fields(FieldList& fields) override { fields.Add("Slash", Slash); }
     void Update(float dt) override;

@@ -18,8 +18,8 @@ struct IncreaseHealthMax {
     int Add = 20;
 };
 
-// The hero's maximum health: a base, and all that is added to it. When it changes, the same share of it stays
-// filled.
+// The hero's maximum health: a base value and all additions. When the maximum changes, the hero keeps the
+// same percentage of health.
 class HealhMaxPipeline : public Component {
 public:
     int Oirginal = hero_numbers::kHealth;
@@ -35,7 +35,7 @@ private:
     std::vector<std::shared_ptr<const IncreaseHealthMax>> _modules;
 };
 
-// Sets how large a part of the hero is: modules first, then belts.
+// Scales a part of the hero: the modules apply first, then the pipeline's belts.
 class TransformModulesScaler : public Component {
 public:
     Ref<Object> Target;
@@ -58,7 +58,7 @@ public:
     void Calculate() override { Ouput = Input * Scale; }
 };
 
-// --- What dishes of the older kind do to the hero while they are enabled ---
+// --- Effects of older dishes while they are enabled ---
 
 // The hero feels walls from farther off, and hangs on them. No dish has it.
 class SlimeClimbWallBuff : public Component {

@@ -4,11 +4,11 @@
 #include "framework/game_side.h"
 #include "hero/hero_numbers.h"
 
-// The hero's own rule for the hits that he takes.
+// A rule for hits on the hero.
 namespace redev::quastel {
 
-// Scales each hit by the game's difficulty. It asks for that at each hit, because the player may make the
-// game easier at any time. No hit counts while the game is paused, such as for a card: the player can't
+// Scales each hit by the game's difficulty. The difficulty is read at each hit, because the player may change
+// it at any time. While the game is paused, such as for a card, hits cost nothing, because the player can't
 // defend the hero then.
 class HurtByDifficulty : public DefensiveModule {
 public:

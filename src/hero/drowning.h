@@ -5,7 +5,8 @@
 
 namespace redev::quastel {
 
-// How long somebody can hold his breath, and what he suffers then. Older templates carry it; nobody drowns.
+// The seconds for which a creature can hold its breath, and the damage that it takes after them. Older
+// templates have this component, but nothing drowns.
 class Drowning : public Component {
 public:
     Ref<IWaterChecker> WaterChekerComponent;

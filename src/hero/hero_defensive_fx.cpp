@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kPushing = 1;        // damage; less throws nobody back
+constexpr float kPushing = 1;        // damage; a weaker hit doesn't throw the hero back
 constexpr float kSpeed = 1.3f;       // units a second
 constexpr float kSamePlace = 1e-5f;  // units
 
@@ -26,7 +26,7 @@ void HeroDefensiveFx::HitCallback(const AttackFormulaBelt& belt) {
     BattleManager::Instance().CameraShake("Hit");
     Vec2 away = hero->WorldPosition() - belt.offensive->PositionFrom().XY();
     if (away.Length() < kSamePlace) {
-        return;  // heat and poison come from nowhere
+        return;  // heat and poison hit from the hero's own place
     }
     if (Gestures) {
         Gestures->Flinch(belt.offensive->PositionFrom().XY());
@@ -50,7 +50,7 @@ void HeroDefensiveFx::Update(float dt) {
     }
     hurtCounter -= dt;
     const HeroManager* hero = HeroManager::Instance.Get();
-    // A dash or a roll that has begun meanwhile gives the arrows back itself.
+    // If a dash or a roll has begun since, it enables the arrows itself.
     if (hurtCounter <= 0 && hero && !hero->IsDashing() && !hero->HeroAnimationDelegate->isRolling()) {
         ArrowsToMove->SetEnabled(true);
     }

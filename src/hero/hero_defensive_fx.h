@@ -14,7 +14,7 @@ public:
     Ref<redev::Locomotion> Locomotion;
     Ref<quastel::ArrowsToMove> ArrowsToMove;
     float hurtStuckCooldown = 0.25f;  // seconds
-    Ref<redev::Gestures> Gestures;    // bend the hero when he is hit; may be none
+    Ref<redev::Gestures> Gestures;    // bend the hero's figure at a hit; may be null
 
     void Fields(FieldList& fields) override;
     void HitCallback(const AttackFormulaBelt& belt) override;

@@ -26,8 +26,8 @@ void HeroGestures::Update(float) {
     }
     const bool grounded = HeroManager::IsGrounded();
     const float speed = hero->Velocity().y;
-    // The ground stops the hero a frame before `IsGrounded` says so, so the fall's speed may be the older
-    // one.
+    // The ground stops the hero one frame before `IsGrounded` is true, so the fall's speed may be that of the
+    // frame before.
     if (grounded && !_lastGrounded && std::min(_fall, _fallBefore) < kFeltLanding) {
         Gestures->Play(*GivesWay);
         Puffs->Play();

@@ -8,12 +8,12 @@ namespace redev::quastel {
 
 class HeroManager;
 
-// Bends the hero by how he moves, over his clips: he gives way as he lands, stretches as long as a jump
-// carries him, clings to walls, swims, braces himself against storms, and isn't to be seen before he arrives.
+// Adds gestures to the hero's clips, by how he moves: he bends his knees at a landing, stretches while a jump
+// lifts him, clings to walls, swims, and leans against storms. Before he arrives he is invisible.
 class HeroGestures : public Component {
 public:
     Ref<redev::Gestures> Gestures;
-    Ref<Particles> Puffs;  // from under the hero's feet
+    Ref<Particles> Puffs;  // dust from under the hero's feet
     const host::Clip *GivesWay = nullptr, *Rises = nullptr, *Swims = nullptr, *Clings = nullptr,
                      *Braces = nullptr, *Away = nullptr;
 
@@ -21,7 +21,8 @@ public:
     void Update(float) override;
 
 private:
-    const host::Clip* HeldBy(const HeroManager& hero) const;  // the clip for how the hero moves now
+    // Returns the clip that fits the hero's present movement, or null.
+    const host::Clip* HeldBy(const HeroManager& hero) const;
 
     float _fall = 0, _fallBefore = 0;  // units a second, in the last two frames
     bool _lastGrounded = true;

@@ -26,7 +26,7 @@ using pellorin::AnimationPriority;
 
 constexpr Vec3 kStunHintPlace{0, 0.37f, 0};
 constexpr float kHitDelay = 0.07f;      // seconds in which a hit can still be dodged
-constexpr float kStunShakenOff = 0.3f;  // seconds, by each press in turn
+constexpr float kStunShakenOff = 0.3f;  // seconds by which each press shortens a stun
 constexpr float kTuneEnds = 1.5f;       // seconds
 
 }  // namespace
@@ -96,7 +96,7 @@ void HeroManager::Initialize() {
     if (DefensiveFx) {
         DefensiveFx->HeroAnimationGraph = nullptr;
     }
-    HeroAnimationGraph = nullptr;  // the last stage's
+    HeroAnimationGraph = nullptr;  // it belonged to the last stage
     HeroAnimationGraph =
         std::make_shared<pellorin::HeroAnimationGraph>(*Animator2, *QSManager::Instance->HeroAnimations);
     HeroAnimationGraph->Clear();
@@ -201,12 +201,12 @@ void HeroManager::RuntimeUpdate(float dt) {
     BeMoved(dt);
     _groundDash->GroundCheck();
     if (CanControlled()) {
-        // A platform that sinks leaves the hero's feet for some frames. He still counts as standing on it.
+        // The hero counts as standing on a platform that sinks, although it leaves his feet for some frames.
         GroundDash::IsGrounded = IsGrounded() || Locomotion->GroundVelocity.y < 0;
         Control(dt);
     } else if (!Dead) {
         GroundCheckerComponent->GroundChecker.Check();  // a blow that stuns may throw the hero off
-        StickToPlatform(dt);                            // otherwise he rides on
+        StickToPlatform(dt);                            // otherwise the platform carries him along
     }
 }
 

@@ -28,29 +28,29 @@ namespace redev::quastel {
 class DefensiveFx;
 class InputToAnimatorTrigger;
 
-// The hero, the player's figure in a battle. The battle makes the only one from its template, calls
-// Initialize at each stage's start and UpdateWith in each of its frames; monsters, weapons, dishes and
-// scripts read and change the hero through the Instance. How he moves stands in hero_movement.cpp.
+// The hero, the player's figure in a battle. The battle creates the only instance from its template, calls
+// Initialize at the start of each stage, and UpdateWith in each frame. Monsters, weapons, dishes and scripts
+// use it through `Instance`. His movement is in hero_movement.cpp.
 class HeroManager : public Component, public IHero, public dishes::UserdataBuffOwner {
 public:
     static inline Ref<HeroManager> Instance;
     static pellorin::HeroAnimationGraph& Graph() { return *Instance->HeroAnimationGraph; }
-    static inline bool IsReviving = false;  // the next start of a battle is a revival, and calls these
+    static inline bool IsReviving = false;  // the next battle starts with a revival, and calls Revived
     static inline std::vector<std::function<void()>> Revived;
-    static inline ClipPlayer telporting;  // the hero's departure
+    static inline ClipPlayer telporting;  // the clip with which the hero leaves for another stage
     static bool Telporitng() { return telporting.IsPlaying(); }
 
     // --- The hero's parts, as the template links them ---
-    Ref<Object> Root;  // carries the hero; his own object if there is none
+    Ref<Object> Root;  // the object that moves; by default the hero's own object
     Ref<quastel::Defensive> Defensive;
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<LocomotionRigidbody2D> Locomotion;
     Ref<LocomotionRigidbody2DSpeedPipeline> SpeedModules;
     Ref<SpeedModule> StrikingPace;  // slows the hero down during blows on the ground
     Ref<quastel::HealhMaxPipeline> HealhMaxPipeline;
-    Ref<TransformModulesScaler> TransformModulesScalerHand;  // the hero's weapon, and how far it reaches
-    Ref<TransformModulesScaler> TransformModulesScalerStepCaster;  // how far off the hero feels walls
-    Ref<TransformModulesScaler> ItemCollectorPipeline;             // how far off the hero picks things up
+    Ref<TransformModulesScaler> TransformModulesScalerHand;  // scales the hero's weapon, and so its reach
+    Ref<TransformModulesScaler> TransformModulesScalerStepCaster;  // scales how far he notices walls
+    Ref<TransformModulesScaler> ItemCollectorPipeline;             // scales how far he can pick things up
     Ref<quastel::FaceManager> FaceManager;
     Ref<quastel::GroundCheckerComponent> GroundCheckerComponent;
     Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;
@@ -61,9 +61,9 @@ public:
     Ref<Collider> TriggerArea;  // sets off the triggers of a stage
     Ref<Object> EarPosition;
     Ref<IWaterChecker> WaterChekerComponent;
-    RedevRadioData Progress{.value = 0};  // of an action, for a bar over the hero; no action uses it so far
+    RedevRadioData Progress{.value = 0};  // progress of an action, for a bar over the hero; unused
     RedevRadioData Will;
-    // They change how fast the hero strikes and casts; speed modules join them.
+    // These lists change how fast the hero strikes and casts. Speed modules add themselves.
     std::vector<Ref<Pipeline2BeltFloat>> MeleeAttackSpeedPipeline, CastSpeedPipeline;
 
     // --- Found by Initialize ---
@@ -75,28 +75,29 @@ public:
 
     // --- The hero's state; others read and write it ---
     bool Dead = false;
-    bool IsWallClimbing = false, WallInRight = false;  // in this frame
+    // Whether he hangs on a wall in this frame, and whether the wall is on his right.
+    bool IsWallClimbing = false, WallInRight = false;
     int AirDashingCount = 0;
     float SwordDashingCounter = 0, SwordDashBonusCounter = 0;  // seconds
-    float CounterPreventingFrozen = 0;                         // seconds; from 0 up no stun holds the hero
+    float CounterPreventingFrozen = 0;                         // seconds in which the hero can't be stunned
     float SpeedUpSeconds = 0;
     bool CanStickOnTheGround = true;  // moving platforms carry the hero
-    bool StickedOnGround = false;     // one does, in this frame
+    bool StickedOnGround = false;     // whether a platform carries him in this frame
     Ref<Sprite> ProductionCarry;      // a dish above the hero's head, while he carries one
-    ClipPlayer Roll, Walk, Idle;      // started last
+    ClipPlayer Roll, Walk, Idle;      // the last clip of each
     HeroSurroundings Surroundings{*this};
 
     void Fields(FieldList& fields) override;
     void OnDestroy() override;
 
-    // --- Driven by the battle ---
+    // --- Called by the battle ---
     void BecomeInstance();
     void Initialize();
     bool IsInitialized() const { return static_cast<bool>(FxStunRoot); }
     void UpdateWith(float dt);
 
     // --- Questions ---
-    static bool CanControlled();  // nothing in the game holds the hero
+    static bool CanControlled();  // whether the game lets the hero move
     bool CanControlledByPlayer() const override;
     bool IsDead() const;
     static bool IsGrounded() { return GroundDash::IsGrounded; }
@@ -107,7 +108,7 @@ public:
     quastel::AirDash* AirDash();
     RedevRadioData& Health() { return Defensive->CurrentHealth; }
     bool CanWalk() const;
-    void SetCanWalk(bool can);  // false: the hero passes planks and monsters for a second
+    void SetCanWalk(bool can);  // false: for a second he can't walk, and passes planks and monsters
 
     Vec2 WorldPosition() const override;
     void SetWorldPosition(Vec2 position) override;
@@ -135,13 +136,13 @@ public:
     void Dash(Vec2 velocity, float seconds);
     void StopDash() { HeroAnimationDelegate->DashState->DashingCounter = 0; }
     void RefillDashingCount();
-    void ColldingMoveWithoutOneway(Vec2 velocity);  // through planks
+    void ColldingMoveWithoutOneway(Vec2 velocity);  // moves the hero through planks
     void AfterImagePlay() { HeroAnimationDelegate->AfterImageFx->SetEnabled(true); }
     void SetGroundVelocity(Vec2 velocity) { Locomotion->GroundVelocity = velocity; }
     void StickyGrounds_Add(Collider& platform) { _stickGrounds.Add(platform); }
     void RemoveTheGround() { GroundCheckerComponent->GroundChecker.Forget(); }
 
-    // Each is made at its first use, and kept.
+    // Show and hide the effects of older dishes. Each effect is created at its first use, and kept.
     void BuffActivate(const pellorin::CuisineAsset& dish);
     void CuisineFxDeactivate(const pellorin::CuisineAsset& dish);
     void EquipMask(const Ref<Object>& mask, bool isEquipt);
@@ -152,8 +153,8 @@ public:
     void Telported() override;
     void Teleport(Vec2 position);
 
-    // Attacks of weapons, updated each frame. The five below are for another list, to which nobody adds so
-    // far: what dishes add to attacks comes from `UserStatus::Refresh`.
+    // Attacks of weapons, updated each frame. The five methods below use another list, which is always empty
+    // so far: the effects of dishes on attacks come from `UserStatus::Refresh`.
     HashSet2<Ref<Offensive>> Offesnsives;
     void Add(Offensive& offensive);
     void Remove(Offensive& offensive);
@@ -169,7 +170,7 @@ private:
     void RuntimeUpdate(float dt);
     void UpdateAttackSpeeds();
     void UpdateStun();
-    // hero_movement.cpp
+    // Defined in hero_movement.cpp.
     void ChooseClips(float dt);
     void ChooseWalkOrIdle(float speed);
     void FallOffEdge();
@@ -193,17 +194,17 @@ private:
     Ref<BodyColliderLayerManager> _bodyLayers;
     Ref<Collider> _wallChecker;
     Ref<Object> _wallClimbingSprite, _wallHint, _wallHintRoot;
-    Ref<Object> _mask, _shield;                         // where looks of older dishes hang
-    std::vector<std::pair<Ref<Object>, ToggleFx>> _fx;  // by their templates
+    Ref<Object> _mask, _shield;                         // parents for the effects of older dishes
+    std::vector<std::pair<Ref<Object>, ToggleFx>> _fx;  // the effects that were created, by their templates
     SoundInstance _stunSound;
 
     Vec3 _lastVelocity;
     float _secondsInAir = 0;
-    float _fallBefore = 0;  // units a second, of the frame before the last
+    float _fallBefore = 0;  // vertical speed in the frame before the last, in units a second
     bool _lastGrounded = false, _lastStunned = false, _lastPulled = false;
-    bool _shakeRight = false;  // the left key is the next one that shakes a stun off
+    bool _shakeRight = false;  // whether the next key that shortens a stun is the left one
     ClipPlayer _die, _teleported, _jumping, _landing;
-    // Of the platform that carries the hero.
+    // The platform that carries the hero, its last position, and his place on it.
     Ref<Object> _ground;
     Vec3 _groundPosition, _groundOffset;
     std::vector<Collider*> _found;

@@ -1,5 +1,5 @@
-// How the hero moves within a frame: the clips of walking and landing, what monsters do to him, and what the
-// player may do.
+// The hero's movement in a frame: his walking and landing clips, the forces of monsters on him, and the moves
+// of the player.
 
 #include "framework/layers.h"
 #include "hero/hero_manager.h"
@@ -14,9 +14,9 @@ namespace {
 using pellorin::AnimationPriority;
 
 constexpr float kHeardLanding = 1.5f;      // units a second; less is a step down
-constexpr float kStepSeconds = 0.07f;      // without ground; longer, it was no step but an edge
-constexpr float kSwordDashSeconds = 0.5f;  // after an air dash
-constexpr float kSlide = 0.7f;             // what a wall leaves of the speed of a fall, each frame
+constexpr float kStepSeconds = 0.07f;      // seconds without ground after which the hero falls off an edge
+constexpr float kSwordDashSeconds = 0.5f;  // seconds after an air dash in which a dash slash is possible
+constexpr float kSlide = 0.7f;             // factor for the speed of a fall along a wall, in each frame
 constexpr float kStanding = 0.001f;        // units a second
 
 bool IsAbove(const Collider& platform, float x) {
@@ -33,8 +33,8 @@ void HeroManager::ChooseClips(float dt) {
     Vec3 velocity = Locomotion->Velocity();
     bool grounded = IsGrounded();
     _secondsInAir = grounded ? 0 : _secondsInAir + dt;
-    // The ground stops the hero a frame before `IsGrounded` says so, so the fall's speed may be the older
-    // one.
+    // The ground stops the hero one frame before `IsGrounded` is true, so the fall's speed may be that of the
+    // frame before.
     const float fall = std::min(_lastVelocity.y, std::exchange(_fallBefore, _lastVelocity.y));
     if (!_lastGrounded && grounded && fall < -kHeardLanding) {
         PlayOnce("event:/HeroSfx/Land", WorldPosition());
@@ -43,7 +43,7 @@ void HeroManager::ChooseClips(float dt) {
         if (fall >= -hero_numbers::kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() &&
             !Roll.IsPlaying() && !Dead) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
-            HeroAnimationDelegate->AfterImageFx->SetEnabled(false);  // after a dive
+            HeroAnimationDelegate->AfterImageFx->SetEnabled(false);  // the trail of a dive
         }
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&
                !_teleported.IsPlaying() && !_die.IsPlaying()) {
@@ -200,11 +200,11 @@ void HeroManager::StickToPlatform(float dt) {
         Locomotion->GroundVelocity = (_ground->Position() - _groundPosition).XY() * (1 / dt);
     }
     _groundPosition = _ground->Position();
-    // The keys by which the hero shakes a stun off don't move him there.
+    // While the hero is stunned, the keys that shorten the stun don't make him walk.
     const bool walks = CanControlled() && (keys::Press(InputName::Right) || keys::Press(InputName::Left) ||
                                            keys::Press(InputName::Jump) || keys::Press(InputName::Down));
-    // A hook or a blow takes the hero from his place on the platform, too; the last push moves him only after
-    // its frame.
+    // A hook or a blow also changes the hero's place on the platform. The last push only moves him after its
+    // frame.
     const bool isMoved = Defensive->PullingTo || Defensive->PushingDuration > -dt;
     if (walks || isMoved || !_arrowsToMove->Enabled()) {  // or the hero rolls, or is thrown back
         if (isLost) {

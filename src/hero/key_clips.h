@@ -10,18 +10,19 @@ class HeroManager;
 
 enum class InputKeyCondition { None, Press, Down, Up };
 
-// Lets a key play a clip of the hero, who updates it in each frame that the player controls. It never plays
-// the jump, and the roll only where the hero can't dash: the hero does both by himself.
+// Plays a clip of the hero when a key is pressed. The hero updates it in each frame in which the player
+// controls him. It never plays the jump, and plays the roll only if the hero can't dash, because he does both
+// by himself.
 class InputToAnimatorTrigger : public Component {
 public:
     std::string Input = "Jump";  // the key's name
     quastel::InputKeyCondition InputKeyCondition = quastel::InputKeyCondition::Down;
-    std::string AnimatorParameter = "Jump";  // the clip's older name
+    std::string AnimatorParameter = "Jump";  // older name of the clip
 
     void Fields(FieldList& fields) override;
     void Start() override { _inputName = ParseInputName(Input); }
     void UpdateWith(HeroManager& hero);
-    static bool StopJump();  // nothing may lift the hero now
+    static bool StopJump();  // whether the hero can't jump now
 
 private:
     bool IsMet() const;

@@ -2,20 +2,21 @@
 
 #include "engine/input_manager.h"
 
-// The player's keys: all that the player does with the hero is read here. They are the engine's named inputs,
-// as the player has set them; a name without a key is never pressed.
+// The player's keys. All code that moves the hero reads them here. They are the engine's named inputs with
+// the keys that the player has chosen. A name without a key is never pressed.
 namespace redev::quastel {
 
-// Runs once a frame, before the hero: finds out which key scheme the player uses, and where the player looks.
+// Called once a frame, before the hero's update: finds out which key scheme the player uses, and where the
+// player aims.
 void UpdateKeySchemes();
 
 namespace keys {
 
-InputManager* Scheme();      // in use; none until the battle's first frame
-bool Press(InputName name);  // held
-bool Down(InputName name);   // since the last frame
+InputManager* Scheme();      // the current scheme; null until the battle's first frame
+bool Press(InputName name);  // is held
+bool Down(InputName name);   // was pressed in this frame
 bool Up(InputName name);
-bool IsUsingJoystick();  // of either make
+bool IsUsingJoystick();  // whether the player uses a controller of either brand
 
 }  // namespace keys
 }  // namespace redev::quastel

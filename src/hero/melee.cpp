@@ -30,7 +30,7 @@ void HitStuckFx::Replace(const redev::FxManager& effects) {
     if (FxManager && &FxManager->Owner() != &Owner()) {
         DestroyNow(&FxManager->Owner());
     }
-    FxManager = Instantiate(effects);  // it stays where the blow has landed
+    FxManager = Instantiate(effects);  // without a parent, so that it stays where the blow has hit
 }
 
 void HitStuckFx::ReplaceBy(const DamageTypes& damage) {

@@ -11,15 +11,15 @@ namespace redev::quastel {
 
 class HeroManager;
 
-// Stops the hero for a moment when his blow lands, so that the player feels it, and shows the hit's effect.
-// The attack that it serves runs it among its damage modules.
+// Stops the hero for a moment when his blow hits, so that the player feels it, and shows the effect of the
+// hit. It is one of the damage modules of the attack.
 class HitStuckFx : public WatchingDamageModule {
 public:
     float hitStuckCooldown = quastel::DefensiveFx::kHitStop;
     Ref<quastel::DefensiveFx> DefensiveFx;
-    Ref<quastel::HeroLookingTarget> HeroLookingTarget;  // doesn't turn meanwhile
+    Ref<quastel::HeroLookingTarget> HeroLookingTarget;  // disabled during the stop
     Ref<quastel::Offensive> Offensive;
-    Ref<redev::FxManager> FxManager;  // its own copy; none for attacks whose record brings effects along
+    Ref<redev::FxManager> FxManager;  // its own copy; null if the attack's record has effects
 
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;
@@ -28,17 +28,16 @@ public:
     void OnDestroy() override;
 
     void Replace(const redev::FxManager& effects);
-    // By the usual effects of hits, for the strongest kind of damage.
+    // Uses the default effects for the strongest kind of damage.
     void ReplaceBy(const DamageTypes& damage);
 
 private:
-    static constexpr float kBetween = 3;  // seconds between two stops of an attack that has none of its own
+    static constexpr float kBetween = 3;  // seconds between two stops, for attacks without an own value
 
     float _counter = 0;  // seconds that are left of the stop
 };
 
-// Turns its object and all colliders below it into a hit box. The code that makes a weapon's attack calls
-// Setup.
+// Makes its object and all colliders below it a hit box. The code that creates a weapon's attack calls Setup.
 class HeroMelee2 : public Component {
 public:
     Ref<quastel::HitStuckFx> HitStuckFx;
@@ -50,7 +49,7 @@ public:
     void OnEnable() override;
     void Setup();
     void Bind(HeroManager& hero);
-    // A swing begins: shows its effects, which end by themselves.
+    // Called when a swing begins: shows its effects, which end by themselves.
     void Active(bool) {
         if (Fx) {
             Fx->Toggle(true);
@@ -58,7 +57,7 @@ public:
     }
 };
 
-// A blow under water leaves bubbles.
+// Shows bubbles at a blow under water.
 class WaterSwingFx : public FxItem {
 public:
     void Toggle(bool onOff) override;

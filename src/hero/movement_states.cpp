@@ -49,7 +49,8 @@ void DashState::OnDisable() {
     SetGravity(1);
 }
 
-// Where there is a water checker, it sets the gravity, too: a body falls differently in water.
+// If there is a water checker, it must know the scale, because it sets the gravity, too: a body falls
+// differently in water.
 void DashState::SetGravity(float scale) {
     Rigidbody->GravityScale = scale;
     if (WaterChekerComponent) {
@@ -61,7 +62,7 @@ void DashState::StandStill() {
     Rigidbody->SetVelocity({0, Rigidbody->Velocity().y});
 }
 
-// --- What clips begin and end ---
+// --- States that clips begin and end ---
 
 void Rolling::Fields(FieldList& fields) {
     State::Fields(fields);

@@ -15,7 +15,7 @@ class HeroLookingTarget;
 // The hero has just arrived, and is slow for a moment.
 class Starting : public State {
 public:
-    float cunter = 1;  // seconds that are left
+    float cunter = 1;  // seconds left
     float Cooldown = 1;
     Ref<redev::SpeedModuleMultiply> SpeedModuleMultiply;
 
@@ -27,10 +27,11 @@ public:
     void OnDisable() override;
 };
 
-// In a dash the hero flies straight, without gravity. Setting the counter begins a dash, and 0 ends it.
+// During a dash the hero flies straight, without gravity. Setting DashingCounter begins a dash; setting it to
+// 0 ends the dash.
 class DashState : public State {
 public:
-    float DashingCounter = 0;  // seconds that are left
+    float DashingCounter = 0;  // seconds left
     Vec3 Velocity;
     Ref<Body> Rigidbody;
     Ref<redev::Locomotion> Locomotion;

@@ -29,7 +29,7 @@ constexpr float kWindow = 0.07f;  // seconds after a hit
 constexpr float kLooksUp = 1;     // second of peace after a talk, film or card, to see who has come near
 constexpr int kExperience = 13, kPerDifficulty = 10;  // once for each attacker
 
-constexpr float kParryStun = 2;  // seconds, of the monster that hit the shield
+constexpr float kParryStun = 2;  // seconds of stun for the monster that has hit the shield
 
 constexpr InputName kDirections[] = {InputName::Left, InputName::Right, InputName::Up, InputName::Down};
 
@@ -39,7 +39,7 @@ bool IsSteered() {
            (AnyKeyHeld() || std::ranges::any_of(kDirections, keys::Press));
 }
 
-// While a page or a talk is open, the player's keys are for it, not for the hero.
+// Whether the player's keys control the hero: while a page or a talk is open, they control that.
 bool HasHisKeys() {
     const QSManager* game = QSManager::Instance;
     return !TalkingUIManager::Showing() && !(game && (game->Pause() || game->AnyUIOpened()));
@@ -53,7 +53,7 @@ bool Parries() {
 
 constexpr std::string_view kTime = "a perfect dodge";
 constexpr float kSlowSeconds = 0.45f;
-constexpr float kSlow = 0.1f;  // of the usual speed
+constexpr float kSlow = 0.1f;  // part of the usual speed
 constexpr float kSlowMusic = 0.5f;
 
 }  // namespace

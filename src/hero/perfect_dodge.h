@@ -15,14 +15,14 @@ namespace redev::quastel {
 class BulletTimeFx : public Component {
 public:
     void Update(float dt) override;
-    void OnDisable() override;  // the game doesn't stay slow
+    void OnDisable() override;  // restores the usual speed of the game
     void Execute();
 
 private:
     void End();
 
     float _timeSlowFx = 0;  // seconds that are left, of real time
-    Ref<SoundSource> _bgm;  // plays slower meanwhile
+    Ref<SoundSource> _bgm;  // the music, which plays slower for that time
     float _originBGMPitch = 1;
 };
 
@@ -36,12 +36,12 @@ class BulletTimeDodgeModules : public Pipeline<BulletTimeDodgeData> {};
 class DefensiveDodgeAbort : public Component {
 public:
     static constexpr int kOrder = FightFrame::Dodges;
-    static inline bool Wakes = false;  // the save point says so
+    static inline bool Wakes = false;  // set by the save point
 
     float cooldown = 1;  // seconds between two perfect dodges
     Ref<quastel::Defensive> Defensive;
-    Ref<quastel::DamageModuleCounter> DamageModuleCounter;  // the hits on the hero pass it
-    Ref<FxManager> DodgeFx, ParryFx;                        // the other one when a shield did it
+    Ref<quastel::DamageModuleCounter> DamageModuleCounter;  // counts the hits on the hero
+    Ref<FxManager> DodgeFx, ParryFx;                        // ParryFx if a shield dodged the hit
     Ref<quastel::BulletTimeFx> BulletTimeFx;
     Ref<quastel::BulletTimeDodgeModules> BulletTimeDodgeModules;
 
@@ -52,11 +52,11 @@ private:
     static bool KeyOkay();
     void Abort();
 
-    float _healthRecorded = 0;  // when the last hit landed
+    float _healthRecorded = 0;  // the hero's health when the last hit landed
     float _cooldownCounter = 0;
-    float _looksUp = 0;                            // seconds of peace after a talk, film or card
-    float _counter = 0;                            // seconds in which that hit can be dodged
-    std::unordered_set<Ref<Offensive>> _rewarded;  // attackers that have given their experience
+    float _looksUp = 0;  // seconds after a talk, film or card in which hits are dropped
+    float _counter = 0;  // seconds in which that hit can be dodged
+    std::unordered_set<Ref<Offensive>> _rewarded;  // attackers for which the hero got experience
 };
 
 }  // namespace redev::quastel

@@ -14,7 +14,7 @@ namespace {
 
 constexpr float kWeakStorm = 0.5f, kStrongStorm = 1.25f;  // units a second
 constexpr float kMostHeat = 3;                            // seconds in hot sand
-constexpr float kBurningHeat = 1.5f;                      // from here on it hurts
+constexpr float kBurningHeat = 1.5f;                      // heat from which on it hurts
 constexpr float kCooling = 1.25f;                         // times as fast as the hero grew hot
 constexpr float kBurnInterval = 0.7f;                     // seconds
 constexpr float kBurnDamage = 10;
@@ -42,7 +42,7 @@ void PlayWhile(bool on, Particles& particles) {
 
 }  // namespace
 
-// --- What lies about ---
+// --- Things on the ground ---
 
 void HeroSurroundings::Vacuum() {
     if (!HasKeyItem("Vacuum")) {
@@ -198,7 +198,7 @@ void FootCollidingDetector::OnCollisionEnter(const Contact& contact) {
         AirJumpOnece->ResetJumpCount();
     }
     const GroundSound* ground = contact.Other ? contact.Other->Owner().GetAbove<GroundSound>() : nullptr;
-    Run.assign(ground ? std::string_view(ground->Run) : "event:/HeroSfx/HeroRun");  // no new memory
+    Run.assign(ground ? std::string_view(ground->Run) : "event:/HeroSfx/HeroRun");  // keeps its memory
 }
 
 void StepSound::OnEnable() {

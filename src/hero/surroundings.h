@@ -32,7 +32,7 @@ public:
 
     // --- A frame ---
     void LoadEffects();
-    void Vacuum();  // with the vacuum, a key item, the hero picks up things where he aims
+    void Vacuum();  // if he owns the key item "Vacuum", the hero picks up things where he aims
     void Drift(float dt);
     void Burn(float dt);    // only while the player controls the hero
     void Listen(float dt);  // plays bubbles, and the sound of a speed-up
@@ -46,7 +46,7 @@ private:
 
     bool _inHotSand = false;
     float _heat = 0;          // seconds
-    float _burnCooldown = 0;  // likewise
+    float _burnCooldown = 0;  // seconds until the heat can hurt again
     SoundInstance _hotSandSound;
     Ref<Particles> _smoke, _fire;
     Ref<Offensive> _heatAttack;
@@ -60,25 +60,25 @@ private:
     SoundInstance _speedUpSound;
 };
 
-// How steps sound on this ground, if not as usual.
+// The sound of steps on this ground, if it isn't the usual one.
 class GroundSound : public Component {
 public:
     std::string Run;  // a sound event
     void Fields(FieldList& fields) override { fields.Add("Run", Run); }
 };
 
-// Lies on the hero's body and notices what his foot touches. That gives him his air jumps back, and says how
-// his steps sound there.
+// A component of the hero's body that notices what his foot touches. A touch restores his air jumps, and
+// decides how his steps sound.
 class FootCollidingDetector : public Component {
 public:
     Ref<Collider> FootCollider;
     Ref<quastel::AirJumpOnece> AirJumpOnece;
-    std::string Run = "event:/HeroSfx/HeroRun";  // how the hero's steps sound now
+    std::string Run = "event:/HeroSfx/HeroRun";  // the present sound of the hero's steps
 
     void OnCollisionEnter(const Contact& contact) override;
 };
 
-// The running clip switches it on with each step.
+// Plays the sound of a step each time that the running clip enables it.
 class StepSound : public Component {
 public:
     Ref<FootCollidingDetector> Feet;

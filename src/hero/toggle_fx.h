@@ -6,7 +6,7 @@
 
 namespace redev::quastel {
 
-// On and off for something that the hero wears: particles play, a picture shows.
+// Switches something on and off that the hero wears: particles play, a picture shows.
 class ToggleFx {
 public:
     explicit ToggleFx(Object& worn)

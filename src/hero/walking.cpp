@@ -10,11 +10,11 @@ namespace {
 
 constexpr float kClearlyAside = 0.2f;    // units to the side that the hero must look to turn round
 constexpr float kHandTurns = 30;         // degrees a frame, in slow motion too
-constexpr float kPassingSeconds = 0.2f;  // after down was released
+constexpr float kPassingSeconds = 0.2f;  // seconds for which he falls through planks after down was released
 constexpr float kOnSlope = 0.26f;        // units from the hero's middle down to a slope below him
-constexpr float kLevel = 0.99f;          // the upward part of its normal; a flatter one is no slope
-constexpr float kSteepest = 0.5f;        // a steeper one is a wall
-constexpr float kJumping = 3;            // units a second upwards; nobody walks so fast
+constexpr float kLevel = 0.99f;    // the upward part of the slope's normal; above it the ground is level
+constexpr float kSteepest = 0.5f;  // if the normal's upward part is smaller, the ground is a wall
+constexpr float kJumping = 3;      // units a second upwards; nobody walks so fast
 constexpr const char* kWallSound = "SoundFx_WallClimb";
 
 bool HeroCanMove() {
@@ -79,7 +79,8 @@ void HeroLookingTarget::UpdateWith(float) {
             hero->FaceManager->SetFaceRight(!right);
         }
     } else if (look.x == 0 || std::abs(look.x) > kClearlyAside) {
-        // In the body's own space, which may be mirrored. Straight ahead while nobody aims.
+        // In the space of the hero's body, which may be mirrored. The hand points straight ahead if the
+        // player doesn't aim.
         Vec3 way = look == Vec2{} ? Vec3{1, 0, 0}
                                   : Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
         const float aim = std::atan2(way.y, way.x) * kRadToDeg;
@@ -94,7 +95,7 @@ void BodyColliderLayerManager::Update(float dt) {
     if (!keys::Scheme()) {
         return;
     }
-    if (keys::Press(InputName::Down) && HeroCanMove()) {  // the hero doesn't drop out of a talk
+    if (keys::Press(InputName::Down) && HeroCanMove()) {  // in a talk the hero doesn't fall through planks
         _downCounter = kPassingSeconds;
     }
     if (keys::Down(InputName::Jump)) {

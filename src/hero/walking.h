@@ -5,7 +5,7 @@
 #include "framework/locomotion.h"
 #include "world/ground_checks.h"
 
-// The hero's feet, eyes and shoulders: where he stands and walks, what he aims at, and what lets him through.
+// How the hero walks, aims, passes through colliders, and finds the ground.
 namespace redev::quastel {
 
 // Walks while left or right is held. The hero calls it. While it is disabled, a dash or a blow moves the
@@ -18,11 +18,11 @@ public:
     void UpdateWith();
 };
 
-// Keeps the point that the hero aims at where the player looks, and turns the hand there; the hero turns
-// round if it lies behind him. The hero calls it.
+// Moves the point at which the hero aims to where the player looks, and turns the hand there. If the point is
+// behind the hero, he turns round. The hero calls it.
 class HeroLookingTarget : public Component {
 public:
-    Ref<Object> Target;  // made if there is none
+    Ref<Object> Target;  // created if it is null
     Ref<Object> Hand;
 
     void Fields(FieldList& fields) override { fields.Add("Target", Target).Add("Hand", Hand); }
@@ -30,13 +30,13 @@ public:
     static Vec2 CurrentLookingDirection();
 };
 
-// Puts the hero's solid colliders on the layer of what they may pass: monsters in a roll, planks as well
-// while down is held.
+// Puts the hero's solid colliders on a layer by what they may pass: monsters in a roll, planks as well while
+// the down key is held.
 class BodyColliderLayerManager : public Component {
 public:
     bool Rolling = false;
     std::vector<Ref<Object>> BodyCollider;
-    float ForceThrought = 0;  // seconds for which the hero passes all of it
+    float ForceThrought = 0;  // seconds for which the hero passes monsters and planks
 
     void Fields(FieldList& fields) override { fields.Add("BodyCollider", BodyCollider); }
     void Update(float dt) override;
@@ -45,15 +45,15 @@ private:
     float _downCounter = 0;  // seconds
 };
 
-// Feels for the ground in each fixed step while the player can control the hero. An animator that directs
-// itself by parameters hears of it.
+// Checks for ground below the hero in each fixed step while the player can control him. An animator that
+// plays by parameters gets the result.
 class GroundCheckerComponent : public Component {
 public:
     quastel::GroundChecker GroundChecker;
     Ref<Collider> Feet;
     Ref<redev::Animator> Animator;
-    std::string boolAnimator = "Grounded";             // the hero stands, or swims
-    std::vector<std::string> TriggersToReset{"Jump"};  // as the hero lands
+    std::string boolAnimator = "Grounded";             // parameter: the hero stands or swims
+    std::vector<std::string> TriggersToReset{"Jump"};  // triggers that a landing resets
     Ref<IWaterChecker> WaterChekerComponent;
 
     void Fields(FieldList& fields) override;
@@ -78,7 +78,7 @@ private:
 // ends, and doesn't slide down when he stands still.
 class SlopeFeet : public Component {
 public:
-    static constexpr int kOrder = 1;  // after the parts that set the hero's speed
+    static constexpr int kOrder = 1;  // updated after the components that set the hero's speed
 
     Ref<Body> Rigidbody;
 
@@ -88,7 +88,7 @@ public:
     void OnCollisionStay(const Contact& contact) override;
 
 private:
-    bool _wasOnSlope = false;  // in the last step; or an edge lifted the hero
+    bool _wasOnSlope = false;  // whether he was on a slope or an edge in the last step
 };
 
 // Lets a hero hang on a wall, without sliding, and knows on which side it is: for heroes that are put
@@ -97,7 +97,7 @@ class HeroWallClimb : public Component {
 public:
     static inline Ref<HeroWallClimb> Instance;  // the enabled one
 
-    quastel::GroundChecker GroundChecker;  // feels for walls here
+    quastel::GroundChecker GroundChecker;  // checks for walls
     Ref<Collider> Wall;
     Ref<redev::Locomotion> Locomotion;
     Ref<FxManager> Fx;

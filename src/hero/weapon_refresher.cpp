@@ -12,8 +12,8 @@ using pellorin::WeaponData2Base;
 
 namespace {
 
-// A hand without a newer weapon may hold an older one. Then the fist there strikes nobody. Returns whether
-// the fist plays its clip: not if the older weapon answers the key by itself.
+// An empty hand may hold an older weapon. Then the fist there doesn't strike. Returns whether the fist plays
+// its clip: it doesn't if the older weapon reads the key itself.
 bool LendsClip(const WeaponData2Base& fist, const arms::HandheldComponent* older) {
     if (&fist != &WeaponData2Base::BareHand_main() && &fist != &WeaponData2Base::BareHandSub()) {
         return true;

@@ -11,8 +11,8 @@ class WeaponData2Base;
 
 namespace redev::quastel {
 
-// Leads the two weapons that the hero holds through each frame, and shows others when the player has changed
-// them. Empty hands hold fists. The battle's runtime owns the only one.
+// Updates the two weapons that the hero holds in each frame, and shows other weapons when the player has
+// changed them. An empty hand has a fist as its weapon. The battle's runtime owns the only instance.
 class HeroWeaponComponentRefresher {
 public:
     static inline HeroWeaponComponentRefresher* Instance = nullptr;
@@ -21,7 +21,7 @@ public:
     HeroWeaponComponentRefresher(const HeroWeaponComponentRefresher&) = delete;
     ~HeroWeaponComponentRefresher();
 
-    // The hero holds other weapons than those that show.
+    // Whether the hero holds other weapons than those that are shown.
     bool IsDirty() const;
     void Refresh();
     void Update(float dt, pellorin::MainEngine& engine);
@@ -30,7 +30,7 @@ private:
     using Hands = std::array<pellorin::WeaponData2Base*, 2>;
     static Hands Carried();
 
-    Hands _lasts{};  // as they were shown last
+    Hands _lasts{};  // the weapons that were shown last
 };
 
 }  // namespace redev::quastel

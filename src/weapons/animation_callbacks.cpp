@@ -15,7 +15,7 @@ constexpr int kEffects = 5;
 
 }  // namespace
 
-// Lies on the part.
+// A component of the part, which runs the callback when the part is enabled.
 class WeaponAnimationCallback::Relay : public Component {
 public:
     WeaponAnimationCallback* Data = nullptr;
@@ -72,7 +72,7 @@ void WeaponWeaponAnimationOnEnableCallbackMelee::Stop() {
 void WorldSpaceEffect::OnEnable() {
     if (!_fx || !_fx->IsValid()) {
         const Animator* figure = WeaponData->Asset()->Prefab->GetBelow<Animator>(true);
-        // The hero's own copy shows nothing any more.
+        // From now on the copies of the effect show it, not the hero's own part.
         Destroy(Transform->Get<Animator>());
         Destroy(Transform->Get<Sprite>());
         _fx =

@@ -4,28 +4,28 @@
 #include "components/game/fx_pool.h"
 #include "weapons/weapon_parts.h"
 
-// The things that happen when an attack's clip switches a part of the hero on: a hit box strikes, a bottle
-// leaves the hand. A part may serve several weapons, so a callback answers only while the clip plays that its
-// weapon has started.
+// Callbacks for the moment in which an attack's clip switches a part of the hero on: a hit box strikes, a
+// bottle leaves the hand. Several weapons may share a part, so a callback only runs during a clip that its
+// own weapon has started.
 namespace pellorin {
 
 class WeaponAnimationCallback {
 public:
     std::string PathRelativeToAnimator;
     WeaponData2Base* WeaponData = nullptr;
-    Ref<Object> Transform;  // the part
+    Ref<Object> Transform;  // the part on the hero
     Vec2 LookingTarget;     // where the hero aimed when the clip began
 
     explicit WeaponAnimationCallback(std::string path) : PathRelativeToAnimator(std::move(path)) {}
     virtual ~WeaponAnimationCallback() = default;
 
     virtual void OnEnable() = 0;
-    virtual void Stop() {}    // the clip is over
-    virtual void Update() {}  // each frame, for those of a charge
-    // Watches the part from now on. A missing one is logged, and asked for again with the next clip.
+    virtual void Stop() {}    // called when the clip ends
+    virtual void Update() {}  // called each frame while the clip plays
+    // Begins to watch the part. If it is missing, the log says so, and the next clip looks for it again.
     virtual void Install();
     bool IsInstalled() const { return static_cast<bool>(_relay); }
-    void Play();  // its clip begins
+    void Play();  // called when its clip begins
 
 private:
     class Relay;

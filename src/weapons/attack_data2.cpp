@@ -12,14 +12,14 @@
 namespace pellorin {
 namespace {
 
-// Gives the stunned target ice of its own, because one attack may stun several at once.
+// Gives the stunned target its own copy of the ice, because one attack may stun several targets at once.
 void ShowStun(quastel::Defensive& target, const ControlFx* shown) {
     const std::shared_ptr<ControlFx> last = target.ControlFx;
     if (shown && last && last->Break == shown->Break && last->Controlling->IsValid()) {
-        return;  // of the same attack
+        return;  // the target already has this attack's ice
     }
     if (FxToggleGameObject* before = target.StunFx()) {
-        before->SetPlaying(false);  // nothing else would end it
+        before->SetPlaying(false);  // nothing else ends the old effect
     }
     if (last) {
         Destroy(last->Controlling->Transform());

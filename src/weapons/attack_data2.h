@@ -22,7 +22,7 @@ class Monster;
 class MonsterNeeds;
 class WeaponData2Base;
 
-// Something more that a hit by a record does.
+// An additional effect of the hits that a record describes.
 class AttackDataHitCallback {
 public:
     Ref<pellorin::Monster> Monster;
@@ -31,10 +31,11 @@ public:
     virtual void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) = 0;
     virtual void Initialize(Object& prefab, bool isHero) = 0;
     virtual void Disable(AttackData2& /*data*/, quastel::TriggerAttack_2& /*trigger*/) {}
-    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // of a monster that attacks
+    // Adds the parts that an attacking monster's body must have for this effect.
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// A dish's damage by its level.
+// The damage of a dish's attack, by the dish's level.
 class DamageByLevel {
 public:
     virtual ~DamageByLevel() = default;
@@ -44,19 +45,19 @@ public:
     }
 };
 
-// Ends the stun of its target, for more damage.
+// Ends the target's stun, and adds damage if there was one.
 struct RemovingControl {
     int Damage = 0;
 };
 
-// Says all about an attack: how much it hurts, as what kind of weapon it counts, and what it does to its
-// target. Tables fill it; weapons, monsters and dishes tune it. Many attackers may share one record, which
-// takes part in each of their hits.
+// Describes an attack: its damage, the kinds of weapon that it counts as, and its effects on the target.
+// Tables fill it; weapons, monsters and dishes tune it. Many attackers may share one record, which is called
+// for each of their hits.
 class AttackData2 : public quastel::IHitCallback2,
                     public quastel::IOffensivePipeNode,
                     public IColoredDescriber {
 public:
-    std::string ColliderName = "Any";  // the weapon's collider that it belongs to
+    std::string ColliderName = "Any";  // name of the weapon's collider that strikes with this record
     Range Damage = 10;
 
     // The kinds of weapon that it counts as.
@@ -79,22 +80,23 @@ public:
     std::shared_ptr<pellorin::ControlFx> ControlFx;
     std::shared_ptr<pellorin::RemovingControl> RemovingControl;
     std::shared_ptr<pellorin::Fx> Fx;
-    std::string Sfx, SfxToHero;  // sound events; the other one when it hits the hero
+    std::string Sfx, SfxToHero;  // sound events; SfxToHero replaces Sfx when the hero is hit
     std::shared_ptr<AttackDataHitCallback> CustomHit;
     int PushingForce = 0;
     float PushingDuration = 0;  // seconds
     int DamageToShield = 0;
     bool ShowingNumber = true;
 
-    std::vector<std::shared_ptr<quastel::IOffensivePipeNode>> PipelineNodes;  // run with the record
-    std::shared_ptr<pellorin::DamageByLevel> DamageByLevel;  // used instead of Damage where a dish attacks
+    // Further steps of the damage calculation.
+    std::vector<std::shared_ptr<quastel::IOffensivePipeNode>> PipelineNodes;
+    std::shared_ptr<pellorin::DamageByLevel> DamageByLevel;  // replaces Damage in the attacks of a dish
     Ref<pellorin::Monster> Monster;
     bool Log = false;
 
     explicit AttackData2(int damage = 10) : Damage(static_cast<float>(damage)) {}
     explicit AttackData2(const quastel::AttackData& oldData);
 
-    // Finds its effects below the template of its owner.
+    // Finds the attack's effects below the attacker's template.
     void Initialize(Object& prefab, bool isHero);
     void Initialize(WeaponData2Base& weapon);
     void OnDisable(quastel::TriggerAttack_2& trigger);

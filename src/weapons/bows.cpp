@@ -12,7 +12,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kWeakest = 0.2f;  // of a full draw; a shorter one shoots nothing
+constexpr float kWeakest = 0.2f;  // part of a full draw; a shorter draw shoots nothing
 
 float RateOf(const WeaponData2Base& weapon) {
     return weapon.DrawTheBowForce / weapon.MaxDuration;
@@ -138,7 +138,7 @@ void BowReleasing::ApplyDamage(float rate, float speed) {
         arrow->OriginalSpeed = speed;
         arrow->Offensive->AttackData2->Damage = std::trunc(damage);
         arrow->Offensive->ImpalerCounter = 0;
-        arrow->Offensive->Remove(*WeaknessSpotEffect::WeaknessSpotOffensive);  // of its last flight
+        arrow->Offensive->Remove(*WeaknessSpotEffect::WeaknessSpotOffensive);  // left by the last flight
         overdraw.Tune(*arrow);
         arrow->JustLaunched = false;
     }

@@ -4,21 +4,21 @@
 #include "weapons/weapon_parts.h"
 #include "weapons/weapon_record.h"
 
-// A bow: its key is held to draw it, and let go to shoot. The longer the draw, the faster and harder the
-// arrow.
+// A bow: holding its key draws it, and releasing the key shoots. The longer the draw, the faster and harder
+// the arrow.
 namespace pellorin {
 
 bool IsBow(const WeaponRecord& weapon);
 
 class BowDrawing : public IWeaponKeyPress, public IWeaponUpdater {
 public:
-    static constexpr const char* drawing = "Drawing_0";  // the clip whose sound it makes
+    static constexpr const char* drawing = "Drawing_0";  // key of the drawing sound in the weapon's SFXs
 
-    std::string FxPullingPath;  // below the weapon's template
+    std::string FxPullingPath;  // path of the drawing effect, from the weapon's template
 
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override;
-    void Hide(WeaponData2Base& weapon) override;  // lets the string go without a shot
+    void Hide(WeaponData2Base& weapon) override;  // releases the string without a shot
     void Update(float dt, WeaponData2Base& weapon) override;
 
 private:
@@ -29,11 +29,11 @@ private:
 class BowReleasing : public IWeaponKeyUpBase, public IWeaponEquipping, public IWeaponUpdater {
 public:
     std::shared_ptr<BulletEmitter2RigidBody> bulletEmitter;
-    std::string AnimationClipName;           // in the weapon's scene, and among its sounds
-    float MinSpeed = 1.5f, MaxSpeed = 8.5f;  // units a second, hardly and fully drawn
-    Range Damage;                            // likewise
-    std::string GunpointPath;                // below the hero's animator
-    float Gravity = 1;                       // by which the arrows fall
+    std::string AnimationClipName;           // the release's clip, and the key of its sound
+    float MinSpeed = 1.5f, MaxSpeed = 8.5f;  // units a second, after a short and after a full draw
+    Range Damage;                            // damage after a short and after a full draw
+    std::string GunpointPath;                // path of the arrow's start, from the hero's animator
+    float Gravity = 1;                       // gravity scale of the arrows
 
     void Equipped(WeaponData2Base& weapon) override;
     void Update(float dt, WeaponData2Base& weapon) override;

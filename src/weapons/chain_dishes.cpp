@@ -19,7 +19,7 @@ using Dishes = CuisineData2List_c2;
 constexpr float kSparkStep = 0.1f;  // seconds from link to link
 constexpr float kBoltDelay = 0.2f;  // seconds
 
-// Makes a part of the dish strike for the hero.
+// Creates an attack of the hero on a part of the dish.
 quastel::Offensive& StrikeWith(Object& part, CuisineData& dish, std::shared_ptr<AttackData2> attack) {
     quastel::Offensive& offensive =
         quastel::Offensive::Create(*part.GetBelow<Collider>(true), true, kChainDamage);

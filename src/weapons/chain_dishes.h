@@ -9,21 +9,21 @@
 #include "components/ropes.h"
 #include "cuisine/shields.h"
 
-// Additions of dishes to hooks, and to staffs. Each of these does nothing while its dish isn't eaten, and
-// finds the dish's parts by itself whenever it needs them, because each stage has its own.
+// Additions of dishes to hooks, and to staffs. Each does nothing while its dish isn't eaten. Each looks up
+// the dish's parts again when it needs them, because every stage loads its own.
 namespace pellorin {
 
-inline constexpr int kChainDamage = 10;  // of a head or a part, until its record says otherwise
+inline constexpr int kChainDamage = 10;  // default damage of a hook's head, or of a dish's part
 
-// A spark runs along a hook's rope, from the hand to the head, and bursts there. The hook owns it, and
-// updates it while the hook is out. It belongs to the dish ElectricChainVruna, unless the constructor names
-// another.
+// A spark that runs along a hook's rope, from the hand to the head, and bursts there. The hook owns the
+// spark, and updates it while the hook is out. The spark belongs to the dish ElectricChainVruna, unless the
+// constructor names another.
 class ElectricChainEffect {
 public:
     ElectricChainEffect();
     // `endDamage`: the index of the dish's number that is the burst's damage; the spark's is the first.
     ElectricChainEffect(CuisineData& dish, int endDamage) : _dish(dish), _endDamage(endDamage) {}
-    bool Prepare();  // makes it before it is needed; false: the dish isn't eaten
+    bool Prepare();  // creates the spark in advance; returns false if the dish isn't eaten
     void Update(float dt, const RopeSimple& rope);
     void Hide();
 
@@ -40,15 +40,15 @@ private:
     int _endDamage = 0;
     Spark _node, _end;
     float _counter = 0;  // seconds to the next step
-    int _nodeIndex = 0;  // of the present run
+    int _nodeIndex = 0;  // link that the spark has reached, counted from the hand
     bool _endActive = false;
 };
 
-// A shield whose rim strikes, for as long as a hook pulls the hero. The dish ChainShield.
+// A shield whose rim strikes, for as long as a hook pulls the hero. It belongs to the dish ChainShield.
 class ChainShield {
 public:
     void Execute();
-    void Update(float dt);  // while a hook pulls the hero
+    void Update(float dt);  // called while a hook pulls the hero
     void RemoveShield();
 
 private:
@@ -57,14 +57,15 @@ private:
     Ref<Object> _figure;
 };
 
-// The blast at the place to which a hook has pulled the hero. The dish ElectricChainVruna.
+// The blast at the place to which a hook has pulled the hero. It belongs to the dish ElectricChainVruna.
 class ElectBurst {
 public:
     static void Burst();
 };
 
 // Lightning from the hero to a point, from there to the next, and so on; every bolt strikes. It lasts three
-// seconds from its first point on. The battle updates the only one. The dish ChainLightening.
+// seconds from its first point on. The battle updates the only instance. It belongs to the dish
+// ChainLightening.
 class ChainLighteningEffect {
 public:
     static constexpr float Duration = 3;  // seconds
@@ -74,7 +75,7 @@ public:
     static float Damage();
     void AddNode(Vec2 position);
     void Update(float dt);
-    void Clear();  // the stage ends
+    void Clear();  // called when the stage ends
 
 private:
     struct Node {
@@ -89,9 +90,9 @@ private:
     void Initialize();
 
     std::array<Node, kNodes> _nodes;
-    std::vector<Node*> _positions;  // of the present chain, in order
+    std::vector<Node*> _positions;  // points of the current lightning, in order
     int _index = 0;
-    float _counter = 0;  // seconds until it goes
+    float _counter = 0;  // seconds until the lightning ends
 };
 
 // Adds a point to `ChainLighteningEffect` where a staff's blast begins to strike.

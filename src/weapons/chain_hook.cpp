@@ -17,7 +17,7 @@ namespace {
 
 constexpr float kReelingSpeed = 13;  // units a second
 constexpr float kDragSpeed = 3;      // units a second
-constexpr float kFree = 2;           // units, beyond which it swings back; also its least biting speed
+constexpr float kFree = 2;  // units from the hand beyond which it swings back, and its least speed to bite
 constexpr float kHome = 0.2f, kFallenHome = 0.5f;  // units
 constexpr float kShrinking = 0.3f;                 // seconds for each link
 constexpr float kAfterBiting = 1;                  // seconds until it bites again
@@ -198,7 +198,7 @@ void ExtraChain::Launch() {
 namespace {
 
 constexpr float kThrowSpeed = 12;   // units a second
-constexpr float kOutThere = 5;      // seconds that it lies about
+constexpr float kOutThere = 5;      // seconds until a hook that has caught nothing is pulled back
 constexpr float kPressing = 0.13f;  // seconds
 
 }  // namespace

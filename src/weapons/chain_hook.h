@@ -4,30 +4,31 @@
 #include "host/physics/body.h"
 #include "weapons/hooks.h"
 
-// A heavy hook on a chain, which falls and swings by the physics. It drags the one that it bites to the hero.
+// A heavy hook on a chain, which falls and swings by the physics. It drags the monster that it has bitten to
+// the hero.
 namespace pellorin {
 
 // Hook and chain. The weapon or dish that throws the hook owns it and updates it each frame.
 class ChainHook : public quastel::IHitCallback2 {
 public:
-    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // below the template
+    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // paths from the template
     std::shared_ptr<AttackData2> AttackData = std::make_shared<AttackData2>();
     bool Launched = false;
     Ref<quastel::Defensive> TheHooked;
-    float DisableConter = 0;  // seconds in which it bites nothing
+    float DisableConter = 0;  // seconds until the hook can bite again
     RopeSimple Rope;
 
     ChainHook();
     void Install(Object& prefab);  // makes head and chain
     bool IsInstalled() const { return static_cast<bool>(_head); }
     void Launch(float speed, Vec2 lookingTarget, Object& hand);
-    void Update(bool pressing, float dt);  // `pressing` reels it in
+    void Update(bool pressing, float dt);  // `pressing`: the hook is pulled back to the hand
     void UnHook();
     void Dock();
     void Destroy();
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
-    // Lets the target go, whichever of the hero's chains holds it.
+    // Releases the target from whichever of the hero's chains holds it.
     static void BreakFrom(const quastel::Defensive& hooked);
 
 private:
@@ -43,24 +44,24 @@ private:
     float _counterNodes = 0, _cooldownCounter = 0;
 };
 
-// One more chain hook, which flies to where the hero aims when he dashes. The battle updates the only one.
-// The dish ExtraChain.
+// A second chain hook, which flies to where the hero aims when he dashes. The battle updates the only
+// instance. It belongs to the dish ExtraChain.
 class ExtraChain {
 public:
     static ExtraChain& Instance();
     ChainHook TheChain;
 
-    void Launch();  // if the dish is eaten
+    void Launch();  // does nothing if the dish isn't eaten
     void Update(float dt, bool isPressing) { TheChain.Update(isPressing, dt); }
     void Destroy() { TheChain.Destroy(); }
 };
 
-// A weapon that throws a chain hook: the hook flies when the key is let go; while it is held, the hook comes
-// back and whirls.
+// A weapon that throws a chain hook: releasing the key throws the hook; holding the key pulls it back and
+// whirls it.
 class WeaponChainHook : public WeaponData2Base, public IHookLauncher {
 public:
     std::string ChargingClip, ThrowClip, PullClip;
-    std::string OnHandSprite;  // below the hero's animator
+    std::string OnHandSprite;  // path of the hook in the hand, from the hero's animator
     ChainHook TheChain;
 
     explicit WeaponChainHook(std::string onEnableToLaunch = "ChainHook_Luanch");
@@ -77,7 +78,7 @@ private:
     Ref<Object> _onHand;
     ClipPlayer _charging;
     float _dockingCounter = 0;      // seconds until a hook that has caught nothing comes back
-    float _pressToDockCounter = 0;  // seconds until the held key counts
+    float _pressToDockCounter = 0;  // seconds for which the key must still be held to pull the hook back
 };
 
 }  // namespace pellorin

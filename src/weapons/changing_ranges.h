@@ -5,25 +5,25 @@
 
 #include "combat/range.h"
 
-// Numbers of the tables that change on their own: how many bullets a volley has, how fast they are. The
-// reader of a number says at which time; for bullets that is the time since their shooter began.
+// Numbers of the tables that change over time: how many bullets a volley has, how fast they are. The caller
+// that reads a number passes the time; for bullets that is the time since their shooter began.
 namespace pellorin {
 
-// Another number at each reading, both ends included.
+// Returns a random number at each reading; both ends are included.
 Range RandomlyBetween(float from, float to);
 
-// Changes from one number to the other, and stays there. With onlyOdd it takes the odd numbers on its way.
+// Moves from the first number to the second, and stays there. With `onlyOdd` it only returns odd numbers.
 Range OverTime(float from, float to, float seconds, bool onlyOdd = false);
-// Like OverTime, again and again.
+// Like OverTime, but starts anew each time that it has reached the end.
 Range OverTimeLooply(int from, int to, int seconds);
-// To and fro like a swing, from the middle on towards the end.
+// Swings between both numbers as a sine does. It begins in the middle, towards `to`.
 Range SineLooply(float from, float to, int seconds);
 
-// 0 for so many seconds, and then `count`.
+// Returns 0 for `seconds`, and then `count`.
 Range Delay(int seconds, int count);
 
-// One range after the other, each for so many seconds; then from the beginning on. Each is read at the whole
-// time, not at the time since its turn began.
+// Reads one range after the other, each for its seconds, and then starts anew. Each range gets the whole
+// time, not the time since its turn began.
 Range InTurn(std::vector<std::pair<float, Range>> pieces);
 
 }  // namespace pellorin

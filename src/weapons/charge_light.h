@@ -7,8 +7,9 @@
 
 namespace pellorin {
 
-// Shows on the weapon how far a held blow is: it glows, and with each stage that does more than a quick blow,
-// it flashes once, rings, and glows brighter. Its parts lie below the weapon on the hero.
+// Shows on the weapon how far an attack is charged: the weapon glows. At each stage that is stronger than a
+// quick blow, it flashes once with a sound, and then glows brighter. The parts for this lie below the weapon
+// on the hero.
 class ChargeLight : public IWeaponUpdater, public IWeaponEquipping {
 public:
     static constexpr int kMostStages = 3;
@@ -22,7 +23,7 @@ private:
     Ref<Sprite> _glow;
     std::array<Ref<Object>, kMostStages> _flashes;
     int _ready = 0;
-    float _flash = 0;  // seconds for which it is white
+    float _flash = 0;  // seconds for which the weapon stays white
 };
 
 }  // namespace pellorin

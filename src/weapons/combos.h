@@ -28,14 +28,14 @@ public:
     std::shared_ptr<AttackData2> GetOrNull(const Collider&) override { return AttackData_Any; }
 };
 
-// One stage of an attack that is held back. Holding the key fills the stages in turn; letting it go releases
-// the one that was reached.
+// One stage of a charged attack. Holding the key fills the stages in turn; releasing it plays the attack of
+// the stage that was reached.
 class WeaponCharge : public IAttackSender {
 public:
     std::string animationCharging = "Charging_{0}", animationRelease = "ChargedReleasing_{0}";
     float Duration;  // seconds that fill the stage
     std::shared_ptr<AttackData2> AttackData_Any = std::make_shared<AttackData2>();
-    std::map<std::string, std::shared_ptr<AttackData2>> AttackDatas;  // by the collider's name
+    std::map<std::string, std::shared_ptr<AttackData2>> AttackDatas;  // key: the collider's name
     std::vector<std::shared_ptr<WeaponChargeKeyUp>> OnKeyUp;
     quastel::AnimationLayer AnimationLayer = quastel::AnimationLayer::Undefined,
                             ChargingLayer = quastel::AnimationLayer::Undefined;
@@ -45,7 +45,7 @@ public:
     // Found by the weapon.
     const host::Clip *ChargingClip = nullptr, *ReleaseClip = nullptr;
     WeaponData2Base* WeaponData = nullptr;
-    bool IsWorthIt = false;  // letting go does more than a quick blow, and the weapon shows when it's ready
+    bool IsWorthIt = false;  // stronger than a quick blow; the weapon shows when it is ready
 
     // Throws std::out_of_range for a duration that isn't above 0.
     explicit WeaponCharge(float durationToNext);

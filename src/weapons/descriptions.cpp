@@ -1,4 +1,4 @@
-// The numbers in the descriptions of weapons, read from what the weapon really uses.
+// The numbers in the descriptions of weapons, read from the records that the weapons fight with.
 
 #include "cuisine/poisons.h"
 #include "monsters/monster_data2.h"
@@ -13,13 +13,13 @@ namespace {
 
 using Values = std::vector<DescribedValue>;
 
-// The first of a weapon's parts, if it is of a kind.
+// Returns the first part in the list if it is a Kind; otherwise null.
 template <class Kind, class Part>
 const Kind* First(const std::vector<std::shared_ptr<Part>>& parts) {
     return parts.empty() ? nullptr : dynamic_cast<const Kind*>(parts.front().get());
 }
 
-// The attack of the weapon's bullets; none: it doesn't shoot.
+// Returns the attack of the weapon's bullets, or null if the weapon doesn't shoot.
 const AttackData2* BulletsOf(const WeaponData2Base& weapon) {
     const auto* launch = First<WeaponBulletLaunch>(weapon.OnEnableToCallbacks);
     return launch ? launch->BulletEmitter->AttackData().get() : nullptr;

@@ -2,15 +2,15 @@
 
 #include "weapons/animation_callbacks.h"
 
-// Things that the hero does with a weapon when its key is let go, and drinks.
+// Actions of weapons whose key is released, and drinks.
 namespace pellorin {
 
-// Plays a clip of the weapon, and what the clip then sets off.
+// Plays a clip of the weapon, and runs the callbacks of the parts that the clip switches on.
 class WeaponKeyUp : public IWeaponKeyUpBase {
 public:
     std::string AnimationClip;
     std::vector<std::shared_ptr<WeaponAnimationCallback>> OnEnable;
-    int RequiredMana = 0;  // that must be there; the clip's callbacks take it
+    int RequiredMana = 0;  // energy that the weapon must have; the callbacks consume it
 
     void KeyUp(float dt, WeaponData2Base& weapon) override;
 };

@@ -15,7 +15,7 @@ namespace {
 constexpr Vec2 kAboveHero{0, 0.6f};
 constexpr const char* kBarInTemplate = "ClipBar";
 
-// As the hero travels, the bar is folded away and unfolded with the hand that holds the weapon.
+// Scales the bar like the hand that holds the weapon: both are folded away and unfolded as the hero travels.
 class FoldsWithHand : public Component {
 public:
     Ref<Object> Hand;
@@ -71,7 +71,7 @@ void WeaponEnergy::Hide() {
 
 void WeaponEnergy::Update() {
     if (_filled && Max() > 0) {
-        // Some guns come with a shot more than they take later.
+        // Some guns start with one shot more than their maximum.
         _filled->SetLocalScale({std::min(Rate(), 1.0f), 1, 0});
     }
 }

@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// The energy that a weapon spends on its attacks. The tables give one to a weapon, which shows its bar on the
-// hero.
+// The energy that a weapon's attacks consume. The tables give it to the weapon, and a bar on the hero shows
+// it.
 class WeaponEnergy {
 public:
     class Clip;
@@ -23,7 +23,7 @@ public:
     float Rate() const { return Value() / static_cast<float>(Max()); }
     virtual bool IsEnough(float required) const;
     bool IsEmpty() const { return !IsEnough(1); }
-    void PlayNotEnough();  // above the hero
+    void PlayNotEnough();  // shows an effect above the hero
 
     // --- Its bar ---
     bool IsInstalled() const { return static_cast<bool>(_bar); }
@@ -44,7 +44,7 @@ private:
     Ref<Object> _bar, _filled;
 };
 
-// A clip of shots, which are spent one by one, and filled by reloading.
+// A magazine: shots are consumed one by one, and reloading fills it.
 class WeaponEnergy::Clip : public WeaponEnergy {
 public:
     explicit Clip(int max) : WeaponEnergy(max) {}
@@ -55,7 +55,7 @@ protected:
     const Object* DefaultBar() const override;
 };
 
-// The hero's magic, which all his magic weapons share. It grows with time.
+// The hero's mana, which all his magic weapons share. It grows with time.
 class Mana : public WeaponEnergy {
 public:
     static constexpr float kAtFirst = 10;
@@ -65,7 +65,7 @@ public:
     float Value() const override { return shared; }
     void SetValue(float value) override;
     int Max() const override;
-    void SetMax(int) override {}  // it is the hero's
+    void SetMax(int) override {}  // the hero and his dishes decide it
     bool IsEnough(float required) const override;
 
 protected:

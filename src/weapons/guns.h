@@ -4,15 +4,15 @@
 #include "weapons/animation_callbacks.h"
 #include "weapons/weapon_data2.h"
 
-// Guns whose shot is its own flash: it hurts all that stand in it, and no bullet flies on.
+// Guns without bullets: their muzzle flash hurts all that it touches.
 namespace pellorin {
 
-// Lets a flash burst before the gun for each bullet of a shot, in a fan around where the hero aims. The clip
-// that shoots switches its part on.
+// Shows a flash before the gun for each bullet of a shot, in a fan around where the hero aims. It runs when
+// the clip of the shot switches its part on.
 class OnEnableToLaunchSmgEffect : public WeaponAnimationCallback {
 public:
     RelativeToHeroAnimator GunPoint;
-    std::string FlashPath;  // below the weapon's template
+    std::string FlashPath;  // path from the weapon's template
 
     using WeaponAnimationCallback::WeaponAnimationCallback;
     void OnEnable() override;
@@ -25,7 +25,7 @@ private:
 // A wave that goes straight ahead and strikes on its way. Its owner moves it each frame. No weapon has it.
 class BulletWave2 {
 public:
-    int distance = 1;  // units, after which it ends
+    int distance = 1;  // units that the wave travels
     Ref<Object> Transform;
     Ref<quastel::Offensive> Offensive;
     Vec2 Velocity, StartPosition;
@@ -37,7 +37,8 @@ public:
 
 class WeaponData2Gun : public WeaponData2 {
 public:
-    std::string GunShotFx = "smgExampleHit", GunShotFxParent = "HitFxLeft";  // the flash, and at which hand
+    // The flash, and its parent below the hero's hand.
+    std::string GunShotFx = "smgExampleHit", GunShotFxParent = "HitFxLeft";
     RelativeToHeroAnimator Gunpoint;
 
     using WeaponData2::WeaponData2;

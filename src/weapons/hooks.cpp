@@ -20,7 +20,7 @@ namespace {
 
 using quastel::HeroManager;
 
-constexpr float kLoose = 0.05f, kTight = 0;  // how far the rope hangs through, for its length
+constexpr float kLoose = 0.05f, kTight = 0;  // sag of the rope, as a part of its length
 constexpr float kPatience = 0.25f;           // seconds at a wall, until the hook lets the hero go
 constexpr float kProgress = 0.01f;           // units
 constexpr float kArrived = 0.2f;             // units between the hero and his prey
@@ -86,7 +86,7 @@ void PullingHook::ShowHead(Vec2 place, bool strikes) {
 
 void PullingHook::TurnHead(Vec2 way) {
     _head->SetLocalAngles({0, 0, redev::Degree(way)});
-    _head->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});  // its eyes stay above
+    _head->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});  // keeps the head's eyes on its upper side
 }
 
 void PullingHook::HideHead() {
@@ -162,7 +162,7 @@ namespace {
 
 constexpr float kHookSpeed = 12;      // units a second
 constexpr int kVrunaForce = 7;        // units a second, with which the hero flies
-constexpr float kPullSeconds = 0.5f;  // at most
+constexpr float kPullSeconds = 0.5f;  // the longest pull
 
 constexpr int kStrong = static_cast<int>(quastel::AnimationLayer::SubStrong),
               kCharging = static_cast<int>(quastel::AnimationLayer::SubCharging);
@@ -231,7 +231,7 @@ void WeaponChainHookVruna::LetGo(const quastel::Defensive& hooked) {
     }
 }
 
-// A dead monster, or one out of the fight, can't hold the hook.
+// A hook can't hold a monster that is dead or has left the fight.
 bool WeaponChainHookVruna::HasPrey() const {
     return _hooked && _hooked->IsAlive() && _hooked->IsActive() && _hooked->Collider &&
            _hooked->Collider->IsActive() && BattleArea::InRange(_hooked->WolrdPosition());
@@ -335,7 +335,7 @@ namespace {
 constexpr float kThrow = 3;                  // units
 constexpr float kGo = 15, kBack = 13;        // units a second
 constexpr int kScorpionForce = 12;           // units a second
-constexpr float kLongest = 3, kLast = 0.2f;  // seconds: of a pull, and left of it once the hero is there
+constexpr float kLongest = 3, kLast = 0.2f;  // seconds: the longest pull, and its rest after the arrival
 
 }  // namespace
 

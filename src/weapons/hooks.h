@@ -6,7 +6,7 @@
 #include "weapons/chain_dishes.h"
 #include "weapons/weapon_data2.h"
 
-// The hooks that the hero throws from his off hand. He can fly to the monster that a hook bites.
+// Hooks that the hero throws from his off hand. A hook that has bitten a monster can pull the hero there.
 namespace pellorin {
 
 class IHookLauncher {
@@ -15,7 +15,7 @@ public:
     virtual void Launch(Vec2 from) = 0;
 };
 
-// The throw's clip opens the hand.
+// Launches the hook when the throw's clip opens the hand.
 class LaunchHook : public WeaponAnimationCallback {
 public:
     LaunchHook(std::string path, IHookLauncher& hook)
@@ -26,13 +26,13 @@ private:
     IHookLauncher& _hook;
 };
 
-// The things that both hooks have in common: the head that flies, its rope, and what dishes make of a pull.
-// The weapon moves the head itself, without the physics; head and rope are made once a stage.
+// The base of both hooks: the head that flies, its rope, and the effects of dishes on a pull. The weapon
+// moves the head itself, without the physics; head and rope are created once in a stage.
 class PullingHook : public WeaponData2Base, public IHookLauncher {
 public:
-    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // below the weapon's template
+    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // paths from the weapon's template
     float LinkLength = 0.3f;                                         // units
-    std::string OnHandSprite;    // below the hero's animator: shows as long as the hero holds it
+    std::string OnHandSprite;    // path from the hero's animator; visible while the hero holds the hook
     float ShieldAfterwards = 0;  // seconds for which a dish's shield outlives a pull
 
     PullingHook();
@@ -40,7 +40,7 @@ public:
     bool IsChainMeleeActive() const override { return _chainMeleeCounter > 0; }
 
 protected:
-    virtual void Dock() = 0;  // the hook is back in the hero's hand, and lets him go
+    virtual void Dock() = 0;  // puts the hook back into the hero's hand, and ends the pull
 
     void Initialize() override;
     void Attached(quastel::HeroManager& hero) override;
@@ -53,25 +53,27 @@ protected:
     void HideHead();
     void BeginPull(Object& to, int force);
     void EndPull();
-    void Reward();       // what dishes give for a pull
-    bool Pulls() const;  // nothing else has taken the hero over, or let him go, and no wall holds him up
+    void Reward();  // applies the effects of dishes at the end of a pull
+    // Whether the pull still goes on: false if something else pulls or has released the hero, or if a wall
+    // stops him.
+    bool Pulls() const;
     void UpdateCounters(float dt);
 
     Ref<Object> _head, _onHand;
-    Ref<quastel::Offensive> _offensive;  // of the head
+    Ref<quastel::Offensive> _offensive;  // the attack of the hook's head
     RopeSimple _rope;
 
 private:
     ElectricChainEffect _electricChain;
     ChainShield _chainShield;
     Ref<Object> _pullingTo;
-    float _nearest = 0, _heldUp = 0;  // fewest units to the prey so far, and seconds since
-    float _shieldCounter = -1;        // seconds until the shield goes; below 0 it has
+    float _nearest = 0, _heldUp = 0;  // shortest distance to the prey so far, and seconds since then
+    float _shieldCounter = -1;        // seconds until the shield is removed; below 0: no shield
     float _chainMeleeCounter = 0;     // seconds for which the hero strikes harder
 };
 
-// A hook that is wound up by holding the key, and flies the farther the longer that took. It holds the
-// monster that it bites; the next press brings the hero there.
+// A hook that flies the farther, the longer its key was held. It holds the monster that it has bitten; the
+// next press pulls the hero there.
 class WeaponChainHookVruna : public PullingHook {
 public:
     static constexpr int Damage = 20;
@@ -85,7 +87,7 @@ public:
     void UpdateWith(float dt, MainEngine& engine) override;
     void Render(float dt, MainEngine& engine) override;
     void Launch(Vec2 from) override;
-    void LetGo(const quastel::Defensive& hooked);  // the prey has shaken it off
+    void LetGo(const quastel::Defensive& hooked);  // called when the prey shakes the hook off
 
 protected:
     void Initialize() override;
@@ -106,8 +108,8 @@ private:
     State _state = State::Ready;
     Ref<quastel::Defensive> _hooked;
     Vec2 _velocity;
-    float _reach = 0;    // units of this throw
-    float _pulling = 0;  // seconds that are left
+    float _reach = 0;    // units that this throw can reach
+    float _pulling = 0;  // seconds left of the pull
 };
 
 // A hook that flies at once, always equally far, and takes the hero along to the monster that it bites.
@@ -129,7 +131,7 @@ private:
 
     HookState _state = HookState::Dock;
     Vec2 _target;
-    float _counterEnd = 0;  // seconds until the hero is let go
+    float _counterEnd = 0;  // seconds until the hook releases the hero
 };
 
 }  // namespace pellorin

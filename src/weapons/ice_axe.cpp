@@ -8,7 +8,7 @@ namespace pellorin {
 
 void IceAxeHitCallback::Initialize(Object& prefab, bool /*isHero*/) {
     constexpr int kBlocks = 5;
-    if (!_freezingFx || !_freezingFx->IsValid()) {  // the blows share it
+    if (!_freezingFx || !_freezingFx->IsValid()) {  // several attacks share the effect
         _freezingFx = Fx::TryCreate(prefab.Find("FreezingFx"), kBlocks);
     }
 }
@@ -21,8 +21,8 @@ void IceAxeHitCallback::Hit(AttackData2& /*data*/, const quastel::AttackFormulaB
     belt.defensive->TryStun(WeaponIceAxe::FreezeDuration);
     const Area body = belt.defensive->Bounds();
     if (const auto ice = _freezingFx ? _freezingFx->Launch(body.Center()) : nullptr; ice && ice->Transform) {
-        // The ice stands where the target stands, and is as tall as it. The template's own foot is that far
-        // below it.
+        // The ice stands on the target's ground, and is as tall as the target. In the template, the ice's
+        // foot is kFoot below the object's position.
         constexpr float kTall = 0.5f, kFoot = 0.3f;  // units
         const float size = std::max(1.0f, body.Size().y / kTall);
         ice->Transform->SetLocalScale({size, size, 1});

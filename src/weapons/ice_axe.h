@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// Freezes a target after so many hits. It counts all hits of all blows that share it.
+// Freezes the target after a number of hits. All attacks that share this callback count together.
 class IceAxeHitCallback : public AttackDataHitCallback {
 public:
     void Initialize(Object& prefab, bool isHero) override;

@@ -4,7 +4,7 @@
 #include "host/scene/object.h"
 #include "weapons/weapon_parts.h"
 
-// Weapons that burn until they are switched off: lanterns with their beams, sabres.
+// Weapons that stay on until they are switched off: lanterns with their beams, sabres.
 namespace pellorin {
 
 class ToggleWeaponActive : public WeaponOnKeyDown {
@@ -12,16 +12,16 @@ public:
     void OnKeyDown(float dt, WeaponData2Base& weapon) override;
 };
 
-// A beam from the weapon to where the hero aims. The beams of one weapon circle that point together.
+// A beam from the weapon to where the hero aims. Several beams of one weapon circle around that point.
 class WeaponLaser : public IWeaponUpdater {
 public:
     RelativeToHeroAnimator HeadPath, EndPath, BodyPath, GunPointPath;
     int Index = 0;   // its place among the weapon's beams
-    int Radius = 0;  // how wide it circles; 0 doesn't
+    int Radius = 0;  // width of its circle around the point; 0: the beam doesn't circle
 
     void Update(float dt, WeaponData2Base& weapon) override;
 
-    static Vec2 Offset(int index, float radius, float seconds);  // from the point
+    static Vec2 Offset(int index, float radius, float seconds);  // offset from the hero's aim
 
 private:
     Ref<Object> _body, _head, _end, _gunPoint;

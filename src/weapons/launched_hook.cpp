@@ -28,7 +28,7 @@ using Dishes = CuisineData2List_WorkingInProgress;
 
 // --- LaunchChainHook ---
 
-// A head that has bitten nothing falls from what it hits.
+// Lets a head that has bitten nothing fall when it hits something.
 class LaunchChainHook::Bouncing : public Component {
 public:
     LaunchChainHook* Data = nullptr;
@@ -104,7 +104,7 @@ void LaunchChainHook::Fly(float dt, bool pressing) {
         }
         return;
     }
-    const bool holds = IsHooked() && Dishes::StickyChain.IsEquipt();  // at any distance
+    const bool holds = IsHooked() && Dishes::StickyChain.IsEquipt();  // then the chain never breaks
     if (IsHooked() && !holds && distance > MaxDistance + kSlack) {
         _hooked = nullptr;
     }
@@ -254,7 +254,7 @@ void WeaponData2ChainHook::UpdateWith(float dt, MainEngine& engine) {
     Rope.Update();
 }
 
-// The chain gives and takes a link a frame.
+// Adds or removes one link a frame at most.
 void WeaponData2ChainHook::CountNodes() {
     const float length = Rope.Radius() * static_cast<float>(Rope.NodesCount);
     const float distance = (HookHead->HookPosition() - _hand->Position().XY()).Length();

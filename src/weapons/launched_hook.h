@@ -9,18 +9,18 @@ namespace pellorin {
 
 class WeaponData2ChainHook;
 
-// The hook's head. It flies by the physics, holds the one that it bites within the chain's length, and comes
-// home.
+// The hook's head. It flies by the physics, keeps the target that it has bitten within the chain's length,
+// and returns to the hand.
 class LaunchChainHook : public WeaponAnimationCallback, public quastel::IHitCallback2 {
 public:
-    float StunDuration = 1;  // seconds, of a bite
-    float MaxDistance = 0;   // units, of the chain
+    float StunDuration = 1;  // seconds of stun by a bite
+    float MaxDistance = 0;   // length of the chain in units
 
     using WeaponAnimationCallback::WeaponAnimationCallback;
-    void Initalize(WeaponData2Base& weapon, Object& prefab);  // makes it, once a stage
+    void Initalize(WeaponData2Base& weapon, Object& prefab);  // creates the head, once in a stage
     void OnEnable() override;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Fly(float dt, bool pressing);  // the held key brings it home
+    void Fly(float dt, bool pressing);  // while the key is held, the head returns
     void Pullback(float force, float stunDuration);
     void Dock();
 
@@ -33,14 +33,14 @@ private:
     void Fall(Vec2 velocity);
 
     Ref<Body> _hook;
-    Ref<Collider> _shape;  // touches walls
+    Ref<Collider> _shape;  // the collider that touches walls
     Ref<quastel::Offensive> _bite, _tug;
     Ref<quastel::Defensive> _hooked;
     bool _pullingBack = false, _lastHooked = false, _pressing = false;
     float _cooldown = 0;  // seconds until a tug hurts again
 };
 
-// Tugs at the chain when the pull's clip says so.
+// Tugs at the chain when the clip of the pull calls it.
 class ChainPull : public WeaponAnimationCallback {
 public:
     LaunchChainHook* Hook = nullptr;
@@ -50,8 +50,8 @@ public:
     void OnEnable() override { Hook->Pullback(Force, StunDuration); }
 };
 
-// Plays the pull's clip when the key goes down while a target hangs on the hook. If the key is still held
-// when the clip tugs, the hook lets the target go.
+// Plays the clip of the pull when the key is pressed while a target hangs on the hook. If the key is still
+// held when the clip tugs, the hook releases the target.
 class PullIfLanched : public WeaponOnKeyDown {
 public:
     std::string AnimationName;
@@ -62,7 +62,7 @@ public:
     void OnKeyDown(float dt, WeaponData2Base& weapon) override;
 };
 
-// A link with a body of its own, made of one that hangs on a joint. The other joint is for the next link.
+// A link with a body of its own, made from the object of `joint`. It gets a second joint for the next link.
 class ChainNode {
 public:
     Ref<Body> Rigidbody;
@@ -72,7 +72,7 @@ public:
     ChainNode(host::DistanceJoint& joint, int i);
 };
 
-// A link that moves by itself, without the physics, and stays near both its ends.
+// A link that moves without the physics, and stays near both its neighbours.
 class ChainNode2 {
 public:
     static constexpr float kReach = 0.2f;  // units
@@ -80,7 +80,7 @@ public:
     Ref<Object> Transform;
     Vec2 Position, HeadPosition, TailPosition;
     Vec2 grivaity{0, -9.8f}, velocity;
-    bool pullingBack = false;  // the tail has the last word
+    bool pullingBack = false;  // the distance to the tail is kept rather than that to the head
 
     void UpdateSelfPosition(float dt);
     void Diactivate();

@@ -9,7 +9,7 @@ namespace pellorin {
 void WeaponBulletLaunch::Install() {
     WeaponAnimationCallback::Install();
     BulletEmitter->Install(*WeaponData);
-    if (BulletEmitter->AttackData()) {  // the thing that it throws may be harmless
+    if (BulletEmitter->AttackData()) {  // null if the thrown thing is harmless
         BulletEmitter->AttackData()->IsHeroBullet = true;
     }
     WeaponData->AddBulletEmitter(BulletEmitter);

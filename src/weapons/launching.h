@@ -10,10 +10,10 @@
 // The parts of weapons that let bullets fly from the hero's hands.
 namespace pellorin {
 
-// The weapon's bullets leave the part that the attack's clip switches on.
+// Shoots the weapon's bullets from the part that the attack's clip switches on.
 class WeaponBulletLaunch : public WeaponAnimationCallback {
 public:
-    int Consumes = 0;  // of the weapon's energy, for each shot; 0: what the emitter says
+    int Consumes = 0;  // energy for each shot; 0: the emitter's cost
     std::shared_ptr<BulletEmitter2> BulletEmitter;
 
     using WeaponAnimationCallback::WeaponAnimationCallback;
@@ -21,23 +21,23 @@ public:
     void OnEnable() override;
     void Shoot();
 
-    // The cost of an attack, as dishes change it.
+    // Returns the cost of an attack after the changes by dishes.
     static int GetConsumes(const WeaponEnergy* energy, float consumes);
-    // Takes the energy and attacks, if the weapon has enough. An empty clip is reloaded.
+    // Consumes the energy and attacks, if the weapon has enough. An empty magazine is reloaded.
     static bool TryPay(WeaponData2Base& weapon, float consumes, const std::function<void()>& attack);
 };
 
-// A loose spray of single shots, for which any emitter can lend its bullets. No weapon has it.
+// A scattered spray of single shots with the bullets of any emitter. No weapon has it.
 class EmeraldSplash {
 public:
-    static constexpr float kRate = 4;  // a second
+    static constexpr float kRate = 4;  // shots a second
 
     static BulletEmitPattern_Aim& EmitPattern();
     static void Update(float dt, BulletEmitter2& emitter) { emitter.Update(dt, EmitPattern(), kRate); }
     static void Launch(BulletEmitter2& emitter, Vec2 target, Vec2 gunPoint);
 };
 
-// The weapon's energy goes down when the attack's clip switches the part on.
+// Consumes the weapon's energy when the attack's clip switches the part on.
 class Consume : public WeaponAnimationCallback {
 public:
     Consume(std::string path, int amount) : WeaponAnimationCallback(std::move(path)), _consume(amount) {}
@@ -47,7 +47,7 @@ private:
     int _consume;
 };
 
-// A bullet leaves the gun when a charged attack is let go. No weapon has it.
+// Shoots a bullet when a charged attack is released. No weapon has it.
 class WeaponChargeKeyUpToShootBullet : public WeaponChargeKeyUp {
 public:
     RelativeToHeroAnimator GunpointPath;

@@ -11,8 +11,8 @@
 // Additions of dishes to souls that are reaped, and to minions that fight beside the hero.
 namespace pellorin {
 
-// Minions that come because of a dish, one a second, until there are as many as it says. A minion that falls
-// or strays is replaced, and they all go with the dish.
+// Minions that a dish summons, one a second, up to the number that the dish gives. A minion that dies or
+// strays is replaced. All die when the dish is no longer eaten.
 class SpawningMinions : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     explicit SpawningMinions(MonsterData2& minion) : _minion(minion) {}
@@ -23,11 +23,11 @@ public:
 private:
     MonsterData2& _minion;
     std::vector<std::shared_ptr<Monster>> _monsters;
-    float _cooldownCounter = 0;  // seconds until the next may come
+    float _cooldownCounter = 0;  // seconds until the next minion may come
 };
 
-// A reaped soul explodes, the stronger the healthier its monster was. With the dish SerialCorpseExplode it
-// sets off other souls. The dish CorpseExplode.
+// A reaped soul explodes, the stronger the healthier its monster was. It belongs to the dish CorpseExplode.
+// With the dish SerialCorpseExplode, the explosion also sets off other souls.
 class CorpseExplode : public ICuisineUpdater {
 public:
     static const std::shared_ptr<CorpseExplode> Instance;
@@ -39,19 +39,19 @@ private:
     Fx _explosion;
 };
 
-// A minion that can't grow any more gets a spike, which strikes all that it touches until the minion falls.
-// The dish SkeletonSpike.
+// A minion that can't grow any more gets a spike, which strikes all that it touches until the minion dies. It
+// belongs to the dish SkeletonSpike.
 struct SkeletonSpikeEffect {
     static void AppendTo(Monster& minion);
 };
 
-// Minions that the hero has whipped are quicker for a while. The dish Supervise.
+// Minions that the hero has whipped are quicker for a while. This belongs to the dish Supervise.
 struct SuperviseEffect {
-    static float IncreasingAttackSpeed(const Monster& monster);  // on top of 1
+    static float IncreasingAttackSpeed(const Monster& monster);  // bonus that is added to the factor 1
     static float MovingSpeedScalar(const Monster& monster);
 };
 
-// The whip's hit, which drives a minion.
+// Called by the whip's hits: makes the minion quicker.
 class SuperviseEffectHitCallback : public AttackDataHitCallback {
 public:
     void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) override;

@@ -62,7 +62,7 @@ void KillToSummon2::Make(Minion& minion, WeaponData2Base& weapon) {
 }
 
 void KillToSummon2::Gather(WeaponData2Base& weapon) {
-    _minions.resize(static_cast<size_t>(Count()));  // minions that a dish adds join those that are there
+    _minions.resize(static_cast<size_t>(Count()));  // a dish may have added minions
     weapon.Monsters.clear();
     for (Minion& minion : _minions) {
         if (minion.Body && minion.Body->IsValid()) {
@@ -143,7 +143,7 @@ void KillToSummon2::Feed(Minion& minion, float health, Vec2 place) {
     body.SetSizeScalar(minion.Size);
 }
 
-// --- Taken up and put away ---
+// --- When the weapon is equipped or put away ---
 
 namespace {
 
@@ -175,7 +175,7 @@ void KillAllMinions::UnEquipping(WeaponData2Base& weapon) {
 
 void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
     const auto size = static_cast<size_t>(MaxCount + static_cast<int>(Mastery(0)));
-    std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });  // of the last stage
+    std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });  // the last stage's
     while (_monsters.size() > size) {
         _monsters.back()->Destroy();
         _monsters.pop_back();

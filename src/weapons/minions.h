@@ -14,7 +14,7 @@
 // parked, and revived where they are needed.
 namespace pellorin {
 
-// A scythe's group. Each blow at a corpse raises a minion there, or feeds one that lives.
+// The minions of a scythe. Each blow at a corpse raises a minion there, or feeds a living one.
 class KillToSummon2 : public WeaponHitCallback, public IWeaponUpdater {
 public:
     static constexpr std::string_view SfxSummon = "event:/Weapon/StrawManScythe/Summon";
@@ -28,15 +28,15 @@ public:
     void Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) override;
     void Update(float dt, WeaponData2Base& weapon) override;  // lost minions come back to the hero
 
-    // Makes the group, or in a new stage the minions whose bodies ended with the last one: a minion that
-    // lived then stands beside the hero, as large and strong as before.
+    // Creates the minions. In a new stage it creates those again whose bodies ended with the last stage:
+    // minions that lived then stand beside the hero, as large and strong as before.
     void Gather(WeaponData2Base& weapon);
-    void KillAll(WeaponData2Base& weapon);  // they stay ready for the next time
+    void KillAll(WeaponData2Base& weapon);  // the minions stay ready for the next time
 
 private:
     struct Minion {
         std::shared_ptr<Monster> Body;
-        float MaxHealth = 0;  // with what it has eaten so far
+        float MaxHealth = 0;  // including the corpses that it has eaten
         float Size = 1;
         bool Lives = false;
     };
@@ -63,14 +63,14 @@ public:
     void UnEquipping(WeaponData2Base& weapon) override;
 };
 
-// Where a thrown thing bursts, some monsters come out of it.
+// Releases monsters where a thrown thing bursts.
 class ReleasingMonsters : public IFxOnEnable {
 public:
     MonsterData2* MonsterData = nullptr;
     int Count = 1, MaxCount = 10;
-    bool Fifo = false;        // the oldest one moves here, though it lives
+    bool Fifo = false;        // if all minions live, the oldest one moves here
     float PositionNoise = 0;  // units
-    int Health = 0;           // 0: as its kind has
+    int Health = 0;           // 0: the usual health of its kind
 
     void Callback(Fx& fx, FxItem& item, Object& part) override;
 

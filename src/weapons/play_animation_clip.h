@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// Plays one of the weapon's clips when its key goes down or is let go: a shield's bash, a throw. The weapon
-// strikes by this record meanwhile. Several weapons may share one.
+// Plays one of the weapon's clips when its key is pressed or released: a shield's bash, a throw. During the
+// clip the weapon strikes with this object's attack records. Several weapons may share one object.
 class PlayAnimationClip : public WeaponOnKeyDown,
                           public IWeaponKeyUpBase,
                           public IWeaponEquipping,
@@ -27,9 +27,9 @@ public:
 private:
     void Play(WeaponData2Base& weapon);
 
-    const host::Clip* _clip = nullptr;  // of the weapon in the hero's hand
-    double _next = 0;                   // when it may play again
-    bool _wanted = false;               // it will then
+    const host::Clip* _clip = nullptr;  // clip of the weapon in the hero's hand
+    double _next = 0;                   // game time from which the clip may play again
+    bool _wanted = false;               // the clip plays at that time
 };
 
 }  // namespace pellorin

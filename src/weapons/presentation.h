@@ -2,7 +2,7 @@
 
 #include "weapons/weapon_data2.h"
 
-// The texts of a weapon on pages. The weapon may be none.
+// The texts of a weapon on pages. `weapon` may be null.
 namespace pellorin {
 
 // Source texts; a locked weapon shows only question marks.

@@ -70,7 +70,7 @@ void IgniteToSummon::HitCallback(const quastel::AttackFormulaBelt& belt) {
     hit->Deactivate();
 }
 
-// --- Of a dish ---
+// --- The effect of a dish ---
 
 void CuisineSummonDefenceAtHeroTarget::Equip(CuisineData& dish) {
     if (!SummonDefensive.IsValid()) {

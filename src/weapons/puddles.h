@@ -11,11 +11,11 @@
 // The puddle that a thrown bottle leaves behind, and its end in a fire.
 namespace pellorin {
 
-// Leaves something that can be hit where its bullet strikes. There are only a few such things, and the oldest
-// one moves there.
+// Leaves an object that can be hit where its bullet strikes, such as a puddle. There are only a few of these
+// objects, and the oldest one moves there.
 class SummonDefensive : public RigidBodyBulletCollidingCallback {
 public:
-    std::shared_ptr<RelativeToPrefab> Path;  // of their template, below the weapon's
+    std::shared_ptr<RelativeToPrefab> Path;  // path of the object's template, below the weapon's template
     std::shared_ptr<quastel::DefensiveModule> DefensiveModule;
     int MaxCount = 2;
     bool CanHitByHero = false;
@@ -34,12 +34,13 @@ private:
     size_t _index = 0;
 };
 
-// No blow harms such a thing, but fire sets it off: the thing is gone, and a pillar burns there, as strong as
-// its dish says, or else the stronger the fire was.
+// Blows don't harm such an object, but fire sets it off: the object disappears, and a pillar of fire burns
+// there. The pillar's damage comes from the dish. Without a dish it grows with the damage of the fire that
+// set it off.
 class IgniteToSummon : public quastel::DefensiveModule {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
-    bool IsStaffBurst = false;  // a staff's burst will do, too
+    bool IsStaffBurst = false;  // a staff's burst sets it off, too
 
     quastel::DamageTypes Calculate(quastel::DamageTypes, quastel::Offensive&, quastel::Defensive&) override {
         return {};
@@ -48,7 +49,7 @@ public:
     void Initialize(Object& prefab, bool isHero) override { Fx->Install(prefab, isHero); }
 };
 
-// Of a dish: while it works, such a thing hangs where the hero looks.
+// An effect of a dish: while the dish works, such an object stays where the hero aims.
 class CuisineSummonDefenceAtHeroTarget : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     pellorin::SummonDefensive SummonDefensive;

@@ -19,7 +19,7 @@ namespace {
 constexpr int kSparks = 5, kBroken = 10;
 constexpr float kAhead = 0.4f;  // units from the hero's body to where shots burst
 
-// None if the weapon is no shield.
+// Returns null if the weapon is no shield.
 RaisingShield* ShieldOf(const WeaponData2Base* weapon) {
     return weapon ? weapon->RaisingShield() : nullptr;
 }
@@ -95,7 +95,7 @@ void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
         Shield->Value = std::exchange(ShieldValue, 0);
     }
     if (!IsRaised()) {
-        HideGuard(weapon);  // broken; it recovers when the key is let go
+        HideGuard(weapon);  // the shield is broken, and recovers when the key is released
         return;
     }
     ShowGuard(weapon);
@@ -128,7 +128,7 @@ void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
     HeroAnimationGraph& graph = *IHero::Instance->AnimationGraph();
     const int layer = static_cast<int>(weapon.AnimationLayer);
     if (!graph.IsActive(_guard, layer) && host::Time().Now >= _guardShows) {
-        graph.Queue.Clear(layer);  // what follows a bash would take the guard's place
+        graph.Queue.Clear(layer);  // otherwise a clip queued after a bash would replace the guard
         graph.Replace(layer, _guard, AnimationPriority::Base);
     }
 }

@@ -9,10 +9,10 @@ namespace pellorin {
 
 class BulletEmitter2;
 
-// Answers a hit that a shield has taken with a volley all around.
+// Shoots a volley in all directions when the shield has blocked a hit.
 class ShieldBlockedCallback {
 public:
-    float Cooldown = 1;  // seconds in which further hits get no answer
+    float Cooldown = 1;  // least seconds between two volleys
     std::shared_ptr<BulletEmitter2> BulletEmiiter;
 
     void Equipped(WeaponData2Base& weapon);
@@ -23,16 +23,16 @@ private:
     float _coolingDownCounter = 0;
 };
 
-// A shield that goes up before the hero while its key is held, and takes hits in his place. Lowered, it takes
-// none and recovers. The weapon drives it.
+// A shield that the hero holds up while its key is held, and that takes hits in his place. When lowered, it
+// takes no hits and recovers. The weapon updates it.
 class RaisingShield : public IWeaponKeyPress, public IWeaponUpdater, public IWeaponEquipping {
 public:
-    // --- What the tables say ---
+    // --- Set by the tables ---
     int AbsorbDamageMax = 10;
-    float GetRegeneratedDuration = 1.5f;    // seconds from empty to full, lowered
-    float LosingWhenRaisingPerSeconds = 0;  // of its value
+    float GetRegeneratedDuration = 1.5f;    // seconds from empty to full while lowered
+    float LosingWhenRaisingPerSeconds = 0;  // loss of value while held up
     std::string AnimationClipName = "HeroHandDefense";
-    // Below the weapon's template.
+    // Paths from the weapon's template.
     std::string ActiveFxPath = "FxActive", BlockFxPath = "Blockffect", BreakFxPath = "WeaponBreakFx",
                 DeactivateFxPath = "HeroModel/Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxDeactive";
     std::string sfxActive = "event:/Weapon/Shield/Active";  // unless the weapon has its own for the clip
@@ -44,14 +44,15 @@ public:
         std::make_shared<pellorin::Shield>();  // holds the value while it is raised
     float ShieldValue = 0;                     // holds the value while it is lowered
 
-    // The shield in the hero's hands that isn't broken. Of two shields it is the one that he holds up.
+    // Returns the shield in the hero's hands that isn't broken, or null. If he carries two, it is the one
+    // that he holds up.
     static RaisingShield* Active();
     // Whether the hero began in this frame to hold up a shield that isn't broken.
     static bool JustRaised();
 
     bool IsRaised() const { return Shield->Value > 0; }
-    bool IsInPieces() const { return _held && !IsRaised(); }  // until its key is let go
-    void LetBlowBegin();                                      // a blow's clip then shows before the guard's
+    bool IsInPieces() const { return _held && !IsRaised(); }  // broken, and its key is still held
+    void LetBlowBegin();  // lets a blow's clip show for a moment instead of the guard's
     void Equipped(WeaponData2Base& weapon) override;
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override { Lower(weapon); }
@@ -63,20 +64,21 @@ private:
     bool IsBroken() const { return ShieldValue <= 0 && !IsRaised(); }
     void ShowGuard(const WeaponData2Base& weapon);
     void HideGuard(const WeaponData2Base& weapon);
-    static void StopShots(float ahead);  // stops shots so far to the right of the hero
+    // Stops shots at this distance to the right of the hero (below 0: to the left). 0: shots reach him.
+    static void StopShots(float ahead);
     void Announce(const WeaponData2Base& weapon);
 
     const host::Clip* _guard = nullptr;
     std::shared_ptr<Fx> _fxActive, _fxDeactivate;
     SoundInstance _sfxHolding;
     bool _held = false;      // its key is held, even after it broke
-    double _guardShows = 0;  // game time until which a blow's clip has the place of the guard's
+    double _guardShows = 0;  // game time until which a blow's clip replaces the guard's
 };
 
-// For descriptions: how much the weapon's shield takes, and the seconds from empty to full.
+// For descriptions: how much damage the weapon's shield absorbs, and its seconds from empty to full.
 std::vector<DescribedValue> ShieldValueRecoverDuration(const WeaponData2Base& weapon);
 
-// No stun holds the hero while the key is held.
+// The hero can't be stunned while the key is held.
 class PreventToFrozen : public IWeaponKeyPress {
 public:
     void Pressing(WeaponData2Base& weapon, float dt) override;

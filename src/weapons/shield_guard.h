@@ -7,13 +7,14 @@ namespace redev::quastel {
 
 class HealthBar;
 
-// How a shield with points of its own is worked: held up it takes hits and drains, down it recovers. Letting
-// its key go strikes with it, and then it comes down.
+// Controls a shield that has points of its own. Held up, it takes hits and loses points; lowered, it
+// recovers. Releasing the key strikes with the shield, and then lowers it.
 class ShieldGuard {
 public:
     Ref<HeroShield> Shield;
-    Ref<HealthBar> Bar;                               // shows what it still holds, while it is up
-    float FallingTime = 1, RegenrateDuration = 1.5f;  // seconds from full to empty, held, and back
+    Ref<HealthBar> Bar;  // shows the shield's remaining points while it is up
+    // Seconds from full to empty while held up, and from empty to full while lowered.
+    float FallingTime = 1, RegenrateDuration = 1.5f;
     const Clip *Holding = nullptr, *Punch = nullptr;
 
     // Called in each frame in which the hero can act. Returns whether the shield has begun to strike.
@@ -25,7 +26,7 @@ private:
     void Hold();
 
     bool _isUp = false;
-    float _delayToDisarm = 0;  // seconds until it comes down after a blow
+    float _delayToDisarm = 0;  // seconds until the shield is lowered after a blow
     ClipPlayer _holds, _punches;
 };
 

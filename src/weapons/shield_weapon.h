@@ -5,13 +5,13 @@
 
 namespace pellorin {
 
-// A shield whose points belong to the weapon itself. Shields of the tables are usual weapons that raise one
-// (raising_shield.h); this kind stands ready for others.
+// A shield whose points belong to the weapon itself. No weapon is of this kind: the tables' shields are usual
+// weapons with a `RaisingShield`.
 class WeaponData2Shield : public WeaponData2 {
 public:
-    // Clips of its scene; `AnimationClipName` is the one that holds it up.
+    // Clips of the weapon's scene; `AnimationClipName` is the clip that holds the shield up.
     std::string ShieldHitAnimationName = "ShieldPunch";
-    std::string ShieldSpritePath = "Hand/HandSprite (1)/ShieldType/WeaponSprite";  // flashes when it blocks
+    std::string ShieldSpritePath = "Hand/HandSprite (1)/ShieldType/WeaponSprite";  // flashes at a blocked hit
     int AbsorbDamageMax = 30;
     quastel::ShieldGuard Guard;  // drains in ten seconds and recovers in two
 

@@ -10,17 +10,17 @@
 // bottle.
 namespace pellorin {
 
-// Launches such an effect for the weapon's energy. The part that launches it owns it.
+// Launches such an effect, and consumes the weapon's energy. Its owner is the part that launches it.
 class HeroSummonFx {
 public:
-    float Consume = 0;              // energy, for each
-    std::string AnimationClipName;  // of the weapon's clip that plays with it
+    float Consume = 0;              // energy for each launch
+    std::string AnimationClipName;  // the weapon's clip that plays at a launch
     std::shared_ptr<pellorin::AttackData2> AttackData;
-    std::shared_ptr<PathBase> Path;                          // of its template, below the weapon's
-    pellorin::Rotating Rotating = pellorin::Rotating::None;  // any other one turns it to the hero's aim
+    std::shared_ptr<PathBase> Path;  // path of the effect's template, below the weapon's template
+    pellorin::Rotating Rotating = pellorin::Rotating::None;  // any other value: towards the hero's aim
     std::string Sfx;
 
-    // False where the energy doesn't suffice. The callback is told when the attack begins to strike.
+    // Returns false if the weapon lacks the energy. The callback runs when the attack begins to strike.
     bool LaunchAt(Vec2 target, WeaponData2Base& weapon,
                   const std::shared_ptr<quastel::CallbackAfterAttackTriggerEnable>& callback = nullptr);
 
@@ -31,7 +31,8 @@ private:
     const host::Clip* _clip = nullptr;
 };
 
-// At a part of the hero: when the attack's clip switches it on, or when the key is let go.
+// Launches the effect at a part of the hero: when the attack's clip switches the part on, or when the key is
+// released.
 class SummonFxAt : public WeaponAnimationCallback, public IWeaponKeyUpBase {
 public:
     pellorin::HeroSummonFx HeroSummonFx;
@@ -41,7 +42,7 @@ public:
     void KeyUp(float dt, WeaponData2Base& weapon) override;
 };
 
-// Where the hero aims, when the key is let go.
+// Launches the effect where the hero aims, when the key is released.
 class SummonFxAtHeroTarget : public IWeaponKeyUpBase {
 public:
     pellorin::HeroSummonFx HeroSummonFx;
@@ -52,7 +53,7 @@ private:
     std::shared_ptr<ToAddNode> _callback = std::make_shared<ToAddNode>();
 };
 
-// The chant that brings magic back while a staff's key is held.
+// The chant that restores mana while a staff's key is held.
 class GainMana : public IWeaponKeyPress {
 public:
     float PerSecondBasic = 8;

@@ -63,8 +63,8 @@ void Weapon_C4::UnEquip() {
 
 // --- FlameThrower ---
 
-// The sound of the flames. It lies on the hero and ends by itself, because nothing updates the weapon while
-// the player reads a talk or a page.
+// The sound of the flames. It is a component of the hero that ends the sound by itself, because the weapon
+// isn't updated while the player reads a talk or a page.
 class FlameThrower::Roar : public Component {
 public:
     void GoOn(const std::string& sound) {

@@ -9,8 +9,8 @@ namespace pellorin {
 // The first press throws a bomb, which lies where it falls; the next one sets all of them off.
 class Weapon_C4 : public WeaponData2 {
 public:
-    std::shared_ptr<BulletEmitter2RigidBody> Bombs;  // which the throw's clip lets go
-    std::string ExplosionPath = "Explode (1)";       // below the weapon's template
+    std::shared_ptr<BulletEmitter2RigidBody> Bombs;  // released by the throw's clip
+    std::string ExplosionPath = "Explode (1)";       // path from the weapon's template
 
     using WeaponData2::WeaponData2;
     void UpdateWith(float dt, MainEngine& engine) override;

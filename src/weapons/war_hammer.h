@@ -5,11 +5,11 @@
 
 namespace pellorin {
 
-// A hammer too heavy for quick blows. Holding its key heaves it up, letting go brings it down: lightly, or
-// with its full weight once it is all the way up.
+// A hammer too heavy for quick blows. Holding its key raises it. Releasing the key strikes: lightly, or with
+// full force once the hammer is all the way up.
 class WeaponDataWarHammer : public WeaponData2Base {
 public:
-    std::string AnimationHold[2];  // heaves it up, and keeps it there
+    std::string AnimationHold[2];  // clips that raise the hammer, and keep it up
     std::string AnimationRlease;   // the full blow; the light one is "HammerLite"
 
     void UpdateWith(float dt, MainEngine& engine) override;

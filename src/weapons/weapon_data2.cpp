@@ -64,7 +64,7 @@ WeaponData2Base::WeaponData2Base() = default;
 WeaponData2Base::WeaponData2Base(WeaponRecord record) : WeaponRecord(std::move(record)) {}
 WeaponData2Base::~WeaponData2Base() = default;
 
-// --- What the player has of it ---
+// --- Known, crafted or equipped ---
 
 bool WeaponData2Base::IsRevealed() const {
     return !RequirdRecipe || RequirdRecipe->IsObtained();
@@ -103,7 +103,7 @@ bool WeaponData2Base::IsRecommended(const CuisineData& dish) const {
 
 namespace {
 
-// Colors the numbers that stand in the text itself like the values that are put into it.
+// Gives numbers that are written in the text the colour of the inserted values.
 std::string ColorNumbers(std::string_view text) {
     std::string colored;
     while (!text.empty()) {

@@ -23,23 +23,23 @@ class BulletEmitter2;
 class MainEngine;
 class RaisingShield;
 
-// A weapon: what the tables say of it and, while the hero carries it, the weapon itself. There is one object
-// of each for the whole run. The hero's weapon refresher loads, shows and updates the two that he holds;
-// menus ask what the player has of all of them.
+// A weapon: its record in the tables and, while the hero carries it, the weapon in his hand. There is one
+// object of each weapon for the whole run. The hero's weapon refresher loads, shows and updates the two
+// weapons that he holds. Menus ask all weapons what the player knows and has crafted.
 class WeaponData2Base : public WeaponRecord,
                         public INewArrival,
                         public IAttackSender,
                         public quastel::IHitCallback2 {
 public:
     // --- In the hero's hand ---
-    bool Active = false;            // switched on, for those that can be
-    bool IsLanched = false;         // a part of it is out
-    float charge = 0;               // whole stages, and how far the next one is
+    bool Active = false;            // switched on, for weapons with a switch
+    bool IsLanched = false;         // its hook or a bomb has been thrown and isn't back
+    float charge = 0;               // full stages, plus the part of the next one
     float DrawTheBowForce = 0;      // seconds for which the string has been pulled
-    std::shared_ptr<Fx> FxPulling;  // shows meanwhile
+    std::shared_ptr<Fx> FxPulling;  // shown while the string is pulled
     std::vector<Ref<quastel::Offensive>> OffensivesMelees;
     std::vector<Ref<quastel::Offensive>> SubOffensive;  // bullets, poisons, chains
-    std::vector<Ref<Monster>> Monsters;                 // that it summoned
+    std::vector<Ref<Monster>> Monsters;                 // summoned by the weapon
 
     WeaponData2Base();
     explicit WeaponData2Base(WeaponRecord record);
@@ -49,14 +49,16 @@ public:
     void SetKey(std::string_view key) { _key = key; }
     bool MainHand() const { return WeaponSlot == pellorin::WeaponSlot::Main; }
     bool IsMelee() const { return !OffensivesMelees.empty(); }
-    // Whether the reaches of both weapons meet: those of any two blades do, at the hands that hold them.
+    // Whether the hit boxes of both weapons overlap. Those of any two blades do, near the hands that hold
+    // them.
     bool IsIntersecdWith(const WeaponData2Base& other) const { return IsMelee() && other.IsMelee(); }
-    pellorin::RaisingShield* RaisingShield() const;  // none: it is no shield
+    pellorin::RaisingShield* RaisingShield() const;  // null: it is no shield
     bool IsShield() const { return RaisingShield() != nullptr; }
-    // The record of its usual attack, or of a bow's arrows; none: it doesn't strike by itself.
+    // Returns the record of the usual attack, or of a bow's arrows; null if the weapon doesn't strike by
+    // itself.
     const AttackData2* FirstAttackData() const;
 
-    // --- What the player has of it ---
+    // --- Known, crafted or equipped ---
     bool IsRevealed() const;
     bool IsLocked() const { return !IsRevealed(); }
     bool IsCrafted() const override;
@@ -77,8 +79,8 @@ public:
 
     const Picture* Icon() const;
 
-    // --- Its life in the hand. The refresher calls these each frame for the two that the hero carries. ---
-    void UpdateLoading();  // until its scene is there; then it is shown
+    // --- In the hero's hand. The weapon refresher calls these each frame for both weapons. ---
+    void UpdateLoading();  // called until the weapon's scene is loaded; then shows the weapon
     virtual void UpdateWith(float /*dt*/, MainEngine& /*engine*/) {}
     virtual void UpdateAfterInited(float /*dt*/, MainEngine& /*engine*/) {}
     virtual void Render(float /*dt*/, MainEngine& /*engine*/) {}
@@ -87,33 +89,34 @@ public:
     bool Showing() const { return _showing; }
     void SetShowing(bool showing);
     virtual void UnEquip();
-    virtual void Destroy();          // the stage ends
-    virtual bool HasPoison() const;  // one of its attacks leaves one
+    virtual void Destroy();          // called when the stage ends
+    virtual bool HasPoison() const;  // whether one of its attacks poisons
     bool IsCorpseHarvester() const { return CorpseHarvest; }
-    virtual bool IsChainMeleeActive() const { return false; }  // its hook has just pulled the hero
+    virtual bool IsChainMeleeActive() const { return false; }  // whether its hook has just pulled the hero
 
-    // --- For its parts ---
+    // --- For the weapon's parts ---
     ClipPlayer Play(quastel::AnimationLayer layer, const host::Clip* clip,
                     const std::vector<std::shared_ptr<WeaponAnimationCallback>>& callbacks);
     ClipPlayer Play(const host::Clip* clip) { return Play(AnimationLayer, clip, {}); }
     void PlayReload();
-    bool IsKeyDown() const { return GetInput().Down; }             // its own, in this frame
-    bool IsActive(const WeaponAnimationCallback& callback) const;  // the clip that plays may set it off
-    // The attacks strike as the sender says, with all that the hero's dishes add.
+    bool IsKeyDown() const { return GetInput().Down; }  // whether its own key was pressed in this frame
+    bool IsActive(const WeaponAnimationCallback& callback) const;  // whether the current clip runs `callback`
+    // Sets the attack records of all hit boxes from the sender, and adds the effects of the hero's dishes.
     void ReplaceOffensiveSetting(IAttackSender& sender);
-    void Add(quastel::Offensive& offensive);                         // one more attack of its own
-    void AddBulletEmitter(std::shared_ptr<BulletEmitter2> emitter);  // updated with it from now on
+    void Add(quastel::Offensive& offensive);  // adds an attack that isn't one of the weapon's hit boxes
+    void AddBulletEmitter(std::shared_ptr<BulletEmitter2> emitter);  // the weapon updates it from now on
     void PlaySfx(const host::Clip* clip, quastel::AnimationLayer layer);
     void StopSfx(const host::Clip* clip);
     void Mute();
     float GetAttackSpeed() const;
-    int GetExtraBulletCount(float count) const;  // of an attack with `count` bullets, after all dishes
-    bool IsCharging() const;                     // long enough to show it
-    int ReadyStages() const;                     // charged stages that are reached and worth letting go
+    // Returns how many bullets an attack shoots that has `count` without dishes.
+    int GetExtraBulletCount(float count) const;
+    bool IsCharging() const;  // whether it has charged long enough to show it
+    int ReadyStages() const;  // number of charged stages that are ready and worth it
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) override;
-    void Callback(const quastel::AttackFormulaBelt& belt) override;  // one of its attacks has hit
+    void Callback(const quastel::AttackFormulaBelt& belt) override;  // called when one of its attacks hits
 
     // --- All weapons. The chapters' tables fill these two, in order. ---
     static inline std::vector<Pair<WeaponData2Base*>> AllPairs;
@@ -122,13 +125,13 @@ public:
 
     static void InitializeDataOnly();  // gives the records their keys
     static std::span<WeaponData2Base* const> AllData();
-    static WeaponData2Base* FindByKey(std::string_view key);  // none for an unknown key
-    static void Clear();                                      // nothing is read or new any more
+    static WeaponData2Base* FindByKey(std::string_view key);  // null for an unknown key
+    static void Clear();  // forgets which weapons are new, and which were read
     static bool AnyNew() { return false; }
-    static inline WeaponData2Base* Selected = nullptr;  // on an older page
+    static inline WeaponData2Base* Selected = nullptr;  // the weapon selected on an older page
 
 protected:
-    // Of its own key.
+    // The state of the weapon's own key.
     struct Keys {
         bool Pressing = false, Down = false, Up = false;
     };
@@ -139,21 +142,21 @@ protected:
     virtual void Attached(quastel::HeroManager& /*hero*/) {}
     virtual void Hit(const quastel::AttackFormulaBelt& /*belt*/) {}
     virtual const host::Clip* UsualClip() const { return _clip; }
-    virtual void RunKeyUps(float dt);  // its key was let go
+    virtual void RunKeyUps(float dt);  // called when its key is released
 
     // --- Steps of a frame in the hand ---
-    Keys GetInput() const;  // a key that was let go while the hero couldn't act counts as let go now
+    Keys GetInput() const;  // a key that was released while the hero couldn't act counts as released now
     void UpdateOnEnableToCallbacks();
     void UpdateParts(float dt);
     void UpdateEnergy();
     void UpdateCombo(float dt);
-    bool UpdateCharging(float dt, Keys keys);  // true: a charged attack was let go
+    bool UpdateCharging(float dt, Keys keys);  // returns true if a charged attack was released
     void UpdateBasicAttack();
     void PlayClip();
 
-    Keys _keys;             // of this frame, once it has read them
+    Keys _keys;             // the keys of this frame, once they were read
     ClipPlayer _playable;   // the last attack
-    bool _pressed = false;  // the key was held, and no clip has followed yet
+    bool _pressed = false;  // the key was pressed, and no clip has played since
     bool _miss = false;     // the attack has hit nobody so far
 
 private:
@@ -172,29 +175,29 @@ private:
     bool _isNewArrival = false;
 
     std::unique_ptr<SceneLoader> _sceneLoader;
-    std::unique_ptr<WeaponAsset> _asset;  // while it is in the hand
+    std::unique_ptr<WeaponAsset> _asset;  // null if the weapon isn't in the hand
     bool _initialized = false, _showing = false;
     const host::Clip *_clip = nullptr, *_reloadClip = nullptr;
-    std::vector<Ref<Object>> _hierarchy;  // its parts on the hero
+    std::vector<Ref<Object>> _hierarchy;  // the weapon's parts on the hero
     std::vector<std::shared_ptr<BulletEmitter2>> _bulletEmitters;
-    std::vector<IWeaponUpdater*> _updaters;  // all parts that want each frame
+    std::vector<IWeaponUpdater*> _updaters;  // parts that are updated each frame
 
     int _comboIndex = 0;
-    float _comboResettingCounter = 0;  // seconds until the chain begins anew
+    float _comboResettingCounter = 0;  // seconds until the combo starts anew
     int _lastChargingLevel = 0;
     ClipPlayer _chargingAnimation, _reloading, _callbacksPlayable;
-    float _poseWeight = 0;  // of the charging clip
+    float _poseWeight = 0;  // weight of the charging clip
     bool _lastReloading = false;
-    std::vector<std::shared_ptr<WeaponAnimationCallback>> _callbacks;  // of the clip that plays
-    std::map<std::string, SoundInstance> _sounds;                      // by path
+    std::vector<std::shared_ptr<WeaponAnimationCallback>> _callbacks;  // callbacks of the current clip
+    std::map<std::string, SoundInstance> _sounds;                      // key: the path of the sound event
 };
 
-// The usual weapon: quick attacks in a chain, held ones, and whatever its parts do.
+// The usual kind of weapon: quick attacks in a chain, charged attacks, and the effects of its parts.
 class WeaponData2 : public WeaponData2Base {
 public:
     using WeaponData2Base::WeaponData2Base;
 
-    bool WillChopDuratingCharging = false;  // a held attack that missed doesn't keep quick ones back
+    bool WillChopDuratingCharging = false;  // a charged attack that missed doesn't delay quick attacks
 
     void UpdateWith(float dt, MainEngine& engine) override;
 };

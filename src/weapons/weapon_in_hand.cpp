@@ -26,7 +26,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kMeleeDamage = 10;  // until a record says otherwise
+constexpr int kMeleeDamage = 10;  // damage without an attack record
 
 // Lets hits call the weapon without owning it: the weapon outlives them all.
 template <class T>
@@ -34,7 +34,7 @@ std::shared_ptr<T> Unowned(T& one) {
     return {std::shared_ptr<void>(), &one};
 }
 
-// All parts of one kind, each once: one part may do several things, and so be in several lists.
+// Returns all parts of a kind without duplicates: a part with several uses is in several lists.
 template <class Kind, class... Lists>
 std::vector<Kind*> PartsOfKind(const Lists&... lists) {
     std::vector<Kind*> found;
@@ -111,7 +111,7 @@ const host::Clip* WeaponData2Base::FindClip(std::string_view name) const {
     return found != clips.end() ? *found : nullptr;
 }
 
-// A weapon whose record says nothing of its blows strikes like its older form, if there is one.
+// A weapon without an attack record takes the attack of its older version, if there is one.
 void WeaponData2Base::TakeOlderAttack() {
     const auto* weapons = redev::WeaponDataList::Instance();
     const auto older = weapons ? weapons->Find(_key) : nullptr;
@@ -154,7 +154,8 @@ void WeaponData2Base::Initialize() {
         AnimationLayer = MainHand() ? quastel::AnimationLayer::Main : quastel::AnimationLayer::SubMelee;
     }
     InitializeCharges();
-    std::erase_if(SubOffensive, [](const auto& attacker) { return !attacker; });  // those in pools still live
+    // Attackers in pools still exist, the others ended with the last stage.
+    std::erase_if(SubOffensive, [](const auto& attacker) { return !attacker; });
     for (const auto& attack : AllAttackDatas()) {
         attack->Initialize(*this);
         if (auto* poison = dynamic_cast<Poison*>(attack->DeBuff.get())) {
@@ -266,7 +267,7 @@ void WeaponData2Base::InstallAnimationHierarchy(quastel::HeroManager& hero) {
     }
     for (const auto& callback : OnEnableToCallbacks) {
         callback->WeaponData = this;
-        if (!callback->IsInstalled()) {  // installed twice, it would answer twice
+        if (!callback->IsInstalled()) {  // a callback that is installed twice would run twice
             callback->Install();
         }
     }
@@ -281,8 +282,8 @@ void WeaponData2Base::InstallAnimationHierarchy(quastel::HeroManager& hero) {
     Attached(hero);
 }
 
-// Gives the hero the parts of the template that his own tree lacks. Parts of other weapons don't count as the
-// hero's, even where they share a name.
+// Copies those parts of the template to the hero that his own tree lacks. Parts of other weapons don't count
+// as the hero's own, even if they have the same name.
 void WeaponData2Base::CopyAbsent(const Object& from, const Object* known, Object& to) {
     for (Object* child : from.Children()) {
         const Object* own = known ? known->Find(child->Name()) : nullptr;
@@ -306,13 +307,14 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     older.isDagger = IsDagger;
     older.CanTriggerMagicWeaponEffort = IsStaff;
     offensive.Owner().GetOrAdd<quastel::HeroMelee2>().Setup();
-    offensive.HitFx = offensive.Owner().GetOrAdd<quastel::DamageModuleHitFx>();  // unless its record has one
+    // Shown if the attack's record has no effect.
+    offensive.HitFx = offensive.Owner().GetOrAdd<quastel::DamageModuleHitFx>();
     offensive.DamageModules().AppendDistincly(*offensive.HitFx);
     offensive.IsBasicWeaponAttack = true;
     offensive.Weapon = this;
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
-    // For developers, who see each of its hits in the log.
+    // For developers: the log shows each hit of this weapon's fire.
     if (_key == "PepperShield" && collider.Owner().Name() == "Effect") {
         LogMessage("the debug tools watch its fire", collider.Owner().Path());
         quastel::DebugSwitches::Offensive = offensive;
@@ -406,7 +408,7 @@ void WeaponData2Base::Hide() {
         action->Hide(*this);
     }
     _keys = {};
-    _pressed = false;  // or the weapon would strike by itself when it is taken again
+    _pressed = false;  // otherwise the weapon would strike by itself when it is taken again
     _asset = nullptr;
 }
 

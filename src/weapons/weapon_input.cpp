@@ -1,4 +1,4 @@
-// How a weapon answers to its key.
+// How a weapon reacts to its key.
 
 #include <algorithm>
 
@@ -17,12 +17,12 @@
 namespace pellorin {
 namespace {
 
-constexpr float kComboSeconds = 2;     // after which the chain begins anew
-constexpr float kEarly = 0.3f;         // before a clip's end, when a press already counts
-constexpr float kShowCharging = 0.2f;  // of the first stage
-constexpr float kRelease = 0.5f;       // of a stage; a shorter hold releases nothing
-constexpr float kPoseSeconds = 0.12f;  // until the hand has raised it again after a quick blow
-constexpr float kReloadPart = 0.9f;    // of the clip, after which the shots are there
+constexpr float kComboSeconds = 2;  // seconds after which the combo starts anew
+constexpr float kEarly = 0.3f;      // seconds before a clip's end; a press from then on starts the next clip
+constexpr float kShowCharging = 0.2f;  // part of the first stage that must be full to show it
+constexpr float kRelease = 0.5f;       // part of a stage; a shorter hold releases no charged attack
+constexpr float kPoseSeconds = 0.12f;  // seconds until the charging pose returns after a quick blow
+constexpr float kReloadPart = 0.9f;    // part of the clip after which the shots are reloaded
 
 int Number(quastel::AnimationLayer layer) {
     return static_cast<int>(layer);
@@ -112,7 +112,7 @@ void WeaponData2Base::UpdateParts(float dt) {
     }
 }
 
-// An empty clip reloads by itself; it is full when the reload has played to its end.
+// An empty magazine reloads by itself. It is full when the reload clip has ended.
 void WeaponData2Base::UpdateEnergy() {
     if (!Energy) {
         return;
@@ -139,7 +139,7 @@ void WeaponData2Base::UpdateCombo(float dt) {
     }
 }
 
-// --- Attacks that are held back ---
+// --- Charged attacks ---
 
 bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
     const int level = std::min(static_cast<int>(charge), CountOf(Charges) - 1);
@@ -178,7 +178,7 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
         charge = 0;
     }
     _lastChargingLevel = level;
-    // A quick blow meanwhile shows in place of the pose.
+    // A quick blow hides the charging pose while it plays.
     _poseWeight = _playable.IsPlaying() ? 0 : std::min(1.0f, _poseWeight + dt / kPoseSeconds);
     if (_chargingAnimation.IsPlaying()) {
         HeroManager::Graph().Playable().SetWeight(Number(layer), _poseWeight);
@@ -203,8 +203,8 @@ int WeaponData2Base::ReadyStages() const {
     return ready;
 }
 
-// --- Quick attacks. Holding the key chains them: a clip that ends finds the key pressed, or pressed a moment
-// ago. ---
+// --- Quick attacks. While the key is held, each clip's end starts the next one. A press just before the end
+// does so, too. ---
 
 void WeaponData2Base::UpdateBasicAttack() {
     quastel::HeroManager& hero = *quastel::HeroManager::Instance;

@@ -24,16 +24,16 @@ struct WeaponAsset {
     const host::Clip* FindClip(std::string_view name) const;
 };
 
-// The source of an attack. It says which record each of the weapon's colliders strikes with.
+// The source of an attack. It returns the record with which each of the weapon's colliders strikes.
 class IAttackSender {
 public:
     virtual ~IAttackSender() = default;
     virtual const std::shared_ptr<AttackData2>& AnyAttack() const = 0;
-    // None: the collider has no record of its own.
+    // Returns null if the collider has no record of its own.
     virtual std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) = 0;
 };
 
-// --- While the weapon's key is held, let go, or pressed ---
+// --- Called while the weapon's key is held, and when it is pressed or released ---
 
 class IWeaponKeyPress {
 public:
@@ -56,7 +56,7 @@ public:
     virtual void Install(WeaponData2Base& /*weapon*/, Object& /*heroAnimator*/) {}
 };
 
-// When a charged attack is let go.
+// Called when a charged attack is released.
 class WeaponChargeKeyUp {
 public:
     virtual ~WeaponChargeKeyUp() = default;
@@ -64,7 +64,7 @@ public:
     virtual void KeyUp(WeaponCharge& /*charge*/) {}
 };
 
-// --- At other times ---
+// --- Called at other times ---
 
 class IWeaponUpdater {
 public:

@@ -27,31 +27,32 @@ using DescribingValueGiver = std::function<std::vector<DescribedValue>(const Wea
 // A weapon as the tables describe it. A copy of a record is the beginning of a variant; the two then share
 // their blocks.
 struct WeaponRecord {
-    ImportantItem2* RequirdRecipe = nullptr;  // reveals it; none: it is known from the start
+    ImportantItem2* RequirdRecipe = nullptr;  // recipe that reveals the weapon; null: known from the start
     std::string Name = "未命名";
     std::string DescriptionTemplate = "未描述";
-    DescribingValueGiver DescribingValues;  // none: there are no numbers
+    DescribingValueGiver DescribingValues;  // empty if the description has no numbers
     int ExpRequired = 100;
     WeaponID ID = WeaponID::None;
     IngredientPairs3 Ingredients3;
-    std::vector<redev::IngredientPair2> IngredientPais;  // the same for older pages
+    std::vector<redev::IngredientPair2> IngredientPais;  // the same ingredients for older pages
     pellorin::WeaponSlot WeaponSlot = pellorin::WeaponSlot::Main;
     quastel::AnimationLayer AnimationLayer = quastel::AnimationLayer::Undefined;
     bool IsSword = false, IsAxe = false, IsDagger = false, IsSpear = false, IsStaff = false, IsScythe = false,
          IsChain = false;
     bool CorpseHarvest = false;      // its blows hit the dead, too
-    MonsterData2* Summon = nullptr;  // whose body its scene brings along
-    std::string AnimationClipName;   // of the usual attack
+    MonsterData2* Summon = nullptr;  // the minion that the weapon summons; its body is in the weapon's scene
+    std::string AnimationClipName;   // clip of the usual attack
     std::string AnimationReload;
-    bool CanBeAbort = true;  // no new attack begins while the hero breaks one off
+    bool CanBeAbort = true;  // while the hero aborts an attack, no new one begins
     std::vector<WeaponCombo> Combos;
     std::vector<WeaponCharge> Charges;
     std::shared_ptr<WeaponEnergy> Energy;
     std::shared_ptr<AttackData2> AttackData_Any;
-    std::vector<std::shared_ptr<AttackData2>> AttackDatas;  // of single colliders, by their names
+    std::vector<std::shared_ptr<AttackData2>> AttackDatas;  // records of single colliders, by ColliderName
     std::map<std::string, std::shared_ptr<AttackData2>>
-        FixedAttackData;  // of parts of the hero, by their paths
-    std::vector<std::shared_ptr<WeaponAnimationCallback>> OnEnableToCallbacks;  // of the usual attacks' clips
+        FixedAttackData;  // attacks by parts of the hero; the key is the part's path
+    // Callbacks of the usual attacks' clips.
+    std::vector<std::shared_ptr<WeaponAnimationCallback>> OnEnableToCallbacks;
     std::vector<std::shared_ptr<WeaponOnKeyDown>> OnKeyDowns;
     std::vector<std::shared_ptr<IWeaponKeyPress>> OnKeyPress;
     std::vector<std::shared_ptr<IWeaponKeyUpBase>> OnKeyUp;
@@ -60,30 +61,30 @@ struct WeaponRecord {
     std::vector<std::shared_ptr<WeaponHitCallback>> HitCallbacks;
     std::vector<std::shared_ptr<WeaponUnequipped>> Unequippings;
     std::map<std::string, std::string> SFXs;           // sound events by the clip's name
-    std::string SFX = "event:/Weapon/Barehand/Swing";  // of the other clips
+    std::string SFX = "event:/Weapon/Barehand/Swing";  // sound event of the other clips
     std::string SfxHitForSwordArt = "event:/Hit/SwordHitDefault";
     float MaxDuration = 1;  // seconds until a bow is drawn to the full
     bool DontSplitBullets = false;
     bool Log = false;
 };
 
-// --- Numbers for descriptions. They are read from the weapon's parts, and end where a part is missing. ---
+// --- Numbers for descriptions, read from the weapon's parts. Numbers of missing parts are left out. ---
 
 DescribingValueGiver ValueGiver(std::vector<DescribedValue> values);
 DescribingValueGiver MinionDot(
     const MonsterData2& minion);  // seconds and damage of the poison that it leaves
-std::vector<DescribedValue> FirstCombo(const WeaponData2Base& weapon);  // its damage
+std::vector<DescribedValue> FirstCombo(const WeaponData2Base& weapon);  // damage of the first attack
 std::vector<DescribedValue> ClipAndDamge(const WeaponData2Base& weapon);
 // Seconds and damage of the poison that its bullets leave, or its blows if it doesn't shoot.
 std::vector<DescribedValue> DurationAndDamage(const WeaponData2Base& weapon);
-// The same of a blow, and of the second charge.
+// The same numbers for a blow, and then for the second stage of a charged attack.
 std::vector<DescribedValue> BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon);
-std::vector<DescribedValue> ScytheMinionCount(const WeaponData2Base& weapon);  // at most
-// By how many percent its target is hurt more; the second one also tells for how long.
+std::vector<DescribedValue> ScytheMinionCount(const WeaponData2Base& weapon);  // the most minions at a time
+// The percentage by which the target takes more damage; the second function adds for how many seconds.
 std::vector<DescribedValue> FireAxe(const WeaponData2Base& weapon);
 std::vector<DescribedValue> IncreaseHurtingPercentDuration(const WeaponData2Base& weapon);
 std::vector<DescribedValue> BowDurationAndMaxDamage(const WeaponData2Base& weapon);
-// Damage and cost of its spell, and the magic that a second of chanting brings.
+// Damage and mana cost of the spell, and the mana that a second of chanting restores.
 std::vector<DescribedValue> StaffDamageManaRecover(const WeaponData2Base& weapon);
 
 }  // namespace pellorin

@@ -17,7 +17,7 @@ using namespace host;
 
 namespace {
 
-// Keeps a diary of what happens to it.
+// Records its callbacks.
 class Witness : public Component {
 public:
     float Glow = 0;

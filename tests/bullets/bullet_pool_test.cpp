@@ -114,7 +114,7 @@ TEST_F(BulletTest, EachRuleOfMotionLeadsSomewhereElse) {
     EXPECT_NEAR(fall->Position[0].x, 6, 0.01f);
     EXPECT_NEAR(fall->Position[0].y, 5 + 2 - 4.9f, 0.12f);
     EXPECT_NEAR(weave->Position[0].x, 6, 0.05f);  // half of 2 a second squared
-    EXPECT_NEAR(weave->Position[0].y, 5, 0.02f);  // half a round
+    EXPECT_NEAR(weave->Position[0].y, 5, 0.02f);  // half a turn
     EXPECT_NEAR(ray->Position[0].x, 5, 0.01f);
     EXPECT_NEAR(ray->Position[0].y, 7, 0.01f);
     EXPECT_NEAR(seek->Velocity[0].y, 1, 0.01f);
@@ -151,7 +151,7 @@ TEST_F(BulletTest, WhatMovesOrSmokesIsCopied_AndABulletShowsWhereItsOwnerPutIt) 
     Run(1);
     EXPECT_FALSE(copy->ActiveSelf());
     pool->Next();
-    pool->Position[pool->Next()] = {1, 1};  // in the first row again
+    pool->Position[pool->Next()] = {1, 1};  // the first bullet's row again
     Run(1);
     EXPECT_NE(copy->Position().XY(), Vec2(2, 2));
     Step(*pool);

@@ -81,7 +81,7 @@ TEST_F(OlderBosses, GolemCastsAtItsMarkAndLosesOneStepAtATime) {
     vinegolem::BossVineGolem& golem = content::elders::BuildVineGolem({});
     golem.SetEnabled(true);
     vinegolem::Spells& spells = golem.Spells();
-    spells.Break();  // before it has filled up: nothing
+    spells.Break();  // has no effect before a card's health is full
     Run(3);
     EXPECT_EQ(golem.Health(), 100);
     golem.SetHealth(20);

@@ -51,7 +51,7 @@ TEST_F(OlderBullets, AVolleyFillsItsFanEvenly) {
             EXPECT_NEAR(flown[i], angles[i], 0.001f) << count;
         }
     }
-    Emitter(pool, 1e9f).Shoot();  // as many as there are
+    Emitter(pool, 1e9f).Shoot();  // as many as the pool has
     EXPECT_EQ(pool.CountInFlight(), 10);
 }
 

@@ -41,7 +41,7 @@ class OlderBattle : public HostTest {
 protected:
     void SetUp() override {
         HostTest::SetUp();
-        BattleManager().MainThreadStart();  // takes along those that have joined in an earlier test
+        BattleManager().MainThreadStart();  // also adds objects that joined in an earlier test
     }
     static Counting& New() { return CreateObject("Creature").Add<Counting>(); }
 };
@@ -56,7 +56,7 @@ TEST_F(OlderBattle, TakesOverWhoRegisteredEarlyAndReusesSlots) {
     early.Friend = New();
     manager.Update(0.1f);
     EXPECT_EQ(early.Calls, 1);
-    EXPECT_EQ(early.Friend->Calls, 1);  // joined in the same walk
+    EXPECT_EQ(early.Friend->Calls, 1);  // joined during the same update
 
     for (int slot = 3; slot < BattleManager::UpdatersMax; ++slot) {
         EXPECT_EQ(manager.AddUpdater(New()), slot);

@@ -110,7 +110,7 @@ TEST_F(FightTest, ATriggerHitsEachTargetOnceInItsWindow) {
     Steps(0.1f);
     EXPECT_EQ(near.CurrentHealth.value, 90);
     EXPECT_EQ(far.CurrentHealth.value, 90);
-    EXPECT_EQ(outside.CurrentHealth.value, 100);  // of the field of play
+    EXPECT_EQ(outside.CurrentHealth.value, 100);  // outside the battle's area
     Steps(0.2f);
     EXPECT_EQ(near.CurrentHealth.value, 80);
 
@@ -144,7 +144,7 @@ TEST_F(FightTest, ADelayedHitCanBeDodgedAndOutlivesItsAttacker) {
     EXPECT_TRUE(manager.Belts.empty());
 }
 
-// A hit's callback may drop other hits, which doesn't take still others along.
+// A hit's callback may drop other hits. Those after them must still be applied.
 TEST_F(FightTest, HitsMayBeDroppedWhileHitsAreApplied) {
     struct Dropping : DefensiveModule {
         Ref<quastel::Defensive> Other;
@@ -286,7 +286,7 @@ TEST_F(FightTest, AStunnedTargetCantBeStunnedAgainAtOnce) {
     EXPECT_TRUE(target.TryStun(2));
 }
 
-// The flash may come again a second after it ended; a stop isn't prolonged.
+// The flash may come again a second after it ended; a hit stop isn't prolonged.
 TEST_F(FightTest, SomethingBreakableFlashesTremblesAndStops) {
     Object& root = CreateObject("Crate");
     auto& figure = CreateObject("Figure", &root).Add<Sprite>();
@@ -307,7 +307,7 @@ TEST_F(FightTest, SomethingBreakableFlashesTremblesAndStops) {
     AttackFormulaManager::Instance().Push(attack, crate);
     EXPECT_TRUE(figure.White);
     EXPECT_FALSE(effects.IsStuck());  // the same attack stops nobody for 3 s
-    figure.Owner().SetActive(false);  // by a clip that shows another sheet meanwhile
+    figure.Owner().SetActive(false);  // as a clip does that shows another picture meanwhile
     Steps(0.07f);
     EXPECT_FALSE(figure.White);
     effects.WhiteOverlay(true);
@@ -389,7 +389,7 @@ TEST_F(FightTest, NumbersOfOneMomentAllStayReadable) {
     }
 }
 
-// From their first frame on: two that touch as they appear are read as one.
+// Numbers keep apart from their first frame on, because two that touch as they appear are read as one.
 TEST_F(FightTest, NumbersOverHimAndOverAMonsterKeepApart) {
     DamageNumberManagers& numbers = content::BuildDamageNumbers();
     CreateObject("Camera").Add<host::Camera>();
@@ -436,7 +436,7 @@ TEST_F(FightTest, ABlowOnACrowdIsToldOnce) {
     }
     StepFrame();
     EXPECT_EQ(CountShown(*numbers.Hero), 1);
-    EXPECT_LE(CountShown(*numbers.MonsterNormal), 2);  // on either side
+    EXPECT_LE(CountShown(*numbers.MonsterNormal), 2);  // one on either side
     for (int blow = 0; blow < 6; ++blow) {
         numbers.MonsterNormal->Summon(80 + blow, kAll, 1);
         Steps(0.25f);

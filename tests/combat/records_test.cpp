@@ -101,7 +101,7 @@ TEST(Faction, FoesCountBeforeFriends) {
     self.Side = &hero;
     const struct {
         const Faction* Side;
-        int Passes;  // the one relation that it is
+        int Passes;  // the only relation that holds
     } cases[] = {{&monsters, Enemy}, {&both, Enemy}, {&crowd, Neutral}, {&hero, Ally}};
     for (const auto& [side, passes] : cases) {
         other.Side = side;

@@ -102,7 +102,7 @@ TEST_F(CreaturesAndSwitches, ADelayedSwitchCanBeCalledOff) {
 
 TEST_F(CreaturesAndSwitches, APulseSwitchesThereAndBack) {
     Object& target = Off("Target");
-    auto& enabled = target.Add<RedevActivator>();  // does the opposite in turn
+    auto& enabled = target.Add<RedevActivator>();  // switches the target the other way each time
     enabled.toggle = true;
     auto& activator = CreateObject("Switch").Add<RedevActivator>();
     activator.target = target;
@@ -146,7 +146,7 @@ TEST_F(CreaturesAndSwitches, ALookAllAroundMovesItsTargetToTheOrigin) {
     auto& look = object.Add<RedevPhysicsCast>();
     look.probe = {.distance = 0, .radius = 2, .layermask = kAllLayers};
     look.target = mark;
-    look.filter = true;  // nobody passes, and yet it is a hit
+    look.filter = true;  // rejects all colliders, but the hit still counts
     look.onHiting = {light};
     object.SetActive(true);
     EXPECT_TRUE(look.isHit());
@@ -198,7 +198,7 @@ TEST_F(CreaturesAndSwitches, ABodyRisesThroughAPlatformWhoseZoneItIsIn) {
     ball.SetActive(true);
     body.SetVelocity({0, 10});
     Run(3);
-    EXPECT_NEAR(ball.Position().y, 0.45f, 0.05f);  // came up through it, and lies on it now
+    EXPECT_NEAR(ball.Position().y, 0.45f, 0.05f);  // has come up through the platform, and lies on it
 }
 
 }  // namespace

@@ -81,7 +81,8 @@ TEST_F(Music, GlidesFromOneTuneToTheOtherAlsoInAPause) {
     EXPECT_FALSE(manager.Current);
 }
 
-// A found thing over a talk over a fight over the stage's own tune: nobody silences another one.
+// Four tunes begin one after the other: the stage's, a fight's, a talk's, and a found item's. Each comes back
+// when the next one ends.
 TEST_F(Music, WhoBeganLastIsHeardAndTheOthersComeBack) {
     Stage stage;
     stage.BGM = "event:/BGM/Camp";

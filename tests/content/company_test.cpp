@@ -57,7 +57,8 @@ TEST_F(CompanyTest, SomebodyWaitsWhereverThereIsATalk) {
     EXPECT_NE(guestAt("One wei"), guestAt("One simmer"));
 }
 
-// Friends who have told all leave together. Otherwise one who has no other place would stand beside a gap.
+// Friends who have said everything leave together. Otherwise a friend who has no other place would stand
+// beside a gap.
 TEST_F(CompanyTest, NobodyIsLeftBehindAlone) {
     const pellorin::Dialogues2 talk;
     host::Object& table = host::CreateObject("Table");

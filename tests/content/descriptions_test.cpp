@@ -24,7 +24,8 @@
 namespace pellorin {
 namespace {
 
-// Colliders that a stage makes where there are none aren't asked for.
+// Whether the object has what the stage needs of it. Missing colliders that the stage adds itself don't
+// count.
 bool Serves(const Object& object, const NeededObject& need) {
     switch (need.Use) {
         case Use::Area:
@@ -57,7 +58,7 @@ void Enter(std::string_view stage) {
 }
 
 TEST(Stages, ServeTheirDescriptions) {
-    redev::QSManager game;  // the older stages' people ask what was told
+    redev::QSManager game;  // people in older stages ask it which talks were heard
     game.OnEnable();
     for (const auto& [name, description] : SceneData2::Table()) {
         SCOPED_TRACE(name);
@@ -94,10 +95,10 @@ std::vector<const Collider*> ThingsWithSigns(std::string_view stage) {
     return areas;
 }
 
-// The key asks the older things first: where one of them is within reach, too, it does something else than
-// the sign says.
+// The key tries older things first. If one of them is also within reach, the key doesn't do what the sign
+// says.
 TEST(Stages, NothingTakesTheKeyFromAThingThatShowsItsSign) {
-    constexpr float kHero = 0.24f;  // as wide as signs notice the hero
+    constexpr float kHero = 0.24f;  // the width of the hero for signs
     constexpr float kReach = 0.3f;  // around the hero's middle, for older things
     redev::QSManager game;
     game.OnEnable();
@@ -128,7 +129,8 @@ TEST(Stages, NothingTakesTheKeyFromAThingThatShowsItsSign) {
     }
 }
 
-// All that a description looks up stands in its list, so a stage that is made by the list lacks nothing.
+// A description's list names everything that the description looks up, so a stage that is made from the list
+// lacks nothing.
 TEST(Stages, CanBeMadeByTheirLists) {
     for (const auto& [name, description] : SceneData2::Table()) {
         SCOPED_TRACE(name);
@@ -142,7 +144,7 @@ TEST(Stages, CanBeMadeByTheirLists) {
             }
         }
         content::AddNeededParts(ActiveScene(), needs);
-        CreateObject("CanvasOverlay");  // of the battle's scene
+        CreateObject("CanvasOverlay");  // the battle's scene has it in the game
         Interactables stage;
         Timeline runner;
         const int errorsBefore = LogErrors();
@@ -153,7 +155,8 @@ TEST(Stages, CanBeMadeByTheirLists) {
     }
 }
 
-// The stage would make up what it doesn't find: a monster in the doorway, a film without pictures.
+// Otherwise the stage would replace what it doesn't find: a monster would appear in the doorway, a film would
+// have no pictures.
 TEST(Stages, TellWhatAScriptMisspells) {
     StartHost();
     CreateObject("Fight");

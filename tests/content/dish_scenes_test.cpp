@@ -15,12 +15,12 @@ namespace {
 using host::Clip;
 using host::Object;
 
-// The scenes of all dishes, one beside the other: some strike with the clips of others.
+// Loads the scenes of all dishes together, because some dishes strike with the clips of others.
 class DishScenes : public host::HostTest {
 protected:
     void SetUp() override {
         HostTest::SetUp();
-        pellorin::RegisterMonsters();  // some dishes bring them along
+        pellorin::RegisterMonsters();  // some dishes summon them
         pellorin::MonsterData2::Initialize();
         pellorin::RegisterCuisines();
         pellorin::CuisineData::InitializeDataOnly();
@@ -40,8 +40,8 @@ protected:
         }
     }
 
-    // Parts of the hero that strike, and are off until a clip switches them on. Some go along with his
-    // weapon's blows, and two dishes call theirs.
+    // Collects the parts of the hero that strike, and are off until a clip switches them on. Leaves out parts
+    // that follow his weapon's blows, and two that their dishes switch on.
     void CollectBlows(const Object& figure, const std::string& path) {
         constexpr std::string_view kCalled[] = {"Mask/Shield", "Mask/ElectrcticBurst"};
         for (const Object* part : figure.Children()) {

@@ -23,7 +23,7 @@ TEST(Faces, EverybodyWhoIsSeenHasOne) {
         for (const pellorin::Sentence& line : dialogue->Sentences) {
             const bool isVoice = line.Portrait.empty() || line.Portrait.starts_with("Npc_none") ||
                                  line.Portrait.starts_with("npc_") ||
-                                 line.Portrait == "Dish_Speak";  // out of a pot
+                                 line.Portrait == "Dish_Speak";  // a voice from a pot
             EXPECT_TRUE(isVoice || PortraitOf(line)) << dialogue->Key << ": " << line.Portrait;
         }
     }
@@ -48,7 +48,7 @@ TEST(Faces, KnowWhoStandsAbout) {
     EXPECT_EQ(FigureOf(Line("電腦", "Npc_none", "")), "npc/computer");
     EXPECT_EQ(FigureOf(Line("大總統", "Npc_none", "")), "npc/president");
     EXPECT_EQ(FigureOf(Line("？？？", "Npc_none", "")), "") << "a voice from somewhere else";
-    // Of several conversations in one place, the second with the pineapple after her cure.
+    // Several conversations in one place; in the second the pineapple has been cured.
     EXPECT_EQ(FiguresOf("_Chpt03_Desert02Putrid,_Chpt03_Desert02Putrid_2,SoulTalk02"),
               (std::vector<std::string>{"npc/pineapple", "npc/putrid_tree", "npc/soul_loose"}));
 }

@@ -26,12 +26,13 @@ TEST_F(Engine, EverythingThatAPlayerCanHoldHasItsPicture) {
     }
 }
 
-// A dish's card says which monster drops an ingredient, so the card of a stop has to say where it lives.
+// A dish's card says which monster drops an ingredient, so the card of a stop has to say which monsters live
+// there.
 TEST_F(Engine, WhoDropsSomethingIsOnAStopsCard) {
     content::TellStopsWhoLivesNear();
-    std::set<std::string> told{"unknown", "VampireAttack_00000"};  // the owners of what lies about
+    std::set<std::string> told{"unknown", "VampireAttack_00000"};  // the icons of items that nobody drops
     for (const TelportingStopData* stop : TelportingStopData::Datas()) {
-        constexpr size_t kRoom = 6;  // on a card
+        constexpr size_t kRoom = 6;  // icons on a card
         const auto& faces = stop->MonsterIcons;
         told.insert(faces.begin(), faces.begin() + static_cast<ptrdiff_t>(std::min(faces.size(), kRoom)));
     }

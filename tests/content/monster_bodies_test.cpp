@@ -119,7 +119,8 @@ TEST_F(MonsterBodies, ShowTheirSpikesBeforeTheyHurt) {
     EXPECT_GE(Begins(rolls, *SwitchOf(rolls, kBristles)) - sign, 0.48f);
 }
 
-// Somebody begins every 0.6 seconds, two may be at it, and these join in besides.
+// A monster begins an attack every 0.6 seconds, two may attack at once, and these three kinds may attack
+// besides.
 TEST_F(MonsterBodies, AreDoneBeforeThreeOfThemHoldUpAllOthers) {
     using List = pellorin::MonsterDataList;
     for (const MonsterData2* kind : {&List::Pineapple, &List::Ruin_Child, &List::Bat}) {
@@ -137,7 +138,7 @@ TEST_F(MonsterBodies, ThatStandInOnePlaceAreToldApart) {
     EXPECT_GT(std::abs(one.LocalScale().y - other.LocalScale().y), 0.01f);
 }
 
-// Nearly all have a clip "Melee".
+// Nearly all monsters have a clip "Melee".
 TEST_F(MonsterBodies, KeepTheirOwnClips) {
     const Object* pineapple = BuildMonsterAsset(pellorin::MonsterDataList::Pineapple);
     const Object* tomato = BuildMonsterAsset(pellorin::MonsterDataList::Tomato);

@@ -28,7 +28,7 @@ TEST_F(OlderListsTest, HoldTheFirstChapter) {
     for (const auto& weapon : lists.Weapons) {
         EXPECT_TRUE(weapon->Icon()) << weapon->Key();
     }
-    // The thrown weapon lies about in stages: picking it up gives the weapon, which has its own name.
+    // The thrown weapon is also an item in stages: picking it up gives the weapon, which has its own name.
     const auto star = lists.Weapons.Find("MorningTestical");
     EXPECT_EQ(lists.Weapons.Find(*lists.AllItem.Find("MorningTestical")), star);
     EXPECT_TRUE(star->ItemData->Ingredient3);

@@ -30,7 +30,7 @@ TEST_F(OlderWeaponsTest, EachTellsWhatItDoes) {
     }
 }
 
-// The newer weapons ask the list for them.
+// The newer weapons look for the older ones in this list, so it mustn't refer to destroyed ones.
 TEST_F(OlderWeaponsTest, GoWithTheirScene) {
     DestroyNow(Shelf.Get());
     EXPECT_FALSE(Game.OlderLists->Weapons[0]->HandheldComponent);

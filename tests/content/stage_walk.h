@@ -16,8 +16,8 @@
 #include "hero/hero_numbers.h"
 #include "tables/scenes/scene_table.h"
 
-// Where a player gets on a stage's map: a plain model of the hero's legs. He is as wide and fast as the real
-// one, jumps as high, falls through planks if he likes, and can't do more than that.
+// Finds out where a player can go on a stage's map, by a simple model of the hero: as wide and fast as the
+// real hero, jumps as high, can drop through planks, and can't do more than that.
 class StageWalk {
 public:
     using Cell = std::pair<int, int>;          // column and row in which the hero stands
@@ -47,8 +47,9 @@ public:
         }
     }
 
-    // With the plates that go between two marks, the crackers, which lie long enough to run over them, and
-    // the portals. From the second chapter on the hero has the air jump for sure.
+    // The model of a stage, with its plates, which move between two marks, its crackers, which last long
+    // enough to run over them, and its portals. From the second chapter on the hero has the air jump for
+    // sure.
     static StageWalk Of(const content::StagePlan& plan, const content::StageMap& map,
                         bool jumpsInAir = false) {
         std::vector<Ride> rides;
@@ -59,7 +60,7 @@ public:
         }
         const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
         for (size_t i = 0; i + 1 < needs.size(); ++i) {
-            if (needs[i].Use == pellorin::Use::Portal) {  // the next need is its other end
+            if (needs[i].Use == pellorin::Use::Portal) {  // the next need is the portal's other end
                 rides.emplace_back(PlaceOf(plan, map, needs[i].Path), PlaceOf(plan, map, needs[i + 1].Path));
             }
         }
@@ -96,7 +97,7 @@ public:
         Moves moves;
         std::deque<Cell> open;
         for (host::Vec2 place : places) {
-            if (place.x >= 0) {  // beside the map the hero would be taken for a diver
+            if (place.x >= 0) {  // a negative column would stand for water
                 open.push_back(CellAt(place));
             }
         }
@@ -187,14 +188,14 @@ private:
     static constexpr float kAirJump = 4 / kCell, kGravity = 9.81f / kCell;
     static constexpr float kHalfWidth = 0.12f / kCell, kHeight = 0.52f / kCell;
     static constexpr float kStep = 1 / 30.0f;
-    static constexpr float kRounded = 0.3f;  // the feet slide over so high an edge, and up a slope
+    static constexpr float kRounded = 0.3f;  // the height of an edge over which the feet slide, as up a slope
 
-    // Like the map's own, but fast, because it is asked millions of times.
+    // Like `StageMap::At`, but fast, because it is called millions of times.
     char At(int column, int row) const {
         const bool isInside = column >= 0 && column < _map.Width() && row >= 0 && row < _map.Height();
         return isInside ? _cells.data()[row * _map.Width() + column] : '.';
     }
-    static int Floor(float x) { return static_cast<int>(x + 8) - 8; }  // fast, and right for what is in reach
+    static int Floor(float x) { return static_cast<int>(x + 8) - 8; }  // fast, and right for x >= -8
 
     struct Body {
         float X, Y, Rise;
@@ -212,15 +213,15 @@ private:
         return x < kHalfWidth || x > static_cast<float>(_map.Width()) - kHalfWidth;
     }
 
-    // The height of a slope in the cell; the cell's own foot without one.
+    // The height of the slope in the cell, or the cell's lower edge if it has none.
     float FloorAt(float x, float row) const {
         const char cell = At(static_cast<int>(std::floor(x)), static_cast<int>(row));
         const float along = x - std::floor(x);
         return row + (cell == '/' ? along : cell == '\\' ? 1 - along : 0);
     }
 
-    // The hero dives wherever the water goes: to its floors, and out at all its shores. The water itself
-    // stands for a cell, whose column is none and whose row is the first of its cells.
+    // The hero can dive to all floors of the water, and leave it at all its shores. In `Moves` the whole
+    // water is one cell: its column is -1, its row the index of the first cell of the water.
     void Dive(Cell water, std::map<Cell, Move>& found) const {
         const Move swims{.Swims = true};
         std::vector<char> seen(_cells.size());
@@ -318,7 +319,7 @@ private:
         }
     }
 
-    // Out of the water the hero can't jump higher than onto what lies level with it.
+    // From the water the hero can only jump onto ground that is level with its surface.
     void Swim(Cell cell, float way, std::map<Cell, Move>& found) const {
         auto [column, row] = cell;
         while (_map.IsWater(column, row)) {
@@ -358,8 +359,8 @@ private:
         return false;
     }
 
-    // Where the hero stands when the move is over; nowhere if he leaves the stage. He may jump a second time
-    // when he falls.
+    // Returns the cell in which the hero stands after the move, or nullopt if he leaves the stage. He may
+    // jump a second time when he falls.
     std::optional<Cell> Fly(Body body, const Move& move, bool jumpsAgain) const {
         bool stands = !move.Jumps && !move.Drops;
         for (; body.Time < 8; body.Time += kStep) {
@@ -396,7 +397,7 @@ private:
     const content::StageMap& _map;
     std::vector<char> _cells;
     std::map<Cell, Cell> _rides;
-    std::set<Cell> _crackers;  // where one stands on them
+    std::set<Cell> _crackers;  // the cells in which the hero stands on crackers
     bool _jumpsInAir;
     bool _dives = true;
 };

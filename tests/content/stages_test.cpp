@@ -19,8 +19,8 @@
 #include "tables/scenes/scene_table.h"
 
 namespace content {
-// Places that only the air jump, the air dash or the wall climb open may lie anywhere. But every way in leads
-// to every way out, and nobody is ever shut in.
+// Places that need the air jump, the air dash or the wall climb may be anywhere. But every entrance leads to
+// every exit, and the hero is never trapped.
 TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
     for (const StagePlan& plan : AllStages()) {
         SCOPED_TRACE(plan.Scene);
@@ -134,7 +134,7 @@ bool WalksDownTo(const StageMap& map, host::Vec2 from, host::Vec2 to, int aside)
     return reached.contains(goal);
 }
 
-// Whether it begins as the hero comes by, and holds him until all is said.
+// Whether a talk begins as the hero comes by, and holds him until all is said.
 bool IsMoment(std::string_view stage, std::string_view name) {
     const pellorin::SceneData* description = pellorin::SceneData2::Find(stage);
     return name.starts_with("Story ") || name.starts_with("Lab ") ||
@@ -147,10 +147,10 @@ bool IsMoment(std::string_view stage, std::string_view name) {
             }));
 }
 
-// A hero who wakes there, comes through a door, cooks, forges or is spoken to, and does nothing, is safe: he
-// sees no monster, and none sees him or comes to him. Nor does any see him within three steps of a save
-// point. An animal that hunts the hero wakes when he is near it, so none lives so near to a save point or a
-// stop that it could come to him while he rests.
+// After the hero has woken, come through a door, cooked, forged or been spoken to, he is safe as long as he
+// does nothing: he sees no monster, and no monster sees him or comes to him. Within three steps of a save
+// point no monster sees him, either. An animal that hunts the hero wakes when he is near it, so none lives so
+// near to a save point or a stop that it could come to him while he rests.
 TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
     pellorin::RegisterMonsters();
     pellorin::MonsterData2::Initialize();
@@ -269,13 +269,14 @@ TEST(Stages, EachWayInHasItsMark) {
     }
 }
 
-// Signs, pages and missions. Some are read out, some only if the player wants to, and one tells what to cook.
+// Signs, pages and missions. Some are shown by themselves, some only if the player presses the key, and one
+// says what to cook.
 bool IsNotice(std::string_view name) {
     constexpr std::string_view kKinds[] = {"Sign ", "Page ", "Mission "};
     return std::ranges::any_of(kKinds, [=](auto kind) { return name.starts_with(kind); });
 }
 
-// If both are within reach, the key uses the one that the hero came to first.
+// If a sign is within reach as well, the key uses the thing that the hero came to first.
 TEST(Stages, NoSignStandsBesideADoorOrAStove) {
     constexpr float kApart = 3 * StageMap::kCell;
     constexpr std::string_view kUsed[] = {"Exit", "Cook", "Forge", "Stop"};
@@ -319,9 +320,9 @@ TEST(Stages, CooksAndSignsStandOnFreeGround) {
     }
 }
 
-// After a waking the player may already hold a key, or may look at the picture and hold none: in neither case
-// anything hurts the hero or leads him away. For monsters and lasers the tests beside this one are stricter.
-// Chests and things to take have no forks within two steps, because what falls out would lie among them.
+// When the hero wakes, the player may already hold a key, or may only watch: in neither case does anything
+// hurt the hero or lead him away. For monsters and lasers the tests beside this one are stricter. Chests and
+// things to take have no forks within two steps, because items that fall out would lie among the forks.
 TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
     constexpr float kReach = 3 * StageMap::kCell + 0.12f;  // units, with half of the hero's width
     constexpr float kBesideThings = 2 * StageMap::kCell + 0.12f;
@@ -377,8 +378,8 @@ TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
     }
 }
 
-// Otherwise the player would take another door for it. Once the waiting car is gone, the hero begins
-// elsewhere.
+// Otherwise the player would take another door for the way back. Once the waiting car is gone, the hero
+// begins elsewhere.
 TEST(Stages, WhoArrivesStandsBeforeTheDoorThatLeadsBack) {
     constexpr std::string_view kRoad = "_Chpt02_mountain_C04", kBeginsLater = "Savepoint_RecycleBin (1)";
     for (const auto& [from, stage] : pellorin::SceneData2::Table()) {
@@ -409,8 +410,8 @@ TEST(Stages, WhoArrivesStandsBeforeTheDoorThatLeadsBack) {
     }
 }
 
-// After a death the hero wakes at the last save point that he has touched. Without one on his way in, that is
-// in the stage before. A boss's room without any has one before its door.
+// After a death the hero wakes at the last save point that he has touched. If there is none on his way into a
+// stage, that is one in the stage before. If a boss's room has none, there is one before its door.
 TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
     constexpr int kStrikes = 4, kOverIt = 5;  // cells
     constexpr std::array<std::string_view, 2> kHarmlessAnimals{"wild/GlowSpikeMushRoom", "wild/TeaElf"};
@@ -432,7 +433,7 @@ TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
             continue;
         }
         const host::Vec2 begins = map.Mark('@');
-        host::Vec2 door{-1000, 0};  // by which the story leads the hero in
+        host::Vec2 door{-1000, 0};  // the door by which the story leads the hero in
         for (const pellorin::NeededObject& object : pellorin::NeedsOfStage(plan.Scene).Objects) {
             const host::Vec2 place = StageWalk::PlaceOf(plan, map, object.Path);
             if (object.Use == pellorin::Use::Arrival &&
@@ -471,7 +472,7 @@ TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
     }
 }
 
-// After a death the hero would wake where he has come from if there were none beside the stop.
+// Without a save point beside the stop, the hero would wake in the place from which he travelled there.
 TEST(Stages, EachStopHasASavePointBesideIt) {
     constexpr float kReach = 5 * StageMap::kCell;
     for (const StagePlan& plan : AllStages()) {
@@ -489,7 +490,7 @@ TEST(Stages, EachStopHasASavePointBesideIt) {
     }
 }
 
-// Where only a fight leads on, the hero can make ready for it, or go back to do so.
+// If only a fight leads on, the hero can prepare for it in the stage, or go back to do so.
 TEST(Stages, WhoCanOnlyGoOnByAFightHasAStoveAndAnAnvilOrAWayBack) {
     using pellorin::Use;
     constexpr std::string_view kShutsIn = "/DetainCameraRange";
@@ -575,8 +576,8 @@ TEST(Stages, NobodyFightsBetweenForks) {
     }
 }
 
-// A ball comes to the hero as soon as it sees him, a bell makes him stand still, and after waking he doesn't
-// watch the ceiling: then he has no time to avoid a beam.
+// The hero has no time to avoid a beam when a ball comes at him, when he stands still to ring a bell, and
+// just after waking, when the player doesn't watch the ceiling yet.
 TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABellOrASavePoint) {
     constexpr float kBesideBell = 0.3f, kBeforeBall = redev::StateOutOfHeroSight::X, kStorey = 2;  // units
     struct Laser {

@@ -11,8 +11,8 @@
 
 namespace content {
 
-// Whether the effect's clip switches that part on: what comes out of it waits for that. Being on from the
-// start isn't enough.
+// Whether the effect's clip switches that part on, as its bullets or particles need. A part that is on from
+// the start doesn't count.
 inline bool SwitchesOn(const host::Object& part) {
     const host::Object& effect = part.GetAbove<host::Animator>()->Owner();
     std::string path = part.Name();
@@ -31,7 +31,7 @@ inline bool SwitchesOn(const host::Object& part) {
     return comesOn;
 }
 
-// Likewise a part of the body, which one of its clips has to switch on at some moment.
+// Whether a body's clip switches that part of the body on at some moment.
 inline bool SwitchesOn(const host::Clip& clip, std::string_view part) {
     constexpr float kStep = 0.01f;
     const auto track = std::ranges::find_if(clip.Tracks(), [part](const host::ClipTrack& each) {

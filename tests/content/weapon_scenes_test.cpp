@@ -35,7 +35,7 @@ using pellorin::WeaponData2Base;
 class WeaponNeeds {
 public:
     MonsterNeeds Template;                  // effects and bullets
-    std::vector<std::string> Clips, Parts;  // of the hero
+    std::vector<std::string> Clips, Parts;  // the hero's
 
     explicit WeaponNeeds(const WeaponData2Base& weapon) {
         for (const auto& attack : weapon.AttackDatas) {
@@ -164,7 +164,7 @@ TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
         for (const Object* object : host::ActiveScene().Roots()) {
             if (const auto* found = object->Get<pellorin::Clips>()) {
                 clips = found;
-            } else if (!root) {  // behind it lie the bodies of those that it summons
+            } else if (!root) {  // the next ones are the bodies of summoned monsters
                 root = object;
                 figure = object->Find("HeroModel");
             }
@@ -179,7 +179,7 @@ TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
         for (const std::string& part : needs.Parts) {
             EXPECT_TRUE(figure->Find(part)) << part << " of the hero";
         }
-        for (const auto& callback : weapon->OnEnableToCallbacks) {  // a blow waits for it
+        for (const auto& callback : weapon->OnEnableToCallbacks) {  // each blow waits for its part
             const std::string& part = callback->PathRelativeToAnimator;
             EXPECT_TRUE(std::ranges::any_of(clips->Array,
                                             [&](const host::Clip* clip) { return SwitchesOn(*clip, part); }))

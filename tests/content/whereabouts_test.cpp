@@ -84,7 +84,8 @@ std::vector<std::string> TravellersIn(std::string_view conversations) {
     return figures;
 }
 
-// A hero who goes back meets nobody at home who waits for him further on, unless he has missed something.
+// A hero who goes back home doesn't meet friends there who wait for him further on, unless he has missed
+// something.
 TEST(Whereabouts, FriendsWaitInOnePlace) {
     using redev::UserData;
     constexpr std::string_view kHome = "_5_Home2", kPonds = "_6_BauZhanYen";
@@ -122,13 +123,13 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
     heard.Add(&pellorin::Dialogues2::Named("Tur_Weapon"));
     UserData::Current().Triggerd = {std::string(kAtHome), std::string(kAtPonds)};
     const Gathering shop = GatheringNow("Tur_Weapon,WeaponStoreChat1,WeaponStoreChat2", kHome);
-    EXPECT_EQ(shop.Said, "WeaponStoreChat1");  // the smith minds it alone
+    EXPECT_EQ(shop.Said, "WeaponStoreChat1");  // only the smith is in the shop
     EXPECT_EQ(shop.Figures, std::vector<std::string>{"npc/khamur"});
     heard.Clear();
 }
 
-// Friends travel along. If the hero turns round he doesn't meet somebody behind him who has just spoken here,
-// except at home, and where a scene begins anew with each visit.
+// Friends travel along. If the hero goes back a stage, he doesn't meet a friend there who has just spoken to
+// him here, except at home, and where a scene begins anew with each visit.
 TEST(Whereabouts, FriendsGoOnWithTheStory) {
     constexpr std::string_view kAlwaysThere[] = {
         "_Chpt02_18_GovermentBase", "_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_07_UncleZsOffice",

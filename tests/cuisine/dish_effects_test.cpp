@@ -27,7 +27,7 @@ using quastel::Offensive;
 
 struct Dish : CuisineData {
     explicit Dish(std::vector<float> values) { Values = std::move(values); }
-    void Prepare() {  // as when its asset has come
+    void Prepare() {  // as after its asset was loaded
         Initalize();
         for (const auto& effect : Effects) {
             dynamic_cast<ICuisineUpdater&>(*effect).Equip(*this);
@@ -184,7 +184,7 @@ TEST_F(DishEffectsTest, MovesMakeHimStrongUntilHeIsHit) {
     EXPECT_EQ(strength(), std::pair(100.0f, 0.0f));
 }
 
-// No dish that one can cook has these yet.
+// No dish that the player can cook uses these effects yet.
 TEST_F(DishEffectsTest, PartsThatWaitForADish) {
     struct Half : By {
         float GetLerping() const override { return 0.5f; }
@@ -283,7 +283,7 @@ TEST_F(DishEffectsTest, AShieldTakesAllOrBreaks) {
     auto& hero = CreateObject("Hero").Add<Defensive>();
     struct Case {
         float Value, Damage;
-        int ToShield;  // what the attack does to shields besides
+        int ToShield;  // the attack's extra damage to shields
         float Left, Through;
     };
     for (const Case& one : {Case{10, 8, 0, 2, 0},

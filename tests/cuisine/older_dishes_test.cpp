@@ -48,13 +48,13 @@ protected:
         weapon.AttackData = std::make_shared<AttackData>();
         return weapon;
     }
-    // Of 10 points, with that mark.
+    // Hits the target for 10 points with an attack of that kind, and returns the damage.
     float Hit(Offensive& weapon, Kind kind) {
         *weapon.AttackData = {};
         (*weapon.AttackData).*kind = true;
         return AttackFormulaManager::Instance().Push(weapon, *Target).Result.Sum();
     }
-    // As the older cooking page does it.
+    // Eats a dish in the way of the older cooking page.
     void Eat(std::string_view dish, float seconds = 0) {
         Game.UserData.Buffes()[0] = Buff(dish);
         Game.UserData.Buffes()[0].Time = seconds;
@@ -97,7 +97,7 @@ TEST_F(OlderDishesTest, AllCanBeTakenFromHimAtOnce) {
 TEST_F(OlderDishesTest, ASecondBlowByTheOtherHandHurtsMore) {
     constexpr Kind kMelee = &AttackData::CanTriggerMeleeWeaponEffort;
     Eat("DoubleHitRecipe");
-    Run(20);  // a new window
+    Run(20);  // long enough to forget earlier blows
     EXPECT_FLOAT_EQ(Hit(*Main, kMelee), 10);
     EXPECT_FLOAT_EQ(Hit(*Sub, kMelee), 14);
     EXPECT_FLOAT_EQ(Hit(*Main, kMelee), 10);
@@ -181,7 +181,7 @@ TEST_F(OlderDishesTest, NoneLeavesANumberOutOfItsWords) {
     }
 }
 
-// --- What protects the hero ---
+// --- Protection for the hero ---
 
 struct Eater : StandInHero {
     Ref<Defensive> Own;
@@ -290,7 +290,7 @@ TEST_F(ProtectingDishesTest, AHitThatAShieldTakesWholeStrengthensTheNextBlows) {
     auto& shield = CreateObject("Shield").Add<Shield2>();
     Eat("ShieldRevenge");
     EXPECT_FLOAT_EQ(Hit(*Main, kMelee), 10);
-    shield.HitCallback({});  // nothing of it got through
+    shield.HitCallback({});  // the hit did no damage
     EXPECT_GT(Hit(*Main, kMelee), 10);
     EXPECT_FLOAT_EQ(Hit(*Main, &AttackData::IsStaff), 10);
     for (int blow = 0; blow < 5; ++blow) {

@@ -103,7 +103,8 @@ TEST_F(Sheets, ABossHasStepsWithActions) {
     EXPECT_EQ(bosses.Datas[1].SpellSteps[0].Health, 0);
 }
 
-// A sheet that arrives is kept for the next time. Others are read from the last copy, or from the game's own.
+// A sheet that could be downloaded is kept for the next time. Others are read from the last copy, or from the
+// game's own.
 TEST_F(Sheets, AreDownloadedOrReadFromCopies) {
     WriteFile("new.htm", Page({{"Rice", "", "", "8", ""}}));
     WriteFile(HtmlTableDatabaseManager::AddressFile,

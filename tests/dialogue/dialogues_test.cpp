@@ -84,8 +84,8 @@ TEST(Dialogues2, KeepTheirSpeakersAndSides) {
     }
 }
 
-// A speaker's name stands over his line, and his face is lit, so he doesn't tell what happens. Only those who
-// can't speak have such lines.
+// Each line shows the speaker's name and lights his face, so a line that describes what happens would seem to
+// be said by him. Only figures that can't speak have such lines.
 TEST(Dialogues2, NobodyWhoSpeaksTellsWhatHappens) {
     constexpr std::string_view kSilent[] = {"", "殭屍", "旺財", "小蕈菇", "靈魂碎片", "記憶碎片"};
     for (const Dialogues2* dialogue : DialoguesList::Table()) {

@@ -38,14 +38,14 @@ protected:
     void SetUp() override {
         Engine::SetUp();
         RegisterScene("Stage", [](std::string_view) {});
-        LoadScene("Stage");  // a bubble rests behind the title's menu
+        LoadScene("Stage");  // behind the title's menu a bubble would pause
         StepFrame();
         content::RegisterConversations();
         content::BuildTalkingWindow();
         StepFrame();
         UserStatus::Current().StartAnew();
     }
-    // As the battle drives the window.
+    // Updates the window as the battle does.
     static void Step(int frames = 1) {
         for (; frames > 0; --frames) {
             TalkingUIManager& window = *TalkingUIManager::Instance;
@@ -63,8 +63,8 @@ protected:
         Devices().Key(key, false);
         Step(8);
     }
-    // Twice a line: to see it whole, and to go on. A talk's first line doesn't give way to early keys, which
-    // may be blows.
+    // Taps twice for each line: to show all of it, and to go on. Waits first, because a talk's first line
+    // ignores early keys, which may be blows.
     static void ReadLines(int count) {
         constexpr int kMayStrike = 36;  // frames
         Step(kMayStrike);
@@ -261,7 +261,7 @@ TEST_F(TalkingWindow, ABubbleStaysAsLongInEveryLanguage) {
     SaveUniversal::Current.Language_String = "English";
 }
 
-// A sign speaks, and then the window does.
+// Shows a sign's words in a bubble, and then lets the window speak.
 Queue& SignBesideTheWindow() {
     content::BuildSpeechBubble();
     StepFrame();

@@ -22,7 +22,7 @@ TEST(Picture, KnowsSizePivotAndJointsWithoutAScreen) {
     EXPECT_EQ(FindPicture("dish/pudding")->Pivot(), FindPicture("dish/pudding")->Size() * 0.5f);
 
     int errors = LogErrors();
-    EXPECT_GT(FindPicture("hero/wings")->Size().x, 0);  // a loud square
+    EXPECT_GT(FindPicture("hero/wings")->Size().x, 0);  // a bright square in place of the missing picture
     EXPECT_GT(FindPicture("hero/wings")->Size().x, 0);
     EXPECT_EQ(LogErrors(), errors + 1);
     EXPECT_FALSE(HasPicture("hero/wings"));
@@ -55,21 +55,21 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
         {"請勿餵食水果", {{0, 0}, {81, 0}}, kShow, "xxx|xxx"},     // no letter or two are left alone
         {"請勿餵食，水果", {{0, 0}, {81, 0}}, kShow, "xxx|xxxx"},  // no line begins with a comma
         {"물고기 먹지", {{0, 0}, {81, 0}}, kShow, "xxx |xx"},      // Korean words stay whole
-        {"ちょこちょこ", {{0, 0}, {81, 0}}, kShow, "xxx|xxx"},     // nor with a small kana
-        {"近接ダメージ", {{0, 0}, {81, 0}}, kShow, "xx|xxxx"},     // nor inside a foreign word
-        {"死人の心臓", {{0, 0}, {81, 0}}, kShow, "xxx|xx"},        // but behind a phrase
+        {"ちょこちょこ", {{0, 0}, {81, 0}}, kShow, "xxx|xxx"},     // no line begins with a small kana
+        {"近接ダメージ", {{0, 0}, {81, 0}}, kShow, "xx|xxxx"},     // foreign words stay whole
+        {"死人の心臓", {{0, 0}, {81, 0}}, kShow, "xxx|xx"},        // but a line may end behind a phrase
         {"Ta 10-mal", {{0, 0}, {81, 0}}, kShow, "Ta |10-mal"},     // a hyphen parts words, not numbers
         {"Grill-Bad", {{0, 0}, {81, 0}}, kShow, "Grill-|Bad"},
         {"傷害 -10%", {{0, 0}, {81, 0}}, kShow, "xx |-10%"},
-        {"Allen 10 s", {{0, 0}, {81, 0}}, kShow, "Allen |10 s"},  // which keep their unit
+        {"Allen 10 s", {{0, 0}, {81, 0}}, kShow, "Allen |10 s"},  // numbers keep their unit
         {"It costs you 40 coins", {{0, 0}, {141, 0}}, kShow, "It costs you |40 coins"},
         {"Es ist so. Die da oben", {{0, 0}, {141, 0}}, kShow, "Es ist so. |Die da oben"},
-        {"請勿餵，水果很多好吃", {{0, 0}, {181, 0}}, kShow, "xxxx|xxxxxx"},  // rather after a mark
+        {"請勿餵，水果很多好吃", {{0, 0}, {181, 0}}, kShow, "xxxx|xxxxxx"},  // best after a comma
         {"請勿。餵食水果很多", {{0, 0}, {81, 0}}, kShow, "xxx|xxx|xxx"},
         {"最多二十之50%。", {{0, 0}, {121, 0}}, kShow, "xxxx|x50%x"},
         {"請勿餵食水果", {}, kShow, "xxxxxx"},
         {"傷害 <b>10</b>% 。 傷害 ， 2", {}, kShow, "xx 10%xxxx2"},  // wide marks need no blanks
-        {"牛！ 豚", {}, kShow, "xx x"},                              // but for these
+        {"牛！ 豚", {}, kShow, "xx x"},                              // except after these
         {"a<br>b\n", {}, kShow, "a\n|b\n"},
         {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Cut, "xx|xx"},
         {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Dots, "xx|x~"},
@@ -97,11 +97,11 @@ TEST(Text, TearsNoWordsWithoutBlanksApart) {
         {"造成一傷害敵人", FontRegion::TraditionalChinese, "xxx|xxxx"},
         {"請你選 Big Vine ?", FontRegion::TraditionalChinese, "xxx |Big Vine ?"},  // a foreign name
         {"これは組立式の家", FontRegion::Japanese, "xxx|xxxxx"},  // a phrase begins with a kanji
-        {"少し入っているよ", FontRegion::Japanese, "xx|xxxxxx"},  // and goes on with kana
+        {"少し入っているよ", FontRegion::Japanese, "xx|xxxxxx"},  // a phrase goes on with kana
         {"敵に触れないで", FontRegion::Japanese, "xx|xxxxx"},
-        {"昔の敵を焼き続ける", FontRegion::Japanese, "xxxx|xxxxx"},           // nor inside a verb of two
-        {"對敵人傷害 10 點", FontRegion::TraditionalChinese, "xxx|xx 10 x"},  // nor a number from its word
-        {"剩下的三张票给你", FontRegion::SimplifiedChinese, "xxxxx|xxx"},     // nor from its counter
+        {"昔の敵を焼き続ける", FontRegion::Japanese, "xxxx|xxxxx"},           // verbs of two parts stay whole
+        {"對敵人傷害 10 點", FontRegion::TraditionalChinese, "xxx|xx 10 x"},  // a number stays with its word
+        {"剩下的三张票给你", FontRegion::SimplifiedChinese, "xxxxx|xxx"},  // a number stays with its counter
     };
     for (const Case& c : cases) {
         TextStyle style;

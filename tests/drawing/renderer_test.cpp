@@ -71,7 +71,7 @@ TEST_F(RendererTest, ACameraShowsItsPictureThroughPassesAndAsFineAsWanted) {
     SetQuality(-3);
     EXPECT_EQ(Quality(), 0);
     DrawFrame();
-    DrawFrame();  // pictures are made anew once the size rests
+    DrawFrame();  // pictures are made anew once the size has stayed the same for a frame
     EXPECT_NE(CapturePng(), plain);
     SetQuality(kBestQuality);
     DrawFrame();
@@ -105,7 +105,7 @@ TEST_F(RendererTest, DrawsByLayerOrderDepthAndAgeWithGroupsAsOne) {
 
     SortingGroup& held = *inner.Get<SortingGroup>();
     held.Leaves = true;
-    held.Order = 2;  // before the figure
+    held.Order = 2;  // in front of the figure
     drawn.clear();
     CapturePng();
     EXPECT_EQ(drawn, "dbca(y)(x)(z)yxze");

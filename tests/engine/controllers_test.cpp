@@ -9,7 +9,7 @@
 namespace pellorin {
 namespace {
 
-// Which file it comes from; empty for no picture.
+// The name of the picture's file, or "" for null.
 std::string NameOf(const Picture* glyph) {
     return glyph ? glyph->Name().substr(glyph->Name().rfind('/') + 1) : "";
 }

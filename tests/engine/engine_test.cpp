@@ -10,7 +10,7 @@
 namespace pellorin {
 namespace {
 
-// Writes down what the engine does with it.
+// Logs the engine's calls.
 class Logged : public UserInputState {
 public:
     Logged(std::string name, std::vector<std::string>& log) : _name(std::move(name)), _log(log) {}
@@ -160,7 +160,7 @@ TEST_F(Engine, AnIndexMovesThroughAGrid) {
     }
 }
 
-// A battle that writes down how it is run.
+// A battle that counts the engine's calls.
 class FakeBattle : public BattleRuntime {
 public:
     int Updates = 0, Steps = 0, Ends = 0;
@@ -224,7 +224,7 @@ TEST_F(Engine, TheBattleRunsWhileNothingElseHasTheInput) {
     BattleRuntime::Make = nullptr;
 }
 
-// Asks for an input like the game's components do.
+// Reads an input as the game's components do.
 class Asker : public Component {
 public:
     int Downs = 0;

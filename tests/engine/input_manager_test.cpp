@@ -126,7 +126,7 @@ TEST_F(Engine, KeysBoundToAStickWaitForBoth) {
         for (KeyCode key : keys) {
             Devices().Key(key, true);
         }
-        for (int i = 0; i < 60; ++i) {  // an axis of keys takes its time
+        for (int i = 0; i < 60; ++i) {  // keys move an axis gradually
             StepFrame();
         }
         EXPECT_EQ(bind.Check(), holds);

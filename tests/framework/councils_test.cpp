@@ -169,7 +169,7 @@ TEST_F(Councils, TheStrongestFeelingLeads) {
     EXPECT_EQ(council.Feeling(), Feeling::None);
 }
 
-// A cow looks for the herd among all that stands around her.
+// A cow looks for her herd among all objects around her.
 TEST_F(Councils, TheNearestMemberIsTheTarget) {
     struct Cow : Component, ICourtshipNerve {
         Ref<Collider> Moving;

@@ -38,7 +38,7 @@ TEST(Geometry, KeepsPlacesInReach) {
     EXPECT_EQ(GetNearest(places, {}), (Vec2{1, 0}));
     EXPECT_EQ(GetNearest({}, {3, 4}), (Vec2{3, 4}));
     struct {
-        Vec2 TopRight, BottomLeft, Expected;  // of the small one around (5, 5), within 0 to 10
+        Vec2 TopRight, BottomLeft, Expected;  // of the small area around (5, 5), within 0 to 10
     } cases[] = {{{6, 6}, {4, 4}, {5, 5}}, {{6, 6}, {-2, 4}, {7, 5}}, {{16, 16}, {-5, -5}, {-1, 10}}};
     for (auto& c : cases) {
         EXPECT_EQ(Clamp({5, 5}, c.TopRight, c.BottomLeft, {10, 10}, {0, 0}), c.Expected);

@@ -50,12 +50,12 @@ TEST_F(Moving, WalksUntilItIsNearEnough) {
         Vec3 Target;
         Vec2 Ground, Before, After;
     } cases[] = {
-        {{0.019f, 0}, {}, {0.3f, 2}, {0.3f, 2}},    // there
-        {{0, 5}, {}, {0.3f, 2}, {0.3f, 2}},         // right above
+        {{0.019f, 0}, {}, {0.3f, 2}, {0.3f, 2}},    // near enough
+        {{0, 5}, {}, {0.3f, 2}, {0.3f, 2}},         // the target is right above
         {{1, 0}, {}, {0, 2}, {0.5f, 2}},            //
         {{-1, 0}, {}, {0, 2}, {-0.5f, 2}},          //
         {{-1, 0}, {}, {-3, 2}, {-3, 2}},            // pushed faster than it walks
-        {{1, 0}, {1, 0.5f}, {0, 0}, {1.5f, 0.5f}},  // carried
+        {{1, 0}, {1, 0.5f}, {0, 0}, {1.5f, 0.5f}},  // the ground moves, too
     };
     for (auto& c : cases) {
         walker.GroundVelocity = c.Ground;

@@ -56,7 +56,7 @@ TEST_F(HeroGraph, OnlyAHigherRankTakesALayer) {
     EXPECT_FALSE(Graph->TryPlayOnce(&Chop, &Idle, 0, AnimationPriority::Jump, player));
     EXPECT_FALSE(player.Valid());
     EXPECT_TRUE(Graph->TryPlayOnce(&Chop, &Idle, 0, AnimationPriority::Die, player));
-    Graph->Replace(0, &Move);  // always, and the rank stays
+    Graph->Replace(0, &Move);  // replaces any clip, and keeps its priority
     EXPECT_FALSE(Graph->CanReplace(0, AnimationPriority::Die));
     EXPECT_TRUE(Graph->CanReplace(20, AnimationPriority::Base));
 }

@@ -128,7 +128,7 @@ TEST_F(HeroAlone, AnOlderWeaponsKeyPlaysItsAttackOnce) {
     const auto played = [&] { return hero->HeroAnimationGraph->Current[0].Played(); };
     Hold(host::KeyCode::J);
     key.Update_();
-    EXPECT_NE(played(), key.Clip);  // it hangs in the other hand
+    EXPECT_NE(played(), key.Clip);  // the weapon is in the other hand
     Hold(host::KeyCode::K);
     ASSERT_TRUE(keys::Press(InputName::SubAttack));
     key.Update_();

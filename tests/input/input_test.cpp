@@ -68,7 +68,7 @@ TEST_F(InputTest, EveryPressShowsForWholeFrames) {
     feed.Key(KeyCode::J, false);
     EXPECT_EQ(Watch(KeyCode::J, 2), "-U-");
 
-    // Shorter than a frame, once and twice.
+    // Presses the key for less than a frame, once and twice.
     feed.Key(KeyCode::J, true);
     feed.Key(KeyCode::J, false);
     EXPECT_EQ(Watch(KeyCode::J, 3), "Dh-U-");
@@ -80,7 +80,7 @@ TEST_F(InputTest, EveryPressShowsForWholeFrames) {
     feed.Key(KeyCode::J, true);
     Watch(KeyCode::J, 1);
     EXPECT_TRUE(AnyKeyDown());
-    feed.Key(KeyCode::J, true);  // the keyboard repeats
+    feed.Key(KeyCode::J, true);  // the keyboard repeats the held key
     EXPECT_EQ(Watch(KeyCode::J, 1), "h");
     EXPECT_TRUE(KeyTyped(KeyCode::J));
     EXPECT_FALSE(AnyKeyDown());

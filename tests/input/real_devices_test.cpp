@@ -106,7 +106,7 @@ TEST_F(RealDevicesTest, APlayStationPadNumbersItsButtonsItsOwnWay) {
     EXPECT_EQ(PadNames()[0].find("Xbox"), std::string::npos) << PadNames()[0];
 
     SDL_Joystick* device = SDL_JoystickOpen(index);
-    SDL_JoystickSetVirtualButton(device, SDL_CONTROLLER_BUTTON_A, SDL_PRESSED);  // the lowest: cross
+    SDL_JoystickSetVirtualButton(device, SDL_CONTROLLER_BUTTON_A, SDL_PRESSED);  // the lowest button: cross
     PumpRealDevices();
     PumpRealDevices();
     StepFrame();

@@ -82,7 +82,7 @@ private:
         return _at != before;
     }
 
-    // Stands on a literal's first quote or on a template's name.
+    // Moves on to the next literal's first quote, or to the next template's name.
     bool SkipToNext() {
         while (_at < _source.size()) {
             if (SkipBlank()) {
@@ -204,7 +204,8 @@ std::map<std::string, int> Marks(const std::string& text) {
     return marks;
 }
 
-// Some of them are written in no Chinese letter, and would be shown with a note that they are missing.
+// Names and lines without a Chinese letter need a row, too: without it they would be shown with a note that
+// they are missing.
 TEST(Translations, EveryNameAndLineOfATalkHasARow) {
     LocalizationManager manager;
     manager.Init();
@@ -230,7 +231,7 @@ TEST(Translations, EveryRowSpeaksAllLanguages) {
     }
 }
 
-// The game takes the first one, and somebody would mend the second.
+// The game uses the first of two rows, so corrections in the second would have no effect.
 TEST(Translations, NoTextHasTwoRows) {
     std::map<std::string, std::string> places;
     const fs::path texts = fs::path(ArtFolder()).parent_path() / "src/localization/texts";

@@ -71,7 +71,7 @@ TEST(TranslationFiles, RecordsOfSeveralLines) {
     first.Text = "changed";
     EXPECT_EQ(MultiLineIOBatcher::Import(text + "\"second\"", records).size(), 2u);
     EXPECT_EQ(first.Text, "one\ttwo\r\nthree\n");
-    // By way of a clipboard that knows no carriage returns.
+    // The same through a clipboard that drops carriage returns.
     EXPECT_EQ(IOBatcher::Import(IOBatcher::Export(records), records).size(), 2u);
     EXPECT_EQ(first.Text, "one\ttwo\r\nthree\n");
 
@@ -121,7 +121,7 @@ TEST(TranslationFiles, WhatTranslatorsWriteIsShown) {
         ASSERT_NE(at, std::string::npos) << name;
         WriteFile(name, file.replace(at, std::string_view(from).size(), to));
     }
-    manager.ExportMissing();  // leaves them alone
+    manager.ExportMissing();  // keeps existing files as they are
     manager.ImportAll();
     EXPECT_EQ(manager.Translate("跳躍"), "Leap");
     EXPECT_EQ(manager.Translate("左"), "Left");

@@ -15,8 +15,9 @@ TEST(MonsterRecords, AreFoundByTheirKeys) {
     EXPECT_EQ(&MonsterData2::FindByString("SimmerBoss"), &BossSimmerData::MonsterDataContent);
     EXPECT_EQ(List::Shawama.Key(), "Shawama");
     EXPECT_EQ(List::Richter.Health(), 12000);
-    EXPECT_EQ(List::MantisZombie.Health(), 1000);  // its record tells none
-    // The last section comes first; those that are given as they are stay so.
+    EXPECT_EQ(List::MantisZombie.Health(), 1000);  // the default, because its record has none
+    // The last part of `HealthSection` comes first in `Sections`. `Sections` that a record sets itself stay
+    // as they are.
     EXPECT_EQ(List::SimmerArmy_General.Sections.front().Health, 300);
     EXPECT_EQ(List::VineGolemEx.Sections.front().Health, 100);
 

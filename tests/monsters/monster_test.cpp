@@ -33,7 +33,7 @@ namespace {
 
 constexpr float kFrame = 1.0f / 60;
 
-// A kind whose body is a bare figure.
+// A kind of monster that only has a figure.
 class Doll : public MonsterData2 {
 public:
     bool HasFigure = true, Flies = false;
@@ -112,7 +112,7 @@ TEST_F(Monsters, ThatCannotBeMadeLeaveNothing) {
     EXPECT_EQ(Listed(), 0);
     Run(1);
     EXPECT_EQ(host::Find("doll"), nullptr);
-    doll.SetIsHeroFaction(true);  // a caller needn't ask whether it was made
+    doll.SetIsHeroFaction(true);  // works without a body, too
     doll.Destroy();
 }
 
@@ -192,7 +192,7 @@ TEST_F(Monsters, ThatHoverDontCrossTheEarth) {
     EXPECT_LT(doll.Defensive->Bounds().min.y, kTop + kSliver);
 }
 
-// They are sent from below the car's road.
+// These monsters are sent from below the car's road.
 TEST_F(Monsters, ThatChaseTheCarCrossTheEarth) {
     Object& car = CreateObject("Car");
     auto& road = CreateObject("Road").Add<BoxCollider>();
@@ -238,7 +238,7 @@ TEST_F(Monsters, ThatHoverGoRoundALedge) {
     EXPECT_NEAR((doll.WorldPosition() - kPrey).Length(), 0, 0.2f);
 }
 
-// Its prey is behind a thin wall.
+// The monster's prey is behind a thin wall.
 TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
     constexpr float kWall = 2, kNear = 0.12f;  // units
     auto& water = CreateObject("Water").Add<BoxCollider>();
@@ -273,7 +273,7 @@ TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
     }
     EXPECT_GT(doll.Defensive->Bounds().min.y, kFloor - kNear);
 
-    // Nor does an attack carry it through.
+    // An attack doesn't carry the monster through the floor, either.
     for (int frame = 0; frame < 1 / kFrame; ++frame) {
         doll.MoveUpdate(kFrame, {});
         doll.SetVelocity({0, -3.9f});
@@ -282,7 +282,7 @@ TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
     EXPECT_GT(doll.Defensive->Bounds().min.y, kFloor - kNear);
 }
 
-// They come out of one door, and all want to stand in one place.
+// The monsters come out of one door, and all want to stand in one place.
 TEST_F(Monsters, OfACrowdCanBeCounted) {
     constexpr float kThird = 0.33f;  // of a body's width
     CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
@@ -317,7 +317,7 @@ TEST_F(Monsters, OfACrowdCanBeCounted) {
     }
 }
 
-// Otherwise the last to come would only queue.
+// Otherwise the last monsters to arrive would only queue.
 TEST_F(Monsters, PassWhoeverStandsBeforeTheirPlace) {
     constexpr float kNextCell = 0.4f;  // of its way
     CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
@@ -334,7 +334,7 @@ TEST_F(Monsters, PassWhoeverStandsBeforeTheirPlace) {
     EXPECT_GT(doll.WorldPosition().x, 1);
 }
 
-// Inside the hero they would shoot past him.
+// A monster inside the hero would shoot past him.
 TEST_F(Monsters, KeepOutOfTheHeroUntilTheyCanStrike) {
     CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
     StandHeroAt({0, 1});

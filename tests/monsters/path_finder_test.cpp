@@ -69,7 +69,7 @@ TEST_F(Paths, EndWhereNobodyGetsThrough) {
     EXPECT_FALSE(Finder.Reached(At(9, 1)));
 }
 
-// The physics leave a hair between them.
+// The physics library leaves a tiny gap between two pieces of ground.
 TEST_F(Paths, DontLeadBetweenPiecesOfGround) {
     constexpr Vec2 kPiece{10, 10};
     Draw({});
@@ -106,7 +106,7 @@ TEST_F(Paths, CellsKnowTheRoomAboutThem) {
     EXPECT_FALSE(Finder.HasSpace(At(4, 1), 4, 3)) << "two cells to the left there is the stone";
 }
 
-// A monster far from all room may teleport, and then goes to the nearest.
+// A monster that has no room to stand may teleport, and then goes to the nearest.
 TEST_F(Paths, RoomToStandInLeavesAMarginAtBothEnds) {
     std::vector<std::string> rows(PathFinder::Height, std::string(20, ' ') + "##########");
     rows.back() = std::string(30, '#');

@@ -164,7 +164,7 @@ TEST_F(PhysicsWorld, QuestionsSeeThisFramesPlacesAndRespectLayers) {
     EXPECT_NEAR(Distance(box, other), 2, 0.02f);
     other.Owner().SetPosition({0, 5.75f});
     EXPECT_NEAR(Distance(box, other), -0.25f, 0.03f);
-    Gap gap = GapBetween(box, other);  // it would have to go up
+    Gap gap = GapBetween(box, other);  // `other` would have to go up
     EXPECT_GT(gap.Normal.y, 0.9f);
     EXPECT_NEAR(gap.PointB.y, 5.25f, 0.03f);
     EXPECT_TRUE(AreTouching(box, other));
@@ -253,7 +253,7 @@ TEST_F(PhysicsWorld, BodiesGlideThoughStepsComeUnevenly) {
         StepFrame();
         EXPECT_NEAR(object.Position().x - last, 0.1f, 0.002f);
         last = object.Position().x;
-        // Turning round between two steps costs no way; being put elsewhere is exact.
+        // A turn between two steps doesn't delay the body, and setting its place is exact.
         object.SetAngles({0, i % 2 ? 180.0f : 0.0f, 0});
         EXPECT_TRUE(Contains(mover, {last + 0.3f, 0}));
     }
@@ -370,7 +370,7 @@ TEST_F(PhysicsWorld, SettingsMayChangeAtAnyTime) {
     body.SetVelocity({5, 0});
     Run(1);
     EXPECT_NEAR(body.Velocity().x, 5, 0.05f);
-    body.Friction = -1;  // the collider's own again
+    body.Friction = -1;  // the collider's own friction again
     Run(2);
     EXPECT_NEAR(body.Velocity().x, 0, 0.01f);
     EXPECT_TRUE(body.IsTouching(ground));
@@ -505,7 +505,8 @@ void Ask(Object* one, Object* two) {
     }
 }
 
-// Questions about ground alone are answered from elsewhere, and have to find what is found among all.
+// Queries for solid colliders alone work in another way, and must find the same ones as queries for all
+// colliders.
 void AskAboutGround() {
     const Vec2 place = AnyPlace(), size = AnyPlace();
     std::vector<Collider*> solid, all;
@@ -517,8 +518,8 @@ void AskAboutGround() {
     EXPECT_EQ(solid, all);
 }
 
-// Code may do anything to objects with shapes, but the library, which aborts on broken values, only gets
-// sound ones.
+// The game may do anything to objects with colliders, but the physics library must only get valid values,
+// because it aborts on others.
 TEST_F(PhysicsWorld, RandomAbuseHarmsNobody) {
     dice.seed(7);
     std::array<Ref<Object>, 40> toys;

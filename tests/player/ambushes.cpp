@@ -22,8 +22,8 @@ using host::Area, host::Object, host::Renderer, host::Vec2;
 using redev::quastel::Offensive;
 
 constexpr int kEvery = 3;       // frames from one look to the next
-constexpr size_t kLooks = 20;   // in a second
-constexpr size_t kNoticed = 6;  // looks until a player knows what it is
+constexpr size_t kLooks = 20;   // looks in a second
+constexpr size_t kNoticed = 6;  // looks that a player needs to recognize an attacker
 
 struct Shown {
     host::Ref<const Renderer> Picture;
@@ -31,8 +31,8 @@ struct Shown {
 };
 std::deque<std::vector<Shown>> looks;
 
-// Shots don't count, because they are drawn in front of everything; nor does what burns or poisons the hero,
-// because he wears a sign of it.
+// Shots don't count, because they are drawn in front of everything. Nor do burns and poison, because the hero
+// has a sign over him then.
 bool IsBlow(const Offensive& attack) {
     return attack.Owner().Get<host::Collider>() && !attack.BulletResult.IsValid() &&
            !attack.Owner().GetAbove<pellorin::BulletRigidBody>();

@@ -1,4 +1,4 @@
-// The sheet "animals": each animal and plant in its moods, and in the middle of all that it does.
+// The sheet "animals": each animal and plant in its moods, and in the middle of each of its clips.
 
 #include <algorithm>
 #include <ranges>
@@ -27,8 +27,8 @@ constexpr std::pair<const char*, Feeling> kMoods[] = {
 };
 
 void Show(const std::string& name) {
-    constexpr float kMiddle = 0.6f;                // of a clip
-    constexpr float kSigns = 0.2f, kLeast = 1.1f;  // units: room for what it feels
+    constexpr float kMiddle = 0.6f;                // share of a clip's length
+    constexpr float kSigns = 0.2f, kLeast = 1.1f;  // units: room for the signs of its mood
     player::Do("load Easel");
     host::Object& animal = content::PlaceCreature(name, {});
     if (auto* body = animal.Get<host::Body>()) {

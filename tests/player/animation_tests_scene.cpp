@@ -54,7 +54,7 @@ void BuildScene(std::string_view) {
 
 const player::BeforeGame kScene([] { host::RegisterScene("AnimationTests", BuildScene); });
 
-// How far each bends its head, and how far the last one's plan is in the clip of its body.
+// How far each cook bends the head, and how far the last cook's plan is in the body's clip.
 const player::StateSection kCooks("cooks", [] {
     std::vector<redev::AnimationTestConroller*> cooks;
     host::CollectAll(cooks);

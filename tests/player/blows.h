@@ -7,13 +7,13 @@
 // Finds the moment in which the hero or his foes strike, whatever the weapon.
 namespace player {
 
-// The edges that cut just now: those against the hero, or those against his foes.
+// Returns the melee attacks whose hit boxes are on: those against the hero, or those against his foes.
 std::vector<redev::quastel::TriggerAttack_2*> Edges(bool againstHero);
 
 class Blows {
 public:
     explicit Blows(bool againstHero);
-    // Whether an edge has come on since the last call, or a bullet has left.
+    // Whether a hit box was switched on, or a bullet fired, since the last call.
     bool Begin();
 
 private:

@@ -41,7 +41,7 @@ constexpr size_t kMoments = 12;
 // Holds a figure at a moment of a clip.
 class Still : public host::Component {
 public:
-    // Over another clip, if it drives only a part of the figure.
+    // `under` is another clip below it, for a clip that moves only a part of the figure.
     void Show(host::Animator& figure, const Clip& clip, float moment, const Clip* under = nullptr) {
         _graph = std::make_unique<host::ClipGraph>(figure);
         if (under) {
@@ -71,7 +71,7 @@ void Overlook(Vec2 all) {
     camera.Background = host::Color::Hex(0xc6cbb0);
 }
 
-// None where it has no such clip: bosses don't jump.
+// Returns null if the monster has no such clip: bosses don't jump.
 const Clip* First(const Object& asset, std::string_view name) {
     const Object* clips = asset.Find(name);
     return clips ? clips->Get<pellorin::Clips>()->First() : nullptr;
@@ -82,7 +82,7 @@ void FillTable() {
     pellorin::MonsterData2::Initialize();
 }
 
-// From left to right, as wide as they are; the large ones come last.
+// Places the monsters from left to right by their widths, the large ones last.
 void BuildBodies(std::string_view) {
     constexpr float kWidth = 17, kGap = 0.15f, kLarge = 1.2f;
     FillTable();
@@ -110,7 +110,7 @@ void BuildBodies(std::string_view) {
     Overlook({kWidth, -corner.y});
 }
 
-// The ground, so that one sees which monsters sink in.
+// Draws the ground as a line, to show which monsters sink in.
 void DrawGround(float width, float height) {
     static pellorin::GizmosList lines;
     lines.DrawLine({0, height}, {width, height}, host::Color::Hex(0x93a5a0));
@@ -121,7 +121,7 @@ void BuildMoves(std::string_view scene) {
     const std::string_view key = scene.substr(scene.find('_') + 1);
     const Object* made = content::BuildMonsterAsset(pellorin::MonsterData2::FindByString(key));
     if (!made) {
-        return;  // that is logged
+        return;  // `BuildMonsterAsset` has logged why
     }
     const Object& asset = *made;
     const Vec2 body = asset.Find("Prefab/DamageReciever")->Get<host::BoxCollider>()->Size;
@@ -172,7 +172,7 @@ private:
     static constexpr int kMoments = 9;
     static constexpr Vec2 kCell{1.7f, 1.35f};
 
-    // Gives the hero what he doesn't have yet.
+    // Copies those parts of `from` to the hero that he doesn't have yet.
     static void Join(const Object& from, Object& to) {
         for (Object* child : from.Children()) {
             if (Object* own = to.Find(child->Name())) {
@@ -183,7 +183,7 @@ private:
         }
     }
 
-    // All that a dish brings at once, although some of it shows only at a blow.
+    // Shows all parts of a dish at once, although some of them only appear at a blow.
     static void ShowAll(const Object& worn, Object& on) {
         for (Object* part : worn.Children()) {
             Object& own = *on.Find(part->Name());
@@ -198,7 +198,7 @@ private:
         }
     }
 
-    // The star of a usual hit, which all weapons have.
+    // Whether it is the star of a usual hit, which all weapons have.
     static bool IsUsual(const Object& effect) {
         const Object* star = effect.Find("Star");
         const auto* look = star ? star->Get<host::Sprite>() : nullptr;

@@ -45,7 +45,8 @@ void ScreenCell(const std::string& name) {
     player::ScreenCell(name, player::kThirdOfRow);
 }
 
-// Presses what a developer does to come to a card, and past it. Some bosses fill up again before a card.
+// Presses the developers' key that takes health from the boss, until he begins a card, or has ended it. Some
+// bosses regain their health before a card.
 bool SkipTo(bool card, const std::string& who) {
     constexpr int kTries = 60;
     for (int i = 0; i < kTries; ++i) {
@@ -60,7 +61,7 @@ bool SkipTo(bool card, const std::string& who) {
 
 // Shows each card that the boss casts, until he has no more.
 void ShowCards(const std::string& who, const std::function<void()>& between) {
-    constexpr float kCast = 0.5f;  // seconds since it may have begun
+    constexpr float kCast = 0.5f;  // seconds before this, in which the card may have begun
     redev::IHero::Instance->Defender()->isSandBag = true;
     for (int card = 1; !StateAt(who + ".key").IsNull(); ++card) {
         between();
@@ -82,7 +83,7 @@ void ShowCards(const std::string& who, const std::function<void()>& between) {
     }
 }
 
-// Shows each thing that an older boss does for the first time: at its sign, and a moment later.
+// Shows each clip that an older boss plays for the first time: at its sign, and a moment later.
 void Watch(std::set<std::string>& seen) {
     constexpr int kFrames = 14 * 60, kSign = 20, kBlow = 45;
     const std::set<std::string> gaits = {"Idle", "Walk", "Run", "Turn", "TurnAround", "Dead"};
@@ -141,7 +142,7 @@ void ShowLast() {
                     Do("wait 2");
                     ScreenCell(name + moment);
                 }
-                if (kind != kAction || stages[state].actions[i].cooldown > 0) {  // else the boss rests
+                if (kind != kAction || stages[state].actions[i].cooldown > 0) {  // otherwise the boss rests
                     player::Moment(name, 6);
                 }
                 DoAll({"putrid nothing", "wait 1"});

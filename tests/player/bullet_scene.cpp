@@ -1,6 +1,6 @@
-// "Range": somebody who shoots at the hero. F1 lets one bullet fly, F2 a rain of them, F11 five that weave.
-// F3 gives him a sword, F4 the thrown seed, F5 the fire staff, F6 a bow, F7 a bottle of spores, F8 the pea
-// gun, F9 the slime shooter, F10 a shield.
+// "Range": a shooter and the hero. F1 fires one bullet, F2 a rain of them, F11 five that weave. F3 gives the
+// hero a sword, F4 the thrown seed, F5 the fire staff, F6 a bow, F7 a bottle of spores, F8 the pea gun, F9
+// the slime shooter, F10 a shield.
 
 #include "bullets/bullet_emitter.h"
 #include "combat/defensive.h"
@@ -135,7 +135,7 @@ void Build(std::string_view) {
 
 const player::BeforeGame kScene([] { host::RegisterScene("Range", Build); });
 
-// How many bullets fly of each of the monsters' pools, by how many the pool holds.
+// The number of flying bullets in each of the monsters' pools, by the size of the pool.
 host::Json FlyingByPool() {
     host::Json pools = host::Json::Object();
     for (const auto& pool : BulletHellFaction::Monster.Managers()) {

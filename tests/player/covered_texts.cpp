@@ -16,11 +16,11 @@ namespace {
 
 using host::Area, host::Image, host::Mat, host::Text, host::Vec2;
 
-constexpr float kFaint = 0.4f;  // of its colour: one can read through it
+constexpr float kFaint = 0.4f;  // opacity; texts can be read through anything fainter
 
 // A text or picture of the interface, in its own space.
 struct Drawn {
-    const Text* Words;  // one of the two
+    const Text* Words;  // either a text or a picture
     const Image* Picture;
     Mat ToScreen;
     Area Room;
@@ -93,14 +93,14 @@ Area LettersIn(const Text& text) {
     const float below = style.Row == host::TextRow::Top      ? free.y
                         : style.Row == host::TextRow::Middle ? free.y / 2
                                                              : 0;
-    const float leading = layout.LetterSize() / 4;  // free above and below them in their line
+    const float leading = layout.LetterSize() / 4;  // the free space above and below the letters of a line
     const Vec2 from = room.min + Vec2{left, below + leading};
     return {from, from + layout.Size() - Vec2{0, 2 * leading}};
 }
 
 std::string CoveredTexts() {
-    constexpr int kColumns = 24, kRows = 3;  // places in a text where it looks
-    constexpr int kTouched = 2;              // of them; less is a corner
+    constexpr int kColumns = 24, kRows = 3;  // places in a text that are checked
+    constexpr int kTouched = 2;              // places that must be hidden; one alone is just a corner
     std::vector<Drawn> all;
     for (const host::Canvas* canvas : host::SortedCanvases()) {
         if (host::HasOwnTurn(*canvas) && !canvas->IsInWorld()) {

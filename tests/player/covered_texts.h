@@ -6,11 +6,11 @@
 
 namespace player {
 
-// The room that the letters take, in the text's own space and without the free room around their lines.
+// The area that the letters cover, in the text's local space and without the free room around the lines.
 host::Area LettersIn(const host::Text& text);
 
-// Lists the texts that something on the screen hides in part, a line for each. If all of a text is hidden, a
-// page lies over it, and that is no fault.
+// Lists the texts that are partly hidden by something else on the screen, a line for each. A text that is
+// hidden completely is no fault: it is below another page.
 std::string CoveredTexts();
 
 }  // namespace player

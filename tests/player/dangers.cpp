@@ -38,29 +38,29 @@ using redev::quastel::HeroManager;
 using redev::quastel::TriggerAttack_2;
 
 constexpr float kSees = 4;         // units; half of that for a beginner
-constexpr float kLong = 3;         // likewise; a flood, a beam or an aimed shot
+constexpr float kLong = 3;         // units; larger hit boxes stay: floods, beams, aimed shots
 constexpr float kSeesSign = 0.3f;  // seconds until the player understands that a monster is about to strike
 constexpr int kOverlooks = 4;      // the player misses each fourth of those signs
-constexpr int kLearns = 3;         // times that a beginner has to see something strike
+constexpr int kLearns = 3;         // times that a beginner must see an attack to know it
 
-// A box that hurts, as seen from the striker when he looks to the right.
+// A hit box, relative to the attacker when he looks to the right.
 struct Blow {
     float Time;  // of the clip
     Area Box;
-    bool Carried = false;  // seen from the striker's present place, not from where the clip began
+    bool Carried = false;  // relative to the attacker's present place, not to `Act::Place`
 };
 struct Known {
     std::vector<Blow> Blows;
     int Seen = 0;  // times that the clip has struck
 };
-std::map<std::string, Known> memory;  // by kind and clip
+std::map<std::string, Known> memory;  // by the monster's key and the clip's name
 
 std::string NameOf(const Monster& monster, const host::Clip& clip) {
     return monster.MonsterData.Key() + "/" + clip.Name();
 }
 
-// A monster's present clip. Blows are remembered from `Place`: where the monster was when the clip began,
-// because some clips carry it along, or where it has appeared since.
+// A monster's present clip. Blows are stored relative to `Place`: where the monster was when the clip began,
+// because some clips carry it along, or where it has teleported to since.
 struct Act {
     const host::Clip* Clip = nullptr;
     double Time = 0;
@@ -83,7 +83,7 @@ Act& ActOf(const Monster& monster, const host::Clip& clip) {
     const Vec2 place = monster.WorldPosition();
     const float speed = monster.Velocity().Length();
     const double now = host::Time().Now;
-    constexpr float kJerk = 0.3f;  // units; a run doesn't explain more
+    constexpr float kJerk = 0.3f;  // units; a longer way than this is a teleport
     if (Distance(place, act.Last) > std::max(speed, act.Speed) * static_cast<float>(now - act.Seen) + kJerk) {
         act.Place = place;
     }
@@ -96,7 +96,7 @@ Act& ActOf(const Monster& monster, const host::Clip& clip) {
 }
 
 // The player notices a moment late that a monster is about to strike, or misses it. A beginner doesn't know
-// blows that he has hardly seen. A player who fights a boss for the second time has practised.
+// blows that he has hardly seen. Other players have practised fights with bosses, and miss nothing.
 bool IsNoticed(const Known& known, const Act& act, float speed) {
     const bool isPractised = !IsNewcomer() && Monster::FightingBoss();
     return isPractised ||
@@ -107,7 +107,7 @@ Area Around(Vec2 place, Vec2 half) {
     return {place - half, place + half};
 }
 
-// Adds the danger once more, at the collider's place. A long slanting box becomes a row of small ones.
+// Adds a copy of the danger at the collider's place. A long slanting box becomes a row of small ones.
 void Cover(const host::Collider& collider, Danger danger, std::vector<Danger>& dangers) {
     const auto* box = dynamic_cast<const host::BoxCollider*>(&collider);
     if (!box || box->Size.x < 2 * box->Size.y) {
@@ -128,7 +128,7 @@ void Cover(const host::Collider& collider, Danger danger, std::vector<Danger>& d
     }
 }
 
-// A ghost that runs across and drops bullets: its lane is no place to stay.
+// Adds the lane of a ghost that runs across the stage and drops bullets.
 void SeeGhosts(std::vector<Danger>& dangers) {
     constexpr float kSpeed = 4, kTrail = 3, kThick = 0.1f;
     const host::Object* ghost = host::Find("WanCaiBullet(Clone)");
@@ -139,7 +139,7 @@ void SeeGhosts(std::vector<Danger>& dangers) {
     }
 }
 
-// Guns that show where they aim: the hero should have left that place when they fire.
+// Adds the places at which guns aim visibly: the hero should have left them when the guns fire.
 void SeeAims(std::vector<Danger>& dangers) {
     constexpr Vec2 kStrays{0.15f, 0.15f};
     const Monster* boss = Monster::FightingBoss();
@@ -152,7 +152,7 @@ void SeeAims(std::vector<Danger>& dangers) {
 // Whether the beam will burn where its line is now. While a gun still aims, the line follows the hero; then
 // it gets thick and flickers.
 bool IsLocked(const host::Object& line) {
-    constexpr float kThick = 2;              // of its width
+    constexpr float kThick = 2;              // the line's scale once it is thick
     constexpr double kFlicker = 0.15;        // seconds
     static std::map<uint64_t, double> seen;  // by sequence
     const double now = host::Time().Now;
@@ -163,7 +163,7 @@ bool IsLocked(const host::Object& line) {
     return last != seen.end() && now >= last->second && now < last->second + kFlicker;
 }
 
-// How long something has been in sight, asked every now and then.
+// Measures how long something has been in sight. Begins anew if `Seconds` isn't called for a moment.
 class Shown {
 public:
     double Seconds() {
@@ -179,7 +179,7 @@ private:
     double _since = 0, _last = 0;
 };
 
-// A trap that shoots up: its mark lies on the ground for a while, and the player needs a moment to see it.
+// Whether the player has seen the mark on the ground that a trap shows for a while before it shoots up.
 bool IsMarked(const TriggerAttack_2& attack) {
     const double sees = IsNewcomer() ? 0.4 : 0.2;  // seconds
     static std::map<uint64_t, Shown> marks;        // by sequence
@@ -187,7 +187,7 @@ bool IsMarked(const TriggerAttack_2& attack) {
     return mark && mark->IsActive() && marks[mark->Sequence()].Seconds() > sees;
 }
 
-// Adds the places that show a mark or a line and will strike soon, also those far away.
+// Adds the attacks that a mark or a line announces, also those far away.
 void SeeMarks(std::vector<Danger>& dangers) {
     constexpr float kUntilItBurns = 0.2f;  // seconds, at least
     static std::vector<TriggerAttack_2*> attacks;
@@ -225,7 +225,7 @@ const Monster* WhoseIs(const TriggerAttack_2& attack) {
     return found == Monster::monsters.end() ? nullptr : found->Get();
 }
 
-// Whether it is a spike, which hurts all the time. A blow only hurts for a moment.
+// Whether the attack is a spike, which hurts all the time. A blow only hurts for a moment.
 bool IsSpike(const Monster& monster, const TriggerAttack_2& attack) {
     constexpr double kLongestBlow = 1;          // seconds
     static std::map<std::string, Shown> parts;  // by kind
@@ -261,7 +261,7 @@ void Remember(const Monster& monster, const Area& box) {
     }
 }
 
-// Remembers what hurts now, and adds it to what the hero must avoid.
+// Adds all hit boxes that are on now, and remembers those of monsters for the next time.
 void SeeBlows(std::vector<Danger>& dangers) {
     constexpr float kMoment = 0.2f;  // seconds
     static std::vector<TriggerAttack_2*> attacks;
@@ -285,7 +285,7 @@ void SeeBlows(std::vector<Danger>& dangers) {
     }
 }
 
-// Where a laser burns or is about to: it shows its line first.
+// The line along which a laser burns or is about to: it shows the line first.
 struct Beam {
     Vec2 From, To;
 };
@@ -336,7 +336,7 @@ void ExpectBlows(std::vector<Danger>& dangers) {
     }
 }
 
-// How near a bullet may come to the hero. Some burst.
+// The distance at which a bullet hurts the hero. Some bullets explode.
 float ReachOf(const BulletHellManager& pool) {
     constexpr float kMargin = 0.03f, kBurst = 0.3f;
     const auto* burst = dynamic_cast<const pellorin::Fx*>(pool.FxBulletEnd.get());
@@ -362,8 +362,8 @@ void SeeBullets(std::vector<Danger>& dangers) {
     }
 }
 
-// Thrown things fall, and each is a body of its own. One doesn't see them leave the hand, so the player has
-// to know that by heart.
+// Thrown things fall, and each has a physics body of its own. They can't be seen in their first moment, so
+// the player remembers where each monster throws them.
 void SeeThrown(std::vector<Danger>& dangers) {
     constexpr Vec2 kFalls{0, -9.81f};
     const Vec2 hero = HeroManager::Instance->WorldPosition();

@@ -22,12 +22,12 @@ struct Danger {
     host::Vec2 Velocity, Acceleration;
 };
 
-// All that hurts the hero now or soon, or may.
+// Returns everything that hurts the hero now, or may hurt him soon.
 std::vector<Danger> SeeDangers();
 // Remembers where the boss's bullets start, as dangers: a bullet can't be seen in its first moment.
 void RememberMuzzles(const pellorin::Monster& boss);
-// A laser of the stage burns there, or is about to.
+// Whether a laser of the stage burns at that place, or is about to.
 bool IsInLaser(host::Vec2 place);
-const host::Clip* ClipOf(const pellorin::Monster& monster);  // the clip that plays; may be none
+const host::Clip* ClipOf(const pellorin::Monster& monster);  // the clip that plays, or null
 
 }  // namespace player

@@ -1,5 +1,5 @@
-// The sheet "dishes": what the hero wears of each, and whatever else it shows once he strikes, dashes or is
-// hurt.
+// The sheet "dishes": the parts that each dish adds to the hero's figure, and all effects that it shows when
+// he strikes, dashes or is hurt.
 
 #include <fmt/format.h>
 
@@ -34,7 +34,7 @@ constexpr std::pair<const char*, const char*> kOutfits[] = {
     {"Scythe", "MantisScythe"},
 };
 
-// Something that the hero tries, and the lines that begin it.
+// An action of the hero, and the script's lines that begin it.
 struct Try {
     const char* Name;
     std::vector<std::string> Lines;
@@ -64,8 +64,8 @@ std::vector<std::string> Keys() {
     return keys;
 }
 
-// The picture's path from the hero's figure on, or from what is launched, and its colour, because most
-// flashes have the same name.
+// The renderer's path below the hero's figure, or below the object that was launched, and its colour, because
+// most flashes have the same name.
 std::string PathOf(const host::Renderer& picture) {
     const host::Color& tint = picture.Tint;
     std::string path = fmt::format(" {:.2f} {:.2f} {:.2f}", tint.r, tint.g, tint.b);
@@ -83,7 +83,7 @@ std::set<std::string> InSight(const host::Object& prefab) {
     prefab.CollectBelow(own, true);
     host::CollectAll(all);
     std::set<std::string> parts, seen;
-    const std::string root = "/" + prefab.Name();  // which its copies lack
+    const std::string root = "/" + prefab.Name();  // the copies' paths don't have it
     for (const host::Renderer* picture : own) {
         const std::string path = PathOf(*picture);
         parts.insert(path.starts_with(root) ? path.substr(root.size()) : path);
@@ -99,7 +99,7 @@ std::set<std::string> InSight(const host::Object& prefab) {
 void Show(const std::string& key) {
     constexpr float kReach = 0.55f;
     constexpr int kLongest = 60, kMost = 5;  // frames, and cells
-    constexpr float kGesture = 0.3f;         // seconds in which it may have begun to sound
+    constexpr float kGesture = 0.3f;         // seconds before this, in which the sound may have begun
     std::set<std::string> known;
     int cells = 0;
     for (const auto& [main, sub] : kOutfits) {

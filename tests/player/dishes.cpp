@@ -60,12 +60,12 @@ const StateSection kDishes("dishes", [] {
     return state;
 });
 
-// Everybody who fights on the hero's side, whatever has brought them.
+// All figures that fight on the hero's side, whatever has called them.
 const StateSection kAllies("allies", [] {
     host::Json state;
     int count = 0;
     bool supervised = false, spiked = false;
-    float aside = std::numeric_limits<float>::infinity(), away = aside;  // from the hero, of the nearest
+    float aside = std::numeric_limits<float>::infinity(), away = aside;  // the nearest ally's distance
     float farthest = 0;
     bool buried = false;
     for (const auto& monster : pellorin::Monster::monsters) {

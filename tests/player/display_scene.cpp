@@ -1,7 +1,7 @@
-// "Canteen": a stage for what the battle's display shows. F1 hurts the hero, F2 kills him, F3 refuses
-// something, F4 tells something, F5 gives him a shield, F6 begins and ends a cut-scene, F7 gives him a gun
-// and a staff, F8 a new ingredient, F9 experience, F10 kills him, and heals him in the same moment. After a
-// death there is a stall.
+// "Canteen": a stage for testing the battle's display. F1 hurts the hero, F2 kills him, F3 shows a refusal,
+// F4 a message, F5 gives him a shield, F6 begins and ends a cut-scene, F7 gives him a gun and a staff, F8 a
+// new ingredient, F9 experience, F10 kills him, and heals him in the same moment. After a death there is a
+// stall.
 
 #include "content/paper/region.h"
 #include "content/stages/stage_things.h"
@@ -135,7 +135,7 @@ const player::StateSection kDisplay("display", [] {
     state.Add("message", display->_DieInDamage->IsIn(BattleUiManager::DieMessage));
     state.Add("flash", display->_hurtFlash->IsIn(BattleUiManager::_HurtFlash));
     state.Add("prompt", prompt != nullptr);
-    const host::Object* sign = host::Find("CanInteracFx/Hint");  // over the thing that the prompt speaks of
+    const host::Object* sign = host::Find("CanInteracFx/Hint");  // over the thing that the prompt is about
     state.Add("sign", sign ? sign->Get<host::Sprite>()->Image->Name() : "");
     state.Add("sign_x", sign ? sign->Position().x : 0);
     const auto* dying = host::FindFirst<redev::quastel::DyingHint>();

@@ -38,7 +38,7 @@ using pellorin::Monster;
 using redev::quastel::AttackFormulaBelt;
 using redev::quastel::HeroManager;
 
-// --- What has hit the hero ---
+// --- Hits on the hero ---
 
 struct Hit {
     std::string When;  // the boss's clip
@@ -74,8 +74,8 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
 const std::shared_ptr<Wounds> wounds = std::make_shared<Wounds>();
 std::map<std::string, int> played;  // how often the boss has played each clip
 
-// The record of a card: its seconds; for how many of them a blade could reach the hero's target, and the boss
-// was out of breath; how often the boss was hurt, and how often of that while out of breath.
+// The record of a card: its seconds, those in which the hero's blade could reach its target, and those in
+// which the boss was out of breath; how often the boss was hurt, and how often of that while out of breath.
 struct Spent {
     float Seconds = 0, Near = 0, Weak = 0;
     int Blows = 0, Seized = 0;
@@ -87,7 +87,8 @@ bool IsFoe(const host::Ref<Monster>& monster) {
            monster->IsInRange();
 }
 
-// The fighting boss. Some bodies of a boss have no cards; then it is the toughest foe who is there.
+// Returns the fighting boss, or the toughest foe if there is none, or if the boss's present body has no
+// cards.
 const Monster* Boss() {
     const Monster* boss = Monster::FightingBoss();
     for (const host::Ref<Monster>& monster : Monster::monsters) {
@@ -101,11 +102,11 @@ const Monster* Boss() {
 }
 
 // The foe that the hero strikes: the boss while he is out of breath, otherwise the nearest of the boss and
-// his tough helpers. The boss comes last while a card protects him. If nobody is hurt for a while, the next
-// one has his turn. Where the display says to strike a helper first, the hero does.
+// his tough helpers. The boss comes last while a card protects him. If the hero hurts none of them for a
+// while, he goes on to the next. If the display says to strike a helper first, he does.
 const Monster& Target(const Monster& boss) {
     constexpr float kPatience = 10;  // seconds
-    constexpr float kTough = 0.1f;   // of the boss's health
+    constexpr float kTough = 0.1f;   // share of the boss's health
     static float health = 0, since = 0;
     static size_t next = 0;
     const Vec2 here = HeroManager::Instance->WorldPosition();
@@ -227,7 +228,7 @@ std::string Duel(float seconds, bool cannotDie) {
     Swordsman fighter;
     passed = unseen = 0;
     float thinks = 0, gone = 0;
-    float health = 0;  // of the boss
+    float health = 0;  // the boss's
     int card = -1;
     bool isNear = false;
     played.clear();

@@ -7,16 +7,16 @@
 
 namespace player {
 
-// Lets the hero fight the boss who is there, with the weapons that he holds, until one of them has fallen or
-// the time is up. Returns nothing if the hero has won, otherwise how it ended. The state's "duel" counts the
-// hits on him.
+// Lets the hero fight the stage's boss, with the weapons in his hands, until one of the two has fallen or the
+// time is up. Returns nothing if the hero has won, otherwise how the fight ended. The state's "duel" counts
+// the hits on the hero.
 std::string Duel(float seconds, bool cannotDie);
 
-// Lets the hero hold a place in the same way, against everybody who comes near, until `isOver`.
+// Lets the hero defend a place in the same way, against all foes that come near, until `isOver` returns true.
 void Hold(host::Vec2 place, float seconds, const std::function<bool()>& isOver);
 
-// Uses the weapon in the hero's other hand. He drinks from the orb that heals him once it is full; a mace
-// that has to be raised for long strikes once it reaches a foe; a shield goes up before an unavoidable hit.
+// Uses the weapon in the hero's other hand: drinks from the healing orb once it is full, raises the mace and
+// strikes once a foe is within reach, raises the shield before a hit that the hero can't avoid.
 void UseOtherHand(bool reaches, bool isHurtSoon = false);
 
 }  // namespace player

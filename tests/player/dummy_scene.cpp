@@ -1,8 +1,8 @@
-// "Row": three onions that stand in a row and can be hit. The state's `row` tells the health of each. F1
-// kills the first, F2 leaves a soul at each, F3 strikes the hero for ten, F4 stuns them, F5 heals them and
-// him. F13 stuns him, F14 freezes him and them, and `ice` tells on how many that shows. F15 sets him on a
-// plate that drives away, End stuns him and throws him far. Home kills him, and brings him back at once. The
-// other keys belong to the scenes that are built on this one.
+// "Row": three onions that stand in a row and can be hit. The state's `row` holds the health of each. F1
+// kills the first onion, F2 leaves a soul at each, F3 strikes the hero for ten, F4 stuns the onions, F5 heals
+// them and the hero. F13 stuns the hero, F14 freezes him and the onions, and the state's `ice` counts those
+// who are shown frozen. F15 sets the hero on a plate that drives away, End stuns him and throws him far. Home
+// kills him, and brings him back at once. The other keys belong to the scenes that are built on this one.
 
 #include "dummy_scene.h"
 
@@ -154,7 +154,7 @@ const player::StateSection kIce("ice", [] {
     return host::Json(static_cast<int>(frozen) + (hero && ShowsIce(*hero->Defensive)));
 });
 
-// For attacks that choose their target themselves.
+// The lowest health in the row, for attacks that choose their target themselves.
 const player::StateSection kWeakest("weakest_of_row", [] {
     float weakest = kHealth;
     for (const auto& onion : row) {

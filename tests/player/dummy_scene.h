@@ -4,7 +4,7 @@
 
 namespace player {
 
-// A stage with three onions in a row. The state's `row` tells the health of each.
+// A stage with three onions in a row. The state's `row` holds the health of each.
 void BuildRow(std::string_view scene);
 
 }  // namespace player

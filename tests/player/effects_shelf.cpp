@@ -32,7 +32,7 @@ std::vector<Ref<redev::Fx>> AddEffects(Object& dish) {
     return effects;
 }
 
-// A stage that tells when its music ends.
+// A stage that notes when its music has ended.
 struct Concert : pellorin::SceneEvent {
     bool IsOver = false;
 
@@ -156,7 +156,7 @@ void BuildEffects() {
                          pool.Instances = {*place.Get<BladeFx>()};
                          pool.Spawn()->Play();
                      }),
-        // One thing over time
+        // Effects that change one value over time
         Row<RedevFxCurveAudio>(
             [](auto& fx, Object& dish) {
                 fx.audioSource = AddSound(dish);

@@ -2,7 +2,7 @@
 // patterns, with his shadow in the last card; as he flees, a plant with four arms takes his place, whose
 // health is cut into sections.
 //
-// Scripts see whoever fights as "elder", here and in the stages.
+// The state's "elder" is the older boss who fights, here and in the stages.
 
 #include "combat/attack_formula.h"
 #include "combat/trigger_attack.h"
@@ -150,7 +150,7 @@ KuSpell& AddShadow(BossGrill& king, BulletHellManager& pool) {
     return ku;
 }
 
-// Calls the king at once, and his shadow with his last card.
+// Calls the king at once, and his shadow when his last card begins.
 class LastCard : public host::Component {
 public:
     Ref<BossGrill> King;
@@ -161,7 +161,7 @@ public:
             BossGrill::SetShowing(true);
         }
         const bool holds = King->InSpellCard && King->CurrentSpellCard() == BulletSpellCard::LastSpell;
-        const bool flies = holds && !(Spell->ActiveSelf() && !Shadow->ActiveSelf());  // it rests for a frame
+        const bool flies = holds && !(Spell->ActiveSelf() && !Shadow->ActiveSelf());  // off for one frame
         if (flies && !Spell->ActiveSelf()) {
             King->_animator->SetBool("BossGrillSpellKu", true);
         }
@@ -293,7 +293,7 @@ private:
     void AddBlows() {
         auto& range = elders::AddBlow(_body, "Beat", {2.4f, 1}, {0, 0.5f});
         Offensive::Create(range, false, 5);
-        range.Owner().Get<TriggerAttack_2>()->SetEnabled(false);  // its clip says when
+        range.Owner().Get<TriggerAttack_2>()->SetEnabled(false);  // its clip switches it on
         _beat = Child(_body.Root, "Beats").Add<Melee>();
         _beat->_range = range;
         _beat->offensive = range.Owner().Get<Offensive>();
@@ -338,14 +338,14 @@ private:
         waits.SetEnabled(false);
         auto& chooses = council.Add<redev::ActionCouncil>();
         chooses.Actions = {shot, hop, near, waits, *_beat};
-        auto& pushed = council.Add<redev::ActionCouncilAnimatorBinder>();  // whenever it stands idle
+        auto& pushed = council.Add<redev::ActionCouncilAnimatorBinder>();  // acts whenever the plant is idle
         pushed.ActionCouncil = chooses;
         pushed.Animator = _body.Animator;
         section.Add<OnEnableToSpellBreak>();
         return shot;
     }
 
-    // A ring that gets further as the card is worn down.
+    // A ring of bullets whose progress depends on how much health the card has lost.
     void AddCard(Object& section, float from, float to) {
         BulletEmitter& ring = AddEmitter(section, _pool, 1.3f, 8, 1.7f);
         auto& progress = section.Add<BulletHellEmitterProgressHealthSync>();
@@ -439,7 +439,7 @@ void Build(std::string_view) {
 
 const player::BeforeGame kScene([] { host::RegisterScene("Elders", Build); });
 
-// --- What scripts see ---
+// --- State for scripts ---
 
 host::Json Fighter(const char* key, float health, int step, bool card, host::Animator& animator) {
     host::Json state;

@@ -24,7 +24,7 @@ const StateSection kInputState("input_state", [] {
     std::string name = host::NameOfType(typeid(current));
     return Json(name.substr(name.rfind(':') + 1));
 });
-// The words of what the player would choose.
+// The words of the entry under the player's cursor.
 const StateSection kFramed("framed", [] {
     Json words = Json::List();
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();

@@ -29,7 +29,8 @@ using host::Vec2;
 using pellorin::Use;
 using redev::quastel::HeroManager;
 
-// The deed at a place, by what the stage's description needs there, or by how its name begins.
+// What the hero does at a place, by the use that the stage's description names, or by how the place's name
+// begins.
 constexpr std::pair<Use, Errand::Deed> kNeeds[] = {{Use::Stove, Errand::Cook},
                                                    {Use::Forge, Errand::Forge},
                                                    {Use::Candy, Errand::Strike},
@@ -46,7 +47,7 @@ constexpr std::pair<std::string_view, Errand::Deed> kNames[] = {
 constexpr std::string_view kPlants[] = {"Leaf",  "Flower", "live", "GlowSpike", "nest",
                                         "Lotus", "Honey",  "Coco", "Corpse",    "Dead"};
 
-constexpr std::string_view kBell = "/Button";  // the bell's name is that of its door, and this
+constexpr std::string_view kBell = "/Button";  // a bell's name is its door's, followed by this
 
 std::optional<Errand::Deed> DeedAt(std::string_view name, const std::vector<pellorin::NeededObject>& needs) {
     if (name.starts_with("LabDoor") && name.ends_with(kBell)) {
@@ -105,7 +106,8 @@ void Do(const Errand& errand) {
     FightWhoeverIsNear();
 }
 
-// True if the door is open, the hero has rested there last, or he has made all at another stove or forge.
+// Whether the errand needs no visit any more: the bell's door is open, the hero has rested there last, or he
+// has made everything at another stove or forge.
 bool IsDoneInPassing(const Errand& errand) {
     if (errand.Again) {
         return errand.What == Errand::Cook ? !CanCookAnew() : !CanForgeAnew();
@@ -116,7 +118,7 @@ bool IsDoneInPassing(const Errand& errand) {
                : game.SceneName == host::ActiveScene().Name() && game.SavePointName == errand.Name;
 }
 
-// The nearest errand that the hero can get to; the end of the list if there is none.
+// Returns the nearest errand that the hero can reach, or `errands.end()`.
 auto Next(std::vector<Errand>& errands, std::string_view exit) {
     std::vector<Vec2> places;
     std::ranges::transform(errands, std::back_inserter(places), &Errand::Place);
@@ -220,7 +222,7 @@ std::string Errands::Run(std::string_view exit) {
         } else {
             host::LogMessage(fmt::format("he doesn't get to {}: {}", errand.Name, failure));
             if (errand.What == Errand::Ring &&
-                ++errand.Tries < kMostTries) {  // a fight may have kept the hero from it
+                ++errand.Tries < kMostTries) {  // a fight may have kept the hero from ringing
                 errands.push_back(errand);
             }
             Settle();

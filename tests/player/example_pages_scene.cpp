@@ -1,6 +1,6 @@
-// "LabExample": two small pages that are described by paths; the arrows move through the first one's list, T
-// shows the other one, whose list has pages. "GridExamples": grids that tell in the log what they are asked
-// for; the arrows move the cursor from one to the next.
+// "LabExample": two small pages that are described by paths; the arrows move through the first page's list, T
+// shows the other page, whose list has pages. "GridExamples": grids that log the calls that they get; the
+// arrows move the cursor from one grid to the next.
 
 #include "content/pages/bound_page.h"
 #include "content/paper/slips.h"
@@ -30,7 +30,7 @@ Object& Canvas(std::string_view name) {
     return canvas;
 }
 
-// A list in a line, of so many cells that are furnished alike.
+// Adds a list of equal cells in a line.
 Object& AddList(Object& root, const PathPart& place, int cells, host::Vec2 cell,
                 std::span<const PathPart> parts, bool vertical) {
     Furnish(root, {&place, 1});

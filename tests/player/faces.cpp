@@ -24,7 +24,7 @@ bool Hides(const host::Image& image, Vec2 place) {
     if (!image.Owner().IsActive() || !image.Enabled() || !image.Look) {
         return false;
     }
-    Vec3 corners[4];  // from the lower left one over the upper left one; a mirrored one lies the other way
+    Vec3 corners[4];  // clockwise from the lower left one; the other way round if mirrored
     image.Owner().Get<host::Rect>()->WorldCorners(corners);
     const Vec2 from = corners[0].XY(), size = corners[2].XY() - from;
     return IsSolid(*image.Look, {(place.x - from.x) / size.x, (place.y - from.y) / size.y});
@@ -35,12 +35,12 @@ std::array<const host::Image*, 3> Portraits(const redev::quastel::TalkingUIManag
     return {window._prtraitLeft.Get(), window._prtraitCenter.Get(), window._prtraitRight.Get()};
 }
 
-// The scale of all three: less than 1 where there is little room.
+// The scale of all three faces: less than 1 where there is little room.
 float SizeOfFaces(const redev::quastel::TalkingUIManager& window) {
     return window._prtraitLeft->Owner().Parent()->LocalScale().x;
 }
 
-// In points from the picture's middle.
+// The face's place, in points from the screen's middle.
 float PlaceOf(const host::Image& face) {
     return face.Owner().Get<host::Rect>()->AnchoredPosition().x * face.Owner().Parent()->LocalScale().x;
 }
@@ -64,7 +64,7 @@ bool DoFacesCrowd(float width) {
     constexpr float kCovers = 0.85f, kBody = 54, kEnd = 630, kStep = 15;  // points; kCovers: of a width
     const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
     width *= window ? SizeOfFaces(*window) : 1;
-    std::vector<float> faces;  // from the picture's middle
+    std::vector<float> faces;  // from the screen's middle
     for (size_t i = 0; window && i < 3; ++i) {
         const host::Image& face = *Portraits(*window).at(i);
         if (face.Owner().IsActive() && face.Look) {

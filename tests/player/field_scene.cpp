@@ -1,6 +1,6 @@
 // "Field": a stage that reacts to the hero's feet and weapon: a radish to harvest, a candy, a lamp that goes
-// on, a spike, and a lid over a pit. The camera's tunnel begins in its middle. To the left it ends, to be
-// continued.
+// on, a spike, and a lid over a pit. The camera's tunnel begins in the middle of the stage. At the left end,
+// the game ends with "To be continued".
 
 #include "content/paper/figure.h"
 #include "forest_ground.h"

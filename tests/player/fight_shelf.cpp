@@ -1,5 +1,5 @@
-// "Shelf_Fight": what attackers, defenders, monsters and the hero can have besides. The hero stands on the
-// last place.
+// "Shelf_Fight": components for attackers, defenders, monsters and the hero. The hero stands on the last
+// place.
 
 #include "combat/attack_formula.h"
 #include "combat/battle_manager.h"
@@ -64,7 +64,7 @@ Offensive& AddAttacker(Object& place) {
     return attacker;
 }
 
-// The place's attacker hits its dish, after `health` was left to it.
+// Sets the dish's health to `health`, and lets the place's attacker hit it.
 std::function<void(Object&)> Blow(float health = kHealth) {
     return [health](Object& place) {
         auto& target = *place.Find("Dish")->Get<Defensive>();
@@ -77,7 +77,7 @@ bool IsHurt(Dish dish) {
     return dish->Get<Defensive>()->CurrentHealth.value == kHealth - kDamage;
 }
 
-// A target that is hit in the older way.
+// A target with the older interface for hits.
 struct Elder : Component, IDefensive {
     float Lost = 0;
 
@@ -89,7 +89,7 @@ struct Elder : Component, IDefensive {
     void SetVelocity(Vec3) override {}
 };
 
-// A pool of one burst, which is out already.
+// An exhibit for a pool with one effect, which has been launched already.
 template <class Pool>
 player::Exhibit OfPool(std::string name, std::function<void(Pool&)> act,
                        std::function<bool(const pellorin::FxItem&)> done) {
@@ -112,7 +112,7 @@ player::Exhibit OfPool(std::string name, std::function<void(Pool&)> act,
 
 // --- Monsters ---
 
-// A kind whose body is an onion with one part that clips switch.
+// A kind of monster whose body is an onion with one part that clips switch.
 constexpr float kFar = 100;
 
 class Onion : public pellorin::MonsterData2 {
@@ -139,7 +139,7 @@ public:
 
 using Onions = std::shared_ptr<Monster>;
 
-// A monster on a place: what it does once, and what is true then.
+// An exhibit for a monster: what it does once, and what is true then.
 player::Exhibit OfMonster(std::string name, std::function<void(Monster&)> act,
                           std::function<bool(Monster&)> done) {
     static Onion kind;
@@ -192,7 +192,7 @@ void BuildFight() {
     static auto record = std::make_shared<MonsterBasicData>();
     record->Health = 70;
     std::vector<player::Exhibit> rows{
-        // Of an attacker
+        // For an attacker
         Row<DamageModuleToIDefensive>(
             [](auto& module, Object& dish) {
                 AddDefender(dish);
@@ -245,7 +245,7 @@ void BuildFight() {
             [](Object& place) {
                 place.Get<TriggerAttackDescriber>()->Describe(place.Find("Dish")->Get<Label>()->Text);
             }),
-        {"Reort",  // the log tells
+        {"Reort",  // it writes to the log
          [](Object& place) -> std::function<bool()> {
              Object& dish = player::AddDish(place);
              AddDefender(dish);
@@ -253,7 +253,7 @@ void BuildFight() {
              return [dish = Ref<Object>(dish)] { return IsHurt(dish); };
          },
          Blow()},
-        // Of a defender
+        // For a defender
         Row<FxDead>(
             [](auto& fx, Object& dish) {
                 fx.Defensive = AddDefender(dish);
@@ -300,7 +300,7 @@ void BuildFight() {
                 thing.monsterBasicData = record;
             },
             [](auto& thing, Dish) { return thing.CreatureUtility->Health.value == record->Health; }),
-        // Of a monster. The hero stands to its left
+        // For a monster. The hero stands to its left
         OfMonster(
             "FaceToHero", [](Monster& onion) { Switch(onion, pellorin::FaceToHero(Onion::kPart)); },
             [](Monster& onion) { return !onion.FaceToRight(); }),
@@ -320,7 +320,7 @@ void BuildFight() {
         OfMonster(
             "SpellStepIsExactly", [](Monster& onion) { onion.spellCardIndex = 1; },
             [](Monster& onion) { return onion.CanExecuteAnyAction(); }),
-        // Of the hero
+        // For the hero
         Row<AnimationEventHyperGroundHyperJump>(
             [](auto& event, Object& dish) {
                 event.Rigidbody = AddBody(dish);
@@ -362,7 +362,7 @@ void BuildFight() {
              };
          },
          [](Object&) { HeroManager::Instance->Health().value = 20; }},
-        // Of a dish, in proportion to all that the hero has cooked
+        // For a dish, whose effect grows with the share of dishes that the hero has cooked
         {"CusineCookedPercent",
          [](Object& place) -> std::function<bool()> {
              pellorin::UserStatus::Current().Cooked.Clear();
@@ -374,7 +374,7 @@ void BuildFight() {
              const float size = 1 + pellorin::CusineCookedPercent().GetLerping();
              place.Find("Dish")->SetLocalScale({size, size, 1});
          }},
-        // Of the battle
+        // For the battle
         {"CameraShakeTrigger",
          [](Object& place) -> std::function<bool()> {
              host::Animator& camera = player::AddAnimator(player::AddDish(place));

@@ -37,26 +37,27 @@ constexpr float kBetweenBlows = 0.3f;
 constexpr float kPatience = 6;   // seconds until the hero leaves alone a foe that he can't hurt
 constexpr float kStretches = 3;  // likewise, until the hero strikes from twice as far
 constexpr float kDares = 2.5f;   // likewise, until the hero goes to a boss through all that flies
-constexpr int kMostRolls = 3;    // one after the other
+constexpr int kMostRolls = 3;    // rolls in a row
 constexpr float kTurns = 0.07f;
 constexpr float kSeesSign = 0.3f;   // seconds until the player understands that somebody is about to strike
 constexpr int kOverlooks = 4;       // the player misses each fourth of those signs
-constexpr float kStaysAway = 0.3f;  // after a roll out of an animal's way
+constexpr float kStaysAway = 0.3f;  // seconds after a roll out of an animal's way
 // Pause after a roll out of a boss's way: a sooner roll would end the last one's protection, and a later one
 // leave the hero open.
 constexpr float kRollsOn = redev::quastel::hero_numbers::kUntouchable - 0.02f;
 constexpr Vec2 kReach{0.75f, 0.45f};  // of the hero's weapon, from his middle
-constexpr float kHighest = 1.8f;      // above the hero, that he still reaches by a jump
+constexpr float kHighest = 1.8f;      // how far above him the hero reaches by a jump
 constexpr float kGravity = 9.81f, kCautious = 0.06f, kBlowReaches = 1.2f;
 
-// How the hero has fared with a foe. One that hides for a moment is still the same.
+// How the hero's fight with a foe is going. A foe that hides for a moment keeps its record.
 struct Attempt {
     float Health = 0;
     float InVain = 0;  // seconds since the hero has hurt this foe
 };
-std::map<uint64_t, Attempt> attempts;  // by sequence, since another foe may come to lie at the same address
+std::map<uint64_t, Attempt> attempts;  // by sequence, since another foe may later have the same address
 
-// The hero leaves alone a foe that he couldn't hurt for a while, a little later if it is right beside him.
+// Whether the hero ignores a foe because he couldn't hurt it for a while. If it is right beside him, he tries
+// longer.
 bool IsLeftAlone(const host::Entity& foe, Vec2 away) {
     constexpr float kBeside = 3;
     const bool isBeside = std::abs(away.x) < kReach.x && std::abs(away.y) < kReach.y;
@@ -146,7 +147,7 @@ float DangerOf(const Plan& plan, const std::vector<Shot>& shots) {
     return 0;
 }
 
-// The move that the hero would like if nothing were in the way.
+// The hero's move towards a foe if there are no dangers.
 Plan Towards(Vec2 away) {
     Plan plan;
     const float near = kReach.x * 0.7f;
@@ -176,10 +177,10 @@ Plan Safest(const Plan& wish, const std::vector<Shot>& shots, float& danger) {
     return best;
 }
 
-// Whether somebody beside the hero has drawn back, and hasn't struck yet.
+// Whether a foe near the hero is about to strike, and hasn't struck yet.
 bool IsThreatened() {
     if (isOnJourney) {
-        constexpr float kNear = 1, kNearBoss = 2.8f;  // units; they leap
+        constexpr float kNear = 1, kNearBoss = 2.8f;  // units; animals and bosses leap
         for (const Prey& prey : OlderPrey()) {
             const Vec2 away = prey.Place - HeroManager::Instance->WorldPosition();
             const float near = prey.IsBoss ? kNearBoss : kNear;
@@ -209,7 +210,8 @@ bool Shoots(const pellorin::Monster& foe) {
     const content::MonsterLook* look = content::LookOf(foe.MonsterData.Key());
     return look && look->Style == content::Style::Shoots;
 }
-// The hero can't leave these foes alone, nor rest near them: they reach him from the edge of the picture.
+// Whether a monster shoots or throws. The hero can't ignore it or rest near it, because it reaches him from
+// the edge of the screen.
 bool StrikesFromAfar(const pellorin::Monster& foe) {
     const content::MonsterLook* look = content::LookOf(foe.MonsterData.Key());
     return look && (look->Style == content::Style::Shoots || look->Style == content::Style::Throws);
@@ -296,7 +298,7 @@ public:
     }
 
 private:
-    // For how many seconds the hero has struck this foe in vain.
+    // Returns for how many seconds the hero hasn't hurt this foe.
     float Note(const Prey& foe) {
         Attempt& attempt = attempts[foe.Who->Sequence()];
         const float spent = passed - std::exchange(_last, passed);
@@ -313,7 +315,7 @@ private:
         }
     }
 
-    // Animals, and the first bosses.
+    // Fights an animal, or one of the first bosses.
     void Fight(const Prey& foe, float inVain) {
         const Vec2 away = foe.Place - HeroManager::Instance->WorldPosition();
         const Plan towards{away.x < 0 ? -1.0f : 1.0f};
@@ -371,7 +373,7 @@ private:
     }
 
     bool SeesBlow() const { return _drawn >= kSeesSign && _signs % kOverlooks != 0; }
-    // Until the time is over, or the player sees that the hero must go.
+    // Waits until the time is over, or the player sees that the hero must dodge.
     void Wait(float seconds, bool isPatient = false) {
         isPatient = isPatient || SeesBlow();
         for (const float end = passed + seconds; passed < end && IsAlive() && (isPatient || !SeesBlow());) {
@@ -382,11 +384,11 @@ private:
         }
     }
 
-    static constexpr float kFalls = 0.5f;  // units a second, or slower up
+    static constexpr float kFalls = 0.5f;  // units a second; a hero who rises more slowly counts as falling
 
     Swordsman _swordsman;
     float _drawn = 0;              // seconds for which somebody has been about to strike
-    static inline int _signs = 0;  // how often that was so, in all fights, so that no two go the same way
+    static inline int _signs = 0;  // how often, counted over all fights, so that no two are alike
     float _nextBlow = 0, _last = 0;
 };
 

@@ -1,7 +1,7 @@
 #include "stages/final_boss/final_stage.h"
 #include "state.h"
 
-// How far the last fight is.
+// How far the fight with the last boss has got.
 namespace player {
 namespace {
 

@@ -18,8 +18,8 @@ namespace {
 using host::Json;
 using redev::LocalizationManager;
 
-// The text without tags, numbers, marks and what fills the gaps of a sentence. So a text with its values is
-// the same as the row that it was made of.
+// Returns the text without tags, numbers, marks and the values of placeholders. So a text with its values
+// equals the table's row from which it was made.
 std::string LettersOf(std::string_view text) {
     std::string letters;
     for (size_t i = 0; i < text.size(); ++i) {
@@ -52,7 +52,7 @@ bool HasAny(std::string_view text, Script script) {
     return false;
 }
 
-// Whether the letters alone show that it is another language.
+// Whether the letters alone show that the text is in another language.
 bool HasForeignLetters(std::string_view letters, std::string_view language) {
     const bool isJapanese = language == LocalizationManager::LanguageJapanese;
     const bool isKorean = language == LocalizationManager::LanguageKorean;
@@ -62,7 +62,7 @@ bool HasForeignLetters(std::string_view letters, std::string_view language) {
            (HasAny(letters, kHangul) && !isKorean);
 }
 
-// All lines of the table, by whether they are the current language's.
+// All lines of the table: those of the current language, and those of others.
 class KnownLines {
 public:
     explicit KnownLines(const std::string& language) {
@@ -86,9 +86,9 @@ private:
     std::unordered_set<std::string> _own, _others;
 };
 
-constexpr std::string_view kGame = "Leftovers";  // on its sign, in any language
+constexpr std::string_view kGame = "Leftovers";  // the title's sign shows this in every language
 
-// Letters and marks that each language's readers know in a shape of their own.
+// Letters and marks whose shapes differ between the languages.
 constexpr Script kShaped{"‐", "￯"};
 
 // Lines in another language or its letters. Joined, so that a script can expect none: texts_foreign == "".
@@ -99,7 +99,7 @@ const StateSection kForeign("texts_foreign", [] {
     }
     const std::string& language = redev::SaveUniversal::Current.Language_String;
     const host::FontRegion region = manager->CurrentFont().Region;
-    static std::string knownLanguage;  // putting them together takes longer than looking into them
+    static std::string knownLanguage;  // cached, because the lines take long to collect
     static std::optional<KnownLines> known;
     if (language != std::exchange(knownLanguage, language)) {
         known.emplace(language);

@@ -98,7 +98,7 @@ GroundFuckyou& PlaceLooseGround(Vec2 place) {
     return ground;
 }
 
-// Throws the hero up, and a lamp goes on.
+// Places a pad that throws the hero up and switches a lamp on.
 void PlacePad(Vec2 place) {
     Object& pad = host::CreateObject("Pad");
     pad.SetPosition(place);

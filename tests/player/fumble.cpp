@@ -28,13 +28,13 @@ namespace {
 
 using host::KeyCode;
 
-// Keys that open, choose and close stand here twice or more, so that they come up often enough.
+// Some keys are in this list twice, so that they are pressed often enough.
 constexpr std::string_view kInputs[] = {
     "Right",     "Left",       "Up",   "Down",  "Confirm",  "Confirm",  "Deny",         "Quit",
     "SubAttack", "MainAttack", "Jump", "Dodge", "Interact", "Interact", "OpenStatusUi",
 };
 constexpr std::string_view kWays[] = {"Right", "Right", "Left", "Up", "Down"};
-constexpr size_t kTold = 12;        // how many of the last actions are told
+constexpr size_t kTold = 12;        // how many of the last inputs are reported
 constexpr int kFramesOfATurn = 30;  // frames in which a page closes
 constexpr int kFramesOfALine = 12;  // frames for which a line of a talk stays
 constexpr int kPad = 0;             // the controller, if there is one
@@ -75,7 +75,7 @@ public:
     std::string Told() const { return fmt::format("{}", fmt::join(_done, ", ")); }
 
 private:
-    // Not by the library's distributions, which differ between machines.
+    // Doesn't use the standard library's distributions, because they differ between machines.
     int Below(size_t count) { return static_cast<int>(_chance() % count); }
 
     void Note(std::string what) {
@@ -116,7 +116,7 @@ private:
         StepFrame();
     }
 
-    // A place where a page or the display has something.
+    // Returns a random place on the screen, if possible one where a page or the display has something.
     host::Vec2 Aim() {
         constexpr int kGlances = 20;
         host::Vec2 place;
@@ -129,7 +129,7 @@ private:
         return place;
     }
 
-    // Taps, pulls, or leaves the finger there and goes on with the next one.
+    // Taps, drags, or leaves the finger on the screen and goes on with the other one.
     void Touch() {
         constexpr int kThumbs = 2, kReach = 200, kLongest = 40;  // points, frames
         const int finger = Below(kThumbs);
@@ -164,7 +164,7 @@ private:
 };
 
 // Whether the player can go on: in a stage the hero can walk again, in the title no page is left open. Pages
-// are left by the key for that; talks, cards and pictures want another one.
+// close by the key for that; talks, cards and pictures need another one.
 bool GoesOn() {
     constexpr int kTries = 400;  // the last talk is long
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
@@ -182,8 +182,8 @@ bool GoesOn() {
     return false;
 }
 
-// Whether the game still takes a key for pressed, though all are released: the hero would be rooted to the
-// spot, or strike on.
+// Whether the game still treats a key as pressed though all are released: the hero couldn't move, or wouldn't
+// stop striking.
 bool IsStillPressed() {
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     return engine && std::ranges::any_of(engine->Input->All(), &pellorin::UserInputKey::IsPressing);

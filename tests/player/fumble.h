@@ -5,10 +5,10 @@
 
 namespace player {
 
-// Plays somebody who hits the game's keys and any others, and clicks wherever something may be pressed. So
-// moments come up for which nobody made the game. The same seed hits the same. Afterwards the keys have to
-// lead him out of whatever has opened. Returns the errors that the log has, or why the hero can't go on, with
-// the last things that were done; empty if all went well.
+// Presses random keys, also those without a meaning, and clicks on random buttons, to bring up situations
+// that nobody planned for. The same seed gives the same input. Afterwards the usual keys must close whatever
+// has opened. Returns the log's last error, or why the hero can't go on, with the last inputs; "" if all went
+// well.
 std::string Fumble(float seconds, uint64_t seed);
 
 }  // namespace player

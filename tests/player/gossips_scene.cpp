@@ -1,6 +1,6 @@
-// "Gossips": talks that begin in ways which no stage uses any more. Somebody waves after each of his two
-// conversations. A bell rings as soon as one passes, and calls a voice; after its words begins a cut-scene in
-// which people talk, too. A lamp changes once the voice was heard.
+// "Gossips": talks that begin in ways which no stage uses any more. A man waves after each of his two
+// conversations. A bell rings as soon as the hero passes, and calls a voice; after its words a cut-scene
+// begins in which people talk, too. A lamp changes once the voice was heard.
 
 #include <utility>
 

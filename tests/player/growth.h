@@ -2,8 +2,8 @@
 
 namespace player {
 
-// Remembers how many objects there are and how much memory is in use. Scripts then ask for "grown.objects"
-// and "grown.kilobytes".
+// Remembers how many objects there are and how much memory is in use. From then on "grown.objects" and
+// "grown.kilobytes" in the state are the increase.
 void MarkLevel();
 
 }  // namespace player

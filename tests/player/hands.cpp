@@ -56,7 +56,7 @@ void Step() {
     const auto* talks = redev::quastel::TalkingUIManager::Instance.Get();
     const bool isTalk = talks && talks->Owner().ActiveSelf();
     const bool isCard =
-        (isOnJourney || isWatched) && redev::quastel::ImportantUIOpener::Showing();  // of a key item
+        (isOnJourney || isWatched) && redev::quastel::ImportantUIOpener::Showing();  // a key item's
     host::Devices().Key(host::KeyCode::Return,
                         (isTalk || isCard) && !AwaitsPicture() && ++frame % kBetweenTaps == 0);
     if (isTalk) {

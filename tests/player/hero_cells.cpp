@@ -31,7 +31,7 @@ void Stand(float fromTarget, Vec2 aim) {
     }
 }
 
-// Takes the cell without the numbers that would lie over what hits.
+// Takes the cell without damage numbers, which would cover the attack.
 void HeroCell(std::string_view name) {
     std::vector<redev::quastel::DamageNumber*> numbers;
     host::CollectAll(numbers);

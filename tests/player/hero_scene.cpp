@@ -1,6 +1,6 @@
 // "Yard": ground, planks and a wall for the hero alone. F1 gives him all abilities, F2 makes the sand hot, F3
 // brings a storm, F4 stuns him, F5 kills him, F6 revives him, F7 begins another stage with him, F8 floods the
-// yard, F9 makes the game hard, for the second time, F10 strikes him from the right.
+// yard, F9 makes the game hard, and a second journey, F10 strikes him from the right.
 
 #include <algorithm>
 
@@ -43,7 +43,7 @@ constexpr std::string_view kMap = R"(
 ########################
 )";
 
-// Does what a battle does with the hero.
+// Updates the hero as a battle does.
 class Yard : public host::Component, public redev::StandInGame {
 public:
     static constexpr int kOrder = 999'999;  // just before the engine
@@ -124,7 +124,7 @@ void BuildYard() {
 
 const player::BeforeGame kScene([] { host::RegisterScene("Yard", [](std::string_view) { BuildYard(); }); });
 
-// The edge of the hero's head on the side to which he looks, as one sees it.
+// The edge of the hero's head on the side to which he looks, as it is drawn.
 float FrontOfHead(const HeroManager& hero) {
     const Object& head = *hero.Figure()->Find("Figure/Body/Head");
     const host::Area drawn = head.Get<host::Sprite>()->Bounds();
@@ -151,14 +151,14 @@ const player::StateSection kHero("hero", [] {
     state.Add("in_water", hero->InWater());
     state.Add("ear_in_water", hero->EarInWater());
     state.Add("struck", std::ranges::any_of(AttackFormulaManager::Instance().Belts, [&](const auto& hit) {
-                  return hit.defensive == hero->Defensive;  // it doesn't count yet
+                  return hit.defensive == hero->Defensive;  // the hit has no effect yet
               }));
     state.Add("chained", hero->Defensive->Cage != nullptr);
     state.Add("can_move", HeroManager::CanControlled());
     return state;
 });
 
-// Where the camera is, seen from the hero's place.
+// The camera's place, relative to the hero's.
 const player::StateSection kCamera("camera", [] {
     const host::Camera* camera = host::Camera::Main();
     if (!camera || !HeroManager::Instance) {

@@ -34,14 +34,14 @@ const StateSection kTexts("texts", [] {
     return texts;
 });
 
-// On their way from where the hero picked something up to its place in the display.
+// The number of icons that fly from where the hero picked something up to its place in the display.
 const StateSection kFlyingIcons("flying_icons", [] {
     std::vector<redev::quastel::FlyingItem*> icons;
     host::CollectAll(icons);
     return Json(static_cast<int>(icons.size()));
 });
 
-// How much one sees of the card with the hero's health: it fades while somebody fights behind it.
+// The opacity of the card with the hero's health: it fades while somebody fights behind it.
 const StateSection kHealthCard("health_card", [] {
     const host::Object* card = host::Find("CanvasMain/28_HealthCard");
     return card ? Json(card->Get<host::CanvasGroup>()->Alpha) : Json();

@@ -34,7 +34,7 @@ using pellorin::UserStatus;
 struct Stage {
     std::string_view Scene, Exit;
 };
-// The whole way. On a second journey the first boss is another one.
+// All stages. On a second journey the first boss is a different one.
 constexpr Stage kWay[] = {
     {"_4_Tutorial", "Exit Head to _NangRenMt_groundDashThing"},
     {"_NangRenMt_groundDashThing", "Exit L"},
@@ -103,7 +103,8 @@ constexpr Stage kWay[] = {
     {"_Chpt03_10_TheMemory", "_Chpt03_10_TheMemoryEnd"},
 };
 
-// The blade that the hero gets there: it wears a card down within its time, but not before one can see it.
+// The blade that the hero gets for a boss: it breaks a card within the card's time, but not before the card
+// has shown its attacks.
 struct BossRoom {
     std::string_view Scene, Weapon;
 };
@@ -127,15 +128,15 @@ std::string Scene() {
     return host::ActiveScene().Name();
 }
 
-// The stage where the hero is now. Some scenes come twice, so it looks ahead first. After a death he may wake
-// up in an earlier stage.
+// The stage where the hero is now. Some scenes are on the way twice, so this looks ahead first. After a death
+// he may wake up in an earlier stage.
 const Stage* StageFrom(const Stage* now) {
     const auto isHere = [](const Stage& stage) { return stage.Scene == Scene(); };
     const Stage* ahead = std::find_if(now, std::end(kWay), isHere);
     return ahead != std::end(kWay) ? ahead : std::find_if(std::begin(kWay), std::end(kWay), isHere);
 }
 
-// --- What it prints ---
+// --- The report ---
 
 class Report {
 public:
@@ -149,7 +150,7 @@ public:
         _read = readSeconds;
         _made = made.size();
     }
-    // Prints a line for the stage that lies behind the hero.
+    // Prints a line for the stage that the hero has just left.
     void End() {
         int deaths = 0, most = 0;
         std::string killer;
@@ -178,8 +179,8 @@ private:
 
 // --- From stage to stage ---
 
-// Saves the game at each stage's entrance, as "stages/SCENE.sav" among the player's files, so that others can
-// begin there with what the hero has by then. Those of a second journey lie in "stages/again".
+// Saves the game at each stage's entrance, as "stages/SCENE.sav" among the player's files, so that other
+// tests can begin there with all that the hero has by then. Games of a second journey are in "stages/again".
 void KeepGame() {
     redev::UserData game = redev::QSManager::Instance->UserData;
     game.UserStatusData = UserStatus::Current().Export();
@@ -202,7 +203,8 @@ void WaitForAnotherScene(const std::string& from) {
     }
 }
 
-// Leads the hero to the exit and through it, past all that holds him. A door may ask whether he is sure.
+// Leads the hero to the exit and through it, and fights all that stops him. A door may ask whether he is
+// sure.
 std::string GoOn(std::string_view exit) {
     constexpr Patience kPatience{.Seconds = 900};
     constexpr int kMostTries = 4;

@@ -1,6 +1,6 @@
-// "Kind_1" and on: a den for each kind of animal, in which it has company of its own. "Ark": all that live on
-// land, settled as in a stage. F8 kills all that live, F9 lets two shrimps mate. "Wasps", "Fairies" and
-// "Mosquitoes": hives call them against a toad and a tomato.
+// "Kind_1", "Kind_2", ...: a den for each kind of animal, in which several of them live. "Ark": all animals
+// that live on land, placed as in a stage. F8 kills all animals, F9 lets two shrimps mate. "Wasps", "Fairies"
+// and "Mosquitoes": hives call these against a toad and a tomato.
 
 #include <algorithm>
 #include <string>
@@ -189,7 +189,7 @@ void BuildHives(std::string_view scene) {
     hives.SetPosition(toad - host::Vec2{1.5f, 0});
 }
 
-// How many live of each kind.
+// The number of living animals of each kind.
 const player::StateSection kSpecies("species", [] {
     std::vector<redev::quastel::SpecisManager*> managers;
     host::CollectAll(managers);

@@ -20,8 +20,8 @@ using pellorin::CuisineDataBase;
 using pellorin::UserStatus;
 using pellorin::WeaponData2Base;
 
-// Damage a second, for a blade that is swung. The scripted player can't use other weapons, nor a hammer that
-// must be heaved up first.
+// The damage a second of a blade that is swung. Returns 0 for all that the scripted player can't use: other
+// weapons, and hammers that must be raised first.
 float WorthOf(const WeaponData2Base& weapon) {
     const pellorin::AttackData2* blow = weapon.FirstAttackData();
     if (!weapon.MainHand() || weapon.IsStaff || weapon.IsChain || !blow || !blow->IsMelee ||
@@ -51,9 +51,10 @@ int WorthBeside(const WeaponData2Base& weapon) {
 }
 
 // A dish's worth to the hero. Dishes that give health come first, then those that the menu recommends for his
-// weapons; among the rest, those of later chapters and the dearer ones. He shuns a pact that makes each hit
-// worse, and the dish that joins his hands: each stroke of the blade would let the mace fall before it is
-// raised. He also shuns dishes that save him from death or heal each hit: they would hide what is unfair.
+// weapons; among the rest, those of later chapters and the more expensive ones. He avoids a pact that makes
+// each hit worse, and the dish that makes both hands strike together, because each stroke of the blade would
+// drop the mace before it is raised. He also avoids dishes that save him from death or heal each hit: they
+// would hide unfair attacks.
 int WorthOf(CuisineDataBase& dish) {
     constexpr int kFirst = 1'000'000, kSuits = 100'000, kOfChapter = 20'000;
     static constexpr std::string_view kHealth[] = {"IncreaseHealthMaxRecipe", "AxeMasterRecipe",

@@ -4,7 +4,7 @@
 #include <vector>
 
 // Cooks and forges with the things that the player has found. The conditions are those of the pages at stove
-// and forge: he has to have all that a recipe names, and it takes none of it away.
+// and forge: the player must own all that a recipe names, but doesn't use it up.
 namespace player {
 
 // Whether something can be made that the hero hasn't made yet: the stations show a mark then.

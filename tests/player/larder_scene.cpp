@@ -1,5 +1,5 @@
-// All that a player can hold, with the pictures that the game finds: on the paper of cards and on the dark of
-// menus, half as large as an ingredient is drawn.
+// The icons of all items that a player can have: on the paper of cards and on the dark of menus, half as
+// large as an ingredient is drawn.
 
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"

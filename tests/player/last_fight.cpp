@@ -53,13 +53,13 @@ namespace numbers = redev::quastel::hero_numbers;
 
 constexpr float kStep = 0.05f;   // seconds; the player looks ahead in such steps
 constexpr int kSteps = 16;       // how many of them
-constexpr float kThinks = 0.1f;  // seconds between two thoughts
+constexpr float kThinks = 0.1f;  // seconds between two decisions
 constexpr float kReach = 0.6f;   // of a blade, from the hero's middle
 constexpr float kSinks = 1.45f;  // units a second; the air holds the hero
 constexpr float kFeet = 0.17f;   // below the hero's place
 constexpr float kFloats = 0.5f;  // above the picture's lower edge
 
-// --- What the hero suffers ---
+// --- Hits on the hero ---
 
 class Sufferings : public redev::quastel::DefensiveModule {
 public:
@@ -99,7 +99,7 @@ const pellorin::final_boss::BulletList& Pools() {
     return bullets ? bullets->Bullets : none;
 }
 
-// Notes whose the nearest bullet is, for the record of what hits the hero.
+// Notes the pool and card of the bullet that is nearest to the hero, for the record of what hits him.
 void NoteBullets() {
     const Vec2 here = HeroManager::Instance->WorldPosition();
     float least = 0.25f;
@@ -165,7 +165,7 @@ void StepOn(bool spared) {
     const bool lived = IsAlive();
     StepFrame();
     if (!HeroManager::Instance) {
-        return;  // the hero is on his way elsewhere
+        return;  // the hero is on his way to another stage
     }
     if (HeroManager::CanControlled()) {
         record->Seconds += host::kFrameSeconds;
@@ -197,10 +197,10 @@ void LearnAllMoves() {
 
 namespace {
 
-// --- What the hero strikes ---
+// --- Targets ---
 
-// Those whom the boss has called come first, if they are near. Then it is the boss during a card, and
-// otherwise his friends' tins, the weaker one first.
+// Returns the hero's target. Foes that the boss has called come first, if they are near; then the boss during
+// a card, and otherwise his friends' tins, the weaker one first.
 const Defensive* Target() {
     constexpr float kClose = 2.5f, kBeside = 1;
     const auto* stage = dynamic_cast<const SceneDataFinalStage*>(pellorin::SceneEvent::Current);
@@ -215,7 +215,7 @@ const Defensive* Target() {
             continue;
         }
         const bool isCalled = foe->CurrentHealth.max < 1000;
-        const float close = foe->CurrentHealth.max > 1 ? kClose : kBeside;  // what falls at once can wait
+        const float close = foe->CurrentHealth.max > 1 ? kClose : kBeside;  // foes with 1 health can wait
         if (isCalled && Distance(foe->Bounds().Center(), here) > close) {
             continue;
         }
@@ -231,7 +231,7 @@ const Defensive* Target() {
     return best;
 }
 
-// --- What comes at the hero ---
+// --- Dangers ---
 
 using Way = std::array<Vec2, kSteps>;
 
@@ -281,7 +281,7 @@ std::vector<Way> SeeLastBullets(std::map<const Bullet*, Watched>& before) {
     return ways;
 }
 
-// The arms that have shown themselves for a while: each strikes along a line.
+// The arms that have been visible for a while: each strikes along a line.
 struct Arm {
     Vec2 From, To;
 };
@@ -323,7 +323,7 @@ const host::Object* Hunter() {
     return picture && picture->Tint.a > 0.5f ? ball.Get() : nullptr;
 }
 
-// --- What the hero does ---
+// --- The hero's moves ---
 
 Vec2 RoomsMiddle() {
     const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
@@ -374,7 +374,7 @@ private:
     float Cost(const Plan& plan, Vec2 wish) const {
         constexpr float kFirst = 0.3f, kFall = 9.81f, kBulletReaches = 0.16f, kHunts = 2;
         const float wants = IsGreedy() ? 1 : 0.25f;
-        constexpr float kSooner = 0.02f;  // otherwise the hero would put off going forever
+        constexpr float kSooner = 0.02f;  // otherwise the hero would never start to move
         const HeroManager& hero = *HeroManager::Instance;
         const auto* view = redev::quastel::ClampHeroInsideCamera::Instance.Get();
         const float lowest = view ? view->BotttomLeft().y + kFloats : -1e9f;
@@ -443,12 +443,12 @@ private:
     static constexpr float kErrs = 0.02f;
 
     std::map<const Bullet*, Watched> _watched;
-    std::map<uint64_t, double> _shown;  // arms by sequence, since when
+    std::map<uint64_t, double> _shown;  // since when each arm has been visible, by sequence
     std::vector<Way> _bullets;
     std::vector<Arm> _arms;
     std::vector<Danger> _dangers;
     Legs _legs;
-    bool _strikes = false;  // the key has to be let go before it counts again
+    bool _strikes = false;  // the attack key must be released before it counts again
 };
 
 void Report() {

@@ -3,8 +3,8 @@
 namespace player {
 
 // The hero fights the last boss for so many seconds, or up to the boss's next state. He has learnt all moves,
-// looks almost a second ahead, and errs now and then. If he isn't spared he can die, and begins again, unless
-// his save point is elsewhere. The state's "last_fight" counts the deaths and the hits on him.
+// looks almost a second ahead, and errs now and then. Unless he is `spared` he can die: he then begins again
+// if his save point is in this stage. The state's "last_fight" counts his deaths and the hits on him.
 void LastFight(float seconds, bool spared);
 
 // Gives the hero all moves that he finds on his way to the last boss.

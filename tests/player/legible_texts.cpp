@@ -22,7 +22,7 @@ const host::Canvas* CanvasOf(const host::Object& object) {
     return above->Get<host::Canvas>();
 }
 
-// How large the screen shows the label's points, at the camera's usual size.
+// The scale at which the screen shows the label's points, at the camera's usual size.
 float ScaleOf(const host::Text& text) {
     const auto* room = text.Owner().Get<host::Rect>();
     host::Vec3 corners[4];
@@ -51,7 +51,8 @@ struct Seen {
     host::Area Letters;
 };
 
-// Leaves out digits that roll past a window, which are no fault, and texts that have no size yet.
+// Returns all visible texts, without digits that roll past a window, which are no fault, and without texts
+// that have no size yet.
 std::vector<Seen> TextsInSight() {
     std::vector<host::Text*> all;
     host::CollectAll(all);
@@ -70,8 +71,8 @@ bool Cross(const host::Area& one, const host::Area& other) {
            other.min.y < one.max.y;
 }
 
-// Texts that are longer than their room or have a word torn apart, are too small, lie on another one of the
-// same page, or lie below a picture. Joined, so that a script can expect none: texts_illegible == "".
+// Texts that don't fit into their room, have a word torn apart, are too small, overlap another text of the
+// same page, or are below a picture. Joined, so that a script can expect none: texts_illegible == "".
 const StateSection kIllegible("texts_illegible", [] {
     const std::vector<Seen> seen = TextsInSight();
     std::string found = CoveredTexts();

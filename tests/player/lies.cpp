@@ -43,10 +43,10 @@ using redev::quastel::AttackFormulaBelt;
 using redev::quastel::DamageTypes;
 using redev::quastel::Defensive;
 
-constexpr double kCounts = 0.05;     // seconds after a blow: by then an effect may have put health back
+constexpr double kCounts = 0.05;     // seconds after a blow, in which an effect may still restore health
 constexpr float kEndsWithin = 1;     // seconds for which a bar may be empty
-constexpr float kForLonger = 2.5f;   // seconds for which blows may come to nothing without a word
-constexpr double kStillFalls = 0.3;  // seconds for which blows may follow the last one
+constexpr float kForLonger = 2.5f;   // seconds for which blows may have no effect without an explanation
+constexpr double kStillFalls = 0.3;  // seconds for which a beaten foe may still take blows
 constexpr float kEmpty = 0.004f;     // of a bar: less than a point on the screen
 
 std::vector<std::string> told;
@@ -63,7 +63,7 @@ void Tell(const std::string& who, std::string_view clip, const std::string& what
     std::fflush(stdout);
 }
 
-// --- Who fights ---
+// --- Fighters ---
 
 struct Fighter {
     std::string Name;
@@ -77,7 +77,7 @@ Fighter Known(const Monster& monster) {
             clip ? clip->Name() : ""};
 }
 
-// For those who aren't in the list of monsters. The older bosses tell how far their fight is.
+// The same for a fighter who isn't a `Monster`. For older bosses the name includes the step of their fight.
 Fighter Known(const host::Object& body) {
     const host::Json elder = StateAt("elder");
     if (elder.Type() == host::Json::Kind::Object) {
@@ -93,12 +93,12 @@ Fighter Known(const Defensive& defender) {
     return defender.Monster ? Known(*defender.Monster) : Known(defender.Owner());
 }
 
-// Walls, shields and the like needn't tell why they hold.
+// Walls, shields and the like aren't fighters, and needn't show why blows don't hurt them.
 bool IsFighter(const Defensive& defender) {
     return defender.Monster || defender.Owner().GetBelow<redev::quastel::HealthBar>(true);
 }
 
-// --- What says why blows don't help ---
+// --- Explanations why blows have no effect ---
 
 bool IsToldWhy() {
     const auto* lid = redev::FindOnce<pellorin::GlassLid>().Get();
@@ -106,7 +106,7 @@ bool IsToldWhy() {
     return (lid && lid->Lid->IsActive()) || (line && line->Words->IsActive());
 }
 
-// Whether another's aura protects the defender, such as a shield: one sees it while it takes the blows.
+// Whether a visible effect absorbs the blows on the defender, such as the shield of another monster.
 bool IsSeenSheltered(const Defensive& defender) {
     return std::ranges::any_of(defender.DeBuffs(), [](const std::shared_ptr<pellorin::DeBuff>& each) {
         return each->FxDuring && each->DefensiveModule && each->DefensiveModule->Result.Sum() <= 0;
@@ -129,7 +129,7 @@ int CountNumbers() {
     return sum;
 }
 
-// Those that have risen over foes since the last frame.
+// The numbers that have appeared over foes since the last frame.
 std::vector<int> NewNumbers() {
     static std::map<uint64_t, int> seen;
     const auto* managers = redev::quastel::DamageNumberManagers::Instance();
@@ -170,16 +170,16 @@ struct Blow {
     host::Ref<Defensive> Who;
     Fighter Fighter;
     float Before = 0;          // the foe's health
-    int Number = 0;            // that rises from the foe; 0 if none does
-    bool IsSheltered = false;  // by something that one can see
+    int Number = 0;            // the damage that rises over the foe; 0 if none does
+    bool IsSheltered = false;  // by a visible effect
     double At = 0;
     Vec2 Place;
-    bool IsLast = false;  // the one that was called for, to break a card
+    bool IsLast = false;  // the last blow for which the display asked, to break a card
 };
 std::vector<Blow> blows;
 std::map<uint64_t, double> beaten;  // since when these foes have no health left
 
-// Feels the blows on everybody who can be struck.
+// Records the blows on all foes that can be struck.
 class Feels : public redev::quastel::DefensiveModule {
 public:
     DamageTypes Calculate(DamageTypes input, redev::quastel::Offensive& /*attack*/,
@@ -222,7 +222,7 @@ private:
     int _numbers = 0;
 };
 
-// Since when blows on a foe come to nothing.
+// Since when blows on each foe have had no effect.
 std::map<uint64_t, double> inVain;
 
 // Whether it is the health of the last stage's clock: it sinks with time, and is so large that a weak blow is
@@ -232,18 +232,18 @@ bool IsClock(float health) {
     return health > kLarge && std::isfinite(health);
 }
 
-// Whether it is the last boss, whom his friends feed, or who has just ended a card: his bar sinks and rises
-// again at once, and one sees why.
+// Whether this is the last boss while no card runs. His friends feed him then, or a card has just ended: his
+// bar sinks and rises again at once, and players see why.
 bool IsFed(const Defensive& who) {
     const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
     return stage && who.Owner().Name() == "Putrid" && !stage->Shaft().SpellCardRuns();
 }
 
 void Judge(const Blow& blow) {
-    constexpr float kElsewhere = 1;  // units: farther away the foe has died and lives again
+    constexpr float kElsewhere = 1;  // units; a foe that is farther away has died and come back
     // A foe with more health than before has been healed meanwhile.
     const bool isHurt = !blow.Who ||
-                        !blow.Who->Active ||  // it has fallen, maybe by another blow of that frame
+                        !blow.Who->Active ||  // the foe has fallen, maybe by another blow of that frame
                         blow.Who->CurrentHealth.value != blow.Before ||
                         Distance(blow.Who->WolrdPosition(), blow.Place) > kElsewhere ||
                         Known(*blow.Who).Name != blow.Fighter.Name ||  // a card has begun or ended
@@ -321,7 +321,7 @@ void AddOlder(std::vector<Bar>& bars) {
     }
 }
 
-// A friend's tin is down once it can't be struck any more.
+// The bars of the last boss and of his friends' tins. A tin that can't be struck any more has fallen.
 void AddLast(std::vector<Bar>& bars) {
     struct Last {
         const char *Who, *Bar;
@@ -341,7 +341,7 @@ void AddLast(std::vector<Bar>& bars) {
         if (defender && defender->Active && bar && bar->IsActive()) {
             const Fighter known = Known(*who);
             const float filled = bar->LocalScale().x;
-            const bool rises =  // also out of a heart, as a card begins
+            const bool rises =  // also from a heart, when a card begins
                 IsFed(*defender) || filled < defender->CurrentHealth.rate();
             bars.push_back(
                 {{known.Name + card, known.Clip}, filled, rises ? nullptr : defender->OwnCollider()});
@@ -349,7 +349,7 @@ void AddLast(std::vector<Bar>& bars) {
     }
 }
 
-// Nothing during a talk or a film, which counts as something new.
+// Returns none during a talk or a film, because these count as the next part of the fight.
 std::vector<Bar> BarsInSight() {
     std::vector<Bar> bars;
     if (redev::quastel::HeroManager::Instance && redev::quastel::HeroManager::CanControlled()) {

@@ -1,6 +1,6 @@
-// "Measurements": what developers measure with, and what tells them about an object's life. F1 asks both ways
-// who stands at a place, F2 makes many copies, F3 throws the ball, F4 switches the talkative object off, F5
-// asks what the hero has eaten. The arrows steer a boat.
+// "Measurements": the developers' tools for measuring, and for logging an object's life. F1 searches a place
+// for objects in both ways, F2 makes many copies, F3 throws the ball, F4 switches the object off that logs
+// its life, F5 asks what the hero has eaten. The arrows steer a boat.
 
 #include "content/paper/figure.h"
 #include "debug/editor_presets.h"
@@ -50,7 +50,7 @@ public:
     }
 };
 
-// Seven in a row, of which three are at the place.
+// Adds seven objects in a row, of which three are at the place that is searched.
 Object& AddTargets() {
     Object& root = CreateObject("Targets");
     for (int i = 0; i < 7; ++i) {
@@ -120,7 +120,7 @@ void BuildScene(std::string_view) {
     measurer.Talkative = talkative;
 }
 
-// The battle's display comes after the stage.
+// Waits for the battle's display, which is loaded after the stage.
 class RevivalWatch : public host::Component {
 public:
     void Update(float) override {

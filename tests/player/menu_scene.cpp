@@ -19,7 +19,7 @@ namespace {
 
 using pellorin::MainEngine;
 
-// Gives the input to an open grid while nobody else has it.
+// Gives the input to an open grid if otherwise the hero would get it.
 class GridWatch : public host::Component {
 public:
     void Update(float) override {
@@ -31,13 +31,13 @@ public:
     }
 };
 
-std::string answers;  // what was answered since the scene began
+std::string answers;  // the player's answers since the scene began
 
 std::string Words(const char* source) {
     return pellorin::Translate(source);
 }
 
-// The second question comes out of the first one's answer.
+// Asks a question whose answer "yes" asks a second one.
 class Asker : public host::Component {
 public:
     void Start() override {
@@ -132,7 +132,7 @@ const player::BeforeGame kScenes([] {
     AddScene<PadAsker>("Controller");
 });
 
-// How many texts differ from what they were when this was asked for first.
+// The number of texts that have changed since a script first asked for this.
 const player::StateSection kTerms("terms_changed", [] {
     const auto& texts = redev::LocalizationManager::Instance->TheDictionary();
     static const auto first = texts;

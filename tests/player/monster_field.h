@@ -22,8 +22,8 @@ constexpr std::string_view kField = R"(
 ################################
 )";
 
-// Registers it as the scene `name`. `add` puts the component on an object of that name; `kinds` are the keys
-// of the monsters that it needs.
+// Registers the field as the scene `name`. `add` adds the component to an object of that name; `kinds`
+// returns the keys of the monsters that the component needs.
 void RegisterMonsterField(const std::string& name, std::function<void(host::Object&)> add,
                           std::function<std::vector<std::string>()> kinds, std::string_view map = kField);
 std::vector<std::string> AllMonsters();  // their keys

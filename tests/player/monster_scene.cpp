@@ -1,11 +1,11 @@
-// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in
-// "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Step_3_Tomato" behind a low one,
-// in "Shut_1_Bat" that one shuts them out of an arena whose fight has begun, in "Ally_1_Tomato" a Hero_Swat
-// helps the hero. The state tells how many live, and of the foe next to the hero where it is and what it
-// does. F1 gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier; at F4 somebody
-// talks. The newer King of the Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives
-// off rings from F8 on. In "Cards_1_Ruin_Cleric" the boss has the cards that no other one has, and in
-// "Chain_1_SimmerBoss" she only throws her chain.
+// "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water. In
+// "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Step_3_Tomato" behind a low wall,
+// in "Shut_1_Bat" a low wall shuts them out of an arena whose fight has begun, in "Ally_1_Tomato" a Hero_Swat
+// helps the hero. The state has the number of living monsters, and the place and clip of the foe next to the
+// hero. F1 gives the hero a scythe, which reaps souls, too; F2 lowers the drone boss's barrier; F4 begins a
+// talk. The newer King of the Forest fires slow orbs at F3, lobs at F6, a charge at F7, and rings from F8 on.
+// In "Cards_1_Ruin_Cleric" the boss has the cards that no other boss has, and in "Chain_1_SimmerBoss" she
+// only throws her chain.
 
 #include <algorithm>
 #include <cmath>
@@ -141,7 +141,7 @@ void TrySpareVolleys() {
     }
 }
 
-// Bombs and saws from above; skulls, while something stands in the pit that goes with them; nets.
+// Three cards: bombs and saws from above; skulls, with a crate that disappears when the card breaks; nets.
 std::vector<std::shared_ptr<pellorin::SpellCardData>> SpareCards() {
     using namespace pellorin;
     const auto card = [](std::vector<std::shared_ptr<SpellCardUpdator>> updaters) {
@@ -175,7 +175,7 @@ public:
     }
 };
 
-// The arena reaches up to the wall's far side, so that a monster that waits there is just out of the picture.
+// The arena ends at the far side of the wall, so that a monster that waits there is just off the screen.
 std::shared_ptr<pellorin::SceneStart> FightBeforeWall() {
     constexpr std::string_view kArena = "Arena";
     host::Object& arena = host::CreateObject(kArena);
@@ -213,7 +213,7 @@ void BuildPit(std::string_view name) {
     const std::vector<host::Vec2> places = map.Marks('m');
     const int monsters = std::stoi(scene.substr(count));
     const content::MonsterLook* look = content::LookOf(name.substr(kind));
-    const bool hangs = look && content::StanceOf(*look).AboveGround == 0;  // from above, over the floor
+    const bool hangs = look && content::StanceOf(*look).AboveGround == 0;  // needs a free cell below it
     for (int i = 0; i < monsters; ++i) {
         content::PlaceMonster(name.substr(kind), places[static_cast<size_t>(i) % places.size()] +
                                                      host::Vec2{0, hangs ? content::StageMap::kCell : 0});
@@ -314,7 +314,7 @@ const player::StateSection kMonsters("monsters", [] {
         }
         one.Add("dishes", nearest->SharpnessBlade + nearest->HappyLeaf + nearest->ToadBuff +
                               static_cast<bool>(nearest->WaterShield) + nearest->CanFireFireBall +
-                              nearest->DashingAttack + nearest->SnipperBuff);  // that Richter has eaten
+                              nearest->DashingAttack + nearest->SnipperBuff);  // those eaten by Richter
         state.Add("nearest", std::move(one));
     }
     return state;

@@ -1,5 +1,5 @@
-// The sheet "monsters": each kind beside the hero, on both sides of him, in all that it does and suffers.
-// Thin lines frame what hurts the hero.
+// The sheet "monsters": two monsters of each kind, one on each side of the hero: resting, attacking, stunned,
+// dying. Thin lines frame the hit boxes that hurt the hero.
 
 #include "monster_sheets.h"
 
@@ -40,7 +40,7 @@ bool Hovers(const Monster& monster) {
     return monster.rigid2D->GravityScale < kFalls;
 }
 
-// Keeps a monster where it was put, except where an attack carries it.
+// Keeps a monster where it was put, unless an attack moves it.
 class Stays : public pellorin::MovingMethodBase {
 public:
     void FixedUpdate(Monster& monster, Vec2, float) override {
@@ -51,7 +51,7 @@ public:
     }
 };
 
-// Frames a shape that hurts, as it is turned.
+// Frames a hit box, with its rotation.
 void Frame(const host::Collider& shape, pellorin::GizmosList& lines) {
     const host::Color red = host::Color::Hex(0xff2030);
     const host::Object& place = shape.Owner();
@@ -80,7 +80,7 @@ public:
 
     void Stand();
     bool Attack(size_t action);  // its sign, its blows and its end; false if there are fewer
-    void Suffer();               // a stun and death, and what is left of them
+    void Suffer();               // a stun, the death, and a second later
 
 private:
     void Place(const pellorin::Action* act = nullptr);
@@ -117,7 +117,7 @@ Pair::Pair(const std::string& key) {
         const Vec2 place = _hero + Vec2{side == 0 ? -1.2f : 1.2f, 0.4f};
         _pair[side]->SetWorldPosition(place);
         const float above = _moves ? 0 : content::StanceOf(*content::LookOf(key)).AboveGround;
-        if (above > 0) {  // it stands as its stage puts it there, and doesn't hang from above
+        if (above > 0) {  // the monster stands at its usual height, and doesn't hang from above
             pellorin::StandAt(*_pair[side], {place.x, pellorin::GroundBelow(place)->y + above});
         }
     }
@@ -207,9 +207,9 @@ void Pair::Stand() {
 }
 
 bool Pair::Attack(size_t action) {
-    constexpr float kMoves = 0.1f, kSign = 0.35f, kLongest = 6;  // seconds; at first one hardly sees it move
-    constexpr float kBlow = 0.07f, kApart = 0.15f;  // seconds after it has begun, and until the next one
-    constexpr float kPatters = 0.2f;                // from one to the next, however many bullets leave
+    constexpr float kMoves = 0.1f, kSign = 0.35f, kLongest = 6;  // seconds; at first it hardly moves
+    constexpr float kBlow = 0.07f, kApart = 0.15f;  // seconds after a blow's beginning, and until the next
+    constexpr float kPatters = 0.2f;                // seconds between the sounds of a volley's bullets
     constexpr int kMost = 3;
     if (action >= _pair[0]->AllActions.size()) {
         return false;
@@ -250,7 +250,7 @@ bool Pair::Attack(size_t action) {
 
 void Pair::Suffer() {
     Place();
-    for (const auto& monster : _pair) {  // from now on they fall as they do
+    for (const auto& monster : _pair) {  // from now on they move and fall as usual
         if (const auto& moves = monster->MonsterData.MovingMethodData) {
             monster->MovingMethod2 = moves->CreateMovingMethod();
         }

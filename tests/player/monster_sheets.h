@@ -4,7 +4,7 @@
 
 namespace player {
 
-// Takes cells of two monsters of that kind, one on each side of the hero, in all that they do and suffer.
+// Takes cells of two monsters of that kind, one on each side of the hero: resting, attacking, stunned, dying.
 void ShowBesideHero(const std::string& monster);
 
 }  // namespace player

@@ -63,7 +63,7 @@ void AddTricks() {
     bonus.Add<DamageModuleAdd>().ToAdd.Sharpness = 20;
     auto& counter = bonus.Add<redev::quastel::DamageModuleCounter>();
     auto& adder = bonus.Add<EnableToAddDamageModulesToHero>();
-    adder.SetEnabled(false);  // the blade does its work
+    adder.SetEnabled(false);  // the blade switches it on
     blade.EnableToAddDamageModulesToHeroDamage = adder;
     blade.DamageModuleCounter = counter;
     blade.ActiveHint = host::CreateObject("Hint", &blade.Owner()).Add<redev::FxManager>();

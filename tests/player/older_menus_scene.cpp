@@ -244,7 +244,7 @@ const player::BeforeGame kScenes([] {
 });
 
 const player::StateSection kPressed("pressed", [] { return host::Json(pressed); });
-// How far the stars still have to go; far away, they wait.
+// How far the stars still have to fly. Stars that wait are far away.
 const player::StateSection kStars("stars", [] {
     host::Json state;
     const auto* flights = host::FindFirst<FlyingItemManager2>();

@@ -1,10 +1,10 @@
-// "Attic": what older monsters fight with. F1, F2 and F3 switch three emitters of older bullets, F4 makes
-// experience of all bullets near the hero, F5 calls up souls around him and F6 sweeps them away, F7 lets him
+// "Attic": the attacks of older monsters. F1, F2 and F3 switch three emitters of older bullets, F4 turns all
+// bullets near the hero into experience, F5 calls up souls around him and F6 sweeps them away, F7 lets him
 // feel and reach farther, F8 shoots a bullet with a newer attack, F9 covers everything with bullets at once,
 // F10 gives the crab its shield, F11 lets three beams grow, F12 swings a blade that sends bullets back. A net
-// behind the hero wears down what flies into it. At the right end a slash and two clouds wear down a shield.
-// Insert gives him an older health besides his own, which older attackers reduce, and which the shield that
-// he holds guards.
+// behind the hero wears down bullets that fly into it. At the right end a slash and two clouds wear down a
+// shield. Insert gives the hero a second, older health, which older attackers reduce and his raised shield
+// protects.
 
 #include "bullets/experience_bullets.h"
 #include "bullets/floor_laser.h"
@@ -88,7 +88,7 @@ BulletEmitter& MakeEmitter(std::string_view name, Vec2 place, BulletHellManager&
     return emitter;
 }
 
-// Turns as it shoots, and its bullets curl.
+// An emitter that turns as it shoots, and whose bullets curl.
 BulletEmitter& MakeWheel(Vec2 place, BulletHellManager& pool) {
     BulletEmitter& emitter = MakeEmitter("Wheel", place, pool, 12);
     emitter.Angle = 360;
@@ -103,7 +103,8 @@ BulletEmitter& MakeWheel(Vec2 place, BulletHellManager& pool) {
     return emitter;
 }
 
-// Aims at the hero, now wide and now narrow. The bullets fall, faster and faster.
+// An emitter that aims at the hero, with a spread that widens and narrows. The bullets fall, faster and
+// faster.
 BulletEmitter& MakeRain(Vec2 place, BulletHellManager& pool) {
     BulletEmitter& emitter = MakeEmitter("Rain", place, pool, 5);
     auto& aim = emitter.Owner().Add<SpellCardBulletEmitterLookAtHero>();
@@ -117,7 +118,7 @@ BulletEmitter& MakeRain(Vec2 place, BulletHellManager& pool) {
     return emitter;
 }
 
-// Its bullets are drawn to a point. Where one dies, a ring bursts.
+// An emitter whose bullets are drawn to a point. Where a bullet ends, it fires a ring of others.
 BulletEmitter& MakeHole(Vec2 place, Vec2 hole, BulletHellManager& pool) {
     BulletEmitter& ring = MakeEmitter("Burst", place, pool, 8);
     ring.Angle = 360;
@@ -144,7 +145,7 @@ BulletEmitter& MakeHole(Vec2 place, Vec2 hole, BulletHellManager& pool) {
     return emitter;
 }
 
-// --- What is hit ---
+// --- Targets ---
 
 void PlaceCrab(Vec2 place) {
     Object& crab = CreateObject("Crab");
@@ -167,7 +168,7 @@ void PlaceCrab(Vec2 place) {
     crab.Add<monsters::Crab>().FxWaterShield = shield;
 }
 
-// Older bullets hurt it, too.
+// An onion that older bullets hurt, too.
 void PlaceOlderOnion(Vec2 place) {
     Object& onion = CreateObject("Older onion");
     onion.SetPosition(place);
@@ -221,7 +222,7 @@ void PlaceNet(Object& parent, Vec2 place) {
     }
     BulletEmitter& emitter = MakeEmitter("Spring", place + Vec2{0, 1.5f}, pool, 2);
     emitter.Angle = 360;
-    emitter.StartingAngle = 90;  // one to each side
+    emitter.StartingAngle = 90;  // one bullet to each side
     emitter.SetEnabled(true);
 
     Object& frame = CreateObject("Frame");
@@ -250,7 +251,7 @@ void PlaceNet(Object& parent, Vec2 place) {
 
 // --- Beams and a blade ---
 
-// Three that grow one after the other. Each lights a fire when it is full; then all glow.
+// Three beams that grow one after the other. Each lights a fire when it has grown; then all glow.
 Object& PlaceBeams(Vec2 place) {
     constexpr float kHigh = 1.6f, kApart = 0.6f;
     Object& beams = CreateObject("Beams");
@@ -319,7 +320,7 @@ host::CircleCollider& MakeBlade(Object& parent) {
     return edge;
 }
 
-// --- What wears down a shield ---
+// --- A shield that is worn down ---
 
 template <class Hazard>
 void AddHazard(Object& parent, std::string_view name, std::string_view picture, const Faction& side,
@@ -339,8 +340,8 @@ void AddHazard(Object& parent, std::string_view name, std::string_view picture, 
     object.SetActive(false);
 }
 
-// The slash and the clouds strike one after the other, again and again. The slash counts as one with which
-// the hero rose.
+// The slash and the clouds strike one after the other, again and again. The slash counts as a rising slash of
+// the hero.
 void PlaceShield(Vec2 place) {
     static Faction wood("Wood"), foes("Vapourers");
     foes._Enemies = {&wood};

@@ -218,7 +218,7 @@ private:
         std::make_shared<BasicInventory>(redev::quastel::Dock::kSlots);
 };
 
-// --- What cut-scenes switch on ---
+// --- Objects that cut-scenes switch on ---
 
 void BuildPanels() {
     Object& canvas = host::CreateCanvas("Older panels", 90).Owner();

@@ -1,5 +1,5 @@
-// The sheet "pages": what a player reads and chooses from, in the language of a first start, with all that he
-// can have; then the older pages, which developers open.
+// The sheet "pages": all pages that a player can open, in the language of a first start, with all items that
+// he can have; then the older pages, which developers open.
 
 #include <fmt/format.h>
 
@@ -39,7 +39,7 @@ void Turn() {
     }
 }
 
-// Lines of scripts; "look NAME" takes a cell, and "turn" several.
+// Runs lines of a script, in which "look NAME" takes a cell, and "turn" several.
 void Go(const std::vector<std::string>& lines) {
     for (const std::string& line : lines) {
         if (line.starts_with("look ")) {

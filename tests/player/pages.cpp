@@ -23,7 +23,7 @@
 #include "ui/status_book/ui_pages.h"
 #include "weapons/weapon_data2.h"
 
-// The settings, or the older book that lies open.
+// The state of pages: which one is open, the shop, the bill, and the older pages.
 namespace player {
 namespace {
 
@@ -175,7 +175,7 @@ std::string OpenOlderPage(std::string_view name) {
     if (!OlderPages::Open(name)) {
         return "there is no such page, or no stage";
     }
-    constexpr int kFrames = 60;  // frames in which its scene comes
+    constexpr int kFrames = 60;  // frames in which the page's scene is loaded
     for (int i = 0; i < kFrames && OlderPages::Current() != name && name != OlderPages::Forest; ++i) {
         StepFrame();
     }

@@ -5,7 +5,7 @@
 
 namespace player {
 
-// Lays an older book open, by its template's name. Returns why that can't be done, or nothing.
+// Opens an older book, by its template's name. Returns why that can't be done, or nothing.
 std::string OpenBook(std::string_view name);
 
 // Opens a menu of the older generation, or enters its forest. Returns why that can't be done, or nothing.

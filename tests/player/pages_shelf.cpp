@@ -1,5 +1,5 @@
-// "Shelf_Pages": what the oldest menus are put together from. Escape is pressed once. "Shelf_Devices": what
-// shows by the device in use, and waits for a button of a controller.
+// "Shelf_Pages": the components of the oldest menus. Escape is pressed once. "Shelf_Devices": components that
+// depend on the device in use, or wait for a controller's button.
 
 #include "components/fx_items.h"
 #include "debug/support_components.h"
@@ -60,7 +60,7 @@ SuperDockManager& AddDock(Object& dish) {
     return dock;
 }
 
-// A page that hears of its cells.
+// A page whose cells notify it.
 struct Listener : host::Component, IUIMouseEventHover, IUIMouseEventDown {
     bool IsHovered = false, IsPressed = false;
     void Hover(UIMouseEventHover&) override { IsHovered = true; }
@@ -153,7 +153,7 @@ void BuildPages() {
                 mover.Pages = {page};
                 mover.ToMove = dish;
             },
-            [](auto&, Dish dish) { return std::abs(dish->LocalPosition().x + 1) < 0.01f; }),  // its third
+            [](auto&, Dish dish) { return std::abs(dish->LocalPosition().x + 1) < 0.01f; }),  // page three
         Row<SuperDockCellClick>(
             [](auto& cell, Object& dish) {
                 cell.SuperDockManager = AddDock(dish);
@@ -173,7 +173,7 @@ void BuildPages() {
             },
             [](Object& place) {
                 auto* pager = place.Get<SuperDockPager>();
-                pager->SetIndex(2);  // on from the third tab, which is the last
+                pager->SetIndex(2);  // the third tab is the last, so the next one is the first
                 pager->Use();
             }),
         Row<SuperDockPagerOrBodyManager>(
@@ -291,7 +291,7 @@ void BuildPages() {
                 thing.ShowHint = host::CreateObject("Hint", &dish).Add<FxManager>();
             },
             [](auto& thing, Dish) { return thing.ShowHint->OnOff; }, OpenPage),
-        // What a label or a hint tells
+        // Labels and hints
         Row<DifficultyDisplayer>(
             [](auto& thing, Object& dish) { thing.Label = dish.Add<Text>(); },
             [](auto& thing, Dish) { return !thing.Label->Words.empty() && !thing.Label->Enabled(); }),
@@ -367,7 +367,7 @@ void BuildDevices() {
             shows),
     };
     player::RegisterShelf("Shelf_Devices", std::move(rows));
-    // It leads away as soon as it is there.
+    // Its component loads another scene as soon as the shelf is there.
     player::RegisterShelf("Shelf_Exit",
                           {Row<RedevLevelLoad>([](auto& exit, Object&) { exit.levelName = "Yard"; },
                                                [](auto&, Dish) { return true; })});

@@ -1,5 +1,6 @@
-// "Parade": every kind of monster comes out once, a few at a time. Each stands or walks for a moment, uses
-// all its attacks one after the other, and dies. The state tells how many are done, and what went wrong.
+// "Parade": every kind of monster appears once, a few at a time. Each stands or walks for a moment, uses all
+// its attacks one after the other, and dies. The state has the number of those that are done, and what went
+// wrong.
 
 #include <fmt/format.h>
 
@@ -74,7 +75,7 @@ private:
         _over = true;
     }
 
-    // From here on it attacks when it is told to.
+    // From here on the monster doesn't choose its attacks itself.
     void BeginAttacks() {
         const bool stays = dynamic_cast<pellorin::DontMove*>(_monster->MonsterData.MovingMethodData.get()) ||
                            _monster->MonsterData.MoviingMethodDep == pellorin::MovingMethod_Dep::Static;

@@ -1,4 +1,5 @@
-// "Shelf_Parts": components that put, turn, push and lead an object. "Shelf_Minds": those that choose.
+// "Shelf_Parts": components that place, turn, push and lead an object. "Shelf_Minds": components that choose,
+// measure and keep others.
 
 #include "../stand_ins.h"
 #include "components/aiming.h"
@@ -66,7 +67,7 @@ RedevCreature& AddCreature(Object& dish) {
     return creature;
 }
 
-// A light thing below the dish, which lies in a zone of its place.
+// Gives the dish a body with the tag "Light", in a trigger zone of its place.
 void LayInZone(Object& dish) {
     auto& zone = dish.Parent()->Add<BoxCollider>();
     zone.IsTrigger = true;
@@ -207,7 +208,7 @@ void BuildParts() {
             [](auto& thing, Object& dish) {
                 LayInZone(dish);
                 thing.target = dish.Add<TheTarget>();
-                thing.target->SetEnabled(false);  // or it would forget in each frame
+                thing.target->SetEnabled(false);  // otherwise it would reset its count in each frame
             },
             [](auto& thing, Dish) { return thing.target->count > 0; }),
         Row<RedevRigidForcer>(
@@ -246,7 +247,7 @@ void BuildParts() {
         Row<RedevCccRandomTarget>(
             [](auto& thing, Object& dish) {
                 thing.ccc = AddCreature(dish);
-                dish.SetParent(nullptr);  // the place is what it goes for
+                dish.SetParent(nullptr);  // otherwise the creature would move with its target, the place
                 thing.radius = 1;
                 thing.time = 0.2f;
             },
@@ -350,7 +351,7 @@ void BuildParts() {
     player::RegisterShelf("Shelf_Parts", std::move(rows));
 }
 
-// --- What chooses, measures and keeps others ---
+// --- Components that choose, measure and keep others ---
 
 class Greets : public ActionBase {
 public:
@@ -423,7 +424,7 @@ void BuildMinds() {
             [](auto& thing, Object& dish) { thing.faceManager = AddFace(dish); },
             [](auto& thing, Dish) { return !thing.faceManager->FaceRight(); },
             SwitchAgain<behaviour::OnEnableToTurnAround>),
-        // What chooses
+        // Choosing
         Row<ConcilAction>(
             [](auto& action, Object& dish) {
                 auto& inner = dish.Add<ActionCouncil>();

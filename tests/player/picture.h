@@ -10,19 +10,20 @@ class Collider;
 
 namespace player {
 
-// The area around all pictures of a figure, which must have at least one.
+// The area around all sprites of a figure, which must have at least one.
 host::Area BoundsOf(const host::Object& figure);
 
-// The part of the fighting boss that blows can hit; it is as large as his body. Bosses without spell cards
-// may have other bodies: then it is the toughest foe. None without a boss.
+// Returns the collider on which blows hit the fighting boss; it is as large as his body. Without a boss, or
+// if he has no spell cards and may use other bodies, returns the toughest monster's. Null if there is neither
+// a monster nor an older boss.
 const host::Collider* BodyOfBoss();
 
-// How far inside the picture the hero and the boss who fights him are, with their whole figures: in units
-// from its nearest edge. A figure that is cut off has less than 0.
+// How far the hero and his boss are from the nearest edge of the picture, in units, measured from the edges
+// of their figures. Negative for a figure that is cut off.
 struct InPicture {
     float Hero = 0;
     std::optional<float> Boss;
 };
-std::optional<InPicture> WhoIsSeen();  // none without a hero
+std::optional<InPicture> WhoIsSeen();  // nullopt without a hero
 
 }  // namespace player

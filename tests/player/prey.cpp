@@ -68,7 +68,7 @@ void AddAnimals(std::vector<Prey>& all) {
     }
 }
 
-// Shrimps and those that walk like them.
+// Adds shrimps, and animals that walk like them.
 void AddWalkers(std::vector<Prey>& all) {
     static std::vector<newtype::GroundMover*> walkers;
     walkers.clear();
@@ -146,7 +146,7 @@ bool GrowsUnder(host::Vec2 feet) {
     static std::vector<vinegolem::Vine*> vines;
     vines.clear();
     host::CollectAll(vines);
-    static std::vector<TriggerAttack*> attacks;  // of a flame also before it burns
+    static std::vector<TriggerAttack*> attacks;  // also inactive ones: a flame's before it burns
     attacks.clear();
     host::CollectAll(attacks, true);
     return std::ranges::any_of(vines,

@@ -9,25 +9,25 @@
 
 namespace player {
 
-// A foe to strike, whichever generation of the game made it.
+// A foe to strike, from either generation of the game.
 struct Prey {
     const host::Entity* Who = nullptr;
     std::string Name;
     host::Vec2 Place;  // where to strike it
     float Health = 0;
     bool Shoots = false, IsBoss = false;
-    bool Draws = false;  // it is about to strike, or strikes
+    bool Draws = false;  // the foe is about to strike, or strikes
     explicit operator bool() const { return Who != nullptr; }
 };
 
-// Animals, and the first three bosses while they fight: all foes that aren't in the list of monsters.
+// Animals, and the first three bosses while they fight: all foes that aren't in `Monster::monsters`.
 std::vector<Prey> OlderPrey();
 
 // Whether the earth swells or burns at that place, just before something grows out of it.
 bool GrowsUnder(host::Vec2 feet);
 
-// The hero goes after whichever of them is nearest and strikes it, without care for himself. False if the
-// time is up before `isOver`.
+// The hero runs to the nearest `OlderPrey` and strikes it, without dodging. Returns false if the time is up
+// before `isOver` returns true.
 bool Hunt(float seconds, const std::function<bool()>& isOver);
 
 }  // namespace player

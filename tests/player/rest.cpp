@@ -21,9 +21,9 @@ namespace {
 using pellorin::UserStatus;
 using redev::quastel::HeroManager;
 
-constexpr float kWell = 0.8f;                 // of the hero's health
+constexpr float kWell = 0.8f;                 // share of the hero's health
 constexpr float kPatience = 15, kWiser = 60;  // seconds
-constexpr int kLearns = 2;                    // deaths until the hero is wiser
+constexpr int kLearns = 2;                    // deaths until the hero rests longer
 
 bool HoldsDrink() {
     const pellorin::WeaponData2Base* other = UserStatus::Current().SubWeapon();
@@ -34,7 +34,7 @@ bool HoldsDrink() {
 
 void Rest() {
     constexpr float kHeals = 1.5f;                                     // seconds to wait for any healing
-    static float wentOnWith = std::numeric_limits<float>::infinity();  // the hero rests again below it
+    static float wentOnWith = std::numeric_limits<float>::infinity();  // no new rest above this health
     if (!IsAlive()) {
         return;
     }

@@ -2,8 +2,8 @@
 
 namespace player {
 
-// If nobody is near, the hero waits until he is well, as long as something heals him: his meal, or the drink
-// in his hand. After more than one death in this stage he is more patient.
+// If no foe is near, the hero waits until he has recovered, as long as something heals him: a dish that he
+// has eaten, or the orb in his hand. After more than one death in this stage he waits longer.
 void Rest();
 
 }  // namespace player

@@ -66,13 +66,13 @@ namespace {
 using host::Json;
 using host::KeyCode;
 
-constexpr float kLoadSeconds = 10;  // a scene that takes longer than this to load isn't coming
+constexpr float kLoadSeconds = 10;  // a scene that takes longer than this has failed to load
 
 struct LineFailed : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Fails the line if there is a reason to.
+// Lets the line fail, unless `failure` is empty.
 void Must(const std::string& failure) {
     if (!failure.empty()) {
         throw LineFailed(failure);
@@ -111,8 +111,8 @@ double TakeNumber(std::string_view& text, std::string_view what) {
 
 // --- Conditions ---
 
-// A value of the state against a constant: "hero.x > 3.5". A value that isn't there equals nothing, and is
-// neither less nor more.
+// Compares a value of the state with a constant: "hero.x > 3.5". For a missing value, only "!=" and "lacks"
+// are true.
 class Condition {
 public:
     explicit Condition(std::string_view text) {
@@ -184,7 +184,7 @@ void Shoot(std::string_view file) {
     }
 }
 
-// Adds the pictures of all things of that kind.
+// Adds the renderers of all components of class T.
 template <class T>
 void CollectLooksOf(std::vector<host::Renderer*>& looks) {
     std::vector<T*> all;
@@ -194,8 +194,8 @@ void CollectLooksOf(std::vector<host::Renderer*>& looks) {
     }
 }
 
-// Takes a picture of the place as anybody finds it at any time: without the hero, people and animals who come
-// and go, key items, keys on signs that differ on other devices, and all that lies over the world.
+// Takes a picture of what is always the same in the place: without the hero, people and animals who come and
+// go, key items, keys on signs that differ on other devices, and all that covers the world.
 void View(std::string_view file) {
     static constexpr std::string_view kCook = "wei";  // the cook, who is at each stove
     std::vector<host::Renderer*> covers;
@@ -247,7 +247,8 @@ void TapKey(KeyCode code) {
     StepFrame();
 }
 
-// If another page has come, looks at it before the next press, as players do. `hold` is for hasty ones.
+// If another page has opened since the last press, waits a moment, because players look at it first. `hold`
+// doesn't wait.
 void LookAtPage() {
     constexpr double kLooks = 0.32;  // seconds
     static double pressed = 0;
@@ -292,7 +293,7 @@ void WaitUntil(std::string_view text) {
     }
 }
 
-// Taps through a conversation, as somebody does who doesn't read it.
+// Taps through a conversation, like a player who doesn't read it.
 void Hear(std::string_view text) {
     constexpr double kBetween = 0.1;  // seconds
     WaitUntil(fmt::format("{} talk.shows == true", text));
@@ -335,7 +336,7 @@ void Point(std::string_view text) {
     }
 }
 
-// Where these words stand on the page.
+// The place of these words on the page.
 host::Vec2 PlaceOfWords(std::string_view words) {
     const bool isQuoted = words.size() >= 2 && words.front() == '"' && words.back() == '"';
     words = isQuoted ? words.substr(1, words.size() - 2) : words;
@@ -370,14 +371,14 @@ void Finger(std::string_view text) {
     StepFrame();
 }
 
-// On words, or on a place.
+// Taps on words, or on a place.
 void Tap(std::string_view where) {
     constexpr double kTouches = 0.08;  // seconds
     const bool isPlace = AsNumber(where.substr(0, where.find(' '))).has_value();
     host::Devices().TouchDown(0, isPlace ? TakePlace(where) : PlaceOfWords(where));
     Step(kTouches);
     host::Devices().TouchUp(0);
-    Step(2 * host::kFrameSeconds);  // in the first the finger has left, in the second it is gone
+    Step(2 * host::kFrameSeconds);  // the finger is lifted in the first frame, and gone in the second
 }
 
 std::filesystem::path scriptFolder;
@@ -492,7 +493,7 @@ void Roll(std::string_view text) {
     film.Every = film.Name.empty() ? 0 : TakeNumber(text, "time in seconds");
 }
 
-// Records until the next such line, or the script's end.
+// Records sound until the next "record" line, or the script's end.
 std::string recording;
 void Record(std::string_view file) {
     if (!recording.empty()) {
@@ -614,7 +615,7 @@ void Siege(std::string_view text) {
     Must(DefendPots(static_cast<float>(seconds), [&] { return condition.Holds(); }));
 }
 
-// Leads the hero to look at the way alone: animals let him pass, monsters stand still, bites heal at once.
+// Leads the hero only to test the way: animals let him pass, monsters stand still, bites heal at once.
 void Stroll(std::string_view text) {
     auto spare = [](bool spared) {
         constexpr int kBodies = redev::quastel::CreatureUtility::LayerCreature;
@@ -722,7 +723,7 @@ void StepFrame() {
     }
 }
 
-// Leaves only the line of "if CONDITION: LINE". False if the condition doesn't hold.
+// Reduces "if CONDITION: LINE" to its LINE. Returns false if the condition doesn't hold.
 bool IsMeant(std::string_view& line) {
     std::string_view rest = line;
     if (TakeWord(rest) != "if") {
@@ -736,7 +737,7 @@ bool IsMeant(std::string_view& line) {
     return Condition(rest.substr(0, colon)).Holds();
 }
 
-// Repeated lines can name their files by the round.
+// Replaces "{round}" by the round's number, so that repeated lines can name different files.
 std::string WithRound(std::string_view line, int round) {
     constexpr std::string_view kPlace = "{round}";
     std::string text(line);
@@ -749,10 +750,10 @@ std::string WithRound(std::string_view line, int round) {
 // The lines between "repeat" and "end".
 struct Rounds {
     size_t Begin = 0;
-    int Left = 0, Round = 1;  // none are left outside of them
-    std::string_view Until;   // a condition that ends them early, and has to hold once
+    int Left = 0, Round = 1;  // outside of such lines `Left` is 0
+    std::string_view Until;   // a condition that ends the rounds early, and has to hold in one of them
 
-    // Begins the next round. False if there is none.
+    // Begins the next round. Returns false if there is none.
     bool GoesOn() {
         const bool isLast = --Left <= 0;
         ++Round;

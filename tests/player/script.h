@@ -5,7 +5,7 @@
 #include <vector>
 
 // Plays the game from a text file: one command a line, each in game time, so that a script of minutes takes
-// seconds. The commands stand in docs/scripts.md.
+// seconds. docs/scripts.md explains the commands.
 namespace player {
 
 struct Outcome {
@@ -14,7 +14,7 @@ struct Outcome {
     int Lines = 0;        // how many were carried out
 };
 
-// One frame of the game, and its picture where a script films.
+// Plays one frame of the game, and saves a picture of it if the script is filming.
 void StepFrame();
 
 // Carries out one line of a script. Throws if it fails.

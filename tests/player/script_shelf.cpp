@@ -222,7 +222,7 @@ void BuildActions() {
             [](auto& action, Object& dish) {
                 action.Renderer = dish.Get<Sprite>();
                 action.onTrue = dish.Add<Bell>();
-                action.delay = 0.1f;  // it is seen once it was drawn
+                action.delay = 0.1f;  // it only counts as visible once it was drawn
             },
             [](auto&, Dish dish) { return IsRung(dish); }),
         // The game as a whole
@@ -234,7 +234,7 @@ void BuildActions() {
     player::RegisterShelf("Shelf_Actions", std::move(rows));
 }
 
-// Each condition takes the dish away when it fires.
+// Each condition hides the dish when it fires.
 template <class T>
 player::Exhibit Fires(
     std::function<void(Object& place)> stir = {},
@@ -247,7 +247,7 @@ player::Exhibit Fires(
         [](T&, Dish dish) { return !dish->Get<Sprite>()->Enabled(); }, std::move(stir));
 }
 
-// The place notices a plate that lies on it, and that goes.
+// The place notices a plate that lies on it, and that the plate leaves.
 template <class T>
 void LayPlate(T& condition, Object& dish) {
     auto& zone = condition.Owner().template Add<BoxCollider>();

@@ -12,15 +12,15 @@ namespace player {
 
 struct SeenText {
     std::string Words;
-    host::FontRegion Region;  // the language whose shapes the letters take
+    host::FontRegion Region;  // the language whose letter shapes are used
 };
 
-// Where the text of exactly these words stands on a page; none if it isn't seen.
+// Returns the place of the text with exactly these words on a page, or nullopt if it can't be seen.
 std::optional<host::Vec2> PlaceOfText(std::string_view words);
 
 // All words on pages, and on signs and in speech in the world, that can be seen at present.
 std::vector<SeenText> SeenTexts();
-// Whether nothing above it is faded away.
+// Whether neither the object nor one of its parents has been faded out.
 bool IsSeen(const host::Object& object);
 
 }  // namespace player

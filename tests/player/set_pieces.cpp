@@ -37,7 +37,7 @@ bool HasHeard(std::string_view dialogue) {
     return known && pellorin::UserStatus::Current().Talked.Contains(known);
 }
 
-// Tries again and again, until the hero has won or is led elsewhere.
+// Tries again and again, until the hero has won or is led to another stage.
 std::string Try(const std::function<bool()>& isWon, const std::function<void()>& attempt) {
     const std::string scene = Scene();
     for (int tries = 0; tries < kMostTries; ++tries) {

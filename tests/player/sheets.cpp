@@ -37,7 +37,7 @@ struct Kind {
     std::function<void(const std::string&)> Show;
 };
 
-// Inside a function, since constants of other files add to it.
+// Inside a function, because constants of other files add to it before `main`.
 std::map<std::string, Kind, std::less<>>& Kinds() {
     static std::map<std::string, Kind, std::less<>> kinds;
     return kinds;
@@ -108,7 +108,7 @@ void Take(std::string_view name, const Area& seen, int width) {
     }
 }
 
-// --- Laying them ---
+// --- Joining cells ---
 
 Pixels ReadCell(const fs::path& file) {
     Pixels read{IMG_Load(file.c_str()), SDL_FreeSurface};
@@ -116,7 +116,8 @@ Pixels ReadCell(const fs::path& file) {
             SDL_FreeSurface};
 }
 
-// From left to right and from top to bottom; a full page is written, and the next one begins.
+// Places cells from left to right and from top to bottom. Writes a full page to a file, and begins the next
+// one.
 class Pages {
 public:
     Pages(fs::path folder, std::string name) : _folder(std::move(folder)), _name(std::move(name)) { Begin(); }
@@ -124,7 +125,8 @@ public:
     Pages(const Pages&) = delete;
     Pages& operator=(const Pages&) = delete;
 
-    // Cells that belong together stay in one row, if it is long enough for them; none is an empty place.
+    // Cells that belong together stay in one row, if it is long enough for them. A null cell leaves an empty
+    // place.
     void Add(const std::vector<Pixels>& together) {
         const auto width = [](const Pixels& cell) { return (cell ? cell->w : kCellWidth) + kGap; };
         int all = 0;
@@ -246,7 +248,7 @@ int LaySheets(const std::string& folder, const std::string& since) {
     std::ifstream order(fs::path(folder) / "order");  // the lines that ListSubjects has written
     for (std::string subject; std::getline(order, subject);) {
         const fs::path after = fs::path(folder) / subject, before = fs::path(since) / subject;
-        std::set<fs::path> names;  // which begin with their numbers
+        std::set<fs::path> names;  // file names, which begin with the cells' numbers
         for (const fs::path& cells : {after, before}) {
             std::error_code none;
             for (const auto& cell : fs::directory_iterator(cells, none)) {

@@ -21,8 +21,8 @@
 // same pictures, whatever has been added beside it.
 namespace player {
 
-// `subjects` come from the game's tables, so that new things are on the sheet by themselves. They may stand
-// in the names of files.
+// `subjects` come from the game's tables, so that new things are on the sheet by themselves. They become
+// parts of file names.
 class Sheet {
 public:
     Sheet(std::string_view name, std::function<std::vector<std::string>()> subjects,
@@ -34,18 +34,18 @@ inline constexpr int kCellWidth = 300;  // pixels
 // Takes a picture of a part of the world, without the display that lies over it, and writes the subject's and
 // its own name below. Cells lie on the sheet in the order in which they were taken.
 void Cell(std::string_view name, const host::Area& world, int width = kCellWidth);
-// The whole screen at half its size, as a player sees it.
-// Three of the smaller width share a row.
+// Takes a cell of the whole screen, as a player sees it, by default at half its size. Three cells of width
+// `kThirdOfRow` share a row.
 inline constexpr int kScreenWidth = 640, kThirdOfRow = 502;
 void ScreenCell(std::string_view name, int width = kScreenWidth);
 
-// --- What ./test --sheets asks for; each answers the program's exit code ---
+// --- Called by ./test --sheets; each returns the program's exit code ---
 
 int ListSubjects();  // "weapons/Axe", a line each
-// Writes the subject's cells as files into that folder; takes none if `to` is empty.
+// Shows the subject, and writes its cells as files into the folder `to`, unless that is empty.
 int ShowSubject(const std::string& subject, const std::string& to);
-// Puts the cells below a folder together to one picture or more a sheet, beside their folders. With `since`,
-// only cells that differ from that folder's, before and after side by side.
+// Joins the cells below a folder into one or more pictures for each sheet, beside the cells' folders. With
+// `since`, it only shows cells that differ from those in that folder, before and after side by side.
 int LaySheets(const std::string& folder, const std::string& since);
 
 }  // namespace player

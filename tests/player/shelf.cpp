@@ -19,9 +19,9 @@ using host::Vec2;
 
 constexpr int kColumns = 7;
 constexpr Vec2 kPlace{4, 2};       // units
-constexpr float kPatience = 0.3f;  // seconds before things are stirred
+constexpr float kPatience = 0.3f;  // seconds until components that wait are triggered
 
-// Switches the places on, and remembers which things it has seen at work.
+// Switches the places on, and remembers which components have done their work.
 class Watcher : public host::Component {
 public:
     struct Watched {
@@ -32,7 +32,7 @@ public:
         bool Seen = false;
     };
     std::vector<Watched> Things;
-    std::vector<std::string> TooEarly;  // true before anything has happened: such a row proves nothing
+    std::vector<std::string> TooEarly;  // done before anything has happened: such an exhibit proves nothing
 
     void Start() override {
         NoteEarly([](const Watched&) { return true; });

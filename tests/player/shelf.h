@@ -12,20 +12,22 @@
 #include "host/scene/object.h"
 #include "host/sound/source.h"
 
-// A shelf is a scene in which things that no stage uses do their work beside each other, each on a place of
-// its own with its name below it. A script waits until `shelf.idle` is empty, and takes a picture.
+// A shelf is a scene that shows unused components at work, each on a place of its own with its name below it.
+// A script waits until `shelf.idle` is empty, and takes a picture.
 namespace player {
 
-// An exhibit lies on one place. Each gets its thing, and a dish for the thing to work on.
+// One place of a shelf: it has a component, and often a dish for the component to work on.
 struct Exhibit {
     std::string Name;
-    // Puts the thing on its place, which is still off, and returns how one sees that it has done its work.
+    // Adds the component to its place, which is still inactive, and returns a function that says whether the
+    // component has done its work.
     std::function<std::function<bool()>(host::Object& place)> Put;
-    // Does what the thing waits for, if it waits. Comes a moment later; until then nothing may have happened.
+    // Triggers the component, if it waits for something. Called a moment later; the component mustn't have
+    // done anything by then.
     std::function<void(host::Object& place)> Stir;
 };
 
-// A script that counts how often it was told to go on.
+// A script that counts how often it was called.
 struct Bell : host::Component, redev::ISendable {
     int Rung = 0;
 
@@ -33,21 +35,22 @@ struct Bell : host::Component, redev::ISendable {
     void send() override { ++Rung; }
 };
 
-// The dish of a place.
+// Adds the dish of a place.
 host::Object& AddDish(host::Object& place);
-// Two small dishes in place of one, both on.
+// Replaces the dish's picture by two small dishes, both active.
 void Halve(host::Object& dish);
-// Its plan has the flag "ready", the number "speed", the trigger "Start", and the states "Idle" and "Other".
+// The animator's plan has the flag "ready", the number "speed", the trigger "Start", and the states "Idle"
+// and "Other".
 host::Animator& AddAnimator(host::Object& dish);
 host::SoundSource& AddSound(host::Object& dish);  // silent until it is played
 host::Body& AddBody(host::Object& dish);          // doesn't fall
-// An effect group that takes the dish away, to show that it was played.
+// An effect group that hides the dish, to show that the group was played.
 redev::FxManager& AddHidingGroup(host::Object& dish);
 // A class's name without its namespaces.
 std::string PlainName(const host::ComponentClass& info);
 
-// A row of a shelf: the component, how it is set up, what is true once it has worked, and what stirs it.
-// An action gets a script that runs at once, an effect a group that is switched on.
+// An exhibit of the component T: how it is set up, what is true once it has worked, and what triggers it. An
+// action also gets a script that runs at once, and an effect a group that is switched on.
 template <class T>
 Exhibit Row(std::function<void(T&, host::Object& dish)> set,
             std::function<bool(T&, const host::Ref<host::Object>& dish)> done,
@@ -70,7 +73,7 @@ Exhibit Row(std::function<void(T&, host::Object& dish)> set,
     return {PlainName(host::ClassOf<T>()), put, stir};
 }
 
-// Makes a scene of it that scripts can load.
+// Registers the shelf as a scene that scripts can load.
 void RegisterShelf(std::string_view scene, std::vector<Exhibit> exhibits);
 
 }  // namespace player

@@ -28,7 +28,7 @@ using pellorin::PotToDefence;
 using pellorin::SceneDataTowerDefence;
 using redev::quastel::HeroManager;
 
-constexpr float kNearlyLost = 0.3f, kSafe = 0.95f;  // of a pot's health
+constexpr float kNearlyLost = 0.3f, kSafe = 0.95f;  // shares of a pot's health
 constexpr float kPatience = 4;                      // seconds that the hero stays at a pot
 
 const PotToDefence& Weakest(const SceneDataTowerDefence& siege) {
@@ -46,7 +46,8 @@ int Besiegers(const PotToDefence& pot) {
     }));
 }
 
-// The pot with a dish ready that needs the hero most; may be none. If he is hurt he prefers quiet places.
+// Returns the pot that needs the hero most, of those with a dish ready, or null. If the hero is hurt he
+// prefers pots with few foes.
 const PotToDefence* NextDish(const SceneDataTowerDefence& siege) {
     constexpr float kOfWay = 0.03f, kOfFoe = 0.1f;  // for each unit, and each foe
     const float hurt = 1 - HeroManager::Instance->Health().rate();
@@ -64,7 +65,8 @@ const PotToDefence* NextDish(const SceneDataTowerDefence& siege) {
     return next;
 }
 
-// Notes what has hurt the pots: blows, by the attacker, and what a pot loses while nobody watches it.
+// Records the damage to the pots: by attacker for blows, and separately for what a pot loses while nobody
+// watches it.
 class Cracks : public redev::quastel::DefensiveModule {
 public:
     static inline std::map<std::string, float> Damage;
@@ -84,12 +86,12 @@ void Stand(const PotToDefence& pot) {
          [&] { return pot.HealthRate() > kSafe || pot.IsLost() || !IsAlive(); });
 }
 
-// Nobody besieges the hero's own pot. So after more than one death here he gets well there before he goes on,
-// as long as the others last.
+// No foe attacks the hero's own pot. So after more than one death in this stage he recovers there before he
+// goes on, as long as the other pots last.
 void CatchBreath(const SceneDataTowerDefence& siege) {
     constexpr int kLearns = 2;                      // deaths
-    constexpr float kTired = 0.5f, kRested = 0.8f;  // of the hero's health
-    constexpr float kLongest = 15, kCracks = 0.5f;  // seconds; of a pot's health
+    constexpr float kTired = 0.5f, kRested = 0.8f;  // shares of the hero's health
+    constexpr float kLongest = 15, kCracks = 0.5f;  // seconds; share of a pot's health
     if (Losses() >= kLearns && HeroManager::Instance->Health().rate() < kTired) {
         Hold(host::Find("_MyPot")->Position().XY(), kLongest, [&] {
             return !IsAlive() || HeroManager::Instance->Health().rate() > kRested ||
@@ -143,7 +145,7 @@ std::string DefendPots(float seconds, const std::function<bool()>& isOver) {
             }
         } else {
             const PotToDefence& pot = dish ? *dish : weakest;
-            constexpr float kHurt = 0.6f;  // of the hero's health: with less he only takes the dish
+            constexpr float kHurt = 0.6f;  // share of the hero's health: with less he only takes the dish
             if (!dish || HeroManager::Instance->Health().rate() > kHurt) {
                 HurryHeroTo(pot.Path);
                 if (siege()) {

@@ -18,7 +18,7 @@ struct Cells {
 
 Cells CellsOf(const host::Picture& picture) {
     constexpr float kScale = 0.25f;
-    constexpr uint32_t kFaint = 128;  // of 255
+    constexpr uint32_t kFaint = 128;  // opacity, up to 255
     host::device::Texture texture;
     SDL_Surface* pixels = host::device::MakePixels(picture, kScale, texture);
     if (!pixels) {

@@ -4,7 +4,7 @@
 
 namespace player {
 
-// Whether a picture shows something there; from its lower left corner to the upper right one, from 0 to 1.
+// Whether the picture is opaque at that place, which is given from {0, 0}, its lower left corner, to {1, 1}.
 bool IsSolid(const host::Picture& picture, host::Vec2 place);
 
 }  // namespace player

@@ -55,7 +55,7 @@ Object& AddArea(std::string_view tune, Vec2 place, const std::shared_ptr<redev::
     return area;
 }
 
-// Says a line after the other, each louder at first, and shows what it says.
+// Says its lines one after the other, each louder at first, and shows their words.
 class Loudspeaker : public host::Component, public redev::ISendable {
 public:
     host::Ref<redev::RedevDialogueManager> Lines;
@@ -153,7 +153,7 @@ void Build(std::string_view) {
 
 const BeforeGame kScene([] { host::RegisterScene("Test sounds", Build); });
 
-// The tune that plays, how loud it is, and the mix that everything is heard through.
+// The tune that plays, its volume, and the mix through which all sounds are heard.
 const StateSection kSound("sound", [] {
     host::Json sound = host::Json::Object();
     if (auto* manager = redev::quastel::BGMManager::Instance(); manager && manager->Current) {

@@ -63,7 +63,7 @@ double Decibels(double power) {
 }
 
 struct Row {
-    std::string Sounds;  // none if it is silent
+    std::string Sounds;  // empty if there is no sound
     double Power = 0, Late = 0;
 };
 

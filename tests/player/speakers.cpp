@@ -33,7 +33,8 @@ namespace {
 using host::Sprite, host::Vec2;
 using pellorin::Dialogues2;
 
-// A speaker who needn't be seen, and why. `Talk` is how the conversation's name begins; no figure: anybody.
+// A speaker who needn't be seen, and why. `Talk` is how the conversation's name begins. An empty `Figure`
+// stands for all speakers.
 struct Voice {
     std::string_view Talk, Figure, Why;
 };
@@ -64,7 +65,8 @@ const Dialogues2* Conversation() {
     return found != scenes.end() ? Dialogues2::FindByKey((*found)->Name().substr(kScenes.size())) : nullptr;
 }
 
-// The pictures as which the speaker may be seen: his usual figure, and others. None for signs and voices.
+// The names of the pictures that may show the speaker: his usual figure, and others. Empty for signs and
+// voices.
 std::vector<std::string> FiguresOf(const Dialogues2& talk, std::string_view speaker) {
     std::vector<std::string> figures;
     for (const pellorin::Sentence& line : talk.Sentences) {
@@ -86,8 +88,8 @@ std::vector<std::string> FiguresOf(const Dialogues2& talk, std::string_view spea
 struct Line {
     std::string Words, Speaker;
     const Dialogues2* Talk = nullptr;
-    std::vector<std::string> Figures;  // the speaker is seen as one of them; none for voices
-    std::optional<host::Area> Bubble;  // in which it stands
+    std::vector<std::string> Figures;  // pictures that may show the speaker; empty for voices
+    std::optional<host::Area> Bubble;  // the bubble that shows the line
     bool IsWritten = false;            // to its last letter
     int Number = 0;                    // in its conversation, from 1 on
 };
@@ -107,7 +109,7 @@ Line InWindow() {
             IsWritten(*window->_Text), window->Line() + 1};
 }
 
-// The line in the bubble. What one reads there, such as a sign, has to be seen like a speaker.
+// The line in the bubble. If it is the text of a sign, the sign has to be seen like a speaker.
 Line InBubble() {
     const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
     std::vector<redev::quastel::ITalkingQeueue*> all;
@@ -128,9 +130,9 @@ Line InBubble() {
     const std::string speaker = pellorin::Translate(line->Name);
     std::vector<std::string> figures = FiguresOf(talk, speaker);
     const bool isTold = speaker.empty() && std::ranges::any_of(talk.Sentences, [](const auto& each) {
-                            return !each.Name.empty();  // told by nobody, between what people say
+                            return !each.Name.empty();  // a narrator's line between those of people
                         });
-    host::Vec3 corners[4];  // from the lower left one over the upper left one
+    host::Vec3 corners[4];  // clockwise from the lower left one
     bubble->_BubbleRoot->WorldCorners(corners);
     return {words,
             speaker,
@@ -148,16 +150,16 @@ bool NeedsNoBody(const Line& line) {
            });
 }
 
-// A figure may be put together from the pictures of a folder.
+// A figure may consist of several pictures in a folder of its name.
 bool Shows(const Sprite& sprite, const std::vector<std::string>& figures) {
     return std::ranges::any_of(figures, [&](const std::string& figure) {
         return sprite.Image->Name() == figure || sprite.Image->Name().starts_with(figure + '/');
     });
 }
 
-// How far somebody is from where one looks for the speaker: in the window's talks that is at the hero.
-// Somebody whom the bubble covers seems to say it. The true speaker may stand below any part of the bubble,
-// because it stays in the picture when he leaves.
+// How far a person is from where players look for the speaker: for a line in the talking window, that is near
+// the hero. A person whom the bubble covers seems to say the line. The true speaker may be below any part of
+// the bubble, because the bubble stays on the screen when he leaves it.
 float Aside(const Line& line, Vec2 somebody, bool isHe) {
     constexpr float kBelow = 3;  // units
     if (!line.Bubble) {
@@ -174,8 +176,8 @@ float Aside(const Line& line, Vec2 somebody, bool isHe) {
     return isHe ? std::max(std::abs(way.x) - line.Bubble->Size().x / 2, 0.0f) : std::abs(way.x);
 }
 
-// The figure that one takes for the speaker: in the window one that looks like him, in a bubble the nearest
-// one below it.
+// The figure that players take for the speaker: for the talking window one that looks like him, for a bubble
+// the nearest one below it.
 const Sprite* SeenSpeaker(const Line& line) {
     const host::Area seen = host::Camera::Main()->VisibleArea();
     std::vector<Sprite*> sprites;
@@ -199,8 +201,8 @@ const Sprite* SeenSpeaker(const Line& line) {
 
 constexpr float kMostly = 0.5f;
 
-// Whether a large face or the paper hides the speaker. He may be there twice, as himself and as what is left
-// of his armour: then he himself counts.
+// Whether a large face or the paper hides the speaker. If both he and the rest of his armour are there, only
+// he himself counts.
 bool IsHidden(const Line& line) {
     const host::Area seen = host::Camera::Main()->VisibleArea();
     std::vector<Sprite*> sprites;
@@ -234,7 +236,7 @@ bool IsHeroHidden() {
     return hero && BehindFaces(*hero) > kMostly;
 }
 
-// The width of each large face, in points; 0 while there is room for one that is still to come.
+// The width of each large face, in points; 0 if another face will still come, because its place is kept free.
 float WidthOfFaces(const Line& line) {
     constexpr float kFace = 270, kFrame = 350;
     std::set<redev::quastel::Position> shown;
@@ -250,7 +252,7 @@ float WidthOfFaces(const Line& line) {
     return isFramed ? kFrame : kFace;
 }
 
-// Whether the hero hides the speaker. He may stand before what he reads.
+// Whether the hero hides the speaker. He may stand in front of a sign that he reads.
 bool IsBehindHero(const Sprite& speaker) {
     const auto hero = speaker.Image->Name().starts_with("npc/") ? SeenHero() : std::nullopt;
     return hero && hero->Contains(speaker.Bounds().Center());
@@ -264,7 +266,7 @@ bool IsAtHisBack(const Sprite& speaker) {
     return std::abs(way) > kAside && (way > 0) != redev::quastel::HeroManager::Instance->FacesRight();
 }
 
-// Whether people and the picture have taken their places, as they do when a talk begins.
+// Whether the camera has come to rest after a talk has begun, and so have the people.
 bool HaveTakenPlaces(bool isTalk) {
     constexpr float kStill = 0.005f;  // units
     constexpr int kSettle = 30;       // frames
@@ -287,11 +289,12 @@ void Tell(std::string_view what, const std::string& who, const std::string& more
 }
 
 struct Album {
-    std::string Folder;  // none: no pictures
+    std::string Folder;  // if empty, no pictures are saved
     int Pictures = 0;
 } album;
 
-// Follows what is said in one of the two places. At the end of a line, prints if one didn't see the speaker.
+// Follows the lines either in the talking window or in bubbles. Prints a fault at the end of a line whose
+// speaker couldn't be seen.
 class Listener {
 public:
     void Hear(const Line& now, bool isStill) {
@@ -331,7 +334,7 @@ public:
     bool AwaitsPicture() const { return !album.Folder.empty() && _rests > 0 && _rests < kRest; }
 
 private:
-    static constexpr int kRest = 24;       // frames until the camera has come there, too
+    static constexpr int kRest = 24;       // frames until the camera has arrived, too
     static constexpr int kSettles = 45;    // frames in which faces find their places
     static constexpr float kRuns = 0.03f;  // units in a frame
 

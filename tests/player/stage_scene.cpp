@@ -1,7 +1,7 @@
-// "Room" and "Cellar": two small stages that lead to each other, as the battle drives them. E gives 57
-// experience, F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6 gives
-// him a vacuum and seeds to throw, and drops something before him; there is something to hit. The dens have
-// creatures of the wild; F7 drops bone powder on plants.
+// "Room" and "Cellar": two small stages that lead to each other, run by a real battle. E gives 57 experience,
+// F1 to F4 give the hero another weapon, F5 puts a spike where he is, or takes it away, F6 gives him a vacuum
+// and seeds to throw, and drops an item before him; there is a target to hit. The dens have wild creatures;
+// F7 drops bone powder on plants.
 
 #include <algorithm>
 
@@ -340,7 +340,7 @@ constexpr std::string_view kHills = R"(
 )";
 
 struct Den {
-    std::string_view Scene, Creatures, Map = kDen;  // one for each mark, with commas
+    std::string_view Scene, Creatures, Map = kDen;  // one creature for each mark, separated by commas
     pellorin::SceneData Data = {};
 };
 Den dens[] = {
@@ -404,7 +404,7 @@ void BuildDen(std::string_view name) {
     host::CreateObject("Armoury").Add<Armoury>();
 }
 
-// One of the things that lie about.
+// One of the items on the ground.
 const player::StateSection kDrop("drop", [] {
     const auto* drop = host::FindFirst<redev::quastel::DropItem>();
     if (!drop) {
@@ -439,7 +439,7 @@ const player::StateSection kWild("wild", [] {
     return state;
 });
 
-// The signs of those who are poisoned, burn and so on.
+// The signs over figures that are poisoned, burning and so on.
 const player::StateSection kWoundSigns("wound_signs", [] {
     std::vector<pellorin::WoundSigns*> all;
     host::CollectAll(all);
@@ -456,7 +456,7 @@ const player::StateSection kWoundSigns("wound_signs", [] {
     return names;
 });
 
-// All living animals, with what they feel.
+// All living animals, with their feelings.
 const player::StateSection kAnimals("animals", [] {
     constexpr std::string_view kFeelings[] = {"none", "scared", "hunger", "love", "anger", "happy"};
     std::vector<redev::quastel::ISensor*> animals;

@@ -1,5 +1,5 @@
-// The sheet "stages": each stage part by part, from its beginning on, wherever one gets. It is seen without
-// the display, as players see it when they stop and look round.
+// The sheet "stages": each stage part by part, from its beginning on, wherever the hero can get. The cells
+// leave out the display, as the game does when players stop and look round.
 
 #include <fmt/format.h>
 
@@ -17,11 +17,11 @@ using content::StageMap;
 using host::Area;
 using host::Vec2;
 
-constexpr Vec2 kPart{9.4f, 5.5f};  // units, of which a neighbour shows some as well
+constexpr Vec2 kPart{9.4f, 5.5f};  // units; neighbouring parts overlap
 constexpr float kNext = 9;
 constexpr int kWidth = 376;  // pixels; four lie in a row
 
-// From left to right and from below, wherever there is something to stand on or to swim in.
+// Returns the parts from left to right and from below, wherever the hero can stand or swim.
 std::vector<Area> PartsOf(const StageMap& map) {
     constexpr float kBelow = 1.8f, kAbove = 1;  // units that a part shows below a floor, and above it
     constexpr int kColumns = static_cast<int>(kNext / StageMap::kCell);

@@ -1,5 +1,6 @@
 // "Standing": the hero stands still, and one kind of monster after the other comes to him alone. Each has to
-// strike him again and again. The state tells how many are done, and who left him in peace for too long.
+// strike him again and again. The state has the number of kinds that are done, and lists those that left him
+// in peace for too long.
 
 #include <fmt/format.h>
 

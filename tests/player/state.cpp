@@ -17,7 +17,8 @@ using host::KeyCode;
 
 constexpr std::string_view kKeyPrefix = "key:";
 
-// Inside functions, since constants of other files add to them before this file's own are made.
+// Inside functions, because constants of other files add to these lists, maybe before this file's own
+// constants exist.
 std::vector<std::pair<std::string, std::function<Json()>>>& Sections() {
     static std::vector<std::pair<std::string, std::function<Json()>>> sections;
     return sections;
@@ -53,7 +54,7 @@ const Json* MemberAt(const Json& value, std::string_view segment) {
     return inside ? &value.Items()[static_cast<size_t>(*index)] : nullptr;
 }
 
-// --- What the host itself shows ---
+// --- The host's own state ---
 
 const StateSection kFrame("frame", [] { return Json(static_cast<int64_t>(host::Time().Frame)); });
 const StateSection kTime("time", [] { return Json(host::Time().UnscaledNow); });

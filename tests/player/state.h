@@ -7,8 +7,8 @@
 #include "host/input/key_code.h"
 #include "host/storage/json.h"
 
-// All that scripts can see of the game, and do to it, besides what the host offers. A file in this folder
-// adds to it with a constant, so the game that players start knows nothing of it:
+// The parts of the game that scripts can read and change, besides what the host offers. A file in this folder
+// adds a part by a constant, so that the game that players start doesn't contain it:
 //
 //     const StateSection kHero("hero", [] {
 //         Json hero;
@@ -20,13 +20,14 @@
 //     });
 namespace player {
 
-// One member of the state, read anew whenever a script asks for it. Null means that there is nothing.
+// One member of the state, read anew whenever a script asks for it. `read` may return null.
 class StateSection {
 public:
     StateSection(std::string_view name, std::function<host::Json()> read);
 };
 
-// Turns names such as "Confirm" into the key that has this meaning at present; None for an unknown name.
+// Turns names such as "Confirm" into the key that has this meaning at present. `keyOf` returns KeyCode::None
+// for an unknown name.
 class NamedInputs {
 public:
     explicit NamedInputs(std::function<host::KeyCode(std::string_view)> keyOf);
@@ -43,7 +44,7 @@ void PrepareGame();
 host::Json WholeState();
 host::Json StateAt(std::string_view path);
 
-// The key of a named input, of "key:32" or of "key:Space"; None if there is no such thing.
+// Returns the key of a named input, of "key:32" or of "key:Space", or KeyCode::None if there is no such key.
 host::KeyCode KeyOf(std::string_view input);
 
 }  // namespace player

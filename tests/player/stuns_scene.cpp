@@ -1,6 +1,6 @@
 // "Stuns": every kind of monster begins each of its attacks and is stunned in the middle of it, which ends
-// the attack. Afterwards it has to come after the hero as it did before. The state tells how many kinds are
-// left, and which didn't do so.
+// the attack. Afterwards it has to follow the hero as it did before. The state has the number of kinds that
+// are left, and lists those that didn't.
 
 #include "blows.h"
 #include "combat/defensive.h"
@@ -77,7 +77,7 @@ private:
             const auto monster = std::make_shared<Monster>("Stunned " + kind->Key(), *kind);
             const auto attacks = monster->AllActions;
             pellorin::ActionCouncil3::Remove(attacks);
-            // Some strike also as they come, without any attack.
+            // Some monsters also strike while they walk, without an attack.
             Part(*monster);
             co_await host::Seconds(kWalks);
             redev::IHero::Instance->SetWorldPosition(monster->WorldPosition() + kBeside);

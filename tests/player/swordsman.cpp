@@ -114,11 +114,11 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
     if (plan.Dashes) {
         untouchable = std::max(untouchable, numbers::kUntouchable);
     }
-    constexpr float kSooner = 0.03f;  // otherwise the hero would put off going forever
+    constexpr float kSooner = 0.03f;  // otherwise the hero would never start to move
     Course course(plan, walls);
     const Vec2& at = course.Place;
     float cost = 0;
-    float nearest = kFarthest;  // the hero can stop there
+    float nearest = kFarthest;  // of all places on the course, because the hero can stop at each
     for (float time = kStep; time <= kAhead; time += kStep) {
         course.GoOn(time);
         nearest = std::min(nearest, std::abs(at.x - wish.x));
@@ -133,7 +133,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             const Vec2 moved = at - danger.Velocity * time - danger.Acceleration * (time * time / 2);
             if (moved.x > danger.Box.min.x && moved.x < danger.Box.max.x && moved.y > danger.Box.min.y &&
                 moved.y < danger.Box.max.y) {
-                cost += (1 - time) * 8;  // what comes later can still be dodged
+                cost += (1 - time) * 8;  // later attacks can still be dodged
             }
         }
     }
@@ -143,7 +143,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
 
 // How bad a place beside the foe is: it may burn, or other foes are near, and the hero takes them one by one.
 float Unease(Vec2 at, const Area& foe, const std::vector<Danger>& dangers) {
-    constexpr float kBurns = 1, kSlow = 1;  // a burning place: rather behind the foe
+    constexpr float kBurns = 1, kSlow = 1;  // a burning place is worse than one behind the foe
     constexpr float kAmong = 1.2f, kOfOther = 0.5f;
     const bool burns = std::ranges::any_of(dangers, [&](const Danger& danger) {
         return danger.From <= 0 && danger.Velocity.Length() < kSlow && danger.Box.Contains(at);
@@ -155,7 +155,7 @@ float Unease(Vec2 at, const Area& foe, const std::vector<Danger>& dangers) {
     return (burns ? kBurns : 0) + kOfOther * static_cast<float>(others);
 }
 
-// Where the hero reaches the foe from: on the floor or a plank, and above any flood.
+// The place from which the hero can strike the foe: on the floor or a plank, and above any flood.
 Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const Standing& walls, Vec2 here) {
     constexpr float kApart = 0.2f, kAround = 2.4f, kBelow = 4, kFlood = 4;
     float flood = -std::numeric_limits<float>::infinity();
@@ -213,8 +213,8 @@ Vec2 PlaceToStrikeInWater(const Area& body, const std::vector<Danger>& dangers, 
     return best;
 }
 
-// The nearest switch that feeds the boss's barrier, for until it is off no blow counts. If it is on a floor
-// below, the way there begins at the nearest gap.
+// The nearest switch that powers the boss's barrier, because no blow counts until it is off. If the switch is
+// on a floor below, returns the nearest gap that leads there.
 std::optional<Vec2> LitSwitch(Vec2 here) {
     constexpr float kStorey = 2, kApart = 0.25f, kFar = 8;
     std::optional<Vec2> nearest;
@@ -260,7 +260,7 @@ std::optional<Vec2> RoomToGrow(const Monster& boss, Vec2 here) {
     return {};
 }
 
-// Whether a blow from the hero's place would hit it.
+// Whether a blow from the hero's place would hit the body.
 bool IsStruck(const Area& body, Vec2 here) {
     constexpr float kAbove = 0.35f;
     return std::max(body.min.x - here.x, here.x - body.max.x) < kReach &&
@@ -320,7 +320,7 @@ void Swordsman::Think(const Monster& boss) {
     const bool canDash = passed >= _legs.DashesAgain, stands = HeroManager::IsGrounded();
     const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
     const bool canJump = stands || swims || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
-    constexpr float kHurries = 3;  // through the boss rather than before her to the wall
+    constexpr float kHurries = 3;  // enough to run through the boss, and not back to the wall
     const float eager = way ? kHurries : Eagerness(boss);
     Plan best;
     float least = std::numeric_limits<float>::infinity();
@@ -347,7 +347,7 @@ void Swordsman::Think(const Monster& boss) {
     } else {
         Strike(body, here, best.Way == 0 && !best.Drops);
     }
-    constexpr float kSoon = 4;  // a blow within half a second costs so much
+    constexpr float kSoon = 4;  // what a blow within half a second adds to the cost
     const bool isHurtSoon = Cost(best, _dangers, walls, wish, 0, _legs.DashesAgain - 0.4f - passed) > kSoon;
     UseOtherHand(IsStruck(body, here), isHurtSoon);
 }
@@ -395,7 +395,7 @@ void Swordsman::Strike(const Area& body, Vec2 here, bool free) {
 }
 
 void UseOtherHand(bool reaches, bool isHurtSoon) {
-    static bool drinks = false;  // a key has to be let go before it counts again
+    static bool drinks = false;  // the key must be released before it counts again
     const pellorin::WeaponData2Base* other = pellorin::UserStatus::Current().SubWeapon();
     if (const pellorin::RaisingShield* shield =
             other && other->IsShield() ? other->RaisingShield() : nullptr) {

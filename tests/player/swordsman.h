@@ -9,18 +9,18 @@
 
 namespace player {
 
-// Plays the hero like somebody who has met this foe a few times: he looks almost a second ahead, sees what
-// flies, and remembers where each clip strikes. He goes where least of it will be, as near to the foe as his
-// weapon needs. New things he notices a moment late.
+// Plays the hero like a player who has met this foe a few times: he looks almost a second ahead, sees
+// bullets, and remembers where each clip strikes. He goes to the safest place from which his weapon reaches
+// the foe. New dangers he notices a moment late.
 class Swordsman {
 public:
-    static constexpr float kDecides = 0.1f;  // seconds between two thoughts
+    static constexpr float kDecides = 0.1f;  // seconds from one `Think` to the next
     static constexpr float kReach = 0.75f;   // units, of a blade
 
-    std::optional<host::Vec2> Place;  // the place that the hero holds; if none, he goes to the foe
+    std::optional<host::Vec2> Place;  // the place that the hero defends; without one he goes to the foe
 
     void Think(const pellorin::Monster& foe);
-    // Walks on between two thoughts. `Think` may have turned the hero to the foe for a moment.
+    // Keeps walking from one `Think` to the next, which may have turned the hero to the foe for a moment.
     void GoOn() const;
 
 private:
@@ -30,15 +30,15 @@ private:
     std::vector<Danger> _dangers;
     int _way = 0;  // the direction in which the hero walks
     Legs _legs;
-    float _health = 0, _hurt = 0;  // the foe's, and when that has changed
-    bool _struck = false;          // a key has to be let go before it counts again
+    float _health = 0, _hurt = 0;  // the foe's health, and when it last changed
+    bool _struck = false;          // the attack key must be released before it counts again
 };
 
-// How far a swimmer rises at that speed in such a time, and what is left of the speed then: water slows each
-// stroke, until he sinks again.
+// Returns how far a swimmer rises in that time, and reduces `speed` to what is left of it then: water slows
+// each stroke, until the swimmer sinks again.
 float RiseOfSwimmer(float& speed, float seconds);
 
-// How far the hero can go from there: up to the walls, or to the picture's edges if the camera stands still.
+// How far the hero can go to each side: up to the walls, or to the picture's edges if the camera is fixed.
 struct Standing {
     float Left, Right;
 };

@@ -49,7 +49,7 @@ const StateSection kSimmer("simmer", [] {
     return simmer ? Json(simmer->Owner().Name()) : Json();
 });
 
-// How often each of the people stands about in the stage, and cans that speak for one of them.
+// How often each person is in the stage. A can that speaks for a person counts, too.
 const StateSection kCrowd("crowd", [] {
     std::vector<host::Sprite*> figures;
     host::CollectAll(figures);

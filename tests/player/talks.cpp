@@ -72,20 +72,20 @@ constexpr Way kWays[] = {
 };
 constexpr Way kArrives = {"as he arrives", 0, Way::Stands, false, true};
 
-// Conversations in which an unseen speaker is no fault, and why. Their names begin so.
+// Conversations in which an unseen speaker is no fault, by the beginning of their names, and why.
 constexpr std::pair<std::string_view, std::string_view> kNotSo[] = {
     {"_1C04Farm_GrillVineChat", "they sit in the car, which he has brought there"},
     {"FirstIntro", "her bubble points to her, whatever he wears before her"},
 };
 
-// This stage's arena lies across the whole way, and the hero only comes from the left.
+// This stage's arena blocks the whole way, and the hero only comes from the left.
 constexpr std::string_view kFromLeft = "_Chpt02_17_HighWay_SimmerBossRoom";
 
 // In this stage the way leads back to the first door, and what is said there makes all others leave. So the
 // hero goes there last.
 constexpr std::string_view kLeadsBack = "_Chpt02_04_PlantRebel";
 
-// --- What there is ---
+// --- The stage's talks ---
 
 // The names behind a mark in a stage's map, such as "ONE,OTHER" of "Chats ONE,OTHER".
 std::string_view NamedBy(std::string_view mark) {
@@ -113,7 +113,7 @@ void AddTalksAt(std::string_view mark, Talks& talks) {
     }
 }
 
-// Adds the talks of somebody to talk to, or of a script.
+// Adds the talks of a person, or of a script.
 void AddTalksOf(const pellorin::ITrigger& trigger, Talks& talks) {
     constexpr std::string_view kSomewhere = "there";
     pellorin::StageNeeds needs;
@@ -153,7 +153,7 @@ Talks TalksIn(std::string_view scene) {
     return talks;
 }
 
-// Where the hero begins a talk by his touch, or by the key.
+// The areas in which the hero begins a talk, by touching them or by the key.
 std::vector<Area> SpotsIn(const std::string& scene) {
     std::vector<Area> spots;
     const auto add = [&](const host::Collider* collider) {
@@ -186,7 +186,7 @@ std::vector<Area> SpotsIn(const std::string& scene) {
     return spots;
 }
 
-// --- What the hero does ---
+// --- The hero's moves ---
 
 // Begins a new game in that stage, in which these talks were heard.
 void Arrive(const std::string& scene, const Talks& heard) {
@@ -239,7 +239,8 @@ void WinFight(const Way& way) {
     pellorin::Monster::KillAllEnemy();
 }
 
-// Gets the hero through all that is said, shown and fought. Returns whether the large window spoke.
+// Gets the hero through all talks, films and fights that have begun. Returns whether the large talking window
+// was used.
 bool Listen(const Way& way) {
     constexpr int kLongest = 60 * 90, kQuiet = 50, kFight = 30;          // frames
     constexpr int kBetween = 6, kWhole = 30, kFirst = 130, kReads = 70;  // frames
@@ -279,7 +280,7 @@ bool CanTalk() {
     return !opensPage && std::ranges::find(kVerbs, VerbHere()) != std::end(kVerbs);
 }
 
-// Puts the hero beside the spot, with nothing between. False if he can't come from there.
+// Puts the hero beside the spot, with a free way to it. Returns false if he can't come from that side.
 bool GoBeside(const Area& spot, const Way& way) {
     constexpr float kDeep = 3, kStep = 0.1f, kBeside = 0.8f, kLeast = 0.3f, kAbove = 1.5f;  // units
     const host::RayHit ground = host::CastRay(spot.Center(), {0, -1}, kDeep, redev::GroundFilter);
@@ -305,8 +306,8 @@ bool GoBeside(const Area& spot, const Way& way) {
     return false;
 }
 
-// The hero comes up until somebody talks to him, or until the key would begin a talk. The first frames let
-// him leave what he touched before.
+// The hero walks up until somebody talks to him, or until the key would begin a talk. The first frames let
+// him leave the area that he touched before.
 void ComeUp(const Way& way) {
     constexpr int kLeaves = 4;                   // frames
     constexpr int kLongest = 150, kStands = 15;  // frames
@@ -356,7 +357,7 @@ public:
     int Faults() const { return _faults; }
 
 private:
-    // From the left to the right, as the story mostly goes.
+    // Visits the spots from left to right, as the story mostly goes.
     void Visit() {
         Return();
         std::vector<Area> spots = SpotsIn(_name);
@@ -371,10 +372,10 @@ private:
                     continue;
                 }
                 if (isNew && !isLarge && way.From == 0) {
-                    break;  // beside a bubble the hero may stand anywhere
+                    break;  // for a talk in a bubble it doesn't matter where the hero stands
                 }
                 if (isNew && way.How == Way::Stands) {
-                    break;  // only for what the hero doesn't get to otherwise
+                    break;  // only needed for talks that no other way has begun
                 }
                 const Talks said = Hear(spot, way, isNew ? before : _heard, isLarge);
                 isNew |= !std::ranges::includes(_heard, said);
@@ -422,7 +423,8 @@ private:
         } while (SaidSoFar().size() > before && CanTalk());
         _isOver = !SaidSoFar().empty() && !CanTalk();
         for (const std::string& who : UnseenSpeakers()) {
-            // Beside a bubble the hero may stand anywhere, and it points to a speaker whom his things hide.
+            // A speaker hidden by the hero's things is no fault in a bubble's talk, because the bubble points
+            // to him.
             const bool counts = isLarge || !way.IsLaden;
             if (counts && std::ranges::none_of(kNotSo, [&](const auto& row) {
                     return who.find(fmt::format(" in {}", row.first)) != who.npos;
@@ -445,7 +447,7 @@ private:
     std::string _name;
     Talks _known, _heard;
     bool _isLaden = false;
-    bool _isOver = false;  // what was said last isn't said again in this visit
+    bool _isOver = false;  // the last talk can't be heard again in this visit
     int _faults = 0;
 };
 

@@ -43,7 +43,7 @@ constexpr std::string_view kMap = R"(
 
 pellorin::SceneDataTutorial description;
 
-// An older thing to use: it counts how often, and falls on the hero's foot.
+// An older thing to use: it counts how often it was used, and falls on the hero's foot.
 class Bell : public host::Component, public redev::quastel::IInteract {
 public:
     int Rung = 0, Told = 0;

@@ -35,7 +35,8 @@ namespace {
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-// When the hero came to that stage, these people had left, or died: he must not meet them in earlier stages.
+// People who had left, or died, when the hero first came to `Stage`: with a saved game from there, he must
+// not meet them in earlier stages.
 struct Moment {
     std::string_view Stage;
     std::vector<std::string_view> Gone;  // by their pictures
@@ -58,7 +59,7 @@ void Tell(const std::string& fault) {
     }
 }
 
-// All faults, with those that are found by watching each frame.
+// The number of all faults, including those that are found by watching each frame.
 size_t Faults() {
     return faults.size() + UnseenSpeakers().size() + SeenTwins().size();
 }
@@ -81,7 +82,7 @@ std::vector<Moment> MomentsAfter(const std::vector<std::string>& way, size_t sta
     return moments;
 }
 
-// Where something lies, somebody stands, or something begins.
+// The places of things and people, and those where something begins.
 std::vector<Vec2> PlacesIn(const std::string& scene) {
     std::vector<Vec2> places;
     for (const Errand& errand : ErrandsIn(scene)) {
@@ -167,7 +168,7 @@ void LookRound(const std::string& scene, const Moment& moment) {
     }
 }
 
-// The hero wakes where he has rested last, mostly in the same stage.
+// Lets the hero die. He wakes at his last save point, mostly in the same stage.
 void DieAndComeBack(const std::string& scene) {
     constexpr float kLies = 1, kWakes = 2;  // seconds
     if (!IsAlive() || host::ActiveScene().Name() != scene) {

@@ -20,9 +20,9 @@ namespace player {
 namespace {
 
 constexpr int kBetweenLooks = 6;  // frames
-constexpr int kLooks = 3;         // one may still fold up while the other unfolds
+constexpr int kLooks = 3;         // a figure may still fold up while the next one unfolds
 
-std::map<std::string_view, int> looks;  // in a row in which there were two
+std::map<std::string_view, int> looks;  // successive looks in which a person was there twice
 std::vector<std::string> told;
 
 using People = std::map<std::string_view, std::vector<const host::Sprite*>>;
@@ -43,7 +43,7 @@ People FindPeople(const std::function<bool(const host::Sprite&)>& isThere) {
     return people;
 }
 
-// Where somebody's figures are: he should have left one of these places.
+// Lists the places of a person's figures, since he should have left all but one.
 std::string PlacesOf(const std::vector<const host::Sprite*>& figures) {
     std::string places;
     for (const host::Sprite* figure : figures) {
@@ -63,7 +63,7 @@ const StateSection kTwins("twins", [] {
 }  // namespace
 
 std::vector<std::string> TwinsInStage() {
-    constexpr float kParked = -1000;  // units: far outside lies what is only shown later
+    constexpr float kParked = -1000;  // units; figures farther to the left are only shown later
     const auto waits = [](const host::Sprite& sprite) {
         return sprite.Enabled() && sprite.Owner().IsActive() && sprite.Tint.a > 0 &&
                sprite.Owner().Position().x > kParked;

@@ -5,12 +5,12 @@
 
 namespace player {
 
-// People whom one meets at two places of the stage.
+// Returns the people who are at two places of the stage.
 std::vector<std::string> TwinsInStage();
 
-// Once a frame: checks that nobody who has a name is in the picture twice. Prints each fault once in a stage.
+// Call it once a frame: checks that no person is on the screen twice. Prints each fault once in a stage.
 void WatchForTwins();
-// All who were printed so far.
+// All faults that were printed so far.
 const std::vector<std::string>& SeenTwins();
 
 }  // namespace player

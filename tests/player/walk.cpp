@@ -40,7 +40,7 @@ constexpr float kForgets = 60;       // seconds until the hero tries again what 
 constexpr float kOfMove = 4;         // seconds for a single move
 constexpr int kNowhere = 1'000'000;  // moves
 constexpr int kAttempts = 3;         // until the hero looks for another way
-constexpr int kMostPushes = 20;      // by those who bite the hero
+constexpr int kMostPushes = 20;      // by foes that bite the hero
 constexpr int kStagger = 20;         // frames until the hero goes on after a push
 constexpr float kNear = 0.03f;       // units from the middle of a cell
 constexpr float kFeet = 0.15f;       // below the hero's place; he sinks in a little
@@ -49,7 +49,7 @@ constexpr float kThickPlank = 0.2f;  // units
 constexpr const char* kTooOften = "he died too often";
 
 int lives = 0;         // lost in fights
-bool hurries = false;  // past everybody
+bool hurries = false;  // the hero runs past all foes
 
 // After a death the hero is gone for a moment. Until he is back, his feet are where they were.
 Vec2 Feet() {
@@ -65,7 +65,7 @@ bool Stands() {
 }
 
 void WaitUntilHeStands() {
-    const int frames = hurries ? 1 : 4;  // at the top of a jump beside a wall it looks so for a moment
+    const int frames = hurries ? 1 : 4;  // at the top of a jump beside a wall he seems to stand for a moment
     int standing = 0;
     for (float end = passed + kOfMove; passed < end && standing < frames;) {
         Step();
@@ -73,7 +73,8 @@ void WaitUntilHeStands() {
     }
 }
 
-// The hero doesn't run on against an arena's wall while a foe strikes him.
+// Whether a foe is near the hero in a locked arena: he fights then, and doesn't run on against the arena's
+// wall.
 bool MustFight() {
     return pellorin::DetainCamera::Holds() && !hurries && NearestFoe();
 }
@@ -109,7 +110,7 @@ void SwimTo(float x) {
     WaitUntilHeStands();
 }
 
-// Under water from cell to cell, and out at the end.
+// The hero swims under water from cell to cell, and gets out at the end.
 void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell to) {
     constexpr float kCell = content::StageMap::kCell;
     constexpr int kOut = 2;  // cells that the hero leaps up from the last water
@@ -174,7 +175,7 @@ float MiddleOf(StageWalk::Cell cell) {
     return (static_cast<float>(cell.first) + 0.5f) * content::StageMap::kCell;
 }
 
-// Waits until something to stand on comes there. If something is there already, it is about to leave, and the
+// Waits until a plate or a raft arrives at the stop. If one is there already, it is about to leave, and the
 // next one counts.
 void WaitForRide(StageWalk::Cell stop) {
     constexpr float kLongestRide = 20, kBelow = 0.07f;  // seconds, and units: plates are thin
@@ -199,7 +200,8 @@ StageWalk::Cell Here() {
     return StageWalk::CellAt(plate ? Vec2{plate->Position().x, Feet().y} : Feet());
 }
 
-// Rides until what carries the hero has stopped there. If a foe comes while he still waits, he fights first.
+// Waits until a plate or a portal has carried the hero to that stop. Returns early if a foe comes before the
+// plate does, so that he can fight.
 void Ride(StageWalk::Cell stop) {
     constexpr float kLongestRide = 20, kWaits = 4, kAside = 1.6f;  // seconds and units: portals are wide
     constexpr float kHalf = 0.7f, kOff = 0.2f, kStill = 0.001f;    // units, and units a frame
@@ -331,7 +333,7 @@ bool DashesPast(const std::map<StageWalk::Cell, int>& distances, StageWalk::Cell
     return false;
 }
 
-// The hero doesn't walk or jump into a beam that he sees, unless it has found him already.
+// The hero doesn't walk or jump into a beam that he sees, unless it hits him already.
 void LetLaserPass(float x, bool jumps) {
     constexpr float kPatience = 7, kLook = 0.2f, kLeap = 1.2f;  // seconds, units
     const auto isInWay = [&] {
@@ -375,7 +377,7 @@ const pellorin::Monster* FoeAround(Vec2 hero) {
 
 bool FightUntil(float seconds, const std::function<bool()>& isOver) {
     constexpr float kReach = 0.8f, kBelow = 0.9f, kOff = 0.35f;     // units
-    constexpr float kLost = 2.5f;                                   // farther off, no foe draws the hero on
+    constexpr float kLost = 2.5f;                                   // foes farther away aren't followed
     constexpr float kTurns = 0.05f, kBlow = 0.25f, kRises = 0.35f;  // seconds
     isAtRisk = true;
     passed = 0;
@@ -391,7 +393,7 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
         then();
         Press(key, false);
     };
-    // The hero stays in the middle of what carries him, or where he stands.
+    // The hero stays in the middle of the plate that carries him, or where he stands.
     host::Ref<host::Object> home = HeroManager::TheGround();
     const bool isCarried = home && home->GetAbove<host::Body>();
     const Vec2 post = HeroManager::Instance->WorldPosition();
@@ -438,8 +440,8 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
 
 namespace {
 
-// Where the hero stands if he is at that place: an area's middle lies in the air, a thing's foot in the
-// ground. On a slope he stands in its cell.
+// Where the hero would stand at that place, which may be an area's middle in the air, or a thing's foot in
+// the ground. On a slope he stands in its cell.
 Vec2 FloorAt(const content::StageMap& map, Vec2 place) {
     const auto isOpen = [&](Vec2 at) {
         const auto [column, row] = StageWalk::CellAt(at);
@@ -463,7 +465,7 @@ bool JumpsInAir() {
                            std::ranges::any_of(pellorin::UserStatus::Current().Stomach(), lifts));
 }
 
-// The moves that lead on from these places. They are kept, because a stage's ways don't change, and finding
+// The moves that lead on from these places. They are cached, because a stage's ways don't change, and finding
 // them takes long.
 const StageWalk::Moves& MovesFrom(const StageWalk& legs, const std::vector<Vec2>& places) {
     static std::string known;
@@ -549,7 +551,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
     const StageWalk legs = StageWalk::Of(*plan, map, JumpsInAir());
     const int livesBefore = lives;
     Arena arena;
-    std::set<uint64_t> tried;  // of what lies about, by sequence
+    std::set<uint64_t> tried;  // the items that the hero has tried to pick up, by sequence
     StageWalk::Moves moves;
     std::map<StageWalk::Cell, int> distances;
     std::map<std::pair<StageWalk::Cell, StageWalk::Cell>, int> failures;
@@ -601,7 +603,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
         }
         StageWalk::Cell here = Here();
         if (Plate() && !legs.IsStop(here)) {
-            continue;  // on the way
+            continue;  // the plate is still moving
         }
         while (!moves.contains(here) && here.second > 0) {
             --here.second;  // the hero stands higher on a slope, and may drift in water
@@ -769,7 +771,7 @@ bool IsShut(std::string_view door) {
 
 namespace {
 
-// Where the shut doors stand.
+// The cells of the shut doors.
 std::vector<StageWalk::Cell> ShutDoors(const content::StagePlan& plan, const content::StageMap& map) {
     std::vector<StageWalk::Cell> doors;
     for (const content::StagePlace& place : plan.Places) {

@@ -1,6 +1,6 @@
-// "Walls": the hero stands at the edge of a pit, and one kind of monster that walks after the other is in it.
-// Each leans at the wall below him, and then turns its back to that. The state tells how many are left, and
-// who stood in the wall.
+// "Walls": the hero stands at the edge of a pit, and one kind of walking monster after the other is in the
+// pit. Each leans against the wall below him, and then turns its back to the wall. The state has the number
+// of kinds that are left, and lists those that stood in the wall.
 
 #include <fmt/format.h>
 
@@ -68,7 +68,7 @@ public:
             Begin();
         } else if (_time > kEnd) {
             End();
-        } else if (_time > kComes && _monster->WorldPosition().x < kWall) {  // some get to the hero
+        } else if (_time > kComes && _monster->WorldPosition().x < kWall) {  // some climb up to the hero
             _monster->StopMoving = _time > kTurns;
             if (_time > kTurns) {
                 _monster->FaceToTarget(kBottom.x, 0);
@@ -103,7 +103,7 @@ private:
     }
 
     void End() {
-        constexpr float kMost = 0.12f;  // units, with what sways and strikes
+        constexpr float kMost = 0.12f;  // units; allows for parts that sway or strike
         for (const Sunk* each : {&_before, &_behind}) {
             if (const float sunk = each->Sum / static_cast<float>(std::max(each->Looks, 1)); sunk > kMost) {
                 _faults.push_back(fmt::format("{} stood {:.2f} in the wall {} it", _kinds[_next], sunk,

@@ -1,12 +1,12 @@
 #pragma once
 
-// A script in a window, for somebody who watches, and what its pictures cost the processor.
+// Shows a script in a window, and measures how much processor time its frames take.
 namespace player {
 
-// False, and logged, where there is no display.
+// Returns false, and logs it, if there is no display.
 bool OpenWatched();
-// Call them before and after each frame of the game. Prints each frame that took longer than players accept;
-// what the script does in between doesn't count. Without a window it shows nothing.
+// Call these before and after each frame of the game. They print each frame that took longer than players
+// accept; what the script does in between doesn't count. Without a window they do nothing.
 void BeginWatched();
 void ShowWatched();
 void TellCost();

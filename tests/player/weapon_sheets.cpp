@@ -1,5 +1,5 @@
-// The sheet "weapons": each weapon in the hero's hand, wherever he aims: at rest, at its blow or shot, and
-// held back.
+// The sheet "weapons": each weapon in the hero's hand, in every direction: at rest, at its blow or shot, and
+// while its key is held.
 
 #include <fmt/format.h>
 
@@ -44,7 +44,7 @@ std::vector<std::string> Keys() {
 
 void AwaitBlow(player::Blows& blows) {
     constexpr int kLongest = 60;    // frames
-    constexpr float kSwing = 0.5f;  // seconds in which it may have begun to sound
+    constexpr float kSwing = 0.5f;  // seconds before this, in which the sound may have begun
     for (int i = 0; i < kLongest; ++i) {
         if (blows.Begin()) {
             player::Moment("strikes", kSwing);
@@ -64,7 +64,7 @@ void Show(const std::string& key) {
     const float reach = weapon.IsMelee() ? 0.6f : 0.9f;
     const std::string attack = weapon.MainHand() ? "MainAttack" : "SubAttack";
     const auto makeReady = [&weapon] {
-        for (int i = 0; i < 2; ++i) {  // an empty one is reloaded at once
+        for (int i = 0; i < 2; ++i) {  // twice, because an empty weapon reloads at once
             if (weapon.Energy) {
                 weapon.Energy->Fill();
             }
@@ -85,7 +85,7 @@ void Show(const std::string& key) {
     }
     const bool isHeld = !weapon.Charges.empty() || !weapon.OnKeyPress.empty();
     for (const auto& [way, aim] : kWays) {
-        constexpr float kFarOff = 2.2f;  // where the hero meets nobody: else he would strike on
+        constexpr float kFarOff = 2.2f;  // out of reach of the target: otherwise the hero would keep striking
         if (!isHeld) {
             break;
         }
@@ -97,7 +97,7 @@ void Show(const std::string& key) {
         Do("release " + attack);
         AwaitBlow(blows);
         HeroCell(fmt::format("let go{}", way));
-        Do("wait 0.5");  // until it hits
+        Do("wait 0.5");  // until the weapon hits
     }
     makeReady();
     redev::quastel::SpareHealth(target, std::numeric_limits<float>::infinity());

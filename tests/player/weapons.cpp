@@ -24,7 +24,7 @@ using pellorin::WeaponData2Base;
 using redev::quastel::AttackFormulaBelt;
 using redev::quastel::DefensiveModule;
 
-// Notes every hit on the monsters' side, from the first weapon on that the script gives the hero.
+// Notes every hit on the monsters' side, once a script has given the hero a weapon.
 class Witness : public DefensiveModule {
 public:
     std::vector<int> Damages;
@@ -66,7 +66,7 @@ Json Tell(const WeaponData2Base* weapon) {
     return state;
 }
 
-// The weapons that the hero holds, and whether a sign over him tells that their magic or shots are short.
+// The weapons that the hero holds, and whether a sign over him says that they lack magic or ammunition.
 const StateSection kWeapons("weapons", [] {
     Json state;
     state.Add("short", host::Find("NotEnoughMana(Clone)/Sign") || host::Find("NotEnoughClip(Clone)/Sign"));

@@ -1,5 +1,4 @@
-// "Widgets": the small displays that no page of today has, and the older cells that are given their item by
-// hand.
+// "Widgets": small displays that no page uses any more, and older cells whose item is set by hand.
 
 #include "content/paper/slips.h"
 #include "host/drawing/camera.h"
@@ -28,7 +27,7 @@ public:
     void Calculate() override { Exp = 1234; }
 };
 
-// Refreshes those that wait for their owner.
+// Refreshes the displays that don't refresh themselves.
 class Shows : public host::Component {
 public:
     host::Ref<ExpSumCell> Sum;
@@ -51,7 +50,7 @@ host::Text& Line(Object& canvas, Vec2 place, std::string_view words = {}) {
 
 void AddNumbers(Object& canvas, Shows& shows) {
     Object& numbers = Add(canvas, "Numbers", {}, {});
-    numbers.SetActive(false);  // until all is set
+    numbers.SetActive(false);  // until all its fields are set
     auto& percent = numbers.Add<AchiementNavCell>();
     percent.AchiementNavData = numbers.Add<MoreThanHalf>();
     percent.Percent = Line(canvas, {60, 60});

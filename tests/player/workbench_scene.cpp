@@ -1,8 +1,8 @@
-// "Workbench": what weapons and dishes can be made of though none is yet, tried on a row of onions. F6 gives
-// the hero a hook of clips, F7 a sword without moves, F8 lets a wave go, F9 turns a spray into the air on and
-// off, F10 lays a trap at the first onion, F11 hangs up a chain of bodies and a loose link, F12 gives him a
-// sword that shoots, Insert a dish that does, Delete a shield with points of its own, PageUp and PageDown the
-// two hooks that are still being made.
+// "Workbench": parts for weapons and dishes that no weapon or dish uses yet, tried on a row of onions. F6
+// gives the hero a hook that is moved by clips, F7 a sword without moves, F8 sends off a wave, F9 turns a
+// spray into the air on and off, F10 lays a trap at the first onion, F11 hangs up a chain of bodies and a
+// loose link, F12 gives him a sword that shoots, Insert a dish that shoots, Delete a shield with points of
+// its own, PageUp and PageDown the two unfinished hooks.
 
 #include "bullets/bullet_emitter.h"
 #include "combat/trigger_attack.h"
@@ -32,14 +32,15 @@ using host::Vec2;
 using pellorin::UserStatus;
 using redev::quastel::HeroManager;
 
-// The leech hook's head flies without physics. These need it.
+// Gives the hook's head a body and a collider, which the unfinished hooks need. The leech hook's head flies
+// without physics.
 void GiveBody(const pellorin::WeaponAsset& hook) {
     Object& head = *hook.Prefab->Find("HookHead");
     head.GetOrAdd<host::Body>();
     head.GetOrAdd<host::CircleCollider>().Size = 0.05f;
 }
 
-// With the looks and clips of the leech hook. A tap throws it, the next one tugs.
+// A hook with the looks and clips of the leech hook. The first tap throws it, the next one pulls.
 class ClipHook : public pellorin::WeaponData2ChainHook {
 public:
     ClipHook() {
@@ -69,7 +70,7 @@ private:
     std::shared_ptr<pellorin::ChainPull> _tug;
 };
 
-// One that is still being made, with the looks and clips of the leech hook.
+// An unfinished hook, with the looks and clips of the leech hook.
 class UnfinishedHook : public pellorin::WeaponChainHook {
 public:
     explicit UnfinishedHook(const pellorin::WeaponChainHook& hook)
@@ -91,7 +92,7 @@ protected:
     }
 };
 
-// A blade whose charge lets a bullet fly, and whose edge strikes only while the clip shows it.
+// A blade whose charge fires a bullet, and whose edge strikes only while the clip shows it.
 class ShootingSword : public pellorin::WeaponData2 {
 public:
     ShootingSword() : WeaponData2(pellorin::WeaponRecord(pellorin::WeaponDataChapter1::GrassSword)) {
@@ -106,7 +107,7 @@ public:
     }
 };
 
-// With the looks and clips of the wooden one.
+// A shield with the looks and clips of the wooden one.
 class PointShield : public pellorin::WeaponData2Shield {
 public:
     PointShield() {
@@ -125,7 +126,7 @@ protected:
     }
 };
 
-// Whirls the hero around as long as he has eaten it, and each time a bullet flies.
+// A dish that keeps whirling the hero around. Each whirl fires a bullet.
 class ShootingDish : public pellorin::CuisineData {
 public:
     ShootingDish() {

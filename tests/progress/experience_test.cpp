@@ -66,7 +66,7 @@ TEST(Experience, AmountsComeAsOrbsOfTwoValues) {
     EXPECT_EQ(game.UserData.Exp, 1);
     manager.CollectAll();
 
-    // On a second journey it is worth more, also in a game that is saved while it flies.
+    // On a second journey an orb is worth more, also in a game that is saved while the orb flies.
     game.UserData.Exp = 0;
     pellorin::UserStatus::Current().NewGamePlus = true;
     manager.Generate(1, {});

@@ -27,7 +27,8 @@
 namespace pellorin {
 namespace {
 
-// By these keys the game knows them, too: what is saved here, played scripts load.
+// The game has dishes and weapons with these keys, too, because played scripts load the games that are saved
+// here.
 constexpr const char *kSoup = "IncreaseHealthMaxRecipe", *kPie = "SwimFastRecipe", *kSword = "GrassSword",
                      *kAxe = "SubGrassSword";
 
@@ -83,7 +84,7 @@ TEST_F(UserStatusTest, ASavedGameBringsEverythingBack) {
     const std::string saved = Saved();
 
     Status.StartAnew();
-    EXPECT_EQ(Saved(), fresh);  // nothing of the game before is left
+    EXPECT_EQ(Saved(), fresh);  // nothing is left of the game before
 
     redev::UserData record;
     ASSERT_TRUE(redev::UserData::Read(saved, record));
@@ -122,7 +123,7 @@ TEST_F(UserStatusTest, SlotsKeepGamesAndDamagedFiles) {
     EXPECT_TRUE(SaveSlotsUi::LoadSaveData(3)[2].IsValid());
     EXPECT_EQ(host::ReadFile(SaveSlotsUi::SaveFilePath(2) + ".damaged"), R"({"Version":)");
 
-    // From a later program, or changed by hand: what this one doesn't read isn't lost.
+    // Files from a later version, or changed by hand: data that this version doesn't read isn't lost.
     const std::string tooLarge = R"({"Version":"9","NewItems":[")" + std::string(5 << 20, 'x') + R"("]})";
     for (const std::string& text :
          {std::string(R"({"Version":"9","Tutored":true,"Kitchen":{}})"), std::string(R"({"Exp":"many"})"),
@@ -187,7 +188,7 @@ TEST_F(UserStatusTest, OlderGamesHadOneBuild) {
 
     record = {};
     record.Stomach.emplace(6, kPie);  // not a whole stomach
-    record.builds.emplace(8, kPie);   // a build without a sub weapon, whose main weapon nobody knows
+    record.builds.emplace(8, kPie);   // a build without a sub weapon, whose main weapon is unknown
     Status.Load(record);
     EXPECT_EQ(Status.MainWeapon(), nullptr);
     EXPECT_EQ(Status.Stomach()[0], &Pie);
@@ -197,7 +198,7 @@ TEST_F(UserStatusTest, WhatCanNewlyBeCookedIsMarked) {
     Ingredient3& rice = *Ingredient3::AllDatas().front();
     Axe.Ingredients3 = {{&rice, 2}};
     Axe.ExpRequired = Sword.ExpRequired = 0;
-    Sword.Read();  // it bears no mark yet
+    Sword.Read();  // it isn't marked as new yet
     EXPECT_FALSE(Sword.IsRead);
     Sword.SetIsNewArrival(true);
     Sword.Read();
@@ -206,7 +207,7 @@ TEST_F(UserStatusTest, WhatCanNewlyBeCookedIsMarked) {
     Status.AddIngredient(rice, 1);
     EXPECT_TRUE(Axe.IsNewArrival());
     EXPECT_FALSE(Sword.IsNewArrival());
-    // Things that the hero owns are no news either, whether he has looked at them or not.
+    // Things that the hero owns aren't marked either, whether he has looked at them or not.
     Axe.SetIsNewArrival(false);
     Status.Crafted.Add(&Axe);
     Status.AddIngredient(rice, 1);
@@ -328,13 +329,13 @@ TEST(UserData, BrokenFilesAreToldAndOddOnesRead) {
     EXPECT_EQ(data.CookbookRecipesRecords().Find("Soup").PracticeCount, 2);
 }
 
-// Files that players have are the measure: what the game writes may never differ from them by a byte.
+// Files of the kind that players have: what the game writes may never differ from them by a byte.
 std::string Kept(std::string_view name) {
     std::ifstream file(std::filesystem::path(host::ArtFolder()) / "../tests/progress" / name);
     return {std::istreambuf_iterator(file), {}};
 }
 
-// From the first member that differs on, as it was and as it is; empty if they are the same to the letter.
+// Returns both texts from the first member that differs on, or "" if they are identical.
 std::string Difference(std::string_view kept, std::string_view written) {
     constexpr size_t kShown = 80;
     if (kept == written) {
@@ -396,7 +397,7 @@ TEST_F(UserStatusTest, ALongGameIsWrittenAsEver) {
     EXPECT_EQ(Difference(kept, *host::ReadFile("savedata_0.sav")), "");
     EXPECT_TRUE(redev::UserData::ReadsInFull(kept));
 
-    // Read back, it is the same game; a new one has nothing of it.
+    // The file is read back as the same game. A new game has nothing of it.
     redev::SaveSlotsUi::Load(redev::SaveSlotsUi::LoadSaveData(1)[0].Userdata);
     Status.SaveToFile();
     EXPECT_EQ(Difference(kept, *host::ReadFile("savedata_0.sav")), "");
@@ -409,7 +410,7 @@ TEST_F(UserStatusTest, ALongGameIsWrittenAsEver) {
     }
 }
 
-// Run it with --gtest_repeat=20 to end a thousand saves.
+// Run it with --gtest_repeat=20 to interrupt a thousand saves.
 TEST_F(UserStatusTest, ASaveMayEndAtAnyMoment) {
     using redev::SaveSlotsUi;
     constexpr int kSlots = 4, kTimes = 50;

@@ -14,7 +14,7 @@ protected:
         HostTest::SetUp();
         Game.OnEnable();
     }
-    // As the slot keeps it.
+    // Writes and reads the game as a save slot does.
     void SaveAndLoad() {
         const std::string file = Game.UserData.Write();
         ASSERT_TRUE(UserData::Read(file, Game.UserData));

@@ -68,13 +68,13 @@ TEST_F(SceneTriggersTest, AConditionIsAskedAtEachUse) {
     choice.SetKey("Stage:Area");
     choice.SetCollider(*Area);
 
-    choice.Enter(Engine);  // hiding waits for the key
+    choice.Enter(Engine);  // the area is only hidden once the key is pressed
     EXPECT_FALSE(choice.Verb().empty());
     EXPECT_TRUE(Area->Owner().ActiveSelf());
     choice.Interact(Engine);
     EXPECT_FALSE(Area->Owner().ActiveSelf());
     open = true;
-    choice.Enter(Engine);  // a script doesn't
+    choice.Enter(Engine);  // a script begins without the key
     EXPECT_TRUE(choice.Verb().empty());
     EXPECT_FALSE(Runner.IsDone());
     EXPECT_EQ(Trigger::Current->Key(), "Stage:Area");

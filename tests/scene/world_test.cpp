@@ -10,7 +10,7 @@
 namespace host {
 namespace {
 
-std::string calls;  // what the recorders below were told, in order
+std::string calls;  // the callbacks that the recorders below got, in order
 const AtScenesEnd tellOfEnd([] { calls += "forgotten "; });
 
 struct Recorder : Component {
@@ -81,7 +81,7 @@ TEST_F(World, ADeadReferenceNeverMeansWhatTookThePlace) {
         CreateObject("later");
     }
     EXPECT_EQ(first.Get(), nullptr);
-    EXPECT_FALSE(first == Ref<Object>());  // still itself as a key
+    EXPECT_FALSE(first == Ref<Object>());  // as a key it still differs from null
     EXPECT_FALSE(Ref<const Object>(first) == Ref<const Object>());
 }
 
@@ -145,10 +145,10 @@ TEST_F(World, NobodyTakesAStepBeforeItsStart) {
     auto& wakes = waker.Add<Switch>();
     Object& object = CreateObject("A");
     object.Add<Stepper>();
-    object.SetActive(false);  // it waits for its first step, and loses its place before it starts
+    object.SetActive(false);  // off before its first step, so it loses its place in the order of updates
     wakes.Target = &object;
     StepFrame();
-    EXPECT_EQ(Taken(), "awake on off on start late ");  // in place before it shows
+    EXPECT_EQ(Taken(), "awake on off on start late ");  // `LateUpdate` can place it before it is drawn
     StepFrame();
     EXPECT_EQ(Taken(), "update late ");
 }
@@ -197,7 +197,7 @@ TEST_F(World, WhatADestructorEndsIsOutOfTheFrame) {
     StepFrame();
     DestroyNow(&keeper);
     StepFrame();
-    auto& next = CreateObject("next").Add<Ticker>();  // lies where the other one lay
+    auto& next = CreateObject("next").Add<Ticker>();  // may get the address of the destroyed ticker
     StepFrame();
     EXPECT_EQ(next.Ticks, 1);
 }

@@ -52,7 +52,7 @@ TEST_F(Sound, PlaysOnceByTheGamesClockEvenInAPause) {
     EXPECT_TRUE(eaten.IsPlaying());
     Wait(0.1f);
     EXPECT_FALSE(eaten.IsValid());
-    SoundInstance next = PlayOnce("event:/UISfx/Eat");  // takes the same place
+    SoundInstance next = PlayOnce("event:/UISfx/Eat");  // takes the place of the first sound
     EXPECT_FALSE(eaten.IsValid());
     eaten.Stop();
     EXPECT_TRUE(next.IsPlaying());
@@ -108,7 +108,7 @@ TEST_F(Sound, ASourcePlaysWhileItsObjectIsActive) {
     EXPECT_TRUE(source.IsPlaying()) << "play on awake";
 }
 
-// A stage falls silent as it goes.
+// A stage turns the listener's volume down when it ends.
 TEST_F(Sound, TheNextSceneIsHeardWhoeverTurnedTheListenerDown) {
     RegisterScene("Title", [](auto) {});
     StepFrame();
@@ -192,7 +192,7 @@ std::string NamedInLog(const std::string& sound) {
     return named;
 }
 
-// Another word of the name may still call for a sound, or for a piece.
+// The log must name a misspelt sound even if another word of its name still leads to a sound or a piece.
 TEST(SoundNames, TheLogNamesWhatLacksALetter) {
     for (const std::string known :
          {"event:/BGM/_Chpt02_15_SnowLand_Base", "event:/BGM/rain_city", "event:/Hit/SpearHit",
@@ -241,7 +241,8 @@ TEST_F(Sound, ASpellCardsPieceGoesOnInTheBarOfItsFight) {
     SoundInstance other = CreateSound("event:/BGM/_Chpt02_07_Lake");
     GoOn(other);
     EXPECT_EQ(TimeOf(other), 0);
-    // Behind the door, after the talk: there it was a moment ago. After minutes it begins anew.
+    // A tune that comes back behind a door or after a talk goes on where it was. After minutes it begins
+    // anew.
     for (SoundInstance tune : {fight, card, other}) {
         tune.Stop();
     }
@@ -254,7 +255,7 @@ TEST_F(Sound, ASpellCardsPieceGoesOnInTheBarOfItsFight) {
     EXPECT_EQ(TimeOf(fight), 0);
 }
 
-// --- What reaches the player ---
+// --- The mix that the player hears ---
 
 TEST_F(Sound, OnTheScreenItIsHeardInFullAndFarAwayHardly) {
     SetListenerPlace({1, 1});
@@ -393,13 +394,13 @@ TEST_F(Sound, SoundsOnADeviceThatOpensAndClosesInTheMiddle) {
     EXPECT_TRUE(wind.IsPlaying());
 }
 
-// A full disk is a device that goes with the first sound it gets.
+// A full disk stands for a device that fails with the first sound it gets.
 TEST_F(Sound, GoesOnWhenItsDeviceIsGone) {
     const std::string file = testing::TempDir() + "heard.raw";
     setenv("SDL_AUDIODRIVER", "disk", 1);
     setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);
     ASSERT_TRUE(OpenSoundDevice());
-    setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);  // what the system offers next
+    setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);  // the device that the system offers next
     SoundInstance wind = CreateSound("event:/_Chpt03_04_Desert/Wind");
     wind.Start();
     const auto isHeard = [&file] {

@@ -53,8 +53,8 @@ protected:
     }
 };
 
-// The stage's script has its turn before those who joined the battle, and they may bring others into the same
-// frame. All of it is over before anything of the next scene awakes.
+// The stage's script is updated before the objects that joined the battle, and these may add others in the
+// same frame. The stage has ended before anything of the next scene awakes.
 TEST_F(BattleRuntimeTest, AStageRunsInItsOrderAndIsOverBeforeTheNext) {
     content::BeginGame();
     RunUntil(redev::MainTitleManager::IsLoaded);
@@ -86,7 +86,7 @@ TEST_F(BattleRuntimeTest, AStageRunsInItsOrderAndIsOverBeforeTheNext) {
     EXPECT_EQ(BattleManager2Component::Instance(), nullptr);
     SceneEvent::Current = nullptr;
     SceneEvent::Initialize({});
-    BattleArea::DownLeft = -BattleArea::kHalfSize;  // it followed the camera
+    BattleArea::DownLeft = -BattleArea::kHalfSize;  // the camera had moved it
     BattleArea::UpRight = BattleArea::kHalfSize;
 }
 

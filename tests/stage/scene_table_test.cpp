@@ -26,8 +26,8 @@ TEST(SceneTable, EveryExitLeadsToAStage) {
     }
 }
 
-// If the hero turns round in a door he stands before the one that he went in by. Two places are passed only
-// once: the way back leads round them.
+// If the hero turns back in a door, he arrives at the door by which he left. Two places are passed only once:
+// the way back leads round them.
 TEST(SceneTable, DoorsLeadBackToWhereOneCameFrom) {
     constexpr std::array<std::string_view, 2> kOnceOnly{"_Chpt02_07_0_LakeTrain",
                                                         "_Chpt02_17_HighWay_SimmerBossRoom"};

@@ -45,7 +45,7 @@ TEST(Timeline, AnotherScriptTakesOverAndWaitsCombine) {
     EXPECT_EQ(heard, "0- dropped ");
     timeline.UpdateWith(0.25f, nullptr);
     timeline.UpdateWith(0.25f, nullptr);
-    EXPECT_FALSE(timeline.IsDone());  // exactly half a second isn't over it
+    EXPECT_FALSE(timeline.IsDone());  // the wait must last longer than half a second
     timeline.UpdateWith(0.01f, nullptr);
     EXPECT_TRUE(timeline.IsDone());
 }

@@ -68,7 +68,7 @@ protected:
 
 TEST_F(Storage, AFailedWriteKeepsTheOldFileAndLeavesNothingHalfWritten) {
     EXPECT_TRUE(WriteFile("slot.sav", "old"));
-    std::filesystem::create_directory(_folder / "slot.sav.new");  // in the way of the temporary file
+    std::filesystem::create_directory(_folder / "slot.sav.new");  // a folder in place of the temporary file
     EXPECT_FALSE(WriteFile("slot.sav", "new"));
     EXPECT_EQ(ReadFile("slot.sav"), "old");
     std::filesystem::remove(_folder / "slot.sav.new");

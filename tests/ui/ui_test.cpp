@@ -76,7 +76,7 @@ TEST_F(Interface, CanvasesCoverEachOtherByOrderWhereverTheyHang) {
     EXPECT_EQ(InterfaceAt(middle), &last.Owner());
     last.Owner().SetSiblingIndex(0);
     EXPECT_EQ(InterfaceAt(middle), &low.Owner());
-    // A group above that keeps the pointer out does so in a canvas with its own turn, too.
+    // A parent group that keeps the pointer out does so for a canvas with its own order, too.
     inner.TakesPointer = true;
     Root()->Add<CanvasGroup>().BlocksPointer = false;
     EXPECT_EQ(InterfaceAt(middle), nullptr);
@@ -194,10 +194,10 @@ TEST_F(Interface, WhoPressesOnInHasteMeansWhatHeHasPressedFirst) {
     };
     tap({640, 360});
     for (int i = 0; i < 20; ++i) {
-        tap({660, 350});  // each begins the time anew
+        tap({660, 350});  // each tap begins the time anew
     }
     EXPECT_EQ(pressed, 0);
-    tap({640, 460});  // is another place
+    tap({640, 460});  // a tap in another place counts
     EXPECT_EQ(pressed, 1);
     for (int i = 0; i < 60; ++i) {
         StepFrame();
@@ -221,7 +221,7 @@ TEST_F(Interface, GroupsArrangeWhatIsShown) {
     items[0]->Owner().SetActive(false);
     StepFrame();
     EXPECT_NEAR(items[2]->Owner().LocalPosition().x, -150 + 5 + 50 + 20, 0.01f);
-    // Filled anew within a frame, it has no gap where the old ones were.
+    // A list that is refilled within a frame has no gap where the old items were.
     for (Rect* item : items) {
         Destroy(&item->Owner());
     }
@@ -292,7 +292,7 @@ TEST_F(Interface, ScrollViewsStayWithinTheirContent) {
     EXPECT_LT(content.Owner().LocalPosition().y, 150 - 51);
     scroll.StopGliding();
     scroll.SetPosition({0, 0});
-    // The mask keeps the pointer from what it hides.
+    // The mask keeps the pointer from things that it hides.
     last.Owner().Add<Image>();
     EXPECT_EQ(InterfaceAt({640, 360 - 60}), nullptr);
     EXPECT_EQ(InterfaceAt({640, 360 - 45}), &last.Owner());

@@ -14,7 +14,7 @@ namespace {
 
 using host::CreateObject;
 
-// A hook's template, a hand at the origin, and somebody two units beside it.
+// A hook's template, a hand at the origin, and a monster two units beside it.
 class ChainHookTest : public host::HostTest {
 protected:
     Ref<Object> Prefab, Hand;
@@ -33,7 +33,7 @@ protected:
         Prefab->SetActive(false);
         Hand = CreateObject("Hand");
         Object& monster = CreateObject("Monster");
-        monster.SetActive(false);  // until all of it is there
+        monster.SetActive(false);  // until all its components are there
         monster.SetPosition({2, 0, 0});
         auto& body = CreateObject("Body", &monster).Add<host::CircleCollider>();
         body.Owner().SetLocalPosition({});

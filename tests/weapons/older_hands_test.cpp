@@ -33,7 +33,7 @@ public:
     void SetVelocity(Vec3) override {}
 };
 
-// Somebody with two hands.
+// A stand-in for the older hero, with two hands.
 class Elder : public StandInHero, public IWielder {
 public:
     Ref<CreatureUtility> Utility;
@@ -61,7 +61,7 @@ protected:
         Object& body = CreateObject("Elder");
         Hero = body.Add<Elder>();
         body.Add<Skin>();
-        Hero->Utility = CreateTemplate("Body").Add<CreatureUtility>();  // it doesn't live by itself
+        Hero->Utility = CreateTemplate("Body").Add<CreatureUtility>();  // templates aren't updated
         Hero->Utility->Animator = body.Add<Animator>();
     }
 
@@ -118,7 +118,7 @@ TEST_F(OlderHandsTest, SpellsCostWillAndFoodChangesThem) {
     Run(1);
     book.OnAnimationSendAttackFrame();
     const Bullet& slow = *book.PoolBullet->Instances.Instances[1];
-    EXPECT_EQ(Hero->Utility->Will.value, -3);  // also without the will for it
+    EXPECT_EQ(Hero->Utility->Will.value, -3);  // the spell works without enough will, too
     EXPECT_NEAR(slow.Velocity().x, 3.7f, 0.01f);
 
     book.WillTea = Eat(*Hero, "Tea");
@@ -180,7 +180,7 @@ TEST_F(OlderHandsTest, AShieldKeepsOffAllButWhatComesFromExactlyBehind) {
         return shield.AbsorbDamage(&held, hit).Damage.Sum();
     };
     shield.TargetPoint = {2, 0};
-    EXPECT_EQ(suffers({3, 0}), 7);  // it is down
+    EXPECT_EQ(suffers({3, 0}), 7);  // the shield is lowered
     shield.PressDown(&held);
     EXPECT_EQ(suffers({3, 0}), 0);
     EXPECT_EQ(suffers({-3, 0.1f}), 0);

@@ -81,7 +81,7 @@ TEST(Weapons, EnergyIsSpentAndFilled) {
 
     Mana mine, other;
     mine.SetValue(4);
-    EXPECT_FLOAT_EQ(other.Value(), 4);  // the hero has one
+    EXPECT_FLOAT_EQ(other.Value(), 4);  // all his weapons share the hero's mana
 }
 
 }  // namespace

@@ -93,7 +93,7 @@ TEST_F(Councillors, AnExplorerSeesAllAndIsContent) {
     const int fresh = explorer.Mind.Stimulus;
     EXPECT_EQ(explorer.PriorityWeight(), 3 * fresh);
     for (int i = 0; i < 5; ++i) {
-        explorer.Mind.FindTarget();  // it stands still, and gives that place up
+        explorer.Mind.FindTarget();  // the explorer can't move, and gives up that place
     }
     EXPECT_LT(explorer.Mind.Stimulus, fresh);
     map.Explored().assign(3, true);

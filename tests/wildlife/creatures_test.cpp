@@ -40,7 +40,7 @@ protected:
         block.SetPosition(middle);
         block.Add<BoxCollider>().Size = size;
     }
-    // Without a will of its own.
+    // Places a creature without its AI.
     template <class T>
     static T& Place(const char* species, Vec2 place) {
         Object& creature = content::PlaceCreature(species, place);
@@ -159,7 +159,7 @@ TEST_F(Wild, CattleRestWhileNobodySeesThem) {
     }
     ASSERT_FALSE(isAwake());
     for (int frame = 0; frame < 120 && !isAwake(); ++frame) {
-        cow.Jump();  // as its brain wants now and then
+        cow.Jump();  // as its AI does now and then
         Run(1);
     }
     EXPECT_FALSE(isAwake());
@@ -274,7 +274,7 @@ TEST_F(Wild, WhoWasKilledIsAtHomeAgainNinetySecondsLaterInFullHealth) {
     EXPECT_FALSE(shrimp.Dead);
     EXPECT_EQ(shrimp.MovingCollider->Owner().Layer, CreatureUtility::LayerCreature);
     shrimp.Hurt({.Damage = DamageTypes::OfMass(99)});
-    EXPECT_TRUE(home.Instance->IsActive());  // its death begins anew
+    EXPECT_TRUE(home.Instance->IsActive());  // its body stays again, until it takes more blows
 }
 
 TEST_F(Wild, CattleStandStillDuringTalks) {
@@ -317,8 +317,8 @@ TEST_F(Wild, AnAngryOrHungryToadGoesForTheBossIfItIsOnTheHerosSide) {
         return x;
     };
     for (bool hungry : {false, true}) {
-        EXPECT_LT(hopsTo(content::HeroSide(), hungry), -2.9f);  // as far as it is awake
-        // Any other hops about, and now and then the same way.
+        EXPECT_LT(hopsTo(content::HeroSide(), hungry), -2.9f);  // as far as the toad stays awake
+        // A toad of another side hops about, now and then towards the boss, too.
         const auto hopsElsewhere = [&] { return hopsTo(content::wild::SideOf("Toad"), hungry) > -2.9f; };
         EXPECT_TRUE(hopsElsewhere() || hopsElsewhere() || hopsElsewhere() || hopsElsewhere() ||
                     hopsElsewhere());

@@ -10,7 +10,7 @@
 #include "wildlife/tea_elf.h"
 #include "wildlife/toad.h"
 
-// Animals of the wild eat what lies about, and each other.
+// Wild animals eat items on the ground, and each other.
 namespace redev::quastel {
 namespace {
 
@@ -39,7 +39,7 @@ TEST(AStomach, DigestsOneFoodAfterTheOther) {
     EXPECT_EQ(stomach[0].Time, 0);
     stomach.Update(6);
     stomach.Update(0);
-    stomach.Update(0);  // the last one takes no time
+    stomach.Update(0);  // the last food takes no time
     EXPECT_EQ(stomach.Count(), 0);
 }
 
@@ -96,7 +96,7 @@ TEST_F(Feeding, APredatorGoesForTheFoodThatItLooksFor) {
     brain._SerachFor = {std::make_shared<FoodData>()};
     brain._SerachFor[0]->Apply(pellorin::IngredientDatas::RawToad);
     for (int meal = 0; elf.Feeling() == Feeling::Hunger && meal < 9; ++meal) {
-        elf.Motor().Stomach.Add(Food(1000));  // or it would look for prey
+        elf.Motor().Stomach.Add(Food(1000));  // otherwise the elf would look for prey
     }
     for (const auto& [ingredient, x] : {std::pair{&pellorin::IngredientDatas::Wood, -1.5f},
                                         std::pair{&pellorin::IngredientDatas::RawToad, 1.5f}}) {

@@ -65,7 +65,7 @@ TEST_F(Habits, ATeaElfLivesOnLightAndLeavesWhatItCarries) {
     EXPECT_TRUE(elf.GenerateNewItemsToDrop().empty());
     BattleManager::Instance().SunLight.value = 0;
     elf.Act({.Index = 1});
-    EXPECT_LE(elf.Motor().Stomach.Count(), 1);  // its young have taken the rest
+    EXPECT_LE(elf.Motor().Stomach.Count(), 1);  // the elf's young have taken the rest
 }
 
 TEST_F(Habits, BonePowderMakesATreeGrowAtOnceAndOnlyOnce) {

@@ -41,7 +41,7 @@ TEST_F(MountainCreatures, WhatIsCutFromCattleDependsOnTheBlow) {
 
 class Herd : public WildTest {
 protected:
-    // Side by side, without a will of their own.
+    // Places a cow and a bull side by side, without their AI.
     static std::pair<Cow&, Bull&> PlacePair() {
         auto& cow = Place<Cow>("Cow");
         auto& bull = Place<Bull>("Bull");

@@ -12,7 +12,7 @@ namespace {
 
 class OlderMonsters : public WildTest {
 protected:
-    // Without a will of its own.
+    // Places a monster without its AI.
     template <class T>
     static T& PlaceMonster(std::string_view species) {
         T& monster = Place<T>(species);
@@ -59,7 +59,7 @@ TEST_F(OlderMonsters, WhoRunsAgainstALedgeFallsPastIt) {
     EXPECT_LT(spider.Owner().Position().y, -3);
 }
 
-// Three of them fall out of one nest.
+// Three spiders fall out of one nest.
 TEST_F(OlderMonsters, WhoStandInOnePointDriftApart) {
     CreateObject("Floor").Add<host::BoxCollider>().Size = {20, 1};
     std::vector<float> places;

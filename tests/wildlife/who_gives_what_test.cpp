@@ -53,7 +53,7 @@ private:
     }
 };
 
-// Animals and plants give theirs in each visit, chests and what lies about only once.
+// Animals and plants give their ingredients in each visit, chests and items on the ground only once.
 TEST_F(WhoGivesWhat, EveryDishAndWeaponOfTheFirstChapterCanBeMade) {
     pellorin::Ingredient3::Initialize();
     CreateObject("Camera").Add<Camera>();  // some die only where they are seen
@@ -69,7 +69,7 @@ TEST_F(WhoGivesWhat, EveryDishAndWeaponOfTheFirstChapterCanBeMade) {
     need(pellorin::WeaponDataChapter1::Rows());
 
     std::map<std::string, int> once;
-    Keys animals, again{"Wood"};  // that comes from trees
+    Keys animals, again{"Wood"};  // from trees
     for (const content::StagePlan& plan : content::AllStages()) {
         const content::StageMap map(plan.Map);
         if (!plan.Scene.starts_with("_") || plan.Scene.starts_with("_Chpt0")) {

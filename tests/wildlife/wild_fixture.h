@@ -11,8 +11,8 @@
 
 namespace redev::quastel {
 
-// A battle in which creatures can be placed and hit, with nobody to see them. They have to do the same by any
-// chance: `unit_tests --gtest_random_seed=4` tries another one.
+// A battle without a hero, in which creatures can be placed and hit. The tests must pass with any random
+// numbers: `unit_tests --gtest_random_seed=4` tries others.
 class WildTest : public HostTest {
 protected:
     void SetUp() override {
@@ -26,7 +26,7 @@ protected:
         content::BuildOlderFights();
         content::BuildDrops();
         content::LetBodiesPass();
-        pellorin::IngredientDatas::Table();  // names them
+        pellorin::IngredientDatas::Table();  // gives the ingredients their names
     }
     void TearDown() override {
         HostTest::TearDown();

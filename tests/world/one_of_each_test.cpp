@@ -62,7 +62,7 @@ TEST_F(OneOfEachTest, StandsWhereTheHeroArrives) {
     ExpectAt(1);
 }
 
-// Simmer joins it though the hero also sees her elsewhere, and stands at the other end of the company.
+// Simmer joins the company though the hero also sees her elsewhere, and stands at its other end.
 TEST_F(OneOfEachTest, JoinsTheCompanyThatTheHeroMeets) {
     constexpr float kAlone = -3, kFriend = 1, kBesideFriend = 2;
     Object& company = CreateObject("Company");

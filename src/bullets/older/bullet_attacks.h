@@ -3,16 +3,16 @@
 #include "combat/older_bullets.h"
 #include "components/fx_manager.h"
 
-// Parts that lie beside the older half's bullets, and their shooters.
+// Components beside the older half's bullets, and their shooters.
 namespace redev::quastel {
 
-// Gives a bullet a newer attack, which hurts exactly while the bullet does.
+// Gives a bullet a newer attack, which is enabled exactly while the bullet can hit.
 class BulletOffensive : public Component {
 public:
     Ref<host::Collider> AttackCaster;
     Ref<TriggerAttack_2> TriggerAttack;
 
-    // Sets a bullet up with one, on the collider that hits.
+    // Adds this component to a bullet, with the collider that hits.
     static BulletOffensive& AddTo(Bullet& bullet, const Faction& side);
 
     void Fields(FieldList& fields) override;
@@ -23,7 +23,7 @@ private:
     Ref<Bullet> _Bullet;
 };
 
-// Ends its bullet when it bumps into anything, even if the bullet would bounce on.
+// Ends its bullet when it touches anything solid, even if the bullet would bounce.
 class BulletMonringTestical : public Component {
 public:
     Ref<quastel::Bullet> Bullet;
@@ -32,7 +32,7 @@ public:
     void OnCollisionEnter(const Contact&) override { Bullet->End(); }
 };
 
-// Shoots when a clip says so. The derived class knows where to.
+// Shoots when a clip calls it. The derived class sets the direction.
 class ShootProjectile : public Component {
 public:
     Ref<PoolBullets> Bullets;
@@ -40,7 +40,7 @@ public:
     Ref<Object> Gunpoint;
 
     void Fields(FieldList& fields) override;
-    Bullet* Shoot();  // none where the pool is empty
+    Bullet* Shoot();  // returns null if the pool is empty
 
 protected:
     virtual void Shoot(Bullet& bullet) = 0;

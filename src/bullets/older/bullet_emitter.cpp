@@ -8,7 +8,7 @@
 namespace redev::bullethell2d {
 namespace {
 
-// Runs from 0 to 1 and back.
+// Returns a wave between 0 and 1.
 float Wave(float time) {
     return std::sin(time) * 0.5f + 0.5f;
 }
@@ -110,7 +110,7 @@ void BulletEmitter::Shoot() {
         if (Rotating) {
             bullet->Owner().SetLocalAngles({0, 0, degrees});
         }
-        Speed.Calculate();  // each wavers for itself
+        Speed.Calculate();  // each bullet has a random speed of its own
         bullet->Velocity = Rotate({Speed, 0}, degrees);
         bullet->MaxLife = MaxLife;
         bullet->Activate();

@@ -3,7 +3,8 @@
 #include "bullets/older/velocity_modules.h"
 #include "components/fx_manager.h"
 
-// Fires volleys of the older bullets: fans whose every number may waver, follow a curve, and pass modules.
+// Fires volleys of the older bullets. A volley is a fan, and each of its numbers may vary by chance, follow a
+// curve, and pass modules.
 namespace redev::bullethell2d {
 
 // --- Numbers ---
@@ -15,7 +16,7 @@ public:
     float Noise = 0;
     float CurveScaler = 0;
     Curve AddCurveOverLifeTime, AddCurveNoiseOverLifeTime;
-    float CurveIndex = 0;  // where on the curves
+    float CurveIndex = 0;  // position on the curves
     float FinalResult = 0;
 
     NoiseValue(float constant = 0) : Constant(constant) {}
@@ -30,28 +31,28 @@ class StartingAnglePipeline : public Pipeline2<float> {};
 
 class BulletEmitter : public Component {
 public:
-    bool Loop = false;  // its Duration begins anew
+    bool Loop = false;  // restarts after its Duration
     Ref<bullethell2d::BulletHellManager> BulletHellManager;
     Ref<FxManager> FxShoot;
-    bullethell2d::StartingAnglePipeline StartingAnglePipeline;  // turns the angle from volley to volley
-    bool Rotating = true;                                       // bullets look where they fly
-    Ref<VelocityModules> VelocityModule;                        // for its bullets
+    bullethell2d::StartingAnglePipeline StartingAnglePipeline;  // changes the angle from volley to volley
+    bool Rotating = true;                 // bullets point in the direction of their flight
+    Ref<VelocityModules> VelocityModule;  // applied to its bullets
     bool DisableWhenProgressOver1 = true;
     float Duration = 10;                          // seconds
-    float DurationProgress = 0;                   // the share of them that is over
+    float DurationProgress = 0;                   // part of the Duration that has passed, from 0 to 1
     NoiseValue StartingAngle;                     // degrees: the middle of the fan
-    NoiseValue Angle = 90;                        // degrees: how wide it is
+    NoiseValue Angle = 90;                        // degrees: the width of the fan
     NoiseValue MaxLife = 10000, IntervalSeconds;  // seconds
-    NoiseValue Count = 10;                        // bullets a volley
+    NoiseValue Count = 10;                        // bullets in a volley
     NoiseValue Speed = 5;                         // units a second
-    Vec2 SpawingPoint;                            // of the last volley, in the manager's space
+    Vec2 SpawingPoint;                            // place of the last volley, in the manager's space
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void Start() override;
     void LateUpdate(float dt) override { RuntimeUpdate(dt); }
 
-    void Shoot();  // one volley at once, even while it is disabled
+    void Shoot();  // shoots one volley at once, even while it is disabled
     void RuntimeUpdate(float dt);
 
 private:
@@ -60,7 +61,7 @@ private:
 
 // --- Modules of angles ---
 
-// Turns a pattern on, faster and slower in waves.
+// Keeps turning a pattern, faster and slower in waves.
 class Pipeline2BeltFloatBulletAnglesWave : public Pipeline2BeltFloat {
 public:
     float time = 0, Speed = 1;
@@ -72,7 +73,7 @@ public:
     float Calculate(float input) override;
 };
 
-// Narrows and widens in waves.
+// Narrows and widens a pattern in waves.
 class Pipeline2BeltFloatBulletAnglesWaveScaler : public Pipeline2BeltFloat {
 public:
     float time = 0, Speed = 1;
@@ -84,10 +85,10 @@ public:
     float Calculate(float input) override;
 };
 
-// As the first module of an emitter's angle it aims each volley at the hero.
+// Aims each volley at the hero, as the first module of an emitter's angle.
 class SpellCardBulletEmitterLookAtHero : public Pipeline2BeltFloat {
 public:
-    Ref<Object> Target;  // from where
+    Ref<Object> Target;  // the place from which it aims
 
     void Fields(FieldList& fields) override { fields.Add("Target", Target); }
     float Calculate(float input) override;

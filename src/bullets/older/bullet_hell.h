@@ -8,9 +8,9 @@
 #include "framework/pipeline.h"
 #include "host/drawing/renderer.h"
 
-// The older bullets: each is an object of its own, with a speed that modules change on its way and with
-// health that receivers wear down. A scene fixes their number, and nothing is made in play. The newer half of
-// the game has a BulletHellManager and a BulletHellFaction, too, so these live in a namespace of their own.
+// The older bullets. Each is an object with a velocity that modules change during the flight, and with health
+// that receivers lower. A scene has a fixed number of bullets, and creates none during play. The newer half
+// of the game also has a BulletHellManager and a BulletHellFaction, so these are in a namespace of their own.
 namespace redev::bullethell2d {
 
 class BulletHellBullet;
@@ -21,7 +21,7 @@ class VelocityModules;
 class BulletHitter : public Component {
 public:
     float Health = 1, HealhMax = 1;
-    Ref<BulletHellBullet> BulletLocomotion;  // its own object's, if none is set
+    Ref<BulletHellBullet> BulletLocomotion;  // null: the one on the same object
 
     void Fields(FieldList& fields) override;
     void HealthCheck();
@@ -36,11 +36,11 @@ public:
 
     float Radius = 0.2f;
     float Life = 0, MaxLife = 10;  // seconds in flight
-    bool Fletching = false;        // turns where a blow sends it
+    bool Fletching = false;        // points in the direction in which a blow sends it
     Ref<VelocityModules> VelocityModule;
     Ref<bullethell2d::BulletHellManager> BulletHellManager;  // the manager that owns it
-    Vec2 Velocity, VelocityStart;                            // in the manager's space
-    Vec3 pos;                                                // the same
+    Vec2 Velocity, VelocityStart;  // current and first velocity, in the manager's space
+    Vec3 pos;                      // the position, also in the manager's space
 
     void Fields(FieldList& fields) override;
 
@@ -61,18 +61,18 @@ private:
     void SetInFlight(bool flies);
 
     Ref<BulletHitter> _BulletHitter;
-    Ref<Renderer> _look;  // off while it waits, so that nobody asks whether it can be seen
+    Ref<Renderer> _look;  // disabled while it waits, to save the check whether it is visible
     bool _active = false;
 };
 
-// The managers of one side, among which receivers look for bullets.
+// The managers of one side. Receivers search their bullets.
 class BulletHellFaction {
 public:
     static constexpr int Length = 10;
 
     bool DebugLog = false;
 
-    void Join(BulletHellManager& member);  // one too many is refused and logged
+    void Join(BulletHellManager& member);  // if the side is full, logs this and does nothing
     void Clear();
     int Count() const { return _count; }
     std::span<const Ref<BulletHellManager>> BulletHellManagers() const { return _managers; }
@@ -106,9 +106,9 @@ class BulletHellManager : public Component, public IPlayfield {
 public:
     Ref<BulletHellBullet> BulletPrefab;
     int BulletsCount = 1000;
-    bool Fleching = false;  // bullets turn along their way
+    bool Fleching = false;  // bullets turn in the direction of their flight
     std::vector<Ref<BulletHellBullet>> Bullets;
-    Vec2 Offset, Size{18.44f, 10};  // beyond this rectangle they end; in its own space
+    Vec2 Offset, Size{18.44f, 10};  // in its own space: outside of this rectangle bullets end
     bullethell2d::BulletHellFaction* BulletHellFaction = nullptr;
 
     void Fields(FieldList& fields) override;
@@ -118,13 +118,14 @@ public:
 
     // Makes the bullets anew. The builder of the scene calls it once all else is set.
     void Regenerate();
-    BulletHellBullet* TrySpawn();  // the first that doesn't fly; none if all do
+    BulletHellBullet* TrySpawn();  // returns the first bullet that doesn't fly, or null if all do
     void Clear();
     void RuntimeUpdate(float dt);
 
     Area Playfield() const override;
     int CountInFlight() const { return _flying; }
-    // Visits them in order. Bullets are taken from the front, so the walk ends soon where few fly.
+    // Calls `visit` for the flying bullets, in order. New shots use the first free bullet, so the loop ends
+    // soon if only a few fly.
     template <class Visit>
     void EachInFlight(Visit&& visit) {
         int left = _flying;

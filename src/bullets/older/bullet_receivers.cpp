@@ -12,7 +12,7 @@
 namespace redev::bullethell2d {
 namespace {
 
-constexpr float kDamageToBullets = 1000;  // a second: each strikes once
+constexpr float kDamageToBullets = 1000;  // a second: a bullet ends at its first hit
 
 void Damage(BulletHitter& hitter, float damage) {
     hitter.Health -= damage;

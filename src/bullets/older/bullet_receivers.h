@@ -7,7 +7,7 @@
 #include "host/physics/collider.h"
 
 // The targets of the older bullets. Bullets don't look for targets: a receiver finds the bullets that touch
-// it, wears them down, and tells an event, which acts on the hit.
+// it, wears them down, and calls an event, which acts on the hit.
 namespace redev::quastel {
 class Defensive;
 class Offensive;
@@ -53,7 +53,7 @@ public:
     void Update(float dt) override;
 };
 
-// Bullets that have colliders, by these.
+// Finds bullets by their colliders.
 class BulletColliders : public Component {
 public:
     std::vector<Ref<BulletHitter>> Bullets;
@@ -82,7 +82,7 @@ private:
     std::vector<host::Collider*> _touched;
 };
 
-// The same for a body's triggers.
+// Does the same for the bullets that touch a body's triggers.
 class BulletRecieverRigidbodyEvent : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -93,9 +93,9 @@ public:
     void OnTriggerStay(Collider& other) override;
 };
 
-// --- Bullets that hurt ---
+// --- Bullets with an attack ---
 
-// Knows the attack of each bullet.
+// Finds the attack of each bullet.
 class BulletHellToOffensive : public Component {
 public:
     std::unordered_map<Ref<BulletHellBullet>, Ref<quastel::Offensive>> Dicionary;
@@ -104,7 +104,7 @@ public:
     static quastel::Offensive* Find(const Ref<BulletHellBullet>& bullet);
 };
 
-// Enters the bullets of its object's manager in a BulletHellToOffensive.
+// Adds the bullets of its object's manager to the BulletHellToOffensive.
 class BulletHellOffensive : public Component {
 public:
     Ref<BulletHellManager> BulletManager;
@@ -121,7 +121,7 @@ class BulletHellDefensive : public BulletHitEvent {
 public:
     Ref<quastel::Defensive> defensive;
 
-    // Below the defender, as wide as its collider.
+    // Adds one below the defender, with the width of its collider.
     static void AddTo(quastel::Defensive& defensive);
 
     void Fields(FieldList& fields) override { fields.Add("defensive", defensive); }
@@ -130,10 +130,10 @@ public:
     void Hitting() override;
 };
 
-// Hurts a creature that has a damage module for it.
+// Hits a creature that has a damage module for it.
 class BulletHitEventDamageModule : public BulletHitEvent {
 public:
-    Ref<quastel::Offensive> offensive;  // the last
+    Ref<quastel::Offensive> offensive;  // the attacker of the last bullet
 
     void Hitting() override;
 

@@ -4,15 +4,15 @@
 
 #include "combat/attack_data.h"
 
-// Slashes, clouds and a shield of the older fights. Clips switch their objects; a trigger of its own says
-// what each touches.
+// Slashes, clouds and a shield of the older fights. Clips switch their objects on and off. Each has a trigger
+// that finds what it touches.
 namespace redev::quastel {
 
 // Strikes older receivers that come into it.
 class ContactHazard : public Component, public ICaster, public IOffensive {
 public:
     Ref<host::Collider> _CastCollider;
-    const quastel::Faction* _Self = nullptr;  // its side
+    const quastel::Faction* _Self = nullptr;  // the side to which it belongs
     std::shared_ptr<quastel::AttackData> _AttackData;
     Vec3 Speed;
 
@@ -33,10 +33,10 @@ protected:
 
     virtual float Pause() const { return kShortPause; }  // seconds after a hit
 
-    float _cooldownTime = 0;  // seconds until it can strike
+    float _cooldownTime = 0;  // seconds until it can hit again
 };
 
-// Cuts each receiver once, as long as it stays on.
+// Hits each receiver once, until it is enabled again.
 class KatanaSlash : public ContactHazard {
 public:
     void OnEnable() override { _hits.clear(); }
@@ -44,7 +44,7 @@ public:
     void OnTriggerEnter(host::Collider& other) override;
 
 private:
-    std::set<const host::Collider*> _hits;  // only compared
+    std::set<const host::Collider*> _hits;  // only the addresses are compared
 };
 
 // When somebody enters the cloud, it hurts all who are in it.
@@ -74,7 +74,8 @@ public:
     void Hurt(const AttackResult&) override {}
 };
 
-// A shield of wood: blows do half to it, fire double. It only counts the damage that it has borne.
+// A wooden shield. It takes half of the damage of blows, and double the damage of fire. It only adds up the
+// damage that it has taken.
 class VrunaShield : public Component, public IDefensive {
 public:
     const quastel::Faction* _faction = nullptr;
@@ -93,7 +94,7 @@ public:
     void SetVelocity(Vec3 velocity) override { Speed = velocity; }
 };
 
-// It feels who comes near, and does nothing about it.
+// It has a collider to find enemies nearby, but does nothing about them.
 class BadFlower : public Component, public ICaster {
 public:
     Ref<host::Collider> _caster;

@@ -9,7 +9,7 @@
 // Blows that send older bullets back into the air.
 namespace redev::bullethell2d {
 
-// Stands for any bullet that is struck, so that the blow can be calculated like one on a defender.
+// Represents any bullet that is hit, so that the blow can be calculated like one on a defender.
 class BulletHitEventHeroMeleeDefensive : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -19,14 +19,14 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Defensive", Defensive); }
 };
 
-// Lies on a weapon's hit box. While that strikes, each bullet in reach flies off in any direction, and one in
-// five gives experience.
+// A component of a weapon's hit box. While the hit box is enabled, each bullet that it touches flies off in a
+// random direction, and one in five gives experience.
 class BulletHitEventHeroMelee : public BulletHitEvent {
 public:
-    Ref<host::Collider> Collider;  // the weapon's
+    Ref<host::Collider> Collider;  // the weapon's hit box
     Ref<quastel::HeroMelee2> HeroMelee;
     Ref<quastel::BulletHitEventGainExp> BulletHitEventGainExp;
-    std::vector<Ref<FxManager>> FxHits;  // in turn
+    std::vector<Ref<FxManager>> FxHits;  // played in turn
     Ref<quastel::AttackFormula> AttackFormula;
 
     void Fields(FieldList& fields) override;
@@ -36,7 +36,7 @@ public:
 private:
     void Strike();
 
-    size_t _index = 0;  // of the last effect
+    size_t _index = 0;  // index of the last effect
 };
 
 }  // namespace redev::bullethell2d

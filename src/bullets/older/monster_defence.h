@@ -5,7 +5,7 @@
 #include "combat/defensive_status.h"
 #include "framework/locomotion.h"
 
-// How older monsters bear hits. The newer half of the game has a Defensive, too, which knows the attack
+// How older monsters take damage. The newer half of the game has a Defensive, too, which knows the attack
 // formula; this one only keeps an older health.
 namespace redev::quastel::monsters {
 
@@ -16,7 +16,7 @@ public:
     Ref<redev::Locomotion> Locomotion;
     Ref<quastel::DefensiveStatus> DefensiveStatus;
     Ref<DefensiveFx> defensiveFx;
-    AttackResult Result;  // of the last hit
+    AttackResult Result;  // the result of the last hit
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -31,7 +31,8 @@ public:
     const RedevRadioData* HealthGauge() const override { return &DefensiveStatus->Gauge; }
 };
 
-// Water around a crab: it swallows the first hit, and is gone after three. Hits within a second count as one.
+// Water around a crab. It reduces the first hit to 1 damage, and disappears after three hits. Hits within a
+// second count as one.
 class CrabWaterShield : public DamageModule {
 public:
     Ref<FxManager> Fx;
@@ -61,12 +62,12 @@ public:
     void Start() override { FxWaterShield->Toggle(false); }
 };
 
-// Gives a monster another way to bear hits as soon as little of its health is left.
+// Adds a damage module to a monster as soon as it has little health left.
 class AddModuleWhenHealhLessThan : public Component {
 public:
-    float HealhThreshold = 0.3f;  // share of the health
+    float HealhThreshold = 0.3f;  // part of the health
     Ref<quastel::Defensive> Defensive;
-    Ref<quastel::DamageModules> DamageModules;  // where the module joins
+    Ref<quastel::DamageModules> DamageModules;  // the list to which the module is added
     bool Availible = false;
     Ref<quastel::DamageModule> DamageModule;
     Ref<redev::FxManager> FxManager;
@@ -76,7 +77,7 @@ public:
     void Update(float dt) override;
 };
 
-// These only say what a template is.
+// These only mark the kind of a template.
 class Slime : public Component {};
 class MonsterCreator : public Component {};
 

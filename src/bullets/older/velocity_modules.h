@@ -2,13 +2,13 @@
 
 #include "bullets/older/bullet_hell.h"
 
-// Modules that bend the ways of the older bullets. An emitter hands its bullets a chain of these; each
-// changes the speed once in a fixed step, before the bullet moves.
+// Modules that change the flight of the older bullets. An emitter gives its bullets a chain of these. Each
+// module changes the velocity once in a fixed step, before the bullet moves.
 namespace redev::bullethell2d {
 
 class VelocityModules : public Pipeline<Ref<BulletHellBullet>> {
 public:
-    void OnEnable() override {}  // bullets set it going
+    void OnEnable() override {}  // bullets start it
 };
 
 class VelocityModule : public PipelineModule<Ref<BulletHellBullet>> {
@@ -27,9 +27,9 @@ protected:
 class BlackHoleAcceleration : public VelocityModule {
 public:
     Ref<Object> Target;
-    Vec2 LocalPosition;                   // of the target, in the manager's space
+    Vec2 LocalPosition;                   // place of the target, in the manager's space
     float ConstantForce = 0.16333334f;    // units a second, in each step
-    AnimationCurvePack AddForceOverTime;  // more, by the share of its life
+    AnimationCurvePack AddForceOverTime;  // additional force, by the part of its life that has passed
     Ref<bullethell2d::BulletHellManager> BulletHellManager;
 
     void Fields(FieldList& fields) override;
@@ -39,7 +39,7 @@ protected:
     void Change(BulletHellBullet& bullet) override;
 };
 
-// A bullet that moves never gets slower than Min.
+// Keeps moving bullets at least as fast as Min.
 class MinClamp : public VelocityModule {
 public:
     float Min = 1;
@@ -50,7 +50,7 @@ protected:
     void Change(BulletHellBullet& bullet) override;
 };
 
-// Pushes bullets aside, clockwise.
+// Pushes bullets sideways, clockwise.
 class VelocityOverLifeTime : public VelocityModule {
 public:
     Curve Horizontal;
@@ -61,7 +61,7 @@ protected:
     void Change(BulletHellBullet& bullet) override;
 };
 
-// Pushes bullets on.
+// Pushes bullets forwards.
 class VelocityOverLifeTimeVertical : public VelocityModule {
 public:
     Curve Vertical;
@@ -84,7 +84,7 @@ protected:
 
 class VelocityScalerModule : public VelocityModule {
 public:
-    float Scaler = 1.1f;  // in each step
+    float Scaler = 1.1f;  // factor in each step
     bool UsingAddingScalerOverLifeTime = false;
     AnimationCurvePack AddingScalerOverLifeTime;
 

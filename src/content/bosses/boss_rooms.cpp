@@ -33,7 +33,7 @@ using host::Vec2;
 
 constexpr int kBelowGround = -12, kBefore = 4;  // drawn behind the ground, and just behind the hero
 
-// A part that only its clips show.
+// A part that is hidden until a clip shows it.
 Object& Piece(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
     const size_t slash = name.rfind('/') + 1;
     Object* known = actor.Find(name);
@@ -166,7 +166,7 @@ Clip ActPlants(std::string_view state) {
         }
     }
     // Cone comes down as the fight is over, and runs off once the shutter opens; the plants stay.
-    constexpr Vec2 kStands{1.7f, 0};  // beside the board, and near them: one sees all four
+    constexpr Vec2 kStands{1.7f, 0};  // beside the board, so near that all four are in the picture
     constexpr float kLands = 1.2f;
     if (state == kOver) {
         clip.Switch(kTheirCone, 0.8f)
@@ -256,8 +256,8 @@ Clip ActTrain(std::string_view) {
 
 constexpr std::string_view kWaits = "Waits";  // the state before all others
 
-// A person whom an actor shows in a state, which may have several rows. With an empty picture nobody is seen:
-// the boss himself is there.
+// A person whom an actor shows in a state; a state may have several rows. A row with an empty picture shows
+// nobody, because the boss himself is there.
 struct Scene {
     std::string_view State;
     const char* Picture;
@@ -322,7 +322,7 @@ void WaitOnlyUntil(Object& actor, std::string_view dialogue, std::string_view st
     }
 }
 
-// Lets a beaten boss, who has last words to say, stand there from a moment after his fall on.
+// Makes a beaten boss stand up a moment after his fall, to say his last words.
 class ComesToHimself : public host::Component {
 public:
     std::function<bool()> HasFallen;
@@ -340,7 +340,7 @@ public:
     }
 
 private:
-    // Otherwise a hero who has won the fight just there would hide the boss.
+    // Moves the boss beside the hero, who would hide him if the fight ended at that place.
     void ComeUpBesideHero() {
         constexpr Vec2 kBeside{0.9f, 1.5f};
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
@@ -383,8 +383,8 @@ private:
     float _runs = 0;  // seconds
 };
 
-// Uncle Zhang stands there until he has said goodbye, in each visit; then he fades away, and his apron hangs
-// on the chair. Simmer doesn't smile.
+// In each visit Uncle Zhang stands there until he has said goodbye. Then he fades away, and his apron hangs
+// on the chair. Simmer looks sad.
 class SharesHimselfOut : public host::Component {
 public:
     void Start() override {
@@ -393,7 +393,7 @@ public:
         Owner().Find("simmer")->Get<host::Sprite>()->Show("npc/sad/simmer");
     }
     void Update(float dt) override {
-        constexpr float kFades = 0.8f;  // seconds, and the chair comes into sight as slowly
+        constexpr float kFades = 0.8f;  // seconds; the chair then appears as slowly
         if (_end->IsIn(kWaits)) {
             return;
         }
@@ -409,7 +409,7 @@ private:
     host::Sprite& Zhang() { return *Owner().Find("zhang")->Get<host::Sprite>(); }
 
     host::Ref<host::Animator> _end;
-    float _gone = 0;  // 1: Zhang has faded away, 2: one sees the apron that he has left
+    float _gone = 0;  // 1: Zhang has faded away, 2: his apron is fully visible
 };
 
 // --- Simmer gets her soul back: six pieces in a lunch box, beside the one that she has kept ---
@@ -593,7 +593,7 @@ void TurnRound(Clip& clip, const std::string& who, const Scene&) {
 }
 void Start(Clip& clip, const std::string& who, const Scene& scene) {
     constexpr float kHigh = 0.22f, kUp = 0.1f;                         // units, seconds
-    constexpr float kTrembles = 1.9f, kShiver = 0.06f, kWide = 0.02f;  // until then
+    constexpr float kTrembles = 1.9f, kShiver = 0.06f, kWide = 0.02f;  // seconds, seconds, units
     const Vec2 place{scene.Aside, 0};
     std::vector<host::Key<Vec2>> way{
         {0, place}, {kHasTurned, place}, {kHasTurned + kUp, place + Vec2{0, kHigh}}};
@@ -715,8 +715,8 @@ void DressClericsStart(Object& actor) {
 }
 
 void DressClericsEnd(Object& actor) {
-    // The hero stops where he came in, and would hide those who come up there. Further off they would leave
-    // less room for the three large faces.
+    // The hero stops where he came in, and would hide people who appear there. Farther away there would be
+    // less room for the three large portraits.
     constexpr float kBehindHim = 5.15f, kBeside = 0.6f;
     ShowScenes(actor, "The cleric's end",
                {{"RuinBoss_Revive", ""},

@@ -2,8 +2,8 @@
 
 #include "host/scene/object.h"
 
-// The actors in the rooms of the later bosses, and what closes these rooms. Each function makes one object of
-// its stage's script.
+// The actors in the rooms of the later bosses, and the shutters that close these rooms. Each function makes
+// one object of its stage's script.
 namespace content {
 
 void DressGolem(host::Object& actor);

@@ -50,7 +50,7 @@ constexpr int kBehind = -12, kActors = 1;
 // From the stage's map, in units: the hall lies above the cellar, and the way in above the hall.
 constexpr float kLeft = 4, kRight = 12, kMiddle = 8;
 constexpr float kCellar = 2.5f, kHall = 8, kEntry = 13.5f;  // the floors
-constexpr float kEarth = 0.9f;                              // how much of the ground one sees below a floor
+constexpr float kEarth = 0.9f;                              // how much ground the picture shows below a floor
 constexpr float kDisplay = 1.3f;  // the picture's top, which Nickle's bar and the texts below it cover
 constexpr Vec2 kEntryHole{8.5f, 12}, kHallHole{4.5f, 7.5f};  // from left to right
 
@@ -106,7 +106,8 @@ void BurstOf(Object& effect, Vec2 hole, float height) {
     }
 }
 
-// Shows whether it feeds Nickle's barrier. It works once, so before the fight nobody can waste it.
+// Shows whether the switch feeds Nickle's barrier. A switch works only once, so it is off before the fight:
+// otherwise the player could waste it.
 class BarrierSwitch : public host::Component {
 public:
     void Start() override {
@@ -167,7 +168,7 @@ public:
             return;
         }
         if (_since <= kLies && _since + dt > kLies) {
-            constexpr float kFromHero = 1.9f, kTheirs = 1.1f;  // half of what the three take
+            constexpr float kFromHero = 1.9f, kTheirs = 1.1f;  // half the width of the three
             const Vec2 hero = pellorin::HeroPlace();
             const bool isAbove = hero.x > kHallHole.y && hero.y > kHall - 0.3f;
             _floor = isAbove ? kHall : kCellar;
@@ -233,7 +234,7 @@ void PlaceLamps() {
     constexpr int kBeforeAll = 30;
     constexpr float kGoOut = 1.5f;  // seconds
     constexpr Vec2 kStage{22, 19};
-    constexpr float kSoftSides = 1.8f;  // so much wider is the picture: the light ends outside the stage
+    constexpr float kSoftSides = 1.8f;  // times the stage's width, so that the soft sides lie outside
     constexpr host::Color kLit{1, 1, 1, 0}, kDim{1, 1, 1, 0.6f};
     Object& lamps = host::CreateObject("Lamps");
     Object& dusk = PlaceProp("fx/dusk", kStage / 2, kBeforeAll, 0, &lamps);
@@ -254,7 +255,7 @@ void PlaceLamps() {
 class LastFight : public host::Component {
 public:
     void Start() override { _area = Owner().Get<host::Collider>(); }
-    void LateUpdate(float dt) override {  // after the tunnels
+    void LateUpdate(float dt) override {  // runs after the camera's tunnels
         constexpr float kBreath = 7;      // seconds: the hero needs the health that has grown back by then
         pellorin::Monster* boss = pellorin::Monster::FightingBoss();
         _alone = boss ? 0 : _alone + dt;
@@ -283,8 +284,8 @@ public:
     }
 
 private:
-    // Nickle doesn't stand in a wall. Behind her barrier she is smaller than where she can be hit: farther
-    // from it she would leave the hero a corner that none of her thorns reaches.
+    // Keeps Nickle out of the walls. Behind her barrier she looks smaller than the area in which she can be
+    // hit. If she stayed farther from the wall, none of her thorns would reach a hero in that corner.
     static void KeepOutOfWalls(pellorin::Monster& boss) {
         constexpr float kSmaller = 0.4f;
         KeepWithin(boss, {{kLeft - kSmaller, kCellar}, {kRight + kSmaller, kEntry}});
@@ -304,11 +305,11 @@ private:
         }
     }
 
-    // On the hero's way here tunnels free the camera, or make a room of their own. This room closes in
-    // slowly, so that the picture doesn't jump.
+    // Narrows the camera's room to the cellar. The tunnels that the hero passed have freed the camera or made
+    // rooms of their own. This room closes in slowly, so that the picture doesn't jump.
     void HoldPicture(float dt) {
         constexpr float kCloses = 4;              // units a second
-        constexpr float kFloor = kCellar - 0.3f;  // so that one sees the ground below the hero
+        constexpr float kFloor = kCellar - 0.3f;  // so that the picture shows the ground below the hero
         constexpr float kHero = 0.9f;             // units: the hero's height, and a little air
         host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;
         if (!room) {
@@ -473,7 +474,7 @@ void DressDroneRoom(Object& exit) {
     // The picture's left edge as the hero arrives: with any other one the picture would move at once.
     constexpr float kArrives = 0.5f;
     PlaceTunnel("BossRoomStartPointTunnel", {{kArrives, kEntry - kEarth}, {kRight, kEntry + kAir}});
-    // The hero falls through this one.
+    // The tunnel through which the hero falls.
     PlaceTunnel("CameraTunnelNode_2 (2)", {{kArrives, kHall - kEarth}, {kRight, kEntry + kAir}});
     PlaceTunnel("CameraTunnelNode_2", view(kHall));
     PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellar));

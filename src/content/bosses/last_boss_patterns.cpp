@@ -26,7 +26,7 @@ using host::Vec2;
 
 constexpr Vec2 kParked{-5000, -5000};  // so far that nothing there moves or sounds
 constexpr int kOrder = 9;
-constexpr int kBehindArms = -2;  // the arms' tears warn the hero; each arm is a group of order 0
+constexpr int kBehindArms = -2;  // for tears in the air, which warn the hero; an arm is a group of order 0
 
 Object& Root(std::string_view name, Vec2 place = kParked) {
     Object& root = host::CreateObject(name);
@@ -48,8 +48,8 @@ Object& Holder(Object& parent, std::string_view name, Vec2 place = {}) {
     return holder;
 }
 
-// Strikes while its clip has it on, and is off until then: otherwise it would strike as soon as the whole
-// comes on, before the clip has switched it off.
+// A part that strikes while its clip has it on. It is off at first: otherwise it would strike once when its
+// parent is switched on, before the clip switches it off.
 Object& Striker(Object& parent, std::string_view name) {
     Object& striker = Holder(parent, name);
     striker.SetActive(false);
@@ -84,7 +84,7 @@ void ShowBullets() {
         {"Lab_VirusDrone_Bullet_00001", "bullet/hard"},
         {"Bullet03_Small_noHarm", "bullet/heal"},
         {"BossGrillBullet_noHarm", "bullet/heal_orange"},
-        {"ScarletTomato", "ingredient/Tomato"},  // harmless; what falls off it isn't
+        {"ScarletTomato", "ingredient/Tomato"},  // harmless, but the pieces that fall off it aren't
     };
     for (const Row& row : kBullets) {
         Part(Root(row.Name), "Look", row.Picture, {}, 12).SetLocalScale({row.Size, row.Size, 1});
@@ -178,7 +178,7 @@ void MakeHonest(Vec2 place) {
 void MakeEyes() {
     constexpr float kAbove = 1.2f, kApart = 0.45f;
     constexpr float kSign = 0.5f, kOpens = 0.7f, kShuts = 3.7f, kEnd = 9.9f;
-    constexpr float kShoots = 0.07f, kBetween = 0.13f;  // in beads, with room between them
+    constexpr float kShoots = 0.07f, kBetween = 0.13f;  // seconds; bullets come in strings, with gaps
     const host::Picture *rests = host::FindPicture("boss/putrid/eye_rest"),
                         *sprays = host::FindPicture("boss/putrid/eye_spray");
     Object& eyes = Root("EyesAnimator");
@@ -242,7 +242,7 @@ void StrikesHero(host::Collider& area, float stuns) {
 
 void MakeMouth() {
     constexpr float kSign = 0.4f, kFalls = 0.45f, kEnd = 1.7f;
-    Object& mouth = Root("Mouth", {-60, -60});  // so near that its first pouring ends before it is called
+    Object& mouth = Root("Mouth", {-60, -60});  // near enough to play its clip once before it is needed
     Part(mouth, "Look", "boss/putrid/mouth_pour");
     Object& stream = Striker(mouth, "Stream");
     AddSwitchedSound(mouth, "Pours", "event:/Putrid/Dump");
@@ -327,7 +327,8 @@ void MakeGrabbingHand() {
                     .Lasts(leaves + kLeaves));
 }
 
-// Creeps up behind the hero, to his bag. The stage says when, and what happens if the hero lets it.
+// A hand that creeps up behind the hero, to his bag. The stage says when, and what happens if the hero
+// doesn't stop it.
 class CreepsUp : public host::Component {
 public:
     float Way = 2;  // units that are left

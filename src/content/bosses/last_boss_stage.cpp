@@ -42,7 +42,7 @@ using host::Vec2;
 constexpr int kBehind = -8;        // the boss and his turrets; the hero falls before them
 constexpr Vec2 kParked{-60, -60};  // templates that wait unseen
 
-// No search reaches into a scene that is being built.
+// Finds an object of the scene that is being built. Ordinary searches don't see that scene yet.
 Object& Placed(std::string_view name) {
     return NeededPart(host::ActiveScene(), name);
 }
@@ -123,8 +123,8 @@ void DressTurret(const Friend& who) {
     turret.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Points at the target that the hero has to strike now; in the arena that is the clock. Where no film plays,
-// it also tells how the fight stands.
+// Points an arrow at the target that the hero has to strike now; in the arena this is the clock. While no
+// cut-scene plays, it also updates the display of the fight.
 class NextTarget : public host::Component {
 public:
     void Start() override {
@@ -166,7 +166,8 @@ struct PlatformKind {
     float Width;  // units, as it is drawn elsewhere
 };
 
-// Behind all faces, or one would see nothing else; but the platform on which the hero stands is seen.
+// Draws the platform behind all figures, because it would hide them. The platform on which the hero stands is
+// drawn before them.
 class FallsBehind : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -297,7 +298,8 @@ void DressClock() {
     touch.Offset = {0, 0.4f};
 }
 
-// One colour. The drawing is small, since it appears in the midst of the fight: a large one would stop it.
+// Gives the object a sheet of one colour. Its drawing is small, because it is rendered in the middle of the
+// fight, and a large one would stall the game.
 host::Sprite& Sheet(Object& object, host::Color tint) {
     static const host::Picture& plain =
         host::KeepDrawing("plain", R"(<svg width="16" height="9" viewBox="0 0 16 9">
@@ -372,7 +374,7 @@ constexpr HealthCard kCards[] = {
     {"RightHealth", "RightHealthBar", {"boss/putrid/turret_grill", 1.3f}, 410, {260, 40}},
 };
 
-// On a phone the outer two leave the corners to the thumbs.
+// On a phone the outer two cards leave the corners free for the player's thumbs.
 HealthCard BetweenThumbs(HealthCard card) {
     if (card.Middle != 0) {
         card.Middle = std::copysign(326.0f, card.Middle);

@@ -27,7 +27,7 @@ using host::Object;
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-constexpr int kBehind = -8;                   // the fight
+constexpr int kBehind = -8;                   // behind the fight
 constexpr int kHisOrder = kBehindGround - 1;  // Putrid looks over the ground's edge
 constexpr int kBeforeHim = 12;                // within Putrid's figure
 
@@ -49,7 +49,7 @@ constexpr FigurePart kPutrid[] = {
     {"Grip/Knife", "boss/putrid/knife", {0, 0}, 0, 9, true},
 };
 
-// How a part lies in a pose, where that isn't as usual; places as in the figure.
+// A part whose place in a pose isn't its usual one. Places are counted as in the figure.
 struct Posed {
     const char* Part;
     Vec2 Place;
@@ -210,8 +210,8 @@ Clip Cries(Object& last) {
     return clip;
 }
 
-// The hero goes to Putrid's side and holds the bowl out to him, until Putrid takes it. The picture shows the
-// floor on which they are, above the paper of the film.
+// The hero goes to Putrid's side and holds the bowl out to him, until Putrid takes it. The camera shows the
+// floor under both, above the paper strip of the cut-scene.
 class BringsDinner : public host::Component {
 public:
     void LateUpdate(float dt) override {
@@ -223,7 +223,7 @@ public:
         const Vec2 his = Owner().Position().XY();
         const host::Camera* camera = host::Camera::Main();
         auto* view = camera ? camera->Owner().GetAbove<redev::quastel::CameraController>() : nullptr;
-        if (view && !view->Stays) {  // else a talk shows what it needs
+        if (view && !view->Stays) {  // otherwise a talk decides what the camera shows
             view->Stays = his + Vec2{0, kFloor};
         }
         if (_time > kTakes || !Owner().Get<host::Animator>()->IsIn(kDinner)) {
@@ -346,7 +346,7 @@ void DressLastForm(Object& last) {
                        {kDares + 1.5f, kBowl}})
         .Lasts(19);
 
-    // Souls come out of Putrid meanwhile, and tell what he says.
+    // Meanwhile souls come out of Putrid, as illustrations of his words.
     struct Soul {
         const char* Picture;
         Vec2 Floats;

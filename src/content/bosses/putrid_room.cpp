@@ -53,9 +53,10 @@ Object& AddShutter(Object& actor, std::string_view name) {
     return shutter;
 }
 
-// After the hero's death the camera doesn't go back before the chase has begun anew, and the hero stays in
-// the picture. A shutter falls at the picture's left edge, as high as the hall, so that nobody climbs over
-// it. A hero who left the game during the chase may go back, but is told as well where it goes on.
+// After the hero's death the camera stays where the chase was until the chase has begun anew, and the hero
+// stays in the picture. A shutter falls at the picture's left edge, as high as the hall, so that nobody
+// climbs over it. If the player left the game during the chase, the way back is open, but the same advice
+// says where the chase goes on.
 class BarsWayBack : public host::Component {
 public:
     host::Ref<Object> Shutter;
@@ -103,7 +104,7 @@ std::string Soul(int number) {
     return "Soul" + std::to_string(number);
 }
 
-// Putrid drums on the coffin whatever else goes on, so that nobody takes it for a standstill.
+// Putrid drums on the coffin whatever else goes on, so that players don't think the game has stopped.
 Clip Drum() {
     constexpr Vec2 kSize{1, 1}, kLow{1.04f, 0.92f}, kHigh{0.98f, 1.03f};
     return Clip("He can't wait")
@@ -132,7 +133,8 @@ public:
     }
 };
 
-// Putrid's shots fly through the ground, where one sees them only faintly, and are gone once they can't hurt.
+// Putrid's shots fly through the ground, where they are drawn faintly. They disappear once they can't hurt
+// any more.
 class FadesAway : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
@@ -148,7 +150,7 @@ constexpr const char *kCage = "Cage", *kEscape = "PutridBossEscape";
 class TakesHeroAlong : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kSteps = 4;  // units a second, into its middle
+        constexpr float kSteps = 4;  // units a second, towards the lift's middle
         auto* hero = redev::quastel::HeroManager::Instance.Get();
         if (!hero || !Owner().Get<host::Animator>()->IsIn(kEscape)) {
             return;
@@ -257,7 +259,7 @@ void DressCoffin(Object& actor) {
     constexpr Vec2 kPlank{2.5f, 0.14f};
     Object& coffin = *actor.Find("Putrid_Revive_Coffen");
     PlaceProp("stage/coffin", actor.Position().XY(), kBehindHero, 0, &actor);
-    coffin.SetLocalPosition({0, 1.2f, 0});  // Putrid's middle is there when he comes
+    coffin.SetLocalPosition({0, 1.2f, 0});  // the middle of the boss when he appears
     Object& sleeper = host::CreateObject(kHe, &actor);
     Add(sleeper, "Body", "boss/putrid", {}, kBehindGround);
     sleeper.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(Drum()));
@@ -295,7 +297,8 @@ void DressCoffin(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// The lift waits where one sees it from afar, and is out of sight before anybody says that the hero has gone.
+// The lift waits where it is visible from afar, and is out of sight before anybody says that the hero has
+// gone.
 void DressLastLift(Object& actor) {
     constexpr float kStarts = 0.4f, kGone = 2.8f, kUp = 4.8f;  // seconds, units
     StandOnGround(actor);
@@ -316,7 +319,7 @@ void DressLastLift(Object& actor) {
     actor.Add<TakesHeroAlong>();
 }
 
-// The stage's description tells how the fork called "Spike" hurts; the others do the same.
+// The stage's description says how the fork called "Spike" hurts. The other forks hurt in the same way.
 void DressForks(Object& root) {
     constexpr Vec2 kPoints{0.42f, 0.26f};
     constexpr int kHurts = 3;

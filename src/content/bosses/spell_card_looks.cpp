@@ -192,7 +192,7 @@ void BuildBossEffects() {
     auto& cards = host::CreateObject("SpellCardFx").Add<pellorin::SpellCardFx>();
     cards.SpellBreakFx = BuildSweep("SpellBreakFx", nullptr);
     constexpr float kLargest = kWidest / kRingPicture * host::kPointsPerUnit / host::kFileUnitsPerUnit;
-    for (const float scale : {0.5f, 1.0f, kLargest}) {  // it grows through all of them
+    for (const float scale : {0.5f, 1.0f, kLargest}) {  // the ring grows through all these sizes
         auto& ring = cards.Owner().Add<host::ReadyPicture>();
         ring.Image = host::FindPicture("fx/card_ring");
         ring.Scale = scale;

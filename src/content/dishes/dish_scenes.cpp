@@ -45,10 +45,10 @@ struct Flash {
     Color Tint;
     float Size = 1;
     float Reach = 0;                // units, in which it hurts
-    const char* Picture = nullptr;  // its own
+    const char* Picture = nullptr;  // a picture of its own
     float Height = 0;               // units, from where it is launched
 };
-constexpr float kBlast = 0.5f;       // units: what reaches further is heard, whether or not it hits
+constexpr float kBlast = 0.5f;       // units: a flash that reaches further is heard even if it hits nobody
 constexpr float kHeroFeet = -0.24f;  // units, from the hero's place
 const Color kSpores = Color::Hex(0xc9a0e0);
 const Flash kFlashes[] = {
@@ -93,12 +93,12 @@ const Flash kFlashes[] = {
 
 enum class Shows {
     WhileItWorks,
-    WhenCalled,  // by what makes it strike
+    WhenCalled,  // by the code that makes it strike
     Striking,
     Bashing,  // with a shield
     Dashing,
-    Much,    // the higher the rate that the dish tells, the larger
-    Little,  // the lower
+    Much,    // the larger, the higher the dish's `Rate` is
+    Little,  // the larger, the lower it is
 };
 struct Worn {
     std::string_view Dish, Path, Picture;
@@ -216,7 +216,7 @@ const Worn kWorn[] = {
     {"AxeAngryRecipe", "Mask/AxeAngryFx/AxeAngry", "fx/steam", kAboveHead, 1, Color::Hex(0xf0512f)},
 };
 
-// The objects on the way are made where they are missing.
+// Returns the object at that path, and makes the objects on the way that are missing.
 Object& MakePath(Object& root, std::string_view path) {
     Object* place = &root;
     while (!path.empty()) {
@@ -233,8 +233,8 @@ Object& MakePath(Object& root, std::string_view path) {
     return *place;
 }
 
-// Hides what strikes around the hero while no blow counts. Dishes stand still in films and talks: a cloud of
-// half a second would stay to their end.
+// Hides effects that strike around the hero while hits don't count. During cut-scenes and talks dishes are
+// frozen: a cloud of half a second would otherwise stay until their end.
 class RestsWithFight : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -359,7 +359,7 @@ struct Flurry {
     std::string_view Dish, Path, Picture;
     Vec2 Place;
     float Reach, Seconds;
-    float Dash = 0;  // units a second, meanwhile; a tiny value holds the hero where he is, also in mid-air
+    float Dash = 0;  // the hero's speed meanwhile, in units a second; a tiny value holds him, also in mid-air
 };
 const Flurry kFlurries[] = {
     {"OraOraPunchMain", "Hand/OraHitFx/orapunchfx", "hero/hand", {0.1f, 0}, 0.5f, 0.72f},
@@ -404,7 +404,7 @@ struct Art {
     float From, To;  // degrees through which the cut sweeps
     float Size;
     Color Tint;
-    float Dash = 0;                    // units a second, meanwhile
+    float Dash = 0;                    // units a second at which the hero moves meanwhile
     const char* Picture = "fx/swing";  // of the cut
     float Ahead = 0;                   // units from the hero's middle to that picture
     const char* Element = nullptr;     // the part of the dish SwordGod that cuts along with it
@@ -570,7 +570,7 @@ void AddElements(Object& figure) {
     }
 }
 
-// Three ways in which a blade without a hand cuts.
+// Adds three cuts of a blade without a hand.
 void AddExtraSlash(Object& figure) {
     constexpr float kSeconds = 0.25f;
     constexpr float kCuts[][2] = {{80, -40}, {-60, 50}, {30, -330}};
@@ -673,7 +673,7 @@ void AddOil(Object& root) {
     shape.IsTrigger = true;
 }
 
-// A little water before the hero's hand, which takes shots while it is whole.
+// Some water before the hero's hand, which stops shots until it is used up.
 void AddWaterShield(Object& figure) {
     static const host::AnimatorPlan* plan = [] {
         host::AnimatorPlan water("Water shield");
@@ -732,11 +732,11 @@ void AddLightning(Object& root) {
     shape.IsTrigger = true;
 }
 
-// A thing that isn't worn but stands in the world, where the dish puts it.
+// A thing that the dish puts into the world, instead of on the hero.
 struct Sign {
     std::string_view Dish, Name;
     const char* Picture;
-    int Order;         // 12: before the one over whom it hovers; -4: behind all
+    int Order;         // 12: before the monster over which it hovers; -4: behind everything
     float Height = 0;  // units
     float Reach = 0;   // units, in which it hurts
 };
@@ -751,14 +751,14 @@ constexpr Sign kSigns[] = {
     {"Supervise", "SupervisingFx", "worn/Supervise_SupervisingFx", 12, 0.5f},
 };
 
-// Dishes with allies bring their bodies along.
+// Dishes with allies. Their scenes contain the bodies of these allies.
 constexpr std::pair<std::string_view, std::string_view> kAllies[] = {
     {"RibbonSummonRecipe", "RedRibbon"},
     {"WaspHiveBuffRecipe", "Wasp"},
     {"SummonGeneral", "Hero_Scorpion"},
 };
 
-// Dishes with something that no other has: it lies below the scene's root, or on the hero's figure.
+// Parts that only one dish has. Each is added below the scene's root, or to the hero's figure.
 constexpr std::pair<std::string_view, void (*)(Object& root, Object& figure)> kOwnParts[] = {
     {"SwordMasterRecipe", [](Object&, Object& figure) { AddExtraSlash(figure); }},
     {"SwordGod", [](Object&, Object& figure) { AddElements(figure); }},

@@ -11,7 +11,7 @@ class AnimatorPlan;
 
 namespace content {
 
-// Where things hang about the hero, from his feet, and the colours of what dishes do.
+// The place where dishes hang things on the hero, in units from his feet, and the colours of their effects.
 namespace dish_looks {
 inline constexpr host::Vec2 kMiddle{0, 0.22f};
 inline constexpr host::Color kPoison = host::Color::Hex(0x9ac14a), kBlood = host::Color::Hex(0xb5302a),
@@ -19,11 +19,11 @@ inline constexpr host::Color kPoison = host::Color::Hex(0x9ac14a), kBlood = host
                              kFire = host::Color::Hex(0xff9a3c), kMagic = host::Color::Hex(0x2fc4d4);
 }  // namespace dish_looks
 
-// Each dish's own scene, "cuisineScene_" and its key: what the hero wears while it lies in his stomach, and
-// the effects of its hits.
+// Registers a scene for each dish, named "cuisineScene_" and the dish's key: what the hero wears while the
+// dish is in his stomach, and the effects of its hits.
 void RegisterDishScenes();
 
-// Shows the child "Picture" in four sizes, by a number of the animator from 0 to 1.
+// Shows the child "Picture" in one of four sizes, by the animator's parameter `rate`, from 0 to 1.
 const host::AnimatorPlan* SizeByRate(std::string_view name, const std::string& rate, float size, bool grows);
 
 }  // namespace content

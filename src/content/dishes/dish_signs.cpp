@@ -26,10 +26,10 @@ using pellorin::CuisineDataBase;
 constexpr int kSlots = pellorin::Stomach2::kSlots;
 constexpr float kFileUnits = 270;                                   // a unit of the world, in the pictures
 constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;                  // of the arc, from the head's joint
-constexpr float kPick = 50 / kFileUnits, kSign = 106 / kFileUnits;  // units from there
+constexpr float kPick = 50 / kFileUnits, kSign = 106 / kFileUnits;  // units from the arc's middle
 constexpr float kBetween = 25;                                      // degrees from sign to sign
 constexpr float kStarTurns = 60;                                    // degrees a second
-constexpr host::Area kRoom{{-0.4f, 0.2f}, {0.4f, 0.55f}};           // around that, in units
+constexpr host::Area kRoom{{-0.4f, 0.2f}, {0.4f, 0.55f}};           // around the arc's middle, in units
 constexpr float kIngredientSize = 0.5f;                             // for dishes without a sign of their own
 
 // A dish without a sign of its own shows its first ingredient. A hat grows out of the hero's head without a
@@ -61,7 +61,7 @@ class DishSigns : public host::Component {
 public:
     static inline Ref<DishSigns> Instance;
 
-    // The dish's sign; none while the dish isn't eaten.
+    // Returns the dish's sign; null if the dish isn't in the stomach.
     const Object* Find(std::string_view dish) const {
         for (size_t i = 0; i < _eaten.size(); ++i) {
             if (_eaten[i] && _eaten[i]->Key() == dish) {
@@ -95,8 +95,8 @@ public:
 
 private:
     Object& Pick(size_t i) const { return *Owner().Child(i); }
-    // Needed in each frame: when the hero stops blinking after a blow, all that he wears gets back the
-    // colours that it had as the blinking began.
+    // Runs in each frame, because everything that the hero wears gets back its old colours when he stops
+    // blinking after a hit.
     void Fade(float dt) {
         constexpr float kFades = 4;  // a second
         const Vec2 middle = Owner().Position().XY();
@@ -124,7 +124,7 @@ private:
 
     std::array<CuisineDataBase*, kSlots> _eaten{};  // from left to right
     float _turn = 0, _shown = 1;
-    std::vector<host::Sprite*> _sheets;  // of this frame; kept for its room
+    std::vector<host::Sprite*> _sheets;  // of this frame; a member so that its memory is reused
 };
 
 class AtSign : public host::Component {

@@ -6,11 +6,11 @@
 
 namespace content {
 
-// Signs of what the hero has eaten stick in his hair on picks, in an arc over his head. A star turns behind
-// the sign of a dish that is just at work.
+// The signs of the dishes in the hero's stomach stick in his hair on picks, in an arc over his head. A star
+// turns behind the sign of a dish whose effect is ready.
 void AddDishSigns(host::Object& head);
 
-// The part stays where the sign of its dish is.
+// Keeps the part at the place of that dish's sign.
 void KeepAtSign(host::Object& part, std::string_view dish);
 
 }  // namespace content

@@ -34,7 +34,8 @@ const Picture* FindIcon(std::initializer_list<std::string_view> folders, const s
     return nullptr;
 }
 
-// A blueprint with its weapon on it, over its edge. None for an item that isn't a blueprint.
+// Draws a blueprint with its weapon on it, which reaches over the paper's edge. Returns null for an item that
+// isn't a blueprint.
 const Picture* DrawBlueprint(const std::string& key, const pellorin::ImportantItem2& item) {
     using namespace pellorin;
     constexpr host::Vec2 kRoom{122, 100};  // file units
@@ -60,7 +61,8 @@ const Picture* DrawBlueprint(const std::string& key, const pellorin::ImportantIt
     return nullptr;
 }
 
-// Nobody sees these objects: an ingredient finds its picture at the one that bears its name.
+// Makes invisible objects, one for each ingredient. The ingredient finds its picture at the object of its
+// name.
 void MakeIngredientIcons(pellorin::AssetManager& assets) {
     Object& root = host::CreateObject("Ingredients");
     Object& icons = host::CreateObject("IngredientIcons", &root);

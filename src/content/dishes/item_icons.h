@@ -4,8 +4,8 @@
 
 namespace content {
 
-// Gives all that a player can hold its icon. Ingredients have theirs in art/ingredient, key items in
-// art/key_item, each under its own key or the older name that several may share.
+// Makes an icon for everything that the player can own. Icons of ingredients are in art/ingredient, those of
+// key items in art/key_item, under the item's own key or an older name that several items may share.
 void MakeItemIcons(pellorin::AssetManager& assets);
 
 // The scene that pages load before they show ingredients.

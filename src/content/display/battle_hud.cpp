@@ -198,8 +198,7 @@ Object& AddRoadsideHelp(Object& hud) {
 
 // --- Where the hero is, and what happens to him ---
 
-// Where somebody speaks at once, the stage's name shows after him. A player who has read it needn't do so
-// twice.
+// Pauses the stage's name while somebody speaks, unless the player has already seen the name for a second.
 class WaitsForTalk : public host::Component {
 public:
     void Update(float dt) override {
@@ -222,24 +221,24 @@ Text& AddSceneName(Object& hud) {
                KeepClip(Clip("Name of a stage")
                             .Drive("", &Group::Alpha, {{0, 0}, {1.4f, 0}, {1.9f, 1}, {4.4f, 1}, {5, 0}})
                             .Scale("", {{1.4f, {0.94f, 0.94f}}, {5, {1.03f, 1.03f}}})));
-    Animate(place, std::move(plan)).Unscaled = false;  // behind a page nobody reads it
+    Animate(place, std::move(plan)).Unscaled = false;  // stops behind a page, where nobody could read it
     place.Add<WaitsForTalk>();
     Text& name = WriteOnScene(AddStretched(place, "Words"), "", 44);
     name.Style.Serif = true;
-    name.Style.Outline = 4;        // a thicker one closes a question mark
+    name.Style.Outline = 4;        // a thicker outline fills the hole of a question mark
     name.Style.SmallestSize = 24;  // on one line
     LetGiveWay(name.Owner(), pellorin::Paper::StageName);
     return name;
 }
 
-// Lines of messages in the lower left corner, on the same dark paper as what signs say.
+// Adds lines of messages in the lower left corner, on the same dark paper as the texts of signs.
 void AddConsole(Object& hud) {
     constexpr int kLines = 5;
     constexpr Vec2 kLine{900, 50};
     constexpr float kMargin = redev::quastel::ConsoleLine::kMargin;
     using redev::quastel::ConsoleLine;
     Rect& place = host::CreateRect("Console", &hud, {kLine.x, 266});
-    constexpr Vec2 kCorner{24, 20}, kBesideThumb{210, 0};  // there below the button that uses things
+    constexpr Vec2 kCorner{24, 20}, kBesideThumb{210, 0};  // on phones: below the button for using things
     place.SetPivot({0, 0}).SetAnchor({0, 0});
     place.SetAnchoredPosition(redev::Porting::IsMobile ? kBesideThumb : kCorner);
     auto& lines = place.Owner().Add<host::LineLayout>();
@@ -435,11 +434,11 @@ host::Animator& AddDeath(Object& hud) {
 
 // --- The prompt ---
 
-// Keeps the prompt above the hero's head, and above the faces of those who sit in the thing before him: such
+// Keeps the prompt above the hero's head, and above the faces of people who sit in the thing before him: such
 // a thing has a part "Prompt" at that height.
 class OverHero : public host::Component {
 public:
-    static constexpr int kOrder = redev::quastel::CameraController::kOrder + 1;  // or it lags behind a fall
+    static constexpr int kOrder = redev::quastel::CameraController::kOrder + 1;  // runs after the camera
 
     void LateUpdate(float) override {
         constexpr Vec2 kAboveFeet{0, 1.05f};
@@ -462,8 +461,8 @@ public:
     }
 
 private:
-    // The picture above the thing would stick out behind the prompt: it floats above that, and is as faint.
-    // Its clip puts it back in each frame.
+    // Moves the picture above the thing up, because it would stick out behind the prompt, and makes it as
+    // transparent as the prompt. The picture's clip resets it in each frame.
     static void StackPicture(const host::Area& paper, float alpha) {
         constexpr float kMargin = 0.08f;  // around what the picture shows
         const auto* hint = pellorin::HoverHintInteractable::Latest.Get();
@@ -532,9 +531,9 @@ Image& AddBlack(Object& canvas) {
     return black;
 }
 
-// Keeps pictures ready that suddenly cover much of the screen, at their largest: the hero is hurt, has cooked
-// something new, is talked to. Also the paper of prompts and names: without it one would see their words
-// alone.
+// Renders pictures in advance that suddenly cover much of the screen, at their largest size: the hero is
+// hurt, has cooked something new, is talked to. Also the paper of prompts and names, which would otherwise
+// appear after their words.
 void KeepSuddenOnesReady(Object& hud) {
     constexpr std::pair<const char*, float> kSudden[] = {
         {"ui/hurt", 1.1f},   {"ui/rays", 1.45f}, {"ui/talk", 1},      {"ui/talk_name", 1},
@@ -596,7 +595,7 @@ void AddFlyingItem(Object& cover) {
     Animate(item, std::move(plan)).Unscaled = false;
 }
 
-// Through the white the hero drifts home, so that one sees that the story goes on.
+// The hero drifts home through the white, which tells the player that the story goes on.
 void AddDriftingHero(Object& canvas) {
     struct Part {
         const char* Picture;

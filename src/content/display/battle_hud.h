@@ -10,8 +10,7 @@ namespace content {
 void BuildBattleHud();
 // The health of a boss, and how long his spell card can't be broken.
 void BuildBossHud();
-// From now on the boss's bar stands at the upper edge: for a fight on the lowest ground that the picture
-// shows.
+// Moves the boss's bar to the upper edge, for fights on the lowest ground that the picture shows.
 void RaiseBossHud();
 // Adds what BattleManager2Ui shows to a canvas "CanvasCover": "FlyingItem".
 void AddFlyingItem(host::Object& cover);
@@ -21,7 +20,7 @@ void BuildWhiteOut();
 // The scene "battleUiRemake": the newer display, which is drawn over the other one and hides its panels.
 void RegisterNewerHud();
 
-// Black until the battle's display is there; each stage has one.
+// Covers the screen in black until the battle's display is loaded. Each stage has one.
 void BuildCurtain();
 
 }  // namespace content

@@ -109,7 +109,7 @@ host::Image& Put(Object& parent, std::string_view name, std::string_view picture
     return image;
 }
 
-// Stands around the boss in the arena.
+// Builds the glass lid, which stands around the boss in the arena.
 void BuildLid(pellorin::GlassLid& lid) {
     constexpr const char* kCracks[] = {"boss/lid_crack_1", "boss/lid_crack_2", "boss/lid_crack_3"};
     Object& parts = host::CreateObject("Lid");
@@ -144,7 +144,7 @@ void BuildLid(pellorin::GlassLid& lid) {
 
 constexpr float kAdvice = 34;  // points, from its upper to its lower edge
 
-// Stands below all that belongs to the boss's bar: above it, it would cover the feet of those who fight.
+// Adds the advice, below the boss's bar and all its parts: above the bar it would cover the fighters' feet.
 void WriteAdvice(Object& canvas) {
     constexpr Vec2 kWords{1000, kAdvice};
     Rect& slip = host::CreateRect("Advice", &canvas, kWords);

@@ -33,14 +33,14 @@ host::Image& AddImage(Object& parent, std::string_view name, Vec2 size, Vec2 pla
     return image;
 }
 
-// While it shows, nobody's health matters.
+// Hides the hero's health and the other bars while this object is on.
 class HidesDisplay : public host::Component {
 public:
     void OnEnable() override { pellorin::BattleUiRemake::Show(false); }
     void OnDisable() override { pellorin::BattleUiRemake::Show(true); }
 };
 
-// Words and pages have the screen for themselves: meanwhile the list waits, unseen.
+// Hides and stops the credits while a talk or a page is on the screen.
 class WaitsForWords : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -92,8 +92,8 @@ void AddPhotograph(Object& screen) {
     photo.SetActive(false);
 }
 
-// A torn list rolls by at the left edge, over the bare wall, while the hero walks on among his friends: who
-// made this, as the title tells it. Answers how long it is.
+// Adds the credits, copied from the title: a torn list that rolls by at the left edge, over the bare wall,
+// while the hero walks on among his friends. Returns its length.
 float AddStaff(Object& screen) {
     constexpr float kSmaller = 0.7f, kTeeth = 40;
     constexpr float kWidth = 376, kRoom = kWidth - 48;
@@ -138,7 +138,7 @@ void BuildEndingScreen() {
     const float list = AddStaff(screen);
     static const host::AnimatorPlan* const plan = [list] {
         constexpr float kComes = 0.5f, kGoes = 0.4f;          // seconds
-        constexpr float kWaits = 10;                          // from then on for a key
+        constexpr float kWaits = 10;                          // seconds until the hint to press a key shows
         constexpr float kLowest = -400, kPointsASecond = 60;  // of the list
         const float rolls = (list - 2 * kLowest) / kPointsASecond;
         host::AnimatorPlan made("The last photograph");

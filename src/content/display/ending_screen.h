@@ -2,8 +2,8 @@
 
 namespace content {
 
-// All that covers the screen in the last stage: the white out of which the stage appears, and the photograph
-// of all whom the hero has fed, with a word of thanks behind it. The stage's script plays both.
+// Builds what covers the screen in the last stage: the white out of which the stage appears, the photograph
+// of everybody whom the hero has fed, and the credits. The stage's script plays all three.
 void BuildEndingScreen();
 
 }  // namespace content

@@ -44,8 +44,8 @@ const host::AnimatorPlan* Floating(const std::string& name, Vec2 place, float he
     return host::KeepPlan(std::move(plan));
 }
 
-// Shows what is below it while the player uses a controller, and the hero may strike: in a talk the line
-// would run to the speaker.
+// Shows its child while the player uses a controller and the hero may strike. In a talk the line would point
+// at the speaker.
 class ForController : public host::Component {
 public:
     void Update(float) override {
@@ -56,8 +56,8 @@ public:
 
 constexpr float kArrow = 0.45f;  // units above a thing's middle
 
-// The arrow asks for the key, so it points only at what the key is for now, from above. Over people who talk
-// hangs the sign that tells whether there is more to hear.
+// Places the arrow above the one thing that the key would use now. Above people who talk it becomes the sign
+// that says whether they have more to say.
 class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -83,18 +83,18 @@ public:
     }
 
 private:
-    // Whether the sheet stands there, unlike what shines or flies about the thing.
+    // Whether the sheet is a solid part of the thing, not a light or something that flies around it.
     static bool Stands(const host::Sprite& sheet) {
         const std::string_view picture = sheet.Image ? std::string_view(sheet.Image->Name()) : "";
         return picture.starts_with("npc/") || picture.starts_with("boss/") || picture.starts_with("prop/");
     }
-    // Units by which the arrow hangs higher than above low things: just above a tall one, or above the prompt
-    // there.
+    // How much higher than over a low thing the arrow hangs, in units: just above a tall thing, or above a
+    // prompt there.
     static float Above(const host::Object& thing, Vec2 middle, bool talks) {
         constexpr float kAboveTop = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRises = 0.2f,
                         kAboveRaised = 0.08f;
         std::vector<host::Sprite*> sheets;
-        thing.CollectBelow(sheets, true);  // those who only lie there for now get up again
+        thing.CollectBelow(sheets, true);  // also hidden ones: people who lie there will get up again
         float higher = 0;
         for (const host::Sprite* sheet : sheets) {
             if (Stands(*sheet)) {

@@ -5,10 +5,11 @@
 
 namespace content {
 
-// The paper slips that float above what the hero can use, and how they move.
+// Makes the paper slips that float above things that the hero can use, with their clips.
 void MakeHints(pellorin::AssetManager& assets);
 
-// A large arrow that nods above what the hero has to strike, touch or bring to now.
+// Adds a large arrow that nods above the thing that the hero has to strike or touch next, or bring something
+// to.
 host::Object& AddPointer(host::Object& thing, host::Vec2 place);
 
 // The arrow at the older things that the hero can use; the battle's scene has it once.

@@ -45,7 +45,7 @@ host::Text& AddText(Object& parent, std::string_view name, float size, Color tin
     return text;
 }
 
-// The frame around what is pointed at.
+// Adds the frame around the control under the pointer.
 void AddHoverFrame(Object& canvas) {
     constexpr float kOver = -6, kBorder = 24;
     Object& frame = host::CreateRect("Hover", &canvas).Owner();

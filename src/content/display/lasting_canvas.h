@@ -4,10 +4,11 @@
 
 namespace content {
 
-// Lies over all scenes while the program runs: pages, and the frame around what is pointed at.
+// Makes the canvas that lies over all scenes and lasts as long as the program. It holds pages, and the frame
+// around the control under the pointer.
 host::Object& MakeLastingCanvas();
 
-// The message on it that comes to the edge of the screen for a moment.
+// The message that appears at the edge of that canvas for a moment.
 host::Object& MakePopMessage();
 
 }  // namespace content

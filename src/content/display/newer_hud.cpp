@@ -23,7 +23,7 @@ enum class Corner { TopLeft, TopRight };
 
 struct LayerRow {
     const char* Name;
-    const char* Picture;  // none: words take its place
+    const char* Picture;  // null: words take its place
     Corner From;
     Vec2 Place;  // of its upper left corner; from the right side it is that of its upper right one
     Vec2 Size;
@@ -99,8 +99,8 @@ struct LabelRow {
 constexpr LabelRow kLabels[] = {
     {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 19}, {"TextSans_10", 23}};
 
-// The notice slides in from the right side, over the earth: further up it would hide the signs that come into
-// sight there. Its parts lie where they belong when they are at the middle of the screen: their pivots are
+// The notice slides in from the right side, over the ground: farther up it would hide signs that come into
+// sight there. Its parts have their pivots at the middle of the screen: each is in its place when it is moved
 // there.
 void AddNotice(Object& root) {
     constexpr Vec2 kPaperSize{292, 134}, kPaperCorner{344, -352}, kIconSize{76, 76}, kIconCorner{355, -340};

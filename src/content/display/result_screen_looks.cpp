@@ -97,7 +97,7 @@ redev::LerperBase& Darkens(Object& screen) {
 
 // --- Counters ---
 
-// The number's right end lies at that place of the line.
+// `right` is the place of the number's right end on the line.
 RedevFxSlidingNumberAdder& AddCounter(Object& line, float right, int digits) {
     constexpr Vec2 kDigit{22, 44};
     const Vec2 place{right - kDigit.x * static_cast<float>(digits), 8};

@@ -54,7 +54,7 @@ void BuildEffects(std::string_view) {
     speed.Order = 3;  // behind the hero
 }
 
-// One cross for each point, few for many.
+// Emits one cross for each healed point, but at most five at once.
 class HealMarks : public host::Component {
 public:
     host::Ref<redev::quastel::Defensive> Hero;

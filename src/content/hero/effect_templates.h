@@ -11,7 +11,7 @@ void RegisterEffects();
 // Lets green crosses rise over the hero when something heals him.
 void AddHealMarks(redev::quastel::Defensive& hero);
 
-// The template of what shows where the hero's vacuum has taken something.
+// The template of the effect that shows where the hero's vacuum has sucked something in.
 host::Object& MakeVacuumFx();
 
 }  // namespace content

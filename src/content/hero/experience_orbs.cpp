@@ -31,7 +31,7 @@ constexpr float kBurstSeconds = 0.2f, kGlowSeconds = 0.45f;
 constexpr int kBehindHero = 4;  // and before the monsters that dropped them
 const Color kGold = Color::Hex(0xFFD873);
 
-// Where the hero is, while there is one.
+// Keeps its object at the hero's place.
 class HeroPlace : public host::Component {
 public:
     void Update(float) override {

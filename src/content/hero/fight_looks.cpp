@@ -30,13 +30,13 @@ constexpr int kNumbers = 20;       // at a time, over one side
 constexpr float kNumberSize = 52;  // points, before the spawner makes them smaller
 constexpr float kDullSize = 32;    // of a hit that hardly counts
 constexpr float kNumberSeconds = 0.6f;
-constexpr float kOverHead = 0.5f;  // higher for the hero's, so that one sees his face
+constexpr float kOverHead = 0.5f;  // how much higher the hero's numbers are, so that his face stays visible
 constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
             kNothing = Color::Hex(0xA3B1BA);
 
-// Grows and rises at `rest`, stays to be read, and fades. It never leaves the room that it has there, or two
-// would be read as one while they fly.
+// A number grows and rises at `rest`, stays long enough to be read, and fades. It never leaves its own space,
+// because two flying numbers would look like one.
 const host::AnimatorPlan* NumberPlan(std::string_view name, Vec2 rest) {
     return host::PlanOf(*host::KeepClip(
         Clip(name)
@@ -49,7 +49,7 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, Vec2 rest) {
 
 DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0,
                                   float size = kNumberSize) {
-    // The first numbers of a row lie on both sides of the one who is hit. Further ones find their own room.
+    // The first two numbers appear on both sides of the target. Further ones find their own place.
     constexpr float kAside = 0.9f, kUp = 0.25f, kHigher = 0.54f;  // units
     const Vec2 rests[] = {{-kAside, lift + kUp}, {kAside, lift + kUp + kHigher}};
     const host::AnimatorPlan* plans[] = {NumberPlan(std::string(name) + " left", rests[0]),
@@ -157,7 +157,7 @@ std::string ToTint(std::string_view picture, Color tint) {
 // A flash's star is gone at once; a picture in its place stays long enough to be seen.
 static const host::AnimatorPlan* FlashPlan(const FlashLook& look) {
     constexpr float kSeconds = 0.18f, kBlast = 0.1f, kHalfPoint = 22;
-    constexpr float kSpawns = 0.03f;  // seconds: off before, as what comes out begins when it is switched on
+    constexpr float kSpawns = 0.03f;  // seconds after which a flash's contents are switched on, and start
     static const auto star = [](std::string_view name, float turned) {
         return host::PlanOf(
             *host::KeepClip(Clip(name)
@@ -205,7 +205,7 @@ Object& AddFlash(Object& root, std::string_view name, float size, Color tint, fl
 }
 
 redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
-    constexpr float kAtFirst = 0.6f;  // as for a wound, since only the hero's first wound gives them a size
+    constexpr float kAtFirst = 0.6f;  // size of the hero's numbers until his first wound sets it
     Object& object = CreateObject("DamageNumberManagers");
     auto& managers = object.Add<redev::quastel::DamageNumberManagers>();
     managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);

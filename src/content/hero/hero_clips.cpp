@@ -280,7 +280,7 @@ const Clip* HeroGivesWay() {
                         .Move(kHand, {{0, Points(2, -6)}, {0.08f, {}}}));
 }
 
-// While a jump carries the hero up, over the pose of the fall: stretched, the arm down.
+// While a jump carries the hero up, this is added to the pose of the fall: the body stretched, the arm down.
 const Clip* HeroRises() {
     return KeepClip(Clip("Hero rises")
                         .Loops()

@@ -10,22 +10,22 @@ namespace content {
 // a blow lands.
 std::shared_ptr<redev::quastel::HeroAnimations> MakeHeroAnimations();
 
-// A blow: the fist swings from one turn to another, and the body leans into it. At the strike the fist has
-// reached its target; what is thrown leaves the hand when the swing is over.
+// A blow: the fist swings from one angle to another, and the body leans into it. At the strike the fist has
+// reached its target; a thrown thing leaves the hand at the end of the swing.
 struct Blow {
     float From, To;          // degrees of the fist
     float Strike, Length;    // seconds
     int Hand = 0;            // the hand whose weapon strikes
-    const char* Event = "";  // what else it calls at its beginning
+    const char* Event = "";  // another event that the clip calls at its beginning
 };
-inline constexpr float kBlowSwing = 0.07f;  // seconds from one turn to the other
+inline constexpr float kBlowSwing = 0.07f;  // seconds from one angle to the other
 // The moments of a blow's poses, in seconds.
 struct BlowTimes {
     float WoundUp, Contact, Through;
 
     explicit BlowTimes(const Blow& blow, bool throws = false);
 };
-inline constexpr float kContact = 0.7f;  // of the way from one turn to the other
+inline constexpr float kContact = 0.7f;  // the target's place, as a share of the way between both angles
 host::Clip MakeBlow(std::string_view name, const Blow& blow, bool throws = false);
 // The same by the hand alone, while the hero runs or falls as before.
 host::Clip MakeHandBlow(std::string_view name, const Blow& blow, bool throws = false);

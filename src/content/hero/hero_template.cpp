@@ -109,7 +109,7 @@ host::Particles& HeroDust(Object& animator, std::string_view name, int count, ho
 host::Particles& HeroDodgeRing(Object& hero, std::string_view name) {
     auto& ring = HeroDust(hero, name, 16, {0, 360});
     ring.Image = host::FindPicture("fx/glow_pale");
-    ring.Speed = {14, 16};  // it opens while time is slow
+    ring.Speed = {14, 16};  // fast, because it opens while time is slowed down
     ring.Life = {0.06f, 0.08f};
     ring.Size = {0.25f, 0.3f};
     ring.Pull = {};
@@ -184,7 +184,7 @@ redev::AfterImageFx& HeroAfterImages(Object& hero, host::Sprite& source) {
 
 namespace {
 
-// How the hero moves beside his clips.
+// Movements that are added to the hero's clips.
 redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     auto& gestures = hero.Add<redev::Gestures>();
     gestures.Figure = animator;
@@ -207,7 +207,7 @@ DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& 
     auto& modules = object.Add<DamageModules>();
     Object& untouchable = Child(object, "Untouchable");
     object.Add<HeroUntouchableCounter>().fxManager = untouchable.Add<redev::FxManager>();
-    object.Add<DefensiveFxModule>().DefensiveFx = looks;  // shows nothing of hits that were kept off
+    object.Add<DefensiveFxModule>().DefensiveFx = looks;  // shows only hits that weren't blocked
     untouchable.Add<redev::FxBlink>().Figure = animator;
     auto& push = object.Add<HeroDefensiveFx>();
     push.Locomotion = *arrows.Locomotion;
@@ -363,7 +363,7 @@ Object& BuildHero() {
     striking.SpeedModuleMultiply = strikingPace;
     auto& normal = states.Add<NormalMoving>();
     for (host::Component* part : states.Components()) {
-        part->SetEnabled(false);  // the machine switches them on
+        part->SetEnabled(false);  // the state machine enables them
     }
     states.Add<redev::BehaviourStateMachine>().States = {dash, rolling, starting, striking, normal};
 
@@ -439,9 +439,9 @@ Object& HeroTemplate() {
     return *hero;
 }
 
-// One arrow on each side of the hero, which lead there in turn: by turning left and right he shakes a stun
-// off. A stun that is over sooner than he could do that shows none. When the ice of forks showed them, a hero
-// who obeyed stayed in the forks.
+// Two arrows beside the hero, which point left and right in turn: he shakes off a stun by turning left and
+// right. Stuns that end sooner than that show no arrows. Nor does the ice of forks: there a hero who followed
+// the arrows stayed in the forks.
 Object& MakeStunHint() {
     constexpr float kAside = 0.75f, kUp = 0.1f, kFurther = 0.22f;  // units
     constexpr float kShort = 0.45f;                                // seconds

@@ -18,7 +18,7 @@ host::Object& HeroTemplate();
 host::Particles& HeroDust(host::Object& animator, std::string_view name, int count, host::Spread direction);
 // A ring of light about the hero when he dodged at the last moment.
 host::Particles& HeroDodgeRing(host::Object& hero, std::string_view name);
-// The hero's shape stays behind where he was fast, and fades.
+// Leaves fading copies of the hero's figure behind him while he is fast.
 redev::AfterImageFx& HeroAfterImages(host::Object& hero, host::Sprite& source);
 
 // The template of the hint that tells the player how to shake off a stun.

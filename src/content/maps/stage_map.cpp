@@ -37,7 +37,7 @@ StageMap::StageMap(std::string_view text) {
     CloseHoles();
 }
 
-// Nobody gets into a hole that only marks have made in the rock: what stands there is buried.
+// Fills holes in the rock that consist of marks only: the things there are buried, and nobody should get in.
 void StageMap::CloseHoles() {
     for (int row = 1; row < _height - 1; ++row) {
         int first = 0;  // of the cells that rock covers from above and below
@@ -57,8 +57,8 @@ void StageMap::CloseHoles() {
     }
 }
 
-// Adds a step where the surface meets a bank of its height, but not in a hole through which one dives. Over
-// deep water the step is a plank: rock would stop a hero who swims up along the bank.
+// Adds a step where the surface meets a bank of its height, but not in a hole through which the hero dives.
+// Over deep water the step is a plank, because rock would stop a hero who swims up along the bank.
 void StageMap::AddSteps() {
     const auto isBank = [this](int column, int row) {
         return IsSolid(column, row) && IsSolid(column, row - 1) && !IsSolid(column, row + 1);
@@ -108,7 +108,8 @@ std::vector<std::vector<host::Vec2>> StageMap::Ground() const {
     std::vector<bool> taken(static_cast<size_t>(_width * _height));
     auto isTaken = [&](int column, int row) { return taken[static_cast<size_t>(row * _width + column)]; };
 
-    // The widest run from each free cell, then as many rows down as have it whole: few and large boxes.
+    // From each cell that no box covers yet: the widest run of rock, then all rows below that have the whole
+    // run. This makes few, large boxes.
     for (int row = _height - 1; row >= 0; --row) {
         for (int column = 0; column < _width; ++column) {
             if (!IsSolid(column, row) || isTaken(column, row)) {

@@ -14,8 +14,8 @@ namespace content {
 struct Pond {
     host::Vec2 Surface;             // its left end
     std::vector<float> Bottoms;     // below each of its cells, in world units
-    std::vector<char> Covered;      // whether each of them reaches up to a ceiling
-    float Highest = 0, Lowest = 0;  // of all the water that is joined to it
+    std::vector<char> Covered;      // whether the water in that cell reaches up to a ceiling
+    float Highest = 0, Lowest = 0;  // upper and lower end of all water that is joined to this pond
 };
 
 // The shape of a stage as a person can read and change it: one character for each half unit.
@@ -53,7 +53,7 @@ public:
     // The middle of the lower edge of each cell with that mark, where somebody would stand. From left to
     // right.
     const std::vector<host::Vec2>& Marks(char mark) const;
-    // The first of them; the world's origin where there is none.
+    // The first of these places, or the world's origin if there is none.
     host::Vec2 Mark(char mark) const;
 
 private:
@@ -67,7 +67,7 @@ private:
     std::map<char, std::vector<host::Vec2>> _marks;
 };
 
-// Chance by the place of a cell: what it decides is the same each time.
+// A random number that depends only on the cell and `salt`, so that it is the same each time.
 uint32_t ChanceAt(int column, int row, int salt = 0);
 
 }  // namespace content

@@ -5,15 +5,15 @@
 
 namespace content {
 
-// A thing that stands at a mark of a stage's map. The name says what it is: one that the stage's description
-// knows becomes what that needs there, with a path ("FightClub/SpawningPoint") a part of something else. Two
-// marks of an area are its corners, of a plate the ends of its way; "IceSpike*" gives each mark the next of
-// such names. All others are kinds that `stage_maker.cpp` lists: a save point, a sign, a picture of what
-// stands about.
+// A thing at a mark of a stage's map. If the stage's description needs an object of that name, the thing
+// becomes this object; with a path ("FightClub/SpawningPoint") it becomes a child of another object. An area
+// has its corners at two marks, a moving plate the ends of its way. "IceSpike*" gives each mark the next
+// object whose name begins so. All other names are kinds that `stage_maker.cpp` lists: a save point, a sign,
+// a piece of scenery.
 struct StagePlace {
     char Mark;
     std::string_view Name;
-    std::string_view Until = {};  // conversations: once one was heard nobody is there; see `LeaveAfter`
+    std::string_view Until = {};  // conversations: after any of them nobody is there; see `LeaveAfter`
 };
 
 // The shape of one stage. The hero begins at the mark '@' when he comes from nowhere.
@@ -22,13 +22,13 @@ struct StagePlan {
     std::string_view Region;
     std::vector<StagePlace> Places;
     std::string_view Map;
-    std::string_view Story = {};  // in the middle sheet, in place of the region's own
-    float Aside = 0;  // units by which its sheets hang further right: neighbours begin with other views
+    std::string_view Story = {};  // the picture on the middle sheet, if it isn't the region's own
+    float Aside = 0;  // units by which its sheets are moved right, so that neighbouring stages look different
 };
 
 using StagePlans = std::vector<StagePlan>;
 
-// By regions, in the order in which one comes there.
+// By region, in the order in which the player reaches them.
 const StagePlans& CampStages();
 const StagePlans& ForestStages();
 const StagePlans& TunnelStages();

@@ -101,7 +101,7 @@ const StagePlans& CampStages() {
 ##################################################################################################################################################
 ##################################################################################################################################################
 )"},
-    // A low cave with holes, where one dashes.
+    // A low cave with holes that the hero crosses by dashes.
     {"_NangRenMt_groundDashThing", "forest",
      {{'l', "Exit L"}, {'$', "Save Trail"}, {'g', "prop/sight_trophy"}, {'c', "prop/lunch_hand"},
       {'Y', "[Talker]GroundDashintro"}, {'1', "wild/SimpleRibbon"}, {'P', "Item Pelko_Glass"}, {'U', "Chest Wood,SnailShell,SwordGrassLeaf"},

@@ -25,7 +25,7 @@ const StagePlans& CapitalStages() {
 #########################################################################################
 #########################################################################################
 )"},
-    // The three pots stand as they will in the fight. A hero who falls in that fight wakes next to the one
+    // The three pots stand as they will in the fight. A hero who falls in that fight wakes next to the person
     // who starts it.
     {"_Chpt03_towerDefence_Start", "capital",
      {{'a', "[StartPoint]"}, {'b', "_Chpt03_TowerDefenceChat", "_Chpt03_TowerDefenceCutScene"}, {'z', "Save Avenue"}, {'c', "Save Gate"}, {'d', "PotGrill", "TowerDefenceEnd"},
@@ -75,7 +75,8 @@ const StagePlans& CapitalStages() {
 ############################################################################
 ############################################################################
 )"},
-    // The hero's pot in the middle, the others beside and above. One climbs under the hatch, and falls beside it.
+    // The hero's pot in the middle, the others beside and above. The hero climbs up under the hatch, and
+    // falls beside it.
     {"_Chpt03_towerDefence", "capital",
      {{'a', "PotLeft"}, {'b', "PotTop"}, {'c', "PotRight"}, {'d', "_MyPot"}, {'d', "TalkToStart"},
       {'e', "_speedUpCandyRoot"}, {'f', "TalkToExit"}, {'g', "ReenforcePosition"},

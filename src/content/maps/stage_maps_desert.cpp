@@ -156,8 +156,8 @@ const StagePlans& DesertStages() {
 ##########################################################################################################################################################################################################################################################
 ##########################################################################################################################################################################################################################################################
 )"},
-    // The cone's hall, where it is cold.
-    // Its roof is thin: below a thick one it would be a cave, and one saw nothing of the town.
+    // The cone's hall, where it is cold. Its roof is thin: below a thick one it would count as a cave, with
+    // walls that hide the town.
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "desert",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cone"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
@@ -188,8 +188,8 @@ const StagePlans& DesertStages() {
 ################################
 ################################
 )"},
-    // The office's tables come first; then one hears whose office it was, beside the pot and the window where
-    // doom comes.
+    // First come the office's tables. Then the player hears whose office it was, beside the pot and the
+    // window where doom comes.
     {"_Chpt03_07_UncleZsOffice", "capital",
      {{'A', "prop/capital_office"}, {'B', "prop/capital_office_window"}, {'s', "prop/capital_stool"},
       {'a', "ExitHead"}, {'b', "Chpt3BaseRuinStart"}, {'c', "prop/capital_chair"}, {'l', "Item RecipePage_MainHandShotgun"},

@@ -6,8 +6,8 @@ namespace content {
 const StagePlans& FrozenStages() {
     static const StagePlans stages{
         // clang-format off
-    // Down through a cave in the ice to a laboratory that lies on its side. Whoever leaps over the spot where
-    // Simmer warns him meets her at the way out.
+    // Down through a cave in the ice to a laboratory that lies on its side. A hero who leaps over the spot
+    // where Simmer warns him meets her at the way out.
     {"_15_FrozenSoil", "frozen",
      {{'F', "Forge"}, {'K', "Cook"}, {'1', "monster/LittleRedMan"}, {'a', "Exit ToAreShan"}, {'c', "Exit ToCancer"}, {'z', "Save Brink"}, {'s', "Save Ice"},
       {'i', "prop/sight_ice_cream"},
@@ -107,7 +107,7 @@ const StagePlans& FrozenStages() {
 ######################################################################################################################
 ######################################################################################################################
 )", "shrimp_eye"},
-    // A pit between two doors; what turns in its middle hangs from above.
+    // A pit between two doors. The boss turns in its middle, hanging from above.
     {"_17_FrozenSoilShawamaBossRoom", "frozen",
      {{'c', "Exit ToCancerLab"}, {'e', "Exit ToLabEnd"}, {'M', "monster/Shawama"}, {'w', "Fight room"}, {'G', "Pit gate"}},
      R"(

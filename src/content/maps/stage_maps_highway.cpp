@@ -121,7 +121,7 @@ const StagePlans& HighwayStages() {
 ##############################################################################
 ##############################################################################
 )"},
-    // The white line ends at the crack. Nothing lies about down there, where 'x' keeps the ground free.
+    // The white line ends at the crack. Down there 'x' keeps the ground free of scenery.
     {"_Chpt02_19_HighWay_SoulWallCrack", "highway",
      {{'a', "ExitHead"}, {'b', "prop/highway_cone"}, {'c', "prop/highway_triangle"},
       {'d', "Chpt2EndCrackcutscene"}, {'k', "prop/highway_crack"}, {'n', "npc/nickle"},

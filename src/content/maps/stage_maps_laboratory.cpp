@@ -1,7 +1,7 @@
 #include "content/maps/stage_maps.h"
 
 namespace content {
-// Below the lake: lasers, doors that open more than one wants, and an office.
+// Below the lake: lasers, doors that open more than the player wants, and an office.
 const StagePlans& LaboratoryStages() {
     static const StagePlans stages{
         // clang-format off

@@ -176,7 +176,7 @@ const StagePlans& MountainStages() {
 ########################################################
 ########################################################
 )"},
-    // Inside what ate everybody: a round room, its throat behind the turret.
+    // Inside the monster that ate everybody: a round room, with its throat behind the turret.
     {"_Chpt02_02_mountain_CancerBossRoom", "flesh",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cancer"}, {'f', "FightClub"},
       {'r', "FightClub/DetainCameraRange"}, {'m', "FightClub/SpawningPoint"},

@@ -2,8 +2,8 @@
 
 namespace content {
 
-// Below the world the souls queue; above it flies a ship for those who could pay.
-// A comma keeps the ground bare: nothing that only stands about hides what a script shows there.
+// Below the world the souls queue; above it flies a ship for those who could pay. A comma keeps the ground
+// free of scenery, which would hide things that a script shows there.
 const StagePlans& RuinStages() {
     static const StagePlans stages{
         // clang-format off
@@ -124,7 +124,7 @@ const StagePlans& RuinStages() {
 ##########################################################################################################################################################################
 ##########################################################################################################################################################################
 )", "tickets"},
-    // The hero goes to the right in peace; he runs back to the left, as lunch.
+    // The hero goes to the right in peace, and runs back to the left with Putrid behind him.
     {"_Chpt03_00_DeepRuin_PutridBoss", "deep ruin",
      {{'t', "ExitTail"}, {'n', "NicleTrigger"}, {'u', "NicleTrigger/NicleTrigger"}, {'h', "ExitHead"},
       {'a', "Savepoint_RecycleBin (1)"}, {'1', "DeepRuinPast01"}, {'2', "DeepRuinPast02"},

@@ -6,7 +6,7 @@
 
 namespace content {
 
-// Scenes and the names, in source text, of the stages that have none in their description.
+// The scene and name of each stage whose description has no name. The names are source texts.
 std::vector<std::pair<std::string, std::string>> OlderStageNames();
 
 }  // namespace content

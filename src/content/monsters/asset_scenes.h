@@ -7,13 +7,13 @@
 namespace content {
 
 // Each stage has a scene beside it, "STAGE_MonsterAsset", with the bodies of all monsters that can appear
-// there: those that wait at its marks, those that come by its scripts, and all that these bring along.
+// there: those at its marks, those that its scripts call, and all monsters that these summon.
 void RegisterMonsterAssets();
 
 // The bodies of a kind and of all kinds that it summons, in the scene that is being built.
 void BuildMonsterAssets(std::string_view kind);
 
-// Where a monster of that kind waits.
+// Places the marker at which the stage will create a monster of that kind.
 void PlaceMonster(std::string_view kind, host::Vec2 place);
 
 }  // namespace content

@@ -20,7 +20,7 @@ namespace {
 
 using host::Vec2;
 
-// Writes out what a clip switches several times.
+// Replaces each moment that a clip repeats by one row for each repetition.
 std::vector<AttackMoment> EachOf(const std::vector<AttackMoment>& moments) {
     std::vector<AttackMoment> each;
     for (const AttackMoment& first : moments) {

@@ -11,21 +11,21 @@
 #include "host/animation/clip.h"
 #include "monsters/monster_needs.h"
 
-// Attacks that the usual gesture doesn't tell: a part goes up, a face shuts, a blow has times or a hit box of
-// its own. Mostly bosses have rows of these, and a few common monsters; they stand in `kinds`, a file for
-// each boss and region. `attacks.cpp` and `moves.cpp` make clips of them.
+// Details of attacks that differ from the usual gesture of their style: a part goes up, a face shuts, a blow
+// has its own timing or hit box. Mostly bosses have such rows, and a few common monsters; the rows are in
+// `kinds`, in a file for each boss and region. `attacks.cpp` and `moves.cpp` make clips of them.
 namespace content {
 
-// How a part of a figure lies as the sign of a blow, and while the boss is weak.
+// The poses of a figure's part: during the sign of a blow, and while the boss is weak.
 struct PosedPart {
     std::string_view Part;
     struct At {
         host::Vec2 Place;  // as in FigurePart
         float Turn = 0;
     } Sign, Weak;
-    std::string_view SignPicture = {}, WeakPicture = {};  // where they change
+    std::string_view SignPicture = {}, WeakPicture = {};  // if the part's picture changes for that pose
 
-    At Rest = {};  // from the figure, as all that follows
+    At Rest = {};  // `PosesOf` copies this and all members below from the figure
     std::string_view Picture = {};
 };
 // Some attacks have a sign of their own.
@@ -45,7 +45,7 @@ struct FallenPart {
     PosedPart::At Lies;
 };
 
-// An attack that looks otherwise than its owner usually fights.
+// An attack whose style isn't the usual one of its monster.
 struct AttackStyle {
     std::string_view Clip;
     Style Means;
@@ -74,8 +74,8 @@ struct AttackMoment {
     int Times = 1;
     bool Numbered = false;  // it is another part each time: "Gun", "Gun (1)", "Gun (2)"
 };
-std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view clip);  // each time by itself
-// The first clip that tells a moment of the part; none: it follows the blow.
+std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view clip);  // a row for each time
+// The first clip with an `AttackMoment` of the part. Empty if there is none: then the part follows the blow.
 std::string_view ClipThatTimes(std::string_view monster, std::string_view part);
 
 // A method that a clip calls by name, beside the usual ones.
@@ -90,7 +90,7 @@ struct AttackPart {
     std::string_view Part;
     host::Vec2 Place;  // units from its parent
     std::string_view Picture = {};
-    host::Vec2 Size = {};  // of a hit box, a flame or a range; none: as far as the blow is drawn
+    host::Vec2 Size = {};  // of a hit box, a flame or a range; by default as large as the drawn blow
 };
 const AttackPart* AttackPartOf(std::string_view monster, std::string_view part);
 
@@ -111,14 +111,15 @@ struct AttackSize {
     std::string_view Clip;
     float From, To;
 };
-// Moves and sizes the parts as the clip says, and takes away what flies off.
+// Moves parts, resizes the monster and hides parts that have flown off, as the rows of that clip say.
 void MoveParts(host::Clip& clip, std::string_view monster);
 
-// Lasers are drawn as beams, not as arcs, and a line shows first where they will burn.
+// Whether the hit box is a laser: lasers are drawn as beams, not as arcs, and a line shows first where they
+// will burn.
 bool IsBeam(std::string_view monster, std::string_view hitBox);
 
-// The look of what a monster sends out or leaves behind: a shot, a blast, a link of its own body. Without a
-// row a shot is soft, and ends in a flash.
+// The look of a thing that a monster sends out or leaves behind: a shot, a blast, a link of its own body.
+// Without a row a shot is soft, and ends in a flash.
 struct AttackEffect {
     std::string_view Name, Picture;
     float Size = 0;  // units that a blast is high; 0: as it is drawn
@@ -131,9 +132,9 @@ struct AttackEffect {
         Burns,   // on the ground, wherever its owner goes
         Pours,   // out of a flame thrower
     } Comes = Entry::Lands;
-    std::string_view Holds = {};  // a chain that leaves it
+    std::string_view Holds = {};  // the picture of a chain's end, shown while the chain holds the hero
     float Sign = 0.6f;            // seconds for which it is announced
-    bool Bites = false;           // one hears jaws
+    bool Bites = false;           // sounds like jaws
 };
 const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view name);
 
@@ -144,7 +145,7 @@ struct MonsterDetails {
     std::vector<PosedPart> Poses;  // of its figure, for all monsters that wear it
     std::vector<AttackSign> Signs;
     std::vector<FallenPart> Fallen;
-    PosedPart::At Lies = {};  // all of it, once it has fallen; no turn: as its outline tells
+    PosedPart::At Lies = {};  // the whole fallen figure; without a turn it follows from the outline
     std::vector<AttackTiming> Timings;
     std::vector<AttackMoment> Moments;
     std::vector<AttackCall> Calls;
@@ -161,7 +162,8 @@ struct MonsterDetails {
     bool StandsStill = false;  // it doesn't hop down from planks
 };
 const MonsterDetails& DetailsOf(std::string_view monster);  // empty if there is none
-// A wrong name would go unseen: the shot would look like any other, the laser like a blow.
+// Logs names in the monster's details that its record doesn't have. Otherwise nobody would notice them: the
+// shot would look like any other, the laser like a blow.
 void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs);
 
 // Puts the parts into their sign from `sign` to `hit`, and into weakness from `weak` to `end`.

@@ -112,7 +112,7 @@ AttackParts Attacks::Collect(std::string_view clip) const {
     return parts;
 }
 
-// "Melee_1", "Dash_0", "Shoot_2": the record lists what they do by the number.
+// Numbered clips, such as "Melee_1", "Dash_0" and "Shoot_2": the record lists their data by that number.
 void Attacks::AddNumbered(AttackParts& parts, std::string_view clip) const {
     for (size_t i = 0; i < _kind.MeleeDamages.size(); ++i) {
         if (clip == "Melee_" + std::to_string(i)) {

@@ -16,36 +16,36 @@ namespace content {
 
 // The parts that an attack's clip switches on below the animated object, each at its moment.
 struct AttackParts {
-    std::vector<std::string> Arrivals;  // it stands elsewhere from then on, and gives its sign there
+    std::vector<std::string> Arrivals;  // the monster appears elsewhere, and gives its sign there
     std::vector<std::string> Aims;      // during the sign
-    std::vector<std::string> Lines;     // of lasers, until they burn
-    std::vector<std::string> Hits, Shots, Leaps, Others;  // the blow
+    std::vector<std::string> Lines;     // the lines that show where lasers will burn
+    std::vector<std::string> Hits, Shots, Leaps, Others;  // with the blow
     std::vector<std::string> Halfway;                     // in the middle of it
     std::vector<std::string> Farewells;                   // at the end
-    bool Fires = false;                                   // its muzzle, by a call
+    bool Fires = false;                                   // a call by the clip fires the shots
     bool Moves = false;                                   // the blow carries the monster along
     bool Joins = false;                                   // it begins while others attack, too
-    int Damage = 0;                                       // the more, the longer its sign
+    int Damage = 0;                                       // the higher, the longer the attack's sign
     content::Style Style = content::Style::Bites;
     int Variant = 0;  // how many attacks of that style come before it
 
-    bool Empty() const;  // it is no attack
+    bool Empty() const;  // whether the clip isn't an attack
 };
 
-std::string LineOf(const std::string& beam);  // where it will burn
+std::string LineOf(const std::string& beam);  // the path of the line that shows where a laser will burn
 
-// The attacks of a kind, as its record tells them.
+// The attacks of one kind of monster, from its record.
 class Attacks {
 public:
     Attacks(const pellorin::MonsterData2& kind, Style style);
 
     const pellorin::MonsterNeeds& Needs() const { return _needs; }
     AttackParts Of(std::string_view clip) const;
-    std::string ClipOf(std::string_view range) const;  // that begins while somebody is in it
+    std::string ClipOf(std::string_view range) const;  // the attack that a target in that range starts
 
 private:
     bool Times(std::string_view clip,
-               std::string_view part) const;  // a boss's clip tells when the part is on
+               std::string_view part) const;  // whether an `AttackMoment` has this clip and part
     AttackParts Collect(std::string_view clip) const;
     void AddNumbered(AttackParts& parts, std::string_view clip) const;
 

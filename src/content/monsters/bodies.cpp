@@ -43,14 +43,14 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 constexpr int kGlowOrder = 12, kArcOrder = 11;
-constexpr int kBeforeHero = 6;                          // what one has to see coming
+constexpr int kBeforeHero = 6;                          // order of things that the player has to see coming
 constexpr int kHelperOrder = kBehindGround - 1;         // the hero's helpers hide nothing that he uses
-constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
-constexpr float kHelperReach = 2.5f;  // the hero's friends know only foes who are well in the picture
+constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // size of the area in which shooters attack, in units
+constexpr float kHelperReach = 2.5f;  // the hero's friends only notice enemies well inside the picture
 constexpr float kRunReach = 0.8f;
 constexpr Vec2 kBeam{9, 0.1f};       // of a usual laser: out of the picture, if nothing ends it
 constexpr int kStrong = 30;          // a beam's damage: a third of the hero's health
-constexpr Vec2 kPoint{0.15f, 0.2f};  // of what a walker carries before itself
+constexpr Vec2 kPoint{0.15f, 0.2f};  // size of the weapon that a walker holds out before itself
 constexpr float kHeroWidth = 0.2f;   // an attack's range begins that far before the monster's middle, at most
 constexpr float kLeastRange = 0.6f;  // its least length, or a monster inside the hero wouldn't reach him
 
@@ -77,7 +77,7 @@ host::BoxCollider& Box(Object& object, Vec2 size, Vec2 middle) {
     return box;
 }
 
-// The object at a path, made with all that is missing on the way.
+// Returns the object at that path, and makes the parts of the path that are missing.
 Object& At(Object& root, std::string_view path) {
     Object* at = &root;
     while (!path.empty()) {
@@ -90,18 +90,18 @@ Object& At(Object& root, std::string_view path) {
     return *at;
 }
 
-// Tells one of a crowd from the next, though both may stand in one place. Each is drawn a little larger or
-// smaller than the one made before it, leans its own way, strays by a finger's breadth, and keeps before or
-// behind the others.
+// Makes the monsters of a crowd look different, even if two stand in one place. Each is drawn a little larger
+// or smaller than the previous one, leans differently, is moved by a few points, and stays before or behind
+// the others.
 class OneOfMany : public host::Component {
 public:
     void Awake() override {
-        constexpr float kGrows = 0.12f, kLeans = 6;      // from one end to the other; degrees
+        constexpr float kGrows = 0.12f, kLeans = 6;      // range of sizes; range of degrees
         constexpr float kAside = 0.12f, kLower = 0.05f;  // units
         static int made = 0;
         ++made;
         const auto spread = [](double step) { return static_cast<float>(std::fmod(made * step, 1) - 0.5); };
-        const float one = spread(0.618), other = spread(0.7549);  // neighbours lie far apart
+        const float one = spread(0.618), other = spread(0.7549);  // successive ones differ much
         Object& figure = Owner();
         figure.SetLocalScale(figure.LocalScale() * (1 + kGrows * one));
         figure.SetLocalAngles({0, 0, kLeans * other});
@@ -138,7 +138,7 @@ public:
             }
         }
         for (const AttackPart& own : DetailsOf(_look.Key).Parts) {
-            if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // only to be seen
+            if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // a part that only has a picture
                 Object& sign = At(_animated, own.Part);
                 Arrange(sign, own.Part, own);
                 sign.SetActive(false);
@@ -174,7 +174,7 @@ private:
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
             if (_tools.back()->Name() == _look.Tool && IsHeld(_look.Tool)) {
-                auto& swung = _tools.back()->Add<host::SortingGroup>();  // while it attacks
+                auto& swung = _tools.back()->Add<host::SortingGroup>();  // enabled while the monster attacks
                 swung.Order = kBeforeHero;
                 swung.Leaves = true;
                 swung.SetEnabled(false);
@@ -184,7 +184,7 @@ private:
         _whole = Covered(pose);
         _body = Covered(pose, _tools);
         if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {
-            _body = _whole;  // there is little of it but its tool
+            _body = _whole;  // the monster consists mostly of its tool
         }
         if (_look.Neck > 0) {
             AddScarf();
@@ -229,9 +229,9 @@ private:
         }
     }
 
-    // A little below the figure's feet. A blade may hang lower, since nobody stands on it. Climbers lie a
-    // little deeper, since they have short feelers: otherwise one that has fallen down wouldn't get hold of
-    // the ground.
+    // The height of the ground, a little below the figure's feet. A blade may hang lower, since nobody stands
+    // on it. Climbers are a little deeper in the ground, because they have short feelers: a climber that has
+    // fallen down couldn't hold on to the ground otherwise.
     float Floor() const {
         constexpr float kOutline = 0.03f;
         const bool climbs = dynamic_cast<const pellorin::WallClimber*>(_kind.MovingMethodData.get());
@@ -267,7 +267,7 @@ private:
         puff.SetActive(false);
     }
 
-    // A clip switches it on.
+    // Adds a sound that a clip switches on.
     void AddSound(std::string_view gesture) {
         Object& sound = At(_animated, gesture);
         if (!sound.Get<host::SoundEmitter>()) {
@@ -283,7 +283,7 @@ private:
         auto& strip = bar.Add<host::Sprite>();
         strip.Show("monster/health_fill");
         strip.SetEnabled(!IsBoss());                                    // a boss's is on the display
-        const float top = (IsHeld(_look.Tool) ? _body : _whole).max.y;  // what a hand swings passes by
+        const float top = (IsHeld(_look.Tool) ? _body : _whole).max.y;  // a swung tool passes by
         bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, top + kAbove, 0});
     }
 
@@ -367,7 +367,7 @@ private:
             const AttackPart* lit = AttackPartOf(_look.Key, glow->Name());
             glow->SetLocalPosition(lit ? lit->Place : own.Place);
         }
-        if (IsBeam(_look.Key, path)) {  // its line, unless that lies in what aims
+        if (IsBeam(_look.Key, path)) {  // also its line, unless the line is a child of the aim
             Object* line = _animated.Find(LineOf(std::string(path)));
             if (line && line->Parent() == &_animated) {
                 line->SetLocalPosition(own.Place);
@@ -380,7 +380,7 @@ private:
         }
     }
 
-    // Its hand is the object, and pulls the bones along.
+    // Adds the bones of an arm. The object is the arm's hand, and pulls them along.
     void MakeArm(Object& hand) {
         constexpr float kBone = 0.45f;
         auto& arm = hand.Add<redev::Ik>();
@@ -426,7 +426,7 @@ private:
         const bool shoots = std::ranges::any_of(_attacks.Needs().Parts, [&](const MonsterNeeds::Part& other) {
             return other.Use == BodyUse::Muzzle && other.Path == part.Path;
         });
-        if (own && shoots) {  // that is where its shots leave, while the blow stays where it is drawn
+        if (own && shoots) {  // the shots start at that place, but the blow stays where it is drawn
             blow = {blow.min - own->Place, blow.max - own->Place};
         }
         Box(object, blow.Size(), blow.Center());
@@ -468,7 +468,7 @@ private:
         const Vec2 beam = own ? own->Size : kBeam;
         Box(object, beam, {beam.x / 2, 0});
         Object& line = At(_animated, LineOf(part.Path));
-        if (&aim == &object) {  // else it lies in what aims
+        if (&aim == &object) {  // otherwise the line is a child of the aim
             line.SetLocalPosition(aim.LocalPosition());
         }
         line.SetActive(false);
@@ -483,7 +483,7 @@ private:
         line.Add<BeamEnds>();
     }
 
-    // Puts the parts where the clip holds them for the sign, or at rest.
+    // Puts the parts into the pose of the sign, or into the pose at rest.
     void PutParts(std::span<const PosedPart> parts, PosedPart::At PosedPart::* where) {
         for (const PosedPart& part : parts) {
             Object& sheet = *_animated.Find(std::string(kPose) + "/" + std::string(part.Part));
@@ -502,14 +502,14 @@ private:
 
     // A tool's end in a pose. Things to throw lie on top of it.
     Vec2 EndOfTool(const Pose& pose, Style style) {
-        auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);  // rather than its second one
+        auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);  // not its second part
         tool = tool == _tools.end() ? _tools.begin() : tool;
         _moves.Take(_animated, pose);
         const Area end = _tools.empty() ? _body : (*tool)->Get<host::Sprite>()->Bounds();
         Vec2 place{end.max.x, end.Center().y};
         if (style == Style::Throws) {
             place = {end.Center().x, end.max.y};
-        } else if (!_tools.empty()) {  // it may be turned; a staff ends in its head, the others before them
+        } else if (!_tools.empty()) {  // the tool may be turned; staffs end in their head, others in front
             const Area drawn = (*tool)->Get<host::Sprite>()->Image->WorldArea();
             place = (*tool)
                         ->ToWorld(pose.Lift > 0 ? Vec2{drawn.Center().x, drawn.max.y * 0.8f}
@@ -548,8 +548,8 @@ private:
         }
     }
 
-    // An attack begins where it can land: a blow as far as it reaches, a run a little further. It lies at the
-    // height of the monster's place, which is to be the hero's.
+    // The area in which a target starts the attack: as far as a blow reaches, a little farther for a run. It
+    // is centred on the monster's position, which should be at the hero's height.
     Area RangeOf(std::string_view range) {
         const std::string clip = _attacks.ClipOf(range);
         const AttackParts parts = _attacks.Of(clip);
@@ -609,7 +609,7 @@ private:
     const Attacks _attacks;
     const MonsterMoves _moves;
     Object &_asset, &_prefab, &_animated;
-    Area _whole, _body;  // what it covers, facing right, with its tools and without
+    Area _whole, _body;  // the areas that the monster covers, facing right, with its tools and without
     std::vector<Object*> _tools;
 };
 

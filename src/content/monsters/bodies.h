@@ -8,8 +8,8 @@ class MonsterData2;
 
 namespace content {
 
-// Makes the asset of a kind, as an asset scene holds it: the template of its body, with every part that its
-// record looks for, and its clips. None for a kind without a look.
+// Makes the asset of a kind, as an asset scene holds it: the template of the monster's body, with every part
+// that its record looks for, and its clips. Returns null for a kind without a look.
 host::Object* BuildMonsterAsset(const pellorin::MonsterData2& kind);
 
 }  // namespace content

@@ -42,7 +42,7 @@ constexpr float kHigh = 0.9f, kSignOfHigh = 0.85f;
 const host::AnimatorPlan* Once(const std::string& name, float sign) {
     const bool strikes = sign > 0;
     const float from = sign, to = from + kHurts;
-    const float spawns = from + 0.03f;  // what is on from the start isn't switched on
+    const float spawns = from + 0.03f;  // parts that are on from the start aren't noticed as switched on
     host::Clip clip("Effect " + name);
     clip.Switch("Picture", from, to + kFades)
         .Scale(
@@ -60,7 +60,7 @@ const host::AnimatorPlan* Once(const std::string& name, float sign) {
     return host::KeepPlan(plan);
 }
 
-// Shows while the chain that begins there holds the hero.
+// Shows the end of a chain while the chain that begins there holds the hero.
 class EndOfChain : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -73,7 +73,7 @@ public:
 };
 
 void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
-    constexpr float kHits = 0.8f;        // of what one sees
+    constexpr float kHits = 0.8f;        // size of the hit box, as a share of the visible size
     constexpr float kAboveFeet = 0.17f;  // units: where the hero is struck, and not only the ground
     const std::string& name = object.Name();
     const bool rises = look.Comes == Rises, bursts = look.Comes == Bursts;
@@ -146,15 +146,15 @@ void MakeFlame(Object& object, std::string_view picture, bool isJet) {
     fire.Order = 9;
 }
 
-// An attacker that runs in from beyond the picture shows its way ahead. The things that it drops will lie on
+// Shows the way of an attacker that runs in from outside the picture. The things that it drops will lie on
 // that way.
 void AddLane(Object& object) {
     constexpr float kLong = 8;                                                   // units
     LayLights(Child(object, "Lane", {-kLong, 0}), "stage/laser_aim", kLong, 9);  // figures look to the left
 }
 
-// Puts a figure into a shroud of the colour that hurts: otherwise one would take it for its owner, and strike
-// it in vain.
+// Covers a figure with a shroud in the colour of harmful things: otherwise players would take it for its
+// owner, and strike it in vain.
 void LookLikeGhost(Object& object) {
     const auto& body = *object.Get<host::Sprite>();
     host::Sprite& shroud = Show(host::CreateObject("Shroud", &object), body.Image->Name(), body.Order + 1);
@@ -168,7 +168,7 @@ void MakeLink(Object& object, const AttackEffect* own, bool strikes) {
     if (own) {
         Show(object, own->Picture, 0).FlipX = true;
     } else {
-        // A rope turns its pieces so that they point upwards. Two links fill one.
+        // A rope turns its pieces so that they point upwards. Each piece holds two links.
         constexpr float kHalfLink = 22 / host::kFileUnitsPerUnit;
         for (float side : {-kHalfLink, kHalfLink}) {
             Object& piece = host::CreateObject("Link", &object);
@@ -184,7 +184,7 @@ void MakeLink(Object& object, const AttackEffect* own, bool strikes) {
     }
 }
 
-// A picture that is stretched: the code that aims it draws "Head" and "End" apart.
+// Builds a beam: a picture that is stretched between "Head" and "End" by the code that aims it.
 void MakeBeam(Object& object) {
     const host::Area drawn = Show(object, "fx/beam", 9).Image->WorldArea();
     for (const auto& [name, x] : {std::pair{"Head", drawn.min.x}, {"End", drawn.max.x}}) {
@@ -192,7 +192,7 @@ void MakeBeam(Object& object) {
     }
 }
 
-// Falls where the blast shows its mark, and leaves a fire.
+// Builds a bomb, which falls where the blast shows its mark, and leaves a fire.
 void MakeBomb(Object& object) {
     constexpr float kSign = AttackEffect().Sign, kBurns = 1.8f;  // seconds
     constexpr float kFrom = 2.4f, kFlame = 0.13f;                // units

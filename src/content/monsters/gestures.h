@@ -11,7 +11,7 @@ struct Pose {
     float Turn = 0;    // degrees, as always counter-clockwise
     host::Vec2 Size{1, 1};
     float Tool = 0;  // degrees by which its tool turns
-    float Lift = 0;  // points by which it is raised
+    float Lift = 0;  // points by which the tool is raised
 };
 
 // An attack in three pictures: the sign by which players know what comes, the blow, and the rest in which
@@ -23,7 +23,7 @@ struct Gesture {
 // instead: turned, it would hide the face.
 Gesture GestureOf(Style style, int variant, bool inHand);
 
-// Whether it hits behind itself as well.
+// Whether such an attack also hits behind the monster.
 constexpr bool StrikesAround(Style style) {
     return style == Style::Whirls || style == Style::Rolls;
 }

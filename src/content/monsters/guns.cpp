@@ -12,8 +12,8 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// Turns a gun to a place. Figures are drawn looking left: for a place behind them the gun would hang upside
-// down.
+// Points a gun at a place. Figures are drawn looking left, so a gun that points behind them is mirrored:
+// otherwise it would hang upside down.
 void PointTo(Object& gun, host::Vec3 place) {
     const Vec2 drawn = (gun.LocalPosition() - gun.Parent()->ToLocal(place)).XY();
     gun.SetLocalAngles({0, 0, redev::Degree(drawn)});
@@ -41,7 +41,8 @@ public:
     }
 };
 
-// While the flame thrower is alight, it points to what the bones aim at, drawn back from a hero who is close.
+// While the flame thrower burns, it points at the same aim as the arm's bones. It is drawn back if the hero
+// is close.
 class HoldsFlames : public host::Component {
 public:
     host::Ref<Object> Hand, Aim;

@@ -16,7 +16,7 @@ namespace {
 
 using host::Vec2;
 
-// A part's place from the figure's feet: its own, and those of all parts on which it hangs.
+// A part's place from the figure's feet: its own place plus those of all its parents.
 Vec2 PlaceOf(std::span<const FigurePart> figure, std::string_view path) {
     Vec2 place;
     for (const FigurePart& part : figure) {

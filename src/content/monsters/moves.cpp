@@ -18,18 +18,18 @@ namespace {
 using host::Clip;
 using host::Vec2;
 
-constexpr float kDraws = 0.22f;                // seconds until the sign's pose stands
-constexpr float kStrikes = 0.04f;              // from there to the blow's
-constexpr float kGlow = 0.3f;                  // a muzzle, before it fires
-constexpr float kLine = 0.8f;                  // of a boss's beam, before it burns
-constexpr const char* kTurns = "TurnAround";   // called, not played
-constexpr float kVanish = 0.45f;               // before an attack from elsewhere
-constexpr float kLocked = 0.4f;                // of an aim's sign, at its end: it doesn't follow any more
+constexpr float kDraws = 0.22f;    // seconds until the sign's pose stands
+constexpr float kStrikes = 0.04f;  // seconds from that pose to the pose of the blow
+constexpr float kGlow = 0.3f;      // seconds for which a muzzle glows before it fires
+constexpr float kLine = 0.8f;      // seconds for which a boss's beam shows its line before it burns
+constexpr const char* kTurns = "TurnAround";  // called, not played
+constexpr float kVanish = 0.45f;  // seconds for which the monster is gone before it attacks elsewhere
+constexpr float kLocked = 0.4f;  // seconds at the end of the sign in which the aim no longer follows the hero
 constexpr float kMoment = 0.05f;               // long enough for a part to be noticed
 constexpr float kTrembles = 4;                 // degrees, just before the blow
-constexpr float kRoll = 0.4f, kWhirl = 0.26f;  // once round
-constexpr float kFallsBack = 0.19f;            // units, of a dying monster
-constexpr float kFlat = 1.25f;                 // times its height, of a figure that ends belly up
+constexpr float kRoll = 0.4f, kWhirl = 0.26f;  // seconds for one turn
+constexpr float kFallsBack = 0.19f;            // units by which a dying monster falls back
+constexpr float kFlat = 1.25f;  // a figure ends belly up if it is wider than so many times its height
 constexpr Pose kThin{{0, 6}, 0, {0.04f, 1.25f}};
 
 Vec2 Units(Vec2 points) {
@@ -79,7 +79,7 @@ void LayLevel(Clip& clip, const std::vector<std::string>& parts, std::vector<hos
 
 struct Timing {
     float Sign, Blow, Rest;
-    float Until, Hit;  // its hit boxes: after the blow's beginning, and how long
+    float Until, Hit;  // of the hit boxes: the delay after the blow begins, and how long they are on
 };
 
 // An attack that takes a third of the hero's health is announced longer, and leaves more time to strike back.
@@ -97,8 +97,8 @@ Timing UsualTiming(const AttackParts& parts) {
     } else if (parts.Hits.empty() || !parts.Shots.empty()) {
         timing.Blow = 0.5f;
     }
-    // Two monsters act at once, and one begins every 0.6 s: if three that join in took longer, no other would
-    // ever have its turn.
+    // Two monsters act at once, and a new attack begins every 0.6 s. If three monsters that ignore this limit
+    // took longer, no other monster would ever get its turn.
     constexpr float kTurn = 1.15f;
     const float left = kTurn - timing.Sign - timing.Blow;
     if (parts.Joins && care == 0 && left > 0) {
@@ -176,7 +176,7 @@ void ShowSign(Strip& strip, const Pose& pose, float from, float hit) {
     strip.Show(hit, pose);
 }
 
-// The figure turns about its height, like a sheet of paper.
+// The figure turns about its vertical axis, like a sheet of paper.
 void Whirl(Strip& strip, const Pose& blow, float from, float to) {
     Pose pose = blow;
     for (float at = from + kStrikes; at < to; at += kWhirl / 2) {
@@ -185,7 +185,7 @@ void Whirl(Strip& strip, const Pose& blow, float from, float to) {
     }
 }
 
-// The figure rolls about its middle, though figures stand on their feet.
+// The figure rolls around its middle, though its origin is between its feet.
 void Roll(Strip& strip, const Pose& blow, float middle, float from, float to) {
     const float turns = std::round(std::max((to - from) / kRoll, 1.0f));
     constexpr int kSteps = 8;  // of a turn
@@ -287,12 +287,13 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
             _loose.push_back(path);
         }
     }
-    if (look.Tool == "Wing") {  // they beat in any case
+    if (look.Tool == "Wing") {  // wings beat in any case
         _wings = std::exchange(_tools, {});
     }
 }
 
-// Many monsters have a clip "Melee", each its own. They stay until the program ends, as all clips do.
+// Keeps a clip until the program ends, like all clips. The key contains the monster, because many monsters
+// have their own clip "Melee".
 const Clip* MonsterMoves::Keep(Clip clip) const {
     static std::map<std::string, Clip, std::less<>> clips;
     const std::string key = std::string(_look.Key) + "/" + clip.Name();
@@ -311,7 +312,7 @@ Gesture MonsterMoves::GestureFor(const AttackParts& parts) const {
     constexpr float kTall = 1.2f * host::kPointsPerUnit;
     const float leans = kTall / std::max(kTall, _middle * 2);  // floating ones have their middle about 0
     const bool longTool =
-        parts.Style == Style::Throws && _look.Style == Style::Shoots;  // it reaches the ground
+        parts.Style == Style::Throws && _look.Style == Style::Shoots;  // such a tool reaches the ground
     for (Pose* pose : {&gesture.Sign, &gesture.Blow, &gesture.Rest}) {
         pose->Turn *= leans;
         pose->Tool *= longTool ? 0.5f : 1;
@@ -338,7 +339,7 @@ void MonsterMoves::Sway(Clip& clip, float seconds, float strength) const {
     for (const auto* parts : {&_loose, &Swung()}) {
         for (const std::string& part : *parts) {
             if (std::ranges::find(_legs, part) != _legs.end()) {
-                continue;  // they walk
+                continue;  // legs walk instead
             }
             const float swing = strength * 5;
             clip.Turn(part, {{0, swing * (1 - later)},
@@ -465,8 +466,8 @@ const Clip* MonsterMoves::Feint() const {
     return Keep(clip);
 }
 
-// The monster falls over and crumples to a scrap of paper, which is gone with a puff; nothing else takes it
-// away.
+// The monster falls over and crumples to a scrap of paper, which disappears in a puff. No other code removes
+// it.
 const Clip* MonsterMoves::Die(const std::vector<std::string>& spikes) const {
     constexpr float kGone = 0.85f, kHop = 0.16f;  // seconds; units
     Clip clip("Die");
@@ -581,7 +582,7 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     return Keep(clip.Lasts(end));
 }
 
-// Switches the parts that have moments of their own, and answers the others.
+// Switches the parts that have moments of their own, and returns the other parts.
 AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
     std::map<std::string, std::vector<host::Key<bool>>> switched;
     std::map<std::string, std::vector<float>> fired;
@@ -597,7 +598,7 @@ AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
         if (std::ranges::find(parts.Shots, part) != parts.Shots.end()) {
             Fire(clip, parts, part, fired[part]);
         }
-        if (IsBeam(_look.Key, part)) {  // its line shows until it burns
+        if (IsBeam(_look.Key, part)) {  // the beam's line shows until the beam burns
             const std::string line = LineOf(part);
             clip.Switch(line, fired[part].front() - kLine, fired[part].front());
             std::erase(parts.Lines, line);
@@ -610,7 +611,7 @@ AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
     return parts;
 }
 
-// A card was broken: it stands there helpless.
+// Plays after a spell card is broken: the monster stands there helpless.
 const Clip* MonsterMoves::SpellBreak() const {
     constexpr float kHelpless = 1.5f;
     Clip clip("SpellBreak");

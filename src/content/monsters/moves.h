@@ -12,12 +12,13 @@
 
 namespace content {
 
-// Below the animated object: flights turn the outermost, the figure rises in the third, clips move the last.
+// Paths below the animated object: flights turn MainSprite, a figure that appears unfolds in Stage, and clips
+// move Pose.
 inline constexpr std::string_view kLook = "MainSprite/Look", kStage = "MainSprite/Look/Stage",
                                   kPose = "MainSprite/Look/Stage/Pose";
 
-// An attacker is drawn before the other monsters, a boss's lid before him, and the hero before all but what a
-// hand swings at him.
+// The figures' order of drawing. Attackers are drawn before other monsters, a boss's glass lid before the
+// boss, and the hero before everything except a tool that is swung at him.
 inline constexpr int kFigureOrder = 2;
 
 // Beside the parts that a record names, a body has these: the glow of a muzzle, and the sound of a sign.
@@ -27,13 +28,14 @@ std::string_view WarningOf(const AttackParts& parts);
 // The part that a walking monster carries before itself: it only hurts while the monster walks.
 inline constexpr std::string_view kLevelled = "MovingAttack";
 
-// A ball's spikes, what it hurts with while they are out, and what is heard before.
+// Parts of a ball with spikes: the spikes, their hit box while they are out, and the sound that warns of
+// them.
 inline constexpr std::string_view kSpikes = "MainSprite/Look/Stage/Pose/Spikes", kBristles = "Spike",
                                   kWarnsOfSpikes = "Warn_Melee";
-inline constexpr float kDrawnIn = 0.6f;  // their size at rest
+inline constexpr float kDrawnIn = 0.6f;  // the spikes' size at rest
 
-// Whenever a figure appears, it is put up like those in a book that opens. Most bosses stand there already,
-// for the talk before the fight: they only give a start.
+// A figure that appears unfolds as in a pop-up book. Most bosses already stand there for the talk before the
+// fight, so they only give a start.
 const host::AnimatorPlan* RisesUp(bool isBoss);
 
 // The clips of a monster, whose figure looks left.
@@ -47,7 +49,7 @@ public:
     const host::Clip* Move(bool levels) const;
     const host::Clip* Jump(bool inAir) const;
     const host::Clip* TurnAround() const;
-    const host::Clip* Die(const std::vector<std::string>& spikes) const;  // which hurt nobody any more
+    const host::Clip* Die(const std::vector<std::string>& spikes) const;  // and switches the spikes off
     const host::Clip* Feint() const;                                      // while it is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
     const host::Clip* SpellBreak() const;
@@ -70,16 +72,16 @@ private:
     const std::vector<std::string>& Swung() const;
 
     const MonsterLook& _look;
-    const std::vector<PosedPart> _posed;  // of a boss
-    float _middle;                        // of its body, above its feet, in points
-    float _falls;                         // degrees, until it lies
-    host::Vec2 _lies, _scrap;             // once it has fallen over; where nothing but a puff is left of it
-    bool _trails;                         // links of its body, which would stay behind if it lunged
-    std::string _held;                    // the path of what is in its hand; empty: nothing
-    host::Vec2 _hand;                     // where that is, in points
-    std::vector<std::string> _loads;      // what it throws
-    std::vector<std::string> _ground;     // what lies level, however the figure turns
-    std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of what moves by itself
+    const std::vector<PosedPart> _posed;  // the parts that have poses; mostly bosses have some
+    float _middle;                        // height of the body's middle above the feet, in points
+    float _falls;                         // degrees by which the dying monster falls over
+    host::Vec2 _lies, _scrap;  // the place of the fallen body, and of the scrap of paper that is left of it
+    bool _trails;              // whether its body has links, which would stay behind if it lunged
+    std::string _held;         // path of the tool in its hand; empty: none
+    host::Vec2 _hand;          // the place of that tool, in points
+    std::vector<std::string> _loads;   // paths of the things that it throws
+    std::vector<std::string> _ground;  // paths of parts that stay level however the figure turns
+    std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of parts that move by themselves
 };
 
 }  // namespace content

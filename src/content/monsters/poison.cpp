@@ -26,8 +26,8 @@ constexpr float kRises = 2.5f;                   // seconds, in full view
 constexpr float kSurface = 0.62f;                // above the ground
 constexpr float kFirst = 1,
                 kDistance = 1.3f;  // of the platforms, from the turret; the first reaches under its tin
-constexpr float kLow = 0.8f, kHigh = 1.2f;  // where one stands; a jump from the ground reaches the low ones
-constexpr int kHighOne = 1;                 // so the outermost is low, or a hero left behind it drowns
+constexpr float kLow = 0.8f, kHigh = 1.2f;  // of platforms; a jump from the ground reaches the low ones
+constexpr int kHighOne = 1;                 // the outermost platform is low, or a hero left behind it drowns
 constexpr float kTin = 0.45f;               // by which the turret rises in the poison
 constexpr Vec2 kBoard{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // above a platform's middle
@@ -72,10 +72,10 @@ void BuildPlatform(Object& prefab, int number) {
 // As in a pond, the hero stands out in the poison: it is thick behind him, and clear before him.
 void BuildWater(Object& rig) {
     constexpr int kSheets = 4;
-    constexpr float kUnderLips = 0.35f;  // of the throat behind the turret, which hide the poison's end
+    constexpr float kUnderLips = 0.35f;  // of the lips of the throat behind the turret, which hide the end
     constexpr float kSheet = (kRoom + kUnderLips) / kSheets;
     constexpr float kOverlap = 0.02f;  // units, or gaps would shine through
-    constexpr float kFloor = 0.08f;    // above the ground: so thick is its edge, which stays in sight
+    constexpr float kFloor = 0.08f;    // above the ground: the ground's visible edge has this thickness
     constexpr std::pair<int, float> kLayers[] = {{kBehindFight, 1}, {kPoisonOrder, 0.18f}};  // and alphas
     Object& water = Part(rig, "PoisonWater", {0, kGround + kFloor});
     for (int i = 0; i < kSheets; ++i) {
@@ -121,7 +121,7 @@ void BuildPoison(Object& rig) {
         floats.Move("Platforms/" + name, {{0, {x, y}}, {1.5f, {x, y - 0.05f}}, {3, {x, y}}});
         BuildPlatform(*rig.Parent(), i + 1);
     }
-    host::AnimatorPlan plan("Poison of the turret");  // a sign above the poisoned has the short name
+    host::AnimatorPlan plan("Poison of the turret");  // a sign above poisoned monsters has the short name
     plan.State("Rises", host::KeepClip(rises)).GoAtEnd("Stands");
     plan.State("Stands", host::KeepClip(floats));
     rig.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));

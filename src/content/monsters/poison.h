@@ -4,8 +4,8 @@
 
 namespace content {
 
-// The poison of the meat turret's card, and what floats on it, as templates beside `rig`. It fills the room
-// before the turret up to the other wall.
+// Builds templates beside `rig` for the meat turret's card: the poison, and the platforms that float on it.
+// The poison fills the room from the turret to the opposite wall.
 void BuildPoison(host::Object& rig);
 
 }  // namespace content

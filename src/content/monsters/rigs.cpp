@@ -28,7 +28,7 @@ constexpr int kOrder = 11;
 // they are pale, and a hero whom one of them has stunned isn't struck by its neighbours.
 void BuildNodeBullet(Object& ball) {
     constexpr float kPopsUp = 0.5f, kPulse = 0.6f, kRadius = 0.13f;
-    constexpr int kBehindHero = 4;  // one always sees where the hero is among them
+    constexpr int kBehindHero = 4;  // so that the hero is always visible among them
     constexpr host::Color kPale{1, 1, 1, 0.4f};
     AddSheet(ball, "Ball", "bullet/soft_big", {}, kBehindHero);
     auto& touch = ball.Add<host::CircleCollider>();

@@ -6,7 +6,7 @@
 
 namespace content {
 
-// Builds what a spell card copies into the room, below the boss's template.
+// Builds the objects that a spell card copies into the room, below the boss's template.
 void BuildRig(host::Object& prefab, std::string_view name);
 
 }  // namespace content

@@ -62,7 +62,7 @@ Object& BuildFairyAlly() {
     Enlist(fairy, "RedRibbon_Hero", 10);
     for (const auto& bullet : fairy.Get<RedRibbon>()->Bullets.Instances) {
         BulletOffensive::AddTo(*bullet, HeroSide());
-        bullet->Excluding.push_back(&HeroSide());  // they fly in a crowd
+        bullet->Excluding.push_back(&HeroSide());  // the fairies fly in a crowd, and would hit each other
     }
     return fairy;
 }

@@ -9,7 +9,7 @@ namespace content {
 
 // The template "Wasp_Hero_pelko", "RedRibbon_Hero" or "MozzieHero".
 host::Object& AllyTemplate(std::string_view name);
-// To an older dish: as long as `place` is on, so many hives call such allies to it.
+// Adds hives to an older dish. While `place` is on, they call such allies to it.
 void AddHives(host::Object& dish, host::Object& place, std::string_view ally, int count);
 
 }  // namespace content

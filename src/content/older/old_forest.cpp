@@ -66,7 +66,7 @@ constexpr std::string_view kMap = R"(
 
 // --- What the hero can take ---
 
-// Something that the hero uses where it stands; the display tells what it is.
+// A thing that the hero uses where it stands. The display says what it is.
 class ForestThing : public host::Component, public redev::quastel::IInteract {
 public:
     Ref<CreatureHero> Hero;
@@ -134,7 +134,7 @@ public:
     std::string Words() const override { return pellorin::Translate("吃下的一切都留在這裡"); }
 };
 
-// Tells what it is, and no more.
+// A thing that only says what it is.
 class Curiosity : public ForestThing {
 public:
     std::string_view Name, What;  // source texts
@@ -315,7 +315,7 @@ host::Text& WriteLine(Object& parent, std::string_view name, Vec2 place, Vec2 si
     return text;
 }
 
-// The strip of the hero's stomach, what he keeps of his meals, and what lies before him.
+// The display: the strip of the hero's stomach, the buffs of his meals, and the thing before him.
 class ForestDisplay : public host::Component {
 public:
     Ref<CreatureHero> Hero;

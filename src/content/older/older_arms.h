@@ -2,8 +2,8 @@
 
 namespace content {
 
-// The scene "OlderArms", which comes beside a stage: the older weapons, which the hero holds while his newer
-// hands are empty, and the effects of the older dishes.
+// Registers the scene "OlderArms", which is loaded beside a stage: the older weapons, which the hero holds
+// while his newer hands are empty, and the effects of the older dishes.
 void RegisterOlderArms();
 
 }  // namespace content

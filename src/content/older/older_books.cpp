@@ -71,7 +71,7 @@ const PathPart kDish[] = {
     {"Ingredients", {kRight, kBelowTop}, kBelow},
 };
 
-// The names by which the books differ.
+// The names of parts that differ between the books.
 struct DishNames {
     std::string_view Required, Description;
 };
@@ -205,7 +205,7 @@ const PathPart kHand[] = {
 
 struct ButtonRow {
     std::string_view Name, Picture, Words;
-    float Left = 108;  // of its words, beside a key
+    float Left = 108;  // left edge of the words, beside the picture of a key
 };
 constexpr ButtonRow kButtons[] = {{"Craft", "ui/red_slip", "打造！"},
                                   {"Equip", "ui/red_slip", "裝備"},

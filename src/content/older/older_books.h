@@ -6,7 +6,7 @@ namespace content {
 
 // The templates of the older pages of dishes and weapons, which each battle copies.
 void MakeOlderBooks(pellorin::AssetManager& assets);
-// And those of whole chapters, in a scene that lies beside a stage for a moment.
+// Registers a scene with the books of whole chapters, which is loaded beside a stage for a moment.
 void RegisterChapterBooks();
 
 }  // namespace content

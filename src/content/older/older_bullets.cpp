@@ -18,7 +18,7 @@ using namespace redev::bullethell2d;
 
 constexpr float kAnyStage = 4000;  // units
 
-// Adds what a stage has once for all its older bullets.
+// Adds the component that all older bullets of a stage share.
 void AddSides() {
     if (!host::FindFirst<BulletHellManagers>()) {
         Object& object = CreateObject("BulletHellManagers");

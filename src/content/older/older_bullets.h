@@ -7,13 +7,13 @@
 
 namespace content {
 
-// A pool of the older bullets below the object. Each hit of one costs so much health. An emitter
-// (src/bullets/older/bullet_emitter.h) that is given the pool shoots them.
+// A pool of the older bullets below the object. Each hit costs `damage` health. The pool needs an emitter
+// that shoots them (src/bullets/older/bullet_emitter.h).
 redev::bullethell2d::BulletHellManager& AddOlderBullets(host::Object& parent, std::string_view picture,
                                                         int count, int damage, bool isHero = false);
 
-// For the hero: the emitter then rests until its group is toggled. Each time it fires to where he looks, as
-// long as its Duration says.
+// Makes the hero fire an emitter: it is off until its group is toggled, then shoots to where he looks, for
+// its Duration.
 redev::FxManager& FiresForHero(redev::bullethell2d::BulletEmitter& emitter);
 
 }  // namespace content

@@ -28,10 +28,10 @@ namespace arms = redev::quastel::arms;
 FxManager& Group(Object& object);
 FxManager& Flash(Object& dish, Color tint, float size = 1);
 
-// One that is on or off, such as a sign that something is ready.
+// An effect that is on or off, such as a sign that something is ready.
 FxManager& Switch(Object& object);
 
-// Strikes all who touch the shape, for the hero.
+// Makes the shape strike everybody who touches it, on the hero's side.
 redev::quastel::Offensive& Strike(host::Collider& shape, DamageTypes damage, float cooldown = 1);
 FxManager& Blast(Object& dish, Color tint, float size, float reach, DamageTypes damage);
 
@@ -42,7 +42,7 @@ FxRate& Rate(Object& worn, std::string_view name, bool grows = true);
 std::shared_ptr<DotData> Dot(std::string_view name, DamageTypes each, int seconds);
 DamageTypes Of(float DamageTypes::* kind, float amount);
 
-// A module of the hero's blows.
+// Adds a module that changes the hero's blows.
 template <class Module>
 Module& Changes(Object& dish) {
     dish.GetOrAdd<EnableToAddDamageModulesToHero>();
@@ -60,7 +60,7 @@ Module& Hits(Object& dish, Color tint, float size = 1) {
 // A sign over the hero's head, beside those of other dishes.
 Object& WearSign(Object& dish, const char* picture);
 
-// A sign tells that the next blow is the special one.
+// The same for a module that changes only some blows: a sign shows that the next blow will be one.
 template <class Module>
 Module& Waits(Object& dish, const char* picture, FxManager& effect) {
     auto& module = Changes<Module>(dish);
@@ -86,7 +86,7 @@ void StrikesTwiceHarder(Object& dish);
 void StrikesFaster(Object& dish);
 void GrowsAngry(Object& dish);
 
-// Works as long as nothing hits the hero.
+// Adds a module that works as long as nothing has hit the hero for some seconds.
 template <class Module>
 Module& WhileUnhurt(Object& dish, float seconds) {
     Object& calm = host::CreateObject("Calm", &dish);
@@ -102,13 +102,13 @@ Module& WhileUnhurt(Object& dish, float seconds) {
 
 void ShieldsWithWater(Object& dish);
 
-// Bursts out of the hero, or off his blade, where such a weapon hits.
+// Water bursts out of the hero or off his blade where a weapon of that kind hits.
 void Splashes(Object& dish, bool AttackData::* weapon);
 
 // The hero breathes out when he was hurt.
 void Stinks(Object& dish);
 
-// A cap grows on the hero's head and lets clouds go behind him.
+// A mushroom's cap grows on the hero's head and leaves clouds behind him.
 void GrowsMushroom(Object& dish);
 void StrikesInDashes(Object& dish);
 void StrengthensFullBow(Object& dish);

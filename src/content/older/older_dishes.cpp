@@ -25,7 +25,7 @@ using namespace older_dishes;
 
 // --- What keeps the hero alive ---
 
-// A module of the hero's defender.
+// Adds a module that protects the hero.
 template <class Module>
 Module& Protects(Object& dish) {
     auto& module = dish.Add<Module>();
@@ -80,7 +80,7 @@ void CallsAllies(Object& dish, std::string_view ally, int count) {
 // The art's slash hangs on the hero, and strikes as long as it shows.
 Object& AddSlash(Object& dish, float damage, Vec2 size) {
     constexpr float kBetween = 0.3f;    // seconds until the same art hits somebody again
-    constexpr float kOfWeapons = 0.2f;  // of the damage of all that the hero owns
+    constexpr float kOfWeapons = 0.2f;  // share of the damage of all the hero's weapons, which is added
     Object& piece = Wear(dish, "fx/swing", {});
     dish.Get<arms::HeroParentPair>()->HeroParentTo = arms::HeroParentTo::MainWaponOnHand;
     Object& slash = *piece.Find("Picture");
@@ -115,7 +115,8 @@ struct Effect {
     std::string_view Key;  // of the dish
     void (*Build)(Object& dish);
 };
-// Dishes without words of their own keep to the newer dish's numbers, since the cookbook shows its words.
+// Dishes without a description of their own use the newer dish's numbers, because the cookbook shows its
+// description.
 constexpr Effect kEffects[] = {
     {"SwimFastRecipe", [](Object& dish) { dish.Add<redev::SpeedModuleMultiplySwimFaster>(); }},
     {"HappyWeedRecipe",
@@ -126,7 +127,7 @@ constexpr Effect kEffects[] = {
     {"ElectricCounterRecipe", CountersElectrically},
     {"BananaMakesYouStrongRecipe",
      [](Object& dish) {
-         constexpr float kTold = 3;  // by the newer dish, whose words the cookbook has
+         constexpr float kTold = 3;  // as the newer dish's description in the cookbook says
          Hits<BananaMakesYouStrong>(dish, Color::Hex(0xffd84a)).ToAdd = DamageTypes::OfMass(kTold);
      }},
     {"SharpnessBlade",
@@ -250,7 +251,7 @@ constexpr Effect kEffects[] = {
          Changes<ScaleDamages>(dish).Scale.Magic = 1.3f;
          dish.Add<ScaleDamagesDescriber>();
      }},
-    // --- Of the first generation. Of the last two nobody knows how to cook them. ---
+    // --- Of the first generation. Nobody knows how to cook the last two. ---
     {"ShieldRevenge",
      [](Object& dish) {
          Changes<ShieldRevenge>(dish).Active = Switch(*Wear(dish, "fx/charge_ring", kMiddle).Find("Picture"));
@@ -263,7 +264,7 @@ constexpr Effect kEffects[] = {
 
 BuffRefresher& AddOlderDishes(Object& root) {
     Object& hidden = host::CreateObject("BuffRefresher", &root);
-    hidden.SetActive(false);  // it never starts
+    hidden.SetActive(false);  // so that the component never starts
     auto& refresher = hidden.Add<BuffRefresher>();
     for (const Effect& effect : kEffects) {
         Object& dish = host::CreateObject(effect.Key, &root);

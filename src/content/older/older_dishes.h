@@ -4,8 +4,8 @@
 
 namespace content {
 
-// Adds what the dishes of the first generation do to the hero: below the root a switched-off object for each,
-// named by its key, and the one that shows those which he has eaten.
+// Adds the effects of the first generation's dishes on the hero: below the root an object for each dish,
+// named by its key and switched off. The returned component shows those that the hero has eaten.
 redev::quastel::dishes::BuffRefresher& AddOlderDishes(host::Object& root);
 
 }  // namespace content

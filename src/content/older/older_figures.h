@@ -3,8 +3,9 @@
 #include "combat/defensive_fx.h"
 #include "content/wildlife/creature_parts.h"
 
-// How the older monsters are put together: "Rotator" faces a side, "Look" turns the figure to it, since all
-// are drawn looking left. The animator stands on the monster itself, whose components its clips call.
+// How the older monsters are put together: "Rotator" faces a side, and "Look" turns the figure to that side,
+// because all figures are drawn looking left. The animator is on the monster itself, where the components are
+// that its clips call.
 namespace content::wild {
 
 constexpr std::string_view kFigure = "Rotator/Look/Figure";

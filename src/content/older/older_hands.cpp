@@ -22,9 +22,9 @@ using redev::quastel::HeroMelee;
 using redev::quastel::arms::Pose;
 namespace arms = redev::quastel::arms;
 
-constexpr float kReach = 0.45f, kLongReach = 0.7f;  // the latter of what the hero swings
+constexpr float kReach = 0.45f, kLongReach = 0.7f;  // the latter for things that the hero swings
 
-// --- What they are put together from ---
+// --- The parts of the things ---
 
 class Rack {
 public:

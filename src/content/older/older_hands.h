@@ -4,8 +4,8 @@
 
 namespace content {
 
-// The things that the older hero can hold. Each stands for an item of the older weapon list; his hands show
-// the one that a slot has, and else a fist.
+// The things that the older hero can hold. Each belongs to an item of the older weapon list. His hand shows
+// the thing in its slot, or a fist if the slot is empty.
 struct OlderHands {
     redev::quastel::arms::Barehand *Forward = nullptr, *Other = nullptr;
     std::vector<host::Ref<host::Component>> Things;  // with the fists

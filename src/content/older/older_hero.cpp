@@ -119,7 +119,7 @@ const Clip* Leaps() {
                     .Turn(kBackHand, {{0, 95}})
                     .Call("Jump", 0));
 }
-// The arm swings, and what it holds strikes at its lowest point.
+// The arm swings. The thing in the hand strikes at the swing's lowest point.
 const Clip* Strikes(std::string_view name, int hand) {
     return Keep(Clip(name)
                     .Lasts(0.3f)
@@ -210,12 +210,13 @@ struct Act {
     const char* Trigger;
     const Clip* (*Played)();
 };
-// The hero breaks off whatever he does for these,
+// These moves interrupt everything else that the hero does.
 constexpr Act kMoves[] = {
     {"Jump", Jumps},        {"AirDash", Dashes}, {"HyperJump", Leaps}, {"ReadyForTelport", Vanishes},
     {"Telported", Arrives},
 };
-// but ends each blow before the next: their keys are held. The arts go before what the hand does alone.
+// The hero ends each blow before the next one begins, because the keys are held. Sword arts come before the
+// hand's own blows.
 constexpr const char* kInAir = "EnSuiZan";
 constexpr Act kBlows[] = {
     {kInAir, Whirls},
@@ -440,7 +441,7 @@ void AddEffects(CreatureHero& hero, Object& head) {
     hero._airDashFx = AddBurst(root, "_airDashFx", "fx/dust", kChest);
     hero._dashAttackFx = AddBurst(root, "_dashAttackFx", "fx/ember", kChest);
     hero._quickFallFx = AddBurst(root, "_quickFallFx", "fx/ember", kChest);
-    // The hero hits those into whom he leaps.
+    // The hero hits everybody into whom he leaps.
     hero._hyperJump = AddBurst(root, "_hyperJump", "fx/steam", kChest);
     hero._hyperJump->Layer = BattleManager::AttackerLayer;
     auto& reach = hero._hyperJump->Add<host::CircleCollider>();

@@ -5,7 +5,8 @@
 
 namespace content {
 
-// The older hero with all that he can hold and eat, standing on the place. His keys are on him.
+// The older hero with everything that he can hold and eat, standing on the place. The component that reads
+// his keys is on his object.
 redev::quastel::CreatureHero& BuildOlderHero(host::Vec2 place, const OlderMeals& meals);
 // Whether a weapon goes into the hero's main hand. The bow's arrows do, so that the other hand holds the bow.
 bool GoesInMainHand(const redev::WeaponData& weapon);

@@ -22,7 +22,7 @@ namespace {
 using pellorin::WeaponData2Base;
 using redev::ItemData;
 
-// The first that fits names a weapon's kind; headings of older pages show it.
+// The kinds of weapons, as headings of older pages show them. A weapon belongs to the first kind that fits.
 struct Kind {
     std::string_view Name;
     bool (*Fits)(const WeaponData2Base& weapon);
@@ -60,7 +60,7 @@ class ItemMaker {
 public:
     explicit ItemMaker(redev::AllItem& all) : _all(all) {}
 
-    // The scenes with the icons of dishes and weapons come later than this, so their pictures are named.
+    // Pictures are only named here, because the scenes with the icons of dishes and weapons are loaded later.
     std::shared_ptr<ItemData> Make(const std::string& key, auto&& record, std::string_view folder = {}) {
         std::shared_ptr<ItemData>& item = _made[key];
         if (!item) {
@@ -71,7 +71,7 @@ public:
         }
         return item;
     }
-    // One that is an ingredient, too, has its own name and picture all the same.
+    // A weapon that is also an ingredient still gets its own name and picture.
     std::shared_ptr<ItemData> MakeWeapon(WeaponData2Base& weapon) {
         constexpr std::string_view kFolder = "weapon";
         const auto ingredient = _made.find(weapon.Key());
@@ -82,7 +82,7 @@ public:
         item->Ingredient3 = ingredient->second->Ingredient3;
         return item;
     }
-    // The item of a key item; none for a null pointer.
+    // The item of a key item; null for a null pointer.
     std::shared_ptr<ItemData> Of(const pellorin::ImportantItem2* item) const {
         return item ? _made.at(item->Key) : nullptr;
     }
@@ -108,7 +108,7 @@ private:
         item->Apply(record);
         item->Beta = false;
         if (!folder.empty()) {
-            item->Sprite = PictureOf(key, folder);  // it got at best the one for unknown icons
+            item->Sprite = PictureOf(key, folder);  // until now it has at best the picture for unknown icons
         }
         return item;
     }
@@ -117,7 +117,8 @@ private:
     std::map<std::string, std::shared_ptr<ItemData>> _made;
 };
 
-// Where the older dishes work, their own words describe them, since their numbers differ.
+// The dish's description. If its older effect works, the older description is used, because the numbers
+// differ.
 std::string WordsOf(pellorin::CuisineData& dish) {
     namespace dishes = redev::quastel::dishes;
     if (const dishes::BuffRefresher* effects = redev::FindOnce<dishes::BuffRefresher>(true).Get()) {
@@ -144,7 +145,7 @@ void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& ite
     recipe->SortingOrder = static_cast<int>(recipes.size());
     recipe->ItemData = items.Make(key, dish, "dish");
     recipe->ItemData->Describes = [&dish] { return WordsOf(dish); };
-    recipe->ItemData->Exp = 0;  // the dish itself is what counts
+    recipe->ItemData->Exp = 0;  // because the dish itself gives the experience
     recipe->BuffDescription = recipe->ItemData->Description();
     recipe->Needs = {.Ingredients = items.Of(dish.Ingredients3),
                      .InfoUnlocker = items.Of(dish.RequirdRecipe),
@@ -204,7 +205,7 @@ void AddStationRecipes(redev::OlderLists& lists) {
     lists.NoRecipe->Result = redev::Item(lists.AllItem.Find("None"));
 }
 
-// The record of the weapon's usual attack, or else of what it shoots, casts or bashes with. None: no row says
+// The record of the weapon's usual attack, otherwise that of its shots, spells or bashes. Null if no row says
 // how it hurts.
 const pellorin::AttackData2* RecordOf(const WeaponData2Base& weapon) {
     using namespace pellorin;
@@ -261,7 +262,7 @@ void AddWeapon(WeaponData2Base& record, ItemMaker& items, redev::OlderLists& lis
     weapon->IngredientItems = items.Of(record.Ingredients3);
     weapon->InfoUnlocker = items.Of(record.RequirdRecipe);
     weapon->AttackDatas.push_back(AttackOf(record));
-    weapon->Story = {};  // none has one yet
+    weapon->Story = {};  // no weapon has a story yet
     weapon->WeaponData2 = &record;
     lists.Weapons.Datas.push_back(std::move(weapon));
 }
@@ -296,7 +297,7 @@ std::shared_ptr<redev::OlderLists> MakeOlderLists() {
     for (const pellorin::Dialogues2* talk : pellorin::DialoguesList::Table()) {
         lists->AllDialogues.Datas.push_back(std::make_shared<redev::Dialogues>(*talk));
     }
-    // The hero's breath grows with his weapons.
+    // The damage of the hero's breath grows with his weapons.
     for (const auto& buff : lists->AllBuffs) {
         if (buff->Key() == "PoppyPoisonRecipe") {
             auto& grows = buff->AddingHeroWeaponDamageWithScaler;

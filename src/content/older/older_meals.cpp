@@ -38,7 +38,7 @@ constexpr BuffRow kBuffs[] = {
     {"SwordFallingSlashBuff", &HeroBuffs::_SwordFallingSlashBuff, "拿劍時按下和攻擊：落斬"},
     {"SwordWindSlashBuff", &HeroBuffs::_SwordWindSlashBuff, "近戰每4秒多砍一刀"},
     {"SwordDashSlashBuff", &HeroBuffs::_SwordDashSlashBuff, "拿劍攻擊會向前刺"},
-    // The hero's body, and those who meet it.
+    // The hero's body, and monsters that touch it.
     {"ElectricCounter", &HeroBuffs::_ElectricCounter, "近戰帶電，挨打會放電"},
     {"SnailShell", &HeroBuffs::_SnailShell, "每15秒替你擋下一擊"},
     {"BananaBuff", &HeroBuffs::_BananaBuff, "每次近戰附贈一根香蕉"},
@@ -56,7 +56,7 @@ struct FoodRow {
     Food Place;
     std::string_view Key, Name, Picture;
     Buff Leaves = nullptr;            // once it is digested
-    std::string_view InStomach = {};  // what it does there, if that is something else
+    std::string_view InStomach = {};  // its effect in the stomach, if that is a different one
     float Health = 2, Will = 2;
 };
 constexpr std::string_view kUpsets = "保證拉肚子";

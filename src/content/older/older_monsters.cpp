@@ -44,7 +44,7 @@ constexpr float kFallsApart = 0.55f, kBetweenParts = 0.07f;  // seconds of the d
 
 Clip Dies(const Walker& walker) {
     const float gone = kFallsApart + kBetweenParts * static_cast<float>(walker.Leaves.size()) + 0.1f;
-    const bool flat = walker.Size.x > walker.Size.y * 1.2f;  // it would stand on an end: belly up
+    const bool flat = walker.Size.x > walker.Size.y * 1.2f;  // a flat one ends belly up, not on its tail
     const float falls = flat ? 176.0f : 80.0f, low = walker.Size.y * (flat ? 1 : 0.3f);
     Clip dies(std::string(walker.Name) + " dead");
     dies.Lasts(gone)
@@ -111,7 +111,7 @@ constexpr FigurePart Arc(float x, float y, float turn) {
     return {"Arc", "fx/swing", {x, y}, turn, 20, true};
 }
 
-// For monsters that slap or bite, and have no blade: air before the body, which shows as long.
+// The same for monsters that slap or bite, without a blade: a gust of air before the body.
 constexpr FigurePart Gust(float x, float y) {
     return {"Arc", "fx/blow", {x, y}, 0, 20, true};
 }
@@ -155,7 +155,7 @@ public:
         fields.Add("Walker", Walker).Add("Reach", Reach.Range).Method("TurnToStrike", &TurnsToStrike::Turn);
     }
     void Turn() {
-        constexpr float kLeast = 1e-4f;  // it keeps looking to where its stick points
+        constexpr float kLeast = 1e-4f;  // the stick also decides where the walker looks
         const host::Collider* victim = _observer.Overlap(Reach, Walker->Side).Nearest;
         const bool right = victim && victim->Bounds().Center().x > Owner().Position().x;
         if (victim && right != Walker->FaceRotator.FaceRight()) {
@@ -197,7 +197,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
         star.SetName(kWarning);
         star.SetLocalPosition(Vec2{0, walker.Size.y + 0.45f});
     }
-    for (const char* shown : {"Arc", "Glow", kWarning}) {  // by a clip
+    for (const char* shown : {"Arc", "Glow", kWarning}) {  // off until a clip shows them
         if (Object* sheet = looks.Figure.Find(shown)) {
             sheet->SetActive(false);
         }
@@ -244,7 +244,7 @@ void SetReach(MeleeMonster& monster, float reach, float damage) {
     monster.Damage = DamageTypes::OfMass(damage);
 }
 
-// --- Those that run up and bite. They stand still meanwhile. ---
+// --- Monsters that run up and bite. They stand still meanwhile. ---
 
 constexpr float kStrikes = 0.5f;  // seconds after a blow begins
 
@@ -257,7 +257,7 @@ Clip Bite(std::string_view name) {
         .Call("Melee", kStrikes);
 }
 
-// --- Those that dart and stab: they stand still before it, and catch their breath after it. ---
+// --- Monsters that dart and stab. They stand still before that, and catch their breath after it. ---
 
 Clip Dart(std::string_view name, float lasts = 1.6f) {
     return Clip(name)
@@ -370,7 +370,7 @@ Object& BuildSpiderNest() {
     area.IsTrigger = true;
     near.Add<redev::RedevHVSConditionColliderEnter>().mustInclude = {"BodyMovingCollider"};
     near.Add<redev::RedevHVSActionActivateOff>()._target = eyes;
-    near.Add<redev::RedevHVSActionEnable>().behaviour = area;  // off: they come once
+    near.Add<redev::RedevHVSActionEnable>().behaviour = area;  // off: the spiders come only once
     for (int i = 0; i < kSpiders; ++i) {
         auto& falls = near.Add<redev::RedevHVSActionSendMessage>();
         falls.target = nest;
@@ -387,7 +387,7 @@ Object& BuildCobra() {
         {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
         Gust(-66, 52),
     };
-    constexpr float kLasts = 2.4f;  // it hides the hero whom it bites: he needs the time to get away
+    constexpr float kLasts = 2.4f;  // the cobra hides the hero whom it bites: he needs time to get away
     const Clip stab =
         Swings(Dart("Cobra stabs", kLasts), kStrikes, 0.75f)
             .Turn(Part("Neck"), {{0, 0}, {0.4f, -22}, {0.48f, -22}, {0.56f, 48}, {0.9f, 40}, {1.5f, 0}})
@@ -486,7 +486,7 @@ Object& BuildMushroom() {
     return mushroom.Owner();
 }
 
-// --- Those that shoot. They stand at the height of their muzzle, where the shots begin. ---
+// --- Monsters that shoot. Their position is at the height of their muzzle, where the shots begin. ---
 
 namespace {
 

@@ -41,7 +41,7 @@ using redev::WeaponData;
 using redev::quastel::DamageTypes;
 using namespace redev::quastel::arms;
 
-// --- What they are put together from ---
+// --- The parts of the weapons ---
 
 constexpr float kFistHangs = 40;  // degrees, of the hand that holds the other weapon
 
@@ -62,7 +62,7 @@ ParentPair& PairOf(const Object& piece) {
     return *piece.Parent()->Get<ParentPair>();
 }
 
-// Shown as long as the group is on.
+// Adds a group of effects that shows the sign while it is on.
 FxManager& Shows(Object& owner, Object& sign) {
     owner.Add<redev::FxGameObject>().TheGameObject = sign;
     sign.SetActive(false);
@@ -93,7 +93,8 @@ const host::AnimatorPlan* BlowPlan(bool thrusts) {
     return host::KeepPlan(std::move(plan));
 }
 
-// The weapon's picture in the hero's hand, as newer ones are held. The answer's reach is that of a blow.
+// Adds the weapon's picture to the hero's hand, held like newer weapons. The returned scene's `Reach` is that
+// of a blow.
 WeaponScene AddLook(const WeaponData& weapon, Object& tree, Object& piece) {
     Object& arm = AddChild(piece, "Arm");
     WeaponScene look{weapon.WeaponData2->Key(), *weapon.WeaponData2, tree, piece, AddChild(arm, "Weapon")};
@@ -105,7 +106,7 @@ HeroParentTo HandOf(const WeaponData& weapon) {
     return weapon.MainHand ? HeroParentTo::MainWaponOnHand : HeroParentTo::SubWeaonOnHand;
 }
 
-// All who touch the shape are hit by the older record, again and again.
+// Makes the shape hit everybody who touches it, again and again, by the older record.
 redev::quastel::Offensive& Strikes(host::Collider& shape, std::shared_ptr<redev::quastel::AttackData> attack,
                                    float between) {
     shape.IsTrigger = true;
@@ -185,7 +186,7 @@ Look LookOfShots(const WeaponData& weapon, const char* otherwise) {
     return row ? Look{row->Picture, row->Size} : Look{otherwise};
 }
 
-// The shots lie ready below the piece.
+// Adds a pool of shots below the piece.
 redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Object& piece, const char* picture,
                                                  float distance) {
     const auto [shows, size] = LookOfShots(weapon, picture);
@@ -209,7 +210,7 @@ redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Objec
     return shooter;
 }
 
-// A dish may have more shots fly along, in a fan; of itself there are none.
+// Adds a fan of further shots that a dish may let fly along. Without such a dish there are none.
 void AddFan(const WeaponData& weapon, Object& tree, redev::quastel::behaviour::LinnerShoot& shooter,
             const char* picture, float distance) {
     constexpr int kMost = 12;
@@ -258,7 +259,7 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
     AddLook(weapon, tree, piece);
     auto& shooter = AddShots(weapon, piece, row.Picture, kFar);
     shooter.Speed = row.Speed;
-    if (row.Key == "LaserEyeStaff") {  // a hero who holds it shoots with nothing else
+    if (row.Key == "LaserEyeStaff") {  // a hero with this staff only shoots with it
         piece.Add<ShootEventRegister>().ShootProjectile = shooter;
     }
     const bool casts = row.Trigger == HandheldComponent::HeroSpellCast;
@@ -288,7 +289,7 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
 redev::quastel::HealthBar& AddShieldBar(Object& tree) {
     constexpr Vec2 kOverHead{-0.18f, 0.66f};
     Object& group = AddChild(AddPiece(tree, HeroParentTo::Mask, kOverHead), "Bar");
-    group.SetLocalScale({30, 2, 1});  // of a dot
+    group.SetLocalScale({30, 2, 1});  // size of the bar, made of a dot
     const auto strip = [&group](std::string_view name, Color tint, int order) -> Object& {
         Object& part = AddPicture(group, name, "fx/dot_left", order);
         part.Get<host::Sprite>()->Tint = tint;
@@ -343,7 +344,7 @@ void AddBow(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
     handheld.Swings = false;
 }
 
-// --- What is there once or twice ---
+// --- Parts that only one or two weapons have ---
 
 // A beam from the lamp in the hero's hand to where he aims.
 redev::quastel::LaserController& AddBeam(const WeaponData& weapon, Object& piece) {

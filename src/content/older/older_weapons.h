@@ -4,8 +4,9 @@
 
 namespace content {
 
-// A tree for each weapon of the list, as the hero gets it into his hand, and for his empty hands. They lie
-// below the object, switched off, and go with it; the list refers to them meanwhile.
+// Makes an object tree for each weapon of the list, as the hero gets it into his hand, and for his empty
+// hands. They are children of `shelf`, switched off, and are destroyed with it; until then the list refers to
+// them.
 void MakeOlderWeapons(host::Object& shelf, redev::WeaponDataList& weapons);
 
 // The bag that the hero wears on his back as long as the older record has it among his key items.

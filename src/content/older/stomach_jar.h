@@ -4,7 +4,7 @@
 
 namespace content {
 
-// A jar on the ground in which one sees what the older hero has eaten.
+// A jar on the ground that shows what the older hero has eaten.
 void PlaceStomachJar(host::Vec2 place);
 
 }  // namespace content

@@ -49,7 +49,7 @@ Target& BuildTarget(std::string_view name, Vec2 size, Vec2 middle, std::span<con
 
 // --- Plants ---
 
-// The fruit sways, comes off, and grows again. Meanwhile what bore it is limp and dull, though it may have
+// The fruit sways, comes off, and grows again. Until then the plant is limp and dull, though it may have
 // eyes.
 const AnimatorPlan* PlantMoves(std::string_view name) {
     constexpr Vec2 kLimp{1.08f, 0.72f};
@@ -134,7 +134,8 @@ Object& BuildEnlightenedMushroom() {
     return BuildPlant("EnlightenMushroom_live", {0.45f, 0.6f}, kParts, {&Items::EnlightMushroom});
 }
 
-// The same melon has legs in a later chapter. Here it sleeps, or one would wait for it to strike.
+// In a later chapter the same melon has legs. Here it sleeps, because players would otherwise wait for its
+// attack.
 Object& BuildMelonVine() {
     constexpr FigurePart kParts[] = {
         {"Root", "monster/WaterMelon_vine", {23, 4}, 0, 0},
@@ -253,12 +254,12 @@ Object& BuildTumour() {
 
 // --- The water spirit ---
 
-// The spirit swims through solid rock, and is pale there: one sees that nothing holds it, and where it will
-// come out.
+// The spirit swims through solid rock, where it is pale. So players see that nothing stops it, and where it
+// will come out.
 class PaleInRock : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kPale = 0.45f, kFades = 4;  // of its colour; of it, a second
+        constexpr float kPale = 0.45f, kFades = 4;  // its alpha there; change of alpha in a second
         const bool isInRock = pellorin::IsInGround(Owner().Position().XY());
         _shown = host::MoveTowards(_shown, isInRock ? kPale : 1, kFades * dt);
         for (const Object* part : Owner().Children()) {
@@ -322,7 +323,7 @@ Object& BuildWaterElemental() {
     spirit.Speed = 0.5f / 60;
     spirit.Damage.Water = 8;
     spirit.ToDrop = ItemsOf({&Items::Clam});
-    spirit.JellyFishPosition = Child(object, "Below", {0, -0.55f});  // it hangs over its target
+    spirit.JellyFishPosition = Child(object, "Below", {0, -0.55f});  // the spirit hangs over its target
     auto& range = Child(object, "AttackRange", {0, -0.3f}).Add<host::CircleCollider>();
     range.Owner().Layer = BattleManager::AttackerLayer;
     range.Size = kSplashWide;

@@ -9,26 +9,27 @@
 // Templates of the older pages, whose code finds their parts by paths.
 namespace content {
 
-// A row makes what a page's code looks for at that path: a picture for pictures and tints, words for words,
-// neither for what only holds others or is switched. Later rows lie in front.
+// A row makes the object that a page's code looks for at that path: with a picture if the code shows or tints
+// one, with words if it writes any, and with neither if the object only has children or is switched. Later
+// rows lie in front.
 struct PathPart {
     std::string_view Path;     // below the object that is furnished
     host::Vec2 Place, Size;    // of its upper left corner in its parent; without a size it fills that
-    std::string_view Picture;  // that shows until the page puts its own there
+    std::string_view Picture;  // shown until the page sets another one
     float Border = 0;          // of a picture that is stretched; others keep their shape
     // --- Words ---
     float Letters = 0;
     host::Color Tint = kInk;
     host::TextAlign Align = host::TextAlign::Center;
-    std::string_view Words = {};  // a source text, if they stay
+    std::string_view Words = {};  // a source text, if the words never change
 };
 void Furnish(host::Object& root, std::span<const PathPart> parts);
 
 // The object at that path. Missing parts of the path are made, as large as their parents.
 host::Object& PartAt(host::Object& root, std::string_view path);
 
-// Turns an object with one furnished child into a list of so many of them, row by row. It must be a little
-// wider than its columns.
+// Turns an object with one furnished child into a list of columns x rows such children. The object must be a
+// little wider than its columns.
 void MakeCells(host::Object& list, int columns, int rows, host::Vec2 gap = {});
 
 }  // namespace content

@@ -12,8 +12,8 @@
 #include "localization/text_localizer.h"
 #include "monsters/monster_data2.h"
 
-// The menu hangs on the kitchen's wall: a card for each dish, and the ticket of the one that is looked at.
-// Below, on the counter, sits the hero with his stomach.
+// The menu hangs on the kitchen's wall: a card for each dish, and the ticket of the chosen dish. On the
+// counter below sits the hero with his stomach.
 namespace content {
 namespace {
 

@@ -69,13 +69,14 @@ inline constexpr PageLayer kIngredientWords[] = {
     {"020_Ingredients_Info_Text", "", {408, 378}, {262, 112}, 0, 24, kInk, TextAlign::Left},
 };
 
-// A tick for things that one only has to have, as ingredients have one; and the words of an empty place.
+// The mark beside the price: a tick if the player has enough experience. And the words for an empty place.
 inline constexpr PageLayer kTold[] = {
     {"088_NeedsMark", "ui/enough", kLeftButton + Vec2{222, -8}, {28, 28}},
     {"043_NothingThere", "", kWordsPlace, kWordsSize},
 };
 
-// The buttons where the hero's own things are chosen, and where there is no kitchen and no forge.
+// The button that shows while one of the hero's own slots is chosen, and the one for pages without a kitchen
+// or forge.
 inline constexpr PageLayer kSlotButton[] = {
     {"019_SlotButton", "ui/red_slip", kRightButton, kButton, kSlipBorder},
     {"018_TakeButton", "ui/red_slip", kRightButton, kButton, kSlipBorder},

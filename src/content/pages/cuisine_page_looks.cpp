@@ -4,8 +4,8 @@
 #include "progress/name_records.h"
 #include "ui/legacy/cuisine_page.h"
 
-// The first cooking menu: dishes and the stomach on the left, bookmarks that stick out there, and what there
-// is to know of the chosen dish on the right.
+// The first cooking menu: dishes and the stomach on the left, with bookmarks that stick out, and the details
+// of the chosen dish on the right.
 namespace content {
 
 using host::Clip;

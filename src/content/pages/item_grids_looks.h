@@ -5,10 +5,11 @@
 
 namespace content {
 
-// The page of chests, and the dock and hands of a hero who has them. The stage must have the battle's base.
+// Adds the page of chests, and the dock and hands that hold the hero's items. The stage needs the battle's
+// base scene.
 void AddItemGrids();
 
-// Slots for an inventory, row by row. The card gets the grid.
+// Adds slots for an inventory to the card, row by row. The grid becomes a component of the card.
 redev::quastel::InventoryUIController& AddItemGrid(host::Object& card, host::Vec2 first, int columns,
                                                    int rows);
 

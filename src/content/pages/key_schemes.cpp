@@ -70,7 +70,7 @@ std::shared_ptr<redev::quastel::InputScenarioDecider> MakeKeySchemes() {
     InputManager& xbox = MakeScheme("JoyStickXbox", Buttons(kXboxButtons));
     InputManager& playStation = MakeScheme("JoyStick", Buttons(kPlayStationButtons));
     for (InputManager* controller : {&xbox, &playStation}) {
-        auto& looks = controller->MouseLooks;  // before the stick that walks, which always has an answer
+        auto& looks = controller->MouseLooks;  // before the walking stick, which always gives a direction
         looks.insert(looks.end() - 1, std::make_unique<MouseLookRightStick>());
     }
     decider->Inputs = {mouse, keyboard};

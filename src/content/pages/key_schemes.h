@@ -6,7 +6,7 @@
 
 namespace content {
 
-// The older half's key schemes, ready to be asked.
+// The key schemes of the older half of the game, ready to use.
 std::shared_ptr<redev::quastel::InputScenarioDecider> MakeKeySchemes();
 
 }  // namespace content

@@ -36,7 +36,7 @@ Text& AddChoice(Object& parent, std::string_view words, Vec2 place, Vec2 size, f
     return Write(choice, words, letters);
 }
 
-// The first choice of a group shows how a chosen one looks.
+// Adds two choices. The first one shows the colour of a chosen one.
 void AddPair(Object& parent, std::string_view first, std::string_view second, Vec2 size) {
     AddChoice(parent, first, {0, 0}, size).Tint = kAccent;
     AddChoice(parent, second, {size.x + 16, 0}, size);
@@ -189,7 +189,7 @@ void MakeMenus(pellorin::AssetManager& assets) {
     assets.autoAsset.uiAsset.systemSetting = MakeOptions();
     Object& question = FillQuestion(host::CreateTemplate("DiaBox"), 34);
     AddCursor(question);
-    question.Find("Cursor")->SetSiblingIndex(0);  // around what lies behind it
+    question.Find("Cursor")->SetSiblingIndex(0);  // the frame lies behind the answers
     assets.autoAsset.uiAsset.diaBox = question;
     assets.ConfirmDiaBox = {Unfolding("Center"), "Show", "Hide"};
 }

@@ -47,13 +47,13 @@ void AddGround(PageGround ground) {
     animator.Unscaled = true;
 }
 
-// The code that binds a page writes its words a frame after it was built, and its pictures are made as they
-// are drawn. Until all is there nobody sees the page.
+// Hides a page until it is complete: the page's code writes its words a frame after the page was built, and
+// pictures are rendered when they are first drawn.
 class ShowsOnceReady : public host::Component {
 public:
     void Awake() override { Owner().GetOrAdd<host::CanvasGroup>().Alpha = 0; }
     void LateUpdate(float) override {
-        constexpr float kUnseen = 0.002f;  // and drawn all the same
+        constexpr float kUnseen = 0.002f;  // invisible, but still drawn
         constexpr int kLongest = 20;       // frames
         float& alpha = Owner().Get<host::CanvasGroup>()->Alpha;
         const bool isReady = (alpha > 0 && !host::LackedPictures()) || ++_frames > kLongest;
@@ -79,8 +79,8 @@ void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) 
 
 constexpr float kNarrowestCap = 62, kWidestCap = 104, kCapRim = 28, kCapHeight = 40, kNameHeight = 28;
 
-// Follows the player from the keys to a controller and back. While it shows, its button's words stand beside
-// it.
+// Shows the player's key, or the controller's button while the player uses one. The words of the button on
+// which it lies move aside for it.
 class KeyCap : public host::Component {
 public:
     redev::quastel::InputName Input{};

@@ -11,14 +11,14 @@ namespace content {
 
 host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture,
                          host::Vec2 size, host::Vec2 place);
-void AnimatePage(host::Object& object, const host::AnimatorPlan& plan);  // while the game stands still
+void AnimatePage(host::Object& object, const host::AnimatorPlan& plan);  // also while the game is paused
 
 // The hero's head pulls these faces, twelve a second.
 const host::Clip* FaceClip(std::string_view name, std::initializer_list<const char*> pictures);
 
 // The icon on its way into the stomach, or into the hand.
 void AddFlyingIcon(host::Object& templates);
-// The card that presents something new, with what is said of it below.
+// The card that presents something new. `learned` is its last line, a source text.
 void AddNewThing(host::Object& templates, std::string_view learned);
 
 // The key, or the button, that leads on.

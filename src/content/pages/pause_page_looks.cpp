@@ -85,7 +85,7 @@ const PageLayer kSettings[] = {
     {"29_KeyboradBindingBG", "", {0, 0}, {1280, 720}},
     {"28_KeyboradBinding", "ui/key_card", {390, 220}, {500, 250}},
     {"27_KeyboradBindingText", "", {430, 262}, {420, 90}, 0, 40, kInk, TextAlign::Center},
-    // In front of the card: a controller may never answer it.
+    // In front of the card, because a controller may never answer the question on it.
     {"71_MenuBackButtonSelect", "ui/cursor", {86, 26}, {170, 60}, kCursorBorder},
     {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, kFilling, kAccentShade, TextAlign::Center},
 };

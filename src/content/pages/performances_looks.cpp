@@ -18,12 +18,12 @@ using host::Object;
 using host::Vec2;
 using redev::quastel::PerformanceBaseTimeline;
 
-constexpr int kOrder = 1005;  // above all pages, below what presents the new thing
+constexpr int kOrder = 1005;  // above all pages, below the card of the new thing
 constexpr float kLong = 2.5f;
 
 constexpr float kHero = 2.2f;  // times the size of the hero's pictures
 
-// The hero's body hangs below his head, and hides behind what he works at.
+// Adds the hero. His body hangs below his head, and is partly hidden by the stove or the anvil.
 void AddHero(Object& show, Vec2 head) {
     AddPicture(show, "Body", "hero/body", {136, 66}, head);
     AddPicture(show, "Head", "hero/head", {120, 100}, head);
@@ -137,7 +137,8 @@ void AddState(Object& templates, std::string_view name, std::string_view clipNam
 
 // --- For the older pages ---
 
-// Shows the mark of the end. The clip can't do that, because a director takes back what its clip has moved.
+// Shows the object "EndMark" at the end. The clip can't do that, because a director resets everything that
+// its clip has changed.
 class EndsPerformance : public host::Cue {
 public:
     void OnStart(host::Director& director) override {

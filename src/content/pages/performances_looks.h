@@ -2,11 +2,11 @@
 
 #include "host/scene/object.h"
 
-// The scenes that play while a dish or a weapon is made for the first time: somebody at his stove, somebody
-// at his anvil.
+// The scenes that play while a dish or a weapon is made for the first time: the hero at the stove, and at the
+// anvil.
 namespace content {
 
-// Among the templates of the newer pages. It shows the sizes that the pictures have.
+// Adds the scene to the templates of the newer pages, which show its pictures in their native size.
 void AddCookingScene(host::Object& templates);
 void AddForgingScene(host::Object& templates);
 // The same in the battle's scene, for the older pages.

@@ -110,7 +110,7 @@ const PathPart kWeaponCounts[] = {
     {"Number/Total", {-36, 0}, {32, 36}, "", 0, 21, kInk, TextAlign::Right},
 };
 
-// Two beside each other.
+// Adds the cells of requirements, two in a row.
 void AddRequirements(Object& list, std::span<const PathPart> counts) {
     Object& cell = Add(list, "Cell", {}, kIngredient);
     Furnish(cell, kRequirement);

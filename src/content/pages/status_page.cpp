@@ -4,8 +4,8 @@
 #include "content/paper/slips.h"
 #include "host/scene/scene.h"
 
-// Tabs in the upper left corner, where the cooking page has its title; it lies below them when its tab is
-// chosen. The bag is arranged as the menu is: a grid on the left, a ticket on the right.
+// Tabs in the upper left corner, over the cooking page's title: that page shows below them while its tab is
+// chosen. The bag is arranged like the menu: a grid on the left, a ticket on the right.
 namespace content {
 namespace {
 

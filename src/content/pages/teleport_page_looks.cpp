@@ -63,7 +63,7 @@ const PageLayer kLayers[] = {
     {"25_Go", "", {440, 500}, {400, 80}},
     {"26_Leave", "", {930, 500}, {250, 80}},
 
-    // How much of a place is found isn't told yet.
+    // Layers for the share of a place that the player has found, which isn't shown yet.
     {"06_CollectPercentBar", "", {0, 0}, {10, 10}},
     {"05_CollectPercent100", "", {0, 0}, {10, 10}},
     {"02_TeleportCollectPercentText", "", {0, 0}, {10, 10}},
@@ -86,7 +86,7 @@ const Meaning kLegend[] = {
     {"ui/lamp_off", "還沒點香", {1, 1, 1}},
 };
 
-// Red alone says nothing to some eyes.
+// Adds a sign to a red lamp, because some players can't tell red from other colours.
 void AddAlarm(Object& lamp, Vec2 size) {
     host::Image& alarm = Draw(Add(lamp, "Alarm", {0, 0}, size), "ui/lamp_alarm");
     alarm.TakesPointer = false;
@@ -120,7 +120,7 @@ void BuildTeleportPage(std::string_view) {
     const bool isTouched = redev::Porting::IsMobile;
     Caption(page, "25_Go", "旅行", 28, kPaper, isTouched ? TextAlign::Center : TextAlign::Left);
     AddKeyCap(page, "25_Go", redev::quastel::InputName::Confirm);
-    if (isTouched) {  // and the cross leaves
+    if (isTouched) {  // players on phones leave by the cross
         Draw(*page.Find("25_Go"), "ui/red_slip", kSlipBorder);
     } else {
         Caption(page, "26_Leave", "返回", 28, kPaper, TextAlign::Left);

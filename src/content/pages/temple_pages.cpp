@@ -195,7 +195,7 @@ TelportingUIController& BuildCells(Object& canvas, Step& pages, redev::FxManager
     controller._invalidOperation = refuses;
     controller.UITimeSlow = page.Root.Add<UITimeSlow>();
     controller._defaultSnap = host::FindPicture("ui/no_picture");
-    // The hero is seen to leave before it is dark.
+    // The hero is still visible as he leaves, before the screen gets dark.
     controller._curveIn = host::Curve::EaseInOut(0.4f, 0, 0.95f, 1);
     return controller;
 }

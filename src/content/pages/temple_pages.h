@@ -8,9 +8,9 @@ class Step;
 
 namespace content {
 
-// Builds what takes the hero from stage to stage in a battle: "DelayToTelport", and the two older pages below
-// the canvas, "TelportingUIList" and "TelportingUI". Both are hidden; the first one's opener is awake. They
-// are steps among the pages.
+// Builds the pages and the component for travelling during a battle: "DelayToTelport", and the two older
+// pages below the canvas, "TelportingUIList" and "TelportingUI". Both pages are hidden steps among `pages`;
+// the component that opens the first one is active.
 void BuildTravel(host::Object& canvas, redev::quastel::Step& pages);
 
 }  // namespace content

@@ -32,7 +32,7 @@ constexpr Difficulty kDifficulties[] = {
     {"甲等", "給我一點挑戰。", "挨打多痛四成。", "dish/chili_fish", Color::Hex(0xa01c3a)},
 };
 
-// English words are set half as large again, and shrink to the room: it decides how large they are.
+// English words are half as large again, and shrink to fit: so the room decides their size.
 Text& Words(Object& parent, std::string_view name, Vec2 place, Vec2 size, std::string_view words,
             float letters, TextAlign align = TextAlign::Left) {
     Text& text = Write(Add(parent, name, place, size), words, letters, align);
@@ -61,7 +61,7 @@ Text& AddHeading(Object& page, std::string_view name, std::string_view words) {
     return heading;
 }
 
-// Any click beside the cards leads back; this says so.
+// Adds a label that leads back. Any click beside the cards does the same.
 void AddBack(Object& page) {
     Text& back = Words(page, "Back", {1060, 32}, {160, 46}, "返回", 32, TextAlign::Right);
     back.Tint = kPaper;
@@ -169,7 +169,7 @@ Object& MakeDifficultyPage() {
             title.Style.Serif = true;
             Text& caption = Words(title.Owner(), "Caption", {0, 55}, {kWide, 36}, difficulty.Caption, 27);
             if (std::string_view(name) == "Original") {
-                title.Owner().Add<redev::LocalizeOnStart>();  // for the other Chinese
+                title.Owner().Add<redev::LocalizeOnStart>();  // for simplified Chinese
                 caption.Owner().Add<redev::LocalizeOnStart>();
             }
         }
@@ -211,7 +211,7 @@ Object& MakeCredits() {
         {"謝謝你全部吃完。", 30, {}, true},
     };
     constexpr float kWidth = 1000, kPicture = 128, kGap = 40;
-    constexpr float kFirst = 150;  // the words come from below the page, which ends above the first one
+    constexpr float kFirst = 150;  // the words start below the page and end above it
     Object& page = host::CreateTemplate("Credits");
     page.Add<host::Rect>().Stretch().SetPivot({0.5f, 1}).SetSizeDelta({0, -kFirst}).SetAnchoredPosition({});
     host::Rect& wall = host::CreateRect("Wall", &page).Stretch();
@@ -259,8 +259,8 @@ public:
     }
 };
 
-// Shows which way a controller's player points, and isn't there before one is found: on a phone it would
-// flash up.
+// Shows the direction in which a player with a controller points. It is hidden until a controller is found,
+// because it would flash up on phones.
 void AddStick(Object& parent) {
     constexpr Vec2 kSize{88, 88};
     Object& stick = Show(parent, "StickImage", {26, 618}, kSize, "ui/stick").Owner();
@@ -274,7 +274,7 @@ void AddStick(Object& parent) {
 
 Object& AddBlackCover() {
     using Group = host::CanvasGroup;
-    constexpr int kAbovePages = 1100;  // theirs is the canvas that outlives scenes
+    constexpr int kAbovePages = 1100;  // pages are on the canvas that outlives scenes
     Object& cover = AddStretched(host::CreateCanvas("CanvasCover", kAbovePages).Owner(), "BlackCover");
     cover.Add<Group>().Alpha = 0;
     cover.Add<host::Image>().Tint = Color(0, 0, 0);

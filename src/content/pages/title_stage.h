@@ -4,8 +4,8 @@
 
 namespace content {
 
-// The picture behind the logo and the title's pages: night at the cooking spot, with the game's name on a
-// ration card that hangs from the wire. Answers the name's object, which pages may move or hide.
+// Builds the picture behind the logo and the title's pages: night at the cooking spot, with the game's name
+// on a ration card that hangs from the wire. Returns the card with the name, which pages may move or hide.
 host::Object& BuildTitleStage();
 
 }  // namespace content

@@ -18,9 +18,9 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr int kOrder = 390;                        // above the battle's interface, below what blacks it out
-constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // one fights behind them
-constexpr float kMark = 0.5f;                      // what icons have of their strength; words need all
+constexpr int kOrder = 390;                        // above the battle's interface, below the black cover
+constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // the fight shows through them
+constexpr float kMark = 0.5f;                      // alpha of icons; words are opaque
 
 // Two rows, both below the ground on which the hero mostly stands. They leave no gap in which a tap is lost.
 constexpr Vec2 kButton{132, 86};
@@ -49,7 +49,7 @@ host::Text& AddLabel(Object& button) {
     return text;
 }
 
-// A boss's bar lies at the lower edge in most fights; then what stands there moves above it.
+// Moves the controls at the lower edge above a boss's bar, which lies there in most fights.
 class ClearOfBossBar : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -117,7 +117,7 @@ void BuildControls(std::string_view) {
     Object& interact = AddPicture("Interact", center, {230, 82}, "ui/slip");
     interact.Get<host::Image>()->Border = kSlipBorder;
     interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});  // below the hero, where no thumb rests
-    AddLabel(interact);                                          // what it does just then
+    AddLabel(interact);                                          // names its action of that moment
     interact.SetActive(false);
 }
 

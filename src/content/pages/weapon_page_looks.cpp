@@ -7,8 +7,8 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 
-// The weapons hang on the smith's wall, the one that is looked at has its ticket, and on the counter lie the
-// hero's hands.
+// The weapons hang on the smith's wall. The chosen one has its ticket, and the hero's hands lie on the
+// counter.
 namespace content {
 namespace {
 

@@ -15,7 +15,7 @@ namespace {
 
 using host::Vec2;
 
-constexpr float kNothing = 0.01f;  // units, of a hit box
+constexpr float kNothing = 0.01f;  // the width of a hit box that hits nothing, in units
 
 float ToGate(Vec2 from, Vec2 way, float longest) {
     constexpr float kIntoGate = 0.2f;  // units

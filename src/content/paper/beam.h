@@ -9,14 +9,14 @@
 
 namespace content {
 
-// Lights in a row, to its object's right: a beam, or the line that shows where one will burn.
+// Adds lights in a row to the right of the object: a beam, or the line that shows where a beam will burn.
 void LayLights(host::Object& beam, std::string_view picture, float length, int order);
 
-// Every beam of such lights burns as far as one sees it: up to rock, and in an arena up to its gates, since a
-// card's wider view shows what lies beyond. Planks and what moves let it pass.
+// Ends every beam of such lights where the player stops seeing it: at rock, and in an arena at its gates,
+// because a spell card's wider view shows what lies beyond. Planks and moving things let the beam pass.
 class BeamEnds : public host::Component {
 public:
-    // Until it has been measured it hurts nobody: behind rock one was hit by what one didn't see.
+    // Beams hurt nobody until they are measured: otherwise they would hit heroes through rock, unseen.
     void OnEnable() override;
     void LateUpdate(float dt) override;
 

@@ -12,16 +12,16 @@ namespace {
 using host::Color;
 using host::Vec2;
 
-constexpr int kRoof = 6;       // cells of ground that make a cave of what is below them
+constexpr int kRoof = 6;       // a room below so many cells of ground is a cave
 constexpr int kHighest = 9;    // cells from a cave's floor to its roof; what is higher is open air
 constexpr int kNarrowest = 8;  // cells from side to side, where a cave is open or its roof is thin
 constexpr int kDoors = 3;      // cells of open air beside a cellar, at most
 constexpr int kBedrock = 3;    // cells of ground below a cellar; a storey's floor is thinner
 constexpr int kHatch = 5;      // cells of planks, at most, that lie on a shaft like a lid
-constexpr int kShaft = 6;      // cells from side to side of what leads out of a cave, at most
+constexpr int kShaft = 6;      // greatest width of a shaft out of a cave, in cells
 constexpr int kSoft = 2;       // cells around its end over which a wall gets thinner
-constexpr int kBlock = 16;     // cells to each side of what is drawn at once or not at all
-constexpr int kBeyond = 8;     // cells that the last ones go on beside the map, where the camera may look
+constexpr int kBlock = 16;     // side of a block in cells; each block is drawn as a whole, or not at all
+constexpr int kBeyond = 8;     // cells of wall beside the map, where the camera may look
 constexpr int kWallOrder = -30;
 
 constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/painting_chase",
@@ -36,7 +36,7 @@ constexpr int kBetweenLamps = 14;  // cells
 constexpr float kGlow = 2.4f;      // times its picture
 constexpr int kLampOrder = -9;     // before what hangs from the ground
 
-// How caves look. Where the region's sheets show rooms already, its walls are thin and fade.
+// How caves look. In regions whose sheets show rooms already, the walls are transparent.
 struct Inside {
     std::string_view Region;
     float Wall;  // its alpha
@@ -89,8 +89,8 @@ public:
         return column >= 0 && column < _map.Width() && row >= 0 && row < _map.Height() &&
                _inside[At(column, row)];
     }
-    // The wall's thickness at a corner of the cells: the part of the air around it that lies in a cave.
-    // Floors and ceilings part the air.
+    // The wall's thickness at a corner of the cells: the share of the air around it that lies in a cave. Air
+    // beyond floors and ceilings doesn't count.
     float ThicknessAt(int x, int y) const {
         int air = 0, inside = 0;
         for (int column = x - kSoft; column < x + kSoft; ++column) {
@@ -126,12 +126,12 @@ private:
             }
         }
     }
-    // Below a thinner roof, too, one is in a cave where one gets in by a door or a hatch only. The storeys of
-    // a house are none.
+    // A room below a thinner roof is a cave, too, if its only entrances are doors and hatches. The storeys of
+    // a house aren't.
     void AddCellars() {
         std::vector<bool> covered(Cells(), false);
         for (int column = 0; column < _map.Width(); ++column) {
-            int below = kHighest + 1;  // cells below what covers it
+            int below = kHighest + 1;  // cells below the ground that covers it
             for (int row = _map.Height() - 1; row >= 0; --row) {
                 const bool isSolid = _map.IsSolid(column, row);
                 below = isSolid || IsHatch(column, row) ? 0 : below + 1;
@@ -145,7 +145,7 @@ private:
             }
         }
     }
-    // Hides the sky where one comes up from below into a dry room of a drowned house.
+    // Hides the sky where the hero comes up from below into a dry room of a drowned house.
     void AddBubbles() {
         std::vector<bool> dry(Cells(), false);
         for (int row = 0; row < _map.Height(); ++row) {
@@ -166,7 +166,8 @@ private:
         }
     }
 
-    // One sees no sky behind what leads up from a cave, or behind a gap between two, until one is out.
+    // Hides the sky behind shafts out of a cave, and behind gaps between two caves, until the hero is
+    // outside.
     void AddShafts() {
         for (int row = 1; row < _map.Height(); ++row) {
             for (int column = 0; column < _map.Width(); ++column) {
@@ -187,7 +188,7 @@ private:
         }
     }
 
-    // Planks from wall to wall.
+    // Whether planks close the shaft there from wall to wall.
     bool IsHatch(int column, int row) const {
         int left = column, right = column;
         while (_map.At(left, row) == '=') {
@@ -254,7 +255,7 @@ private:
     std::vector<bool> _inside;
 };
 
-// A wall's colours from where it begins to where it is whole.
+// The colour of a wall at a thickness, from its edge to its full thickness.
 struct Shade {
     float Thickness;
     Color Paper;
@@ -432,7 +433,7 @@ void BuildCaves(const Region& region, const StageMap& map) {
         }
     }
     HangLamps(walls, map, look, caves);
-    constexpr float kThin = 0.5f;  // they would float before what lies behind it
+    constexpr float kThin = 0.5f;  // drawings would float in front of the scenery behind a thin wall
     if (look.Wall > kThin) {
         HangPaintings(walls, map, host::Lerp(paper, region.Mist, 0.4f).WithAlpha(0.8f), caves);
     }

@@ -5,8 +5,8 @@
 
 namespace content {
 
-// The walls behind those parts of a stage that lie under the ground, and the lamps that hang there. Where a
-// cave opens, its wall fades and one sees the region's sheets.
+// Builds the walls behind those parts of a stage that lie under the ground, and hangs lamps there. Where a
+// cave opens, its wall fades and the region's sheets show.
 void BuildCaves(const Region& region, const StageMap& map);
 
 }  // namespace content

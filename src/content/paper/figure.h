@@ -9,8 +9,8 @@ namespace content {
 
 // Orders of drawing: of the ground, and of what the ground covers.
 inline constexpr int kGroundOrder = -10, kBehindGround = kGroundOrder - 1;
-// The order of a wall as high as its room: behind all that stands there, and before those who look in at its
-// window.
+// The order of a wall as high as its room: behind everything in the room, and before people who look in
+// through its window.
 inline constexpr int kRoomWallOrder = kBehindGround - 3;
 
 // One sheet of a paper figure. Places are screen points from its parent part (or the figure's feet), x to the
@@ -39,7 +39,7 @@ inline constexpr int kBeamOrder = kPersonOrder + 1;  // before all scenery: a be
 host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order = 0, float turn = 0,
                         host::Object* parent = nullptr);
 
-// One that belongs to something: its place is counted from there.
+// The same for a child of an object; its place is counted from its parent.
 host::Object& AddSheet(host::Object& parent, std::string_view name, std::string_view picture,
                        host::Vec2 place = {}, int order = 0);
 

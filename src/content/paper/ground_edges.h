@@ -20,7 +20,7 @@ constexpr PlankPaper Paper(uint32_t top, uint32_t front, uint32_t belly) {
 // Things that show in the earth itself, around the middle of some cells.
 struct Buried {
     std::span<const Outline> Shapes;
-    float Often;  // part of the cells
+    float Often;  // share of the cells that have one
     float Stray;  // world units between the outermost places
     host::Color Paper;
     float Strength;  // 0 is the earth's own colour, 1 the paper's
@@ -29,7 +29,7 @@ struct Buried {
 // The look of a region's ground.
 struct GroundEdge {
     std::string_view Region;
-    float Top;                       // thickness of what one walks on, in world units
+    float Top;                       // thickness of the walkable top layer, in world units
     std::span<const Outline> Grows;  // on some cells' tops: blades, snow, stones
     float Often;                     // part of the cells on which something grows
     std::span<const Outline> Shade;  // the darker lower edge of the top

@@ -1,6 +1,6 @@
 #include "content/paper/ground_edges.h"
 
-// The ground of the second and third chapter: one knows a region by its edge alone.
+// The ground of the second and third chapter. Players can recognise each region by its edge alone.
 namespace content {
 namespace {
 

@@ -18,12 +18,12 @@ using host::Area;
 using host::Color;
 using host::Vec2;
 
-constexpr int kBlockCells = 16;     // to each side of what is drawn at once or not at all
+constexpr int kBlockCells = 16;     // side of a block; each block is drawn as a whole, or not at all
 constexpr int kBeyond = 8;          // cells that the picture may show outside of the stage, also below
 constexpr float kInkWidth = 0.03f;  // world units, like all below
 constexpr float kSoft = 0.0075f;    // a cut fades over one point, so that slanted ones have no steps
 constexpr float kOverlap = 0.01f;   // pieces reach under their neighbours, so that no gap shines through
-constexpr float kReach = 0.5f;      // of what grows and hangs
+constexpr float kReach = 0.5f;      // greatest height of things that grow or hang
 constexpr float kString = 2.4f;     // of the strings that planks hang from
 constexpr Vec2 kEndWall{1, 20};     // its width, and by how much it is higher than the stage
 constexpr float kLitEarth = 1, kDarkEarth = 5;  // cells from the air
@@ -32,7 +32,8 @@ constexpr Color kDeep = Color::Hex(0x2b2434);
 // The choices that a cell makes by its place.
 enum Choice { kGrown, kGrowth, kShade, kHanging, kHangs, kBuried, kBuriedX, kBuriedY, kLeft, kRight };
 
-// Answers the same number at the same place each time: chance by position, not from the game's own.
+// Returns a random number from 0 to 1 that is always the same for a cell, because it doesn't come from the
+// game's generator.
 float Cut(int column, int row, Choice what) {
     return static_cast<float>(ChanceAt(column, row, what + 1) & 1023u) / 1024.0f;
 }
@@ -130,7 +131,8 @@ GroundCutter::GroundCutter(const StageMap& map, const Region& region)
             }
         }
     }
-    // Once from the lower left, once from the upper right: each corner learns from the neighbours before it.
+    // One pass from the lower left, one from the upper right. Each corner takes its distance from neighbours
+    // that the pass has already visited.
     auto learn = [&](int x, int y, int step) {
         for (auto [dx, dy, far] : {std::tuple(1, 0, 1.0f), {0, 1, 1.0f}, {1, 1, 1.4f}, {-1, 1, 1.4f}}) {
             int nx = x - dx * step, ny = y - dy * step;
@@ -190,7 +192,7 @@ void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row
     }
 }
 
-// Things at a mark may rise up to the ceiling, as doors do.
+// Whether a mark lies below, whose thing may reach up to the ceiling, as doors do.
 bool GroundCutter::IsOverMark(int column, int row) const {
     constexpr int kHighest = 9;  // cells, of a room with a door
     for (int y = row - 1; y >= row - kHighest && !_map.IsSolid(column, y); --y) {
@@ -333,8 +335,8 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
     }
 }
 
-// Where the sky is open, rock that reaches its end can't be climbed up to there: the hero would hang at the
-// picture's edge, behind the buttons.
+// Builds the colliders. If the stage has a sky, the uppermost part of rock that reaches the stage's upper end
+// can't be climbed: the hero would hang at the picture's edge, behind the buttons.
 void MakeSolid(host::Object& ground, const StageMap& map) {
     constexpr float kLeftOut = 2;  // units; a jump from below, and the hero's head
     const float end = map.Bounds().max.y, climbed = end - kLeftOut;
@@ -367,7 +369,7 @@ void MakeSolid(host::Object& ground, const StageMap& map) {
     }
 }
 
-// A stage's sides may be open, with nothing beyond to stand on.
+// Adds walls at the stage's sides, which may be open, with no ground beyond them.
 void WallOffSides(host::Object& ground, const Area& world) {
     for (float side : {world.min.x - kEndWall.x / 2, world.max.x + kEndWall.x / 2}) {
         auto& end = host::CreateObject("End", &ground).Add<host::BoxCollider>();
@@ -377,7 +379,7 @@ void WallOffSides(host::Object& ground, const Area& world) {
     }
 }
 
-// A plank, through which one jumps up and drops down.
+// Adds a plank, through which the hero can jump up and drop down.
 void HangPlank(host::Object& ground, const StageMap& map, const Area& area, const PlankPaper& paper) {
     host::Object& plank = host::CreateObject("Plank", &ground);
     plank.SetPosition(area.Center());

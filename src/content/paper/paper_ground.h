@@ -21,8 +21,8 @@ public:
     void Draw(const host::Mat& toScreen) override;
 };
 
-// Makes the ground of a whole stage: what one sees of it and what one stands on, planks included. Answers the
-// object that holds it all.
+// Builds the ground of a whole stage with its planks, both what is drawn and the colliders. Returns the
+// parent of all that.
 host::Object& BuildGround(const StageMap& map, const Region& region);
 
 }  // namespace content

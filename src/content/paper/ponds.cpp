@@ -27,7 +27,7 @@ constexpr float kWave = 0.035f;
 constexpr float kFoam = 0.045f;
 constexpr float kDeepAt = 3;
 constexpr int kBehind = -28, kBefore = 60;
-constexpr float kShining = 0.72f;  // the alpha through which one sees what has drowned behind
+constexpr float kShining = 0.72f;  // alpha at which sunken things show through
 // A swimmer has to stand out: the water behind him is darker, and the water before him barely tints him.
 constexpr float kTint = 0.14f, kTintDeep = 0.2f;
 constexpr Color kWater = Color::Hex(0x5fa8b8), kBackWater = Color::Hex(0x1f7288);
@@ -62,8 +62,9 @@ bool HasRoom(const StageMap& map, const host::Area& area) {
     return false;
 }
 
-// The areas in which one swims: one box as a rule, which also covers the ground between its depths. Where
-// people live down there, the box ends at the highest part of the bed, and each hole in the bed has its own.
+// The areas in which the hero swims: usually one box, which also covers the ground between different depths.
+// If there are dry rooms below, the box ends at the highest part of the bed, and each hole in the bed has its
+// own box.
 std::vector<host::Area> BoxesOf(const Pond& pond, const StageMap& map) {
     const std::vector<float>& bottoms = pond.Bottoms;
     const auto boxOf = [&](size_t first, size_t end, float bottom) {
@@ -167,7 +168,8 @@ float PaperWater::HeightAt(float x) const {
                (std::sin(x * 2.6f - _time * 1.7f * Pace) + 0.5f * std::sin(x * 5.3f + _time * 2.3f * Pace));
 }
 
-// The same for all water of one height that is joined, so that no seam shows between its parts.
+// The colour at that height. All joined water with the same surface uses the same colours, so that no seam
+// shows between its parts.
 host::Color PaperWater::ColorAt(float y) const {
     return host::Lerp(Light, Deep, std::clamp((Highest - y) / DeepAt, 0.0f, 1.0f));
 }

@@ -17,11 +17,11 @@ public:
 
     host::Vec2 Surface;          // its left end
     std::vector<float> Bottoms;  // of each step to the right, in world units
-    std::vector<char> Covered;   // which of them have a ceiling, and no waves
-    float Highest = 0;           // where the light comes in, here or elsewhere
-    float DeepAt = 3;            // units below that
-    host::Color Light, Deep;     // there, and so deep
-    float Pace = 1;              // of the waves, to the right
+    std::vector<char> Covered;   // which of the steps have a ceiling, and so no waves
+    float Highest = 0;           // height of the surface where light enters, here or in a joined pond
+    float DeepAt = 3;            // units below that surface
+    host::Color Light, Deep;     // the colours at `Highest`, and at `DeepAt` below it
+    float Pace = 1;              // speed of the waves to the right
     bool HasFoam = false;        // along its surface
 
     void Fields(host::FieldList& fields) override;
@@ -37,7 +37,7 @@ private:
     std::vector<host::PaintCorner> _corners;  // reused each frame
 };
 
-// The stage's water, what one sees of it and what swims in it, with its splashes and bubbles.
+// Builds the stage's water: its sheets of paper, the areas in which the hero swims, splashes and bubbles.
 void BuildPonds(const StageMap& map, const Region& region);
 
 }  // namespace content

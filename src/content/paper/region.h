@@ -11,13 +11,13 @@ namespace content {
 struct Region {
     std::string_view Name;
     host::Color Mist;  // the air, brightest behind the fight
-    host::Color Near;  // what stands close; farther sheets are it in mist
+    host::Color Near;  // things that stand close; farther sheets have this colour with more mist
     host::Color Earth;
-    host::Color Top;              // what one walks on
-    std::string_view Steps = {};  // how running on it sounds, where that isn't as usual
+    host::Color Top;              // the walkable top layer
+    std::string_view Steps = {};  // the sound of steps on it, if it isn't the usual one
 };
 
-// The forest, if there is none of that name.
+// Returns the forest if no region has that name.
 const Region& FindRegion(std::string_view name);
 
 // The region's name as in the names of its pictures.

@@ -29,9 +29,9 @@ using host::Vec2;
 struct Sheet {
     std::string_view Name;
     float Depth;
-    float ShadowDrop;  // points, like what follows
+    float ShadowDrop;  // points, like all members below
     float MostSink;
-    float Below = 0;  // of the picture, under the screen's lower edge where the sheets hang
+    float Below = 0;  // points of the picture that lie below the screen's lower edge
     SortingLayer Layer = SortingLayer::Background;
 };
 enum SheetName { kMist, kFar, kMiddle, kNear, kRoof, kFront };
@@ -47,8 +47,8 @@ constexpr Sheet kSheets[] = {
     {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Default},
     {"5_front", -0.15f, 0, kFreely, kFrontBelow, SortingLayer::Foreground},
 };
-// Sheets that come in turn with the big thing of the middle sheet. Where that one goes on beyond its edge,
-// stories have a calm neighbour instead.
+// Sheets that alternate with the middle sheet's large picture. If a story picture continues beyond its edge,
+// it alternates with a calm sheet instead.
 constexpr std::string_view kMore = "2_more", kCalm = "2_calm";
 constexpr std::string_view kUnderGlass = "greenhouse";
 constexpr int kOrderStep = 10;

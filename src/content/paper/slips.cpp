@@ -77,7 +77,7 @@ redev::FxManager& AddSound(Object& parent, std::string_view name, std::string_vi
     return sound.Add<redev::FxManager>();
 }
 
-// A card is put on the table, and taken away. Without its card a page takes no pointer.
+// The card is put on the table, and taken away. While it is away, the page ignores the pointer.
 const host::AnimatorPlan* Unfolding(const std::string& card) {
     using host::Clip;
     using Group = host::CanvasGroup;

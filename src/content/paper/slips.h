@@ -24,17 +24,17 @@ host::Object& AddStretched(host::Object& parent, std::string_view name);
 host::Image& Draw(host::Object& object, std::string_view picture, float border = 0);
 host::Text& Write(host::Object& object, std::string_view words, float size,
                   host::TextAlign align = host::TextAlign::Center);
-// Words on the scene itself, whatever lies behind them; they take no pointer.
+// Writes words directly on the scene, readable before any background. They ignore the pointer.
 host::Text& WriteOnScene(host::Object& object, std::string_view words, float size,
                          host::TextAlign align = host::TextAlign::Center);
-// Lets a finger meet the button so far beyond its edges, too.
+// Lets a finger press the button up to `beyond` points outside its edges, too.
 void WidenForFingers(host::Object& button, host::Vec2 beyond = {20, 20});
 
 // Adds a heart over a slip's right end, further ones to the left of it: they show how often the bar on the
 // slip still fills up again.
 host::Rect& AddHeart(host::Object& slip, int place);
 
-// Sounds when its effect starts.
+// Adds a sound that plays when its effect starts.
 redev::FxManager& AddSound(host::Object& parent, std::string_view name, std::string_view event);
 
 // A page over the game, whose card comes and goes by the states "Show" and "Hide".

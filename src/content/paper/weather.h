@@ -33,10 +33,10 @@ private:
     std::vector<host::Color> _tints;
 };
 
-// Drops end on what is highest in their column of the stage, where one can see it.
+// Splashes of rain on the highest ground of each column of the stage, where the camera sees it.
 class RainSplashes : public host::Renderer {
 public:
-    std::vector<float> Tops;  // of each column of the map, in world units; below 0 there is none
+    std::vector<float> Tops;  // the highest ground of each map column, in world units; 0 or less: no splashes
 
     void Fields(host::FieldList& fields) override;
     void Update(float dt) override;
@@ -53,7 +53,7 @@ private:
     std::array<float, kSplashes> _sizes{};
 };
 
-// The region's air; most have some. Under glass one sees it outside, behind the panes.
+// Adds the region's weather, if it has any. `isUnderGlass`: it is outside, behind the panes.
 void BuildWeather(const Region& region, bool isUnderGlass);
 // Where the region's rain falls on the stage, if it rains there.
 void BuildSplashes(const Region& region, const StageMap& map);

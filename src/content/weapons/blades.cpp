@@ -1,4 +1,4 @@
-// How blades and fists strike. One knows them by their rhythm: daggers tick, swords gallop, spears march,
+// How blades and fists strike. Players know them by their rhythm: daggers tick, swords gallop, spears march,
 // axes fall late, scythes take their time.
 
 #include <algorithm>
@@ -58,7 +58,7 @@ constexpr WeaponSwing kSwings[] = {
     {"Combo_1", {-8, 8, 0.12f, 0.56f}, nullptr, "AxeSpear"},
     {"Combo_2", {170, -80, 0.24f, 0.56f}, nullptr, "AxeSpear"},
 
-    // The hammer comes down at once, or takes its weight along.
+    // The hammer's light blow comes down at once, its heavy blow with its whole weight.
     {"HammerLite", {100, -40, 0.08f, 0.4f}, nullptr, "WarHammer", 0, "HammerHit"},
     {"HeroChopAxe", kHeavyBlow, nullptr, "WarHammer"},
 
@@ -173,7 +173,7 @@ Clip Spin(const WeaponScene& scene) {
         .Switch(scene.InHand() + "/" + kFree, 0, kSeconds);
 }
 
-// One cut after the other, without a pause: so many that it pays to have held the key for them.
+// Cuts without a pause, so many that holding the key for them is worth it.
 Clip Flurry(const WeaponScene& scene, std::string_view name) {
     constexpr float kCut = 0.1f, kSeconds = 14 * kCut;
     const std::string weapon = scene.InHand();
@@ -211,7 +211,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
 
 constexpr int kBehind = 1;  // behind the hero's body
 
-// A ring and sparks, as many as there are stages so far.
+// Adds the effect of reaching a stage of the charge: a ring, and one spark for each stage so far.
 void AddStage(WeaponScene& scene, int stage) {
     constexpr float kSeconds = 0.3f;
     static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
@@ -280,7 +280,8 @@ void AddIce(Object& root) {
     ice.Add<host::Animator>().Plan = plan;
 }
 
-// The burning cut on the hero's own figure shows nothing; it says where and when one is left behind.
+// Adds a burning cut. Its part on the hero's figure is invisible and only says where and when a cut is left
+// behind.
 void AddSlash(WeaponScene& scene, std::string_view path) {
     constexpr float kSeconds = 0.45f;
     struct Fire {

@@ -49,10 +49,10 @@ host::Object& MakeShortSign(std::string_view name, std::string_view picture, std
     return sign;
 }
 
-// At the hero's back stand the bar of his magic, that of a gun and, if he holds two, that of the other gun.
+// Places of the bars behind the hero's back: his magic, a gun's shots, and those of a second gun.
 constexpr host::Vec2 kManaBar{-0.34f, -0.2f}, kClipBar{-0.42f, -0.2f}, kSecondClipBar{-0.5f, -0.2f};
 
-// The bar's child "Value" is as long as what is left.
+// Makes a bar. Its child "Value" shows how much is left by its length.
 host::Object& MakeEnergyBar(host::Object& bar, std::string_view fill, host::Vec2 place) {
     bar.SetLocalPosition(place);
     bar.SetLocalAngles({0, 0, 90});

@@ -1,4 +1,4 @@
-// Chains in the air, and what hangs at their ends.
+// Hooks on chains.
 
 #include "weapons/hooks.h"
 

@@ -16,7 +16,8 @@ namespace content {
 using host::Object;
 using host::Vec2;
 
-// Units down to the ground; none if it is farther. Planks don't count, because weapons strike through them.
+// Units down to the ground; no value if the ground is farther away. Planks don't count, because weapons
+// strike through them.
 static std::optional<float> ToGround(Vec2 from, float farthest) {
     const host::RayHit ground = host::CastRay(from, {0, -1}, farthest, redev::GroundFilter);
     return ground && !ground.Hit->Owner().Get<host::OneWayPlatform>() ? std::optional(ground.Distance)
@@ -49,8 +50,8 @@ void InHand::LateUpdate(float) {
     }
 }
 
-// The trail goes with the blade. Above a blade that comes down it is seen only while it is above the ground;
-// below one that rises it may begin in the ground.
+// The trail follows the blade. If the blade comes down, the trail shows only while it is above the ground; if
+// the blade rises, the trail may begin in the ground.
 void InHand::PlaceTrail(Object& trail, float lift) const {
     constexpr Vec2 kMiddle{0.48f, 0.53f};
     const bool rises = trail.LocalScale().y < 0;
@@ -66,7 +67,7 @@ bool InHand::IsOn(std::string_view part) const {
 }
 
 float InHand::Lift(host::Vec3 point) const {
-    constexpr float kSinks = 0.06f;     // units: grass stands as high
+    constexpr float kSinks = 0.06f;     // units that it may sink, since grass is as high
     constexpr float kBehindHim = -170;  // degrees: beyond this the blade comes from behind the hero
     const Object& hand = *Owner().Parent()->Parent();
     const Vec2 way = hand.Parent()->ToLocal(point).XY() - hand.LocalPosition().XY();

@@ -7,8 +7,9 @@
 
 namespace content {
 
-// How a blade, a staff or a bottle looks in the hero's hand, which turns to where he aims. Its hit box
-// follows the blow; its picture stays above the ground on which he stands. Lies on the weapon.
+// Turns a blade, a staff or a bottle in the hero's hand, which points to his aim. The weapon's hit box
+// follows the blow, but its picture stays above the ground on which the hero stands. A component of the
+// weapon.
 class InHand : public host::Component {
 public:
     float Behind = 0;  // degrees at which the other hand's weapon rests behind the hero; 0: before him

@@ -26,7 +26,7 @@ constexpr Vec2 kRests{0.07f, -0.04f}, kAside{0.55f, 0.8f};  // turned away, or i
 constexpr Vec2 kUp{0.16f, -0.01f};                          // from the hand: before the hero's chest
 constexpr Vec2 kBash{0.42f, 0.04f};                         // as far as the bash reaches
 constexpr float kBashSeconds = 0.7f;
-constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};  // as it goes up, and then
+constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};  // tint as it goes up, and afterwards
 
 // The fire of a shield that burns all who come near.
 constexpr std::string_view kFire = "Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxActive";
@@ -87,7 +87,7 @@ Color StuffOf(std::string_view shield) {
     return stuff != std::end(kStuffs) ? Color::Hex(stuff->second) : Color{1, 1, 1, 1};
 }
 
-// Nothing of a broken shield is left in the hero's hand.
+// Hides a broken shield in the hero's hand.
 class BreaksInHand : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -149,7 +149,7 @@ void AddFire(Object& figure) {
     flames.Pull = {0, 1.5f};
 }
 
-// Adds what flies off the hero when his shield has taken a hit.
+// Adds the bullet that flies off the hero when his shield has taken a hit.
 void AddAnswer(Object& root, std::string_view picture, float size, Color tint) {
     AddBullet(root, "Bullet", picture, size);
     AddFlash(root, "EndFx", 0.6f, tint);

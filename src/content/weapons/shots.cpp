@@ -106,7 +106,7 @@ constexpr WeaponShot kShots[] = {
     {"StarKiller", "Arrow", "bullet/yours_bolt", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
 };
 
-// Tints of shots whose picture other shots have, too.
+// Tints of shots that share their picture with others.
 struct ShotTint {
     const char *Key, *Bullet;
     uint32_t Tint;
@@ -117,7 +117,7 @@ constexpr ShotTint kShotTints[] = {
 };
 
 constexpr WeaponFlash kFlashes[] = {
-    // A thing that such a weapon calls up is as wide as it hurts.
+    // Things that such a weapon conjures up are as wide as the area that they hurt.
     {"FireStaff", "Explode", 0.8f, 0.6f, 0xFFFFFF, {"fx/blast"}},
     {"RibbonStaff", "BulletCenter (1)", 1, 0.6f, 0xFFFFFF, {"fx/magic_circle", 45}},
     {"GoatLightlingStaff", "BulletCenter", 1, 0.5f, 0xFFFFFF, {"fx/thundercloud", 3, 1, 1}},
@@ -151,9 +151,9 @@ struct Gun {
     const char *Key, *Clip;
     float Seconds;      // from shot to shot
     float Kick;         // units that it jumps back
-    const char* Part;   // of the hero: the clip switches it on, and the shot leaves it
+    const char* Part;   // the hero's part that the clip switches on; the shot starts there
     const char* Flash;  // the picture at its muzzle
-    // Where the flash is the shot, it is as wide as it strikes.
+    // If the flash itself is the shot, the flash is as large as the area that it hits.
     const char* Shot = nullptr;
     Vec2 Size = {1, 1};
 };
@@ -274,7 +274,7 @@ private:
     float _full = 0;  // seconds
 };
 
-// Shows what the weapon is doing. It lies on what the hero holds, which bears the weapon's key.
+// Shows what the weapon is doing. A component of the held object, which has the weapon's key as its name.
 class WeaponSign : public host::Component {
 protected:
     const pellorin::WeaponData2Base& Weapon() {
@@ -376,7 +376,7 @@ void AddFlames(WeaponScene& scene) {
     Object& glob = AddBullet(scene.Root, "BulletOil", "fx/flame_glob", 0.5f);
     glob.Add<host::CircleCollider>().Size = 0.1f;
     for (Object* part : AddFire(scene.Root, "FireHit", 0.33f, 1, 0.9f).Children()) {
-        part->SetLocalPosition({0, -0.1f});  // from the middle of what it has struck
+        part->SetLocalPosition({0, -0.1f});  // below the middle of the struck target
     }
     constexpr const char* kGunPoint = "Hand/HandSprite (1)/SubWeapon/WeaponSprite/GunPoint";
     AddPart(scene.Figure, kGunPoint).SetActive(true);
@@ -426,7 +426,7 @@ public:
 };
 
 void AddBombs(WeaponScene& scene) {
-    auto& bomb = scene.Root.Find("Bomb")->Add<host::Body>();  // which lies where it falls
+    auto& bomb = scene.Root.Find("Bomb")->Add<host::Body>();  // a body, so that the bomb lies where it falls
     bomb.Bounciness = 0.2f;
     bomb.Friction = 1;
     bomb.SpinDrag = 12;
@@ -464,20 +464,20 @@ void AddBeam(Object& figure, std::string_view path) {
 
 // --- All of them ---
 
-// Holding its key brings magic back.
+// Whether holding the weapon's key restores magic.
 bool Chants(const pellorin::WeaponData2Base& weapon) {
     return std::ranges::any_of(weapon.OnKeyPress, [](const auto& press) {
         return dynamic_cast<const pellorin::GainMana*>(press.get()) != nullptr;
     });
 }
 
-constexpr const char* kToxicEdge = "SwordHack (2)";  // with which a staff cuts
+constexpr const char* kToxicEdge = "SwordHack (2)";  // the hit box with which a staff cuts
 
 void AddGun(WeaponScene& scene, const Gun& gun) {
     if (gun.Shot) {
         AddPart(scene.Figure, gun.Part);
         AddBurst(scene.Root, gun.Shot, gun.Flash ? gun.Flash : "fx/flash_shotgun", gun.Size, 0.16f);
-        scene.Root.Find(gun.Shot)->Find("Look")->SetLocalPosition({-gun.Kick, 0});  // with the muzzle
+        scene.Root.Find(gun.Shot)->Find("Look")->SetLocalPosition({-gun.Kick, 0});  // like the muzzle
     }
     Muzzle::AddTo(scene.Held, gun.Part).StaysThere = gun.Shot;
     if (!gun.Shot && gun.Flash) {
@@ -499,7 +499,7 @@ void AddParts(WeaponScene& scene) {
             scene.Root.Find(shot.Bullet)->Get<host::Sprite>()->Tint = Color::Hex(shot.Tint);
         }
     }
-    if (Object* belly = scene.Figure.Find("GunPoint")) {  // jars leave it, at the height of the hero's hands
+    if (Object* belly = scene.Figure.Find("GunPoint")) {  // jars are thrown from the hero's hands
         belly->SetLocalPosition(kHeroHand / kHeroPoints + Vec2{0.2f, 0});
     }
     const Gun* gun = GunOf(key);
@@ -570,7 +570,7 @@ void AddParts(WeaponScene& scene) {
         MakeFloat(*scene.Root.Find("Bullet"), 0.25f);
     } else if (key == "GalacticEdge" || key == "StarPiercer") {
         MakeFloat(*scene.Root.Find("Bullet"), 0.35f);
-        if (key == "StarPiercer") {  // the spear's tip cuts it
+        if (key == "StarPiercer") {  // it appears at the spear's tip
             Muzzle::AddTo(scene.Held, "Hand/HitFxRight/SpearShoot").StaysThere = true;
         }
     } else if (key == "Weapon_C4") {

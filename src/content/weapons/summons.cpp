@@ -1,4 +1,4 @@
-// Scythes, those who rise at their stroke, and what lies or burns on the ground.
+// Scythes and the minions that they raise, and things that lie or burn on the ground.
 
 #include <cmath>
 

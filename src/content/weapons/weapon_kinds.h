@@ -15,7 +15,7 @@
 // with its rows for all chapters and code for whatever rows can't say.
 namespace content {
 
-inline constexpr float kWeaponLeans = 35;  // degrees, of what has a point
+inline constexpr float kWeaponLeans = 35;  // degrees at which weapons lean in the hand by default
 inline constexpr float kTrailTurn = 20;    // degrees from the blade to its trail
 
 // How a weapon is held, if it doesn't lean over the shoulder.
@@ -30,15 +30,15 @@ struct WeaponShot {
     const char *Key, *Bullet, *Picture;
     float Size;
     const char* End;
-    const char* Part = nullptr;  // of the hero: the attack's clip switches it on, and the bullet leaves it
-    const char* Gun = nullptr;   // what the hero gets for it
+    const char* Part = nullptr;  // the hero's part that the attack's clip switches on; bullets start there
+    const char* Gun = nullptr;   // the name of a muzzle that is added to the hero's hand
     bool IsBody = false;
-    const char* Clip = nullptr;  // the only attack that shoots; none: all do
-    bool Lies = false;           // where it has fallen: as wide as its picture, while others are a point
+    const char* Clip = nullptr;  // the only attack that shoots; null: all do
+    bool Lies = false;  // it lies where it falls: its collider is as wide as its picture, others are a point
 };
 
-// A flash below a weapon's template: where the weapon has hit, or what it calls up. It may hurt all within
-// its reach.
+// A flash below a weapon's template. It shows where the weapon has hit, or is a thing that the weapon
+// conjures up, and may hurt everything within its reach.
 struct WeaponFlash {
     const char *Key, *Name;
     float Size, Reach;
@@ -49,29 +49,29 @@ struct WeaponFlash {
 // The hand that holds the main weapon, below the hero's figure.
 inline constexpr std::string_view kFist = "Hand/HandSprite (1)";
 
-// Below a weapon: a clip that switches this on holds the weapon the same wherever the hero aims.
+// A weapon's child. While a clip has it on, the weapon keeps its angle wherever the hero aims.
 inline constexpr const char* kLevel = "Level";
-// While this is on, the weapon may go through the ground: in a whirl about the hero, or as an eye that looks
-// there.
+// A weapon's child. While it is on, the weapon's picture may enter the ground: when the hero whirls the
+// weapon around himself, or when an eye looks down there.
 inline constexpr const char* kFree = "Effect";
 
-// Strikes ahead of the hero, where a cut travels.
+// The hero's part that strikes ahead of him, for cuts that travel.
 inline constexpr const char* kWave = "Hand/Wave";
 
-// A clip of a weapon's attacks. A weapon has those that its record names; where several rows fit, the row
-// with its key goes first, then one of its kind.
+// A clip of a weapon's attacks. A weapon has the clips that its record names. If several rows fit, a row with
+// the weapon's key wins over a row for its kind.
 struct WeaponSwing {
     const char* Clip;
     content::Blow Blow;
     bool pellorin::WeaponRecord::* Kind = nullptr;
-    const char* Key = "";           // that weapon has it, named or not
+    const char* Key = "";           // only for this weapon, even if its record doesn't name the clip
     float Travels = 0;              // units that it goes ahead of the hero: a thrust itself, a cut as a wave
     const char* HitBox = "HitBox";  // below the weapon
 };
 
 // How a blade is held while it charges. The blow begins from there when the key is let go.
 struct ChargePose {
-    bool pellorin::WeaponRecord::* Kind;  // none: all others
+    bool pellorin::WeaponRecord::* Kind;  // null: all others
     float Degrees;
     host::Vec2 Place;  // units from where the hero holds it otherwise
 };
@@ -81,13 +81,13 @@ const ChargePose& ChargePoseOf(const pellorin::WeaponData2Base& weapon);
 struct WeaponScene {
     std::string Key;
     const pellorin::WeaponData2Base& Weapon;
-    host::Object& Root;            // the template: bullets and effects hang below it
-    host::Object& Figure;          // what the hero gets of it, by the names of his own parts
-    host::Object& Held;            // the weapon itself
+    host::Object& Root;    // the template: bullets and effects hang below it
+    host::Object& Figure;  // the parts that the weapon adds to the hero, under the names of his own parts
+    host::Object& Held;    // the weapon itself
     float Degrees = kWeaponLeans;  // as it is held
     float Reach = 0.3f;            // units
 
-    // How the hero's clips call the weapon.
+    // The weapon's path in the hero's clips.
     std::string InHand() const { return "Hand/Weapon/" + Key; }
     bool IsBare() const { return Key.starts_with("BareHand"); }
 };
@@ -98,7 +98,7 @@ struct WeaponKind {
     std::span<const WeaponFlash> Flashes;
     std::span<const WeaponSwing> Swings;
     void (*AddParts)(WeaponScene& scene) = nullptr;
-    // Adds clips other than swings, before the swings, and once for the whole run.
+    // Adds clips other than swings. Called once for each weapon, before its swings are made.
     void (*AddClips)(const WeaponScene& scene, std::vector<host::Clip>& clips) = nullptr;
 };
 
@@ -108,18 +108,19 @@ const WeaponKind &Blades(), &Shots(), &Shields(), &Hooks(), &Summons();
 
 // The weapon's picture in the hand, at the angle at which the weapon is held.
 void AddWeaponItself(WeaponScene& scene);
-// Where the weapon strikes, with the trail of a cut; both are switched off at first.
+// Adds the weapon's hit box with the trail of its cut, both switched off at first.
 void AddHitBox(host::Object& held, float reach);
 host::Object& AddTrail(host::Object& held, float reach);
-const WeaponShot* ShotOf(std::string_view key);  // none: it shoots nothing
+const WeaponShot* ShotOf(std::string_view key);  // null if the weapon shoots nothing
 
 host::Object& AddChild(host::Object& parent, std::string_view name);
-// A place on the hero, by its path below his figure; what he has already is left to him.
+// Returns the part at that path below the hero's figure, and adds it if the figure has none.
 host::Object& AddPart(host::Object& figure, std::string_view path);
-// A picture in its place below another, drawn in an order among the hero's.
+// Adds a picture at its parent's origin. `order` is its order of drawing among the parts of the hero's
+// figure.
 host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture, int order);
-// A fire that burns for some seconds where it is launched, and at first hurts all who stand in it. In size 1
-// it is taller than the hero.
+// Adds a fire that burns for some seconds where it is launched, and hurts everybody in it for the first
+// `hurts` seconds. In size 1 it is taller than the hero.
 host::Object& AddFire(host::Object& root, std::string_view name, float size, float seconds, float hurts);
 // A clip in which the hand that holds the weapon strikes. A thrown thing leaves the part that the clip then
 // switches on.

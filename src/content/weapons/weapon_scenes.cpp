@@ -98,7 +98,7 @@ std::vector<std::string> ClipNames(const WeaponData2Base& weapon) {
     return names;
 }
 
-// None: no weapon has such a clip.
+// The row that fits the weapon best; null if no row with that clip does.
 const WeaponSwing* FindSwing(const WeaponData2Base& weapon, std::string_view clip) {
     const WeaponSwing* best = nullptr;
     int bestFit = 0;
@@ -145,9 +145,8 @@ std::vector<Clip> MakeClips(const WeaponScene& scene) {
 
 // --- A weapon's parts ---
 
-// While a clip has this on, the hero's fist and the weapon are as if his hand weren't turned to where he
-// aims: a weapon that he raises or draws back would get into the ground. The other hand's weapon goes on
-// following his aim.
+// While a clip has this on, the hero's fist and the weapon ignore the direction of his aim: a weapon that he
+// raises or draws back would otherwise get into the ground. The other hand's weapon still follows his aim.
 class HeldLevel : public host::Component {
 public:
     void OnEnable() override {
@@ -228,7 +227,7 @@ public:
 
 private:
     std::optional<float> _held;  // degrees, as the hero died
-    float _fallen = 0;           // of the way
+    float _fallen = 0;           // share of the fall
 };
 
 }  // namespace
@@ -262,7 +261,7 @@ void AddWeaponItself(WeaponScene& scene) {
     if (!pellorin::WeaponData2Base::FindByKey(scene.Key) && !host::HasPicture(picture)) {
         return;  // bare hands
     }
-    const std::string unstrung = picture + "_unstrung";  // whose string moves
+    const std::string unstrung = picture + "_unstrung";  // picture without the string, which moves by itself
     Object& sprite =
         AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
     scene.Reach = sprite.Get<host::Sprite>()->Bounds().Size().x;
@@ -360,7 +359,7 @@ void BuildWeapon(std::string_view name) {
     WeaponScene scene{key, *weapon, root, figure, held};
     AddParts(scene);
 
-    static std::map<std::string, std::vector<Clip>> made;  // a weapon that is taken up again has the same
+    static std::map<std::string, std::vector<Clip>> made;  // kept in case that weapon is taken up again
     auto [clips, isNew] = made.try_emplace(key);
     if (isNew) {
         clips->second = MakeClips(scene);
@@ -453,7 +452,7 @@ static float SecondsStopped(const WeaponData2Base& weapon, std::string_view clip
 Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
                const char* thrownFrom) {
     constexpr float kThrust = 0.25f;                    // units that a spear or a dagger goes ahead
-    constexpr Vec2 kPunch = Vec2{16, 2} / kHeroPoints;  // and a fist
+    constexpr Vec2 kPunch = Vec2{16, 2} / kHeroPoints;  // the same for a fist
     Blow blow = swing.Blow;
     blow.Hand = scene.Weapon.MainHand() ? 0 : 1;
     blow.Length -= SecondsStopped(scene.Weapon, name);
@@ -510,7 +509,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
                              {at.Through, {kThrust, 0}},
                              {blow.Length, {}}});
         }
-        if (swing.Travels > kThrust) {  // the hero's arm isn't longer than that: he goes along
+        if (swing.Travels > kThrust) {  // farther than the hero's arm reaches: he goes along
             const Vec2 lunge{swing.Travels - kThrust, 0};
             for (const auto& [part, place] : {std::pair("Figure", kHeroMiddle), {"Hand", kHeroHand}}) {
                 const Vec2 stands = place / kHeroPoints;

@@ -8,8 +8,8 @@ namespace content {
 // The picture of a weapon of the tables.
 std::string WeaponPicture(std::string_view key);
 
-// Each weapon's own scene, "weapon_" and its key: what the hero gets into his hand, the effects of its hits,
-// and the clips of its attacks.
+// Registers a scene for each weapon, named "weapon_" and the weapon's key: what the hero gets into his hand,
+// the effects of the weapon's hits, and the clips of its attacks.
 void RegisterWeaponScenes();
 
 }  // namespace content

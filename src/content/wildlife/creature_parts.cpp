@@ -55,7 +55,8 @@ Clip Dead(std::string_view species) {
 
 namespace {
 
-// Flat ones lie belly up. Tall ones fall over backwards: they would stand on their heads.
+// Flat creatures end belly up. Tall ones fall over backwards, because they would otherwise stand on their
+// heads.
 Clip Dies(std::string_view species, Vec2 size) {
     const bool tall = size.y > 1.2f * size.x;
     const float falls = tall ? -90.0f : -180.0f;
@@ -211,7 +212,7 @@ struct Sign {
     uint32_t Tint;
     float Rate;  // a second
     host::Spread Direction;
-    Vec2 Place;  // of its size, from the middle of its feet forwards and up
+    Vec2 Place;  // as a share of its size: forwards and up from between its feet
     int Order = 19;
 };
 constexpr Sign kSigns[] = {
@@ -286,7 +287,7 @@ host::Particles& AddSparks(Object& creature) {
     return sparks;
 }
 
-// The creature waits, and hides nobody who talks.
+// While people talk, the creature waits and is drawn behind them.
 class WaitsBehind : public redev::StateTalking {
 public:
     host::Ref<host::SortingGroup> Row;
@@ -353,7 +354,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     motor.HitEffect = AddSparks(creature);
     AddFlinch(creature, face, {-build.Size.x, build.Size.y});
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
-    if (!build.Round) {  // those hold on to walls
+    if (!build.Round) {  // round ones hold on to walls
         StandBackFromWalls(face, *motor.MovingCollider, &motor.DamageReciever->Owner());
     }
     return motor;
@@ -441,7 +442,7 @@ void AddRemains(Object& creature, std::string_view part, Vec2 place, pellorin::I
 Bullet& AddBullet(Object& parent, const DamageTypes& damage) {
     Object& object = Child(parent, "Bullet");
     Object& look = PlaceProp("fx/bullet_monster", {}, 30, 0, &object);
-    look.SetActive(false);  // but in flight
+    look.SetActive(false);  // shown only in flight
     auto& bullet = object.Add<Bullet>();
     auto& body = object.Add<host::Body>();
     body.GravityScale = 0;

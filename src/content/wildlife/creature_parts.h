@@ -43,20 +43,20 @@ struct Blow {
     const host::Clip& Played;
 };
 
-// Long enough to see that it will strike, and to get away.
+// Long enough for the player to see the warning and get away.
 constexpr float kWarns = 0.42f;  // seconds
 // Shows the star of a figure that is about to strike, until it does.
 host::Clip Warning(host::Clip blow, float strikes = kWarns);
 void AddWarning(host::Object& figure, host::Vec2 place);
 
-// The end of each clip that holds a creature up lets it go again.
+// A clip that holds the creature up; at its end the creature is free again.
 host::Clip Holding(std::string_view name, float seconds);
-// The dead lie behind people and things.
+// Dead creatures are drawn behind people and things.
 inline constexpr int kDeadOrder = kDeviceOrder - 1;
 host::Clip Dead(std::string_view species);
 
-// All that have a motor breathe, bob along, crouch before they jump, flinch, and end on their backs. A
-// creature with a "Hind Leg" and a "Front Leg" walks on them.
+// The states and clips of all creatures with a motor: they breathe, bob along, crouch before they jump,
+// flinch, and end on their backs. A creature with a "Hind Leg" and a "Front Leg" walks on them.
 const host::AnimatorPlan* Moves(std::string_view species, host::Vec2 size, std::span<const Blow> blows);
 
 struct Build {
@@ -75,11 +75,11 @@ std::shared_ptr<redev::quastel::FoodData> FoodOf(pellorin::Ingredient3& ingredie
 // Food that isn't gathered: "BonePowder", "Sunlight".
 std::shared_ptr<redev::quastel::FoodData> FoodOf(std::string_view key);
 
-// The creature waits while somebody talks. Its minds alone stop, because a creature that is switched off and
-// on is revived.
+// Makes the creature wait while somebody talks. Only its mind stops, because switching a creature off and on
+// would revive it.
 void RestsDuringTalks(host::Component& brain);
 
-// Adds a brain that runs away from all who eat the creature's kind.
+// Adds a brain that runs away from all animals that eat this kind.
 template <class Brain>
 void AddBrain(host::Object& creature, std::string_view kind) {
     auto& brain = creature.Add<Brain>();
@@ -116,7 +116,7 @@ Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
     return species;
 }
 
-// Adds an area that hurts the hero by its touch, once in so many seconds.
+// Adds an area that hurts the hero when it touches him, once in `cooldown` seconds.
 host::Collider& AddSting(host::Object& parent, host::Vec2 size, host::Vec2 middle, int damage,
                          float cooldown);
 
@@ -127,7 +127,7 @@ redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::Da
 void AddRemains(host::Object& creature, std::string_view part, host::Vec2 place,
                 pellorin::Ingredient3& ingredient);
 
-// --- Who lives in the later regions ---
+// --- Creatures of the later regions ---
 
 host::Object& BuildPoppy();
 host::Object& BuildWasp();
@@ -139,7 +139,7 @@ host::Object& BuildCow();
 host::Object& BuildBull();
 host::Object& BuildCalf();
 
-// --- Breeds of them ---
+// --- Breeds of these creatures ---
 
 host::Object& BuildFirefly();
 host::Object& BuildKingOfFireflies();

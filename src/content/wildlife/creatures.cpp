@@ -48,10 +48,10 @@ Object& BuildShrimp() {
     auto& shrimp = BuildCreature<PipiShrimp, Predator>(
         {"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize, blows)});
     AddWarning(*shrimp.Owner().Find("Face/Figure"), Points(-8, 48));
-    shrimp.ClawDamage = 5;  // it is the first one that a player meets
+    shrimp.ClawDamage = 5;  // low, because it is the first animal that players meet
     Object& creature = shrimp.Owner();
     shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
-    Object& slash = Child(creature, "Slash", {});  // leaves it, and shows where the claw hits
+    Object& slash = Child(creature, "Slash", {});  // leaves the shrimp, and shows where the claw hits
     PlaceProp("fx/swing", {}, 0, 0, &slash).SetName("Cut");
     slash.Find("Cut")->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
     slash.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
@@ -71,7 +71,7 @@ Object& BuildShrimp() {
     hearts.Order = 30;
     hearts.Owner().SetActive(false);
     shrimp.MatingFx = hearts.Owner().Add<redev::Fx>();
-    CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // hits those on whom it hops
+    CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // hits animals it lands on
     landing.Range = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
     landing.Data = std::make_shared<AttackData>();
     landing.Data->SetDamage2(1);
@@ -146,7 +146,7 @@ Object& BuildToad() {
 struct Species {
     std::string_view Name;
     Object& (*Build)();
-    float Above = 0;  // the ground, in units
+    float Above = 0;  // height above the ground, in units
     host::Ref<Object> Template = {};
 };
 
@@ -257,8 +257,8 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
 
 namespace {
 
-// The home of a creature that comes back some time after it was killed, once nobody sees the place. Its body
-// may still lie about, since the dead rest unseen, too.
+// Brings a creature back some time after it was killed, once nobody sees the place. Its body may still lie
+// about, because the dead don't disappear while they are out of sight.
 class Home : public Spawner {
 public:
     void Update(float dt) override {
@@ -280,7 +280,7 @@ private:
     float _gone = 0;  // seconds
 };
 
-// The sparks of all fights, for those of animals, too.
+// Shows the usual sparks of fights in fights of animals, too.
 class OlderSparks : public DefaultHitFx {
 public:
     void Start() override {

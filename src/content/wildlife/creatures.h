@@ -18,9 +18,9 @@ const redev::quastel::Faction& HeroSide();
 const redev::quastel::Faction& WildSide();
 
 std::vector<std::string> CreatureNames();  // plants are among them
-// The place is on the ground, or where it flies.
+// `place` is on the ground, or in the air for a species that flies.
 host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
-// The same for a creature that is there again some minutes after its end, while nobody looks.
+// The same for a creature that is back some minutes after its death, once nobody sees the place.
 void SettleCreature(std::string_view species, host::Vec2 place);
 
 // Builds what lets older creatures and the hero hit each other. The battle's scene needs it once.

@@ -22,7 +22,7 @@ namespace {
 
 constexpr std::string_view kSlug = "Body/Slug";
 constexpr Vec2 kWhole{1, 1};
-constexpr Vec2 kAfloat{0, 0.14f};  // the middle of what swims
+constexpr Vec2 kAfloat{0, 0.14f};  // the middle of an animal that swims
 
 Clip Hides(std::string_view name, float until) {
     constexpr Vec2 kIn{0.15f, 0.3f};
@@ -128,7 +128,7 @@ Object& BuildSnail() {
     snail.LightningMark = *figure.Find("Body/Bolt");
     snail.LightningMark->SetActive(false);
     snail.LightningMark->Add<OnEnableToDropItem>().ItemData =
-        pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();  // a hurt one sweats
+        pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();  // a hurt snail sweats slime
     snail.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
     snail.BiteRange = Reach(creature, "BiteRange", {0.45f, 0.4f}, {-0.4f, 0.2f});
     Object& grip = Child(creature, "Grip", {0, kSnailMiddle});

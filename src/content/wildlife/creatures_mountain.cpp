@@ -57,7 +57,7 @@ struct Cattle {
     std::span<const FigurePart> Parts;
     pellorin::Ingredient3 *Beef, *Bone;
     int Stomach = 10;  // with 50 it is always hungry
-    float Horns = 0;   // units above its back, on which it lies when it is dead
+    float Horns = 0;   // units above its back; a dead animal lies on them
 };
 
 template <class Species, class Brain>
@@ -83,7 +83,7 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     auto& hunger = creature.Add<Hunger>();
     hunger.Mind.Sight = cattle.SightRange;
     hunger.Mind.FactionsToEat = PreyOf(look.Name);
-    RestsDuringTalks(creature.Add<redev::DecisionCouncil>());  // it moves them, too
+    RestsDuringTalks(creature.Add<redev::DecisionCouncil>());  // the council moves the animals, too
     return cattle;
 }
 

@@ -113,7 +113,7 @@ const AnimatorPlan* WaspMoves() {
             .Turn("Body/Far Wing", {{0, 0}, {0.4f, -60}}));
 }
 
-// Thrusts its candle.
+// The king of fireflies flies, and thrusts his candle.
 const AnimatorPlan* KingMoves(Vec2 middle) {
     return StingerMoves(
         "DeadFireFly_Big", Flapping("King flies", 0.14f),
@@ -214,7 +214,7 @@ Object& BuildPoppy() {
     return poppy.Owner();
 }
 
-// --- Those that fly ---
+// --- Flying animals ---
 
 namespace {
 
@@ -223,7 +223,7 @@ constexpr int kBeforeHero = 9;  // in drawing: stingers shouldn't hide behind th
 template <class Species, class Brain = BasicAI_mod>
 Species& BuildFlyer(const Build& build, Vec2 sight = {4, 1.2f}) {
     auto& flyer = BuildLightCreature<Species, Brain>(build, sight);
-    flyer.Shape->Owner().Layer = CreatureUtility::LayerRolling;  // nobody is pushed by what flies
+    flyer.Shape->Owner().Layer = CreatureUtility::LayerRolling;  // so that flying animals push nobody
     flyer.Owner().Find("Face/Figure")->template Get<host::SortingGroup>()->Order = kBeforeHero;
     return flyer;
 }
@@ -235,7 +235,7 @@ void AddHeardSting(Object& figure, std::string_view species, Vec2 size, Vec2 mid
     sting.SetActive(false);
 }
 
-// The stinger draws up before it strikes from this far ahead.
+// A creature that draws itself up before it stings. It stings from `ahead` units away.
 Object& BuildStinger(const Build& build, float ahead, pellorin::Ingredient3* remains = nullptr) {
     auto& stinger = BuildFlyer<FlyRibbon, CorpseEater>(build);
     const Vec2 middle{0, build.Size.y / 2};

@@ -61,7 +61,7 @@ struct Side {
 
 struct Sides {
     Faction Hero{"Hero"}, Wild{"Wild"};
-    std::deque<Side> Kinds;  // in place, since they name each other
+    std::deque<Side> Kinds;  // a deque, because the sides keep pointers to each other
     std::vector<const Faction*> FightingBulls;
 
     Sides() {

@@ -5,8 +5,9 @@
 
 #include "combat/faction.h"
 
-// Which animals eat which. Each kind has a side of its own: it fights what it eats, and leaves all others in
-// peace but the hero, whom only the herds don't mind. A breed, such as a boar, is on the side of its kind.
+// Which animals eat which. Each kind has a side of its own: it fights the hero and the animals that it eats,
+// and leaves all others in peace. Only the herds leave the hero in peace, too. A breed, such as a boar, is on
+// the side of its kind.
 namespace content::wild {
 
 const redev::quastel::Faction& SideOf(std::string_view animal);

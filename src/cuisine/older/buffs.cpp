@@ -13,7 +13,7 @@ using Column = std::string TranslationRow::*;
 constexpr std::array<Column, 3> kLanguages = {&TranslationRow::Original, &TranslationRow::SimpifedChinese,
                                               &TranslationRow::English};
 
-// A recipe's own texts and those of its buff. The latter are missing where there is no such item.
+// The texts of a recipe, and those of its buff, which are null if there is no such item.
 std::array<TranslationRow*, 4> RowsOf(BuffRecipe& recipe) {
     return {recipe.Name(), &recipe.BuffDescription, recipe.Buff ? recipe.Buff->Name() : nullptr,
             recipe.Buff ? recipe.Buff->Descriptipn() : nullptr};

@@ -18,22 +18,23 @@ struct BuffRecipe;
 
 // Damage that grows with all weapons that the player owns.
 struct AddingHeroWeaponDamageWithScaler {
-    std::shared_ptr<quastel::AttackData> BasicAttack;  // none: it does nothing by itself
+    std::shared_ptr<quastel::AttackData> BasicAttack;  // null: no damage
     quastel::DamageTypes Scaler;
 
     quastel::DamageTypes Sum() const;
 };
 
-// The effect of an eaten dish of the first generation on the hero. Its effect object has the same name.
+// The effect of an eaten dish of the first generation on the hero. The object of the effect has the same
+// name.
 struct BuffData : DataAsset {
-    quastel::dishes::DescriptionGenerator DescriptionGenerator;  // reads its words off the component
-    BuffRecipe* Recipe = nullptr;                                // the lists hold both
-    Ref<Object> Component;                                       // the template of its effect object
+    quastel::dishes::DescriptionGenerator DescriptionGenerator;  // reads its numbers from the component
+    BuffRecipe* Recipe = nullptr;                                // the recipe; lists own both
+    Ref<Object> Component;                                       // the template of the effect's object
     float Value = 0;
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;
 
     const std::string& Key() const { return AssetName; }
-    // Texts and icon of the dish as an item. None if there is no such item; a missing icon is logged.
+    // Texts and icon of the dish as an item; null if there is no such item. A missing icon is logged.
     TranslationRow* Name() const;
     TranslationRow* Descriptipn() const;
     const Picture* Icon() const;
@@ -42,7 +43,7 @@ private:
     redev::ItemData* Item() const;
 };
 
-// How such a dish is cooked.
+// How a dish of the first generation is cooked.
 struct BuffRecipe : DataAsset, IRecipe {
     static constexpr std::string_view Head =
         "_Name.Original\tDescription.Original\tProduct.Name.Original\tProduct.Descriptipn.Original\t"
@@ -59,8 +60,8 @@ struct BuffRecipe : DataAsset, IRecipe {
     std::shared_ptr<redev::ItemData> ItemData;  // the dish as an item
     std::shared_ptr<BuffData> Buff;
     TranslationRow BuffDescription{"defaultDescription"};
-    UnlockRecipe Needs;                     // all but the product
-    pellorin::CuisineData* Dish = nullptr;  // the newer dish that it was made from
+    UnlockRecipe Needs;                     // the ingredients and the price, without the product
+    pellorin::CuisineData* Dish = nullptr;  // the newer dish from which this one was made
 
     std::string Key() const override { return StoredKey.empty() ? AssetName : StoredKey; }
     const Items& Ingredients() const override { return Needs.Ingredients; }
@@ -70,9 +71,9 @@ struct BuffRecipe : DataAsset, IRecipe {
     TranslationRow* Name() const { return ItemData ? &ItemData->Name() : nullptr; }
     const Picture* Icon() const { return ItemData ? ItemData->Sprite : nullptr; }
 
-    // --- For translators: a line of twelve columns, of which the source texts are never taken back ---
+    // --- For translators: a line of twelve columns. Import ignores the source texts in it. ---
     std::string Export();
-    bool Import(std::string_view line);  // false, and nothing changes, where columns are missing
+    bool Import(std::string_view line);  // returns false and changes nothing if columns are missing
 };
 
 }  // namespace redev

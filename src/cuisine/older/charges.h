@@ -8,11 +8,11 @@
 // Older dishes that gather charges and spend them on blows, and those that split shots.
 namespace redev::quastel::dishes {
 
-// Arrows that hit charge it, and each shot takes some charge. The fuller it is, the harder arrows hit, and
-// the faster the hero heals.
+// Arrows that hit add charges, and each shot spends some. The more charges, the harder arrows hit, and the
+// faster the hero heals.
 class ShootingFeeling : public HitModule, public IDescribeForUI {
 public:
-    static inline Ref<ShootingFeeling> Instance;  // while it is enabled
+    static inline Ref<ShootingFeeling> Instance;  // null while it is disabled
 
     int Stacks = 0, StacksMax = 10, HitToAdd = 3, ShootToConsume = 2;
     float IncreaseDamageScaler = 1.5f;
@@ -26,13 +26,13 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
     void HitCallback(const AttackFormulaBelt& belt) override;
     void Describe(std::string& text) const override;
-    static void ComsumeStacks();  // an arrow was shot
+    static void ComsumeStacks();  // called when an arrow was shot
 
 private:
     float Fullness() const { return static_cast<float>(Stacks) / static_cast<float>(StacksMax); }
 };
 
-// Jumps and dodges charge it; the next hit spends it all.
+// Jumps and dodges add charges, and the next hit spends all of them.
 class LikeAMonkey : public HitModule, public IDescribeForUI {
 public:
     static inline Ref<LikeAMonkey> Instance;
@@ -49,14 +49,14 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
     void HitCallback(const AttackFormulaBelt& /*belt*/) override { Stacks = 0; }
     void Describe(std::string& text) const override;
-    static void AddStack(int count);  // never above what it can hold
+    static void AddStack(int count);  // at most up to its maximum
     static void Fill() { AddStack(Instance ? Instance->MaxStacks : 0); }
 
 private:
     float Fullness() const { return Stacks / static_cast<float>(MaxStacks); }
 };
 
-// Keeps a share of what the hero's shield absorbs for the next melee blow.
+// Stores a part of the damage that the hero's shield absorbs, and adds it to the next melee blow.
 class ShieldRevenge : public HitModule, public IDescribeForUI {
 public:
     static inline Ref<ShieldRevenge> Instance;
@@ -73,13 +73,13 @@ public:
     DamageTypes CalculateForUI(DamageTypes input) override;
     void Describe(std::string& text) const override;
     void Clamp() { DamageRecieved = std::min(DamageRecieved, static_cast<float>(DamageRecievedMax)); }
-    static void Absorbed(float damage);  // by the hero's shield
-    static void Fill();                  // by a perfect dodge or block
+    static void Absorbed(float damage);  // called when the hero's shield has absorbed damage
+    static void Fill();                  // called at a perfect dodge or block
 };
 
-// --- More shots, each of them weaker ---
+// --- Dishes with more, but weaker shots ---
 
-// Widens the fans of shots from the hero's weapons.
+// Adds shots to those of the hero's weapons, in a wider fan.
 class AddingProjectile : public Component, public IDescribeForUI {
 public:
     Ref<Pipeline2BeltFloatAdd> Pipeline2BeltFloatAddCount, Pipeline2BeltFloatAddAngle;
@@ -97,7 +97,7 @@ private:
 class DamageModuleOfAddingBulletsCount : public DamageModule, public IDescribeForUI {
 public:
     Ref<dishes::AddingProjectile> AddingBulletsCount;
-    float TargetDps = 1.2f;  // of all shots together
+    float TargetDps = 1.2f;  // damage of all shots together, relative to a single shot
     std::string Description = "每個投射物傷害減少{0}%";
 
     void Fields(FieldList& fields) override;
@@ -108,12 +108,12 @@ private:
     float OfEach() const;
 };
 
-// --- A shield of water before the hero, which takes bullets for him ---
+// --- A shield of water that takes bullets for the hero ---
 
 class WaterShield : public Component, public IDescribeForUI {
 public:
     Ref<quastel::Defensive> Defensive;
-    Ref<FxManager> fxActive;       // while it holds
+    Ref<FxManager> fxActive;       // shown while the shield holds
     float ReviveingDuration = 10;  // seconds from one renewal to the next
 
     void Fields(FieldList& fields) override;

@@ -8,7 +8,7 @@
 namespace redev::quastel::dishes {
 namespace {
 
-constexpr float kSameDps = 1.2f;  // what all blows together may win by being faster
+constexpr float kSameDps = 1.2f;  // factor by which faster blows may raise the damage over time
 
 // Calls `act` for each list of the hero's melee attacks that decides whether a hit stops him.
 template <class Do>

@@ -16,8 +16,8 @@ public:
     void HitCallback(const AttackFormulaBelt& /*belt*/) override { ++Count; }
 };
 
-// Two melee blows almost at once, by different weapons: the second one hurts more. Its counter sits before it
-// among the attackers' modules.
+// If two melee blows by different weapons hit at almost the same time, the second one hurts more. Its counter
+// comes before it among the attackers' modules.
 class DoubleHit : public HitModule, public IDescribeForUI {
 public:
     static DoubleHit* Instance() { return _instance.Get(); }
@@ -25,7 +25,7 @@ public:
     Ref<quastel::DamageModuleCounter> DamageModuleCounter;
     float TargetDps = 1.2f;
     float ReducingDuration = 0.3f;                        // seconds in which hits count together
-    std::vector<Ref<Pipeline2BeltFloat>> ScalerPipeline;  // makes the second blow harder still
+    std::vector<Ref<Pipeline2BeltFloat>> ScalerPipeline;  // make the second blow even harder
 
     void Fields(FieldList& fields) override;
     void Start() override { _instance = *this; }
@@ -37,7 +37,7 @@ private:
     static inline Ref<DoubleHit> _instance;
     float Boost() const;
 
-    float _counter = 0;  // seconds that are left of the window
+    float _counter = 0;  // seconds in which a second blow still counts
     Ref<Offensive> _last;
 };
 
@@ -47,14 +47,14 @@ public:
     float Calculate(float input) override { return Scaler * input; }
 };
 
-// Slower blows, of which the second of two hurts far more.
+// Makes blows slower, but the second of two hurts far more.
 class DoubleHitImproved : public SpeedNode, public IDescribeForUI {
 public:
     static DoubleHitImproved* Instance() { return _instance.Get(); }
 
     Ref<dishes::DoubleHitImprovedDamage> DoubleHitImprovedDamage;
     float DpsScaler = 1.5f;
-    float Scaler = 0.7f;  // of the hero's speed
+    float Scaler = 0.7f;  // factor for the speed of his blows
     Ref<FxManager> FxHit;
 
     DoubleHitImproved();
@@ -66,21 +66,21 @@ public:
     void Describe(std::string& text) const override;
 
 private:
-    static inline Ref<DoubleHitImproved> _instance;  // while one is enabled
+    static inline Ref<DoubleHitImproved> _instance;  // null while none is enabled
 };
 
-// Keeps an attack from stopping the hero for a moment when it lands.
+// Lets the hero's attacks hit without stopping him for a moment.
 class CanclingHitStuck : public Pipeline2BeltBool {
 public:
     bool Calculate(bool /*input*/) override { return false; }
 };
 
-// Melee blows charge it. The fuller it is, the faster the hero strikes, and the less each blow hurts.
+// Melee blows add charges. The more charges, the faster the hero strikes, and the less each blow hurts.
 class StarBurstStream : public SpeedNode, public IDescribeForUI {
 public:
     float Stacks = 0;
     int StackMax = 10;
-    float MaxScaler = 2;               // of the hero's speed, at full charge
+    float MaxScaler = 2;               // factor for the speed of his blows at full charge
     float LosingStackDuration = 0.5f;  // seconds
     Ref<dishes::FxRate> FxRate;
     Ref<dishes::CanclingHitStuck> CanclingHitStuck;
@@ -88,7 +88,7 @@ public:
 
     StarBurstStream();
     void Fields(FieldList& fields) override;
-    void OnEnable() override {}  // it joins with the first frame in which there is a hero
+    void OnEnable() override {}  // it is added in the first frame in which there is a hero
     void Update(float dt) override;
     void OnDisable() override;
     float Calculate(float input) override { return (1 + (MaxScaler - 1) * Fullness()) * input; }

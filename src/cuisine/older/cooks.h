@@ -3,15 +3,16 @@
 #include "dialogue/story_triggers.h"
 #include "host/animation/director.h"
 
-// Cooks of the first chapter. At first a cook comes up and talks, and holds the hero meanwhile; from then on
+// Cooks of the first chapter. The first time, a cook appears and talks, and the hero can't move. From then on
 // the player can cook there at once.
 namespace redev::quastel::dishes {
 
 class Cook : public AnimationEventTrigger_Vruna, public IInteract, public ITalkingCallback {
 public:
-    std::string Dialogues;             // a key
-    Ref<Object> _outline, _QuestIcon;  // the cook can be used; the cook has something to say
-    Ref<Animator> _Animator;           // with the states "StartAni", whose clip calls Talk, and "EndAni"
+    std::string Dialogues;  // a key
+    // Shown when the cook can be used, and when the cook has something to say.
+    Ref<Object> _outline, _QuestIcon;
+    Ref<Animator> _Animator;  // has the states "StartAni", whose clip calls Talk, and "EndAni"
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -29,7 +30,7 @@ protected:
     virtual bool IsKnown() const = 0;  // the hero has talked to this cook before
     virtual void Remember() = 0;
     virtual void Debut() {}
-    virtual void Open() = 0;  // the cook's page
+    virtual void Open() = 0;  // opens the cook's page
 
 private:
     SureTalk _talk;
@@ -39,7 +40,7 @@ private:
 class BuffGiver : public Cook {
 public:
     Ref<host::Director> SimmerFirstShow;
-    Ref<SoundSource> AudioSource;                  // Simmer's tune; else her own object's
+    Ref<SoundSource> AudioSource;                  // Simmer's tune; null: the one on her own object
     redev::AnimationCurvePack AnimationCurvePack;  // its output fades the tune in
 
     void Fields(FieldList& fields) override;

@@ -5,7 +5,7 @@
 
 namespace redev::quastel::dishes {
 
-// --- Those that add ---
+// --- Modules that add damage ---
 
 void Adder::Fields(FieldList& fields) {
     HitModule::Fields(fields);
@@ -35,7 +35,7 @@ DamageTypes DamageModuleAddHeroWeaponWithScaler::Calculate(DamageTypes input) {
                : input;
 }
 
-// --- Those that multiply ---
+// --- Modules that multiply damage ---
 
 void Scaler::Fields(FieldList& fields) {
     HitModule::Fields(fields);

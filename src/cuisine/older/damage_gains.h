@@ -8,14 +8,14 @@
 // differ in a line.
 namespace redev::quastel::dishes {
 
-// --- Those that add ---
+// --- Modules that add damage ---
 
 // Adds a fixed damage to blows of one kind.
 class Adder : public HitModule {
 public:
-    Mark On;  // that its blows have
+    Mark On;  // the kind of blows that it changes
     DamageTypes ToAdd;
-    std::string Description;  // source text; {0} is what it adds
+    std::string Description;  // source text; {0} is the added damage
 
     explicit Adder(Mark mark = nullptr, DamageTypes toAdd = {}, std::string_view description = {})
         : On(mark), ToAdd(toAdd), Description(description) {}
@@ -39,23 +39,23 @@ struct PoisonMaster : Adder {
     PoisonMaster() : Adder(&AttackData::CanTriggerDotEffort) { ToAdd.Poison = 5; }
 };
 
-// A share of the damage of all weapons that the player owns.
+// Adds a part of the damage of all weapons that the player owns.
 class DamageModuleAddHeroWeaponWithScaler : public DamageModule {
 public:
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;
-    std::shared_ptr<redev::BuffData> BuffData;  // its share counts, if there is one
+    std::shared_ptr<redev::BuffData> BuffData;  // if it isn't null, its share is used
 
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// --- Those that multiply ---
+// --- Modules that multiply damage ---
 
 // Multiplies the damage of blows of one kind.
 class Scaler : public HitModule {
 public:
     DamageTypes Scale;
-    std::string Description;  // source text; {0} is how many percent it adds
+    std::string Description;  // source text; {0} is the added percentage
 
     explicit Scaler(Mark mark = nullptr, float scale = 1, std::string_view description = {})
         : Scale(scale), Description(description), _mark(mark) {}
@@ -86,7 +86,7 @@ struct ScaleStaffDamage : Scaler {
 struct ScaleSwordDamage : Telling<Scaler> {
     ScaleSwordDamage() : Telling(&AttackData::IsSword, 1.1f, "增加刀劍類武器與劍技 {0}% 傷害。") {}
 };
-struct Damagee : Scaler {  // no blow hurts
+struct Damagee : Scaler {  // blows do no damage
     Damagee() : Scaler(nullptr, 0) {}
 };
 

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int kGenerations = 5;
 
-// Says something only where both parts are there.
+// Returns a text only if both parts exist.
 template <class A, class B, class Words>
 std::string IfBoth(A* a, B* b, Words&& words) {
     return a && b ? words(*a, *b) : std::string();
@@ -64,7 +64,7 @@ const std::string& DescriptionGenerator::Generate(const Object& original) {
     return Result = FormatText(OriginalFormat, values);
 }
 
-// --- Those who speak for an effect object ---
+// --- Texts about the object of an effect ---
 
 ElectricCounterDescriber::ElectricCounterDescriber()
     : EffectDescriber([](Object& effect) {

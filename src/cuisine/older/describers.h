@@ -5,14 +5,13 @@
 #include "framework/hierarchy.h"
 #include "framework/locomotion.h"
 
-// Older pages put the text about a dish or a weapon together from texts that its object's components have
-// about themselves.
+// Older pages combine the description of a dish or a weapon from texts of its object's components.
 namespace redev::quastel::dishes {
 
 class DescribeForUICollector {
 public:
-    // A line of each kind of component that has a text, below the object and below the parts that it has put
-    // elsewhere.
+    // Collects one line from each kind of component that has a text. It searches below the object, and below
+    // those of its parts that hang elsewhere.
     const std::string& Collect(Object& object);
 
     std::span<const IDescribeForUI* const> IDescriptonForUIs() const { return _describers; }
@@ -22,18 +21,19 @@ private:
     std::vector<const IDescribeForUI*> _describers;
 };
 
-// Fills a text with whole numbers that a component of the template has.
+// Fills a text with whole numbers from a component of the template.
 class DescriptionGenerator {
 public:
     std::string OriginalFormat = "this is example format:{0}% for {1} seconds";
-    std::string TypeName;                     // of the component, without its namespace
-    std::vector<std::string> VariablesNames;  // of its fields, whose order counts
+    std::string TypeName;                     // class of the component, without its namespace
+    std::vector<std::string> VariablesNames;  // its fields; the text gets them in the class's order
     std::string Result;
 
     const std::string& Generate(const Object& original);
 };
 
-// --- Texts about an effect object whose parts don't know each other. Without the parts they say nothing. ---
+// --- Texts about the object of an effect whose parts don't know each other. Without the parts a text is
+// empty. ---
 
 class EffectDescriber : public Component, public IDescribeForUI {
 public:

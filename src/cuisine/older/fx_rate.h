@@ -5,7 +5,7 @@
 #include "framework/hierarchy.h"
 #include "host/animation/animator.h"
 
-// How full something is, as effects show it: the charges of a dish, the rest of somebody's health.
+// Effects that show how full something is, such as the charges of a dish or somebody's health.
 namespace redev::quastel::dishes {
 
 class FxRateItem;
@@ -24,7 +24,7 @@ private:
 
 class FxRateItem : public Component {
 public:
-    Ref<dishes::FxRate> FxRate;  // that set it last
+    Ref<dishes::FxRate> FxRate;  // the FxRate that set it last
 
     virtual void SetRate(float rate) = 0;
 };

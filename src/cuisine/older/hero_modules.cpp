@@ -13,7 +13,7 @@ using arms::HandheldComponentManager;
 
 namespace {
 
-// Pages ask while the dish itself is switched off, so that only the switches below it count.
+// Pages call this while the dish itself is inactive, so only the active flags of the objects below it count.
 void CollectModules(const Object& object, std::vector<Ref<DamageModule>>& modules) {
     for (Component* component : object.Components()) {
         if (auto* module = As<DamageModule>(*component)) {

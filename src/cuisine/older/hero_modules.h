@@ -4,35 +4,35 @@
 #include "cuisine/older/buffs.h"
 #include "weapons/older/parent_pairs.h"
 
-// How older dishes reach the hero's blows. Each dish is an object that is switched on while it lies in the
-// hero's stomach; its modules then join the damage modules of everything that he strikes with.
+// How older dishes change the hero's blows. Each dish is an object that is active while the dish lies in the
+// hero's stomach. Its modules are then added to the damage modules of all of his attacks.
 namespace redev::quastel::dishes {
 
-// Gives the hero's attackers the modules on its object and on the children that are active, and takes them
-// back.
+// Adds the modules on its object and on the active children to the hero's attackers, and removes them again.
 class EnableToAddDamageModulesToHero : public Component {
 public:
-    std::vector<Ref<Offensive>> Excluding;  // of the dish's own attacks: they aren't the hero's
-    std::vector<Ref<quastel::DamageModules>> ExcludingDamageModules;  // never get these modules
-    std::vector<Ref<DamageModule>> DamageModules;                     // those that lie elsewhere
+    std::vector<Ref<Offensive>> Excluding;  // the dish's own attacks, which aren't the hero's
+    std::vector<Ref<quastel::DamageModules>> ExcludingDamageModules;  // they never get these modules
+    std::vector<Ref<DamageModule>> DamageModules;                     // modules on other objects
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void Start() override;
-    void Update(float dt) override;  // tries until there are attackers
+    void Update(float dt) override;  // tries until the hero has attackers
     void OnDisable() override;
 
-    // All modules, each once, in this order. Found at the first call.
+    // All modules without duplicates, in this order. Collected at the first call.
     const std::vector<Ref<DamageModule>>& DamageModules2();
-    // Of all that the hero strikes with at this moment: his weapons, and the runners of damage over time.
+    // Returns the module lists of all that the hero strikes with now: his weapons, and the attackers of
+    // damage over time.
     const std::vector<Ref<quastel::DamageModules>>& CollectDamageModulesExensive();
-    bool Attach();  // false: the hero has no older weapons yet
+    bool Attach();  // returns false if the hero has no older weapons yet
     void Detach();
     bool Contains();
 
     // The same for a single module, for code that has no object like this one.
-    static void Attach(DamageModule& module);  // as the last
-    static void Insert(DamageModule& module);  // as the first
+    static void Attach(DamageModule& module);  // adds it at the end
+    static void Insert(DamageModule& module);  // adds it at the beginning
     static void Detach(DamageModule& module);
 
 private:
@@ -44,7 +44,7 @@ private:
     bool _attached = false;
 };
 
-// Gives the hero's defender its modules, for good.
+// Adds its modules to the hero's defender for good.
 class HeroDamageModuleGlobaleAdder : public Component {
 public:
     std::vector<Ref<DamageModule>> DamageModules;
@@ -53,12 +53,12 @@ public:
     void Start() override;
 };
 
-// Shows the effect objects of the dishes that were eaten, and hides the others. Pages hold it by reference:
-// it destroys its own object when that starts, which therefore stays switched off, and the effects lie beside
-// it.
+// Activates the effects of eaten dishes, and deactivates the others. Its own object must stay inactive,
+// because the component destroys that object at its start. Pages call it through a reference, and the effects
+// are siblings of the object.
 class BuffRefresher : public Component {
 public:
-    std::vector<Ref<Object>> AllComponent;  // one for each buff, with its name
+    std::vector<Ref<Object>> AllComponent;  // one for each buff, with the buff's name
     Ref<arms::ParentPairAttacher> ParentPairAttacher;
     bool LogForDebug = false;
 
@@ -67,17 +67,17 @@ public:
 
     void Refresh();
     void DeactiveAll();
-    Object* GetComponentInstance(const BuffData& buffData) const;  // none for a buff without effect
-    static bool Find(std::string_view name);                       // the player has eaten it
+    Object* GetComponentInstance(const BuffData& buffData) const;  // null for a buff without an effect
+    static bool Find(std::string_view name);                       // whether the player has eaten the dish
 
-    // The attackers of the effects themselves, such as clouds and trails.
+    // The attackers that belong to the effects themselves, such as clouds and trails.
     const std::vector<Ref<Offensive>>& Offensives();
 
 private:
     std::optional<std::vector<Ref<Offensive>>> _offensives;
 };
 
-// Has the damage of the older weapons and dishes recorded, once the weapons are there.
+// Starts the recording of the damage by older weapons and dishes, once the weapons exist.
 class DpsHitCallbackAdder : public Component {
 public:
     Ref<dishes::BuffRefresher> BuffRefresher;

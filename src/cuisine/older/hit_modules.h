@@ -9,27 +9,27 @@
 #include "components/fx_manager.h"
 #include "framework/locomotion.h"
 
-// The common parts of older dishes' modules: most act on one kind of blow, show an effect where it lands, and
-// tell the buff book what they do.
+// The common parts of older dishes' modules. Most modules change one kind of blow, show an effect where it
+// hits, and describe themselves in the buff book.
 namespace redev::quastel::dishes {
 
-// The mark of an attack's record by which a module knows its blows. None: it acts on all.
+// The flag of an attack's record by which a module recognizes its blows. Null: it changes all blows.
 using Mark = bool AttackData::*;
 
 class HitModule : public DamageModule {
 public:
-    Ref<redev::FxManager> fxManager;  // shows at the target
+    Ref<redev::FxManager> fxManager;  // shown at the target
 
     void Fields(FieldList& fields) override { fields.Add("fxManager", fxManager); }
 
 protected:
-    // Whether the hit in progress has the mark.
+    // Whether the current hit has the flag.
     bool Is(Mark mark) const;
     void Show() const { ShowAtTarget(fxManager); }
     void ShowAtTarget(const Ref<redev::FxManager>& effect) const;
 };
 
-// Lets a module that has a Text describe itself; others are described by another component.
+// Makes a module with a `Text` method describe itself. Another component describes the other modules.
 template <class Module>
 class Telling : public Module, public IDescribeForUI {
 public:
@@ -42,7 +42,7 @@ public:
 // The source text in the player's language, with its values.
 std::string Tell(std::string_view source, std::initializer_list<std::string> values = {});
 std::string Whole(float number);  // rounded; halves go to the even neighbour
-std::string Plain(float number);  // as short as it can be written
+std::string Plain(float number);  // the number with as few digits as possible
 inline std::string PercentMore(float scale) {
     return Whole(scale * 100 - 100);
 }

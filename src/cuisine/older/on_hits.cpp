@@ -26,8 +26,8 @@ void DotHit::Act(quastel::Defensive& target) {
     }
 }
 
-// Describes the damage as the hero's other dishes change it. All runners get the same modules, so the last
-// one, which is rarely busy, stands for all.
+// Describes the damage after the changes by the hero's other dishes. All attackers of damage over time get
+// the same modules, so the last one, which is rarely in use, serves as the example.
 std::string DotHit::What() const {
     Offensive& example = HeroDotUpdaters::GetOrCreate().DotUpdaters().back()->Offensive();
     const auto before = std::exchange(example.AttackData, DotData->AttackData);

@@ -3,7 +3,7 @@
 #include "combat/dot_data.h"
 #include "cuisine/older/hit_modules.h"
 
-// Modules that change no damage: they start something at the target of the hero's hit.
+// Modules that don't change the damage of the hero's hit, but start something at its target.
 namespace redev::quastel::dishes {
 
 class OnHit : public HitModule {
@@ -19,7 +19,7 @@ private:
     Mark _mark;
 };
 
-// Leaves damage over time. Its ticks leave none, or it would never end.
+// Leaves damage over time. The ticks themselves don't leave any, otherwise it would never end.
 class DotHit : public OnHit {
 public:
     std::shared_ptr<redev::DotData> DotData;
@@ -50,7 +50,7 @@ struct DamageModuleHeroDotExecuter : DotHit, IDescribeForUI {
     void Describe(std::string& text) const override { text += Tell("擊中附加對方") + What(); }
 };
 
-// Now and then an orb of experience.
+// Sometimes drops an orb of experience.
 class HitToGenerateExp : public OnHit, public IDescribeForUI {
 public:
     float Probability = 0.5f;

@@ -28,7 +28,7 @@ void EachShield(Do&& act) {
     }
 }
 
-// A blow as strong as all the points that the hero's shields hold.
+// Returns the damage of a blow with all the points of the hero's shields.
 DamageTypes OfShields(std::string_view dish) {
     float points = 0;
     EachShield([&points](const IShieldSetter& shield) { points += shield.ShieldValue(); });
@@ -52,7 +52,7 @@ void SnailShell::Fields(FieldList& fields) {
 }
 
 DamageModuleSubstractUntilZero& SnailShell::ToSubstract() const {
-    constexpr float kHolds = 20;  // of each kind
+    constexpr float kHolds = 20;  // points for each kind of damage
     auto* module = Owner().Get<DamageModuleSubstractUntilZero>();
     if (!module) {
         module = &Owner().Add<DamageModuleSubstractUntilZero>();
@@ -135,7 +135,7 @@ DamageTypes ShieldMaster::Calculate(DamageTypes input) {
     return input;
 }
 
-// --- When the hero has eaten them ---
+// --- Adding the modules ---
 
 namespace {
 

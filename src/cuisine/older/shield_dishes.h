@@ -3,10 +3,10 @@
 #include "combat/hero_shields.h"
 #include "cuisine/older/combos.h"
 
-// The first dishes for shields: one grows a shield of water, the others use the shields that the hero has.
+// The first dishes for shields. One creates a shield of water, the others use the shields that the hero has.
 namespace redev::quastel::dishes {
 
-// Takes its points from each kind of a hit's damage.
+// Subtracts its points from each kind of damage of a hit.
 class DamageModuleSubstractUntilZero : public DamageModule, public IShield {
 public:
     DamageTypes toSub;
@@ -16,7 +16,7 @@ public:
     float GetShieldValue() const override { return toSub.Highest(); }
 };
 
-// Points for those dishes to spend, from something that stops no hit.
+// Points that the dishes for shields can spend, without a shield that stops hits.
 class DamageShieldSetter : public DamageModule, public IShieldSetter {
 public:
     float Points = 1;
@@ -26,10 +26,10 @@ public:
     void SetShieldValue(float value) override { Points = value; }
 };
 
-// Water around the hero: it softens all hits of one frame, is gone with them, and grows back.
+// Water around the hero: it weakens all hits of one frame, then disappears, and grows back.
 class SnailShell : public Component, public IShieldSetter, public IDescribeForUI {
 public:
-    static inline Ref<SnailShell> Instance;  // that was raised last
+    static inline Ref<SnailShell> Instance;  // the one that was raised last
 
     Ref<FxManager> ActiveFx;
     float Cooldown = 15;  // seconds
@@ -49,13 +49,13 @@ private:
     void Break();
     DamageModuleSubstractUntilZero& ToSubstract() const;
 
-    float _counter = 0;  // seconds until it has grown back
+    float _counter = 0;  // seconds until the water has grown back
     float _shieldValue = 0;
 };
 
 // --- Modules of the hero's blows ---
 
-// Adds all the points of the hero's shields to the blow of a shield, and spends them with it.
+// Adds all points of the hero's shields to the damage of a shield's blow, which consumes them.
 class ShieldBurst : public DamageModule {
 public:
     DamageTypes Calculate(DamageTypes input) override;
@@ -65,7 +65,7 @@ private:
     Ref<FxManager> _hitFx;
 };
 
-// The same for all melee blows, without spending the points.
+// Adds the same to all melee blows, without consuming the points.
 class ShieldPower : public DamageModule {
 public:
     DamageTypes Calculate(DamageTypes input) override;
@@ -77,7 +77,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Gives the hero's blows the module of such a dish, or takes it away. Other dishes have none.
+// Adds the module of such a dish to the hero's blows, or removes it. Does nothing for other dishes.
 void ApplyShieldDish(pellorin::CuisineID dish, bool isEaten);
 
 }  // namespace redev::quastel::dishes

@@ -10,7 +10,7 @@ class HeroManager;
 // Dishes that make the hero strike or cast faster.
 namespace redev::quastel::dishes {
 
-// Joins one of the hero's lists while it is enabled.
+// Adds itself to one of the hero's lists while it is enabled.
 class SpeedNode : public Pipeline2BeltFloat {
 public:
     using List = std::vector<Ref<Pipeline2BeltFloat>>;
@@ -21,7 +21,7 @@ public:
 protected:
     explicit SpeedNode(List HeroManager::* list) : _list(list) {}
     bool HasJoined();
-    void Join();  // as the last
+    void Join();  // adds it at the end
     void Leave();
 
 private:

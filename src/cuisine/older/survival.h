@@ -4,10 +4,10 @@
 #include "cuisine/older/hit_modules.h"
 #include "hero/body_pipelines.h"
 
-// Older dishes that keep the hero alive: with more health, health that comes back, and hits that hurt less.
+// Older dishes that keep the hero alive: with more health, healing, and weaker hits.
 namespace redev::quastel::dishes {
 
-// More health, as long as it is enabled.
+// Raises the hero's maximum health as long as it is enabled.
 class HeroHealhMaxModule : public Component, public IDescribeForUI {
 public:
     int Add = 20;
@@ -18,10 +18,10 @@ public:
     void Describe(std::string& text) const override;
 
 private:
-    std::shared_ptr<IncreaseHealthMax> _module;  // one of the hero's, once he is there
+    std::shared_ptr<IncreaseHealthMax> _module;  // null until there is a hero
 };
 
-// Heals the hero with time, but doesn't wake the dead. Its text depends on the dish (see describers.h).
+// Heals the hero over time, but doesn't revive him. Its text depends on the dish (see describers.h).
 class HealthRegeneration : public Component {
 public:
     float RegenerationPerSecond = 1;
@@ -33,11 +33,11 @@ public:
 
 // --- Modules of the hero's defender ---
 
-// A hero with more than 1 health keeps 1, whatever hits him; and then not for a while.
+// If the hero has more than 1 health, no hit takes the last 1. Then this doesn't work for a while.
 class LastLife : public DamageModule, public IDescribeForUI {
 public:
     float Cooldown = 1;       // seconds
-    Ref<FxManager> fxActive;  // on while it is ready
+    Ref<FxManager> fxActive;  // shown while the dish is ready
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -46,13 +46,13 @@ public:
     void Describe(std::string& text) const override;
 
 private:
-    float _counter = 0;  // seconds until it is ready
+    float _counter = 0;  // seconds until the dish is ready
 };
 
 // Blows hurt the hero the less, the more health he has lost.
 class Analgesics : public DamageModule {
 public:
-    DamageTypes MaxScaler;  // of damage, without any health
+    DamageTypes MaxScaler;  // factor for the damage when he has no health left
     Ref<FxRate> fxRate;
 
     Analgesics();

@@ -7,17 +7,17 @@ namespace redev::quastel {
 class DamageModuleCounter;
 }
 
-// Dishes that reward patience: a hero who hasn't struck for a while strikes harder.
+// Dishes that reward patience: if the hero hasn't attacked for a while, his next blow is stronger.
 namespace redev::quastel::dishes {
 
 class EnableToAddDamageModulesToHero;
 
-// Ready after some time without a blow of one kind. The next blow gets the bonus, and so do those that land
-// almost with it, as when one swing hits several.
+// The bonus is ready some time after the last blow of one kind. The next blow gets the bonus, and so do blows
+// that land at almost the same time, for example if one swing hits several enemies.
 class Waiting : public HitModule {
 public:
     DamageTypes DamageToAdd;
-    Ref<FxManager> Cooled;  // on: it is ready
+    Ref<FxManager> Cooled;  // shown while the bonus is ready
     float Cooldown;         // seconds
 
     void Fields(FieldList& fields) override;
@@ -27,16 +27,16 @@ public:
     DamageTypes CalculateForUI(DamageTypes input) override;
 
 protected:
-    // Any blow with the first mark begins the wait anew; the bonus goes to those that have the second one,
-    // too.
+    // Any blow with the flag `restarts` starts the wait again. Only blows that also have the flag `gains` get
+    // the bonus.
     Waiting(Mark restarts, Mark gains, float sharpness, float cooldown);
-    virtual void Landed(quastel::Defensive& /*target*/) {}  // a blow with the bonus
-    TriggerAttack_2* Blast() const;                         // that its effect sets off; none: it has none
+    virtual void Landed(quastel::Defensive& /*target*/) {}  // called when a blow with the bonus lands
+    TriggerAttack_2* Blast() const;                         // the attack that its effect starts, or null
 
 private:
     Mark _restarts, _gains;
-    float _counter = 0;              // seconds until it is ready
-    float _deactivatingCounter = 0;  // seconds until it isn't any more
+    float _counter = 0;              // seconds until the bonus is ready
+    float _deactivatingCounter = 0;  // seconds until the bonus is over
 };
 
 class SharpnessBlade2 : public Waiting, public IDescribeForUI {
@@ -72,7 +72,7 @@ protected:
     void Landed(quastel::Defensive& target) override;
 };
 
-// The older kind: takes the modules of a whole object off the hero when a hit was counted, for a while.
+// The older version: after a hit it removes the modules of a whole object from the hero for a while.
 class SharpnessBlade : public Component {
 public:
     Ref<dishes::EnableToAddDamageModulesToHero> EnableToAddDamageModulesToHeroDamage;
@@ -95,15 +95,15 @@ private:
 class CrabwaterArrowbuff : public OnHit, public IDescribeForUI {
 public:
     float Cooldown = 3;       // seconds
-    float Counter = -1;       // what is left of them
-    Ref<FxManager> FxCooled;  // on: it is ready
+    float Counter = -1;       // seconds left of the cooldown
+    Ref<FxManager> FxCooled;  // shown while the bonus is ready
     Ref<FxManager> FxActive;  // fires the arrows
 
     void Fields(FieldList& fields) override;
     void Start() override { Counter = -1; }
     void Update(float dt) override;
     void Describe(std::string& text) const override;
-    Offensive* OffensiveBullet() const;  // the arrows'
+    Offensive* OffensiveBullet() const;  // the attacker of the arrows
 
 protected:
     void Act(quastel::Defensive& target) override;

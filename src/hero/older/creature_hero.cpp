@@ -35,7 +35,8 @@ constexpr float kDodgeWill = 20, kDodgeBuff = 4;
 constexpr int kDodgeExperience = 13;
 
 // --- Water ---
-constexpr float kBreath = 15, kBreathShown = 0.066f, kDrowns = 2, kHungryInWater = 1.3f;  // seconds, health
+// kBreath in seconds, kDrowns in health a second. In water the hero digests kHungryInWater times as fast.
+constexpr float kBreath = 15, kBreathShown = 0.066f, kDrowns = 2, kHungryInWater = 1.3f;
 constexpr float kTeleportHolds = 2, kLandingHolds = 0.6f, kTriggersLast = 0.2f;
 
 constexpr std::string_view kTriggers[] = {
@@ -118,7 +119,7 @@ void CreatureHero::Tell(std::string_view words) {
 void CreatureHero::Update(float dt) {
     CreatureUtility& body = *_CreatureUtility;
     if (!body.Dead && body.Health.value <= body.Health.min) {
-        Die();  // before the body dies by itself, and decays
+        Die();  // before the body's own death, after which it would decay
     }
     SwordArts();
     Jumps();
@@ -187,7 +188,7 @@ void CreatureHero::ResetTriggersNowAndThen(float dt) {
     }
 }
 
-// Nothing hits the hero while the game waits for a talk or a cut-scene.
+// The hero can't be hit while the game is paused for a talk or a cut-scene.
 void CreatureHero::NoticePause() {
     const IGameManager* game = IGameManager::Instance;
     const bool talking = game && game->Talking(), pause = game && game->Pause();
@@ -221,7 +222,8 @@ void CreatureHero::Float(float dt) {
 }
 
 void CreatureHero::Swim(float dt) {
-    constexpr float kBubbles = 2, kDrowningBubbles = 10;  // seconds between them; times as many
+    // The most seconds between two bubbles, and how much faster the bubbles come while the hero drowns.
+    constexpr float kBubbles = 2, kDrowningBubbles = 10;
     _EarInWater = _CreatureUtility->WaterCollider()->Bounds().max.y > DamageReciever()->Bounds().Center().y;
     _CreatureUtility->Stomach.Update(dt * kHungryInWater);
     if (Holds(Buffs._Aqualung)) {
@@ -232,7 +234,7 @@ void CreatureHero::Swim(float dt) {
         _progress.SetRate(_waterTime * kBreathShown);
         _waterBreathBubble -= dt;
     }
-    if (_waterTime <= 0) {  // from then on only dry land helps
+    if (_waterTime <= 0) {  // only dry land restores the breath
         _CreatureUtility->Health.value -= kDrowns * dt;
         _waterBreathBubble -= kDrowningBubbles * dt;
     }
@@ -485,7 +487,7 @@ void CreatureHero::ReleaseStuck() {
     DashFx(Dashing::None);
 }
 
-// A hit that hasn't counted yet misses the hero.
+// If a hit on the hero waits to count, he dodges it.
 void CreatureHero::DodgeHurtFx() {
     if (_delayHurtCounter <= 0) {
         return;
@@ -573,7 +575,7 @@ void CreatureHero::Telported() {
     _CreatureUtility->Animator->SetTrigger("Telported");
 }
 
-// --- As others know him ---
+// --- The hero for other code ---
 
 Vec2 CreatureHero::WorldPosition() const {
     return (Owner().Position() + Owner().Up() * kMiddle).XY();

@@ -19,7 +19,7 @@ namespace redev::quastel {
 
 class CreatureHero;
 
-// Takes the hits of older attackers. It lies on the hero's object.
+// Receives the hits of older attackers. It is a component of the hero's object.
 class CreatureHeroReceiver : public Component, public IDefensive {
 public:
     Ref<CreatureHero> Hero;
@@ -33,9 +33,9 @@ public:
     void SetVelocity(Vec3 velocity) override;
 };
 
-// The first hero there was. He lives in the body of a creature, and what he has eaten decides what he can do.
-// His keys set triggers of his animator; the clips that follow move him. A hit counts a moment later, and a
-// roll that begins before that escapes it.
+// The first version of the hero. He has the body of a creature, and his meals decide what he can do. His keys
+// set triggers of his animator, and the clips that follow move him. A hit counts a moment later; a roll that
+// begins before that dodges it.
 class CreatureHero : public RedevBehaviour,
                      public IHero,
                      public arms::IWielder,
@@ -48,7 +48,7 @@ public:
     enum class Dashing { None, HyperJump, AirDashing, QuickFall };
 
     // --- What an editor sets ---
-    Ref<PlayerInput> _input;  // the scene's, if none is set
+    Ref<PlayerInput> _input;  // null: the scene's
     Ref<dishes::Buffes> _buffes;
     Ref<quastel::CreatureUtility> _CreatureUtility;
     Ref<HandHeldManager> _HandHeld;
@@ -63,7 +63,7 @@ public:
     Ref<redev::AfterImageFx> _AfterImageFx;
     Ref<quastel::BulletTimeFx> _bulletTimeFx;
     Ref<Particles> JumpingSmoke, _DodgeFx;
-    std::vector<std::string> _jumpSE;  // sounds, one of them each time
+    std::vector<std::string> _jumpSE;  // sound events; each jump plays a random one
     Ref<Object> _dashAttackFx, _airDashFx, _quickFallFx, _hyperJump;
     Ref<Fx> _heavyLandFx, _WeaponBrokenFx, _hitFxSlash, _fxStomachFull;
 
@@ -74,9 +74,9 @@ public:
     Ref<Object> SharpBuff, SharpnessHitBuff, _SnailShellFx, _PoppyPoison, _LightlingCounter, _GuavaFx,
         HungerWarning, _BiggerHackBuffFx;
     Ref<Object> _HitFx;       // grows with a buff
-    Ref<Sprite> _foodOnHand;  // while the hero eats it
+    Ref<Sprite> _foodOnHand;  // visible while the hero eats the food
     std::vector<std::shared_ptr<ItemData>> _toDrop;
-    RedevRadioData _progress;  // of a roll's rest, or of the breath under water
+    RedevRadioData _progress;  // time until the next roll, or the breath left under water
 
     void Fields(FieldList& fields) override;
     void Awake() override;
@@ -123,21 +123,22 @@ public:
 
     // --- Hits (creature_hero_hits.cpp) ---
     DamageTypes Scaler() const;
-    void Hurt(const AttackResult& result);       // it counts a moment later
-    void DelayHurt(const AttackResult& result);  // now
+    void Hurt(const AttackResult& result);       // applies the hit a moment later
+    void DelayHurt(const AttackResult& result);  // applies the hit now
     bool CanDodge() const { return _delayHurtCounter > 0; }
     void HitCallback(const AttackResult& result) override;
 
     // --- Eating (creature_hero_meals.cpp) ---
-    void UseItem(std::shared_ptr<Item> item);  // begins to eat it
-    void Comsumed(FoodData& food);             // it is digested
+    void UseItem(std::shared_ptr<Item> item);  // begins to eat the item
+    void Comsumed(FoodData& food);             // called when the food is digested
     bool IsDiarrheaing() const { return _diarrheaTimeCounter > 0; }
     std::string Describe(const Item& item);
     const BuffesList& GetBuffes() const override { return _buffes->List; }
     bool Holds(const HeroBuffs::Buff& buff) const { return _buffes->List.Contains(buff.get()); }
-    bool Has(const HeroFoods::Food& food) const;  // in the hero's stomach, or its buff
+    // Whether the food is in the hero's stomach, or he has its buff.
+    bool Has(const HeroFoods::Food& food) const;
 
-    // --- As others know the hero ---
+    // --- The hero for other code ---
     Vec2 WorldPosition() const override;
     void SetWorldPosition(Vec2 position) override;
     host::Collider* DamageReciever() const override { return _CreatureUtility->DamageReciever.Get(); }
@@ -160,7 +161,7 @@ public:
     std::shared_ptr<IInventory> Dock() const override;
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return _toDrop; }
 
-    // --- As the hero's weapons know him (creature_hero_hands.cpp) ---
+    // --- The hero for his weapons (creature_hero_hands.cpp) ---
     IHero& Hero() override { return *this; }
     CreatureUtility& Body() const override { return *_CreatureUtility; }
     IDefensive* Receiver() const override { return _receiver.Get(); }
@@ -179,13 +180,13 @@ private:
     void ResetTriggersNowAndThen(float dt);
     void NoticePause();
     void Digest(float dt);
-    void Float(float dt);  // the hero dashes, swims or falls
+    void Float(float dt);  // moves the hero while he dashes, swims or falls
     void Swim(float dt);
     void CountHits(float dt);
     void Ride();
     void UpdateMeals(float dt);
 
-    static void Show(const Ref<Object>& effect, bool on);  // if there is one
+    static void Show(const Ref<Object>& effect, bool on);  // does nothing if the effect is null
     static void Tell(std::string_view words);
 
     // --- Moving ---
@@ -195,7 +196,7 @@ private:
     void ResetTriggers();
     void RollOrDash();
     void DodgeHurtFx();
-    void DashFx(Dashing kind);  // begins and ends the dash itself, too
+    void DashFx(Dashing kind);  // also begins and ends the dash itself
     void BubbleDash(Vec2 direction) const;
     float RollCoolDownDuration() const;
     void FaceTo(Vec2 position);
@@ -205,31 +206,31 @@ private:
     // --- Eating and its effects ---
     void Chew(float dt);
     void EatFinished();
-    void Upset();  // the hero's stomach gives all back
+    void Upset();  // removes all buffs, and makes the hero digest faster for a while
     void NutritionUpate(float dt);
     void UpdatePer2Seconds();
     void RefreshAbilities();
     void ShowMeals();
     void ClampGauges();
-    bool ReactToHit(const AttackResult& result);  // false: the hit does nothing more
+    bool ReactToHit(const AttackResult& result);  // returns false if the hit does nothing more
     void ExtraHits(const AttackResult& result);
     void ExtraHit(const ExtraAttacker& attacker, const AttackResult& result);
 
     redev::MovingAbility _ability;
     Ref<arms::IHandheld> currentHandheld;
-    Ref<TriggerAttack> _triggerAttack;  // made for the first dash that hurts
+    Ref<TriggerAttack> _triggerAttack;  // created for the first dash that hurts
     std::optional<std::vector<Ref<HeroMelee>>> _heroMelee;
     std::unique_ptr<PlainOffensive> _extra = std::make_unique<PlainOffensive>();
     std::unordered_map<const ItemData*, std::string> _descriptions;
-    std::vector<Ref<IOffensive>> DogeReward;  // attackers that have paid for a dodge
+    std::vector<Ref<IOffensive>> DogeReward;  // attackers for which a dodge has given experience
 
     int AirDashCount = 1;
-    float jumpingForce = 4, _walks = 0;  // the latter as the player's stick says
+    float jumpingForce = 4, _walks = 0;  // _walks: the stick's direction
     bool RollToRight = true, Rolling = false, _Dashing = false, _dashingAttack = false, LeftFire = true;
     Vec2 _dashingVelocity, _postionAttackDirection{1, 0}, _lastVelocity;
     bool _lastIsGround = false, _talking = false, _pause = false;
     Ref<IMountable> _MountOn;
-    Vec2 _offset;  // of the hero, from the creature that he rides
+    Vec2 _offset;  // the hero's place on the creature that he rides
     AttackResult _result;
     bool _EarInWater = false;
 

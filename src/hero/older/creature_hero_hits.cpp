@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kHitWaits = 0.1f;   // seconds
 constexpr float kKnockBack = 3;     // units a second
-constexpr float kRidesWithin = 30;  // degrees from falling straight down
+constexpr float kRidesWithin = 30;  // degrees from straight down; a flatter fall doesn't mount a creature
 
 }  // namespace
 
@@ -68,7 +68,7 @@ void CreatureHero::HitCallback(const AttackResult& result) {
         return;
     }
     if (blow->HitStuck) {
-        _CreatureUtility->FreeStuck();  // a dash holds the hero already
+        _CreatureUtility->FreeStuck();  // a dash has stopped the hero already
         _CreatureUtility->HitStuck(DefensiveFx::kHitStop);
     }
     _hitFxSlash->Launch(result.Defensive->Collider()->Bounds().Center());
@@ -111,7 +111,7 @@ void CreatureHero::OnTriggerStay(host::Collider& other) {
 
 void CreatureHero::OnTriggerExit(host::Collider& other) {
     if (Distance(other, *_CreatureUtility->MovingCollider) <= 0) {
-        return;  // only a thing in the hero's hand has left it
+        return;  // only the collider of a thing in his hand has left it
     }
     if (other.Owner().Name() == "BlackFade") {
         other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 0);

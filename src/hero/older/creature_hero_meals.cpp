@@ -10,13 +10,13 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kTick = 2;            // seconds
-constexpr float kUpsetSeconds = 100;  // for which the hero's stomach keeps nothing
+constexpr float kUpsetSeconds = 100;  // seconds in which the hero digests faster
 constexpr float kShellRest = 15;      // seconds between two hits that a snail's shell takes
 constexpr float kSickleRest = 4;      // seconds between two blows of the shrimp's sickle
 constexpr float kPoppySeconds = 1, kLightningSeconds = 2;
 constexpr float kPickUp = 0.1756439f, kPickUpFar = 3;  // units
 constexpr float kHealth = 100;
-constexpr float kEnough = 0.1f;  // of a full stomach
+constexpr float kEnough = 0.1f;  // part of a full stomach
 constexpr float kNearDeath = 0.3f;
 
 using Ability = bool MovingAbility::*;
@@ -313,7 +313,7 @@ void CreatureHero::ExtraHit(const ExtraAttacker& attacker, const AttackResult& r
     hit.Hurt(extra);
 }
 
-// --- Words ---
+// --- Descriptions ---
 
 std::string CreatureHero::Describe(const Item& item) {
     std::string& text = _descriptions[item.Data.get()];

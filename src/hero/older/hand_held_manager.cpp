@@ -6,7 +6,7 @@
 
 namespace redev::quastel {
 
-// --- What lies in them ---
+// --- The items ---
 
 HandHeldManager::ItemRelector::ItemRelector() {
     for (auto& item : _items) {

@@ -11,15 +11,15 @@ namespace redev::quastel {
 
 class CreatureHero;
 
-// The older hero's two hands: slot 0 is the main one, 1 the other. The older record says which items lie in
-// them, and each item shows as the thing that stands for it, or as a fist.
+// The older hero's two hands: slot 0 is the main hand, slot 1 the other. The older record says which items
+// they hold. A hand shows the `IHandheld` of its item, or a fist.
 class HandHeldManager : public RedevBehaviour, public IReadOnlyInventory {
 public:
-    static constexpr std::string_view _shield = "Shield";  // of the hero's animator: he guards
+    static constexpr std::string_view _shield = "Shield";  // animator parameter: the hero guards
 
     Ref<redev::Animator> Animator;
     Ref<CreatureHero> Hero;
-    Ref<Sprite> _foodOnHand;  // shows an item that has no thing of its own
+    Ref<Sprite> _foodOnHand;  // shows the icon of an item that has no `IHandheld`
     Ref<arms::IHandheld> _bareHand, _bareHandForward;
     std::vector<Ref<Component>> _Components;  // each an IHandheld
 
@@ -31,9 +31,9 @@ public:
     void OnDisable() override;
 
     arms::IHandheld& Get(int hand);
-    redev::Item* Item(int hand) const { return _items.Item(hand).get(); }  // it may be spent
+    redev::Item* Item(int hand) const { return _items.Item(hand).get(); }  // the item may be used up
     arms::IHandheld& Find(const std::shared_ptr<ItemData>& data) const;
-    void Refresh(int rightHand);  // after another item may have come into that hand
+    void Refresh(int rightHand);  // called after the item in that hand may have changed
     void ShowHide();
     void PressDown(int hand, const redev::Item* item) { Get(hand).PressDown(item); }
     bool HasRoomFor(const redev::Item* item, bool rapidTransfor);
@@ -42,8 +42,8 @@ public:
     std::shared_ptr<redev::Item> operator[](int hand) const override { return _items.Item(hand); }
 
 private:
-    // Keeps an item for each slot, filled from the weapon that the record names there. The item has a life of
-    // its own, because a weapon of the record has none.
+    // Keeps an item for each slot, made from the weapon that the record names there. The items have
+    // durability of their own, because the record's weapons have none.
     class ItemRelector {
     public:
         ItemRelector();
@@ -55,7 +55,7 @@ private:
 
     ItemRelector _items;
     std::unordered_map<std::shared_ptr<ItemData>, Ref<arms::IHandheld>> _findingHandHeld;
-    std::array<Ref<arms::IHandheld>, 2> _last;  // that was shown
+    std::array<Ref<arms::IHandheld>, 2> _last;  // by hand: the item that was shown last
 };
 
 }  // namespace redev::quastel

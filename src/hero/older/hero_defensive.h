@@ -7,8 +7,8 @@
 #include "framework/containers.h"
 #include "hero/walking.h"
 
-// How older attackers hit a hero who has an older health. No stage uses it; there the hero is hit as
-// everybody is, by `defensive.h`.
+// Hits of older attackers on a hero with the older health. No stage uses it: there the hero takes hits as
+// everybody does, by `defensive.h`.
 namespace redev::quastel {
 
 // Modules that change a hit one after the other. There is room for ten.
@@ -18,8 +18,8 @@ public:
     AttackResult Calculate(AttackResult result) const;
 };
 
-// A hit passes the hero's shield and the modules before it costs health. A blow throws him back, and for a
-// moment he can't walk.
+// Receives the hits on the hero. A hit passes his shield and the modules before it costs health. A blow
+// throws him back, and for a moment he can't walk.
 class HeroDefensive : public Component, public IDefensive {
 public:
     Ref<host::Collider> DamageReciever;
@@ -30,7 +30,7 @@ public:
     Ref<quastel::ArrowsToMove> ArrowsToMove;
     HurtPipeLineModules HurtModules;
     float hurtStuckCooldown = 0.6f;  // seconds
-    Ref<Shield2> Shield;             // if there is one
+    Ref<Shield2> Shield;             // may be null
 
     void Fields(FieldList& fields) override;
     void Start() override;

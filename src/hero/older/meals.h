@@ -2,17 +2,17 @@
 
 #include "wildlife/digestion.h"
 
-// The older hero's foods, and what stays with him of them. The content says what each of them is; the hero
-// only compares with them.
+// The older hero's foods, and the buffs that they leave. The content defines them; the hero only compares
+// with them.
 namespace redev::quastel {
 
 struct HeroFoods {
     using Food = std::shared_ptr<FoodData>;
 
-    // They teach the hero to move.
+    // Foods that give the hero new moves.
     Food _enSuiZanFood, _foodGroundHyperJump, _foodAirDashing, _foodAirHyperJump, _foodGroundDash,
         _foodCooldownReset, _foodDoubleJump, _foodDashingAttack, _foodDashSpeedBoost;
-    // They change the hero's body and his fights.
+    // Foods that change the hero's body and his fights.
     Food _PoppyFlower, _CookedShrimp, _CookedToad, _BoiledToad, _GrilledWholeSnail, _GrilledSnailMeat,
         _GreenTea, _SnailSoup, _BoiledWholeSnail, _CookedBeef, _ShrimpPowder, _WillTea, _HappyWeed,
         _RoastShrimpWithTea, _RoastRibbon, _Analgesics, _PoppyFruit, _ShrimpSickle, _BlackTea, _TeaFrogSoup;
@@ -31,11 +31,11 @@ struct HeroBuffs {
     Buff _ElectricCounter, _SnailShell, _BananaBuff, GrilledFish, _dashingCooldownReduce, _diarrheabuff,
         _BiggerHackBuff, _MosquitoLeaf, _Vaccum, _Aqualung, _ElectricReduce;
 
-    // Their values add to the hero's maximum health, or heal him every two seconds.
+    // Buffs whose values add to the hero's maximum health, or heal him every two seconds.
     std::vector<Buff> _IncreaseHealhMaxFoods, _HealthRegenerationBuffs;
 };
 
-// Something on the hero that shows while he holds a buff or has a food.
+// An object on the hero that is visible while he has a buff or a food.
 struct MealSign {
     Ref<Object> Shown;
     HeroBuffs::Buff Buff;
@@ -44,7 +44,7 @@ struct MealSign {
     void Fields(FieldList& fields) { fields.Add("Shown", Shown).Add("Buff", Buff).Add("Food", Food); }
 };
 
-// Hits along with the hero, while he has eaten the right thing.
+// An additional hit with each hit of the hero, while he has eaten the right food.
 struct ExtraAttacker {
     std::shared_ptr<AttackData> Data;
     Ref<Fx> HitEffect;

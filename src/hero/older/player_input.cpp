@@ -26,7 +26,7 @@ void PlayerInput::Start() {
     }
     for (Component* part : Owner().Components()) {
         if (auto* nerve = As<IPlayerNerve>(*part)) {
-            Nerve = *nerve;  // the last one
+            Nerve = *nerve;  // if there are several, the last one counts
         }
     }
 }
@@ -57,7 +57,7 @@ void PlayerInput::Update(float) {
     Record(stick);
 }
 
-// The key schemes of today have no key for it.
+// Today's key schemes have no key for the high jump.
 bool PlayerInput::WantsHyperJump() {
     return keys::Press(InputName::HyperJump) || (keys::Press(InputName::Up) && keys::Press(InputName::Jump));
 }

@@ -12,34 +12,34 @@ class IPlayerNerve {
 public:
     virtual ~IPlayerNerve() = default;
     virtual void SetStick(Vec2 direction) = 0;
-    virtual void SetPassThrough(bool passes) = 0;  // planks, and creatures
+    virtual void SetPassThrough(bool passes) = 0;  // whether the hero passes planks and creatures
     virtual void Jump() = 0;
     virtual void Roll(bool faceRight) = 0;
     virtual void HyperJump() = 0;
     virtual void QuickFall() = 0;
     virtual bool IsGrounded() const = 0;
     virtual void Look(Vec2 position) = 0;
-    // Hand 0 is the main one, 1 the other. It acts again and again while its key is held.
+    // `hand`: 0 is the main one, 1 the other. Act is called in each frame in which the hand's key is held.
     virtual void Act(Vec2 target, int hand) = 0;
     virtual void Release(Vec2 target, int hand) = 0;
 };
 
 class PlayerInput : public Component {
 public:
-    static constexpr int kOrder = -10;  // before the hero
+    static constexpr int kOrder = -10;  // updated before the hero
     static inline bool Active = true;
 
     bool JoyConLook = false;   // the player aims with the stick instead of the pointer
-    Ref<host::Camera> Camera;  // the main one, if none is set
+    Ref<host::Camera> Camera;  // null: the main camera
     quastel::CombatInputData CombatInputData;
-    Ref<IPlayerNerve> Nerve;  // on its object
+    Ref<IPlayerNerve> Nerve;  // on the same object; set by Start
 
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
     void OnDisable() override { CombatInputData = {}; }
 
-    // Never while the pointer is in a slot of the dock.
+    // Returns false while the pointer is in a slot of the dock.
     bool AllowMouseAttack() const;
     void SetAllowMouseAttack(bool allow) { _allowMouseAttack = allow; }
     static bool IsRapidShortCutHold();
@@ -56,7 +56,7 @@ private:
     Vec2 _lookAt;
 };
 
-// A body that only walks as the record says.
+// A body that only walks by the recorded input.
 class CreatureHeroBasic : public Component {
 public:
     Ref<quastel::PlayerInput> PlayerInput;

@@ -6,8 +6,8 @@
 #include "host/ui/pointer.h"
 #include "wildlife/digestion.h"
 
-// Shows the older hero's stomach as a strip: each food is as wide as the room that it takes, and a bar below
-// it shrinks while it is digested.
+// Shows the older hero's stomach as a strip. The width of each food shows how much room it takes, and a bar
+// below it shrinks while the food is digested.
 namespace redev::quastel {
 
 class StomachBar;
@@ -17,7 +17,7 @@ public:
     int Index = 0;
     Ref<host::Rect> Rect;
     std::vector<Ref<Image>> Icons;
-    Ref<host::Rect> Slider;  // the time that is left
+    Ref<host::Rect> Slider;  // the time until the food is digested
     Ref<StomachBar> _Container;
 
     void Fields(FieldList& fields) override;
@@ -28,13 +28,13 @@ public:
 class StomachBar : public Component {
 public:
     std::vector<Ref<Food>> _foods;
-    int UnitSize = 28;  // screen points for one unit of room
+    int UnitSize = 28;  // width of one unit of room, in screen points
     Ref<host::Rect> _rectTransform;
     Ref<Text> _name, _description;
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void Refresh();  // the display that shows it calls this
+    void Refresh();  // called by the display that shows the bar
     void UpdateCell(int index, const FoodInStomach* data, Food& cell);
     void Hover(const Food& cell);
 

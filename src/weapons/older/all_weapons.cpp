@@ -17,12 +17,12 @@ std::shared_ptr<ItemData> ItemOf(WeaponData2Base& weapon) {
     item->Describes = [&weapon] { return weapon.DescriptionFormated(); };
     item->Beta = false;
     if (const std::string icon = "weapon/" + weapon.Key(); host::HasPicture(icon)) {
-        item->Sprite = host::FindPicture(icon);  // in any scene
+        item->Sprite = host::FindPicture(icon);
     }
     return item;
 }
 
-// The older list's record of the item, so that both halves mean the same one.
+// Returns the older list's record of the item, so that both halves of the game use the same one.
 std::shared_ptr<ItemData> ItemOf(ImportantItem2* item) {
     const auto* items = redev::AllDataList<ItemData>::Instance;
     return item && items ? items->Find(item->Key) : nullptr;
@@ -38,7 +38,7 @@ std::shared_ptr<redev::WeaponData> OlderWeaponOf(WeaponData2Base& record) {
     weapon->ItemData = ItemOf(record);
     weapon->IngredientItems = redev::Items(record.Ingredients3);
     weapon->InfoUnlocker = ItemOf(record.RequirdRecipe);
-    weapon->Story = {};  // none has one yet
+    weapon->Story = {};  // no weapon has a story yet
     weapon->WeaponData2 = &record;
     return weapon;
 }

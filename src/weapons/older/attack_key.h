@@ -8,14 +8,14 @@
 
 namespace redev::quastel::arms {
 
-// On an older weapon: its hand's key plays the attack. No weapon has it.
+// A component of an older weapon that plays the attack when the key of its hand is pressed. No weapon has it.
 class InputToAttack : public Component {
 public:
-    std::string InputKey = "MainAttack";  // which hand, where the weapon has no record
+    std::string InputKey = "MainAttack";  // decides the hand if the weapon has no record
     const host::Clip* Clip = nullptr;
     quastel::AnimationLayer Layer = AnimationLayer::Main;
-    std::string AnimatorParameterName;  // the clip's older name, where it has none
-    bool IsHeld = false;                // such a clip stays as long as nothing else takes its layer
+    std::string AnimatorParameterName;  // older name of the clip, used if Clip is null
+    bool IsHeld = false;                // the older clip plays until another one takes its layer
     Ref<HandheldComponent> Handheld;
 
     void Fields(FieldList& fields) override;

@@ -3,8 +3,8 @@
 #include "framework/locomotion.h"
 #include "host/scene/object.h"
 
-// Texts of weapons about themselves, beside their names on older pages. Each describer lies on a weapon's
-// object, adds a line, and looks up once what it tells about.
+// Descriptions of weapons on older pages, beside the names. Each describer is a component of a weapon. It
+// adds a line, and caches the attack that it describes.
 namespace redev::quastel {
 class TriggerAttack_2;
 }
@@ -13,7 +13,7 @@ namespace redev::quastel::arms {
 
 class ChargeToTrigger;
 
-// Tells what one attack of the weapon does.
+// Describes one attack of the weapon.
 class AttackDescriber : public Component, public IDescribeForUI {
 public:
     void Describe(std::string& text) const override;
@@ -28,7 +28,7 @@ protected:
 private:
     Finder _finds;
     bool _tellsCooldown;
-    std::string_view _before;  // source text
+    std::string_view _before;  // source text before the attack's description
     mutable Ref<TriggerAttack_2> _TriggerAttack_2;
 };
 
@@ -52,7 +52,7 @@ struct BulletWeaponDescriber : AttackDescriber {
     void Describe(std::string& text) const override;
 };
 
-// Says that the weapon shoots when it is charged.
+// Describes the bullet that the charged weapon shoots.
 class ChargeToBulletDescriber : public Component, public IDescribeForUI {
 public:
     std::string BulletName = "火球";

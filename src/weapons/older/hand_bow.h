@@ -14,13 +14,13 @@ public:
                                       aniPullback = "pullback";
 
     Ref<IWielder> Hero;
-    Ref<Object> Gunpoint, AnotherHand;  // the arrow flies from the one to the other, and on
+    Ref<Object> Gunpoint, AnotherHand;  // the arrow starts at Gunpoint and flies away from AnotherHand
     Ref<redev::Animator> Animator;      // the bow's own
     Ref<BulletPool> Arrows, MarkArrows;
     ComponentsPool<Mark> Marks;
     std::vector<std::shared_ptr<redev::ItemData>> ConsiderAsArrow;
     std::shared_ptr<redev::ItemData> markArrow, OwnItem;
-    Ref<Sprite> HeldItem;  // the thing that the hero would shoot, though it is no arrow
+    Ref<Sprite> HeldItem;  // shows a held item that isn't an arrow
     Ref<Fx> HoldNormalArrow, HoldMarkArrow, Pulling, ReleaseFx;
     std::shared_ptr<quastel::AttackData> Data = std::make_shared<quastel::AttackData>();
 
@@ -38,9 +38,9 @@ public:
     std::shared_ptr<redev::ItemData> ItemData() const override { return OwnItem; }
     IOffensive* Offensive() override { return this; }
 
-    Item* FindArrow() const;  // none: there is nothing to shoot, nor to show
+    Item* FindArrow() const;  // an arrow, or else another item to show; null: both hands are empty
     void Release();
-    void Refresh();  // the hero may hold another arrow
+    void Refresh();  // called when the hero may hold another arrow
 
     // --- As an attacker ---
     Vec3 PositionFrom() const override;
@@ -53,7 +53,7 @@ private:
     void Shoot(Item& arrow);
     bool IsArrow(const Item& item) const;
 
-    float _pullback = 0;  // seconds, up to one
+    float _pullback = 0;  // seconds of the draw, at most 1
     float _handLayerWeight = 0;
 };
 

@@ -4,9 +4,9 @@
 #include "progress/item_data.h"
 #include "progress/user_data.h"
 
-// The things that the older hero, who changes by what he eats, holds in his two hands. The hero tells an item
-// when its key is pressed, and when his clips reach the blow; the item strikes by the older formula and tells
-// the hero of its hits.
+// The items that the older hero, who changes by what he eats, holds in his two hands. The hero calls an item
+// when its key is pressed, and when his clip reaches the blow. The item strikes by the older formula, and
+// reports its hits to the hero.
 namespace redev {
 class IHero;
 }
@@ -20,15 +20,15 @@ enum class Pose { LeftHand, RightHand, TwoHands, Either };
 
 class IHandheld {
 public:
-    Vec2 TargetPoint;  // that the hand aims at
+    Vec2 TargetPoint;  // the point at which the hand aims
 
     virtual ~IHandheld() = default;
 
     // --- Called by the hero ---
-    virtual void PressDown(const Item* item) = 0;  // its key went down; the slot holds `item`
+    virtual void PressDown(const Item* item) = 0;  // its key was pressed; the slot holds `item`
     virtual void PressUp() {}
-    virtual void UpdateWith(float /*dt*/) {}      // each frame
-    virtual void OnAnimationSendAttackFrame() {}  // the hero's clip has come to the blow
+    virtual void UpdateWith(float /*dt*/) {}      // called in each frame
+    virtual void OnAnimationSendAttackFrame() {}  // called when the hero's clip reaches the blow
     // Called before a hit on the hero counts. Returns what is left of the hit.
     virtual AttackResult AbsorbDamage(const Item* /*item*/, AttackResult result) { return result; }
     virtual void Show() = 0;
@@ -36,29 +36,29 @@ public:
     virtual void ResetTriggers() {}
     virtual void SetSwingFx(bool /*on*/) {}
 
-    virtual std::string_view PoseDown() const = 0;  // the trigger of the hero's animator that strikes
+    virtual std::string_view PoseDown() const = 0;  // animator trigger of the hero's blow
     virtual arms::Pose Pose() const { return Pose::RightHand; }
     virtual bool Guarding() const { return false; }
     virtual float HandLayerWeight() const { return 0; }
     virtual bool SwingFx() const { return false; }
     virtual std::shared_ptr<redev::ItemData> ItemData() const { return nullptr; }
     virtual std::string Description() { return {}; }
-    virtual IOffensive* Offensive() = 0;  // by which the hero knows whose hit it was
+    virtual IOffensive* Offensive() = 0;  // identifies the item in the hits that are reported to the hero
 };
 
-// The older hero, as his weapons know him. They tell him of each of their hits.
+// The older hero as his weapons see him. They report each of their hits to him.
 class IWielder : public IHitCallback {
 public:
-    virtual IHero& Hero() = 0;                  // where the wielder is
+    virtual IHero& Hero() = 0;                  // the hero who holds the weapons
     virtual CreatureUtility& Body() const = 0;  // the hero's will, stomach and animator
-    virtual IDefensive* Receiver() const = 0;   // of hits on the hero, which his weapons spare
+    virtual IDefensive* Receiver() const = 0;   // the hero's own defence, which his weapons spare
     virtual redev::MovingAbility& MovingAbility() = 0;
 
-    virtual Item* HandItem(int hand) = 0;   // 0 the main one, 1 the other; it may be spent
-    virtual IOffensive* Melee() const = 0;  // of the hand that strikes
-    virtual void ConsumeWeapon(const IOffensive& offensive) = 0;  // it was used
-    virtual void WeaponBreak(int hand, float lifeLose) = 0;       // and is worn by so much
-    virtual void RrefreshHandheld() = 0;                          // another item may be in the hero's hands
+    virtual Item* HandItem(int hand) = 0;   // 0: main hand, 1: other hand; the item may be used up
+    virtual IOffensive* Melee() const = 0;  // the attack of the hand that strikes
+    virtual void ConsumeWeapon(const IOffensive& offensive) = 0;  // called when the weapon was used
+    virtual void WeaponBreak(int hand, float lifeLose) = 0;       // called when it wears out by `lifeLose`
+    virtual void RrefreshHandheld() = 0;                          // called when the hero may hold other items
 };
 
 }  // namespace redev::quastel::arms

@@ -40,7 +40,7 @@ bool Shield::Covers(Vec2 attacker) const {
 }
 
 AttackResult Shield::AbsorbDamage(const Item* item, AttackResult result) {
-    constexpr float kWear = 5, kStops = 0.1f;  // the other one in seconds
+    constexpr float kWear = 5, kStops = 0.1f;  // kStops in seconds
     if (!_isBlocking || !Covers(result.PositionFrom().XY())) {
         return result;
     }

@@ -7,7 +7,7 @@
 namespace redev::quastel::arms {
 
 // The older hero's shield. While it is raised, it stops all hits that don't come from exactly behind the
-// hero, and wears by that. Lowering it pushes anybody who stands before him.
+// hero, and wears out by them. Lowering it pushes everybody who stands in front of him.
 class Shield : public RedevBehaviour, public IHandheld {
 public:
     static constexpr std::string_view ShieldBlock = "ShieldBlockEffect", AnimatorParameterShield = "Shield",

@@ -7,7 +7,8 @@
 // The things that the older hero swings, throws and casts with.
 namespace redev::quastel {
 
-// The hit box of the hero's blows: it strikes each target within it once in a while, by the item in the hand.
+// The hit box of the hero's blows: again and again it strikes all targets within it, with the item in the
+// hand.
 class HeroMelee : public Component {
 public:
     Ref<arms::IWielder> Hero;
@@ -39,7 +40,7 @@ public:
     std::shared_ptr<quastel::AttackData> Data = std::make_shared<quastel::AttackData>();
     std::string Trigger = "ChopBackward";
     arms::Pose HeldBy = Pose::LeftHand;
-    std::shared_ptr<redev::ItemData> Item;  // that it stands for; none for a fist
+    std::shared_ptr<redev::ItemData> Item;  // the item's record; null for a fist
     float ChargeGage = 0;
 
     void Fields(FieldList& fields) override;
@@ -72,8 +73,8 @@ public:
 
 protected:
     virtual void Swing();
-    bool HasEaten(const std::shared_ptr<FoodData>& food) const;  // the food lies in the hero's stomach
-    // Lets a bullet fly from the point, towards where the hand points. The hero hears of its hits.
+    bool HasEaten(const std::shared_ptr<FoodData>& food) const;  // whether the food is in the hero's stomach
+    // Shoots a bullet from `from` to `target`. Its hits are reported to the hero.
     void Launch(BulletPool& pool, Vec3 target, float speed, bool turns, Vec3 from);
 
 private:
@@ -81,7 +82,7 @@ private:
     std::string _description;
 };
 
-// With the right dish, a sword begins an art.
+// A weapon that is swung. If the hero has eaten the right dish, a sword also starts a sword art.
 class Weapon : public Barehand {
 public:
     static constexpr std::string_view EnSuiZan = "EnSuiZan";
@@ -98,7 +99,7 @@ protected:
     void Swing() override;
 };
 
-// The same, and lifts targets that are in the air.
+// Like Pistol, but a swing in the air also lifts the hero.
 class WaterSword : public Barehand {
 protected:
     void Swing() override;
@@ -106,12 +107,13 @@ protected:
 
 // --- Magic ---
 
-// A swing lets a bullet fly, for will. Foods in the hero's stomach make it cheaper, faster or another one.
+// Each swing shoots a bullet, and costs will (`Will`). Foods in the hero's stomach make it cheaper, faster,
+// or change the bullet.
 class MagicSpellBase : public Weapon {
 public:
     Ref<Object> Gunpoint;
     Ref<BulletPool> PoolBullet, BigFlameBullet;
-    Ref<Object> PoisonBoltBuff;  // shows while the big ones fly
+    Ref<Object> PoisonBoltBuff;  // visible while the bullets are big
     std::shared_ptr<FoodData> WillTea, TeaFrogSoup, RoastRibbon;
     float ChargeWillConsume = 1;
 
@@ -124,7 +126,7 @@ protected:
 };
 struct SpellBook : MagicSpellBase {};
 
-// With the right food in the hero's stomach, and some will, a sickle strikes along with the staff.
+// With the right food in the hero's stomach, and enough will, a sickle strikes along with the staff.
 class FireStaff : public MagicSpellBase {
 public:
     static constexpr float kSickleWill = 5;
@@ -144,7 +146,7 @@ private:
     bool HasSickle() const;
 };
 
-// Calls up a minion instead.
+// Summons a minion instead of shooting a bullet.
 class SummonSpellBase_Vruna : public MagicSpellBase {
 public:
     GameObjectPool MinionPool;

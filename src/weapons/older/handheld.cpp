@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kGenerations = 3;
 
-// Each T below the object and below the parts that it has put elsewhere, once.
+// Returns each T below the object, and below those of its parts that hang elsewhere, without duplicates.
 template <class T>
 std::vector<Ref<T>> AllOf(Object& object) {
     std::vector<T*> found;
@@ -32,7 +32,7 @@ std::vector<Ref<T>> AllOf(Object& object) {
     return distinct;
 }
 
-// The T on each pair's target, in the pairs' order.
+// Returns the T on each pair's target, in the order of the pairs.
 template <class T>
 std::vector<Ref<T>> OnTargets(const std::vector<Ref<ParentPair>>& pairs) {
     std::vector<Ref<T>> found;

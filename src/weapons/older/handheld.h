@@ -8,8 +8,9 @@
 #include "progress/older_lists.h"
 #include "weapons/older/parent_pairs.h"
 
-// The older weapons of the hero: trees that stand ready beside him, one for each weapon. The two in his hands
-// hang on him. The older record says which these are, as long as he holds no newer weapon.
+// The older weapons of the hero: one tree of objects for each weapon. The two weapons in his hands are
+// attached to him; the others wait beside him. The older record names these two, as long as he holds no newer
+// weapon.
 namespace redev::bullethell2d {
 class BulletEmitter;
 }
@@ -22,13 +23,13 @@ namespace redev::quastel::arms {
 using bullethell2d::BulletEmitter;
 class BowControl;
 
-// One older weapon. Its pieces are the targets of the pairs below it.
+// One older weapon. Its pieces are the targets of the `ParentPair`s below it.
 class HandheldComponent : public Component {
 public:
     static constexpr std::string_view HeroSpellCast = "HeroSpellCast", GunShoot = "GunShoot";
 
     std::string AnimatorTrigger;
-    bool Swings = true;  // with the clip of the empty hand; else it answers its key itself
+    bool Swings = true;  // swings with the empty hand's clip; if false, the weapon reads its key itself
     std::vector<Ref<FxAnimatorTrigger>> FxAnimatorTriggerToHero;
     Ref<quastel::SummonPool> SummonPool;
     std::shared_ptr<redev::WeaponData> WeaponData;
@@ -54,7 +55,7 @@ public:
     bool Attached() const { return _attached; }
     void Attach();
     void Detach();
-    // Begins a swing, whatever `on` says: a swing ends by itself.
+    // Begins a swing even if `on` is false, because a swing ends by itself.
     void Active(bool on);
 
 private:
@@ -83,9 +84,9 @@ public:
     void Awake() override;
     void Start() override;
 
-    // Finds what lies below it.
+    // Finds the weapons and their attackers below this object.
     void Initialize();
-    // The current two hang on the hero, the others don't.
+    // Attaches the two current weapons to the hero, and detaches all others.
     void Refresh();
     void DetachAll();
     void Setup();  // prepares each weapon
@@ -93,9 +94,9 @@ public:
     const std::vector<Ref<Offensive>>& Offensives() const { return _offensives; }
     const std::vector<Ref<DamageModules>>& DamagePipelines() const { return _damagePipelines; }
     bool IsCurrent(const HandheldComponent& component) const;
-    // The weapon that hangs in the hand; none while the hand is empty, or holds a newer weapon.
+    // Returns the weapon in the hand, or null if the hand is empty or holds a newer weapon.
     HandheldComponent* Held(int hand) const;
-    // Of the first attack of each weapon that the player owns.
+    // Returns the damage of the first attacks of all weapons that the player owns.
     static DamageTypes WeaponDamageSum();
 
 private:
@@ -113,19 +114,19 @@ public:
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
     void Refresh();
-    void Clear();  // both are chosen anew
+    void Clear();  // the next update chooses both weapons again
 
 private:
     bool Check(int hand);
 
     std::array<std::optional<std::string>, 2> _lastKeys;
-    bool _rests = false;  // a newer weapon is in the hero's hands
+    bool _rests = false;  // true while the hero holds a newer weapon
 };
 
 // Makes all older weapons from the templates in the weapon list, sorted by kinds.
 class HandheldAutoCreate : public Component {
 public:
-    WeaponDataList* AllWeaponDataList = nullptr;  // none: the registered one
+    WeaponDataList* AllWeaponDataList = nullptr;  // null: the registered list
     std::vector<Ref<Object>> Categories;
 
     void Start() override;

@@ -22,7 +22,7 @@ bool IsHeroReady() {
     return HeroManager::Instance && HeroManager::Instance->IsInitialized() && HeroManager::CanControlled();
 }
 
-// Empty where the group plays no clip.
+// Returns the animator trigger of the group; empty if the group plays no clip.
 std::string TriggerOf(const Ref<FxManager>& group) {
     const auto* trigger = group ? group->Owner().Get<FxAnimatorTrigger>() : nullptr;
     return trigger ? trigger->TriggerName : "";
@@ -78,7 +78,7 @@ void ChargeToTrigger::Update(float dt) {
     Charge += dt * ChargingSpeed;
 }
 
-// A weapon that the hero no longer holds forgets its charge.
+// A weapon that the hero no longer holds loses its charge.
 void ChargeToTrigger::OnDisable() {
     const auto* weapons = HandheldComponentManager::Instance();
     if (!weapons || !Handheld || !weapons->IsCurrent(*Handheld)) {
@@ -120,7 +120,7 @@ void ChargeToTrigger::Release() {
     }
 }
 
-// Blows of the usual layers only follow upon an attack.
+// On the usual layers, the clip may only follow an attack.
 void ChargeToTrigger::Play(const Played& clip) {
     using enum AnimationLayer;
     const bool isUsual = clip.Layer == Main || clip.Layer == SubMelee;
@@ -176,7 +176,7 @@ void BowControl::Draw(float dt) {
             event->BowControl = *this;
         }
         DrawTheBowForce = std::min(DrawTheBowForce + dt, MaxForce);
-    } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {  // all of it goes into the shot
+    } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {  // the shot still needs the force
         DrawTheBowForce -= dt;
     }
     const float rate = DrawTheBowForce / MaxForce;

@@ -7,8 +7,8 @@
 #include "hero/animation_clips.h"
 #include "host/animation/clip_graph.h"
 
-// Older weapons whose key is held: staffs and bottles that charge, and bows. Each lies on its weapon's object
-// and reads the key by itself.
+// Older weapons whose key is held: staffs and bottles that charge, and bows. Each of these is a component of
+// its weapon and reads the key itself.
 namespace redev::quastel::dishes {
 struct DamageScaler;
 }
@@ -20,15 +20,15 @@ namespace redev::quastel::arms {
 
 class HandheldComponent;
 
-// Charges while its key is held. Letting it go plays the hero's clip of the step that it has come to, and the
-// clip does the rest.
+// Charges while its key is held. Releasing the key plays the hero's clip for the step that was reached, and
+// the clip starts the attack.
 class ChargeToTrigger : public Component {
 public:
     std::string InputKey = "MainAttack";
     float Charge = 0;                                   // steps
     float ChargingSpeed = 1;                            // a second
-    std::vector<Ref<FxManager>> FxCharging, FxRelease;  // by step
-    Ref<HandheldComponent> Handheld;                    // above it, if none is set
+    std::vector<Ref<FxManager>> FxCharging, FxRelease;  // effects of each step
+    Ref<HandheldComponent> Handheld;                    // by default the weapon above this object
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -45,8 +45,8 @@ private:
     void Play(const Played& clip);
 
     InputName _key = InputName::None;
-    std::vector<std::string> _triggers;  // by step; empty: none
-    std::vector<Played> _releases;       // of those that have one
+    std::vector<std::string> _triggers;  // animator trigger of each step, or empty
+    std::vector<Played> _releases;       // clips of the steps that have a trigger
     ClipPlayer _play;
 };
 
@@ -57,7 +57,7 @@ public:
     Ref<FxManager> FxDrawing;
     float MaxForce = 1;                                  // seconds to a full draw
     float MinSpeed = 1.5f, MaxSpeed = 8.5f;              // units a second
-    float DrawTheBowForce = 0, LastDrawTheBowForce = 0;  // seconds; the other one is the last shot's
+    float DrawTheBowForce = 0, LastDrawTheBowForce = 0;  // seconds of this draw, and of the last shot's
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -70,7 +70,7 @@ private:
     void Release();
 };
 
-// Lies on the hero: his clip lets the string go.
+// A component of the hero. His clip calls it to release the string.
 class BowAnimationEvent : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;
@@ -91,7 +91,7 @@ public:
     static bool Active();
 
     float Scaler = 1.5f;
-    Ref<FxManager> FxActive;  // while the bow is drawn to the full, and a moment after
+    Ref<FxManager> FxActive;  // shown while the bow is fully drawn, and a moment longer
     float Cooldown = 0.2f;    // seconds of that moment
 
     void Fields(FieldList& fields) override;

@@ -7,7 +7,7 @@ namespace redev::quastel::arms {
 
 class HandheldComponent;
 
-// On an older shield: the other hand's key holds it up.
+// A component of an older shield, which is held up while the other hand's key is held.
 class InputToUseShield : public Component, public IDescribeForUI {
 public:
     static InputToUseShield* Instance() { return _instance.Get(); }
@@ -16,7 +16,8 @@ public:
     Ref<HandheldComponent> Handheld;  // strikes when the key is let go
     Ref<HealthBar> Bar;
     Ref<FxManager> FxActive, FxDeacative;
-    float FallingTime = 1, RegenrateDuration = 1.5f;  // seconds from full to empty, held, and back
+    // Seconds from full to empty while held up, and from empty to full while lowered.
+    float FallingTime = 1, RegenrateDuration = 1.5f;
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -32,7 +33,7 @@ public:
 private:
     void Show();
 
-    static inline Ref<InputToUseShield> _instance;  // that was enabled last
+    static inline Ref<InputToUseShield> _instance;  // the one that was enabled last
 
     ShieldGuard _guard;
     bool _shown = false;

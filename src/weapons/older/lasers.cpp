@@ -23,7 +23,7 @@ void HeroLaserTrinity::ArraySetup() {
     std::vector<redev::Animator*> found;
     Owner().CollectBelow(found, true);
     for (const Ref<quastel::LaserController>& beam : LaserController) {
-        beam->Owner().CollectBelow(found, true);  // they hang on the hero
+        beam->Owner().CollectBelow(found, true);  // the beams are children of the hero
     }
     for (redev::Animator* animator : found) {
         AddDistinclty(_Animators, Ref(*animator));

@@ -36,7 +36,7 @@ void ParentPair::Fields(FieldList& fields) {
     fields.Add("RecordData", RecordData).Add("DebugLog", DebugLog);
 }
 
-// A piece that hangs elsewhere goes with its weapon.
+// A piece on the hero's body is destroyed together with its weapon.
 void ParentPair::OnDestroy() {
     if (_attached && Target) {
         Destroy(Target.Get());

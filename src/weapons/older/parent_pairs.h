@@ -6,19 +6,20 @@
 
 #include "framework/hierarchy.h"
 
-// An older weapon is a tree of its own. While the hero holds it, its pieces hang on his body; put away, they
-// lie under the weapon again.
+// An older weapon is an object tree of its own. While the hero holds the weapon, its pieces are children of
+// his body. When it is put away, they are children of the weapon again.
 namespace redev::quastel::arms {
 
-// Where a piece belongs, and how it lies there.
+// The parent that a piece gets, and its transform there.
 class RecordData {
 public:
     Vec3 LocalOffset, localAngles;
     Vec3 LocalScale{1, 1, 1};
-    std::string path;  // of the place, from its scene's root
+    std::string path;  // path of the parent, from its scene's root
 
     void Fields(FieldList& fields);
-    // None as long as nothing lies at the path. The place is found anew when it is gone.
+    // Returns null if there is no object at the path. The parent is cached, and found anew after it was
+    // destroyed.
     Object* Parent();
     void SetParent(Object* parent);
 
@@ -37,7 +38,7 @@ public:
 
     const std::string& Key() const { return Owner().Name(); }
     bool Attached() const { return _attached; }
-    // Without a place yet, the target waits where it is.
+    // If there is no parent yet, the target stays where it is.
     void Attach();
     void Detach();
     std::span<const Ref<Object>> ChildrenIncludingDetached() override { return {&Target, 1}; }
@@ -48,7 +49,7 @@ private:
 
 enum class HeroParentTo { Mask, MainWaponOnHand, SubWeaonOnHand, SightDirection, SubThrow };
 
-// Leads the pair beside it to a part of the hero, whenever a hero comes.
+// Makes a part of the hero the parent for the `ParentPair` on the same object, whenever a new hero appears.
 class HeroParentPair : public Component {
 public:
     static constexpr std::string_view PathMask = "HeroBasic/FaceRoot/Shaker/HeroAnimator/Mask",
@@ -67,10 +68,10 @@ public:
     void Update(float dt) override;
 
     static std::string_view GetPath(arms::HeroParentTo place);
-    void Bind();  // at once, if the hero is there
+    void Bind();  // does nothing without a hero
 };
 
-// A copy of a template that is put back to how the template lies.
+// A copy of a template. It can get back the transform that the template has.
 struct InsPair {
     Ref<Object> ins, prefab, Parent;
     Quat DefaultLocalRotation;
@@ -82,8 +83,7 @@ struct InsPair {
     void Revert() const;
 };
 
-// Remembers which template each copy was made from. Developers, who may have moved the copies about, put them
-// back with it.
+// Remembers the template of each copy. With it developers put copies back that they have moved.
 class PrefabCreator : public Component {
 public:
     void Fields(FieldList& fields) override { fields.Method("RevertAll", &PrefabCreator::RevertAll); }
@@ -94,8 +94,7 @@ private:
     std::vector<InsPair> _pairs;
 };
 
-// For developers: takes over a piece that was put by hand onto a new hero. The pair that it makes has the old
-// piece's name.
+// For developers: creates a pair for a piece on a new hero. The pair gets the name of the old piece.
 class HeroHandheldTransporter : public Component {
 public:
     Ref<Object> Old, NewHeroHand;
@@ -109,7 +108,7 @@ public:
 // Hangs pieces on the hero and takes them off by their keys.
 class ParentPairAttacher : public Component {
 public:
-    std::vector<Ref<ParentPair>> Pairs;  // all below
+    std::vector<Ref<ParentPair>> Pairs;  // all pairs below this object
 
     void Start() override { Find(); }
     void Find();

@@ -2,8 +2,8 @@
 
 #include "bullets/older/bullet_attacks.h"
 
-// Components that shoot or throw when the hero's clips call for it, with an older weapon. The hero gets them
-// when he first holds a weapon that needs them.
+// Components of the hero that shoot or throw with an older weapon when his clips call them. The hero gets
+// each when he first holds a weapon that needs it.
 namespace redev::quastel::behaviour {
 class LinnerShoot;
 }
@@ -20,7 +20,7 @@ public:
     void Shoot();
 };
 
-// The same for things that the hero throws.
+// Like ShootAnimationEvent, for things that the hero throws.
 class ThrowAnimationEvent : public Component {
 public:
     Ref<ShootProjectile> shootProjectile;
@@ -30,7 +30,7 @@ public:
     void Throw();
 };
 
-// Once it is enabled, the hero shoots with it.
+// When enabled, it makes ShootProjectile the one that the hero's clips shoot with.
 class ShootEventRegister : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;
@@ -39,7 +39,7 @@ public:
     void OnEnable() override;
 };
 
-// Flies to where the hero looks.
+// When enabled, it aims LinnerShoot at where the hero looks.
 class ThrwoingProjectile : public Component {
 public:
     Ref<behaviour::LinnerShoot> LinnerShoot;
@@ -48,7 +48,8 @@ public:
     void OnEnable() override;
 };
 
-// The hero's own T: found beside his animator, where clips reach it, or made there. None without a hero.
+// Returns the hero's own T. It is on the object of his animator, because clips call methods there, and is
+// created if it is missing. Returns null without a hero.
 template <class T>
 T* HeroEvent() {
     Object* figure = IHero::Instance ? IHero::Instance->Figure() : nullptr;

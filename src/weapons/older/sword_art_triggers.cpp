@@ -22,7 +22,7 @@ void SlashFxManager::Isolate(const Object* target) {
     }
 }
 
-// --- What all arts have in common ---
+// --- Common to all arts ---
 
 void SwordArtTrigger::Fields(FieldList& fields) {
     fields.Add("SlashFxManager", SlashFxManager).Add("Slash", Slash);
@@ -43,7 +43,7 @@ void SwordArtTrigger::Show(bool on) {
     if (on) {
         SlashFxManager->Isolate(Slash.Get());
     } else {
-        Slash->SetActive(false);  // another art may have begun
+        Slash->SetActive(false);  // only this slash, because another art may have begun
     }
 }
 
@@ -111,7 +111,7 @@ std::string_view SwordArtSlashAnimatorTrigger::Words() const {
 // --- The dash slash ---
 
 ClipPlayer& SwordArtDashSlashAnimatorTrigger::Playing() const {
-    return SwordArt::DashSlash;  // tells a dodge that the hero can be hit
+    return SwordArt::DashSlash;  // dodging checks this clip: a hero who slashes can be hit
 }
 
 void SwordArtDashSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float dt) {

@@ -20,15 +20,15 @@ public:
     std::vector<Ref<Object>> SwingFx;
 
     void Fields(FieldList& fields) override { fields.Add("SwingFx", SwingFx); }
-    void Isolate(const Object* target);  // none: all are gone
+    void Isolate(const Object* target);  // null: hides all
 };
 
-bool HoldsSword();  // in the hero's older main hand
+bool HoldsSword();  // whether the hero has an older sword in his main hand
 
 class SwordArtTrigger : public Component, public IDescribeForUI {
 public:
     Ref<arms::SlashFxManager> SlashFxManager;
-    Ref<Object> Slash;  // one of them
+    Ref<Object> Slash;  // one of the manager's slashes
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -36,8 +36,8 @@ public:
     void Describe(std::string& text) const override;
 
 protected:
-    virtual void UpdateWith(HeroManager& hero, float dt) = 0;  // while there is a key scheme
-    virtual ClipPlayer& Playing() const = 0;                   // its last clip
+    virtual void UpdateWith(HeroManager& hero, float dt) = 0;  // called each frame
+    virtual ClipPlayer& Playing() const = 0;                   // the art's last clip
     virtual std::string_view Words() const = 0;                // source text
     virtual std::string Numbers(TriggerAttack_2& slash) const;
 
@@ -49,7 +49,7 @@ private:
     bool _shows = false;
 };
 
-// Down and the attack in mid-air.
+// Keys: Down and the attack, in mid-air.
 class SwordArtSlashAnimatorTrigger : public SwordArtTrigger {
 public:
     static inline ClipPlayer Play;
@@ -69,7 +69,7 @@ private:
     InputName _inputName = InputName::None;
 };
 
-// An attack out of a dash; in the air once until the hero lands.
+// Keys: the attack during a dash. In the air this works once until the hero lands.
 class SwordArtDashSlashAnimatorTrigger : public SwordArtTrigger {
 protected:
     void UpdateWith(HeroManager& hero, float dt) override;
@@ -82,7 +82,7 @@ private:
     float _counterCooldown = 0;  // seconds
 };
 
-// Up and the attack; once until the hero has landed again.
+// Keys: Up and the attack. This works once until the hero lands.
 class SwordArtJumperSlashAnimatorTrigger : public SwordArtTrigger {
 public:
     static constexpr int MaxCastCount = 1;

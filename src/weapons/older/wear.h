@@ -2,8 +2,8 @@
 
 #include "combat/damage_modules.h"
 
-// Older weapons once wore out by use. Their records have no life any more, so that none ever breaks; these
-// still watch them.
+// Older weapons once wore out by use. Today their records have no durability, so no weapon breaks. These
+// components still look at the records.
 namespace redev {
 struct RuntimeWeapon;
 }
@@ -15,14 +15,14 @@ public:
     void WeaponBreak(const RuntimeWeapon* /*weapon*/, float /*lifeLose*/) {}
 };
 
-// Lies among a blade's modules.
+// One of a blade's damage modules.
 class WeaponDurationConsume : public WatchingDamageModule {
 public:
     bool MainHand = true;
 
     void Fields(FieldList& fields) override { fields.Add("MainHand", MainHand); }
     DamageTypes Calculate(DamageTypes input) override;
-    const RuntimeWeapon* WeaponData() const;  // none in an empty hand
+    const RuntimeWeapon* WeaponData() const;  // null if the hand is empty
 };
 
 }  // namespace redev::quastel::arms

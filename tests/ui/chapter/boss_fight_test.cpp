@@ -5,7 +5,7 @@
 namespace pellorin {
 namespace {
 
-// The display only tells the player to strike if that gains him something.
+// The display only tells the player to strike if that helps him.
 TEST(BossFight, SaysWhatHelpsNow) {
     EXPECT_EQ(BossFight{}.Advice(), "");
     EXPECT_EQ((BossFight{.Lid = 0.5f, .Clock = 0.1f}.Advice()), BossFight::kCrackIt);

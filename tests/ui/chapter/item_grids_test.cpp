@@ -50,7 +50,7 @@ TEST_F(ItemGrids, ControlSendsAStackToTheOtherGrid) {
     Devices().Key(KeyCode::LeftControl, true);
     Run(1);
 
-    Dock().Select(2, kLeft);  // nothing lies there
+    Dock().Select(2, kLeft);  // the slot is empty
     EXPECT_EQ(_box->ValidCount(), 0);
     _box->BlackList = {_bread};
     Dock().Select(0, kLeft);

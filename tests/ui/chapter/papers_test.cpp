@@ -7,7 +7,7 @@ namespace {
 
 class Papers : public HostTest {};
 
-// No arrow lies on somebody's words, and it is back as soon as they are gone.
+// An arrow is hidden where it would cover a speaker's words, and is back as soon as they are gone.
 TEST_F(Papers, GiveWayToWhatLiesThere) {
     const Area words{{0, 0}, {2, 1}}, there{{1, 0.5f}, {1.3f, 0.9f}}, beside{{3, 0}, {3.3f, 0.4f}};
     MayShow(Paper::Bubble, words);

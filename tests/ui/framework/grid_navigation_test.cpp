@@ -40,7 +40,7 @@ TEST_F(GridNavigation, MovesWrapOrGoOnInTheNeighbour) {
     left.GoRight();
     EXPECT_EQ(UINavigatorInput::Instance().Current(), &right);
     EXPECT_EQ(right.X, 0);
-    EXPECT_EQ(right.y, 2);  // as far down as the cell was
+    EXPECT_EQ(right.y, 2);  // the same row as before
     left.Heard.clear();
     right.NavUp = &left;
     right.SetIndex(0);

@@ -37,7 +37,7 @@ TEST(MouseNavigator, ThePointerMovesTheSameHighlightAsTheKeys) {
     ShowPointer(false);
     Devices().MoveMouse({840, 360});
     StepFrame();
-    EXPECT_EQ(cells.Index(), 0);  // nobody sees it
+    EXPECT_EQ(cells.Index(), 0);  // a hidden pointer selects nothing
     ShowPointer(true);
     Devices().MoveMouse({640, 360});
     StepFrame();

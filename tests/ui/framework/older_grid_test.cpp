@@ -13,7 +13,7 @@
 namespace redev::quastel {
 namespace {
 
-// Notes what it is told: P and N for pages, u and d for going round, ! for a use, x for a close.
+// Records its calls: P and N for pages, u and d for going round, ! for a use, x for a close.
 class Grid : public UINavigation2DNavigationHorizontal {
 public:
     std::string Told;
@@ -137,7 +137,7 @@ TEST_F(OlderGrid, AListShowsItsRecordsPageByPageUnderACursor) {
     EXPECT_FALSE(pager.NextButton->Owner().ActiveSelf());
 }
 
-// Pictures and texts lie apart from their cells then, and vanish with them all the same.
+// Pictures and texts are then no children of their cells any more, but are still hidden with them.
 TEST_F(OlderGrid, CellsAreGroupedByWhatLooksAlike) {
     Object& list = CreateRect("List", nullptr).Owner();
     auto& cells = list.Add<Cells>();

@@ -119,7 +119,7 @@ TEST_F(CookingPage, WithoutAKitchenDishesAreOnlyEaten) {
     EXPECT_TRUE(Is(page().Entrance));
     player().Cooked.Add(&dish);
     page().Cook(&dish);
-    // Leaving eats what still flies.
+    // Closing the page eats a dish that is still flying to the stomach.
     page().Close(engine(), nullptr);
     EXPECT_TRUE(dish.IsEquipt());
     EXPECT_TRUE(ImportantItems::FirstCuisine().IsObtained());
@@ -166,7 +166,7 @@ TEST_F(CookingPage, WhoHammersOnAFullStomachPaysNothing) {
     exp() = dish.Upgrades[0].Price + dish.Upgrades[1].Price;
     CuisineData::Selected = &dish;
     for (int presses = 0; presses < 50; ++presses) {
-        Press(KeyCode::Space);  // the first one asks
+        Press(KeyCode::Space);  // the first press opens the question about an upgrade
     }
     EXPECT_TRUE(Is(page().UpgradeNav));
     EXPECT_EQ(dish.GetLevel(), 0);
@@ -231,7 +231,7 @@ TEST_F(CookingPage, DrawnFramesRestOnTheLastOrGo) {
         SeqAnimator animator(originals);
         animator.HideCompleted = hides;
         animator.Hide();
-        std::string seen;  // each change of what shows
+        std::string seen;  // a letter for each change on the screen
         auto look = [&] {
             std::string now = "-";
             for (const Object* frame : root.Children()) {

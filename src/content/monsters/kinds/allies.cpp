@@ -5,7 +5,7 @@
 namespace content::kinds {
 
 std::vector<MonsterDetails> Allies() {
-    // Those who come in swarms are small, and sting as far as they dart.
+    // Monsters of a swarm are small; their sting reaches as far as their dash.
     constexpr float kSmall = 0.6f;
     constexpr host::Vec2 kDart{0.53f, 0.6f}, kFrom{kDart.x / -2, 0.1f};
     return {

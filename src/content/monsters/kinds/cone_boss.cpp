@@ -26,8 +26,8 @@ std::vector<MonsterDetails> ConeBoss() {
             .Timings =
                 {
                     // Between his cards the cone walks, aims and burns as soon as an attack is over. The
-                    // cards last twenty seconds and grow faster and faster: with longer rests nobody would
-                    // see that. Only after a saw, which hurts most of all, one has time to get past it.
+                    // cards last twenty seconds and get faster and faster, which long rests would hide. Only
+                    // after a saw, which hurts most, does the hero get time to pass it.
                     {"HiJump", 1.3f, 0.9f, 0.4f},
                     {"Charge", 0.6f, 0.8f, 0.3f},
                     {"ChargeSpellCard", 1.3f, 0.8f, 0.4f, Pants},
@@ -49,13 +49,13 @@ std::vector<MonsterDetails> ConeBoss() {
                     {"[SawEmit]", {-0.8f, 0.9f}},
                     {"BoneRoot/BoneBodyRoot/BoneHandLeft", {0.4f, 0.7f}},
                     {"BoneRoot/BoneBodyRoot/BoneHandLeft/FlameAttack", {}, {}, {1.1f, 0.3f}},
-                    // a hero who keeps moving is ahead of it
+                    // the aim: it is too slow for a hero who keeps moving
                     {"BoneRoot/BoneBodyRoot/BoneGunTarget", {}, "boss/aim"},
                     {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint", {0.5f, 0.9f}},
                     {"BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)", {0.4f, 1}},
                     {"BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", {-0.64f, 0.95f}},
-                    // The cone burns a hero who is close. He jumps to one behind him, or beyond his guns'
-                    // reach.
+                    // The cone burns a hero who is close. If the hero is behind him, or beyond his guns'
+                    // reach, the cone jumps to him.
                     {"RocketPunchRange", {2.1f, 0}, {}, {3, 2.4f}},
                     {"TurnBackRange", {-2.5f, 0}, {}, {3.4f, 3}},
                     {"DontJumpRange", {0, 0}, {}, {7.6f, 5}},

@@ -3,7 +3,7 @@
 
 namespace content::kinds {
 
-constexpr float kStep = 0.55f;  // units that the ground may rise up to where something shoots out of it
+constexpr float kStep = 0.55f;  // units by which the ground may be higher where something shoots out of it
 
 std::vector<MonsterDetails> Desert() {
     return {
@@ -40,8 +40,8 @@ std::vector<MonsterDetails> Desert() {
             .Styles = {{"DashAttack", Rams}},
             .Timings =
                 {
-                    // These two help the cone, and hit harder than it does: between their blows there is
-                    // time to look at it.
+                    // These two monsters help the cone, and hit harder than he does: between their blows the
+                    // player has time to watch him.
                     {"BigSlash", 0.8f, 0.15f, 2},
                     {"DashAttack", 1, MonsterMoves::kRun, 2},
                 },

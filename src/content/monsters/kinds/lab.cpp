@@ -11,7 +11,7 @@ std::vector<MonsterDetails> Lab() {
         },
         {
             .Look = {"Lab_FlyingDrone", "Lab_FlyingDrone", Shoots, "Barrel", 1, false, 0.2f},
-            // Several fly at once, and four shots of each are in the air.
+            // Several drones fly at once, each with four shots in the air.
             .Timings = {{"Attack", 0.5f, 0.5f, 1.2f}},
         },
         {
@@ -35,8 +35,8 @@ std::vector<MonsterDetails> Lab() {
             .Look = {"Lab_LaserDrone", "Lab_LaserDrone", Shoots, "Lid"},
             .Timings =
                 {
-                    // It costs most of the hero's health: a flash that one can jump over, and then time to
-                    // come near.
+                    // The laser costs most of the hero's health. So it is a short flash that he can jump
+                    // over, and then he has time to come near.
                     {"RedlineAimingThenShootLaser", 2.2f, 0.15f, 2.6f},
                     {"Laser01", 0.7f, 0.3f, 2},
                     {"Laser01_2", 0.7f, 0.3f, 2},

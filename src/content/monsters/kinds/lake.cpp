@@ -19,7 +19,8 @@ std::vector<MonsterDetails> Lake() {
             .Look = {"Lake_Crawfish", "Lake_Crawfish", Stabs, "Fist"},
             .Timings =
                 {
-                    // It bears more blows than its company, and strikes hard: one has time to get away.
+                    // The crawfish bears more blows than the monsters around it, and strikes hard. So the
+                    // hero gets time to get away.
                     {"Melee", 0.8f, 0.15f, 0.6f},
                     {"Shoot", 0.6f, 0.5f, 0.4f},
                     {"Shoot02", 0.6f, 0.5f, 0.4f},
@@ -27,7 +28,7 @@ std::vector<MonsterDetails> Lake() {
                 },
             .Parts =
                 {
-                    // Its shots push the hero away: near enough, it pinches.
+                    // Its shots push the hero away. It only pinches a hero who is near.
                     {"Shoot_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
                     {"Shoot02_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
                 },
@@ -35,7 +36,7 @@ std::vector<MonsterDetails> Lake() {
         },
         {
             .Look = {"Bat", "Bat", Flies, "Wing"},
-            // Over planks and water one sees it late, and has nowhere to go.
+            // Over planks and water the player sees the bat late, and has no room to dodge.
             .Timings = {{"Melee", 0.65f, 0.5f, 0}},
             .Moments = {{"Melee", "Mask glows", 0.1f, 0.65f}},
             .Parts = {{"Mask glows", {0.08f, 0.02f}, "bullet/soft"}},

@@ -16,8 +16,8 @@ std::vector<MonsterDetails> MeatTurret() {
                 },
             .Timings =
                 {
-                    // After its heavy gun the turret lies open: that is when one strikes. Otherwise it hardly
-                    // rests, or a hero below its barrel would only have to go on striking.
+                    // After its heavy gun the turret lies open: that is the time to strike. Otherwise it
+                    // hardly rests, because a hero below its barrel would only have to go on striking.
                     {"HeavyGun", 0.5f, 3.7f, 3},
                     {"MachineGun", 0.5f, 1, 0.6f},
                     {"Tantacle", 0.5f, 1.6f, 1},

@@ -1,5 +1,5 @@
 // The plant boss in his four figures: with a blade, a drill, many arms, and a beam. The carrot drives the
-// first and the last, the orange the second, the strawberry the third: who drives looks out on top.
+// first and the last, the orange the second, the strawberry the third. The driver looks out on top.
 
 #include "content/monsters/kinds/kinds.h"
 
@@ -150,7 +150,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Signs =
                 {
                     {"Shoot", "ArmsBody/Arm1", {{43, 61}, -146}},
-                    {"Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // one points
+                    {"Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // one arm points
                     {"Ram", "ArmsBody/Arm3", {{-43, 61}, 30}},
                     {"Ram", "ArmsBody/Arm4", {{-45, 30}, 30}},
                     {"GetterArm", "ArmsBody/Arm4", {{-45, 30}, 14}},  // only its fist draws back
@@ -193,7 +193,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"SpellCardLoopFall", "Root/HandBack/Fist", 2.2f, 4},
                     {"SpellCardLoopFall", "MarkBack", 2.6f, 3.2f},
                     {"SpellCardLoopFall", "Root/HandBack/SpellCardFall (1)", 3.2f, 3.6f},
-                    // they strike on the way out, and come back harmless
+                    // the fists strike on the way out, and are harmless on the way back
                     {"GetterArm", "Root/HandFront/Fist", 0.5f, 1},
                     {"GetterArm", "Root/HandBack/Fist", 0.05f, 1},
                 },

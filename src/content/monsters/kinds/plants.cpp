@@ -27,7 +27,7 @@ std::vector<MonsterDetails> Plants() {
                 },
             .Parts =
                 {
-                    // A sword reaches farther than they do.
+                    // Their blows are shorter than a sword's.
                     {"Melee_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
                     {"MeleeSpearStorm_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
                     {"Melee_Range", {0.3f, 0}, {}, {0.55f, 0.5f}},
@@ -44,7 +44,7 @@ std::vector<MonsterDetails> Plants() {
                 },
             .Parts =
                 {
-                    // Those behind leave the hero alone until he comes for them.
+                    // These archers leave the hero alone until he comes near.
                     {"ShootArrow_Range", {0.7f, 0}, {}, {1, 1}},
                     {"ShootArrowEXP_Range", {0.7f, 0}, {}, {1, 1}},
                     {"ShootArrow02_Range", {0.7f, 0}, {}, {1, 1}},

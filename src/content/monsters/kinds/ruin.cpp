@@ -11,14 +11,14 @@ std::vector<MonsterDetails> Ruin() {
             .Look = {"Ruin_Grabber", "Ruin_Grabber", Strikes, "Arm"},
             .Timings =
                 {
-                    // A hero whom it has caught can strike back before it reaches for him again.
+                    // A hero whom the hook has caught can strike back before it comes again.
                     {"Hook", 0.6f, 0.5f, 0.6f},
                     {"Melee", 0.7f, 0.15f, 1.2f},
                 },
         },
         {
             .Look = {"Ruin_Runner", "Ruin_Runner", Strikes, "Leg"},
-            .Timings = {{"Melee", 0.6f, MonsterMoves::kRun, 1.2f}},  // they come by fours
+            .Timings = {{"Melee", 0.6f, MonsterMoves::kRun, 1.2f}},  // they come in groups of four
         },
         {.Look = {"Ruin_PillarOfPeace", "Ruin_PillarOfPeace", Casts, "Dove"}},
         {
@@ -34,7 +34,7 @@ std::vector<MonsterDetails> Ruin() {
         },
         {
             .Look = {"Ruin_MatterReshaper", "Ruin_MatterReshaper", Shoots, "Nozzle"},
-            .Timings = {{"Shoot", 0.8f, 0.5f, 0.6f}},  // time to get away from before its nozzle
+            .Timings = {{"Shoot", 0.8f, 0.5f, 0.6f}},  // so that the hero can get out of its line of fire
         },
     };
 }

@@ -58,7 +58,8 @@ std::vector<MonsterDetails> RuinCleric() {
                     {"Laser_callback_2", {0.72f, 0.9f}, {}, {8, 0.1f}},
                     {"Laser_callback_3", {0.72f, 0.9f}, {}, {8, 0.1f}},
                     {"Laser_callback_4", {0.72f, 0.9f}, {}, {8, 0.1f}},
-                    // Out of the mitre: at the crook's point, where the hero strikes, one wouldn't see them.
+                    // The shots come out of the mitre. At the crook's point, where the hero strikes, players
+                    // wouldn't see them.
                     {"SkullGun_L_callback", {0.1f, 1.45f}},
                     {"SkullGun_R_callback", {-0.1f, 1.45f}},
                     {"CircularSkull_callback", {0.1f, 1.45f}},
@@ -70,7 +71,7 @@ std::vector<MonsterDetails> RuinCleric() {
             .Effects = {{"BulletDrip", "bullet/fall"},
                         {.Name = "BulletBite", .Picture = "fx/hook_bite", .Size = 0.7f, .Bites = true},
                         {"EmergingSpike", "boss/ruin_cleric/spike", 0.45f, Rises},
-                        // Among so many the hero has to look for the gap first.
+                        // There are so many bites that the hero has to look for the gap first.
                         {.Name = "FullScreenBite",
                          .Picture = "fx/hook_bite",
                          .Size = 0.6f,

@@ -3,7 +3,7 @@
 
 namespace content::kinds {
 
-constexpr host::Vec2 kMouth{0, 0.5f}, kRail{0, 3.5f};  // that one is above the picture
+constexpr host::Vec2 kMouth{0, 0.5f}, kRail{0, 3.5f};  // the rail is above the picture
 
 std::vector<MonsterDetails> Shawama() {
     return {

@@ -38,7 +38,7 @@ std::vector<MonsterDetails> Simmer() {
                     {"FallingSlash_once", "Body/Sword", {{-20, 60}, -100}},
                     {"DashSlash", "Body/Sword", {{10, 40}, -10}},  // level, drawn back
                     {"LaunchChain", "Body/Sword", {{-31, 47}, -26}},
-                    {"LaunchChain", "Body/Hand", {{31, 60}, 110}},  // turns it
+                    {"LaunchChain", "Body/Hand", {{31, 60}, 110}},  // swings the hook
                     {"Cast01", "Body/Sword", {{-34, 52}, -50}},
                     {"Cast02", "Body/Hand", {{31, 56}, 80}},
                     {"Cast03", "Body/Sword", {{-12, 70}, -84}},  // straight up
@@ -109,8 +109,9 @@ std::vector<MonsterDetails> Simmer() {
             .Styles = {{"Eat", Bites}, {"Roll", Rolls}},
             .Timings =
                 {
-                    // Richter, on Simmer's chain, is the one to beat: each blow leaves time for it. If he
-                    // rolled and ate for longer, he could do both again at once, and would never strike.
+                    // Richter, on Simmer's chain, is the one whom the hero has to beat, so each of his blows
+                    // leaves time for that. With longer rolls and meals he could do both again at once, and
+                    // would never strike.
                     {"Hack", 0.8f, 0.1f, 0.8f},
                     {"Roll", 0.2f, 0.3f, 1.2f},
                     {"Eat", 0.5f, 0.5f, 0.9f},
@@ -122,8 +123,8 @@ std::vector<MonsterDetails> Simmer() {
                     {"HackAttackTrigger", {0.5f, 0.25f}, {}, {1, 1.5f}},
                     {"HackRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
                     {"FireBallRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
-                    // Richter changes the picture of what he eats, and above him stand the signs of what he
-                    // has eaten.
+                    // Richter's code changes the picture of his current meal. The signs of his earlier meals
+                    // are above him.
                     {"Cuisine", {-0.45f, 0.32f}, "dish/AxeMasterRecipe"},
                     {"Hand/Weapon/FireStaff/WeaponFX/SharpBuff", {-0.5f, 0.95f}, "worn/WeaknessSpot_Sign"},
                     {"Mask/HappyBuff", {-0.3f, 0.95f}, "worn/SwimFastRecipe_Sign"},

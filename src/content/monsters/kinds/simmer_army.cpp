@@ -28,7 +28,7 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Timings =
                 {
                     {"Cast02", 0.5f, 0.5f, 3.4f, Pants},
-                    // Those whom the warlock has called fight for him meanwhile.
+                    // Meanwhile the soldiers whom the warlock has called fight for him.
                     {"Cast03", 0.5f, 0.5f, 5, Pants},
                     {"Cast04", 0.5f, 0.5f, 5, Pants},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
@@ -44,8 +44,8 @@ std::vector<MonsterDetails> SimmerArmy() {
         },
         {
             .Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"},
-            // Three of them attack whenever they like, one each 0.6 s. Two such turns must be longer than a
-            // blow, or the warlock would never have his.
+            // Three ghosts attack independently of other monsters, one every 0.6 s. A blow must be shorter
+            // than two such intervals, or the warlock would never get his turn.
             .Timings = {{"Melee", 0.7f, 0.3f, 0.15f}},
         },
         {
@@ -53,8 +53,8 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Styles = {{"Cast", Casts}, {"FastSlash", Lifts}},
             .Timings =
                 {
-                    // The general fights alone, and two of his heavy blows nearly kill: so he rests after
-                    // each.
+                    // The general fights alone, and two of his heavy blows nearly kill the hero. So he rests
+                    // after each.
                     {"Melee", 0.7f, 0.4f, 2.2f},
                     {"Melee02", 0.5f, 0.5f, 2.2f},
                     {"FastSlash", 0.8f, 0.5f, 2.4f},

@@ -45,7 +45,7 @@ std::vector<MonsterDetails> Wangcai() {
                     {"Dash_1", 0.6f, 0.5f, 1.5f},
                     {"Telport", 0.6f, 0.1f, 0.8f},
                     {"CustomActions_1", 0.6f, 1.8f, 3},
-                    {"CustomActions_2", 0.6f, 0.2f, 9.6f},  // the ghost comes alone
+                    {"CustomActions_2", 0.6f, 0.2f, 9.6f},  // during this time only the ghost attacks
                     {"SpellCard_0", 0.6f, 0.8f, 2, Holds},
                     {"SpellCard_Slash_Start", 0.9f, 0.3f, 0.8f},
                     {"SpellCard_Slash_Loop", 0.6f, 0.8f, 1.9f, Holds},
@@ -53,7 +53,7 @@ std::vector<MonsterDetails> Wangcai() {
                 },
             .Calls =
                 {
-                    {"Telport", "Telport", 0.1f},  // the dog gives his sign there
+                    {"Telport", "Telport", 0.1f},  // the dog shows the sign of his attack at the new place
                     {"CustomActions_1", "TelportToHeroTop", 0.1f},
                     {"CustomActions_1", "BulletCircleBlade", 0.9f},
                     {"CustomActions_1", "BulletCircleBlade_Stop", 1.4f},

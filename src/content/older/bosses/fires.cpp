@@ -15,7 +15,7 @@ using namespace redev::quastel;
 
 Object& MakeFlame(Object& parent, float sign, float stays) {
     constexpr Vec2 kHits{0.35f, 0.5f};
-    constexpr float kSeen = 0.3f;  // seconds for which one sees it, or its mark, before it hurts
+    constexpr float kSeen = 0.3f;  // seconds for which the fire or its mark is visible before it hurts
     Object& fire = Child(parent, "Flame");
     if (sign > 0) {
         AddMark(fire, "boss/mark_up", {});

@@ -4,15 +4,16 @@
 
 namespace content::elders {
 
-inline constexpr int kFireOrder = 9;  // of drawing: before the hero, who would hide what burns him
+inline constexpr int kFireOrder = 9;  // order of drawing: before the hero, who would hide his own burns
 
-// Flames up, and burns all that it touches. With a sign the ground swells for so many seconds first.
+// A flame that burns everything it touches, for `stays` seconds. Before that the ground swells for `sign`
+// seconds.
 host::Object& MakeFlame(host::Object& parent, float sign, float stays);
 
 // Flames that lie ready for a boss who leaves them behind.
 redev::quastel::FxManagerPool& AddFires(host::Object& parent);
 
-// A monster's part that leaves them where it is carried along low.
+// Makes a monster's part leave flames on the ground wherever the part is carried low.
 void AddGroundFires(host::Object& carried);
 
 }  // namespace content::elders

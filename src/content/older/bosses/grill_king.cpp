@@ -131,7 +131,7 @@ Clip Appears() {
         .Switch("Arm", {{0, false}, {kGrown, true}});
 }
 
-// The king flees, and the one who was inside is seen in his place.
+// The king flees, and the person behind his mask takes his place.
 Clip Flees() {
     constexpr float kShakes = 0.9f, kTurns = 1.35f, kSeconds = 1.6f;
     Clip clip("King flees");
@@ -166,7 +166,7 @@ const host::AnimatorPlan* Plan() {
     plan.State("Die", KeepClip(Pose("King is down", kFigure, kNewer, "", {0, 0, 60})
                                    .Switch(kPosed + "/Kettle/Fire", 0, 0)
                                    .Switch("Arm", 0, 0)
-                                   .Switch("Bar", 0, 0)  // it fills again
+                                   .Switch("Bar", 0, 0)  // hidden while it fills again
                                    .Enable<host::Collider>(kHurt, 0, 0)
                                    .Switch(kShrugs, 0)
                                    .Loops()));
@@ -174,7 +174,7 @@ const host::AnimatorPlan* Plan() {
     return host::KeepPlan(plan);
 }
 
-// --- What lies ready ---
+// --- Pools ---
 
 void Fill(PoolBullet& pool, Object& king, std::string_view picture, int count, float damage, float size) {
     for (int i = 0; i < count; ++i) {

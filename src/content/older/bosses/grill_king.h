@@ -4,8 +4,8 @@
 
 namespace content::elders {
 
-// The older King of the Forest, who is off until he is called. His mind stands beside him: the code that
-// builds him adds it, and a council for it.
+// The older King of the Forest, switched off until he is called. The caller has to add his mind and its
+// council to his object.
 redev::quastel::BossGrill& BuildGrillKing(host::Vec2 place);
 
 }  // namespace content::elders

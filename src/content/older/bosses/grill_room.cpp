@@ -16,8 +16,8 @@
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 
-// The hall of the older King of the Forest: his throne, where one calls him, and the grill that bars the
-// door.
+// The hall of the older King of the Forest: his throne, at which the hero calls him, and the grill that bars
+// the door.
 namespace content {
 
 using host::Object;
@@ -26,7 +26,7 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr float kToGate = 4.5f;  // from the middle to the door behind the king: one sees both
+constexpr float kToGate = 4.5f;  // from the middle to the door behind the king: both are in the picture
 constexpr float kSeen = 3;       // from there the picture of a talk has room for the hero and the whole king
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
@@ -53,7 +53,7 @@ public:
     host::Ref<host::BoxCollider> Reach;
 
     void Start() override {
-        constexpr float kBeforeThrone = 1.8f;  // units, in which one asks for another fight
+        constexpr float kBeforeThrone = 1.8f;  // units within which the hero can ask for another fight
         _isBeaten = pellorin::QSManager::Instance->UserData.AreRiShanBossGrillDefeated;
         if (_isBeaten) {
             Reach->Size.x = kBeforeThrone;
@@ -103,7 +103,8 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
     return court;
 }
 
-// The area where the hero calls the king: from where one sees all of him to the door that he bars.
+// The area in which the hero can call the king: from the place where the whole king is in the picture to the
+// door that he bars.
 GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     auto& reach = calls.Add<host::BoxCollider>();
     reach.Size = {kToGate + kSeen, 1};
@@ -142,7 +143,7 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     return comes;
 }
 
-// The one who was behind the mask stands beside it for as long as he speaks.
+// The person who was behind the mask stands beside it while he speaks.
 class Unmasked : public host::Component {
 public:
     host::Ref<AreRiShanBossGrill> Speaks;

@@ -37,7 +37,8 @@ void BuildPaper(Object& turns, std::string_view figure) {
     BuildFigure(pose, parts, kFigureOrder);
 }
 
-// The window in which nobody is hurt again stands still while the touch is off, and most are on for less.
+// Lets a touch hurt the same target again each time it is switched on. Its cooldown only runs while it is on,
+// and most touches are on for a shorter time.
 class HurtsAnew : public host::Component {
 public:
     void OnEnable() override { Owner().Get<TriggerAttack>()->Clear(); }
@@ -179,7 +180,7 @@ void PlaceFightRoom(const host::Area& pit) {
 
 Object& AddGate(Object& parent, std::string_view picture, Vec2 place) {
     constexpr Vec2 kSize{0.5f, 2.5f};
-    Object& gate = PlaceProp(picture, {}, kBehindGround, 0, &parent);  // the rock above ends it
+    Object& gate = PlaceProp(picture, {}, kBehindGround, 0, &parent);  // the rock above hides its top
     gate.SetLocalPosition(place);
     ShutWith(gate, kSize);
     return gate;

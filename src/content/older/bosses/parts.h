@@ -39,21 +39,23 @@ struct Beat {
     float Sign, Blow, Rest;
     float End() const { return Sign + Blow + Rest; }
 };
-// Poses the figure through a move. `like` is the newer boss's clip whose sign it has, if that has its own.
+// Poses the figure through a move. `like` is a clip of the newer boss: if that clip has its own sign, this
+// move has the same.
 host::Clip Pose(std::string_view name, std::string_view figure, std::string_view boss, std::string_view like,
                 const Beat& beat, bool holds = false);
 
-// One hears the sign of a "Melee", "Dash" or "Shoot", and what comes of it.
+// Adds the sounds of a "Melee", "Dash" or "Shoot" to the clip: one for the sign, one for the blow.
 host::Clip Heard(host::Clip clip, const std::string& attack, const Beat& beat);
 
-// An attack by blows alone.
+// An attack with damage of the kind Mass only.
 std::shared_ptr<redev::quastel::AttackData> Blow(float damage);
 
-// Hurts all that it touches while it is on, once each time.
+// Hurts everything that it touches while it is on, once each time it is switched on.
 redev::quastel::TriggerAttack& AddTouch(host::Object& parent, std::string_view name, host::Vec2 size,
                                         host::Vec2 middle, float damage);
 
-// Where a blow lands, before the boss. A paper arc, which a clip shows under the name, is as large.
+// Adds a blow's hit box before the boss, and a paper arc of the same size, which a clip shows at
+// `ArcOf(name)`.
 host::BoxCollider& AddBlow(const Body& body, std::string_view name, host::Vec2 size, host::Vec2 middle);
 std::string ArcOf(std::string_view name);
 
@@ -62,18 +64,19 @@ redev::FxManager& Group(host::Object& parent, std::string_view name);
 redev::FxManager& TriggerFx(host::Object& parent, host::Animator& animator, std::string_view trigger);
 redev::FxManager& ObjectFx(host::Object& parent, std::string_view name, host::Object& shown);
 
-// The fight fills the picture, and its boss stays in it. It is off until somebody needs it.
+// Adds a room for the camera and the boss: the fight fills the picture, and the boss stays in it. The room is
+// switched off at first.
 host::Object& AddFightRoom(host::Object& parent, host::Vec2 middle, host::Object* boss = nullptr);
-// On whenever the hero is in this pit, or above it.
+// Adds such a room that is on whenever the hero is in this pit, or above it.
 void PlaceFightRoom(const host::Area& pit);
 
-// A gate that fills a door four units beside the middle, two and a half high.
+// Adds a gate, two and a half units high, for a door four units beside the middle.
 host::Object& AddGate(host::Object& parent, std::string_view picture, host::Vec2 place);
 
 // A bar over the boss, which shows whenever his health has changed.
 redev::quastel::HealthBar& AddBossBar(host::Object& parent);
 
-// A mark on the ground where something will come down or up: on for as long as its object is.
+// A mark on the ground where something will come down or up. It shows as long as its parent is on.
 host::Object& AddMark(host::Object& parent, std::string_view picture, host::Vec2 place);
 
 }  // namespace content::elders

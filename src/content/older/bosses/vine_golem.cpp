@@ -44,10 +44,10 @@ constexpr int kVineOrder = 4;  // before the golem, but behind the hero, below w
 
 struct Move {
     const char* Name;
-    const char* Like;  // of the newer golem, for its sign
+    const char* Like;  // the newer golem's clip with the same sign
     Beat Times;
-    const char* Calls;          // at the blow
-    const char* Arc = nullptr;  // that shows then
+    const char* Calls;          // the method that the clip calls at the blow
+    const char* Arc = nullptr;  // the arc that shows at the blow
     bool Holds = false;
 };
 constexpr Move kMoves[] = {
@@ -61,7 +61,7 @@ constexpr Move kMoves[] = {
     {"VineBurstSpellCard", "SpellCard_1", {0.6f, 0.4f, 0.4f}, "Cast", nullptr, true},
 };
 
-// Nothing moves the golem while he strikes, and what he has meant to do meanwhile is forgotten.
+// Nothing moves the golem while he strikes, and moves that were triggered meanwhile are cancelled.
 Clip PlayMove(const Move& move) {
     constexpr float kShows = 0.12f;
     Clip clip = Pose("Golem " + std::string(move.Name), kFigure, kNewer, move.Like, move.Times, move.Holds);
@@ -153,7 +153,7 @@ BulletPool& AddBullets(Object& golem) {
         bullet.Owner().SetLocalScale({kClodSize, kClodSize, 1});
         bullet.Rigidbody2D->GravityScale = 1;
         bullet.Distance = kReach;
-        bullet.Excluding = {&WildSide()};  // three fly up at once, and would end each other
+        bullet.Excluding = {&WildSide()};  // three bullets fly up at once, and would destroy each other
         manager.Instances.emplace_back(bullet.Owner());
     }
     auto& bullets = pool.Add<BulletPool>();
@@ -181,7 +181,8 @@ const host::AnimatorPlan* Grows() {
                       .Lasts(end + 0.05f)));
 }
 
-// Two flares show how high and wide a strong vine will be: one has to tell it from the others at a glance.
+// Marks the place of a vine. Two flares show the height and width of a strong vine, so that the player can
+// tell it from the others at a glance.
 void MarkPlace(Object& grows, bool isStrong) {
     if (!isStrong) {
         AddMark(grows, "boss/mark_up", {});
@@ -224,9 +225,9 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
     return vines;
 }
 
-// A hero who stays near the golem and only strikes would win: so a vine grows there, and a strong one. In a
-// card, others follow the hero already, but reach nobody on a plank. From there a blade also gets at the
-// golem from farther off.
+// Without this a hero who stays near the golem and only strikes would win. So a vine grows there, and a
+// strong one. In a card, other vines already follow the hero, but reach nobody on a plank, from where a blade
+// also hits the golem from farther away.
 class RootsOut : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
@@ -335,7 +336,7 @@ private:
     }
     FxManager& Begins(const char* trigger) { return TriggerFx(_actions, _body.Animator, trigger); }
 
-    // A blow, and where somebody has to stand for it.
+    // Adds a blow, with the area in which a target makes the golem strike it.
     template <class T>
     T& AddPunch(const char* name, float cooldown, float damage, Vec2 size, Vec2 middle, const char* trigger) {
         T& punch = Add<T>(name, cooldown);
@@ -468,7 +469,7 @@ private:
         return council;
     }
 
-    // From card to card the golem thinks of something more.
+    // With each card the golem gets new attacks.
     void MakeSpells() {
         auto& spells = _body.Root.Add<Spells>();
         const std::array<std::vector<Ref<redev::ActionBase>>, 3> fights{

@@ -95,8 +95,8 @@ void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
     trigger._Bosswarning = PlaceProp("prop/boss_warning", place - Vec2{1.1f, 0}, -4, 0, &room);
 }
 
-// Once the golem is beaten he has something else to tell at each press: where he dropped, and in later visits
-// in bed.
+// Adds the talks of the beaten golem. At each press of the key he says something new: first where he fell, in
+// later visits in bed.
 Object& AddChats(Object& where, Vec2 bed) {
     constexpr std::string_view kTells =
         "VineBossChat,VineBossChat 1,VineBossChat 2,VineBossChat 3,VineBossChat 4";

@@ -33,10 +33,10 @@ using namespace redev::quastel;
 constexpr const char *kFigure = "wancai", *kNewer = "WangCaiEx";
 constexpr Vec2 kSize{1.3f, 0.95f}, kMiddle{0, 0.5f};
 constexpr float kRuns = 1.5f;        // units a second
-constexpr float kHealth = 300;       // three times
-constexpr float kCastsAt = 0.2f;     // the share of it
+constexpr float kHealth = 300;       // WanCai has it three times
+constexpr float kCastsAt = 0.2f;     // share of WanCai's health at which a card begins
 constexpr float kCardScale = 0.25f;  // how much of a hit counts in a card
-constexpr float kWasSmall = -1.3f;   // from where WanCai stands, as he comes
+constexpr float kWasSmall = -1.3f;   // x of the small WanCai, before he leaps to his place
 
 const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
@@ -97,7 +97,7 @@ Clip Comes() {
         .Call("Debut", kHowls + 0.2f);
 }
 
-// In a card WanCai howls again and again; now and then something answers.
+// During a card WanCai howls again and again. Each howl calls `Summon`.
 Clip HoldsCard() {
     constexpr Beat kBeat{0.5f, 1.3f, 1.2f};
     return Heard(Pose("WanCai holds a card", kFigure, kNewer, "SpellCard_0", kBeat, true), "Shoot", kBeat)
@@ -280,7 +280,7 @@ private:
         _bullets->Size = {9.5f, 5.6f};
     }
 
-    // --- What WanCai does in a fight: each phase has a council of its own below its step ---
+    // --- WanCai's actions: each phase has a council of its own below its step ---
 
     FxManager& Begins(Object& parent, const char* trigger) {
         return TriggerFx(parent, _body.Animator, trigger);
@@ -431,7 +431,7 @@ private:
                 bar.Add(*fills);
             }
         }
-        // Only the tune of WanCai's fight hurries, and not what one hears once he lies there.
+        // Only the tune of WanCai's fight speeds up, not the music after his defeat.
         Object& haste = Child(_body.Root, "Haste");
         haste.Add<BGMPitchOverHealth>().defensive = _defender;
         machine.End->Owner().Add<redev::FxGameObjectOff>().MyGameObject = haste;
@@ -487,7 +487,7 @@ private:
         card.DamageScaler = cast.DamageScaler;
         card.NormalAttack = before;
         card.Animator = _body.Animator;
-        card.ControlEmitterEnabled = false;  // the pauses do
+        card.ControlEmitterEnabled = false;  // the pauses of the fan control it
         BulletEmitter& fan = AddEmitter(card.Owner(), 1.1f, 2);
         fan.Angle = 110;
         auto& aim = fan.Owner().Add<redev::bullethell2d::SpellCardBulletEmitterLookAtHero>();

@@ -4,7 +4,7 @@
 
 namespace content::elders {
 
-// The older WanCai with his three phases. "End" below him is toggled as he is beaten.
+// The older WanCai with his three phases. His child "End" is toggled on when he is beaten.
 redev::quastel::BossWanCai& BuildWanCai(host::Vec2 place);
 
 }  // namespace content::elders

@@ -28,10 +28,11 @@ using namespace redev::quastel;
 
 namespace {
 
-// From the middle: WanCai; those who announce him, since they wouldn't fit into the picture beside him; and
-// where the hero is noticed: before the plank, from which the talking window would hide both.
+// Places from the middle: WanCai; the people who announce him, since they wouldn't fit into the picture
+// beside him; and the spot where the hero is noticed, before the plank, on which the window of a talk would
+// hide both.
 constexpr float kStands = 2.2f, kAnnounced = 0.6f, kFeels = -3.3f;
-constexpr float kEntrance = 7.75f;  // to its left
+constexpr float kEntrance = 7.75f;  // from the middle to the entrance on the left
 constexpr std::string_view kLastWords = "WancaiDefeated";
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
@@ -122,7 +123,7 @@ private:
     }
 };
 
-// Briar runs from there as soon as that is on.
+// Adds Briar, who runs away from that place as soon as the returned object is on.
 Object& AddFlight(Object& parent, Vec2 place) {
     constexpr float kRuns = 2.2f;  // seconds, out of the picture
     Object& flight = Child(parent, "Briar flees");
@@ -156,7 +157,7 @@ Object& AddDebut(Object& boss, BossWanCai& hound, Vec2 stands) {
     return debut;
 }
 
-// Those who talk stand there until WanCai comes himself.
+// The people who talk stand there until WanCai himself comes.
 void AddBeginning(Object& boss, BossWanCai& hound, Vec2 place) {
     Object& debut = AddDebut(boss, hound, place + Vec2{kStands, 0});
     Object& waits = PlaceTalker("Waits", "WanCaiToFight", place + Vec2{kAnnounced, 0});

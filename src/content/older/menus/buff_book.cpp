@@ -21,7 +21,7 @@ using redev::FxManager;
 
 namespace {
 
-constexpr float kLarger = 1.24f;  // cells than in other menus
+constexpr float kLarger = 1.24f;  // size of its cells, as a multiple of those in other menus
 constexpr float kDishPager = 462, kStomachTop = 560;
 constexpr Vec2 kHint{0, 380};
 
@@ -142,8 +142,8 @@ DamagePipelineComparisonOffensivesDisplayer& AddComparisons(Object& page) {
     return comparisons;
 }
 
-// Takes the place of the ingredients, which show until the dish was cooked: of each kind of damage
-// "Poison 10 + 6 x 50 % = 13", and the sum.
+// Adds the damage that the dish adds to a weapon. After the dish has been cooked it replaces the ingredients:
+// a line for each kind of damage, such as "Poison 10 + 6 x 50 % = 13", and the sum.
 void AddWeaponShare(Object& page, BuffDetail& details) {
     constexpr int kKinds = DamageTypes::kKinds;
     constexpr float kRow = 20;

@@ -1,6 +1,6 @@
 #include "content/older/menus/dishes.h"
 
-// All dishes in a column, and beside it what there is to know of the one under the cursor.
+// All dishes in a column, and beside it the details of the dish under the cursor.
 namespace content {
 
 using host::Object;

@@ -21,7 +21,7 @@ using UI::CookbookController;
 namespace {
 
 constexpr int kColumns = 4, kRows = 3, kIngredients = 7;
-constexpr float kLarger = 1.4f;  // cells than in other menus
+constexpr float kLarger = 1.4f;  // size of its cells, as a multiple of those in other menus
 
 host::Animator& Animate(Object& menu, host::AnimatorPlan plan) {
     auto& animator = menu.Add<host::Animator>();

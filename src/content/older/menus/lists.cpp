@@ -4,7 +4,7 @@
 #include "ui/legacy/dialogue_list.h"
 #include "ui/legacy/item_list.h"
 
-// Lists of what the hero has found, and of what he has heard.
+// Lists of the things that the hero has found, and of the talks that he has heard.
 namespace content {
 
 using host::Object;
@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kItemColumns = 6;
 
-// A bag in the corner, which shows what the hero has for as long as it is held.
+// Adds a bag in the corner. While it is held, it shows what the hero has.
 void AddBag(Object& canvas, FlowStep& page) {
     Object& button = Add(canvas, "Bag", {1224, 300}, {54, 54});
     Draw(button, "ui/slip", kSlipBorder);

@@ -28,23 +28,23 @@ namespace content {
 
 inline constexpr host::Vec2 kNotebookPage{500, 600};
 inline constexpr host::Vec2 kNotebookCell{74, 70};
-inline constexpr float kFoot = 558;  // of a page, where its pager lies
+inline constexpr float kFoot = 558;  // the pager's place, from a page's upper edge
 
 struct Notebook {
     host::Object& Root;   // is active while the menu shows
-    host::Object& Paper;  // both pages; what is added here lies over them
+    host::Object& Paper;  // both pages; anything added here lies over them
     host::Object &Left, &Right;
     redev::quastel::UINavigationKeyboudMouse& Keys;
 };
 using Cells = std::vector<host::Object*>;
 
-// Without a title the left page is free from its upper edge on, else from 56.
+// Without a title the whole left page is free, otherwise the part from 56 down.
 Notebook AddNotebook(host::Object& canvas, std::string_view name, std::string_view title = {});
 // For a menu that shows while its Root is active. Others make a step of their own kind.
 redev::quastel::FlowStep& AddStep(const Notebook& book);
 
-// Words with a source text follow the language. Without any, the menu's code writes what is in the player's
-// language, and binds a TextLocalizer or calls ShowTranslated.
+// Words that are a source text follow the language. Without `words` the menu's code writes text in the
+// player's language, and binds a TextLocalizer or calls ShowTranslated.
 host::Text& AddLabel(host::Object& parent, std::string_view name, host::Vec2 place, host::Vec2 size,
                      std::string_view words = {}, float letters = 24,
                      host::TextAlign align = host::TextAlign::Left);
@@ -59,8 +59,8 @@ struct CellRows {
     int Columns = 1, Rows = 1;
     host::Vec2 Gap{8, 8};
 };
-// Row by row; each is an object "Cell" with the given parts. The first part should be a picture that fills
-// it, for the pointer to hit.
+// Adds cells row by row, each an object "Cell" with the given parts. The first part should be a picture that
+// fills the cell, so that the pointer can hit it.
 Cells AddCells(host::Object& parent, const CellRows& rows, std::span<const PathPart> parts);
 // A frame and an icon, which fit a cell of the usual size: "Frame", "Icon".
 extern const std::span<const PathPart> kIconCell;
@@ -77,7 +77,7 @@ redev::Fx& AddGlow(host::Object& parent, std::string_view name, std::string_view
                    host::Vec2 size);
 // Words in the middle of a coloured slip.
 void WriteSlip(host::Object& slip, std::string_view picture, std::string_view words, float letters = 25);
-// A number on a dark slip, behind a sign that tells what it counts.
+// A number on a dark slip, behind an icon that shows what it counts.
 host::Text& AddNumber(host::Object& parent, std::string_view name, std::string_view sign, host::Vec2 place,
                       float width);
 // Words that flash up for a moment, as wide as a page.
@@ -85,17 +85,18 @@ redev::FxManager& AddHint(host::Object& page, std::string_view name, host::Vec2 
                           std::string_view words);
 // Pictures that fly over the paper, from one place to another.
 redev::quastel::FlyingItemManager2& AddFlights(const Notebook& book, host::Vec2 from, host::Vec2 to);
-// Rows of what a recipe takes, as wide as a page: icon, name, what the player has and what it takes.
+// Rows of a recipe's ingredients, as wide as a page: icon, name, how many the player has and how many it
+// needs.
 redev::quastel::BuffBook::IngredientsUI& AddIngredients(host::Object& page, host::Vec2 place, int rows);
-// "2 / 5" at the foot of a page, with an arrow on each side. One page needs none: it hides itself.
+// "2 / 5" at the foot of a page, with an arrow on each side. It hides itself if there is only one page.
 redev::Pager& AddPager(host::Object& page, float top = kFoot);
-// The grid shows the page that the pointer has turned to.
+// Refreshes the grid when the pager turns to another page.
 void RefreshOnTurn(const redev::Pager& pager, redev::quastel::UINavigationGrid& grid);
 redev::quastel::NavigationHorizontal& AddTab(const Notebook& book);
 // The grid moves through the cells by keys and pointer, and a red frame shows where it is.
 void AddCursor(const Notebook& book, redev::quastel::UINavigationGrid& grid, const Cells& cells, int columns);
 
-// A grid that belongs to a menu with tabs, which has only this one. Nothing else lies on its object.
+// Adds a grid that needs a menu with tabs, with a single tab for it. The tab's object holds nothing else.
 template <class Grid>
 Grid& AddOnlyTab(const Notebook& book) {
     redev::quastel::NavigationHorizontal& tab = AddTab(book);

@@ -25,7 +25,7 @@ void ForEachMenu(Visit visit) {
 void BuildOlderPages(std::string_view) {
     const redev::quastel::FlowManager* course = redev::quastel::FlowManager::Get();
     if (!course) {
-        return;  // the stage was left while this scene came
+        return;  // the player has left the stage while this scene was loading
     }
     host::Object& canvas = host::CreateCanvas("CanvasOlderPages", kOrder).Owner();
     auto& pages = host::CreateObject("OlderPages").Add<OlderPages>();
@@ -36,7 +36,7 @@ void BuildOlderPages(std::string_view) {
     });
 }
 
-// In play this page comes alone, when somebody teaches a recipe.
+// In the game only this page is loaded, when somebody teaches a recipe.
 void BuildTaughtRecipe(std::string_view) {
     if (const redev::quastel::FlowManager* course = redev::quastel::FlowManager::Get()) {
         host::Object& canvas = host::CreateCanvas("CanvasCookbook", kOrder).Owner();

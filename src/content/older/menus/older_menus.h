@@ -12,12 +12,12 @@ class FlowStep;
 // The menus of the older generation, and the scene in which they lie.
 namespace content {
 
-// The battle's groups of pages. The hero walks on beside those of play.
+// The battle's groups of pages. While a page of `Play` is open, the hero can still walk.
 enum class PageGroup : int { Options = 0, Play = 1, Pages = 2 };
 
 struct OlderMenu {
     std::string_view Name;                                     // by which developers and scripts open it
-    redev::quastel::FlowStep& (*Build)(host::Object& canvas);  // switched off
+    redev::quastel::FlowStep& (*Build)(host::Object& canvas);  // returns it switched off
     PageGroup Group = PageGroup::Pages;
 };
 

@@ -163,7 +163,7 @@ FlowStep& BuildLanguageOptions(Object& canvas) {
     struct Choice {
         std::string_view Words;
         void (UI::LanguageOptions::*Does)();
-        bool IsSameEverywhere = false;  // the words
+        bool IsSameEverywhere = false;  // the words are the same in all languages
     };
     using UI::LanguageOptions;
     constexpr Choice kChoices[] = {

@@ -9,7 +9,7 @@ redev::quastel::FlowStep& BuildCookbook(host::Object& canvas);
 redev::quastel::FlowStep& BuildPlayersCookbook(host::Object& canvas);  // without help for developers
 redev::quastel::FlowStep& BuildFirstCookbook(host::Object& canvas);    // its first edition
 
-// Panels beside the hero. Until he has used such a station they show one for a try.
+// Panels beside the hero. They show a sample until the hero has used such a station.
 redev::quastel::FlowStep& BuildCraftingTable(host::Object& canvas);
 redev::quastel::FlowStep& BuildHeater(host::Object& canvas);
 redev::quastel::FlowStep& BuildAltar(host::Object& canvas);
@@ -25,7 +25,7 @@ redev::quastel::FlowStep& BuildLanguageOptions(host::Object& canvas);
 
 redev::quastel::SimpleSlider AddBar(host::Object& page, std::string_view name, host::Vec2 place,
                                     host::Vec2 size);
-// Opens and closes the cookbook, and tells of new recipes.
+// Adds a button that opens and closes the cookbook, with a mark if there are new recipes.
 redev::quastel::UI::CookbookButton& AddCookbookButton(host::Object& page, host::Vec2 place);
 
 }  // namespace content

@@ -2,7 +2,7 @@
 #include "host/ui/layout.h"
 #include "ui/legacy/dish_lists.h"
 
-// On the left what the hero has eaten; on the right what he should eat, and the chosen one of all these.
+// On the left what the hero has eaten; on the right what he should eat, and the details of the chosen dish.
 namespace content {
 
 using host::Object;

@@ -6,8 +6,8 @@
 #include "progress/older_lists.h"
 #include "ui/legacy/crafting_panels.h"
 
-// Small panels on the left, beside which the hero can be seen: what lies in a station and what has become of
-// it.
+// Small panels on the left, so that the hero stays visible beside them: the things in a station, and the
+// result.
 namespace content {
 
 using host::Object;
@@ -60,7 +60,7 @@ Words AddWords(Object& card, float top) {
             AddParagraph(card, "SlotDescription", {20, top + 32}, {380, 56}, 18)};
 }
 
-// Input on the left, what comes of it on the right, with the work between them.
+// Input on the left, the result on the right, and the progress below them.
 UI::CraftingTableUIController& AddWork(Object& card, Words words) {
     auto& panel = card.Add<UI::CraftingTableUIController>();
     panel.Icon = Draw(Add(card, "Station", {18, 14}, {64, 64}), "ui/recipe");
@@ -75,7 +75,7 @@ UI::CraftingTableUIController& AddWork(Object& card, Words words) {
     return panel;
 }
 
-// A crafter for a try of the page, without a station of the world.
+// A sample crafter, so that the page can be opened without a station of the world.
 Crafter& AddCrafter(Object& card, std::string_view title) {
     auto& crafter = host::CreateObject("Try", &card).Add<Crafter>();
     crafter._title = title;
@@ -103,7 +103,7 @@ Heater& AddPot(Object& card) {
     return pot;
 }
 
-// An altar's table for a try of the page, without an owner.
+// A sample table, so that the page can be opened without an altar of the world.
 class EmptyTable : public IAltarData {
 public:
     EmptyTable() { _table->Name = "供桌"; }

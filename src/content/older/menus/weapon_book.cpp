@@ -4,8 +4,8 @@
 #include "content/older/menus/weapons.h"
 #include "ui/legacy/weapon_lists.h"
 
-// The book in which the hero forges weapons: thirty to a page, with both hands below them. The chosen one is
-// on the right, and what it takes.
+// The book in which the hero forges weapons: thirty to a page, with both hands below them. On the right are
+// the chosen weapon and its ingredients.
 namespace content {
 
 using host::Object;
@@ -65,7 +65,7 @@ Cells AddHands(const Notebook& book, WeaponCraftingDock& dock) {
     return hands;
 }
 
-// A slip that says what a confirm does, and does it when it is pressed.
+// Adds a slip that names the action of the confirm key, and does the same when it is pressed.
 template <class Press>
 redev::FxManager& AddState(Object& page, std::string_view words, std::string_view picture, Press press) {
     Object& state = Add(page, "State", {120, 544}, {250, 48});
@@ -97,7 +97,7 @@ void AddAnvilHint(const Notebook& book) {
     book.Root.Add<WeaponCrafterNeedHint>().Hint = hint.Add<redev::FxManager>();
 }
 
-// A grid listens while the pointer is over its cells.
+// Adds a grid that takes input while the pointer is over its cells.
 void AddGrid(const Notebook& book, UINavigationGrid& grid, const Cells& cells, int columns,
              redev::GameObjectChildrenStateMachine& switcher) {
     AddCursor(book, grid, cells, columns);

@@ -3,8 +3,8 @@
 #include "content/older/menus/weapons.h"
 #include "world/hazards.h"
 
-// The ring of the held weapons. In a corner of the screen lies what the hands hold; a press there opens the
-// ring, into which they fly.
+// The ring of the held weapons. A corner of the screen shows the weapons in the hero's hands; a press there
+// opens the ring, into which they fly.
 namespace content {
 
 using host::Object;
@@ -80,7 +80,7 @@ Object& AddCorner(Object& canvas, FlowStep& ring) {
     return corner;
 }
 
-// Pictures that fly from the corner to the cells. There they can't be seen.
+// Adds pictures that fly from the corner to the cells. In the corner they are invisible.
 void AddFlyingPictures(Object& canvas, const Ring& ring, UI::WeaponUICircleOpener& opener, Object& corner) {
     Object& flights = AddStretched(canvas, "WeaponFlights");
     auto& pictures = flights.Add<UIWeaponCirclerLerper>();

@@ -1,7 +1,7 @@
 #include "content/older/menus/weapons.h"
 #include "ui/legacy/weapon_lists.h"
 
-// All weapons in small cells, and beside them what there is to know of the one under the cursor.
+// All weapons in small cells, and beside them the details of the weapon under the cursor.
 namespace content {
 
 using host::Object;
@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kColumns = 6, kRows = 5;
 
-// The parts of a cell stand in the order of what the list tells of a weapon.
+// Turns the cells into a list. A cell's parts are in the order in which the list sets them.
 redev::MasterCellsDisplayer& AddList(Object& page, const Cells& cells) {
     auto& list = cells[0]->Parent()->Add<redev::MasterCellsDisplayer>();
     list.Pager = AddPager(page);

@@ -4,8 +4,8 @@
 #include "ui/framework/small_widgets.h"
 #include "ui/legacy/weapon_recipe_list.h"
 
-// Weapons as rows under the heading of their kind: what each takes, and its price. The chosen one is on the
-// right.
+// Weapons as rows under the heading of their kind, each with its ingredients and price. The chosen weapon is
+// on the right.
 namespace content {
 
 using host::Object;

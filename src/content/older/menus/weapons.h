@@ -9,20 +9,20 @@
 // The parts from which several menus for weapons are put together.
 namespace content {
 
-// All that there is to know of the chosen weapon, on a page of its own. Up to 430 of its height are taken, or
-// 356 for weapons with a single attack.
+// Adds a page with all details of the chosen weapon. It takes up to 430 points of the page's height, or 356
+// for a weapon with a single attack.
 redev::quastel::UI::WeaopnDataDetail& AddWeaponDetails(host::Object& page);
 inline constexpr float kBelowOneAttack = 362;
 // A cell of the usual size that shows what a hand holds.
 redev::quastel::UI::UICurrentWeapon& AddHeldWeapon(host::Object& parent, host::Vec2 place, bool isMainHand);
 
-// Makes cells of kIconCell to cells of weapons, with marks for what is in hand or not released.
+// Turns cells of kIconCell into cells of weapons, with marks for weapons that are in hand or not released.
 std::vector<host::Ref<redev::quastel::WeaponCrafting::WeaponCell>> MakeWeaponCells(const Cells& cells);
-// The same for weapons that a hand holds, of which one is chosen.
+// The same for weapons in a hand, of which one is chosen.
 redev::quastel::WeaponEquipment::WeaponCell& MakeEquipmentCell(host::Object& cell);
 
-// The list on the left page opens at its first new weapon, and the arrows of its pager tell of others. The
-// owner wakes after the component that fills the list.
+// Opens the list on the left page at its first new weapon, and marks the pager's arrows if there are more on
+// other pages. `owner` has to wake after the component that fills the list.
 redev::quastel::BuffBook::GotoNewPage& AddNewPaging(const Notebook& book, host::Object& owner,
                                                     redev::MasterCellsDisplayer& list);
 
