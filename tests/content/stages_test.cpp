@@ -490,6 +490,27 @@ TEST(Stages, EachStopHasASavePointBesideIt) {
     }
 }
 
+// A player who has lost to a boss wants to be back at once.
+TEST(Stages, ASavePointStandsNearEachBossOrBeforeHisDoor) {
+    constexpr float kNear = 7;  // units: the hero runs for three seconds
+    constexpr std::array<std::pair<std::string_view, std::string_view>, 5> kBosses{{
+        {"_5_Home2", "Exit Head to VineGolemBossRoom"},
+        {"_6_1BauZhanYen", "Exit Head to WangCaiBossRoom"},
+        {"_14_AreRiShan_GrillBossRoom_pelkoRemaster", "Boss GrillKing"},
+        {"_16_FrozenSoilCancerZone", "Exit ToShawamaBossRoom"},
+        {"_Chpt03_09_BeforeFinalBoss", "ExitTail"},
+    }};
+    for (const auto& [scene, boss] : kBosses) {
+        const StagePlan& plan = *std::ranges::find(AllStages(), scene, &StagePlan::Scene);
+        const StageMap map(plan.Map);
+        const host::Vec2 place = StageWalk::PlaceOf(plan, map, boss);
+        EXPECT_TRUE(std::ranges::any_of(plan.Places, [&](const StagePlace& save) {
+            const host::Vec2 away = map.Mark(save.Mark) - place;
+            return save.Name.starts_with("Save") && away.y == 0 && std::abs(away.x) <= kNear;
+        })) << scene;
+    }
+}
+
 // If only a fight leads on, the hero can prepare for it in the stage, or go back to do so.
 TEST(Stages, WhoCanOnlyGoOnByAFightHasAStoveAndAnAnvilOrAWayBack) {
     using pellorin::Use;

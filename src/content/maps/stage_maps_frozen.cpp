@@ -62,7 +62,7 @@ const StagePlans& FrozenStages() {
 )", "shrimp"},
     // Three storeys of rooms; doors, shafts, a flooded cellar.
     {"_16_FrozenSoilCancerZone", "frozen",
-     {{'F', "prop/frozen_tank_broken"}, {'K', "Item RecipePage_WeightAttack"}, {'3', "monster/NewTypePolyp"}, {'2', "monster/NewTypeCrawler"}, {'l', "Exit ToLab"}, {'b', "Exit ToShawamaBossRoom"}, {'Z', "Save Entrance"}, {'s', "Save Laboratory"}, {'z', "Save Tanks"}, {'m', "Tune frozen"}, {'n', "Tune flesh"},
+     {{'F', "prop/frozen_tank_broken"}, {'K', "Item RecipePage_WeightAttack"}, {'3', "monster/NewTypePolyp"}, {'2', "monster/NewTypeCrawler"}, {'l', "Exit ToLab"}, {'b', "Exit ToShawamaBossRoom"}, {'Z', "Save Entrance"}, {'s', "Save Laboratory"}, {'p', "Save Pit"}, {'z', "Save Tanks"}, {'m', "Tune frozen"}, {'n', "Tune flesh"},
       {'V', "Chest GorgonMeat,GorgonMeat,BloodLotus"}, {'g', "prop/frozen_hand"}, {'c', "prop/frozen_fish_fingers"}, {'T', "prop/frozen_tank"},
       {'Y', "[Talker]CancerZoneMessage"},
       {'1', "wild/Turmor"},
@@ -101,7 +101,7 @@ const StagePlans& FrozenStages() {
 ##....=====.........##..=====..........3............##............................##..=====.........................##
 ##..................................................................................................................##
 ##........................=====...................................######............................................##
-##.2..........F...........2..............d..................s...Y.######....F.......1.....2...######....F.......b...##
+##.2..........F...........2..............d..................s...Y.######....F.......1.....2...######....F.....p.b...##
 ##################################~~~~~~====~~~~~~####################################################################
 ####################################~~~~~~~~~~~~######################################################################
 ######################################################################################################################

@@ -149,7 +149,7 @@ const StagePlans& MountainStages() {
 )", "cow"},
     // The king's hall, with his throne in the middle of the fight. Behind him a grill bars the door.
     {"_14_AreRiShan_GrillBossRoom_pelkoRemaster", "mountain",
-     {{'h', "ExitHead"}, {'f', "Exit ToFrozenSoil"}, {'K', "Boss GrillKing"},
+     {{'h', "ExitHead"}, {'s', "Save Throne"}, {'f', "Exit ToFrozenSoil"}, {'K', "Boss GrillKing"},
       {'t', "prop/mountain_throne"}, {'p', "prop/mountain_pillar"},
       {'T', "Item Boss4"},
       {'a', "Story AreShanGrillDefeatedTrigger"}, {'@', "Named AreRiShanBossGrill"}},
@@ -170,7 +170,7 @@ const StagePlans& MountainStages() {
 ##....................................................##
 ##....................................................##
 ##..................====........====..................##
-##.h..@...p.......p........tK...........p...T.a.....f.##
+##.h..@...p...s...p........tK...........p...T.a.....f.##
 ########################################################
 ########################################################
 ########################################################
