@@ -28,6 +28,7 @@ namespace {
 
 constexpr float kToGate = 4.25f;  // from the middle
 constexpr float kSleeps = 1.6f;   // to the right of the middle
+constexpr float kBeside = 1.7f;  // from the golem's bed to where the hero stands, or the golem would hide him
 constexpr float kCooker = 0.45f;  // to the left, so that the warning before the golem's bed can be seen
 
 DialoguesAsset Says(std::string_view key) {
@@ -149,6 +150,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     reach.Size = {2 * (kToGate - kSleeps), 1.5f};  // up to the gate: from there blades still reach the golem
     reach.IsTrigger = true;
     Child(wakes, "InteracteeHint", {0, 1.4f});
+    Child(wakes, "Listens", {-kBeside, 0});
     auto& trigger = wakes.Add<VineTrigger_Vruna>();
     trigger._Dialogues = Says("VineBossFirstContact");
     trigger._VineBossSeen = Says("VineBossSeen1");
