@@ -33,7 +33,8 @@ namespace {
 // hide both.
 constexpr float kStands = 2.2f, kAnnounced = 0.6f, kFeels = -3.3f;
 constexpr float kEntrance = 7.75f;  // from the middle to the entrance on the left
-constexpr std::string_view kLastWords = "WancaiDefeated";
+constexpr float kCutShort = 1.8f;   // seconds of the hound's debut: it has landed and has begun to howl
+constexpr std::string_view kIntroduces = "WanCaiToFight", kLastWords = "WancaiDefeated";
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
@@ -60,11 +61,13 @@ void AddNotice(Object& boss, Object& talks) {
     notice.Add<redev::RedevHVSActionActivateOn>()._target = talks;
 }
 
-// WanCai is introduced once. A hero who comes back from a defeat knows him, and has him at his throat at
-// once.
+// Once WanCai has been introduced, a hero who comes back from a defeat has him at his throat at once.
+bool IsKnown() {
+    return pellorin::Dialogues2::Named(kIntroduces).IsTalked();
+}
+
 Object& AddIntroduction(Object& boss, redev::FxManager& begins) {
-    constexpr std::string_view kIntroduces = "WanCaiToFight";
-    if (!pellorin::Dialogues2::Named(kIntroduces).IsTalked()) {
+    if (!IsKnown()) {
         return AddTalk(boss, "ToFight", kIntroduces, begins).Owner();
     }
     Object& again = Child(boss, "ToFight again");
@@ -154,13 +157,16 @@ Object& AddDebut(Object& boss, BossWanCai& hound, Vec2 stands) {
     auto& comes = debut.Add<WanCaiDebut>();
     comes.ToLook = shows;
     comes.WanCai = hound;
+    if (IsKnown()) {
+        comes.DelayToFightDuration = kCutShort;
+    }
     return debut;
 }
 
 // The people who talk stand there until WanCai himself comes.
 void AddBeginning(Object& boss, BossWanCai& hound, Vec2 place) {
     Object& debut = AddDebut(boss, hound, place + Vec2{kStands, 0});
-    Object& waits = PlaceTalker("Waits", "WanCaiToFight", place + Vec2{kAnnounced, 0});
+    Object& waits = PlaceTalker("Waits", kIntroduces, place + Vec2{kAnnounced, 0});
     waits.Get<host::Collider>()->SetEnabled(false);
     waits.SetParent(&boss);
     auto& music = Child(boss, "BattleBgm").Add<host::SoundSource>();
