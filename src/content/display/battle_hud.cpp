@@ -348,7 +348,7 @@ void AddPickedItems(Object& hud) {
     }
 }
 
-constexpr float kDeathDarkens = 2.8f;  // seconds
+constexpr float kDeathDarkens = 2.8f, kDeathIsDark = 3;  // seconds
 
 // The lines of the bills, one bill after the other.
 struct LastOrder {
@@ -372,7 +372,7 @@ public:
     }
 
     void Update(float) override {
-        constexpr float kAtLeast = 1.2f;  // seconds; a player who has just died still presses the keys
+        constexpr float kAtLeast = 1;  // seconds; a player who has just died still presses the keys
         auto& animator = *Owner().Get<host::Animator>();
         const bool isServed = animator.IsIn(BattleUiManager::DieMessage);
         if (isServed && !_isServed) {
@@ -427,8 +427,8 @@ host::Animator& AddDeath(Object& hud) {
                             .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
                             .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
                             .Drive("Dark", &Image::Tint,
-                                   {{0, kNothing}, {kDeathDarkens, kNothing}, {3.3f, {0, 0, 0, 1}}})
-                            .Call("CanRevive", 3.35f)));
+                                   {{0, kNothing}, {kDeathDarkens, kNothing}, {kDeathIsDark, {0, 0, 0, 1}}})
+                            .Call("CanRevive", kDeathIsDark)));
     return Animate(death, std::move(plan));
 }
 

@@ -182,10 +182,10 @@ const Clip* Leave() {
 }
 const Clip* Arrive() {
     return KeepClip(Clip("Hero arrives")
-                        .Lasts(0.4f)
-                        .Scale(kFigure, {{0, {0, 2}}, {0.2f, {1.2f, 0.8f}}, {0.4f, {1, 1}}})
-                        .Scale(kHand, {{0, {0, 0}}, {0.3f, {1, 1}}})
-                        .Scale(kWorn, {{0, {0, 0}}, {0.3f, {0, 0}}, {0.4f, {1, 1}}}));
+                        .Lasts(0.25f)
+                        .Scale(kFigure, {{0, {0, 2}}, {0.12f, {1.2f, 0.8f}}, {0.25f, {1, 1}}})
+                        .Scale(kHand, {{0, {0, 0}}, {0.2f, {1, 1}}})
+                        .Scale(kWorn, {{0, {0, 0}}, {0.15f, {0, 0}}, {0.25f, {1, 1}}}));
 }
 
 // --- Blows ---
