@@ -11,6 +11,7 @@
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "monsters/monster_list.h"
 #include "progress/game_manager.h"
 #include "progress/title/main_title_manager.h"
@@ -19,6 +20,7 @@
 #include "stages/final_boss/final_stage.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/key_item_pop_up.h"
 #include "ui/legacy/item_list.h"
 #include "ui/legacy/system_options.h"
 #include "ui/remake/pause_page.h"
@@ -43,6 +45,28 @@ struct PadWatch {
         HadPad = hasPad;
     }
 } pad;
+
+// The pause key in a cut-scene, such as a boss's entrance: the pause page opens as soon as the hero may move.
+// The same key skips a talk and closes the card of a found thing. Players often press it once more just
+// before or after that, which doesn't count.
+class PauseKey {
+public:
+    bool IsDue = false;
+
+    void Update(bool isDown) {
+        constexpr double kOnceMore = 0.6;  // seconds
+        const double now = Time().UnscaledNow;
+        if (TalkingUIManager::Showing() || quastel::ImportantUIOpener::Showing()) {
+            IsDue = false;
+            _countsFrom = now + kOnceMore;
+        } else if (isDown && now > _countsFrom && QSManager::Instance->Pause()) {
+            IsDue = true;
+        }
+    }
+
+private:
+    double _countsFrom = 0;  // in unscaled time
+} pauseKey;
 
 constexpr std::string_view kFirstScene = "NewEntrance";
 constexpr std::string_view kLogoScene = "_logo";
@@ -78,6 +102,7 @@ void HeroControlState::Exit() {
 
 void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     pad.Update();
+    pauseKey.Update(engine.Input->Quit.IsDown());
     if (!engine.StatusUi) {
         engine.UnloadStatusUi();
     }
@@ -96,10 +121,10 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
         _mainTitleManager->UpdateWith(engine);
     } else if (quastel::UI::SystemOptionUIOpener::TryOpen()) {
         return;
-    } else if ((engine.Input->Quit.IsDown() || pad.Misses) && QSManager::Instance->HeroCanMove() &&
-               engine.CanOpenCookingUi() && !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded() &&
-               !SceneDataFinalStage::IsArena()) {
-        pad.Misses = false;
+    } else if ((engine.Input->Quit.IsDown() || pauseKey.IsDue || pad.Misses) &&
+               QSManager::Instance->HeroCanMove() && engine.CanOpenCookingUi() && !engine.NextInputState() &&
+               BattleUiRemake::Loader.IsLoaded() && !SceneDataFinalStage::IsArena()) {
+        pauseKey.IsDue = pad.Misses = false;
         engine.SetNextInputState(std::make_shared<PauseUi>());
     }
     if (_logo) {
@@ -154,6 +179,7 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
     if (!scene || !scene->Loaded() || scene->Roots().empty() || !BattleRuntime::Make) {
         return false;
     }
+    pauseKey.IsDue = false;  // the stage that it was pressed in is gone
     Object& object = CreateObject("SceneEventCallback");
     MoveToScene(object, *scene);
     std::shared_ptr<BattleRuntime> battle = BattleRuntime::Make(*engine.AssetManager, object);
