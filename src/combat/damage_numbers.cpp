@@ -153,8 +153,20 @@ DamageNumberManagers* DamageNumberManagers::Instance() {
 
 DamageNumberManager* DamageNumberManagers::OfMonsters(bool isDull) {
     const DamageNumberManagers* managers = Instance();
-    Object* dull = managers && isDull ? managers->Owner().Find("MonsterDull") : nullptr;
+    const char* look = IsOverGlass() ? "Glass" : "MonsterDull";
+    Object* dull = managers && isDull ? managers->Owner().Find(look) : nullptr;
     return dull ? dull->Get<DamageNumberManager>() : managers ? managers->MonsterNormal.Get() : nullptr;
+}
+
+void DamageNumberManagers::SetOverGlass(bool isOver) {
+    if (DamageNumberManagers* managers = Instance()) {
+        managers->_isOverGlass = isOver;
+    }
+}
+
+bool DamageNumberManagers::IsOverGlass() {
+    const DamageNumberManagers* managers = Instance();
+    return managers && managers->_isOverGlass;
 }
 
 }  // namespace redev::quastel

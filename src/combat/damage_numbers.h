@@ -67,6 +67,13 @@ public:
     DamageNumberManager* MonsterSupereffective() const { return MonsterNormal.Get(); }
     static DamageNumberManagers* Instance();
     static DamageNumberManager* OfMonsters(bool isDull);  // `isDull`: for hits that do almost nothing
+    // Under a boss's glass lid, hits that do almost nothing are hits on the glass, and their numbers look
+    // like it.
+    static void SetOverGlass(bool isOver);
+    static bool IsOverGlass();
+
+private:
+    bool _isOverGlass = false;
 };
 
 }  // namespace redev::quastel

@@ -2,6 +2,7 @@
 
 #include "combat/attack_formula.h"
 #include "combat/built_in_modules.h"
+#include "combat/damage_numbers.h"
 #include "combat/defensive_fx.h"
 #include "components/game/sfx.h"
 
@@ -42,6 +43,9 @@ void ShowDullHit(const AttackFormulaBelt& belt) {
     }
     if (attacker->HitFx && attacker->HitFx->FxManager) {
         attacker->HitFx->FxManager->Toggle(false);
+    }
+    if (DamageNumberManagers::IsOverGlass() && belt.Result.Sum() > 0) {
+        return;  // the lid answers
     }
     const Vec3 place = belt.defensive->Place();
     dull->Get<FxManager>()->PlayAt(place);

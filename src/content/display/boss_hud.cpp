@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "bullets/spell_card.h"
+#include "components/game/sfx.h"
 #include "content/display/battle_hud.h"
 #include "content/monsters/moves.h"
 #include "content/paper/slips.h"
@@ -109,9 +110,25 @@ host::Image& Put(Object& parent, std::string_view name, std::string_view picture
     return image;
 }
 
+host::Particles& ThrowGlass(std::string_view name, float radius, host::Spread size) {
+    auto& pieces = host::CreateObject(name).Add<host::Particles>();
+    pieces.Image = host::FindPicture("boss/lid_shard");
+    pieces.Order = kShardOrder;
+    pieces.PlayOnEnable = false;
+    pieces.Radius = radius;
+    pieces.Life = {0.5f, 0.9f};
+    pieces.Speed = {1.5f, 4};
+    pieces.Turn = {0, 360};
+    pieces.Spin = {-500, 500};
+    pieces.Size = size;
+    pieces.Pull = {0, -8};
+    return pieces;
+}
+
 // Builds the glass lid, which stands around the boss in the arena.
 void BuildLid(pellorin::GlassLid& lid) {
-    constexpr const char* kCracks[] = {"boss/lid_crack_1", "boss/lid_crack_2", "boss/lid_crack_3"};
+    constexpr const char* kCracks[] = {"boss/lid_crack_1", "boss/lid_crack_2", "boss/lid_crack_3",
+                                       "boss/lid_crack_4", "boss/lid_crack_5", "boss/lid_crack_6"};
     Object& parts = host::CreateObject("Lid");
     const auto show = [&parts](const char* name, const char* picture, int order) -> host::Sprite& {
         auto& sprite = host::CreateObject(name, &parts).Add<host::Sprite>();
@@ -128,18 +145,10 @@ void BuildLid(pellorin::GlassLid& lid) {
     parts.SetActive(false);
     lid.Lid = parts;
 
-    auto& shards = host::CreateObject("Shards").Add<host::Particles>();
-    shards.Image = host::FindPicture("boss/lid_shard");
-    shards.Order = kShardOrder;
-    shards.PlayOnEnable = false;
-    shards.Radius = 0.5f;
-    shards.Life = {0.5f, 0.9f};
-    shards.Speed = {1.5f, 4};
-    shards.Turn = {0, 360};
-    shards.Spin = {-500, 500};
-    shards.Size = {0.7f, 1.8f};
-    shards.Pull = {0, -8};
-    lid.Shards = shards;
+    lid.Splinters = ThrowGlass("Splinters", 0.1f, {0.35f, 0.8f});
+    lid.Shards = ThrowGlass("Shards", 0.5f, {0.7f, 1.8f});
+    lid.Sound = host::CreateObject("Sound", &lid.Owner()).Add<host::SoundSource>();
+    lid.Sound->Output = pellorin::Sfx::Output();
 }
 
 constexpr float kAdvice = 34;  // points, from its upper to its lower edge

@@ -33,7 +33,7 @@ constexpr float kNumberSeconds = 0.6f;
 constexpr float kOverHead = 0.5f;  // how much higher the hero's numbers are, so that his face stays visible
 constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
-            kNothing = Color::Hex(0xA3B1BA);
+            kNothing = Color::Hex(0xA3B1BA), kGlassNumbers = Color::Hex(0xD9FBF8);
 
 // A number grows and rises at `rest`, stays long enough to be read, and fades. It never leaves its own space,
 // because two flying numbers would look like one.
@@ -210,6 +210,7 @@ redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
     auto& managers = object.Add<redev::quastel::DamageNumberManagers>();
     managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);
     BuildSpawner(object, "MonsterDull", kNothing, 0, kDullSize);
+    BuildSpawner(object, "Glass", kGlassNumbers);
     managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers, kOverHead);
     for (const auto& number : managers.Hero->DamageNumberPool->Instances) {
         number->IsHeros = true;

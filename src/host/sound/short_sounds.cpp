@@ -91,6 +91,8 @@ const std::vector<EffectRecipe>& Recipes() {
         {"shield: punch hack", 0.13f, 0, {{Brush, 0, 0.09f, 400, 1000, 0.6f}, {Drum, 0.04f, 0.14f, 170, 80, 0.9f}, {Block, 0.04f, 0.1f, 240, 0, 0.8f}}, 0.4f},
 
         // --- Things that are struck ---
+        {"lid: rings", 0.10f, 0, {{Bell, 0, 0.5f, 1100, 0, 0.6f}, {Bell, 0, 0.25f, 2760, 0, 0.25f}, {Block, 0, 0.05f, 900, 0, 0.6f}}},
+        {"lid: breaks", 0.18f, 0, {{Drum, 0, 0.5f, 90, 45, 0.9f}, {Brush, 0, 0.3f, 5200, 2600, 0.7f}, {Bell, 0, 0.5f, 2100, 0, 0.35f, 9, 0.05f, 0, 9}, {Block, 0, 0.05f, 1300, 0, 0.5f, 9, 0.045f, 0, 9}}},
         {"dull", 0.10f, 0, {{Drum, 0, 0.12f, 120, 80, 0.9f}, {Block, 0, 0.1f, 230, 0, 0.7f}, {Block, 0.02f, 0.06f, 170, 0, 0.4f}}, 0, 0.2f},
         {"ammo tin: explode", 0.11f, 0, {{Drum, 0, 0.5f, 80, 36, 1}, {Brush, 0, 0.5f, 800, 130, 0.8f}, {Block, 0.1f, 0.06f, 400, 0, 0.25f, 4, 0.07f, 0, 8}}, 0, 0.15f},
         {"ammo: ground", 0.08f, 0, {{Drum, 0, 0.2f, 95, 50, 0.9f}, {Brush, 0, 0.2f, 700, 250, 0.6f}, {Block, 0, 0.06f, 300, 0, 0.3f}}, 0, 0.08f},

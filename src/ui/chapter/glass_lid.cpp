@@ -4,10 +4,12 @@
 #include <cmath>
 #include <utility>
 
+#include "combat/damage_numbers.h"
 #include "framework/geometry.h"
 #include "framework/layers.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 namespace {
@@ -43,7 +45,27 @@ Vec2 OutOfRock(const Area& boss, Vec2 foot, Vec2 size) {
 
 void GlassLid::Fields(FieldList& fields) {
     fields.Add("Lid", Lid).Add("Glass", Glass).Add("Cracks", Cracks);
-    fields.Add("Shards", Shards);
+    fields.Add("Splinters", Splinters).Add("Shards", Shards).Add("Sound", Sound);
+}
+
+void GlassLid::OnDisable() {
+    quastel::DamageNumberManagers::SetOverGlass(false);
+}
+
+void GlassLid::Answer(float left, bool cracks) {
+    constexpr float kHighest = 1.9f;          // times its first tone
+    constexpr Vec2 kHand{0, 0.45f};           // from the hero's feet
+    constexpr int kUsual = 2, kAtACrack = 6;  // splinters
+    Splinters->EmitAt(Glass->Bounds().Nearest(HeroPlace() + kHand), cracks ? kAtACrack : kUsual);
+    Sound->Pitch = Lerp(kHighest, 1, left);
+    Sound->PlayOnce("Glass lid rings");
+}
+
+void GlassLid::Burst() {
+    constexpr int kShards = 40;
+    Shards->EmitAt(Glass->Bounds().Center(), kShards);
+    Sound->Pitch = 1;
+    Sound->PlayOnce("Glass lid breaks");
 }
 
 void GlassLid::Cover(const BossFight& fight, float left, float dt) {
@@ -51,23 +73,27 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
     constexpr float kHit = 0.002f;    // share of the lid; a smaller loss is a card's wear, not a hit
     constexpr float kPale = 0.55f;    // opacity of the glass before it lights up
     constexpr float kSwells = 0.05f;  // share by which the lid swells at a hit
-    constexpr int kShards = 18;
     const float before = std::exchange(_left, left);
+    quastel::DamageNumberManagers::SetOverGlass(left > 0);
     if (left <= 0 && before > 0) {
-        Shards->EmitAt(Glass->Bounds().Center(), kShards);
+        Burst();
     }
     Lid->SetActive(left > 0 && !fight.IsAway);
     if (left <= 0) {
         return;
     }
-    _lit = before - left > kHit ? 1 : std::max(_lit - kDims * dt, fight.NeedsOneBlow() ? Beat() : 0);
+    const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(CrackLooks.size() + 1));
+    const bool isHit = before - left > kHit, cracks = worn > std::exchange(_worn, worn);
+    Cracks->Image = worn > 0 ? CrackLooks[std::min(worn, CrackLooks.size()) - 1] : nullptr;
+    if (isHit) {
+        Answer(left, cracks);
+    }
+    _lit = isHit ? 1 : std::max(_lit - kDims * dt, fight.NeedsOneBlow() ? Beat() : 0);
     if (fight.Body.Size() != Vec2{}) {  // if empty, a hit has just stopped the boss, and he hasn't moved
         StandOver(fight);
     }
     Lid->SetLocalScale({_scale * (1 + kSwells * _lit), _scale * (1 - kSwells * _lit), 1});
     Glass->Tint.a = Lerp(kPale, 1, _lit);
-    const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(CrackLooks.size() + 1));
-    Cracks->Image = worn > 0 ? CrackLooks[std::min(worn, CrackLooks.size()) - 1] : nullptr;
 }
 
 void GlassLid::StandOver(const BossFight& fight) {
