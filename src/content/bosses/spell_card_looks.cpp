@@ -1,6 +1,7 @@
 #include "content/bosses/spell_card_looks.h"
 
 #include <algorithm>
+#include <array>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -70,6 +71,9 @@ void MakeReady(const host::Picture* card) {
     ready.IsSheet = true;
 }
 
+// With each further card of a fight it gets later: day, dusk, night. So one sees that something new begins.
+constexpr std::array<host::Color, 3> kLights{{{1, 1, 1}, {1, 0.68f, 0.55f}, {0.5f, 0.56f, 0.95f}}};
+
 class ShowsWhoCasts : public host::Component {
 public:
     const char* Usual = "";
@@ -78,9 +82,13 @@ public:
         const pellorin::Monster* boss = pellorin::Monster::FightingBoss();
         const auto* guest = std::ranges::find_if(
             kGuests, [boss](const Guest& each) { return boss && boss->MonsterData.Key() == each.Key; });
-        Owner().Get<host::Backdrop>()->Image =
-            CardPicture(guest != std::end(kGuests) ? guest->Picture : Usual);
+        auto& sheet = *Owner().Get<host::Backdrop>();
+        sheet.Image = CardPicture(guest != std::end(kGuests) ? guest->Picture : Usual);
+        sheet.Tint = kLights[std::min(_cards++, kLights.size() - 1)];
     }
+
+private:
+    size_t _cards = 0;  // so far
 };
 
 // The card unfolds like a page of a book.
