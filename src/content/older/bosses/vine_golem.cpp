@@ -2,11 +2,13 @@
 
 #include <array>
 
+#include "combat/damage_numbers.h"
 #include "components/fx_items.h"
 #include "components/game/game_fx_items.h"
 #include "content/older/bosses/parts.h"
 #include "content/stages/stage_parts.h"
 #include "content/stages/traps.h"
+#include "framework/geometry.h"
 #include "framework/layers.h"
 #include "host/scene/scene.h"
 #include "older_bosses/boss_bars.h"
@@ -61,6 +63,57 @@ constexpr Move kMoves[] = {
     {"VineBurstSpellCard", "SpellCard_1", {0.6f, 0.4f, 0.4f}, "Cast", nullptr, true},
 };
 
+// The golem cracks his own lid more than a blade does: when a vine comes up in it, when he grows thorns
+// there, and when he slides into a wall. His clips and those of his vines call this.
+class HitsOwnLid : public host::Component {
+public:
+    static constexpr const char* kCall = "HitOwnLid";
+
+    Ref<BossVineGolem> Golem;
+
+    void Fields(host::FieldList& fields) override {
+        fields.Add("Golem", Golem).Method(kCall, &HitsOwnLid::Hit);
+    }
+    void Hit() {
+        constexpr float kWide = 0.9f;  // units from the lid's middle to its side
+        constexpr int kCracks = 5;     // health; the hero always has the last blow
+        const Vec2 place = Owner().Position().XY(), lid = Golem->Owner().Position().XY();
+        if (!Golem->InSpellCard || Golem->Health() <= kCracks + 1 || std::abs(place.x - lid.x) > kWide) {
+            return;
+        }
+        Golem->SetHealth(Golem->Health() - kCracks);
+        BattleManager::Instance().CameraShake("Hit");
+        if (DamageNumberManager* numbers = DamageNumberManagers::OfMonsters(true)) {
+            numbers->Summon(kCracks, Golem->_damgeCollider->Bounds(), Golem->_Defensive->Sequence());
+        }
+    }
+};
+
+// In a card a blow doesn't end the golem's dash: he slides on in his lid until it crashes into a wall.
+class SlidesInLid : public host::Component {
+public:
+    Ref<BossVineGolem> Golem;
+    Ref<TriggerAttack> Touch;  // on while he dashes
+    Ref<host::Body> Body;
+
+    void Fields(host::FieldList& fields) override {
+        fields.Add("Golem", Golem).Add("Touch", Touch).Add("Body", Body);
+    }
+    void FixedUpdate(float) override {
+        constexpr float kSpeed = 10, kToGlass = 0.75f;  // units a second; from his middle
+        if (!Golem->InSpellCard || !Touch->Enabled()) {
+            return;
+        }
+        const float way = Golem->FaceRight() ? 1 : -1;
+        if (redev::FreeWay(Golem->_damgeCollider->Bounds().Center(), {way, 0}, kToGlass) < kToGlass) {
+            Touch->SetEnabled(false);
+            Owner().Get<HitsOwnLid>()->Hit();
+        } else {
+            Body->SetVelocity({way * kSpeed, Body->Velocity().y});
+        }
+    }
+};
+
 // Nothing moves the golem while he strikes, and moves that were triggered meanwhile are cancelled.
 Clip PlayMove(const Move& move) {
     constexpr float kShows = 0.12f;
@@ -73,6 +126,9 @@ Clip PlayMove(const Move& move) {
     }
     if (std::string_view(move.Name) == "Throw") {
         clip.Switch(kClod, kLifts, move.Times.Sign);
+    }
+    if (std::string_view(move.Name) == "VineBurst") {
+        clip.Call(HitsOwnLid::kCall, move.Times.Sign);
     }
     const bool dashes = std::string_view(move.Name) == "Dash";
     if (dashes) {
@@ -177,6 +233,7 @@ const host::AnimatorPlan* Grows() {
                                       {back, {1, 1}},
                                       {end, {0.7f, 0.05f}}})
                       .Call("SendAttack", hit)
+                      .Call(HitsOwnLid::kCall, hit)
                       .Call("End", end)
                       .Lasts(end + 0.05f)));
 }
@@ -218,6 +275,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
         vine._fxLanch = ObjectFx(root, "Fx", grows);
         grows.Add<host::Animator>().Plan = Grows();
         grows.Add<VineAnmationEvent>().Target = vine;
+        grows.Add<HitsOwnLid>().Golem = golem;
         grows.SetActive(false);
         manager.Instances.emplace_back(root);
         vines.Instances.emplace_back(vine);
@@ -324,6 +382,7 @@ private:
         _golem._defeatFx->Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
         _golem._defeatFx->Owner().Add<FxFlash>().Body = _body.Fx;
         _body.Root.Add<vinegolem::ResetTriggers>().Target = _golem;
+        _body.Root.Add<HitsOwnLid>().Golem = _golem;
     }
 
     template <class T>
@@ -401,21 +460,30 @@ private:
     // The part that hits stays low: a jump clears the golem.
     void MakeDash() {
         constexpr Vec2 kHits{1.1f, 0.74f};
-        Dash& dash = Add<Dash>("Dash", 6);
-        dash._BossVineGolem = _golem;
-        dash._fx = Begins("Dash");
-        dash._rigidbody = _body.Moves;
-        dash._fxForce = Group(_body.Root, "Force");
-        dash._fxForce->Owner().Add<redev::FxCameraShake>().Pattern = "Hit";
-        dash.Range.Range = AddBlow(_body, "DashRange", {5, 0.8f}, {3, 0.4f});
-        dash.Range.Own = _golem;
-        dash.Range.Side = &WildSide();
         auto& attack = AddTouch(_body.Root, "DashHits", kHits, {0, kHits.y / 2}, 10);
         attack.Defensive = _golem;
         attack.SetEnabled(false);
-        dash._TriggerAttack = attack;
-        _body.Root.Add<DashAnimationEvent>().Target = dash;
-        _dash = dash;
+        FxManager& force = Group(_body.Root, "Force");
+        force.Owner().Add<redev::FxCameraShake>().Pattern = "Hit";
+        const auto add = [&](const char* name, float cooldown, host::Collider& range) -> Dash& {
+            Dash& dash = Add<Dash>(name, cooldown);
+            dash._BossVineGolem = _golem;
+            dash._fx = Begins("Dash");
+            dash._rigidbody = _body.Moves;
+            dash._fxForce = force;
+            dash.Range.Range = range;
+            dash.Range.Own = _golem;
+            dash.Range.Side = &WildSide();
+            dash._TriggerAttack = attack;
+            return dash;
+        };
+        _dash = add("Dash", 6, AddBlow(_body, "DashRange", {5, 0.8f}, {3, 0.4f}));
+        _cardDash = add("CardDash", 1, AddBlow(_body, "CardDashRange", kRoom, {3, 1.2f}));
+        _body.Root.Add<DashAnimationEvent>().Target = _dash;
+        auto& slides = _body.Root.Add<SlidesInLid>();
+        slides.Golem = _golem;
+        slides.Touch = attack;
+        slides.Body = _body.Moves;
     }
 
     void MakeThrow() {
@@ -469,7 +537,8 @@ private:
         return council;
     }
 
-    // With each card the golem gets new attacks.
+    // With each card the golem gets new attacks. In the first one he stays in his place and lets vines grow,
+    // in the second one he slides through the room, and in the third he smashes rocks and grows thorns.
     void MakeSpells() {
         auto& spells = _body.Root.Add<Spells>();
         const std::array<std::vector<Ref<redev::ActionBase>>, 3> fights{
@@ -477,7 +546,7 @@ private:
              {*_chase, *_punch, *_throw, *_dash},
              {*_chase, *_smash, *_burst, *_dash, *_vineCast}}};
         const std::array<std::vector<Ref<redev::ActionBase>>, 3> cards{
-            {{*_cardBurst}, {*_cardSmash}, {*_cardBurst, *_cardSmash}}};
+            {{*_cardBurst}, {*_chase, *_cardDash}, {*_cardBurst, *_cardSmash, *_burst}}};
         for (size_t i = 0; i < fights.size(); ++i) {
             auto& step = Child(_body.Root, "Step " + std::to_string(i)).Add<SpellStep>();
             step.NormalActionCouncil = Council("Fights", fights[i]);
@@ -532,7 +601,7 @@ private:
     Ref<Punch> _punch;
     Ref<Smash> _smash;
     Ref<VineBurst> _burst;
-    Ref<Dash> _dash;
+    Ref<Dash> _dash, _cardDash;
     Ref<Throw> _throw;
     Ref<VineCast> _vineCast;
     Ref<SmashSpellCard> _cardSmash;
