@@ -3,6 +3,7 @@
 #include "combat/damage_numbers.h"
 #include "combat/defensive_fx.h"
 #include "host/base/log.h"
+#include "host/scene/world.h"
 #include "scene/scene_utilities.h"
 
 namespace redev::quastel {
@@ -27,8 +28,22 @@ void Sandbag::Hurt(const AttackResult& hit) {
     LogMessage("Sandbag Hit", Owner().Path());
 }
 
+void Unmoved::Fields(FieldList& fields) {
+    Sandbag::Fields(fields);
+    fields.Add("Answer", Answer);
+}
+
+float Unmoved::SecondsSinceBlow() {
+    return static_cast<float>(std::abs(Time().Now - _lastBlow));  // a new world's clock begins again
+}
+
 void Unmoved::Hurt(const AttackResult& hit) {
     Sandbag::Hurt(hit);
+    _lastBlow = Time().Now;
+    if (Answer) {
+        Answer->Toggle(false);
+        Answer->Toggle(true);
+    }
     if (DamageNumberManager* numbers = DamageNumberManagers::OfMonsters(true)) {
         numbers->Summon(0, DamageReciver->Bounds(), Sequence());
     }

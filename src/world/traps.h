@@ -1,6 +1,7 @@
 #pragma once
 
 #include "combat/older_bullets.h"
+#include "components/fx_manager.h"
 #include "host/animation/animator.h"
 
 // Traps that strike at a touch or shoot by the clock, and targets that survive every blow.
@@ -30,11 +31,19 @@ private:
     Vec3 _velocity;
 };
 
-// For people who want to be spoken to: blows don't hurt them, and a grey 0 says so.
+// For people who want to be spoken to: blows don't hurt them, and a grey 0 says so. At each blow the prompt
+// hops, so that the player sees which key helps.
 class Unmoved : public Sandbag {
 public:
+    Ref<redev::FxManager> Answer;  // plays at each blow; most have none
+
+    void Fields(FieldList& fields) override;
     DamageTypes Scaler() const override { return {}; }
     void Hurt(const AttackResult& hit) override;
+    static float SecondsSinceBlow();  // at anybody of this kind
+
+private:
+    static inline double _lastBlow = -1;  // by the world's clock
 };
 
 // Scenery that one blow breaks.

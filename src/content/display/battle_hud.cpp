@@ -29,6 +29,7 @@
 #include "ui/chapter/papers.h"
 #include "ui/chapter/status_bars.h"
 #include "world/interactable.h"
+#include "world/traps.h"
 
 namespace content {
 namespace {
@@ -451,6 +452,7 @@ public:
             if (const Object* higher = thing ? thing->Owner().Find("Prompt") : nullptr) {
                 place.y = std::max(place.y, higher->Position().y);
             }
+            place.y += Hop();
             redev::WorldToLocalScaledAnchoredPosition(place, *camera, *Owner().Get<Rect>(),
                                                       *Owner().Parent()->Get<Rect>());
             float& alpha = Owner().Get<Group>()->Alpha;
@@ -461,6 +463,12 @@ public:
     }
 
 private:
+    // The prompt hops when the hero strikes somebody who wants to be spoken to.
+    static float Hop() {
+        constexpr float kHigh = 0.3f, kSeconds = 0.5f;  // two hops, the second one lower
+        const float rest = host::Clamp01(1 - redev::quastel::Unmoved::SecondsSinceBlow() / kSeconds);
+        return kHigh * rest * std::abs(std::sin(2 * host::kPi * rest));
+    }
     // Moves the picture above the thing up, because it would stick out behind the prompt, and makes it as
     // transparent as the prompt. The picture's clip resets it in each frame.
     static void StackPicture(const host::Area& paper, float alpha) {

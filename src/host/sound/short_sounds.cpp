@@ -281,6 +281,11 @@ const std::vector<EffectRecipe>& Recipes() {
             {Reed, 0, 0.26f, 330, 0, 0.5f, 3, 0.24f, -3},
             {Drum, 0.8f, 0.3f, 80, 0, 0.9f},
         }},
+        {"snore", 0.13f, 0, {
+            {Reed, 0, 0.6f, 62, 92, 0.7f},
+            {Brush, 0, 0.6f, 260, 620, 0.6f},
+            {Brush, 0.7f, 0.5f, 900, 300, 0.4f},
+        }},
         {"growl roar", 0.14f, 0, {
             {Reed, 0, 0.8f, 82, 55, 0.7f},
             {Reed, 0, 0.8f, 87, 52, 0.5f},

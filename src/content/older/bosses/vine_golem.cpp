@@ -14,6 +14,7 @@
 #include "older_bosses/boss_bars.h"
 #include "older_bosses/spell_steps.h"
 #include "older_bosses/vine_golem_moves.h"
+#include "world/traps.h"
 
 namespace content::elders {
 namespace {
@@ -608,6 +609,26 @@ private:
     Ref<VineBurstSpellCard> _cardBurst;
 };
 
+// The sleeping golem answers a blow with a loud snore.
+FxManager& Snores(Object& sleeper) {
+    Object& snore = Child(sleeper, "Snore", {0.55f, 1.25f});
+    auto& letters = snore.Add<host::Particles>();
+    letters.Image = host::FindPicture("fx/snore");
+    letters.Burst = 3;
+    letters.Rate = 0;
+    letters.Duration = 0.1f;
+    letters.Life = {0.8f, 1.3f};
+    letters.Speed = {0.6f, 1.3f};
+    letters.Direction = {35, 80};
+    letters.Turn = {-20, 20};
+    letters.Size = {1, 1.8f};
+    letters.EndSize = 1.5f;
+    letters.Order = kBeforeHim;
+    snore.Add<host::SoundEmitter>().Event = "event:/BossVineGolem/Snore";
+    snore.SetActive(false);
+    return ObjectFx(sleeper, "Answer", snore);
+}
+
 }  // namespace
 
 BossVineGolem& BuildVineGolem(Vec2 place) {
@@ -616,6 +637,7 @@ BossVineGolem& BuildVineGolem(Vec2 place) {
 
 void LetSleep(Object& figure) {
     ShrugOffBlows(figure);
+    figure.Get<Unmoved>()->Answer = Snores(figure);
     Object& eyes = Child(figure, "Golem's eyes");
     const int order = figure.Get<host::Sprite>()->Order + 1;
     PlaceProp("boss/vine_golem/eyes_open", figure.Position().XY(), order, 0, &eyes).SetName("Eyes");
