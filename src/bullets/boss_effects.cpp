@@ -6,6 +6,7 @@
 #include "components/game/sfx.h"
 #include "host/scene/routine.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "progress/extra_cuisine.h"
 #include "progress/user_status.h"
 #include "ui/status_book/buff_shop.h"
@@ -17,6 +18,7 @@ namespace {
 constexpr int kBursts = 5;
 constexpr float kBetweenBursts = 0.2f, kAfterBreak = 2;  // seconds
 constexpr std::string_view kShake = "CameraShakeSpellBreak";
+constexpr std::string_view kTime = "a boss has fallen";  // why time stands still, for the log
 
 void Restart(const Ref<Object>& effect) {
     effect->SetActive(false);
@@ -96,8 +98,25 @@ void BossDefeatFx::Defeat(Vec2 position) {
     StartRoutine([this] { return Defeating(); });
 }
 
+void BossDefeatFx::OnDisable() {
+    Defating = false;
+    SetTimeScale(1, kTime);
+}
+
 void BossDefeatFx::Toll(Vec2 position) {
+    if (BossDefeatFx* effects = Instance.Get()) {
+        effects->StartRoutine([effects, position] { return effects->Tolling(position); });
+    }
+}
+
+Routine BossDefeatFx::Tolling(Vec2 position) {
+    constexpr float kStill = 0.5f;  // seconds
+    co_await NextFrame();           // the boss is white from the blow
+    SetTimeScale(0, kTime);
+    co_await UnscaledSeconds(kStill);
+    SetTimeScale(1, kTime);
     Sfx::PlayOneShot("event:/BossUniversalSFX/BossDefeat", position);
+    quastel::BattleManager::Instance().CameraShake("CameraShakeExplode");
 }
 
 Routine BossDefeatFx::Defeating() {

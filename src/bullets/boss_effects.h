@@ -43,13 +43,15 @@ public:
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Instance = *this; }
-    void OnDisable() override { Defating = false; }
+    void OnDisable() override;
 
     void Defeat(Vec2 position);
-    // Plays the sound of a boss's fall. Bosses that end in their own way call it, too.
+    // Makes a boss's last blow felt: the game stands still for half a second, then comes a bang. Bosses that
+    // end in their own way call it, too.
     static void Toll(Vec2 position);
 
 private:
+    Routine Tolling(Vec2 position);
     Routine Defeating();
 };
 

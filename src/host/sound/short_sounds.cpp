@@ -57,7 +57,7 @@ const std::vector<EffectRecipe>& Recipes() {
         // --- Spell cards and the end of a boss ---
         {"spell: cast", 0.15f, 0, {{Bell, 0, 1.4f, 98, 0, 0.9f}, {Brush, 0, 0.5f, 500, 1700, 0.7f}, {Kalimba, 0.15f, 0.6f, 220, 0, 0.5f, 4, 0.12f, 3}}},
         {"spell: break", 0.17f, 0, {{Drum, 0, 0.5f, 85, 45, 0.9f}, {Block, 0, 0.07f, 900, 0, 0.7f, 8, 0.04f, -2, 3}, {Kalimba, 0.3f, 0.6f, 392, 0, 0.6f, 4, 0.09f, 4}}},
-        {"boss: defeat", 0.18f, 0, {{Drum, 0, 0.6f, 70, 35, 1, 3, 0.28f}, {Bell, 0.84f, 4.2f, 73, 0, 0.8f}, {Bell, 0.84f, 4.2f, 220, 0, 0.4f}, {Hum, 0.9f, 4, 196, 98, 0.25f}, {Kalimba, 0.9f, 1, 262, 0, 0.6f, 5, 0.13f, 3.5f}}},
+        {"boss: defeat", 0.2f, 0, {{Drum, 0, 0.9f, 82, 30, 1}, {Brush, 0, 0.9f, 900, 90, 0.9f}, {Drum, 0.28f, 0.6f, 70, 35, 0.8f, 2, 0.28f}, {Bell, 0.84f, 4.2f, 73, 0, 0.8f}, {Bell, 0.84f, 4.2f, 220, 0, 0.4f}, {Hum, 0.9f, 4, 196, 98, 0.25f}, {Kalimba, 0.9f, 1, 262, 0, 0.6f, 5, 0.13f, 3.5f}}},
 
         // --- Hooks ---
         {"hook: throw releasing", 0.09f, 0, {{Brush, 0, 0.3f, 500, 1500, 0.7f}, {Block, 0.02f, 0.03f, 1250, 0, 0.6f, 9, 0.032f, -0.5f, 1}}},
