@@ -336,8 +336,9 @@ void DrawLetters(const TextLayout& text, size_t count, float pixelScale, float o
         if (!glyph.Page || !IsInSight(middle, (size.x + size.y) / 2)) {
             continue;
         }
-        const float stretch = unit * turned.Scale.y * device::PixelsPerPoint();
-        if (std::abs(stretch - 1) < 0.02f) {  // close to 1: draw it unstretched, so that it is sharp
+        const Vec2 stretch = turned.Scale * (unit * device::PixelsPerPoint());
+        const float most = std::max(std::abs(stretch.x - 1), std::abs(stretch.y - 1));
+        if (most < 0.02f) {  // hardly stretched: draw it unstretched, so that it is sharp
             size = image / device::PixelsPerPoint();
         }
         bool tagged = !(letter.Tint == style.Tint);
