@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/extension.h"
 #include "framework/geometry.h"
 #include "framework/hierarchy.h"
@@ -47,6 +49,10 @@ void ConsoleLine::Refresh(std::string_view content, std::string_view center, std
     _animator->Play(Show, 0, 0);
 }
 
+void ConsoleLine::Stay() {
+    _animator->Play(Show, 0, kHasCome);
+}
+
 void ScreenConsole::Awake() {
     std::vector<ConsoleLine*> lines;
     Owner().CollectBelow(lines, true);
@@ -61,11 +67,15 @@ void ScreenConsole::Log(std::string_view text, std::string_view center, std::str
     if (_qLines.empty()) {
         return;
     }
-    const Ref<ConsoleLine> line = _qLines.front();
-    _qLines.pop_front();
-    _qLines.push_back(line);
-    line->Refresh(TranslateWords(text), TranslateWords(center), TranslateWords(right));
-    line->Owner().SetSiblingIndex(_qLines.size());
+    const std::array message{TranslateWords(text), TranslateWords(center), TranslateWords(right)};
+    if (std::exchange(_newest, message) == message) {
+        _qLines.back()->Stay();
+        return;
+    }
+    std::ranges::rotate(_qLines, _qLines.begin() + 1);
+    ConsoleLine& line = *_qLines.back();
+    line.Refresh(message[0], message[1], message[2]);
+    line.Owner().SetSiblingIndex(_qLines.size());
 }
 
 // --- After the hero's death ---

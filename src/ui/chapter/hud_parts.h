@@ -1,8 +1,10 @@
 #pragma once
 
-#include <deque>
+#include <array>
 #include <memory>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "framework/names.h"
 #include "host/animation/animator.h"
@@ -17,7 +19,8 @@ namespace redev::quastel {
 class ConsoleLine : public Component {
 public:
     static constexpr std::string_view Show = "Show", Clear = "Clear";
-    static constexpr float kMargin = 14;  // points of paper on each side of the words
+    static constexpr float kMargin = 14;      // points of paper on each side of the words
+    static constexpr float kHasCome = 0.04f;  // share of the clip "Show" after which the line is fully there
 
     Ref<Text> _Text, _Center, _Right;
     Ref<Rect> Paper;  // behind the words
@@ -25,9 +28,11 @@ public:
 
     void Fields(FieldList& fields) override;
     void Refresh(std::string_view content, std::string_view center, std::string_view right);
+    void Stay();  // shows the line for as long again
 };
 
-// Shows the last messages, the newest at the bottom. A group on its object lays the lines out.
+// Shows the last messages, the newest at the bottom. A message that comes again only
+// renews the newest line's time. A group on its object lays the lines out.
 class ScreenConsole : public Component {
 public:
     static inline Ref<ScreenConsole> Instance;
@@ -37,7 +42,8 @@ public:
     void Log(std::string_view text, std::string_view center = {}, std::string_view right = {});
 
 private:
-    std::deque<Ref<ConsoleLine>> _qLines;  // the oldest first
+    std::vector<Ref<ConsoleLine>> _qLines;  // the oldest first
+    std::array<std::string, 3> _newest;     // translated
 };
 
 // --- After the hero's death ---

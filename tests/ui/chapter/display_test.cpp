@@ -66,7 +66,7 @@ TEST_F(DisplayTest, AMonstersBarShowsForAWhileAfterEachHit) {
     EXPECT_FALSE(showsAfter(0, 0.1f));
 }
 
-TEST_F(DisplayTest, TheConsoleShowsTheLastMessages) {
+TEST_F(DisplayTest, TheConsoleShowsTheLastMessagesEachOnce) {
     Object& root = CreateRect("Console", nullptr).Owner();
     for (int i = 0; i < 3; ++i) {
         auto& line = CreateRect("Line", &root).Owner().Add<ConsoleLine>();
@@ -76,7 +76,7 @@ TEST_F(DisplayTest, TheConsoleShowsTheLastMessages) {
         line._animator = line.Owner().Add<Animator>();
     }
     auto& console = root.Add<ScreenConsole>();
-    for (const char* message : {"1", "2", "3", "4", "5"}) {
+    for (const char* message : {"1", "2", "3", "4", "4", "5", "5"}) {
         console.Log(message, "+");
     }
     std::string shown;
