@@ -75,7 +75,7 @@ public:
 
 class TriggerTalk : public BubbleTalker {
 public:
-    bool Interruptable = false;  // when the hero walks away
+    bool Interruptable = false;  // gives way to others when the hero walks away
     Ref<ITriggerTalk> Delegate;  // on the same object, and sets itself here
 
     void Fields(FieldList& fields) override;

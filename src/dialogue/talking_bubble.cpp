@@ -23,7 +23,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kStay = 30;       // typewriter's steps for which a whole line stays, at least
+constexpr float kStay = 1;      // seconds for which a whole line stays, at least
 constexpr int kRepeated = 5;    // letters that show again after an interruption
 constexpr float kMargin = 27;   // points of paper around the words
 constexpr float kOneLine = 60;  // points: the paper's height as it appears
@@ -62,17 +62,10 @@ Vec2 WayIntoView(const host::Area& bubble) {
     return {aside, std::min(highest - bubble.max.y, std::max(lowest - bubble.min.y, 0.0f))};
 }
 
-// The typewriter's steps that a player needs to read a line, counted from its first letter: two for each
-// Latin letter. The same sentence has a third as many letters in Chinese, and half as many in Japanese and
-// Korean.
-int StepsToRead(const host::TextLayout& line) {
-    constexpr char32_t kAsian = 0x2e80, kChinese = 0x3400, kEndOfChinese = 0xa000;
-    int steps = 0;
-    for (const host::TextLayout::Letter& letter : line.Letters()) {
-        const bool isChinese = letter.Code >= kChinese && letter.Code < kEndOfChinese;
-        steps += isChinese ? 6 : letter.Code >= kAsian ? 4 : 2;
-    }
-    return steps;
+// A player notices a line, and then reads twenty English letters a second.
+float SecondsToRead(const host::TextLayout& line) {
+    constexpr float kNotice = 0.5f, kLetter = 0.05f;
+    return kNotice + kLetter * LatinLetters(line);
 }
 
 // True in a conversation, and while people come up for one: the bubble's speaker may be among them.
@@ -120,6 +113,10 @@ bool TalkingBubbleManager::IsEnd() const {
 }
 
 void TalkingBubbleManager::Talk(ITalkingQeueue& queue) {
+    if (_state == State::Passed && Tells(queue)) {
+        _state = State::Speaking;  // the hero has turned round
+        return;
+    }
     if (!IsEnd() || _state == State::Waiting || QSManager::Instance->Pause()) {
         return;
     }
@@ -167,13 +164,15 @@ void TalkingBubbleManager::Show(const TalkData& line) {
         _worldPosition = IHero::Instance->WorldPosition();
     }
     FindSpeaker();
-    _Text->VisibleLetters = 0;
+    _Text->VisibleLetters = _atOnce = 0;
     _said = line.Text;
     Write();
     const Character* speaker = _characters->GetCharacter(line.Name);
     Frame->SetActive(speaker != nullptr);
     if (speaker) {
         _tachie->Look = speaker->GetPortraitSprite(line.Emotion);
+    } else {
+        ShowAtOnce(_Text->Layout().LetterCount());  // nobody says it: it is written on a sign
     }
 }
 
@@ -192,6 +191,13 @@ bool TalkingBubbleManager::IsRead() const {
     return _queue && _index == static_cast<int>(_dia.Lines.size()) && IsLineRead();
 }
 
+// Players read typed letters as they come. For letters that were shown at once the time begins then.
+bool TalkingBubbleManager::IsTimeUp() const {
+    const host::TextLayout& line = _Text->Layout();
+    const int whole = line.LetterCount() + _TypeWriterFx->StepsIn(kStay);
+    return _Text->VisibleLetters > std::max(whole, _atOnce + _TypeWriterFx->StepsIn(SecondsToRead(line)));
+}
+
 // Goes on after an interruption. Lines that were read aren't repeated, and the part of a line that was seen
 // appears at once.
 void TalkingBubbleManager::GoOn() {
@@ -202,7 +208,7 @@ void TalkingBubbleManager::GoOn() {
     } else {
         const int seen = _Text->VisibleLetters;
         SpeakFrom(_index - 1);
-        ShowAtOnce(seen - kRepeated);
+        ShowAtOnce(std::max(seen - kRepeated, _Text->VisibleLetters));
     }
 }
 
@@ -210,7 +216,7 @@ void TalkingBubbleManager::GoOn() {
 // out of it while it unfolds.
 void TalkingBubbleManager::ShowAtOnce(int letters) {
     if (letters > 0) {
-        _Text->VisibleLetters = letters;
+        _Text->VisibleLetters = _atOnce = letters;
         _BubbleRoot->SetSize({_BubbleRoot->Size().x, WantedHeight()});
     }
 }
@@ -231,7 +237,7 @@ bool TalkingBubbleManager::IsSpeakerSeen() const {
     if (!speaker || !camera) {
         return true;
     }
-    const float margin = _state == State::Speaking ? kHalfGone : kSeen;
+    const float margin = Speaks() ? kHalfGone : kSeen;
     const auto seen = camera->VisibleArea();
     return host::Area{seen.min + Vec2{margin, margin}, seen.max - Vec2{margin, margin}}.Contains(
         speaker->Position().XY());
@@ -240,7 +246,7 @@ bool TalkingBubbleManager::IsSpeakerSeen() const {
 void TalkingBubbleManager::Interrupt() {
     if (_state == State::Waiting) {
         _state = State::Interrupted;  // the paper is already hidden
-    } else if (_queue && _state == State::Speaking) {
+    } else if (_queue && Speaks()) {
         _Text->Tint = kInterrupted;
         _state = State::Interrupted;
         _isOutOfSight = false;
@@ -248,6 +254,12 @@ void TalkingBubbleManager::Interrupt() {
         if (_Text->VisibleLetters == 0) {
             Hide();  // nobody needs to see an empty paper
         }
+    }
+}
+
+void TalkingBubbleManager::Pass(const ITalkingQeueue& queue) {
+    if (Tells(queue) && _state == State::Speaking) {
+        _state = State::Passed;
     }
 }
 
@@ -260,7 +272,7 @@ void TalkingBubbleManager::Leave(const ITalkingQeueue& queue) {
         Next();
         return;
     }
-    if (_state == State::Speaking && _Text->VisibleLetters > 0) {
+    if (Speaks() && _Text->VisibleLetters > 0) {
         ShowAtOnce(std::max(_Text->VisibleLetters, _Text->Layout().LetterCount()));
     }
     Interrupt();
@@ -299,9 +311,10 @@ host::Area TalkingBubbleManager::Place() const {
 // it goes on, unless the hero had left.
 void TalkingBubbleManager::LetWindowSpeak() {
     if (IsHeroHeld()) {
-        if (!IsEnd()) {
+        if (Speaks()) {
+            const bool goesOn = !IsEnd();
             Hide();
-            _state = State::Waiting;
+            _state = goesOn ? State::Waiting : _state;
         }
     } else if (_state == State::Waiting) {
         _state = State::Silent;
@@ -318,8 +331,8 @@ void TalkingBubbleManager::RestUnseen() {
         return;
     }
     const bool isSeen = IsSpeakerSeen();
-    if (_state == State::Speaking && !isSeen) {
-        const bool goesOn = _queue->GoesOnByItself();
+    if (Speaks() && !isSeen) {
+        const bool goesOn = _state == State::Speaking && _queue->GoesOnByItself();
         Leave(*_queue);
         _isOutOfSight = goesOn;
     } else if (_state == State::Interrupted && _isOutOfSight && isSeen) {
@@ -391,7 +404,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const float beside = hidesSpeaker ? WayBeside(_worldPosition.x, Place()) : 0;
     _beside = Smooth(_beside, beside, _besideSpeed, kSmoothSeconds, dt);
     _root->SetPosition(hangs + way + Vec2{_beside, 0});
-    _TypeWriterFx->SetEnabled(_state == State::Speaking && !IsHeroAway());
+    _TypeWriterFx->SetEnabled(Speaks() && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
         // The grey words go at once when their paper is hidden, or when the speaker has just left.
         const bool isOver = _hasSpeakerLeft || MayShow(pellorin::Paper::Bubble, Place()) < 1;
@@ -400,9 +413,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
             _fx->End();
         }
     }
-    const host::TextLayout& line = _Text->Layout();
-    if (_state == State::Speaking &&
-        _Text->VisibleLetters > std::max(StepsToRead(line), line.LetterCount() + kStay)) {
+    if (Speaks() && IsTimeUp()) {
         Next();
     }
 }

@@ -23,8 +23,8 @@ public:
 };
 
 // The one speech bubble of the older stage scripts. It floats above the speaker, and goes on by itself,
-// whatever the hero does, as long as the speaker can be seen and no page lies over it. A script that sees the
-// hero leave interrupts it; when the hero is back, the script has the talk go on or begin anew.
+// whatever the hero does, as long as the speaker can be seen and no page lies over it. A script that
+// sees the hero leave interrupts it; when the hero is back, the script has the talk go on or begin anew.
 class TalkingBubbleManager : public Component {
 public:
     static constexpr int kOrder = 1001;  // after the stage's camera, because the paper stays inside its view
@@ -49,6 +49,9 @@ public:
     void Talk(ITalkingQeueue& queue);
     void Next();
     void Interrupt();
+    // The hero has passed a sign. Its talk goes on as long as the sign can be seen, but makes room for the
+    // next talk.
+    void Pass(const ITalkingQeueue& queue);
     void Leave(const ITalkingQeueue& queue);     // interrupts the talk, or ends it if its last line was read
     void Continue(const ITalkingQeueue& queue);  // does nothing unless this talk was interrupted
     void Hide();
@@ -61,10 +64,12 @@ private:
     enum class State {
         Silent,
         Speaking,
+        Passed,       // speaks on until somebody else does
         Interrupted,  // the paper can still be seen for a moment
         Waiting,      // until the talking window's conversation is over
     };
 
+    bool Speaks() const { return _state == State::Speaking || _state == State::Passed; }
     void Show(const TalkData& line);
     void Write();
     void LetWindowSpeak();
@@ -78,7 +83,8 @@ private:
     void GoOn();
     void ShowAtOnce(int letters);
     bool IsLineRead() const;
-    bool IsRead() const;  // the last line is complete
+    bool IsTimeUp() const;  // the line has been there for long enough to be read
+    bool IsRead() const;    // the last line is complete
     bool IsSpeakerNear() const;
     bool IsSpeakerSeen() const;
     float WantedHeight() const;  // of the paper
@@ -87,6 +93,7 @@ private:
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
     int _index = 0;                // of the next line; past the last one once the talk is over
+    int _atOnce = 0;               // letters of the line that weren't typed
     std::string _said, _language;  // the words in the bubble, as a source text, and their language
     State _state = State::Silent;
     float _lingers = 0;          // seconds until an interrupted talk disappears

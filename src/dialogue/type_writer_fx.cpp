@@ -16,7 +16,11 @@ constexpr int kHurry = 5;                                     // letters a frame
 }  // namespace
 
 void TypeWriterFx::Fields(FieldList& fields) {
-    fields.Add("_Text", _Text).Add("TimeScale", TimeScale).Add("_se", _se);
+    fields.Add("_Text", _Text).Add("TimeScale", TimeScale).Add("BreathScale", BreathScale).Add("_se", _se);
+}
+
+int TypeWriterFx::StepsIn(float seconds) const {
+    return static_cast<int>(seconds / (TimeScale * kLetterSeconds));
 }
 
 void TypeWriterFx::Update(float) {
@@ -40,13 +44,23 @@ void TypeWriterFx::Reveal() {
     }
     const char32_t letter = letters[shown].Code;
     if (kShortMarks.find(letter) != kShortMarks.npos) {
-        revealsWordCounter = kShortBreath;
+        revealsWordCounter = BreathScale * kShortBreath;
     } else if (kLongMarks.find(letter) != kLongMarks.npos) {
-        revealsWordCounter = kLongBreath;
+        revealsWordCounter = BreathScale * kLongBreath;
     }
     if (_se) {
         _se->Play();
     }
+}
+
+float LatinLetters(const host::TextLayout& line) {
+    constexpr char32_t kAsian = 0x2e80, kChinese = 0x3400, kEndOfChinese = 0xa000;
+    float letters = 0;
+    for (const host::TextLayout::Letter& letter : line.Letters()) {
+        const bool isChinese = letter.Code >= kChinese && letter.Code < kEndOfChinese;
+        letters += isChinese ? 3 : letter.Code >= kAsian ? 2 : 1;
+    }
+    return letters;
 }
 
 }  // namespace redev::quastel

@@ -12,18 +12,24 @@ namespace redev::quastel {
 class TypeWriterFx : public Component {
 public:
     Ref<Text> _Text;
-    float TimeScale = 1;   // multiplies the seconds for a letter
-    Ref<SoundSource> _se;  // sound of a letter
+    float TimeScale = 1;    // multiplies the seconds for a letter
+    float BreathScale = 1;  // multiplies the seconds at a mark
+    Ref<SoundSource> _se;   // sound of a letter
 
     void Fields(FieldList& fields) override;
     void Start() override { Restart(); }
     void Update(float dt) override;
     void Restart() { _Text->VisibleLetters = 0; }
+    int StepsIn(float seconds) const;  // letters that it types in that time, without a breath
 
 private:
     void Reveal();
 
     float revealsWordCounter = 0;  // seconds until the next letter
 };
+
+// How many Latin letters say as much as the line: for the same sentence, Chinese needs a third as many
+// letters, Japanese and Korean half as many.
+float LatinLetters(const host::TextLayout& line);
 
 }  // namespace redev::quastel

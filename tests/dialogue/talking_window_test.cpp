@@ -63,12 +63,12 @@ protected:
         Devices().Key(key, false);
         Step(8);
     }
-    // Taps twice for each line: to show all of it, and to go on. Waits first, because a talk's first line
-    // ignores early keys, which may be blows.
+    // Taps up to twice for each line: to show all of it, and to go on. Waits first, because a talk's first
+    // line ignores early keys, which may be blows.
     static void ReadLines(int count) {
         constexpr int kMayStrike = 36;  // frames
         Step(kMayStrike);
-        for (int tap = 0; tap < 2 * count; ++tap) {
+        for (int tap = 0; tap < 2 * count && TalkingUIManager::Showing(); ++tap) {
             Tap();
         }
     }

@@ -144,13 +144,15 @@ void Build(std::string_view) {
 
 const player::BeforeGame kScene([] { host::RegisterScene("Forest", Build); });
 
-// The bubble's words, the stage's name, and whether the loose ground is still there.
+// The bubble's words and whether all their letters are there, the stage's name, and whether the loose ground
+// is still there.
 const player::StateSection kForest("forest", [] {
     ISceneDataManager* stage = ScenesUtility::SceneDataManager();
     const auto* ground = host::FindFirst<GroundFuckyou>();
     host::Json state;
     const auto* bubble = TalkingBubbleManager::Instance();
     state.Add("bubble", bubble && !bubble->IsEnd() ? bubble->_Text->Words : "");
+    state.Add("whole", bubble && bubble->_Text->VisibleLetters >= bubble->_Text->Layout().LetterCount());
     state.Add("name", stage ? stage->Name() : "");
     state.Add("ground", ground && ground->Showing());
     return state;

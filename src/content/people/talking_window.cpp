@@ -145,14 +145,24 @@ Object& AddSkip(Object& strip) {
     return skip;
 }
 
-// Writes nothing, and is silent, while a page or the card of a found item covers the words.
-class WritesInSight : public redev::quastel::TypeWriterFx {
+// Says most lines in about a second, in any language. Writes nothing, and is silent, while a page or the card
+// of a found item covers the words.
+class Voice : public redev::quastel::TypeWriterFx {
 public:
+    Voice() { BreathScale = kPace; }
+    void Start() override {}  // a sign's line stands there already when the bubble appears
     void Update(float dt) override {
-        if (!redev::QSManager::Instance->AnyUIOpened() && !redev::quastel::ImportantUIOpener::Showing()) {
-            TypeWriterFx::Update(dt);
+        if (redev::QSManager::Instance->AnyUIOpened() || redev::quastel::ImportantUIOpener::Showing()) {
+            return;
         }
+        const host::TextLayout& line = _Text->Layout();
+        const float letters = static_cast<float>(std::max(line.LetterCount(), 1));
+        TimeScale = kPace * std::max(redev::quastel::LatinLetters(line) / letters, 1.0f);
+        TypeWriterFx::Update(dt);
     }
+
+private:
+    static constexpr float kPace = 0.5f;  // share of the usual seconds: one Latin letter in each frame
 };
 
 redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
@@ -162,7 +172,7 @@ redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
     sound.Volume = 0.25f;
     sound.PlayOnAwake = false;
     sound.Output = pellorin::Sfx::Output();
-    auto& writer = object.Add<WritesInSight>();
+    auto& writer = object.Add<Voice>();
     writer._Text = words;
     writer._se = sound;
     return writer;
