@@ -6,10 +6,13 @@
 
 #include "dialogue/last_words.h"
 #include "engine/extension.h"
+#include "engine/main_engine.h"
 #include "engine/settings.h"
+#include "engine/spent_presses.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
+#include "hero/keys.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
@@ -99,7 +102,7 @@ TalkingBubbleManager* TalkingBubbleManager::Instance() {
 
 void TalkingBubbleManager::Fields(FieldList& fields) {
     fields.Add("_root", _root).Add("_BubbleRoot", _BubbleRoot).Add("_Text", _Text).Add("_tachie", _tachie);
-    fields.Add("Frame", Frame);
+    fields.Add("Frame", Frame).Add("KeyToGoOn", KeyToGoOn);
     fields.Add("_TypeWriterFx", _TypeWriterFx).Add("_fx", _fx).Add("_characters", _characters);
 }
 
@@ -380,6 +383,25 @@ void TalkingBubbleManager::RiseAboveHero() {
     }
 }
 
+// The interact key shows the rest of the line, or leads to the next one. A press counts only if the bubble
+// showed the key before: otherwise the press has just begun the talk, or used something.
+void TalkingBubbleManager::HeedKey() {
+    const bool wasHeld = std::exchange(_isKeyHeld, keys::Press(InputName::Interact));
+    if (KeyToGoOn->ActiveSelf() && _isKeyHeld && !wasHeld) {
+        const int letters = _Text->Layout().LetterCount();
+        if (_Text->VisibleLetters < letters) {
+            ShowAtOnce(letters);
+        } else {
+            Next();
+        }
+        if (!Speaks()) {
+            pellorin::AwaitRest(pellorin::MainEngine::Instance()->Input->Interact);
+        }
+    }
+    KeyToGoOn->SetActive(Speaks() && QSManager::Instance->HeroCanMove() && !Porting::IsMobile &&
+                         !BattleUiManager::ShowingInteractHint());
+}
+
 float TalkingBubbleManager::WantedHeight() const {
     return _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;
 }
@@ -404,6 +426,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const float beside = hidesSpeaker ? WayBeside(_worldPosition.x, Place()) : 0;
     _beside = Smooth(_beside, beside, _besideSpeed, kSmoothSeconds, dt);
     _root->SetPosition(hangs + way + Vec2{_beside, 0});
+    HeedKey();
     _TypeWriterFx->SetEnabled(Speaks() && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
         // The grey words go at once when their paper is hidden, or when the speaker has just left.

@@ -23,8 +23,9 @@ public:
 };
 
 // The one speech bubble of the older stage scripts. It floats above the speaker, and goes on by itself,
-// whatever the hero does, as long as the speaker can be seen and no page lies over it. A script that
-// sees the hero leave interrupts it; when the hero is back, the script has the talk go on or begin anew.
+// whatever the hero does, as long as the speaker can be seen and no page lies over it. The interact key leads
+// on sooner, unless it has something else to do. A script that sees the hero leave interrupts the talk; when
+// the hero is back, the script has the talk go on or begin anew.
 class TalkingBubbleManager : public Component {
 public:
     static constexpr int kOrder = 1001;  // after the stage's camera, because the paper stays inside its view
@@ -36,6 +37,7 @@ public:
     Ref<Image> _tachie;  // the speaker's portrait
     Ref<Object> Frame;   // around the portrait
     Ref<TypeWriterFx> _TypeWriterFx;
+    Ref<Object> KeyToGoOn;                       // shown while the interact key leads on
     Ref<Fx> _fx;                                 // plays while somebody talks
     std::shared_ptr<CharacterList> _characters;  // people whose portraits it can show
 
@@ -82,6 +84,7 @@ private:
     void SpeakFrom(int line);
     void GoOn();
     void ShowAtOnce(int letters);
+    void HeedKey();
     bool IsLineRead() const;
     bool IsTimeUp() const;  // the line has been there for long enough to be read
     bool IsRead() const;    // the last line is complete
@@ -96,6 +99,7 @@ private:
     int _atOnce = 0;               // letters of the line that weren't typed
     std::string _said, _language;  // the words in the bubble, as a source text, and their language
     State _state = State::Silent;
+    bool _isKeyHeld = false;     // the interact key
     float _lingers = 0;          // seconds until an interrupted talk disappears
     bool _isOutOfSight = false;  // the talk was interrupted because the speaker can't be seen
     Vec2 _worldPosition;

@@ -18,6 +18,7 @@
 #include "host/ui/controls.h"
 #include "progress/game_manager.h"
 #include "scene/camera_controller.h"
+#include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/key_item_pop_up.h"
 #include "ui/chapter/papers.h"
 
@@ -178,6 +179,32 @@ redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
     return writer;
 }
 
+// The interact key on the bubble's paper, while it leads on.
+class KeyOfBubble : public host::Component {
+public:
+    void OnEnable() override { Update(0); }  // the picture of this frame shows the label already
+    void Update(float) override {
+        redev::quastel::BattleUiManager::ShowInteractKey(*Owner().Find("Key/Text")->Get<Text>(),
+                                                         *Owner().Find("Button")->Get<Image>());
+    }
+};
+
+// The key hangs half below the paper's lower right corner, where it covers no words.
+Object& AddKeyOfBubble(Rect& paper) {
+    constexpr Vec2 kSize{36, 38}, kCorner{1, 0}, kPlace{-22, -4};
+    Rect& place = host::CreateRect("KeyToGoOn", &paper.Owner(), kSize);
+    place.SetAnchor(kCorner).SetAnchoredPosition(kPlace);
+    Object& cap = AddStretched(place.Owner(), "Key");
+    Draw(cap, "ui/prompt_key", 12).TakesPointer = false;
+    Text& key = Write(Add(cap, "Text", {4, 3}, {28, 26}), "", 20);
+    key.Tint = kPaper;
+    key.Style.SmallestSize = 7;
+    key.Style.Wrap = false;
+    AddStretched(place.Owner(), "Button").Add<Image>().KeepAspect = true;
+    place.Owner().Add<KeyOfBubble>();
+    return place.Owner();
+}
+
 }  // namespace
 
 TalkingUIManager& AddTalkingWindow(Object& parent) {
@@ -237,7 +264,9 @@ void BuildSpeechBubble() {
     Draw(frame, "ui/bubble", 18);
     auto& portrait = host::CreateRect("Portrait", &frame, kInFrame).Owner().Add<Image>();
     portrait.KeepAspect = true;
+    Object& key = AddKeyOfBubble(paper);
     const std::vector<host::Ref<Rect>> places{paper, *frame.Get<Rect>()};
+    LetGiveWay(key, pellorin::Paper::Bubble, places);
     LetGiveWay(sheet, pellorin::Paper::Bubble, places);
     LetGiveWay(frame, pellorin::Paper::Bubble, places);
     LetGiveWay(room.Owner(), pellorin::Paper::BubbleWords, places);
@@ -252,6 +281,7 @@ void BuildSpeechBubble() {
     bubble.Frame = frame;
     bubble._characters = PeopleOfBubbles();
     bubble._TypeWriterFx = AddTypeWriter(words);
+    bubble.KeyToGoOn = key;
     bubble._fx = shown.Add<redev::Fx>();
 }
 

@@ -252,6 +252,14 @@ std::string BattleUiManager::KeyCache() {
     return {};
 }
 
+void BattleUiManager::ShowInteractKey(Text& key, Image& button) {
+    const auto& buttons = pellorin::AssetManager::Instance->joystickButtons;
+    const Picture* glyph = keys::IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
+    pellorin::SetSpriteAndEnable(button, glyph);
+    key.Owner().Parent()->SetActive(!glyph);
+    ShowTranslated(key, glyph ? "" : KeyCache());
+}
+
 void BattleUiManager::RefreshInteractHint() {
     constexpr float kAlmostClear = 0.01f;
     const bool due = ShowingInteractHint() && !Porting::IsMobile, opens = due && !_InteractHint->ActiveSelf();
@@ -261,11 +269,7 @@ void BattleUiManager::RefreshInteractHint() {
     }
     // New letters appear a frame after they were first drawn; until then the prompt's paper would be empty.
     _InteractHint->Get<CanvasGroup>()->Alpha = opens ? kAlmostClear : 1;
-    const auto& buttons = pellorin::AssetManager::Instance->joystickButtons;
-    const Picture* glyph = keys::IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
-    pellorin::SetSpriteAndEnable(*_interctHintIcon, glyph);
-    _interctHintText->Owner().Parent()->SetActive(!glyph);
-    ShowTranslated(*_interctHintText, glyph ? "" : KeyCache());
+    ShowInteractKey(*_interctHintText, *_interctHintIcon);
     if (const std::string_view verb = VerbInReach(); verb != std::exchange(_verb, verb)) {
         _interactVerb.SetOriginText(verb);
     }

@@ -101,10 +101,11 @@ public:
     static bool ShowingInteractHint();
     // The verb for what the key that uses things would do here, as a source text; empty for nothing.
     static std::string_view VerbInReach();
-    // The label of the key that uses things; empty if there is none.
-    static std::string KeyCache();
+    // Shows the key that uses things by its label, or a controller's button in its place.
+    static void ShowInteractKey(Text& key, Image& button);
 
 private:
+    static std::string KeyCache();  // the label of the key that uses things; empty if there is none
     void ShowSceneName();
     void FollowLanguage();
     void UpdateCover(float dt);
