@@ -80,6 +80,11 @@ void SaveSlotsUi::TakeScreenShot() {
     });
 }
 
+void SaveSlotsUi::DropScreenShot() {
+    FinishScreenShot();
+    host::DeleteFile(ScreenShotPath(SaveSlotIndex.Value()));
+}
+
 std::vector<SaveData> SaveSlotsUi::LoadSaveData(int length) {
     FinishScreenShot();
     std::vector<SaveData> slots(length);

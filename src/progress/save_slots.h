@@ -41,6 +41,8 @@ public:
     // True while the slot needs a picture of where the game was saved; the battle's display takes it as soon
     // as the player sees that place.
     static inline bool IsPictureDue = false;
+    // A new game has taken the slot: the picture there showed the game before.
+    static void DropScreenShot();
     static PixelArea ScreenShotArea(Resolution screen);
 
     static std::vector<SaveData> LoadSaveData(int length);

@@ -11,6 +11,8 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "localization/translated_words.h"
+#include "progress/save_slots.h"
+#include "progress/user_data.h"
 
 namespace pellorin {
 namespace {
@@ -118,6 +120,9 @@ void TutorialButton::Update() {
 }
 
 Routine SceneDataTutorial::Init(BattleManager2Component& runtime) {
+    if (UserData::Current().SavePointName.empty()) {
+        SaveSlotsUi::IsPictureDue = true;  // the game goes on from here, where no save point asks for one
+    }
     _buttons.clear();
     for (const Sign& sign : kSigns) {
         _buttons.emplace_back(sign.Path, sign.Keyboard, sign.Input).Update();  // right before it gets light

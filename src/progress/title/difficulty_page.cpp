@@ -8,6 +8,7 @@
 #include "engine/user_input.h"
 #include "localization/localization_manager.h"
 #include "progress/game_manager.h"
+#include "progress/save_slots.h"
 #include "progress/title/main_title_manager.h"
 #include "progress/title/slot_page.h"
 #include "progress/user_status.h"
@@ -127,6 +128,7 @@ void DifficultyNavigator::Confirm() {
     UserData& record = QSManager::Instance->UserData;
     record = {};
     record.difficulty2 = _index;
+    redev::SaveSlotsUi::DropScreenShot();
     MainTitleManager->PlayBlackCover();
     UINavigatorInput::Instance().SetCurrent(nullptr);
     Engine->SetNextInputState(Engine->HeroControlState);

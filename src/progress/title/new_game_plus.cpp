@@ -106,6 +106,7 @@ void SelectASlot::Execute(pellorin::MainEngine& engine, int slot) {
     Leave(engine);
 }
 
+    redev::SaveSlotsUi::DropScreenShot();
 void SelectASlot::Leave(pellorin::MainEngine& engine) {
     Display.Hide();
     _title.Owner()->SetActive(false);

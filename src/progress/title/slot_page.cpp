@@ -58,7 +58,11 @@ void UiSaveSlot::Cell::Refresh(const redev::SaveData& data, int slot) {
     _difficulty.SetText(valid ? record.GetDifficultyName() : "");
     _difficulty.SetColor(ColorOf(record.difficulty2, _plain));
     _version->Words = valid ? record.Version : "";
-    _sceneName.SetText(SceneNameMapping::GetNameForHuman(record.SceneName));
+    if (valid && record.SceneName.empty()) {
+        _sceneName.SetOriginText("剛醒來");  // it goes on where every game begins, a place without a name
+    } else {
+        _sceneName.SetText(SceneNameMapping::GetNameForHuman(record.SceneName));
+    }
     _index.SetText("〈" + Translate(kIndexerText.at(slot)) + "〉");  // untranslated
     Delete->Owner().SetActive(valid);
     _newGamePlus->SetActive(record.UserStatusData.newGamePlus);
