@@ -9,6 +9,7 @@
 #include "engine/main_engine.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
+#include "framework/collections.h"
 #include "framework/timers.h"
 #include "progress/game_manager.h"
 #include "progress/title/main_title_manager.h"
@@ -40,8 +41,11 @@ void OpenSlots(pellorin::MainEngine& engine) {
 
 SelectASlot::SelectASlot(Object& slots, const TextLocalizer& title) : Display(slots), _title(title) {
     _title.Owner()->SetActive(false);
+    // Where all slots are taken, the frame lies on the player's own game rather than on somebody else's.
     const auto empty = std::ranges::find_if_not(Display.Data, &redev::SaveData::IsValid);
-    _index = empty == Display.Data.end() ? 0 : static_cast<int>(empty - Display.Data.begin());
+    _index = empty == Display.Data.end()
+                 ? std::clamp(redev::SaveSlotsUi::SaveSlotIndex.Value(), 0, CountOf(Display.Data) - 1)
+                 : static_cast<int>(empty - Display.Data.begin());
 }
 
 void SelectASlot::Initialize(pellorin::MainEngine& engine) {
@@ -102,11 +106,11 @@ void SelectASlot::Confirm(pellorin::MainEngine& engine) {
 
 void SelectASlot::Execute(pellorin::MainEngine& engine, int slot) {
     redev::SaveSlotsUi::SaveSlotIndex.SetValue(slot);
+    redev::SaveSlotsUi::DropScreenShot();
     ConfirmToNewGamePlus::StartNewGame(engine);
     Leave(engine);
 }
 
-    redev::SaveSlotsUi::DropScreenShot();
 void SelectASlot::Leave(pellorin::MainEngine& engine) {
     Display.Hide();
     _title.Owner()->SetActive(false);
