@@ -1,5 +1,7 @@
 #include "engine/hero_control_state.h"
 
+#include <utility>
+
 #include "combat/battle_manager.h"
 #include "dialogue/talking_ui_manager.h"
 #include "engine/joystick.h"
@@ -98,6 +100,7 @@ void HeroControlState::Exit() {
     }
     Engine->Input->Destroy();
     HideBattleUi();
+    _wantsBag = false;
 }
 
 void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
@@ -134,8 +137,7 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     if (!_eventCallbac && !BindBattle(engine)) {
         return;
     }
-    if (engine.Input->OpenStatusUi.IsDown() && CanOpenStatusUi(engine)) {
-        engine.StatusUi = std::make_shared<StatusUiRemake>();
+    if ((engine.Input->OpenStatusUi.IsDown() || std::exchange(_wantsBag, false)) && OpenBag(engine)) {
         return;
     }
     _eventCallbac->UpdateWith(*this, deltaTime);
@@ -203,6 +205,16 @@ bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const
            !quastel::DelayToTelport::IsPending();
 }
 
+// A player who asks for the bag while the stage still comes into sight gets it right after.
+bool HeroControlState::OpenBag(pellorin::MainEngine& engine) {
+    const bool opens = CanOpenStatusUi(engine);
+    if (opens) {
+        engine.StatusUi = std::make_shared<StatusUiRemake>();
+    }
+    _wantsBag = !opens && !FadedOut;
+    return opens;
+}
+
 void HeroControlState::ShowBattleUi() {
     if (!BattleUi && !_logo && BattleUiManager::Instance()) {
         BattleUi = std::make_unique<BattleUiRemake>();
@@ -223,8 +235,8 @@ void HeroControlState::Hover(Rect& rect, pellorin::MainEngine&) {
 }
 
 void HeroControlState::Click(Rect& rect, pellorin::MainEngine& engine) {
-    if (BattleUi && BattleUi->GarbageBagRec.Get() == &rect && CanOpenStatusUi(engine)) {
-        engine.StatusUi = std::make_shared<StatusUiRemake>();
+    if (BattleUi && BattleUi->GarbageBagRec.Get() == &rect) {
+        OpenBag(engine);
     }
 }
 

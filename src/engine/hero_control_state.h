@@ -60,9 +60,11 @@ private:
     void UpdateTitle(pellorin::MainEngine& engine);
     bool BindBattle(pellorin::MainEngine& engine);
     bool CanOpenStatusUi(const pellorin::MainEngine& engine) const;
+    bool OpenBag(pellorin::MainEngine& engine);
 
-    float _delay = 0;    // seconds until the first scene is left
-    bool _logo = false;  // the logo or the title is on
+    float _delay = 0;        // seconds until the first scene is left
+    bool _logo = false;      // the logo or the title is on
+    bool _wantsBag = false;  // asked for before the stage could be seen
     Ref<redev::MainTitleManager> _mainTitleManager;
     Ref<SceneEventCallback> _eventCallbac;
     Ref<BattleUiManager> _battleUiManager;
