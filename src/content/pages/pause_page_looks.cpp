@@ -47,6 +47,7 @@ constexpr Vec2 kCard{1160, 690}, kCardPlace{60, 14};
 constexpr float kTabTop = 93, kFirstRow = 168, kNextRow = 45, kDefaultsRow = 628;
 constexpr Vec2 kTab{204, 50}, kSlot{900, 42}, kBox{236, 42}, kArrow{38, 34};
 constexpr Vec2 kTabMargin{12, 4}, kBoxMargin{14, 6};
+constexpr float kFrameBeyond = 5;
 constexpr Vec2 kLeftArrow{420, 4}, kRightArrow{840, 4};
 constexpr Vec2 kLeftHalf{420, -12}, kRightHalf{649, -12}, kHalf{229, 66};  // of a value, with its arrow
 
@@ -57,6 +58,7 @@ constexpr Vec2 TabAt(int index) {
 const PageLayer kSettings[] = {
     {"91_Card", "ui/settings", kCardPlace, kCard},
     {"59_SettingMenuText", "", {390, 26}, {500, 52}, 0, kFilling, kInk, TextAlign::Center},
+    {"66_OpenTab", "ui/open_tab", TabAt(0), {204, 80}},
     {"65_Language", "", TabAt(0) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper, TextAlign::Center},
     {"64_Menu_KeyboardSetting", "", TabAt(1) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper,
      TextAlign::Center},
@@ -102,6 +104,7 @@ const PageLayer kSettingsRow[] = {
     {"03_LanguageSettingArrowRight", "ui/arrow_right", kRightArrow, kArrow},
     {"02_LanguageSettingSelectLeft", "", kLeftHalf, kHalf},
     {"01_LanguageSettingSelectRight", "", kRightHalf, kHalf},
+    {"06_LanguageSettingFrame", "ui/cursor", {}, kSlot, kCursorBorder},
 };
 
 void BuildPausePage(std::string_view) {
@@ -115,6 +118,9 @@ void BuildPausePage(std::string_view) {
          "ui/arrow_left_lit");
     Draw(Add(*row.Find("01_LanguageSettingSelectRight"), "Lit", kRightArrow - kRightHalf, kArrow),
          "ui/arrow_right_lit");
+    host::Object& frame = *row.Find("06_LanguageSettingFrame");
+    frame.Get<host::Image>()->TakesPointer = false;
+    frame.Get<host::Rect>()->Stretch(-kFrameBeyond);  // rows are as high as the tab has room for
     settings.Find("59_SettingMenuText")->Get<host::Text>()->Style.Serif = true;
     settings.Find("29_KeyboradBindingBG")->Add<host::Image>().Tint = kDim;
     Caption(settings, "70_StickHint", "左搖桿走路，右搖桿瞄準。", 22, kInk);

@@ -37,6 +37,7 @@ Object& Layer(const Ref<Object>& parent, std::string_view name) {
 
 void SystemUiSlot::Highlight(bool on) {
     Bg->Tint = on ? kChosen : kWhite;
+    Frame->SetActive(on);
     Toggle(ArrowsHover, on);
 }
 
@@ -99,6 +100,7 @@ void SystemUi::Initialize() {
     _scene.HidePrefabs();
 
     _head1 = TextLocalizer(Label("59_SettingMenuText"));
+    _openTab = Layer(_sheet, "66_OpenTab").Get<Rect>();
     ChooseTabs();
     _naviHover = Layer(_sheet, "60_SettingMenuButtonSelect").Get<Rect>();
     _keyFrame = Layer(_sheet, "32_KeyboradSettingSlotSelect").Get<Rect>();
@@ -174,7 +176,7 @@ void SystemUi::Refresh(int tab) {
     for (size_t i = 0; i < _tabs.size(); ++i) {
         _navis[i].SetOriginText(_tabs[i]->Name());
         _navis[i].SetAutoSize(true);
-        _navis[i].SetColor(static_cast<int>(i) == tab ? kChosen : _tabColor);
+        _navis[i].SetColor(static_cast<int>(i) == tab ? _head1.GetColor() : _tabColor);
     }
     if (tab != _index || _slots.empty()) {
         _index = tab;
@@ -183,6 +185,7 @@ void SystemUi::Refresh(int tab) {
     _reset.SetOriginText(_commandWords);
     for (SystemUiSlot& slot : _slots) {
         slot.Highlight(false);
+    MoveOnto(*_openTab, *_navisRects[tab]);
     }
     Tab().ShowValues();
     for (SystemUiSlot& slot : _slots) {
@@ -283,6 +286,7 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
     Text& second = label("43_KeyboradSettingSlotText");
     second.Owner().SetActive(kind == SlotKind::Keys);
     if (kind != SlotKind::Steps) {
+    slot.Frame = Layer(row, "06_LanguageSettingFrame");
         slot.ArrowsHover = {};
     }
     if (kind == SlotKind::Keys) {

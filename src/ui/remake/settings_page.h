@@ -25,6 +25,7 @@ struct SystemUiSlot {
     std::array<TextLocalizer, 2> Values;             // only keys have a second one
     std::array<Ref<Object>, 2> Boxes;                // around the values of keys
     std::array<Ref<Object>, 2> Arrows, ArrowsHover;  // left and right, for what can be stepped through
+    Ref<Object> Frame;                               // while the row is chosen
     Ref<Image> Icon;                                 // of a controller's button
 
     Rect* Area() const { return Bg->Owner().Get<Rect>(); }
@@ -122,6 +123,7 @@ private:
     Color _tabColor;
     std::vector<Ref<Rect>> _navisRects;
     Ref<Rect> _naviHover, _keyFrame;
+    Ref<Rect> _openTab;  // the paper behind the name of the tab whose rows there are
     Ref<Object> _resetFrame;
     std::vector<SystemUiSlot> _slots;
     std::vector<Ref<Rect>> _registered;  // of the rows
