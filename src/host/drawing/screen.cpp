@@ -358,6 +358,11 @@ Resolution WindowSize() {
 WindowMode CurrentWindowMode() {
     return screen.Mode;
 }
+Resolution DisplaySize() {
+    SDL_Rect display;
+    const bool isKnown = screen.Window && SDL_GetDisplayBounds(DisplayIndex(), &display) == 0;
+    return isKnown ? Resolution{display.w, display.h} : screen.Size;
+}
 
 void CollectResolutions(std::vector<Resolution>& resolutions) {
     size_t first = resolutions.size();

@@ -45,6 +45,7 @@ bool IsWindowOpen();
 void SetWindow(Resolution size, WindowMode mode);
 Resolution WindowSize();
 WindowMode CurrentWindowMode();
+Resolution DisplaySize();  // of the whole display; without one, the window's
 // The sizes that the display offers, smallest first; a fixed list without a display.
 void CollectResolutions(std::vector<Resolution>& resolutions);
 void ShowPointer(bool shown);

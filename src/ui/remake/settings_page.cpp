@@ -38,12 +38,12 @@ Object& Layer(const Ref<Object>& parent, std::string_view name) {
 void SystemUiSlot::Highlight(bool on) {
     Bg->Tint = on ? kChosen : kWhite;
     Frame->SetActive(on);
-    Toggle(ArrowsHover, on);
+    Toggle(ArrowsHover, on && HasSteps());
 }
 
 void SystemUiSlot::ToggleRight(bool right) {
-    Toggle(ArrowsHover[0].Get(), !right);
-    Toggle(ArrowsHover[1].Get(), right);
+    Toggle(ArrowsHover[0].Get(), !right && HasSteps());
+    Toggle(ArrowsHover[1].Get(), right && HasSteps());
 }
 
 void SystemUiSlot::FollowPointer() {

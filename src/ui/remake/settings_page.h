@@ -29,6 +29,7 @@ struct SystemUiSlot {
     Ref<Image> Icon;                                 // of a controller's button
 
     Rect* Area() const { return Bg->Owner().Get<Rect>(); }
+    bool HasSteps() const { return Arrows[0]->ActiveSelf(); }
     void Highlight(bool on);
     void ToggleRight(bool right);  // lights the right arrow or the left one
     // The pointer lights the arrow that it passes over.
@@ -122,8 +123,8 @@ private:
     std::vector<TextLocalizer> _navis;
     Color _tabColor;
     std::vector<Ref<Rect>> _navisRects;
-    Ref<Rect> _naviHover, _keyFrame;
     Ref<Rect> _openTab;  // the paper behind the name of the tab whose rows there are
+    Ref<Rect> _naviHover, _keyFrame;
     Ref<Object> _resetFrame;
     std::vector<SystemUiSlot> _slots;
     std::vector<Ref<Rect>> _registered;  // of the rows
