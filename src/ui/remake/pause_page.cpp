@@ -69,6 +69,14 @@ void PauseUi::Bind() {
     if (Porting::IsConsole || Porting::IsMobile) {  // there the system ends the game
         _mainRects.pop_back();
         Toggle(_mainTexts[kDesktop].Owner(), false);
+        const auto placeOf = [this](int choice) { return _mainTexts[choice].Owner()->Position(); };
+        const Vec3 halfStep = (placeOf(kDesktop) - placeOf(kTitle)) / 2;
+        for (size_t i = 0; i < _mainRects.size(); ++i) {  // the others lie in the middle of the room for all
+            for (Object* part :
+                 {_mainTexts[i].Owner(), &IgnoingNumberFind(_root.Get(), kChoices[i].Button)}) {
+                part->SetPosition(part->Position() + halfStep);
+            }
+        }
     }
     _mainSelection = IgnoingNumberFind(_root.Get(), "76_ExitMenuButtonSelect").Get<Rect>();
     FxExtenstion::IgnoreMouse(_mainSelection->Owner());

@@ -147,8 +147,10 @@ void SystemUi::ChooseTabs() {
         std::make_unique<SystemSetting::Audio>(*this)};
     const bool offered[] = {true, !Porting::IsConsole && !Porting::IsMobile, !Porting::IsMobile,
                             !Porting::IsConsole && !Porting::IsMobile, true};
+    std::vector<Vec3> places;
     for (size_t i = 0; i < std::size(all); ++i) {
         Text& label = Label(kTabLayers[i]);
+        places.push_back(label.Owner().Position());
         label.Owner().SetActive(offered[i]);
         if (offered[i]) {
             _tabs.push_back(std::move(all[i]));
@@ -156,6 +158,11 @@ void SystemUi::ChooseTabs() {
             _tabColor = label.Tint;
             _navisRects.emplace_back(label.Owner().Get<Rect>());
         }
+    }
+    // Where some are missing, the others stand together in the middle.
+    const Vec3 aside = (places.back() - places[_tabs.size() - 1]) / 2;
+    for (size_t i = 0; i < _tabs.size(); ++i) {
+        _navisRects[i]->Owner().SetPosition(places[i] + aside);
     }
 }
 
@@ -178,6 +185,7 @@ void SystemUi::Refresh(int tab) {
         _navis[i].SetAutoSize(true);
         _navis[i].SetColor(static_cast<int>(i) == tab ? _head1.GetColor() : _tabColor);
     }
+    MoveOnto(*_openTab, *_navisRects[tab]);
     if (tab != _index || _slots.empty()) {
         _index = tab;
         InitSlots();
@@ -185,7 +193,6 @@ void SystemUi::Refresh(int tab) {
     _reset.SetOriginText(_commandWords);
     for (SystemUiSlot& slot : _slots) {
         slot.Highlight(false);
-    MoveOnto(*_openTab, *_navisRects[tab]);
     }
     Tab().ShowValues();
     for (SystemUiSlot& slot : _slots) {
@@ -279,6 +286,7 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
     slot.ArrowsHover = {Layer(row, "02_LanguageSettingSelectLeft"),
                         Layer(row, "01_LanguageSettingSelectRight")};
     slot.Boxes = {Layer(row, "42_KeyboradSettingSlot_NonSelect"), Layer(row, "44_KeyboradSettingSlot")};
+    slot.Frame = Layer(row, "06_LanguageSettingFrame");
 
     Toggle(slot.Arrows, kind == SlotKind::Steps);
     Toggle(slot.ArrowsHover, false);
@@ -286,7 +294,6 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
     Text& second = label("43_KeyboradSettingSlotText");
     second.Owner().SetActive(kind == SlotKind::Keys);
     if (kind != SlotKind::Steps) {
-    slot.Frame = Layer(row, "06_LanguageSettingFrame");
         slot.ArrowsHover = {};
     }
     if (kind == SlotKind::Keys) {
