@@ -11,6 +11,7 @@
 #include "host/input/pads.h"
 #include "host/scene/world.h"
 #include "host/ui/pointer.h"
+#include "ui/chapter/battle_overlay.h"
 #include "ui/remake/page_frame.h"
 
 namespace pellorin {
@@ -25,6 +26,22 @@ constexpr PadControl kButtons[] = {
 
 UserInput& Input() {
     return *MainEngine::Instance()->Input;
+}
+
+bool HasByDefault(const UserInputKey& input, KeyCode key) {
+    return std::ranges::find(input.DefaultKeys, key) != input.DefaultKeys.end();
+}
+
+// Whether the input's key also does something else: it pauses the game, or another row has it, too. The keys
+// that two inputs share by default go well together.
+bool HasOtherUse(const UserInputKey& input, KeyCode key) {
+    const auto uses = [&](const UserInputKey* other) {
+        const auto keys = other->Keys();
+        return other != &input && std::ranges::find(keys, key) != keys.end() &&
+               !(HasByDefault(input, key) && HasByDefault(*other, key));
+    };
+    return key != KeyCode::None &&
+           (uses(&Input().Quit) || std::ranges::any_of(Input().InputsCanConfigInKeyboard(), uses));
 }
 
 void ResetButtons() {
@@ -65,7 +82,10 @@ void KeyTab::ShowValues() {
         slot.Key.SetOriginText(input->Name);
         const std::span<const KeyCode> keys = input->Keys();
         for (size_t column = 0; column < slot.Values.size(); ++column) {
-            slot.Values[column].SetText(column < keys.size() ? KeyLabel(keys[column]) : "");
+            const KeyCode key = column < keys.size() ? keys[column] : KeyCode::None;
+            const bool warns = HasOtherUse(*input, key);
+            slot.Values[column].SetText((warns ? "! " : "") + KeyLabel(key));
+            slot.Boxes[column]->Get<Image>()->Show(warns ? "ui/red_slip" : "ui/dark_slip");
         }
     }
 }
@@ -73,7 +93,7 @@ void KeyTab::ShowValues() {
 void KeyTab::Capture(int row, int column) {
     PageSounds::Click();
     MainEngine& engine = *MainEngine::Instance();
-    Ui.PopConfigOverlay(Input().InputsCanConfigInKeyboard()[row]->Name, "按任意鍵，Esc 也算");
+    Ui.PopConfigOverlay(Input().InputsCanConfigInKeyboard()[row]->Name, "按任意鍵（Esc 不會取消）");
     engine.SetNextInputState(std::make_shared<SystemSetting::KeyConfig>(Ui.shared_from_this(), row, column));
 }
 
@@ -104,6 +124,9 @@ void SystemSetting::KeyConfig::Store(KeyCode key) const {
     column[_index] = static_cast<int>(key);
     settings.Save();
     PageSounds::Click();
+    if (HasOtherUse(*Input().InputsCanConfigInKeyboard()[_index], key)) {
+        BattleManager2Ui::ShowDenyMsg("「!」表示這個鍵還有別的用途。");
+    }
 }
 
 // --- Buttons ---
