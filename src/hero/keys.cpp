@@ -1,5 +1,7 @@
 #include "hero/keys.h"
 
+#include "engine/user_input.h"
+#include "framework/utility.h"
 #include "progress/game_manager.h"
 
 namespace redev::quastel {
@@ -37,6 +39,9 @@ bool Up(InputName name) {
 }
 
 bool IsUsingJoystick() {
+    if (Porting::IsMobile && pellorin::UserInputKey::UsingVirtualButtons) {
+        return false;  // there only the controls on the screen move the hero
+    }
     const QSManager* game = QSManager::Instance;
     const InputScenario scenario = game && game->InputScenarioDecider
                                        ? game->InputScenarioDecider->InputScenario
