@@ -73,23 +73,24 @@ const PageLayer kLayers[] = {
     {"02_ExitSelect", "ui/cursor", {1217, 3}, {60, 60}, kCursorBorder},
 };
 
-// The meanings of the lamps' colours. The page shows only those that the player has met.
+// The meanings of the lamps' colours, each with a sign for players who can't tell the colours apart. The page
+// shows only those that the player has met, and gives its lamps the same signs.
 struct Meaning {
     std::string_view Lamp, Words;
     host::Color Tint;
+    std::string_view Sign;
 };
 const Meaning kLegend[] = {
-    {"ui/lamp_on", "第一章", host::Color::Hex(0x5fffa2)},
-    {"ui/lamp_on", "第二章", host::Color::Hex(0x2ddeff)},
-    {"ui/lamp_on", "第三章", host::Color::Hex(0xffcb5f)},
-    {"ui/lamp_on", "危險", TelportingStopData::kDanger},
-    {"ui/lamp_off", "還沒點香", {1, 1, 1}},
+    {"ui/lamp_on", "第一章", host::Color::Hex(0x5fffa2), "ui/lamp_1"},
+    {"ui/lamp_on", "第二章", host::Color::Hex(0x2ddeff), "ui/lamp_2"},
+    {"ui/lamp_on", "第三章", host::Color::Hex(0xffcb5f), "ui/lamp_3"},
+    {"ui/lamp_on", "重頭戲", TelportingStopData::kDanger, "ui/lamp_alarm"},
+    {"ui/lamp_off", "還沒點香", {1, 1, 1}, ""},
 };
 
-// Adds a sign to a red lamp, because some players can't tell red from other colours.
-void AddAlarm(Object& lamp, Vec2 size) {
-    host::Image& alarm = Draw(Add(lamp, "Alarm", {0, 0}, size), "ui/lamp_alarm");
-    alarm.TakesPointer = false;
+void AddSign(Object& lamp, Vec2 size, std::string_view picture) {
+    host::Image& sign = Draw(Add(lamp, "Sign", {0, 0}, size), picture);
+    sign.TakesPointer = false;
 }
 
 void AddLegend(Object& legend) {
@@ -102,8 +103,8 @@ void AddLegend(Object& legend) {
         host::Image& lamp = Draw(Add(entry, "Lamp", {0, 1}, kSmallLamp), meaning.Lamp);
         lamp.Tint = meaning.Tint;
         lamp.TakesPointer = false;
-        if (meaning.Tint == TelportingStopData::kDanger) {
-            AddAlarm(lamp.Owner(), kSmallLamp);
+        if (!meaning.Sign.empty()) {
+            AddSign(lamp.Owner(), kSmallLamp, meaning.Sign);
         }
         host::Text& words =
             Write(Add(entry, "Words", {26, 0}, {kEntry.x - 26, kEntry.y}), "", 21, TextAlign::Left);
@@ -116,7 +117,7 @@ void AddLegend(Object& legend) {
 void BuildTeleportPage(std::string_view) {
     Object& page = BuildPage(kLayers, PageGround::Game);
     AddLegend(*page.Find("24_Legend"));
-    AddAlarm(*page.Find("08_TeleportStopSpot_On"), kLamp);
+    AddSign(*page.Find("08_TeleportStopSpot_On"), kLamp, "ui/lamp_1");
     const bool isTouched = redev::Porting::IsMobile;
     Caption(page, "25_Go", "旅行", 28, kPaper, isTouched ? TextAlign::Center : TextAlign::Left);
     AddKeyCap(page, "25_Go", redev::quastel::InputName::Confirm);

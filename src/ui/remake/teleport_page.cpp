@@ -197,6 +197,17 @@ void TeleportingUiRemake::RefreshLegend() const {
     }
 }
 
+const Picture* TeleportingUiRemake::SignOf(const Color& lamp) const {
+    for (const Object* entry : IgnoingNumberFind(Root.Get(), "24_Legend").Children()) {
+        const Object& shown = *entry->Find("Lamp");
+        const Object* sign = shown.Find("Sign");
+        if (sign && shown.Get<Image>()->Tint == lamp) {
+            return sign->Get<Image>()->Look;
+        }
+    }
+    return nullptr;
+}
+
 std::string TeleportingUiRemake::AreaWords(const TelportingStopData& stop) const {
     std::string area =
         stop.Story.empty() ? SceneNameMapping::GetNameForHuman(stop.SceneName()) : Translate(stop.Story);
@@ -230,7 +241,7 @@ void TeleportingUiRemake::Refresh() {
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
         _lit[i]->Tint = stops[i]->Color();
-        Toggle(_lit[i]->Owner().Find("Alarm"), stops[i]->Color() == TelportingStopData::kDanger);
+        SetSpriteAndEnable(*_lit[i]->Owner().Find("Sign")->Get<Image>(), SignOf(stops[i]->Color()));
     }
     bool isInhabited = false;
     for (int i = 0; i < CountOf(_monsterIcons); ++i) {

@@ -67,6 +67,7 @@ private:
     void RefreshLegend() const;
     // Returns the name of the area in which the stop lies, and adds it if the player is there.
     std::string AreaWords(const TelportingStopData& stop) const;
+    const Picture* SignOf(const Color& lamp) const;  // the legend's for that colour, or none
 
     std::array<SceneLoader, 3> _sceneLoaders;
     TextLocalizer _title, _story, _monsterInfoCaption;
