@@ -55,7 +55,8 @@ void DamageNumber::FindRoom(const Area& seen) {
     const Defensive* defender = IHero::Instance ? IHero::Instance->Defender() : nullptr;
     const Area hero = defender ? defender->Bounds() : Area{};
 
-    const Vec2 points{Text->Layout().Size().x + kBetween, Text->Style.Size * kDigitHeight};
+    const Vec2 points{std::max(Text->Layout().Size().x + kBetween, Behind.x),
+                      std::max(Text->Style.Size * kDigitHeight, Behind.y)};
     const Vec2 size = points * (Owner().LocalScale().x / kPointsPerUnit), half = size * 0.5f;
     const Vec2 rest = Owner().ToWorld(Rest).XY();
     const Vec2 first = Area{seen.min + half, seen.max - half}.Nearest(rest);

@@ -16,10 +16,12 @@ public:
     Ref<Label> Text;
     Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};  // Nothing: for hits without damage
     Vec2 Rest;             // place of the digits at the end of the clip, relative to this object
+    Vec2 Behind;           // size in points of a picture behind the digits, which needs room, too
     bool IsHeros = false;  // drawn in front of all others, which make room for it
 
     void Fields(FieldList& fields) override {
         fields.Add("Text", Text).Add("Tint", Tint).Add("Nothing", Nothing).Add("Rest", Rest);
+        fields.Add("Behind", Behind);
         fields.Add("IsHeros", IsHeros);
     }
     void Start() override { Owner().SetParent(nullptr); }

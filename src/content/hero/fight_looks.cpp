@@ -9,6 +9,7 @@
 #include "host/animation/animator.h"
 #include "host/animation/animator_plan.h"
 #include "host/animation/clip.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
 #include "host/physics/collider.h"
 #include "ui/chapter/status_bars.h"
@@ -37,23 +38,38 @@ const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0x
 
 // A number grows and rises at `rest`, stays long enough to be read, and fades. It never leaves its own space,
 // because two flying numbers would look like one.
-const host::AnimatorPlan* NumberPlan(std::string_view name, Vec2 rest) {
-    return host::PlanOf(*host::KeepClip(
-        Clip(name)
-            .Switch("Digits", 0, kNumberSeconds)
-            .Move("Digits", {{0, rest - Vec2{0, 0.15f}}, {0.08f, rest}})
-            .Scale("Digits", {{0, {0.6f, 0.6f}}, {0.06f, {1.08f, 1.08f}}, {0.1f, {1, 1}}})
-            .Drive("Digits", &host::Label::Tint,
-                   {{0, {1, 1, 1, 1}}, {0.4f, {1, 1, 1, 1}}, {kNumberSeconds, {1, 1, 1, 0}}})));
+const host::AnimatorPlan* NumberPlan(std::string_view name, Vec2 rest, bool hasHeart) {
+    const std::vector<host::Key<Color>> fades = {
+        {0, {1, 1, 1, 1}}, {0.4f, {1, 1, 1, 1}}, {kNumberSeconds, {1, 1, 1, 0}}};
+    Clip clip = Clip(name)
+                    .Switch("Digits", 0, kNumberSeconds)
+                    .Move("Digits", {{0, rest - Vec2{0, 0.15f}}, {0.08f, rest}})
+                    .Scale("Digits", {{0, {0.6f, 0.6f}}, {0.06f, {1.08f, 1.08f}}, {0.1f, {1, 1}}})
+                    .Drive("Digits", &host::Label::Tint, fades);
+    if (hasHeart) {
+        clip.Drive("Digits/Heart", &host::Sprite::Tint, fades);
+    }
+    return host::PlanOf(*host::KeepClip(clip));
+}
+
+// Adds a heart behind the digits of the hero's losses, because some players can't tell their red from the
+// white of other numbers. Returns its size in points.
+Vec2 AddHeart(Object& digits) {
+    constexpr float kSize = 1.9f;  // so that it shows around two digits
+    auto& heart = CreateObject("Heart", &digits).Add<host::Sprite>();
+    heart.Owner().SetLocalScale({kSize, kSize, 1});
+    heart.Show("fx/lost_heart");
+    heart.Sorting = host::SortingLayer::UI;
+    return heart.Image->WorldArea().Size() * (kSize * host::kPointsPerUnit);
 }
 
 DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0,
-                                  float size = kNumberSize) {
+                                  float size = kNumberSize, bool hasHeart = false) {
     // The first two numbers appear on both sides of the target. Further ones find their own place.
     constexpr float kAside = 0.9f, kUp = 0.25f, kHigher = 0.54f;  // units
     const Vec2 rests[] = {{-kAside, lift + kUp}, {kAside, lift + kUp + kHigher}};
-    const host::AnimatorPlan* plans[] = {NumberPlan(std::string(name) + " left", rests[0]),
-                                         NumberPlan(std::string(name) + " right", rests[1])};
+    const host::AnimatorPlan* plans[] = {NumberPlan(std::string(name) + " left", rests[0], hasHeart),
+                                         NumberPlan(std::string(name) + " right", rests[1], hasHeart)};
     Object& object = CreateObject(name, &parent);
     auto& pool = object.Add<DamageNumberPool>();
     for (size_t i = 0; i < kNumbers; ++i) {
@@ -69,6 +85,9 @@ DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color c
         shown.Tint = color;
         shown.Nothing = kNothing;
         shown.Rest = rests[i % std::size(rests)];
+        if (hasHeart) {
+            shown.Behind = AddHeart(digits.Owner());
+        }
         pool.Instances.emplace_back(shown);
     }
     auto& spawner = object.Add<DamageNumberManager>();
@@ -211,7 +230,7 @@ redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
     managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);
     BuildSpawner(object, "MonsterDull", kNothing, 0, kDullSize);
     BuildSpawner(object, "Glass", kGlassNumbers);
-    managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers, kOverHead);
+    managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers, kOverHead, kNumberSize, true);
     for (const auto& number : managers.Hero->DamageNumberPool->Instances) {
         number->IsHeros = true;
         number->Owner().SetLocalScale({kAtFirst, kAtFirst, 1});
