@@ -42,7 +42,7 @@ void BehindBarrier(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const float size = figure.LocalScale().y;
     fight.Body = {from + (fight.Body.min - from) * size, from + (fight.Body.max - from) * size};
     fight.Lid = 1;
-    fight.Shelter = "亮藍燈的箱子護著她，去碰它！";
+    fight.Shelter = "貼著貓貼紙的箱子護著她，去碰它！";
 }
 
 bool IsInPlay(std::string_view key) {
