@@ -43,10 +43,18 @@ void Entrance::Exit() {
 
 void Entrance::Select() {
     if (const Ref<Rect> cell = GetOrDefault(_page.CellRects(), _index)) {
-        MoveOnto(*_page.Cursor, *cell);
+        MoveCursor(*cell);
         _page.Cursor->Owner().SetActive(true);
     }
     _page.LookAt(_index);
+}
+
+// The frame that follows the pointer is pale wherever the card tells of another thing.
+void Entrance::MoveCursor(const Rect& cell) {
+    constexpr float kPale = 0.4f;
+    MoveOnto(*_page.Cursor, cell);
+    const bool isOnCard = IndexOf(_page.CellRects(), cell) == _index;
+    _page.Cursor->Owner().Get<Image>()->Tint = kWhite.WithAlpha(isOnCard ? 1 : kPale);
 }
 
 // Removes a message that refused the last choice, because it isn't true for this one.
@@ -62,7 +70,7 @@ bool Entrance::IsOther(Rect& rect, pellorin::MainEngine& engine) {
 
 void Entrance::Hover(Rect& rect, pellorin::MainEngine& engine) {
     if (!IsOther(rect, engine)) {
-        MoveOnto(*_page.Cursor, rect);
+        MoveCursor(rect);
     }
 }
 

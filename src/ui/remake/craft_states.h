@@ -45,6 +45,7 @@ private:
     void Leave(pellorin::MainEngine& engine);
     void Select();
     void SelectAnother(pellorin::MainEngine& engine);
+    void MoveCursor(const Rect& cell);
 
     int _index = 0;
 };
