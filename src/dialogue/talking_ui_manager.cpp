@@ -323,6 +323,13 @@ bool TalkingUIManager::CanGoOn() const {
     return _Text->VisibleLetters >= LengthOf(*_Text) && cooldownCounter <= 0;
 }
 
+void TalkingUIManager::FollowLanguage() {
+    if (_language != SaveUniversal::Current.Language_String && dialogues && Index < dialogues->Count()) {
+        Write((*dialogues)[Index]);
+        _Text->VisibleLetters = LengthOf(*_Text);
+    }
+}
+
 void TalkingUIManager::UpdateWith() {
     if (ImportantUIOpener::Showing()) {
         return;  // the pop-up lies over the line, and has the player's keys
@@ -330,10 +337,7 @@ void TalkingUIManager::UpdateWith() {
     host::WaitForTexts();  // otherwise the plate of a name or a key would be empty for a moment
     cooldownCounter -= Time().UnscaledDelta;
     ShowTranslated(*SkipGroup->Find("IconInText")->Get<host::Text>(), GetIconString());
-    if (_language != SaveUniversal::Current.Language_String && dialogues && Index < dialogues->Count()) {
-        Write((*dialogues)[Index]);  // the player has changed the language in the settings
-        _Text->VisibleLetters = LengthOf(*_Text);
-    }
+    FollowLanguage();
     if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
         _Text->Words = "[empty string]";
     }

@@ -49,6 +49,7 @@ public:
     void CheckLoading();
     // Call it in each frame of a conversation.
     void UpdateWith();
+    void FollowLanguage();  // the settings have changed it during a line, which can still be seen behind them
     void Close();
     void StopSfx();
 

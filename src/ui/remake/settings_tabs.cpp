@@ -1,6 +1,7 @@
 #include "ui/remake/settings_tabs.h"
 
 #include "components/game/music.h"
+#include "dialogue/talking_ui_manager.h"
 #include "engine/extension.h"
 #include "engine/language_pages.h"
 #include "engine/option_pages.h"
@@ -95,6 +96,9 @@ void ShowNewLanguage() {
     if (UINavigationGridIndexer* menu = UINavigatorInput::Instance().Current()) {
         menu->RefreshLite();
     }
+    if (TalkingUIManager::Showing()) {
+        TalkingUIManager::Instance->FollowLanguage();
+    }
 }
 
 }  // namespace
@@ -132,27 +136,27 @@ void Graphic::CreateSlots() {
     Ui.CreateSlot(SystemUi::SlotKind::Steps);
 }
 
+// A full screen always has the display's own size. The resolution is that of the window.
 void Graphic::ShowValues() {
     const int index = OptionSubPageGraphicResolutions::GetIndex();
     const Resolution window =
         index < 0 ? Resolution{Settings().ScreenWidth, Settings().ScreenHeight} : kResolutions[index];
-// A full screen always has the display's own size. The resolution is that of the window.
+    const Resolution size = Settings().FullScreen ? DisplaySize() : window;
+    Toggle(Ui.Slots()[0].Arrows, !Settings().FullScreen);
     Ui.Slots()[0].Key.SetOriginText("解析度");
     Ui.Slots()[0].Values[0].SetText(std::to_string(size.Width) + " x " + std::to_string(size.Height));
     Ui.Slots()[1].Key.SetOriginText("全螢幕");
     Ui.Slots()[1].Values[0].SetOriginText(Settings().FullScreen ? "開" : "關");
-    const Resolution size = Settings().FullScreen ? DisplaySize() : window;
-    Toggle(Ui.Slots()[0].Arrows, !Settings().FullScreen);
 }
 
 void Graphic::Step(int by) {
+    if (!Slot().HasSteps()) {
+        return;
+    }
     Resolution size = WindowSize();
     if (_index == 0) {
         const int index = OptionSubPageGraphicResolutions::GetIndex();
         size = kResolutions[index < 0 ? 0 : Round(index + by, static_cast<int>(std::size(kResolutions)))];
-    if (!Slot().HasSteps()) {
-        return;
-    }
         Settings().ScreenWidth = size.Width;
         Settings().ScreenHeight = size.Height;
         Settings().Save();
