@@ -100,8 +100,8 @@ void CompareManyTargets(host::Object& prefab) {
         [&] { bare.Step(); });
 }
 
-// All pools of the last boss, as a frame of his fight moves them: turrets, healing streams, and the shots of
-// his actions. Each action searches its own shots.
+// All bullet pools of the last boss, as a frame of his fight moves them: turrets, healing streams, and the
+// shots of his actions. Each action searches its own shots.
 struct LastBoss : host::Component {
     static constexpr int kActions = 4, kRings = 34;
 

@@ -84,8 +84,8 @@ double Appear(int index, std::vector<std::shared_ptr<Monster>>& crowd,
     return MillisecondsSince(begin);
 }
 
-// As many monsters as in the largest waves of the pots, compared with a small wave. The hero stands at the
-// pot, and half of them are on their way to him.
+// As many monsters as in the largest waves that attack the pots, compared with a small wave. The hero stands
+// at the pot, and half of them are on their way to him.
 void CountSiege(double alone) {
     constexpr float kPlaces[] = {-3, -2.2f, 2.2f, 3, 5, 5.7f, 6.4f, 7.1f};  // units from the hero
     std::vector<std::shared_ptr<Monster>> crowd;

@@ -25,7 +25,7 @@ struct Room {
     pellorin::SceneData Data = {};
     pellorin::SceneEvent::Named Event[1] = {};
 };
-std::deque<Room> rooms;  // a deque, since the game keeps references to its records
+std::deque<Room> rooms;  // a deque, since the game keeps references to its elements
 
 void BuildRoom(std::string_view) {
     const content::StageMap map(rooms.back().Map);

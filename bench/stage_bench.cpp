@@ -20,7 +20,7 @@ namespace {
 constexpr std::string_view kBefore = "_5_Home2";  // a stage of another region
 constexpr int kArriving = 600;  // frames until the hero can play and the stage's name has disappeared
 constexpr int kCounted = 600;
-constexpr int kDrawn = 60;  // pictures while entering, and while playing
+constexpr int kDrawn = 60;  // frames that are drawn while entering, and while playing
 
 using Clock = std::chrono::steady_clock;
 

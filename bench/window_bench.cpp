@@ -24,9 +24,9 @@ namespace bench {
 namespace {
 
 constexpr int kArriving = 600, kCardUnfolds = 120, kCounted = 100;  // frames
-constexpr int kFirst = 3;  // first pictures, for which all textures are made
-// At 60 pictures a second, four processors have 67 ms for each. They don't share the work evenly, and the
-// game needs a part of it.
+constexpr int kFirst = 3;  // the first frames, for which all textures are made
+// At 60 frames per second, four processors have 67 ms for each frame. They don't share the work evenly, and
+// the game itself needs some of the time.
 constexpr double kMost = 40;
 constexpr std::string_view kBossStage = "_Chpt02_06_PlantRebel_BossRoom", kBoss = "PlantBoss_1";
 
@@ -40,8 +40,7 @@ double Spent(int frames) {
     return 1e3 * static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC / frames;
 }
 
-// Measures each picture together with its frame of the game, with and without the sheets of the paper
-// theatre.
+// Measures the drawing of each frame together with its game logic, with and without the background layers.
 void CountPictures(const std::string& scene) {
     Spent(kFirst);
     const double all = Spent(kCounted);
@@ -56,7 +55,7 @@ void CountPictures(const std::string& scene) {
 
 }  // namespace
 
-// The picture that players see, in a real window, drawn by the processor.
+// The screen that players see, in a real window, drawn by the processor.
 void CountWindow() {
     setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
     unsetenv("SDL_VIDEODRIVER");

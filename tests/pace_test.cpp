@@ -13,8 +13,8 @@ namespace {
 
 TEST(FramePaceTest, SixtyFramesASecondOnAnyDisplay) {
     struct Case {
-        double Display;  // pictures a second
-        bool OneEach;    // each picture shows one new frame
+        double Display;  // refreshes per second
+        bool OneEach;    // each refresh shows one new frame
     };
     for (auto [display, oneEach] : {Case{60, true}, Case{59.9, true}, Case{60.1, true}, Case{50, false},
                                     Case{75, false}, Case{144, false}}) {

@@ -136,7 +136,7 @@ Routine BossDefeatFx::Defeating() {
     Defating = false;
     UserStatus::Current().ExtraCuisine.clear();
     UiPages::Instance().BuffShop->CanOpen = false;
-    ClearCard();  // another boss may have cast a card since
+    ClearCard();  // another boss may have cast a spell card meanwhile
 }
 
 }  // namespace pellorin

@@ -7,23 +7,23 @@
 #include "host/scene/object.h"
 #include "monsters/monster_data2.h"
 
-// Effects of a boss's fight that aren't parts of the boss. Both are in the battle's scene.
+// Effects of a boss fight that aren't parts of the boss. The battle's scene has one of each component.
 namespace pellorin {
 
-// The picture behind a spell card, and the burst when the card breaks. Each picture is a scene of its own,
-// which bosses load beforehand.
+// Shows the backdrop of a spell card, and the burst when the card breaks. Each backdrop is a scene of its
+// own, which bosses load beforehand.
 class SpellCardFx : public Component {
 public:
     static inline Ref<SpellCardFx> Instance;
-    Ref<Object> SpellBreakFx;  // its part "Sphere" grows, and clears bullets away
+    Ref<Object> SpellBreakFx;  // the effect's part "Sphere" grows, and clears bullets away
 
     void Fields(FieldList& fields) override { fields.Add("SpellBreakFx", SpellBreakFx); }
     void OnEnable() override { Instance = *this; }
     void Update(float) override;
 
     static void Load(std::string_view scene);
-    static std::string_view SceneOf(TachieIndex older);  // for bosses whose record names no scene
-    void Launch(std::string_view scene);                 // shows the picture as soon as it is loaded
+    static std::string_view SceneOf(TachieIndex older);  // for bosses whose data names no scene
+    void Launch(std::string_view scene);                 // shows the backdrop as soon as it is loaded
     void Clear();
     void SpellBreak(Vec2 position);
     void SpellBreakWithSfx(Vec2 position);
@@ -33,13 +33,13 @@ private:
     Ref<Object> _shown;
 };
 
-// The effects of a boss's defeat: explosions, then the end of all bullets, then what the maker of the effect
-// may have added. Nothing can hurt the hero during them.
+// The effects of a boss's defeat: explosions, then the removal of all bullets, and finally `End`. Nothing can
+// hurt the hero meanwhile.
 class BossDefeatFx : public Component {
 public:
     static inline Ref<BossDefeatFx> Instance;
     static inline bool Defating = false;
-    Ref<Object> Burst, FxBreak, End;  // each plays when it is switched on
+    Ref<Object> Burst, FxBreak, End;  // each plays when it is switched on; End may be null
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Instance = *this; }

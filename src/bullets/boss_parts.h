@@ -6,10 +6,10 @@
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
 
-// Bosses with older records shoot from parts of their figures.
+// For bosses that shoot by components on parts of their figures, such as WanCai.
 namespace pellorin {
 
-// A component of such a part. It acts while a clip has switched the part on.
+// A component of the part from which a boss shoots. It acts while a clip has switched the part on.
 class BossPart : public Component {
 public:
     Ref<pellorin::Monster> Monster;

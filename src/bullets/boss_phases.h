@@ -39,8 +39,8 @@ public:
 
     float GetThreshold(int index) const;        // health of the last `index` sections
     float GetThresholdAfter(int fought) const;  // health that is left after `fought` sections
-    void SpellCast();                           // shows the picture behind the card
-    void SpellBreak();                          // removes the picture, and all bullets
+    void SpellCast();                           // shows the backdrop of the spell card
+    void SpellBreak();                          // removes the backdrop, and all bullets
     void Break();                               // called when the monster has died
 
 private:

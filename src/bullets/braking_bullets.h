@@ -10,8 +10,8 @@ namespace pellorin {
 // Bullets that slow down to a certain speed, and keep it.
 class BulletHellmanagerVelocityLimitation : public BulletHellManager {
 public:
-    float ThresholdSpeed = 1;  // the square of that speed
-    float Scalar = 0.93f;      // factor for its speed in each step
+    float ThresholdSpeed = 1;  // square of the speed that the bullets keep
+    float Scalar = 0.93f;      // factor for a bullet's speed in each step
 
 protected:
     Vec2 GetPosition(int index, float dt) override;
@@ -21,9 +21,9 @@ protected:
 // spiral around its place. Bullets with an odd index turn in the other direction.
 class BulletHellmanagerTimeline : public BulletHellManager {
 public:
-    float Braking = 0.8f;  // factor for its speed in each step
+    float Braking = 0.8f;  // factor for a bullet's speed in each step
     float SpeedLesserThan = 0.1f, OrTimeGreaterThanInSeconds = 2;
-    float RotatingDegree = 20, Accerlation = 0.5f;  // a second
+    float RotatingDegree = 20, Accerlation = 0.5f;  // per second
 
 protected:
     Vec2 GetPosition(int index, float dt) override;

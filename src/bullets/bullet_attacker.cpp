@@ -7,7 +7,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kHealth = 100;            // full health of the defender that stands for a bullet
-constexpr float kLastStageRadius = 0.4f;  // units; that stage's bullets have no size of their own
+constexpr float kLastStageRadius = 0.4f;  // units; for the last stage, whose bullets have no size
 
 }  // namespace
 
@@ -31,7 +31,7 @@ quastel::Defensive& BulletAttacker::ProxyOf(Vec2 place, float health) {
     static Ref<quastel::Defensive> proxy;
     if (!proxy) {
         Object& object = CreateObject("BulletAttacker_Defensive");
-        object.SetActive(false);  // it is never updated
+        object.SetActive(false);  // the proxy is never updated
         proxy = object.Add<quastel::Defensive>();
         proxy->Position = object;
     }

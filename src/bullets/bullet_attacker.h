@@ -12,7 +12,7 @@ class BulletAttacker : public Component {
 public:
     float Radius = 0;           // 0: half the width of the attack's collider
     int Damage = 5;             // damage in each step
-    Ref<Object> TransformFrom;  // from here bullets are sent back; null: this object
+    Ref<Object> TransformFrom;  // bullets are sent back away from here; null: from this object
 
     void Fields(FieldList& fields) override;
     void Awake() override;

@@ -107,7 +107,7 @@ void BulletEmitter2::Install(Object& root, bool isHero) {
         }
     }
     if (!isHero) {
-        _recordedFaction = &BulletHellFaction::Monster;  // from now on it can shoot volleys without calls
+        _recordedFaction = &BulletHellFaction::Monster;  // from now on Update can shoot volleys
     }
     pool.PrefabRoot = root;
     if (!pool.Initialized()) {
@@ -214,7 +214,7 @@ void BulletEmitter2::Update(float dt, CuisineData& dish) {
     }
     if (_gunPoint) {
         RecordGunpoint = _gunPoint->Position().XY();
-        if (BulletHellManager->Debuffes.empty()) {  // else the dish's numbers are those of the poison
+        if (BulletHellManager->Debuffes.empty()) {  // otherwise the dish's numbers are for the poison
             AttackData()->Damage.BaseValue = dish.GetValueByLevel(0);
         }
         AimWithHero();

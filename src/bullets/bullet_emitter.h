@@ -8,7 +8,7 @@
 
 namespace pellorin {
 
-// Shoots the bullets of a pool by a pattern: one volley for each call, or a number of volleys a second.
+// Shoots the bullets of a pool by a pattern: one volley for each call, or a number of volleys per second.
 // Weapons, dishes and monsters own one each, and set its place and its target. It can also be the end of
 // another pool's bullets, and then shoots where they end.
 class BulletEmitter2 : public WeaponOnKeyDown,
@@ -26,11 +26,11 @@ public:
     std::shared_ptr<pellorin::BulletHellManager> BulletHellManager =
         std::make_shared<BulletHellManagerLinner>();
     std::shared_ptr<BulletEmitPattern> EmitPattern = std::make_shared<BulletEmitPattern_Aim>();
-    Range EmissionRateCountPerSeconds = 0;  // volleys a second without further calls
+    Range EmissionRateCountPerSeconds = 0;  // volleys per second without further calls
     int TotalWave = kEndless;               // volleys of a dish each time that it works
-    std::string GunpointPath;               // path of the gun point, from the hero's animator
+    std::string GunpointPath;               // path of the gun point below the hero's animator
     std::string BulletName = "水箭";        // name of the bullets in descriptions
-    int Consumes = 0;                       // energy of the weapon for each press
+    int Consumes = 0;                       // energy that each key press costs the weapon
     float PosiitonNoize = 0;  // greatest distance in units between a bullet's start and the gun point
 
     WeaponData2Base* Weapon = nullptr;
@@ -42,7 +42,7 @@ public:
     // Returns the attackers of its bullets, and of their poisons.
     virtual std::vector<Ref<quastel::Offensive>> Offensives() const;
 
-    // For several shooters with the same pool but times of their own.
+    // Returns a copy for another shooter, with the same pool but a time of its own.
     virtual std::shared_ptr<BulletEmitter2> Copy() const;
 
     // --- Shooting ---

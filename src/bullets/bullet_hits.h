@@ -21,7 +21,7 @@ public:
     }
     void Ignore(int index);
     bool ShouldIgnore(int index) const;
-    void RemoveIgnoring();  // forgets those that have ended
+    void RemoveIgnoring();  // forgets bullets that have ended
     bool IsOf(const BulletHellManager& manager) const { return _manager.lock().get() == &manager; }
     bool IsOver() const { return _manager.expired(); }
 
@@ -37,25 +37,25 @@ private:
 class BulletHellTrigger {
 public:
     float Radius = 0;              // 0: as large as the collider
-    bool WillAttackBullet = true;  // bullets that hit it lose health
+    bool WillAttackBullet = true;  // true: bullets that hit the defender lose health
     bool RemovingBullets = false;  // true: these bullets end at once
     float Ahead = 0;  // distance to the right at which a shield stops bullets; below 0: to the left
-    std::vector<std::shared_ptr<BulletHellManager>> Ignoring;  // pools whose bullets never hit it
-    bool Log = false;  // logs at each bullet how many these are, and "yes" if it is from one
+    std::vector<std::shared_ptr<BulletHellManager>> Ignoring;  // pools whose bullets never hit the defender
+    bool Log = false;  // logs at each bullet the size of `Ignoring`, and "yes" if the bullet's pool is in it
 
     explicit BulletHellTrigger(quastel::Defensive& defensive) : _defensive(defensive) {}
     void CollideWith(const BulletHellFaction& side);
     bool ShouldIgnore(const BulletHellResult& result) const;
     void Ignore(const BulletHellResult& result);
     void ReleaseIgnoring();
-    void DrawGizmos(GizmosList& gizmos) const;  // draws its size
+    void DrawGizmos(GizmosList& gizmos) const;  // draws the circle in which bullets hit
 
 private:
     BulletHellResult CollideFirstWith(const BulletHellFaction& side) const;
     bool IsImmuneTo(const BulletHellManager& pool) const;
 
     Ref<quastel::Defensive> _defensive;
-    std::vector<IgnoringData> _hits;  // one for each pool that has hit it
+    std::vector<IgnoringData> _hits;  // one for each pool that has hit the defender
 };
 
 // Takes health from bullets that hit monsters, as a part of the hit. Some monsters don't do that.

@@ -42,12 +42,12 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Bullets that get faster, and weave from side to side. No record has them.
+// Bullets that get faster, and weave from side to side. No table uses them.
 class BulletHellManagerAccerlation : public BulletHellManager {
 public:
     int DirectionAccerlation = 0;
     float HorizontalAccerlationSinY = 0;  // units to each side
-    float TimeScalar = 0;                 // swings a second
+    float TimeScalar = 0;                 // swings per second
 
 protected:
     Vec2 GetPosition(int index, float dt) override;
@@ -57,7 +57,7 @@ protected:
 class BulletHellManagerRotatingRay : public BulletHellManager {
 public:
     float Acceleration = 0;
-    float RotatingDegree = 0;  // degrees a second
+    float RotatingDegree = 0;  // degrees per second
 
 protected:
     Vec2 GetPosition(int index, float dt) override;

@@ -30,13 +30,13 @@ namespace pellorin {
 namespace {
 
 constexpr Vec2 kNowhere{-100000, -100000};
-constexpr int kEndsInStep = 50;       // the usual maximum
-constexpr float kFittingPart = 0.6f;  // greatest radius of a bullet, as a part of half its picture's width
+constexpr int kEndsInStep = 50;       // usual maximum of bullets that end in one step
+constexpr float kFittingPart = 0.6f;  // greatest radius of a bullet, as a fraction of half its sprite's width
 constexpr int kBehindGround = -11;
-constexpr float kReflected = 4;  // units a second
+constexpr float kReflected = 4;  // units per second
 
-// A component of an effect whose pictures are shown beside the place where it acts. Each launch moves them
-// anew.
+// A component of an effect whose sprites are shown beside the place where it acts. Each launch moves them
+// again.
 class ShownBeside : public Component {
 public:
     void Set(Vec2 way) {
@@ -68,7 +68,7 @@ Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
             }
         }
     }
-    return kOutOfSight;  // the bullet has flown on in the earth
+    return kOutOfSight;  // the bullet has ended deep in the ground
 }
 
 // Returns the area in which bullets fly. In the open they fly out of the screen. Where the camera can't move
@@ -92,7 +92,7 @@ Area FieldOfFlight() {
 class BulletHellManager::Picture : public Component {
 public:
     BulletHellManager* Pool = nullptr;
-    Ref<host::Swarm> Shown;  // null: each bullet has a copy
+    Ref<host::Swarm> Shown;  // null: each bullet is a copy of the template
     std::vector<Vec2> Places;
     std::vector<float> Turns, Sizes;
     std::vector<Ref<Object>> Copies;
@@ -325,7 +325,7 @@ int BulletHellManager::NextUnActive() {
     return Next();
 }
 
-// Starts to use a row. The picture shows the bullet after the next step, which sets its place.
+// Starts to use a row. The bullet is drawn after the next step, which sets its place.
 void BulletHellManager::Claim(int index) {
     if (!_picture) {
         MakePicture();
@@ -377,13 +377,13 @@ void BulletHellManager::FixedUpdate(float dt, const host::Area& field, GroundCel
         if (!_sounds.empty()) {
             _sounds[i].SetPlace(place);
         }
-        // A place that isn't a number counts as outside, too.
+        // A position that is NaN counts as outside, too.
         const bool inside = field.Contains(place) && (place - StartPosition[i]).LengthSquared() <= farthest;
         if (!inside || (WillCollide && ground.IsGround(place))) {
             Disable(i);
         }
     }
-    // An effect at a bullet's end may shoot others.
+    // An effect at a bullet's end may shoot other bullets.
     std::swap(_toRemove, _ending);
     for (const BulletPara& ended : _ending) {
         if (BulletEnding) {
@@ -536,7 +536,7 @@ void BulletHellFaction::FixedUpdateAll() {
     static GroundCells ground;
     ground.NextStep();
     if (!IGameManager::Instance || !IGameManager::Instance->Talking()) {
-        Monster.FixedUpdate(ground);  // monsters' bullets don't move during a talk
+        Monster.FixedUpdate(ground);  // monsters' bullets don't move during a conversation
     }
     Hero.FixedUpdate(ground);
     for (int i = 0; i < kPools; ++i) {

@@ -23,11 +23,11 @@ namespace pellorin {
 class BulletHellFaction;
 class MonsterNeeds;
 
-// How a bullet's picture turns.
+// How a bullet's sprite turns.
 enum class Rotating {
     None,
-    Fletching,  // it points in the direction of its flight
-    Constant,   // it spins by a fixed angle in each step
+    Fletching,  // the sprite points in the direction of the flight
+    Constant,   // the sprite spins by a fixed angle in each step
 };
 
 // A bullet that has ended.
@@ -41,7 +41,7 @@ public:
     virtual ~IBulletEnd() = default;
     virtual void Install(Object& root, bool isHero) = 0;
     virtual void End(BulletHellManager& manager, const BulletPara& bullet) = 0;
-    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // parts that a shooting monster needs for it
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // adds the parts that a monster needs for this
 };
 
 // An acceleration whose direction turns with the bullet's age.
@@ -54,15 +54,15 @@ struct SinOvertime {
     }
 };
 
-// The numbers of a bullet for the rules of motion, besides its place and velocity.
+// The motion data of a bullet, besides its place and velocity.
 struct BulletData {
-    float Time = 0;                           // its age in seconds
+    float Time = 0;                           // the bullet's age in seconds
     std::optional<SinOvertime> Acceleration;  // replaces a constant acceleration
     Vec2 StartVelocity;
     float AwayVelocity = 0, StartDegree = 0;  // speed and direction at the start
-    Vec2 PositionLiner;                       // its place on the line around which it weaves
+    Vec2 PositionLiner;                       // place on the line around which the bullet weaves
     float DirectionVelocity = 0;              // speed along that line
-    Ref<host::Collider> LastOlder;            // the last creature of the wild that it has hit
+    Ref<host::Collider> LastOlder;            // the last creature of the wild that the bullet has hit
 };
 
 // A pool of bullets of one kind. The tables set their look, flight and damage. Each rule of motion is a
@@ -77,21 +77,21 @@ public:
 
     // --- Set by the tables ---
     pellorin::Rotating Rotating = pellorin::Rotating::None;
-    float Radius = kUsualRadius;  // radius of a bullet; the default radius shrinks for small pictures
-    float AngleOffset = 0;        // additional rotation of the picture in degrees
+    float Radius = kUsualRadius;  // radius of a bullet; the default radius shrinks for small sprites
+    float AngleOffset = 0;        // additional rotation of the sprite in degrees
     int MaxCount = 300;           // number of bullets in the pool
     int Take = 1;                 // hits that a bullet survives
     float MaxDistance = std::numeric_limits<float>::infinity();  // units from the place of the shot
     Vec2 Damping{1, 1};                                          // factor for the velocity in each step
-    bool CanBeAttack = true;                                     // hits on targets cost the bullet health
-    bool WillCollide = true;                                     // it ends in the ground
+    bool CanBeAttack = true;                                     // bullets lose health when they hit targets
+    bool WillCollide = true;                                     // bullets end when they touch the ground
     bool WillReflect = false;                                    // an attack on the bullet sends it back
-    std::string BulletPrefabPath, BulletEndPrefabPath;  // paths of its looks from the shooter's template
-    std::string FxStart;                                // path of the effect at the gun
-    std::string Sfx;                                    // sound events: during the flight,
-    std::string BulletEndSfx, BulletHitMeatSfx;         // at its end, and at its end in flesh
+    std::string BulletPrefabPath, BulletEndPrefabPath;           // paths below the shooter's template
+    std::string FxStart;                                         // path of the effect at the gun
+    std::string Sfx;                                             // sound events: during the flight,
+    std::string BulletEndSfx, BulletHitMeatSfx;                  // at a bullet's end, and at its end in flesh
     std::shared_ptr<pellorin::AttackData2> AttackData = std::make_shared<pellorin::AttackData2>();
-    std::vector<std::shared_ptr<DeBuff>> Debuffes;  // left on its targets
+    std::vector<std::shared_ptr<DeBuff>> Debuffes;  // left on the bullets' targets
     std::shared_ptr<IFx> FxBulletEnd;
     std::shared_ptr<IBulletEnd> BulletEnding;
 
@@ -170,9 +170,9 @@ private:
     template <class Touches>
     BulletHellResult First(const Touches& touches);
 
-    std::vector<char> _active, _isNew;  // bullets that the picture hasn't shown yet
+    std::vector<char> _active, _isNew;  // _isNew: not drawn yet
     std::vector<Vec2> _before, _now;    // places before and after the last step; drawn between them
-    std::vector<float> _turn;           // rotation of the picture in degrees
+    std::vector<float> _turn;           // rotation of the sprite in degrees
     std::vector<SoundInstance> _sounds;
     std::vector<BulletPara> _toRemove, _ending;
     Ref<Object> _prefab;

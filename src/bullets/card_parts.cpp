@@ -29,7 +29,8 @@ void ChangeMovingMethod::OnEnable() {
     }
 }
 
-// Takes back only its own method: another part may have set a third one since.
+// Restores the old moving method only if this part's method is still in use: another part may have replaced
+// it.
 void ChangeMovingMethod::OnDisable() {
     if (Monster->MovingMethod2 == _movingMethod) {
         Monster->MovingMethod2 = _originMovingMethod;

@@ -5,7 +5,7 @@
 #include "monsters/moving_method.h"
 #include "monsters/timeline_action.h"
 
-// The common parts of many bosses' cards.
+// Building blocks for the spell cards of many bosses.
 namespace pellorin {
 
 // --- Callbacks of parts that a clip switches on ---
@@ -42,9 +42,9 @@ private:
     std::shared_ptr<MovingMethodBase> _originMovingMethod, _movingMethod;
 };
 
-// --- As long as the card runs ---
+// --- Effects as long as the spell card runs ---
 
-// Changes the speed of the boss's clips over time, from the beginning of the card.
+// Changes the speed of the boss's clips over time, from the beginning of the spell card.
 class AnimationSpeed : public SpellCardUpdator {
 public:
     float From = 1, To = 1, Duration = 1;  // seconds
@@ -58,7 +58,7 @@ private:
     float _counter = 0;
 };
 
-// Breaks the card after some time.
+// Breaks the spell card after some time.
 class AutoBreak : public SpellCardUpdator {
 public:
     float Duration;  // seconds
@@ -71,8 +71,8 @@ private:
     float _counter = 0;
 };
 
-// An attack by a timeline, which repeats as often as its cooldown allows. The clips of the card wait until it
-// ends.
+// An attack by a timeline, which repeats as often as its cooldown allows. The clips of the spell card wait
+// until it ends.
 class SpellTimeline : public ISpellCardContent {
 public:
     explicit SpellTimeline(std::shared_ptr<TimelineAction> timeline) : _timeline(std::move(timeline)) {}

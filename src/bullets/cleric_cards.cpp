@@ -53,7 +53,7 @@ void RuinClericSpellCard_EmergingSpike::Update(SpellCardData&, float dt) {
     _intervalCounter -= dt;
 }
 
-// Spikes grow out of so many platforms, drawn by chance, or out of all if there are fewer.
+// Lets spikes grow out of this many random platforms, or out of all if there are fewer.
 void RuinClericSpellCard_EmergingSpike::SpawnSpikes(int emergeOnHowManyPlatform) {
     constexpr float kFromEdge = 0.1f, kApart = 0.25f;  // units
     std::vector<const Collider*> platforms = MidAirBlocks();

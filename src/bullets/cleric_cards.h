@@ -20,7 +20,7 @@ private:
     float _intervalCounter = 0;  // seconds
 };
 
-// Every second square around the hero bites.
+// Bites appear in every second square around the hero, as on a chessboard.
 class RuinClericSpellCard_FullScreenBite : public SpellCardUpdator {
 public:
     void Enter(SpellCardData& card) override;

@@ -18,7 +18,7 @@ struct SpellCardAnimationData {
     std::string Sfx;
 };
 
-// Plays clips of a boss one after the other, and then from the first on. Its spell card owns and updates it.
+// Plays clips of a boss one after the other, in a loop. Its spell card owns and updates it.
 class PlayAnimationSequenceLoop {
 public:
     std::vector<SpellCardAnimationData> AnimationData;

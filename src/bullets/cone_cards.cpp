@@ -19,7 +19,7 @@ constexpr size_t kSaws = 20;
 // Removes a saw as soon as a wall throws it back.
 class BreaksAtWall : public Component {
 public:
-    float Side = 1;  // direction in which it was thrown: 1 or -1
+    float Side = 1;  // direction in which the saw was thrown: 1 or -1
 
     void FixedUpdate(float) override {
         if (Owner().Get<Body>()->Velocity().x * Side < 0) {
@@ -30,7 +30,7 @@ public:
 
 }  // namespace
 
-// Made anew for each card: the saws of the last one were destroyed with it.
+// Creates the saws for each spell card, because those of the last one were destroyed with it.
 void SawEmit::MakeSaws() {
     auto attack = std::make_shared<AttackData2>(30);
     _saws.clear();

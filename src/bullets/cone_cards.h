@@ -23,7 +23,7 @@ private:
     size_t _index = 0;
 };
 
-// The card of the saws. While the boss stands idle it walks after the hero.
+// The spell card with the saws. While the boss plays its idle clip, it follows the hero.
 class SpellCardDataSaw : public SpellCardData {
 public:
     std::shared_ptr<SawEmit> Saw;  // also in the list of callbacks

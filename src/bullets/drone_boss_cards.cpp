@@ -45,8 +45,8 @@ void ShowTheRoom() {
     }
 }
 
-// The end of the fight after the boss's last card, while she falls. It is a component of an object in the
-// stage.
+// The end of the fight after the boss's last spell card, while she falls. It is a component of an object in
+// the stage.
 class DroneBossDefeat : public Component, public quastel::ITalkingCallback {
 public:
     void Start() override {
@@ -133,7 +133,7 @@ void QuickSilverFountain::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(*StartingFx);
 }
 
-// --- As long as a card runs ---
+// --- As long as a spell card runs ---
 
 void YellowAkumaStartUpdator::Exit(SpellCardData&) {
     constexpr int kOrbs = 5;  // orbs of experience for each bullet

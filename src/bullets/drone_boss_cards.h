@@ -23,7 +23,7 @@ public:
     void OnEnable() override;
 };
 
-// Throws a drop of silver, which hangs in the air about the part before it shoots.
+// Throws a drop of silver, which hangs in the air near the part for a moment, and then shoots.
 class SummonFx : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -49,9 +49,10 @@ private:
     float _counter = 0, _time = 0;  // seconds
 };
 
-// --- As long as a card runs ---
+// --- Effects as long as a spell card runs ---
 
-// Sixteen bullets move across the room. When the card breaks, the floor disappears, and the barrier is back.
+// Sixteen bullets move across the room. When the spell card breaks, the floor disappears, and the barrier is
+// back.
 class YellowAkumaStartUpdator : public SpellCardUpdator {
 public:
     std::shared_ptr<YellowAkumaBulletManager> BulletManager;
@@ -62,14 +63,14 @@ public:
     void Exit(SpellCardData& card) override;
 };
 
-// Releases the camera from this part of the stage when the card breaks.
+// Releases the camera from this part of the stage when the spell card breaks.
 class FreesCamera : public SpellCardUpdator {
 public:
     void Exit(SpellCardData& card) override;
 };
 
 // Waves of silver roll over the ground, which rises. The boss floats above it and throws silver. If she dies
-// in this card, the way out is free.
+// in this spell card, the way out is free.
 class DroneBossSpellCard3 : public SpellCardUpdator {
 public:
     void Enter(SpellCardData& card) override;
@@ -85,7 +86,7 @@ private:
     };
 
     std::vector<Wave> _instances;
-    static inline float _counter = 0;  // seconds until the boss throws again; it continues in the next fight
+    static inline float _counter = 0;  // seconds until the boss throws again; kept for the next fight
     Ref<Object> _ground;
     Vec2 _vel;
 };

@@ -18,9 +18,9 @@ struct SinOvertimeData {
 // bullets, and then calls GetVelocity for each bullet.
 class BulletEmitPattern {
 public:
-    // --- Set by the tables, and read at the shooter's time ---
+    // --- Set by the tables. The ranges are read at `Time`. ---
     Range Count = 1;
-    Range Speed = 5;         // units a second
+    Range Speed = 5;         // units per second
     float Acceleration = 0;  // in the direction of each bullet
     std::optional<SinOvertimeData> Acceleration2;
     Range TimeOffset = 0;            // age of the bullets at the start
@@ -35,11 +35,11 @@ public:
 
     virtual ~BulletEmitPattern() = default;
     virtual Vec2 GetVelocity(int index) = 0;
-    // For several shooters of one kind: each has a time and a target of its own.
+    // Returns a copy for another shooter, with a time and a target of its own.
     virtual std::shared_ptr<BulletEmitPattern> Copy() const = 0;
 };
 
-// A fan in the direction of the target.
+// Shoots a fan in the direction of the target.
 class BulletEmitPattern_Aim : public BulletEmitPattern {
 public:
     Range Angle = 45;            // degrees, from one edge of the fan to the other
@@ -51,7 +51,7 @@ public:
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// Always in one direction, whatever the target does.
+// Always shoots in `Direction`, whatever the target does.
 class BulletEmitPattern_Constant : public BulletEmitPattern_Aim {
 public:
     Vec2 Direction{1, 0};
@@ -60,17 +60,17 @@ public:
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// Straight out, on the line from the shooter through the gun point.
+// Shoots straight out, on the line from the shooter through the gun point.
 class BulletEmitPattern_LinnerSelfPositionToGunpoint : public BulletEmitPattern_Aim {
 public:
     Vec2 GetVelocity(int index) override;
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// A stream that turns as time goes by.
+// Shoots a stream of bullets whose direction turns over time.
 class BulletEmitPatternConstantOverTime : public BulletEmitPattern_Aim {
 public:
-    Range TimeScalar = 1;  // radians a second
+    Range TimeScalar = 1;  // radians per second
 
     Vec2 GetVelocity(int index) override;
     std::shared_ptr<BulletEmitPattern> Copy() const override;
@@ -97,7 +97,7 @@ public:
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// From the shooter through the gun point, each bullet faster than the one before.
+// Shoots on the line from the shooter through the gun point, each bullet faster than the one before.
 class SimmerSlash : public BulletEmitPattern {
 public:
     float SpeedFrom = 0;

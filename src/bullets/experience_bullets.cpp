@@ -10,8 +10,8 @@ namespace redev::quastel {
 namespace {
 
 constexpr size_t kMost = 2000;  // most orbs; the hero gains further experience at once
-constexpr float kScatter = 1.6f, kScatterSeconds = 0.35f;  // units a second; seconds
-constexpr float kPull = 14, kFastest = 9;                  // units a second, each second; greatest speed
+constexpr float kScatter = 1.6f, kScatterSeconds = 0.35f;  // units per second; seconds
+constexpr float kPull = 14, kFastest = 9;                  // units per second, each second; greatest speed
 constexpr float kArrived = 0.15f;                          // units
 constexpr float kHealth = 0.5f;
 constexpr float kBetweenEffects = 0.01f;  // seconds of real time

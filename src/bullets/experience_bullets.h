@@ -37,7 +37,7 @@ private:
     void Fx();
 
     std::vector<Vec2> _places;
-    std::vector<float> _turns, _sizes;  // in the form that the swarm needs
+    std::vector<float> _turns, _sizes;  // rotations and sizes of the orbs, for the swarm
     std::vector<Flight> _flights;
     size_t _index = 0;   // index of the next effect
     float _counter = 0;  // seconds until another effect is possible
@@ -59,7 +59,7 @@ public:
     void Update(float dt) override;
 };
 
-// Fires an emitter all over a rectangle at once, to see how that many look. No stage uses it.
+// Fires an emitter all over a rectangle at once, to see how so many bullets look. No stage uses it.
 class ExampleBulletEmitter : public Component {
 public:
     Ref<bullethell2d::BulletEmitter> SpellCardBulletEmitter;

@@ -39,7 +39,7 @@ public:
     }
     void OnDestroy() override { host::Destroy(GroundFireSpawner.Get()); }
 
-    // LateUpdate, because the boss has moved then.
+    // In LateUpdate, because the boss has already moved then.
     void LateUpdate(float dt) override {
         constexpr float kSweeps = 3;          // seconds
         constexpr Vec2 kOverGround{0, 0.2f};  // the fires search the ground below them

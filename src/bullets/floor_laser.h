@@ -10,7 +10,7 @@ namespace pellorin {
 
 // The laboratory's lasers are made in content/stages/lab_devices.cpp.
 
-// A beam from the boss sweeps over the floor, from one side of the picture to the other, and lights fires as
+// A beam from the boss sweeps over the floor, from one side of the screen to the other, and lights fires as
 // it goes. It begins anew, on either side, each time that a clip switches the part on.
 class LaserLeftToRight : public MonsterAnimationOnEnableCallback {
 public:
@@ -29,7 +29,7 @@ private:
 class LaserGroupManager : public Component {
 public:
     std::vector<Ref<host::Sprite>> BodySprites;
-    std::vector<Ref<host::PositionConstraint>> GroundFires;  // in the same order
+    std::vector<Ref<host::PositionConstraint>> GroundFires;  // in the order of BodySprites
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;

@@ -41,7 +41,7 @@ void BossGrillFireOrb::CreateNoiseBullets(const pellorin::Monster& monster) {
 void BossGrillFireOrb::OnEnable() {
     constexpr int kOrbs = 60;
     constexpr float kApart = 12;                    // degrees, so that two orbs fly in each direction
-    constexpr float kPull = 0.5f, kSparkSpeed = 2;  // units a second, each second; units a second
+    constexpr float kPull = 0.5f, kSparkSpeed = 2;  // units per second, each second; units per second
     Init(*Monster);
     CreateNoiseBullets(*Monster);
     const Vec2 gun = Transform->Position().XY();
@@ -115,7 +115,7 @@ void StartToLeft::Enter() {
 // The point that the king follows turns once, clockwise, and then flies straight on.
 void StartToLeft::UpdateWith(float dt) {
     constexpr float kTurn = -198, kTurning = 0.2f;  // degrees; part of the step's time
-    // Units a second; part of the way in each frame; seconds.
+    // Units per second; part of the way in each frame; seconds.
     constexpr float kSpeed = 2, kPull = 0.2f, kSilent = 0.1f;
     _time += dt;
     _position += Rotate({1, 0}, kTurn * Clamp01(_time / (Duration * kTurning))) * (kSpeed * dt);
@@ -158,7 +158,7 @@ void EmitOdds::Enter() {
 
 void EmitOdds::UpdateWith(float dt) {
     constexpr int kRing = 17;
-    constexpr float kBetween = 0.2f, kSpeed = 2;  // seconds; units a second
+    constexpr float kBetween = 0.2f, kSpeed = 2;  // seconds; units per second
     _counter -= dt;
     if (_counter > 0) {
         return;

@@ -37,9 +37,9 @@ private:
     float _counter = 0;  // seconds until the next bullets
 };
 
-// --- "Utsuho": the king flies off in a bow, crosses the picture twice, returns and shoots rings ---
+// --- "Utsuho": the king flies off in a curve, crosses the screen twice, returns and shoots rings ---
 
-// A step of that flight, in which the king leaves the streams behind him.
+// A step of the flight "Utsuho", in which the king leaves two streams of bullets behind him.
 class UtsuhoFlight : public TimelineNode {
 public:
     using TimelineNode::TimelineNode;

@@ -67,7 +67,7 @@ void BossGrillMachineGun::Initialize() {
 
 void BossGrillMachineGun::OnEnable() {
     constexpr int kSparks = 30;
-    constexpr float kSpeed = 5, kBetween = 12;  // units a second; degrees
+    constexpr float kSpeed = 5, kBetween = 12;  // units per second; degrees
     const float aim = Aim(*Monster);
     const Vec2 gun = GunOf(*Monster);
     _bulletHellManager->Emit(gun, Rotate({1, 0}, aim) * kSpeed, {}, aim);
@@ -141,7 +141,7 @@ void BossGrillCharging::UpdateWith(float) {
     Pull();
 }
 
-// Bullets enter the picture from its top edge and from both sides.
+// Bullets enter the screen at its top edge and from both sides.
 void BossGrillCharging::Gather() {
     const Vec2 low = BattleArea::DownLeft, high = BattleArea::UpRight;
     const float part = static_cast<float>(_count) / kGathered, middle = (low.y + high.y) / 2;
@@ -153,7 +153,7 @@ void BossGrillCharging::Gather() {
     }
 }
 
-// The gathered bullets fly about the gun, and are thrown back by the edges of the picture.
+// The gathered bullets fly about the gun, and bounce off the edges of the screen.
 void BossGrillCharging::Pull() {
     constexpr float kForce = 5, kRing = 0.1f, kEdge = 0.3f;
     const Vec2 gun = GunOf(*Monster), edge{kEdge, kEdge};
@@ -190,7 +190,7 @@ void BossGrillChargedShot::Enter() {
 
 void BossGrillChargedShot::UpdateWith(float dt) {
     constexpr int kShots = 7;
-    constexpr float kWidens = 10, kSpeed = 5;  // degrees a second; units a second
+    constexpr float kWidens = 10, kSpeed = 5;  // degrees per second; units per second
     Monster->SetWorldPosition(_place);
     _degreeAngle += kWidens * dt;
     for (int i = 0; i < kShots; ++i) {

@@ -7,7 +7,7 @@
 // Attacks of the newer King of the Forest with his arm, which is a gun, and rings that follow the hero.
 namespace pellorin {
 
-// A single shot where the gun points, in a flower of sparks.
+// A single shot where the gun points, with sparks in all directions.
 class BossGrillMachineGun : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -29,7 +29,8 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 };
 
-// --- The charged shot: bullets gather round the gun from all edges of the picture, and then it sprays ---
+// --- The charged shot: bullets gather round the gun from the edges of the screen, and then the gun sprays
+// ---
 
 class GunStep : public TimelineNode {
 public:

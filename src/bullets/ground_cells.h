@@ -34,7 +34,8 @@ private:
     }
     bool Look(Cell& cell, int x, int y);
 
-    // Larger than the field of play. Places farther apart share a cell.
+    // The size of the grid in cells, larger than the field of play. Places that are farther apart share a
+    // cell.
     static constexpr int kWidth = 64, kHeight = 32;
 
     std::array<Cell, static_cast<size_t>(kWidth* kHeight)> _cells;

@@ -12,8 +12,8 @@ namespace {
 constexpr float kFadesIn = 2;                    // seconds
 constexpr float kLives = 10, kLonger = 5;        // seconds, and the most random addition
 constexpr float kReddens = 2.5f;                 // seconds before the end
-constexpr float kDrifts = 8;                     // seconds before the end; until then it rises
-constexpr float kDriftSpeed = 0.1f;              // units a second
+constexpr float kDrifts = 8;                     // seconds before the end; until then the soul rises
+constexpr float kDriftSpeed = 0.1f;              // units per second
 constexpr float kRisesTo = 0.3f, kRise = 0.05f;  // the height, and the part of the way in each frame
 constexpr float kCrumbles = 0.6f;                // seconds of life left after the hero has stepped on it
 constexpr float kTooLate = 2;  // seconds before the end; from then on a step doesn't shorten its life

@@ -52,7 +52,7 @@ private:
     size_t index = 0;  // index of the next soul in the ring
 };
 
-// Ten such souls, created again each time that its object is enabled. No stage uses it.
+// Ten souls of the kind above, created again each time that the object is enabled. No stage uses it.
 class Souls : public Component {
 public:
     float width = 1, verticalDistance = 1;

@@ -7,8 +7,8 @@
 
 namespace pellorin {
 
-// The card in which poison fills the room and hurts all that stand in it. Four things float on it, and so
-// does the boss in his tin. A copy of the template's "PlatformAnimator" moves them.
+// The spell card in which poison fills the room and hurts everybody who stands in it. Four platforms float on
+// it, and so does the boss in his tin. A copy of the template's "PlatformAnimator" moves them.
 class SpellCardDataMeatTurret2 : public SpellCardData {
 public:
     using SpellCardData::SpellCardData;

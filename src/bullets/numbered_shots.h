@@ -9,8 +9,8 @@ namespace pellorin {
 
 class Monster;
 
-// One such shot in a monster's record. A monster without a record for it throws a handful of bullets in an
-// arc.
+// One of the numbered shots in a monster's data. If the data lacks a shot, the monster throws a handful of
+// bullets in an arc instead.
 class ShootOnce {
 public:
     int MaxBullets;

@@ -8,7 +8,7 @@ namespace pellorin {
 // Bullets that rise, and swing from side to side, wider and wider.
 class GetterRobo3Arm : public BulletHellManager {
 public:
-    float TimeStartOffset = 0;  // phase of its swing in radians
+    float TimeStartOffset = 0;  // phase of the swing in radians
 
 protected:
     Vec2 GetPosition(int index, float dt) override;

@@ -179,7 +179,8 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
 // Puts only the arrow's head into the wall, even if it came in flat or has flown on a little since the
 // contact.
 void BulletRigidBody::Stick(const host::Contact& contact) {
-    constexpr float kOutside = 0.26f;  // part of its length, from the surface to its middle
+    // Distance from the surface to the arrow's middle, as a fraction of its length.
+    constexpr float kOutside = 0.26f;
     constexpr float kFlattest = 0.4f;  // least slope into the wall; 1 is straight into it
     Rigidbody->SetVelocity({});
     Rigidbody->Kind = host::BodyKind::Kinematic;

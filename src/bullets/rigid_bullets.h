@@ -5,13 +5,14 @@
 #include "bullets/bullet_emitter.h"
 #include "host/physics/body.h"
 
-// Arrows, bottles and other bullets that fall, bounce and strike the ground: few, and each a body of its own.
+// Arrows, bottles and other bullets that fall, bounce and strike the ground. There are only a few at a time,
+// each with a physics body.
 namespace pellorin {
 
 class BulletEmitter2RigidBody;
 class BulletRigidBody;
 
-// A table's record of such a bullet, with paths from the shooter's template.
+// A bullet of this kind as a table describes it, with paths relative to the shooter's template.
 struct RigidbodyBullet {
     std::string PrefabPath_relateToRoot;
     std::string CollidingFx_relateToRoot = "EndFx";
@@ -31,7 +32,7 @@ public:
     void Collide(BulletRigidBody& bullet, const host::Contact& contact) override;
 };
 
-// Does something more wherever a bullet strikes.
+// An additional action wherever a bullet strikes.
 class RigidBodyBulletCollidingCallback {
 public:
     virtual ~RigidBodyBulletCollidingCallback() = default;
@@ -39,17 +40,17 @@ public:
     virtual void Collide(BulletRigidBody& bullet) = 0;
 };
 
-// A component of one such bullet. Its emitter creates it once, and shoots it again and again; between two
+// One bullet with a physics body. Its emitter creates it once, and shoots it again and again; between two
 // flights it waits far away. It flies and ends by itself, because its shooter may be dead or may have put the
 // bow away.
 class BulletRigidBody : public Component, public quastel::IHitCallback2 {
 public:
     Ref<host::Body> Rigidbody;
     std::vector<Ref<host::Collider>> Colliders;  // disabled until the bullet has left the gun
-    Ref<quastel::Offensive> Offensive;           // null: it is harmless
+    Ref<quastel::Offensive> Offensive;           // null: the bullet is harmless
     Vec2 StartPosition;
     float Age = 0;   // seconds in flight
-    int Health = 0;  // hits left until it ends
+    int Health = 0;  // hits left until the bullet ends
     bool Alive = false;
     bool JustLaunched = false;  // true until a bow has set its values
     float OriginalSpeed = 0;
@@ -58,41 +59,41 @@ public:
     void Setup(BulletEmitter2RigidBody& emitter, int damage, bool isHero);
     void Launch(Vec2 position, int health);
     void Toggle(bool on);
-    void Retire();                         // moves it out of sight
-    void Die();                            // ends it with its end effect
-    void Strike(bool isMeat, Vec2 place);  // called when it has hit something at `place`
+    void Retire();                         // moves the bullet out of sight
+    void Die();                            // ends the bullet, and shows the effect for that
+    void Strike(bool isMeat, Vec2 place);  // called when the bullet has hit something at `place`
     void PointTo(Vec2 direction);
-    bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // it is stuck in a wall
-    bool HasHold() const;  // whether that wall is still there: a shutter may go
+    bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // stuck in a wall
+    bool HasHold() const;  // whether the wall is still there: a shutter may go
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void Update(float dt) override;
     void OnCollisionEnter(const host::Contact& contact) override;
 
 private:
-    void SetAttacking(bool attacking);  // `attacking`: while it flies; a waiting bullet finds no targets
+    void SetAttacking(bool attacking);  // `attacking`: whether the bullet flies; waiting ones find no targets
     void Stick(const host::Contact& contact);
 
     BulletEmitter2RigidBody* _emitter = nullptr;  // the emitter that created the bullet, and ends it
     float _ownTurn = 0;
-    Ref<host::Collider> _wall;  // the wall in which it sticks,
-    host::Area _wallPlace;      // and the place of the wall at that time
+    Ref<host::Collider> _wall;  // the wall in which the bullet sticks
+    host::Area _wallPlace;      // place of that wall when the bullet hit it
 };
 
-// Shoots such bullets in turn.
+// Shoots bullets with physics bodies, one after the other.
 class BulletEmitter2RigidBody : public BulletEmitter2 {
 public:
     static constexpr int kUsualCount = 10;
 
     // --- Set by the tables ---
     int MaxCount = kUsualCount;
-    float Distance = 1;                                      // units that they fly
+    float Distance = 1;                                      // range of the bullets in units
     float Seconds = std::numeric_limits<float>::infinity();  // longest flight, for bullets that hardly move
-    float DistanceEnableCollision = 0.2f;  // units from the gun from which on they touch things
+    float DistanceEnableCollision = 0.2f;  // units from the gun within which bullets touch nothing
     std::string PrefabPath_relateToRoot;
     int Take = 1;  // hits that a bullet survives
     pellorin::Rotating Rotating = pellorin::Rotating::None;
     std::vector<std::shared_ptr<DeBuff>> DeBuffs;
-    float TriggerCooldown = 0.2f;  // seconds until it may hit the same target again
+    float TriggerCooldown = 0.2f;  // seconds until a bullet may hit the same target again
     std::shared_ptr<Fx> CollidingFx = std::make_shared<Fx>();
     bool BurstsInTarget = false;  // true: the effect is in the target, not where the bullet has hit it
     std::vector<std::shared_ptr<RigidBodyBulletCollidingCallback>> CollidingCallbacks;

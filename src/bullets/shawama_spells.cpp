@@ -15,7 +15,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kNoiseSpeed = 0.8f;  // speed of sparks in units a second
+constexpr float kNoiseSpeed = 0.8f;  // speed of sparks in units per second
 
 Vec2 AnyWay() {
     return RandomInDisc().Normalized();
@@ -81,7 +81,7 @@ public:
         Voice(Monster->Asset.ID, "Shoot_1", Place());
     }
     void Update(float dt) override {
-        constexpr float kFrom = 1, kRuns = 4.6f;  // units, and units a second
+        constexpr float kFrom = 1, kRuns = 4.6f;  // units, and units per second
         _counter += dt;
         Lob(*_spit, kFrom + kRuns * _counter, _counter + 1);
     }
@@ -146,7 +146,7 @@ public:
         _counter += dt;
         _counterSpawning -= dt;
         const float grown = Clamp01(_counter / kGrows);
-        const float sways = grown * grown * (2 - grown);  // starts slowly, ends at the speed of time
+        const float sways = grown * grown * (2 - grown);  // starts slowly, and ends as fast as `grown`
         const float swing = 0.5f + 0.5f * std::sin(6 * kPi * sways);
         Lob(*_spit, 1 + 3 * swing, swing + 1);
         if (_counterSpawning < 0) {
@@ -181,7 +181,7 @@ private:
     float _counter = 0, _counterSpawning = 0;  // seconds
 };
 
-// A volley on the place where the hero was when the last one ended; so the first one never comes.
+// A volley at the place where the hero was when the last volley ended. Therefore the first one never comes.
 class ShawamaSpell_2 : public SpittingPart {
 public:
     void Start() override {
@@ -209,7 +209,7 @@ private:
     Vec2 _target;
 };
 
-// Marks the ground where that volley will land.
+// Marks the ground where the volley of ShawamaSpell_2 will land.
 class VolleyMark : public Component {
 public:
     Ref<ShawamaSpell_2> Volley;
@@ -228,7 +228,7 @@ constexpr const char *kMassSpit = "[keyed]MassSpit", *kSpiral = "[SpellCard0]", 
                      *kVolley = "[SpellCard3]", *kMark = "VolleyMark";
 constexpr const char *kWaits = "WaitsAtRail", *kDrops = "DropsFromRail";
 
-// The rail on which Shawama hangs. The rock hides it, and him until he is down.
+// The rail on which Shawama hangs. Rock hides the rail, and also Shawama until he has come down.
 class Rail : public Component {
 public:
     static constexpr int kInRock = -11;  // order of drawing

@@ -24,7 +24,7 @@ public:
     bool IsOver = false;
 
     void Update(float dt) override {
-        constexpr float kWider = 1.2f, kFollows = 3;  // times the usual size; part of the way in a second
+        constexpr float kWider = 1.2f, kFollows = 3;  // times the usual size; fraction of the way per second
         Camera* camera = Camera::Main();
         if (!camera) {
             return;
@@ -77,7 +77,7 @@ void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
     _richter->Defensive->Cage = _cage;
 }
 
-// Richter's object is gone soon after he has fallen.
+// Richter's object is destroyed soon after his death, so a missing object also counts as no health.
 std::optional<float> SimmerSpellCard01::Guard() const {
     if (!_cage) {
         return 1;

@@ -8,7 +8,7 @@
 namespace pellorin {
 
 // Simmer hovers above the hero, while Richter, whom she keeps on a chain, fights him. The weaker Richter is,
-// the more she shoots; when he has fallen, the card breaks.
+// the more she shoots; when he has fallen, the spell card breaks.
 class SimmerSpellCard01 : public SpellCardUpdator {
 public:
     SimmerSpellCard01(MonsterData2& richter, std::shared_ptr<BulletEmitter2> gun)
@@ -42,7 +42,7 @@ public:
     void OnEnable() override { Card->Summon(*Monster, Transform->Position().XY()); }
 };
 
-// The part of a card's time that has passed.
+// The fraction of a spell card's time that has passed.
 class SpellCardTime : public By {
 public:
     float Over = 0;  // 0 to 1
@@ -50,7 +50,7 @@ public:
     float GetLerping() const override { return Over; }
 };
 
-// Updates a SpellCardTime from the beginning of the card.
+// Updates a SpellCardTime from the beginning of the spell card.
 class TellsItsTime : public SpellCardUpdator {
 public:
     explicit TellsItsTime(std::shared_ptr<SpellCardTime> time) : _time(std::move(time)) {}

@@ -10,7 +10,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kUpForce = 3, kMoreForce = 1;  // units a second
+constexpr float kUpForce = 3, kMoreForce = 1;  // units per second
 constexpr float kSpin = 5;
 
 }  // namespace

@@ -20,7 +20,7 @@ public:
     virtual void Emit(Vec2 position, bool faceToRight) = 0;
 };
 
-// Throws a handful of bullets at the hero in an arc, one of them exactly. The pool makes them fall.
+// Throws a handful of bullets in an arc, one of them exactly at the hero. The pool's gravity makes them fall.
 class ParabolaEmiter : public IBulletEmitter {
 public:
     int ExtraBullets = 5;
@@ -37,7 +37,7 @@ private:
 // Shoots one bullet in a random direction.
 class RandomEmitter : public IBulletEmitter {
 public:
-    float Speed = 2;  // units a second
+    float Speed = 2;  // units per second
 
     explicit RandomEmitter(std::shared_ptr<BulletHellManager> pool) : _pool(std::move(pool)) {}
     void Emit(Vec2 position, bool faceToRight = true) override;
@@ -49,7 +49,7 @@ private:
 // Shoots single bullets. The first flies towards the hero, and each next one is turned by one more step.
 class OddRoatingEmiiter : public IBulletEmitter {
 public:
-    float Speed = 1;  // units a second
+    float Speed = 1;  // units per second
     int Loop = 13;    // steps of a full turn
 
     explicit OddRoatingEmiiter(std::shared_ptr<BulletHellManager> pool) : _pool(std::move(pool)) {}

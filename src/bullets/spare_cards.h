@@ -7,7 +7,7 @@
 #include "bullets/bullet_emitter.h"
 #include "components/game/fx_pool.h"
 
-// Attacks of spell cards that no boss has at present. A pit in the test scripts uses them.
+// Attacks of spell cards that no boss has at present. Only a test stage uses them.
 namespace pellorin {
 
 // One volley after the other. The derived class chooses the place of each.
@@ -27,13 +27,13 @@ protected:
     const std::shared_ptr<BulletEmitPattern_Aim> _aim = std::make_shared<BulletEmitPattern_Aim>();
 
 private:
-    float _intervalCounter = 0;  // seconds until the next one
+    float _intervalCounter = 0;  // seconds until the next volley
 };
 
 // Volleys in rings around the middle of the boss.
 class RuinClericSpellCard_FloatingSkull : public TimedVolleys {
 public:
-    int BulletCount = 5, BulletSpeeed = 2;  // units a second
+    int BulletCount = 5, BulletSpeeed = 2;  // units per second
 
     RuinClericSpellCard_FloatingSkull();
     void Enter(SpellCardData& card) override;
@@ -63,7 +63,7 @@ protected:
 // Nets in a row along the floor. Every few seconds half of them are electric for a moment.
 class ConeBossSpellCard_ElectricNet : public SpellCardUpdator {
 public:
-    Vec2 FirstNet{-132.02f, -309.1f};  // its place in the stage for which the card was made
+    Vec2 FirstNet{-132.02f, -309.1f};  // the first net's place in the stage for which the spell card was made
 
     void Enter(SpellCardData& card) override;
     void Update(SpellCardData& card, float dt) override;
@@ -75,7 +75,7 @@ private:
     float _intervalCounter = 0;  // seconds until the next nets are electric
 };
 
-// Removes an object from the stage when the card breaks.
+// Removes an object from the stage when the spell card breaks.
 class DisableSceneObjectWhenBreak : public SpellCardUpdator {
 public:
     std::string Path;

@@ -40,7 +40,7 @@ void ParabolaBullet::AddNeeds(MonsterNeeds& needs) const {
 
 void Shotgun::OnEnable() {
     constexpr int kPellets = 30, kSparks = 60;
-    constexpr float kBelow = 10, kSpeed = 5, kSparkSpeed = 3;  // degrees; units a second
+    constexpr float kBelow = 10, kSpeed = 5, kSparkSpeed = 3;  // degrees; units per second
     if (!_shot || _shot->Removed) {
         _shot = MakeBossPool<BulletHellManagerLinner>(*Monster, kGrillShot, kPellets);
         BossGrillFireOrb::CreateNoiseBullets(*Monster);
@@ -69,7 +69,7 @@ void FireOrb::Init(const pellorin::Monster& monster, const std::string& bulletNa
 
 void FireOrb::OnEnable() {
     constexpr int kOrbs = 60;
-    constexpr float kBetween = 12, kPull = 0.5f;  // degrees; units a second, each second
+    constexpr float kBetween = 12, kPull = 0.5f;  // degrees; units per second, each second
     if (!_gunpoint) {
         Init(*Monster, _bulletName);
         _gunpoint = *Transform;

@@ -3,8 +3,7 @@
 #include "bullets/bullet_motion.h"
 #include "monsters/on_enable_callback.h"
 
-// Volleys that no record uses at present. A pit in the test scripts, with the newer King of the Forest, uses
-// them.
+// Volleys that no monster uses at present, only a test stage with the newer King of the Forest.
 namespace pellorin {
 
 // Throws bullets at the hero in arcs, each higher and a little shorter than the one before.
@@ -21,12 +20,12 @@ public:
 
 private:
     int _count;
-    std::string _bullet;  // path of the bullet, from the template
-    float _force;         // upward speed in units a second
+    std::string _bullet;  // path of the bullet below the template
+    float _force;         // upward speed in units per second
     std::shared_ptr<GravityBulletHellManager> _pool;
 };
 
-// A charge of shot where the king's arm points, in a cloud of sparks.
+// A shotgun blast in the direction of the king's arm, in a cloud of sparks.
 class Shotgun : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -52,7 +51,7 @@ public:
 private:
     static inline std::shared_ptr<BulletHellManagerLinner> bulletManager;
 
-    std::string _bulletName;  // path of the bullet, from the template
+    std::string _bulletName;  // path of the bullet below the template
     Ref<Object> _gunpoint;
 };
 
@@ -61,13 +60,13 @@ class HellBurstOrbMono : public Component {
 public:
     Ref<pellorin::Monster> Monster;
     std::shared_ptr<BulletHellManager> BulletHell;
-    float speed = 3;  // units a second
+    float speed = 3;  // units per second
 
     void Start() override;
     void FixedUpdate(float dt) override;
 
 private:
-    float _counter = 0;  // seconds until the next
+    float _counter = 0;  // seconds until the next ring
 };
 
 }  // namespace pellorin

@@ -33,7 +33,7 @@ void SpellCardData::Enter(pellorin::Monster& monster) {
     for (const auto& updater : Updators) {
         updater->Enter(*this);
     }
-    FreeHeroFromCage();  // a monster may have caught the hero since the card was cast
+    FreeHeroFromCage();  // a monster may have caught the hero since the spell card was cast
 }
 
 void SpellCardData::BindCallbacks() {
@@ -109,7 +109,7 @@ float SpellCardData::ShieldRate() const {
     return !Runs() ? 1 : durationCounter > 0 ? durationCounter / _unbreakable : 0;
 }
 
-// The card's clips switch on the parts of its callbacks.
+// The spell card's clips switch on the parts of its callbacks.
 void SpellCardData::AddNeeds(MonsterNeeds& needs) const {
     if (ToCenterDelay) {
         needs.AddClip(ToCenterDelay->AnimationClip);
@@ -158,7 +158,7 @@ void SpellCardData::StartSpellCardBgm(std::string_view path) {
     }
     music.SetVolume(0);
     if (isNew) {
-        host::GoOn(music);  // in the same bar as the music of the fight
+        host::GoOn(music);  // continues at the same bar as the music of the fight
     }
 }
 

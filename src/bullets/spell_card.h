@@ -11,8 +11,8 @@
 
 // The parts of spell cards, which are timed attacks: clips that loop, callbacks of the parts that these clips
 // switch on, contents and updaters. monsters/monster_cards.cpp decides when a boss starts his next card. A
-// record's function creates the cards anew for each boss, so all objects in a card belong to that boss, and
-// may store his state.
+// function in the boss's data creates new cards for each boss, so all objects in a card belong to that boss,
+// and may store his state.
 namespace pellorin {
 
 class Dialogues2;
@@ -20,18 +20,18 @@ class MovingMethodData;
 class OnEnableCallback;
 class SpellCardData;
 
-// An attack that runs as long as the card: a gun, or an attack that repeats.
+// An attack that runs as long as the spell card: a gun, or an attack that repeats.
 class ISpellCardContent {
 public:
     virtual ~ISpellCardContent() = default;
     virtual void Enter(Monster& monster) = 0;
     virtual void Exit() {}
     virtual void Update(float dt) = 0;               // called in each update of the boss
-    virtual bool Occupies() const { return false; }  // true: it plays its own clip, and the card's clips wait
+    virtual bool Occupies() const { return false; }  // true: the card's clips wait for the attack's own clip
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// A special effect of a card. `card.Monster` is the boss.
+// A special effect of a spell card. `card.Monster` is the boss.
 class SpellCardUpdator {
 public:
     virtual ~SpellCardUpdator() = default;
@@ -39,25 +39,25 @@ public:
     virtual void Update(SpellCardData& /*card*/, float /*dt*/) {}
     virtual void Exit(SpellCardData& /*card*/) {}
     virtual void Die(SpellCardData& card) { Exit(card); }  // called instead of Exit, if the boss has died
-    // Returns the health, from 0 to 1, of a guard who must die before the card breaks. Empty if the card
-    // breaks by hits on the boss.
+    // Returns the health, from 0 to 1, of a guard that must die before the spell card breaks. Empty if the
+    // card breaks by hits on the boss.
     virtual std::optional<float> Guard() const { return {}; }
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// The boss goes to the middle of the picture first.
+// Before the spell card, the boss goes to the middle of the screen.
 struct ToCenterDelay {
     int Duration = 0;           // seconds
     std::string AnimationClip;  // empty: the boss idles
 };
 
-// A card as the table describes it.
+// A spell card as the table describes it.
 struct SpellCardKind {
     std::vector<SpellCardAnimationData> animationsData;  // empty: the boss idles
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallbacks;
     std::vector<std::shared_ptr<ISpellCardContent>> contents;
     std::vector<std::shared_ptr<SpellCardUpdator>> Updators;
-    int MinDurationInSeconds = 20;                   // seconds in which the card can't be broken
+    int MinDurationInSeconds = 20;                   // seconds in which the spell card can't be broken
     std::shared_ptr<MovingMethodData> MovingMethod;  // replaces the boss's way of moving; null: no change
     std::shared_ptr<pellorin::ToCenterDelay> ToCenterDelay;
     bool DontMove = false;
@@ -65,12 +65,12 @@ struct SpellCardKind {
     std::string SfxEnter;
 };
 
-// One card of one boss. The boss casts it when his health has fallen to a threshold, and updates it until it
-// breaks.
+// A spell card of one boss. The boss casts it when his health has fallen to a threshold, and updates it until
+// it breaks.
 class SpellCardData : public SpellCardKind {
 public:
     Ref<pellorin::Monster> Monster;
-    float durationCounter = 0;  // seconds until it can be broken, counted from the cast
+    float durationCounter = 0;  // seconds until the spell card can be broken, counted from the cast
 
     explicit SpellCardData(SpellCardKind kind = {}) : SpellCardKind(std::move(kind)) {}
     virtual ~SpellCardData() = default;
@@ -78,28 +78,28 @@ public:
     bool Runs() const { return static_cast<bool>(Monster); }
     virtual void Enter(pellorin::Monster& monster);
     virtual void Update(float dt);
-    void Exit();                         // called when it is broken
-    void Die();                          // called when the boss has died during the card
-    std::optional<float> Guard() const;  // the guard of its updaters
-    // Returns the remaining part, from 1 to 0, of the time in which the card runs and can't be broken.
+    void Exit();                         // called when the spell card is broken
+    void Die();                          // called when the boss has died during the spell card
+    std::optional<float> Guard() const;  // the guard of the updaters
+    // Returns the remaining part, from 1 to 0, of the time in which the spell card runs and can't be broken.
     float ShieldRate() const;
     virtual void AddNeeds(MonsterNeeds& needs) const;
 
-    // --- The music of all cards. Between cards it continues without sound. ---
+    // --- The music of all spell cards. Between them it continues without sound. ---
     static void StartSpellCardBgm(std::string_view path);  // mutes the stage's music
     static void UpdateBgm(float dt);                       // fades the music in
-    static void StopBgm();                                 // mutes it until the next card
+    static void StopBgm();                                 // mutes the music until the next spell card
     static void Stop();                                    // ends the music
 
 protected:
-    virtual void Leave();  // called at the end of the card, broken or not
+    virtual void Leave();  // called at the end of the spell card, broken or not
 
 private:
     void BindCallbacks();
 
-    float _unbreakable = 0;  // value of durationCounter at the card's beginning
+    float _unbreakable = 0;  // value of durationCounter at the spell card's beginning
     PlayAnimationSequenceLoop _playAnimationSequenceLoop;
-    std::vector<Ref<OnEnableCallback>> _onEnableComponent;  // enabled while the card runs
+    std::vector<Ref<OnEnableCallback>> _onEnableComponent;  // enabled while the spell card runs
 };
 
 }  // namespace pellorin

@@ -22,7 +22,7 @@ private:
     using Pool = std::shared_ptr<BulletHellManagerLinnerRelateive>;
 
     int _speed;
-    std::shared_ptr<Pool> _bullets = std::make_shared<Pool>();  // shared by all copies of the record
+    std::shared_ptr<Pool> _bullets = std::make_shared<Pool>();  // shared by all copies of this object
 };
 
 }  // namespace pellorin

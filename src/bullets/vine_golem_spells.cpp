@@ -21,7 +21,7 @@ constexpr const char *kRock = "Shoot_0_Bullet", *kTinyRock = "BulletTinyRock", *
                      *kRockEnd = "Shoot_0_BulletEndFx", *kSpike = "VineSpike";
 constexpr const char *kSmash = "SpellCard_0_GunPoint", *kTracks = "[SpellCard_1]", *kBurst = "[SpellCard_2]";
 constexpr int kRockEnds = 5;
-constexpr float kPebbleSpeed = 0.5f;  // units a second
+constexpr float kPebbleSpeed = 0.5f;  // units per second
 constexpr int kLastThrowing = 3;      // last section of the golem's health in which he throws
 
 template <class Pool>
@@ -183,7 +183,7 @@ private:
 class BulletWave : public GolemPart {
 public:
     void FixedUpdate(float) override {
-        constexpr float kTurn = 30, kPull = 0.1f;  // degrees; units a second, each second
+        constexpr float kTurn = 30, kPull = 0.1f;  // degrees; units per second, each second
         if (SpellSteps3::Index <= kLastThrowing) {
             _degree = std::fmod(_degree + kTurn, 360.0f);
             _bullets->Emit(Place(), {}, Rotate({1, 0}, _degree) * kPull, 0, kTurn + RandomValue());
@@ -202,7 +202,7 @@ private:
     float _degree = 0;
 };
 
-// The first card: a rock on the hero, others about it, and a ring with a gap towards the hero.
+// The first spell card: a rock on the hero, others about it, and a ring with a gap towards the hero.
 class VineGolemSpellCard_Smash : public GolemPart {
 public:
     void OnDisable() override {
@@ -236,7 +236,7 @@ private:
     int _index = 0;
 };
 
-// The second card: two tracks of spikes that cross the room, and stones that rise like bubbles.
+// The second spell card: two tracks of spikes that cross the room, and stones that rise like bubbles.
 class VineGolemSpellCard_VineSpikeTrack : public GolemPart {
 public:
     void Update(float dt) override {
@@ -289,7 +289,7 @@ private:
     float _noiseBulletCounter = 0;  // seconds
 };
 
-// The third card: jets from a ring of muzzles, which wobble and get faster, and circles of stones.
+// The third spell card: jets from a ring of muzzles, which wobble and get faster, and circles of stones.
 class VineGolemSpellCard_Burst : public GolemPart {
 public:
     void FixedUpdate(float dt) override {

@@ -25,7 +25,7 @@ public:
                                                Monster& monster) const override;
 };
 
-// Adds the parts for these attacks to the golem.
+// Adds the components that attack to the golem's parts.
 class VineGolemParts : public MonsterEventDelegate {
 public:
     std::shared_ptr<MonsterEventDelegate> Copy() const override {

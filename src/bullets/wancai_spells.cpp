@@ -31,7 +31,7 @@ protected:
 // Two streams that slow down, at opposite sides of a point.
 class Blades {
 public:
-    float Damp = 0.9f;  // factor for their speed in each step
+    float Damp = 0.9f;  // factor for the bullets' speed in each step
 
     void Make(const Monster& monster, int count) {
         _bullets = MakeBossPool<BulletManagerDamping>(monster, kBullet, count, kSmall);
@@ -54,7 +54,7 @@ private:
     float _degree = 0;
 };
 
-// The first card: ten spokes, one of which follows the hero. They get faster.
+// The first spell card: ten spokes, one of which follows the hero. They get faster.
 class WanCaiSpellCardEx_0 : public WanCaiPart {
 public:
     void Start() override {
@@ -63,7 +63,7 @@ public:
     void OnEnable() override { _speed = 1; }
     void FixedUpdate(float dt) override {
         constexpr int kSpokesAround = 10;
-        constexpr float kFaster = 4;  // units a second, each second
+        constexpr float kFaster = 4;  // units per second, each second
         const Object* gun = Monster->FindPart(kSpokesGun);
         const Vec2 from = gun ? gun->Position().XY() : Place();
         EmitRing(*_bullets, from, kSpokesAround, ToHero(from), _speed);
@@ -75,7 +75,7 @@ private:
     float _speed = 1;
 };
 
-// The second card: blades that swing to and fro about WanCai, and slow rings.
+// The second spell card: blades that swing to and fro about WanCai, and slow rings.
 class WanCaiSpellCardEx_1 : public WanCaiPart {
 public:
     void Start() override {
@@ -93,7 +93,7 @@ public:
         }
     }
     void FixedUpdate(float dt) override {
-        constexpr float kSwing = 13;  // degrees a step, at the most
+        constexpr float kSwing = 13;  // degrees per step, at the most
         constexpr int kRing = 30;
         _intervalCircleCounter -= dt;
         _blades.Emit(Place(), kSwing * static_cast<float>(std::sin(host::Time().Now)));
@@ -164,7 +164,7 @@ private:
     float _delay = 0;  // seconds
 };
 
-// A cut across the picture, from which bullets drift to both sides. It goes on when the clip is over.
+// A cut across the screen, from which bullets drift to both sides. It goes on when the clip is over.
 class Zizarazova_SlopSlashEmitter : public WanCaiPart {
 public:
     void Start() override {
@@ -311,7 +311,7 @@ public:
     }
     // In fixed steps, so that the number of bullets doesn't depend on the frame rate.
     void FixedUpdate(float) override {
-        constexpr float kTurn = 10, kPull = 0.5f;  // degrees; units a second, each second
+        constexpr float kTurn = 10, kPull = 0.5f;  // degrees; units per second, each second
         if (_step < kRuns) {
             _degree += kTurn;
             _bullets->Emit(_ghost->Position().XY(), {}, Rotate({1, 0}, _degree) * kPull, _degree);

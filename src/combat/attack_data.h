@@ -18,14 +18,15 @@ namespace redev {
 class DotData;
 }
 
-// The older fighting code: attackers, receivers and records of creatures, older monsters and hand-held
-// weapons. The newer attackers still have this record, too, for the kind of weapon and the base damage.
+// The older fighting code of creatures, older monsters and hand-held weapons: attackers (IOffensive), their
+// targets (IDefensive), and the data of attacks. Newer attackers have an AttackData, too, which gives their
+// kind of weapon and base damage.
 namespace redev::quastel {
 
 class Faction;
 class TriggerAttack_2;
 
-// The targets that an attack may hit, seen from its own side. Flags.
+// Flags for the targets that an attack may hit, as seen from the attacker's side.
 enum FactionFilter : int { None = 0, Ally = 1, Neutral = 2, Enemy = 4, Self = 8, Basic = Neutral | Enemy };
 
 class AttackData {
@@ -65,7 +66,7 @@ struct AttackResult {
     int Effectiveness = 0;  // percent
 
     Vec3 PositionFrom() const;
-    // Returns the health that a creature loses because it grows old.
+    // Returns the damage that a creature takes because of its old age.
     static AttackResult Senescence(float damage, IDefensive& defensive);
 };
 
@@ -94,7 +95,7 @@ public:
     virtual const RedevRadioData* HealthGauge() const { return nullptr; }  // null for all but creatures
 };
 
-// Finds receivers with its collider.
+// An attacker that finds its targets with its collider.
 class ICaster : public redev::ICaster {
 public:
     virtual int Filter() const = 0;
@@ -131,7 +132,7 @@ public:
     const IDefensive* Self() const override { return Own.Get(); }
 };
 
-// Hits the targets that its own filter or its record's filter allows.
+// A melee attacker. Its own filter and that of its AttackData say which targets it may hit.
 class CasterMelee : public Caster, public IOffensive {
 public:
     std::shared_ptr<quastel::AttackData> Data;
@@ -145,7 +146,7 @@ public:
     void HitCallback(const AttackResult& result) override;
 };
 
-// "火球：物理10/火焰2.5", as the older pages wrote it.
+// Describes an attack as older pages do, for example "火球：物理10/火焰2.5".
 std::string AttackDescription(const AttackData& data);
 
 }  // namespace redev::quastel

@@ -46,7 +46,7 @@ int Effectiveness(float raw, float left) {
     return raw == 0 ? static_cast<int>(EffectivenessInPercent::Normal) : TruncateToInt(left / raw * 100);
 }
 
-// Callbacks may add hits, and drop delayed ones.
+// Updates the delayed hits. Their callbacks may add hits to the list, and drop others.
 void UpdateBelts(std::vector<AttackFormulaBelt>& belts, float dt, bool debug) {
     size_t count = belts.size();
     for (size_t i = 0; i < count; ++i) {
@@ -116,7 +116,7 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     _delayApplyingCounter = defender.DelayApplyingDuration;
     const std::shared_ptr<pellorin::AttackData2> record = attacker.AttackData2;
     if (_delayApplyingCounter == 0) {
-        ApplyResult();  // may be the end of the attacker and the defender
+        ApplyResult();  // may destroy the attacker and the defender
     }
     if (offensive && offensive == DebugSwitches::Offensive) {
         LogMessage("the watched attacker has hit", offensive->Owner().Path());
@@ -145,7 +145,7 @@ void AttackFormulaBelt::ApplyResult() {
     if (IsDull(*this)) {
         ShowDullHit(*this);
     }
-    // From here on a callback may end either of the two.
+    // From here on, callbacks may destroy the attacker or the defender.
     if (offensive) {
         offensive->HitCallback(*this);
     }
@@ -233,7 +233,7 @@ void AttackFormulaManager::Abort(const Defensive& defensive) {
         std::erase_if(Belts, isOn);
         return;
     }
-    for (AttackFormulaBelt& belt : Belts) {  // the current update removes them
+    for (AttackFormulaBelt& belt : Belts) {  // the current update removes dropped hits
         if (isOn(belt)) {
             belt.Drop();
         }

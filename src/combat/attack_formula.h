@@ -12,7 +12,7 @@ namespace redev::quastel {
 
 class DamageNumberManager;
 
-// The part of an attack's damage that reached the defender, in percent. Other numbers are possible, too.
+// How much of an attack's damage reached the defender, in percent. Other values are possible, too.
 enum class EffectivenessInPercent : int {
     CompletelyIneffective = 0,
     NotVeryEffective = 50,
@@ -29,7 +29,7 @@ public:
     int effectiveness = 0;  // percent, see EffectivenessInPercent
     DamageTypes Result;
 
-    // Leaves the belt empty if the attacker doesn't hit such a defender.
+    // Does nothing if the attacker can't hit corpses and the defender is one, or while the fight is paused.
     void Calculate(Offensive& offensive, Defensive& defensive);
     void ApplyResult();
     // Counts down the delay. Returns true once, when the hit must be applied.
@@ -38,12 +38,12 @@ public:
     void Drop() { _delayApplyingCounter = 0; }
     float Delay() const { return _delayApplyingCounter; }
 
-    // Returns the same hit by another attacker on another defender. Both also get the record and the modules
-    // of this hit.
+    // Returns a copy of this hit for another attacker and defender, which get the damage modules of the
+    // original ones. The new attacker also gets the original attacker's AttackData and position.
     AttackFormulaBelt CopyTo(Offensive& offensive, Defensive& defensive) const;
     DamageNumberManager* GetDamageNumberManager() const;
 
-    // Returns a push forwards from the hero, and upwards.
+    // Returns a push in the direction in which the hero faces, and a little upwards.
     static Vec2 DefensivePushingForce(int force);
 
 private:

@@ -20,7 +20,7 @@ namespace {
 constexpr Vec3 kDropSpeed{2, 4, 0};
 constexpr float kDropChance = 0.1f;  // greatest random change of a drop's speed
 
-BattleManager* current = nullptr;        // the one that a stage has started
+BattleManager* current = nullptr;        // the instance that a stage has started
 std::unique_ptr<BattleManager> standIn;  // gets the registrations while `current` is null
 Vec2 arrival;                            // where the hero arrives if no object marks the place
 
@@ -101,13 +101,14 @@ void BattleManager::Update(float dt) {
     if (AudioListener && _hero) {
         AudioListener->SetPosition(_hero->WorldPosition());
     }
-    for (int i = 1; i <= IndexUpdater; ++i) {  // also updates those that register during the loop
+    for (int i = 1; i <= IndexUpdater; ++i) {  // also updates objects that register during the loop
         if (IUpdate* updater = _updaters[i].Get()) {
             Guarded("an updater of the battle", [=] { updater->UpdateWith(dt); });
         }
     }
     const RedevRadioData* health = _hero ? _hero->HealthGauge() : nullptr;
-    const bool isDead = health && health->rate() <= 0;  // the card of death wakes the hero again, so it stays
+    // The panel that wakes the dead hero must stay visible.
+    const bool isDead = health && health->rate() <= 0;
     if (UI && !isDead && QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::U)) {
         ToggleUI(!UI->ActiveSelf());
     }
@@ -135,10 +136,10 @@ void BattleManager::SetHero(IHero* hero) {
     if (CameraController) {
         CameraController->SetTarget(&component->Owner());
     }
-    Destroy(component->Owner().GetBelow<ActionCouncil>());  // the player decides for the hero
+    Destroy(component->Owner().GetBelow<ActionCouncil>());  // the player controls the hero, not the AI
 }
 
-// --- What has registered with it ---
+// --- Registration ---
 
 int BattleManager::AddUpdater(IUpdate& updater) {
     return AddTo(_updaters, IndexUpdater, updater);

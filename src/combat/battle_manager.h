@@ -26,7 +26,7 @@ namespace redev::quastel {
 class DropItem;
 class PoolDropItem;
 
-// Once it is added, the older battle updates it in each frame for as long as it exists.
+// BattleManager updates these objects in each frame, from their registration until they are destroyed.
 class IUpdate {
 public:
     virtual ~IUpdate() = default;
@@ -70,12 +70,12 @@ public:
     virtual void SetTarget(Object* target) = 0;
     virtual void Teleport(float x, float y, float z) = 0;
     virtual std::string_view SceneName() const = 0;
-    virtual void ForceUpdate() {}  // moves to the hero at once
+    virtual void ForceUpdate() {}  // moves the camera to the hero at once
 };
 
-// The hub of the older game: it ticks creatures, knows their receivers by collider, shakes the camera, and
-// takes the hero from stage to stage. A component of each stage owns one, ticks it and starts it; until then
-// a stand-in takes everything that registers early.
+// The hub of the older game: it updates creatures, finds the target that belongs to a collider, shakes the
+// camera, and takes the hero from stage to stage. A component of each stage owns one, starts it and updates
+// it. Until then a temporary instance accepts whatever registers early.
 class BattleManager {
 public:
     static constexpr const char *StartPointName = "[StartPoint]", *_5_Home2 = "_5_Home2",
@@ -93,11 +93,11 @@ public:
     Ref<Animator> cameraShake;
     Ref<ICameraController> CameraController;
     Ref<quastel::PoolDropItem> PoolDropItem;
-    Curve blackAllTheTime = Curve::Constant(1);  // black until another cover replaces it
+    Curve blackAllTheTime = Curve::Constant(1);  // keeps the screen black until another cover replaces it
 
     RedevRadioData SunLight;  // always full; plants feed on it
 
-    // Makes it the Instance, with all that has registered before.
+    // Makes this object the Instance, and takes over everything that has registered early.
     void MainThreadStart();
     void Update(float dt);
     void FixedUpdate(float dt);
@@ -105,7 +105,8 @@ public:
     IHero* Hero() const { return _hero.Get(); }
     void SetHero(IHero* hero);
 
-    // --- Registering with it. Returns the slot's number; 0, and a line in the log, when all are taken. ---
+    // --- Registration. The first two return the index of the slot, or 0 with an error in the log if all
+    // slots are taken. ---
     int AddUpdater(IUpdate& updater);
     int AddFixedUpdater(IFixedUpdate& updater);
     // Returns the new number of receivers. Throws if the collider already has a receiver.
@@ -120,7 +121,7 @@ public:
     void SendAttack(ICaster& caster, IOffensive& sender) {
         Sender.SendAttack(caster, caster.Faction(), sender);
     }
-    // Hits one receiver, by the older formula alone.
+    // Hits the receiver with this collider, by the older formula alone.
     void SendAttack(const Collider& collider, IOffensive& sender, const Faction& faction, int filter,
                     const IDefensive* self);
     static AttackResult AttackFormula(IOffensive& offensive, IDefensive& defensive);
@@ -149,11 +150,11 @@ public:
     static void LoadScene(std::string_view targetSceneName, Vec2 position);
     static void ReLoadScene();
     void Telport(std::string_view sceneName, std::string_view anchorName, bool animated = false);
-    // Takes the hero to where a saved game goes on. Within the stage nothing is loaded: the picture is black
-    // meanwhile.
+    // Takes the hero to the place where the saved game continues. If that is in the current stage, nothing is
+    // loaded, and the screen is black for a moment.
     void Telport(const UserData& userData);
     static Vec2 TranportPosition();
-    void StartPosition();  // puts the hero where he begins
+    void StartPosition();  // puts the hero at the stage's start, or where he arrives from another stage
 
 private:
     template <class T>
@@ -161,7 +162,7 @@ private:
 
     Slots<IUpdate> _updaters;
     Slots<IFixedUpdate> _fixedUpdaters;
-    int IndexUpdater = 0, IndexFixedUpdater = 0;  // the last slot that was handed out
+    int IndexUpdater = 0, IndexFixedUpdater = 0;  // index of the last used slot
     std::unordered_map<Ref<const Collider>, Ref<IDefensive>> _receivers;
     std::unordered_map<Ref<const Body>, Ref<IMountable>> _mountables;
     std::vector<std::pair<Ref<IMarkable>, Ref<IMark>>> _marks;

@@ -13,8 +13,8 @@
 namespace redev::quastel {
 namespace {
 
-// The greatest part of a hit that the player's help takes away, and the number of hits after which it has
-// ended.
+// Help for players who struggle: the largest fraction that it takes off a hit, and the number of last hits
+// over which it fades out.
 constexpr float kMostKindness = 0.8f, kKindHits = 20;
 
 void PlayAtTarget(const DamageModule& module, FxManager* group, bool atTarget) {

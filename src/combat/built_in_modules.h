@@ -4,20 +4,19 @@
 #include "combat/damage_modules.h"
 #include "components/fx_manager.h"
 
-// The damage modules and hit callbacks that templates of weapons, monsters and the hero are put together
-// from.
+// Damage modules and hit callbacks for the templates of weapons, monsters and the hero.
 namespace redev {
 class ItemData;
 }
 
 namespace redev::quastel {
 
-// The usual effects of hits, as templates. The battle's scene has one.
+// The default effects of hits, as templates. The battle's scene has one such component.
 class DefaultFxManager : public Component {
 public:
     Ref<FxManager> SuperEffective, MassHit, Sharpness, Spike, Eletric, PoisonHit, Poison, Bleed, Swing,
         SpellBreak, Fire;
-    Ref<Object> HealthBar;  // over older bosses
+    Ref<Object> HealthBar;  // shown over older bosses
 
     void Fields(FieldList& fields) override;
     static DefaultFxManager* Instance();  // null if the scene has none
@@ -54,7 +53,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Shows an attacker's effect on its target, by the strongest kind of damage.
+// Shows the attacker's hit effect at the target. The strongest kind of damage decides which effect that is.
 class DamageModuleHitFx : public WatchingDamageModule {
 public:
     Ref<redev::FxManager> FxManager;  // null: created at the first hit
@@ -64,7 +63,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Passes each hit to an older receiver. No stage uses it.
+// Passes each hit on to a target of the older code (IDefensive). No stage uses it.
 class DamageModuleToIDefensive : public WatchingDamageModule {
 public:
     Ref<quastel::IDefensive> IDefensive;
@@ -80,8 +79,7 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// Logs the damage after each of the attacker's nodes, while developers have the marks for invisible things
-// switched on.
+// Logs the damage after each of the attacker's pipe nodes, as long as the debug mode marks invisible things.
 class DebugLogDamageModule : public WatchingDamageModule {
 public:
     void HitCallback(const AttackFormulaBelt& belt) override;
@@ -100,7 +98,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// When the hit has killed its target, places the next of its objects at the locator. No stage uses it.
+// When a hit kills its target, moves the next of the `Summonees` to the locator. No stage uses it.
 class KillToSummon : public HitCallback {
 public:
     std::vector<Ref<Object>> Summonees;

@@ -10,11 +10,12 @@ namespace pellorin {
 
 class BulletHellManager;
 
-// A hit by a bullet: the bullet's pool, its index there, and the defender. Without a pool, no bullet hits.
+// A hit by a bullet: the bullet's pool, its index there, and the defender. Manager is null if no bullet has
+// hit.
 struct BulletHellResult {
     BulletHellManager* Manager = nullptr;
     int Index = -1;
-    host::Ref<redev::quastel::Defensive> Defensive;  // the defender that it hits
+    host::Ref<redev::quastel::Defensive> Defensive;
 
     bool IsValid() const { return Manager != nullptr; }
 };

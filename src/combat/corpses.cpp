@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kSmallest = 0.1f, kUsual = 0.24f, kLargest = 2;  // sizes
+constexpr float kSmallest = 0.1f, kUsual = 0.24f, kLargest = 2;  // sizes of a soul's particles
 constexpr float kHealthOfSize = 10000;
 
 class Reaped : public DefensiveModule {

@@ -6,14 +6,15 @@
 
 namespace redev::quastel {
 
-// The souls of dead monsters, for a hero who reaps them: three objects that lie in turn where the last
-// monsters died. One hit of the hero's scythe takes a soul away. The battle makes them anew in each stage.
+// The souls that monsters leave behind when the hero has a weapon that reaps souls. Three objects take turns:
+// each death moves the next one to the dead monster's place. A single hit by such a weapon removes a soul.
+// Each stage creates its own three.
 class Corpses {
 public:
     static Corpses& Instance();
 
     void Initialize(const Object& freshCorpse);
-    // The more health the monster had at most, the larger is its soul.
+    // `health`: the maximum health of the dead monster. The higher it is, the larger is the soul.
     void Summon(Vec2 position, float health);
 
 private:

@@ -27,7 +27,7 @@ class IOffensivePipeNode {
 public:
     virtual ~IOffensivePipeNode() = default;
     virtual DamageTypes Calculate(DamageTypes damage, Offensive& offensive, Defensive& defensive) = 0;
-    virtual bool IsInsertingToHead() const { return false; }  // true: it runs before the others
+    virtual bool IsInsertingToHead() const { return false; }  // true: the node runs before the others
 };
 
 class IHitCallback2 {
@@ -36,11 +36,11 @@ public:
     virtual void Callback(const AttackFormulaBelt& belt) = 0;
 };
 
-// A module of either kind that absorbs damage for its owner. The battle's display shows its value.
+// A damage module or defensive module that absorbs damage for its owner. A bar on the screen shows its value.
 class IShield {
 public:
     virtual ~IShield() = default;
-    virtual float GetShieldValue() const = 0;  // the damage that it can still absorb
+    virtual float GetShieldValue() const = 0;  // the damage that the shield can still absorb
 };
 
 // A hit callback that is a component.
@@ -91,8 +91,8 @@ public:
     DamageTypes CalculateForUI(DamageTypes input);
     void HitCallback(const AttackFormulaBelt& belt);
 
-    void AppendDistincly(DamageModule& module);  // adds it at the end, once
-    void InsertDistincly(DamageModule& module);  // adds it at the beginning, once
+    void AppendDistincly(DamageModule& module);  // adds the module at the end, once
+    void InsertDistincly(DamageModule& module);  // adds the module at the beginning, once
     void Remove(DamageModule& module);
     bool Contains(const DamageModule& module) const;
     void Clear() { Modules.clear(); }
@@ -102,11 +102,12 @@ private:
     std::vector<Ref<DamageModule>> _tmp;
 };
 
-// Belongs to a defender's list. The module's owner adds and removes it.
+// One of a defender's own modules, which are the last to change a hit. The code that creates a module also
+// adds it to the defender, and removes it.
 class DefensiveModule {
 public:
     std::shared_ptr<pellorin::Fx> ActiveFx;  // launched at the defender with each calculation
-    Ref<quastel::Defensive> Defensive;       // the owner
+    Ref<quastel::Defensive> Defensive;       // the defender that owns this module
     DamageTypes Result;                      // the last result
     pellorin::CuisineData* Cuisine = nullptr;
 

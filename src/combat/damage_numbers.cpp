@@ -20,15 +20,15 @@ constexpr float kAbove = 0.12f, kStep = 0.06f, kSideways = 0.16f;
 constexpr int kSteps = 6;
 // The size of an average number, and the addition for a number of twice the average.
 constexpr float kSize = 0.4f, kLarger = 0.4f;
-// The distance between two numbers, so that they aren't read as one: in points, and as a part of the letters'
-// size.
+// The space between two numbers in points, so that they aren't read as one, and the height of the digits as a
+// fraction of the font size.
 constexpr float kBetween = 16, kDigitHeight = 0.95f;
 constexpr float kReads = 0.2f;  // seconds that a player needs to read a number
-constexpr float kBeside = 2;    // size of the room around a number with the same text
+constexpr float kBeside = 2;    // a number replaces others with the same text within this many times its size
 
 }  // namespace
 
-// Keeps the whole number inside the picture if the target is at its edge.
+// Keeps the whole number on the screen if the target is at the edge.
 void DamageNumber::LateUpdate(float dt) {
     const Camera* camera = Camera::Main();
     const Area seen = camera ? camera->VisibleArea() : Area{};
@@ -46,7 +46,7 @@ void DamageNumber::LateUpdate(float dt) {
     }
 }
 
-// Puts the number above everything that is in its way; where the picture ends, into the next column.
+// Moves the number above everything that is in its way, or into the next column if the screen ends there.
 void DamageNumber::FindRoom(const Area& seen) {
     static std::vector<DamageNumber*> others;
     others.clear();

@@ -8,9 +8,9 @@
 // The numbers that fly up where somebody is hit.
 namespace redev::quastel {
 
-// One number. It leaves its parent, so that it stays where it was put. Its clip moves the digits to where
-// they can be read. If an older number is in the way, the older one is hidden. If the player is still reading
-// it, the new number moves higher instead. No number appears over the hero.
+// One damage number. It leaves its parent, so that it doesn't follow the target. Its clip moves the digits to
+// where they can be read. An older number that is in the way is hidden; if the player is still reading it,
+// the new number moves higher instead. No number covers the hero.
 class DamageNumber : public Component {
 public:
     Ref<Label> Text;
@@ -33,8 +33,8 @@ private:
     void FindRoom(const Area& seen);
     bool Repeats(const DamageNumber& other) const;
 
-    Area _room;   // the room of its digits, from their first frame on
-    Vec2 _aside;  // offset from the digits' place in the clip to that room
+    Area _room;   // area that the digits take up, from their first frame on
+    Vec2 _aside;  // offset of that area from the digits' place in the clip
     bool _hasRoom = false;
     float _shown = 0;  // seconds
     uint64_t _whose = 0;
@@ -42,12 +42,12 @@ private:
 
 class DamageNumberPool : public PoolComponent<DamageNumber> {};
 
-// Shows numbers over monsters, or over the hero: each a step higher than the last, and larger the more it
-// exceeds the usual.
+// Shows the damage of hits on monsters, or on the hero. Each number appears a step higher than the last, and
+// is larger if its damage is above the average.
 class DamageNumberManager : public Component {
 public:
     Ref<quastel::DamageNumberPool> DamageNumberPool;
-    int VerticalIndex = 0;  // the step of the next number
+    int VerticalIndex = 0;  // vertical step at which the next number appears
     bool DebugLog = false;
     std::array<int, 100> Numbers{};  // the last numbers
     int index = 0;
@@ -60,7 +60,8 @@ public:
     static DamageNumberManager* Instance();
 };
 
-// The battle's scene has one. Null without that scene.
+// Has one manager for hits on monsters and one for hits on the hero. The battle's scene has one such
+// component; Instance() returns null without that scene.
 class DamageNumberManagers : public Component {
 public:
     Ref<DamageNumberManager> MonsterNormal, Hero;

@@ -13,7 +13,7 @@
 // isn't recorded.
 namespace redev::quastel {
 
-// Sums up the last two seconds, and keeps the player's records.
+// Calculates the damage per second over the last two seconds, and saves the player's highest values.
 class DPSRecorder : public Component {
 public:
     static constexpr int Seconds = 2, Frames = 120;
@@ -55,7 +55,7 @@ public:
     void Callback(const AttackFormulaBelt& belt) override { RecordHit(belt); }
 };
 
-// --- On the screen; no stage shows it ---
+// --- Displays of the damage per second. No stage shows them. ---
 
 class DPSUIGroup : public Component {
 public:

@@ -11,7 +11,7 @@
 
 namespace redev::quastel {
 
-// The names of the damage kinds for the player, in the order of the fields of DamageTypes. Source texts.
+// The untranslated names of the kinds of damage, in the order of the fields of DamageTypes.
 struct DamageTypesNames {
     static constexpr std::string_view Mass = "打擊", Sharpness = "切割", Spike = "穿刺", Fire = "火焰",
                                       Poison = "毒素", Magic = "秘能", Water = "流水", Electricity = "電流",
@@ -67,7 +67,7 @@ struct DamageTypes {
     SubDamage GetHighest() const;
     std::array<SubDamage, kKinds> SubDamages() const;
 
-    // Returns the whole amount, "12.5點" in the translation, in the colour of the first kind.
+    // Returns the sum of all kinds as translated text, such as "12.5點", in the colour of the first kind.
     std::string Describe() const;
     // Returns the percentages of all kinds in their colours, without kinds that equal `ignore`.
     std::string ScalerDescribe(float ignore) const;

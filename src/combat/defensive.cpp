@@ -26,9 +26,9 @@ namespace {
 constexpr float kStunAbove = 0.3f;        // world units
 constexpr float kStarsAboveHead = 0.08f;  // world units
 constexpr float kDebugHurt = 0.2f;        // part of the health that each press of the debug key removes
-constexpr float kNear = 5;                // world units from the hero within which health goes down
-constexpr float kSecondsToWearDown = 30;  // seconds in which the whole health would go
-constexpr float kFightSeconds = 10;       // seconds that a player should need; faster players get no help
+constexpr float kNear = 5;  // world units from the hero within which monsters lose health by themselves
+constexpr float kSecondsToWearDown = 30;  // seconds in which a monster would lose all its health
+constexpr float kFightSeconds = 10;  // seconds that a fight should take; players who are faster get no help
 
 }  // namespace
 
@@ -348,7 +348,7 @@ void Defensive::UpdateDeBuffs(float dt) {
     for (std::type_index kind : kinds) {
         auto running = FindDeBuff(kind);
         if (running == _debuffs.end() || running->Duration <= 0) {
-            continue;  // without a duration it doesn't tick, and stays until something removes it
+            continue;  // a debuff without a duration doesn't tick, and stays until it is removed
         }
         running->Duration -= dt;
         running->Counter -= dt;

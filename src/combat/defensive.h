@@ -31,13 +31,13 @@ public:
     // --- What an editor sets ---
     RedevRadioData CurrentHealth;
     Ref<host::Collider> Collider;
-    Ref<Object> Position;  // where effects and numbers appear; by default its own object
+    Ref<Object> Position;  // where effects and numbers appear; by default this object
     DamageTypes BasicScaler = DamageTypes::One;
-    Ref<DamageModules> PostModules;   // modules that run after the scaling
-    float DelayApplyingDuration = 0;  // seconds until a hit counts, in which it can be dodged
-    bool IsHero = false;              // whether it is on the hero's side
+    Ref<DamageModules> PostModules;   // modules that change the damage after BasicScaler
+    float DelayApplyingDuration = 0;  // seconds until a hit counts; until then it can be dodged
+    bool IsHero = false;              // whether the defender is on the hero's side
     bool ShowingNumber = true;
-    bool IsWaterShield = false;  // hits on it show no effect
+    bool IsWaterShield = false;  // true: hits show no effect
     bool IsWeaknessSpot = false;
     bool isSandBag = false;  // always has full health
     bool UsingKindnessHealthComsumer = true;
@@ -45,21 +45,21 @@ public:
     Ref<FxManager> DeadFx;
     Ref<redev::Locomotion> Locomotion;
 
-    // --- Its state; others read and write it ---
+    // --- Its state, which other classes read and change ---
     bool Active = false;
     Ref<pellorin::Monster> Monster;  // the monster whose body this is
     FactionDic* Faction = nullptr;
     bool ApplyingAborted = false;  // true: delayed hits are dropped
-    bool IsCorpse = false;         // only corpse harvesters hit it
+    bool IsCorpse = false;         // true: only hit by attacks with IsCorpseHarvester
     float StunDuration = 0;        // seconds left
     bool StunHitMark = false;
-    std::shared_ptr<pellorin::BulletHellTrigger> BulletHellTrigger;  // is hit by the other side's bullets
-    std::shared_ptr<pellorin::ControlFx> ControlFx;                  // replaces its own stun effect
+    std::shared_ptr<pellorin::BulletHellTrigger> BulletHellTrigger;  // detects the other side's bullets
+    std::shared_ptr<pellorin::ControlFx> ControlFx;                  // replaces the default stun effect
     std::shared_ptr<pellorin::FxToggleGameObject> DefaultStunningFx;
     int DotStack = 0;
     Ref<Object> PullingTo;
     int PullingForce = 5;
-    std::shared_ptr<pellorin::Cage> Cage;  // the cage that holds it
+    std::shared_ptr<pellorin::Cage> Cage;  // the cage that holds the defender
     Vec2 PushingForce;
     float PushingDuration = 0;
     bool Log = false;
@@ -75,8 +75,8 @@ public:
     // Creates a thing of the scene that can be broken. It shakes and flashes at hits.
     static Defensive& CreateDefensiveStructure(Object& root, Sprite* sprite, host::Collider& collider,
                                                int health, bool isHero);
-    void Setup();       // finds or makes its parts
-    void Initialize();  // makes it ready to be hit
+    void Setup();       // finds or creates the defender's parts
+    void Initialize();  // makes the defender ready to be hit
     void Initialize(redev::Locomotion* locomotion) override;
 
     // --- What it is ---
@@ -85,7 +85,7 @@ public:
     float Health() const override { return CurrentHealth.value; }
     void Heal() override { CurrentHealth.value = CurrentHealth.max; }
     Vec2 WolrdPosition() const { return Place().XY(); }
-    Vec3 Place() const;  // place of Position
+    Vec3 Place() const;  // world position of the object `Position`
     Area Bounds() const;
     bool IsMeat() const;
     bool IsHeroMinions() const;
@@ -100,7 +100,7 @@ public:
 
     // --- Hits ---
     void SendAttack2(Offensive* offensive);
-    void AddModuleDistinctly(std::shared_ptr<DefensiveModule> module);  // adds it at the end
+    void AddModuleDistinctly(std::shared_ptr<DefensiveModule> module);  // adds the module at the end
     void Remove(const DefensiveModule& module);
     const std::vector<std::shared_ptr<DefensiveModule>>& Modules2() const { return _modules; }
     template <class T>
@@ -149,7 +149,7 @@ private:
     void UpdateDeBuffs(float dt);
     void UpdateStun(float dt);
 
-    std::vector<std::shared_ptr<DefensiveModule>> _modules, _modulesRoom;  // see WalkCopy
+    std::vector<std::shared_ptr<DefensiveModule>> _modules, _modulesRoom;  // _modulesRoom: see WalkCopy
     std::vector<DeBuffInstance> _debuffs;                                  // the latest at the end
     std::vector<std::type_index> _kindsRoom;
     std::optional<bool> _deadShown;

@@ -9,13 +9,13 @@
 #include "host/animation/clip_graph.h"
 #include "host/physics/body.h"
 
-// Effects on somebody who is hit.
+// Visual effects on a target that is hit.
 namespace redev::quastel {
 
 class Defensive;
 
-// Makes the figure flash and shake, turns its spark away from the attacker, and stops the figure for a
-// moment. Every part may be null.
+// Reacts to a hit: the figure flashes, shakes and stops for a moment, and a spark flies off on the side away
+// from the attacker. Each of the references may be null.
 class DefensiveFx : public RedevBehaviour {
 public:
     static constexpr float kHitStop = 0.1f;  // seconds of a usual hit stop
@@ -25,7 +25,7 @@ public:
     Ref<RedevFxShake> Shaker;
     Ref<redev::Animator> Animator;
     Ref<Sprite> Figure;                             // flashes
-    std::shared_ptr<ClipGraph> HeroAnimationGraph;  // stops like the animator
+    std::shared_ptr<ClipGraph> HeroAnimationGraph;  // stops together with the animator
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -34,7 +34,7 @@ public:
     void Hurt(const DamageTypes& damage, Vec3 positionFrom, bool hitstuck, float hitstucktime);
     void Hurt(const AttackResult& result, float hitstucktime = kHitStop);
     void WhiteOverlay(bool toggle);
-    void HitStuck(float duration);  // ignored while a stop runs
+    void HitStuck(float duration);  // ignored during another hit stop
     void HitStuckEnd();
     bool IsStuck() const { return _hitStuckCounter > 0; }
     void RuntimeUpdate(float dt);
@@ -43,7 +43,7 @@ private:
     void SetFrozen(bool frozen);
 
     float _hitStuckCounter = 0;
-    float _whiteOverlayCounter = 0;  // seconds left of the flash; far below 0 another flash is possible
+    float _whiteOverlayCounter = 0;  // seconds left of the flash; the next one can begin at -1
 };
 
 // Shows a DefensiveFx with each hit, as one of the defender's modules.
@@ -57,7 +57,7 @@ public:
 
 class FxPool : public SimplePoolBase<FxManager> {};
 
-// The older effects of hits, by the strongest kind of damage.
+// The older hit effects. The strongest kind of damage decides which one is shown.
 class DefaultHitFx : public Component {
 public:
     Ref<FxPool> PoolHitCritical, Mass, Sharpness, Spike, Poison, Electricity;
@@ -68,7 +68,7 @@ public:
     void DoHitEffect(Vec3 position, FxPool* pool);
 };
 
-// --- Small ones ---
+// --- Small components ---
 
 // Plays a group of effects exactly while the defender is dead. No stage uses it.
 class FxDead : public Component {
@@ -83,16 +83,16 @@ private:
     std::optional<bool> _shown;
 };
 
-// No stage uses it.
+// Restores the defender's full health when this component is enabled. No stage uses it.
 class OnEnableToRevive : public Component {
 public:
-    Ref<quastel::Defensive> Defensive;  // null: the one on the same object
+    Ref<quastel::Defensive> Defensive;  // null: the Defensive on the same object
 
     void Fields(FieldList& fields) override { fields.Add("Defensive", Defensive); }
     void OnEnable() override;
 };
 
-// Shows a group to a player who has a certain key item. No stage uses it.
+// At its start, shows a group of effects if the player owns a certain key item. No stage uses it.
 class HasAchievementToShowFxWhenStart : public Component {
 public:
     std::string AchievementKey;

@@ -10,7 +10,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kLies = 5;  // seconds
+constexpr float kLies = 5;  // seconds until a dead creature disappears
 
 void Toggle(const Ref<FxManager>& effect, bool on) {
     if (effect && effect->OnOff != on) {
@@ -108,7 +108,7 @@ void DefensiveStatus::Update(float dt) {
 
 void DefensiveStatus::Tick() {
     AttackFormulaOldToNewBridge* bridge = AttackFormulaOldToNewBridge::Instance.Get();
-    const std::vector<Dot> ticking = _dots;  // a tick may add another one
+    const std::vector<Dot> ticking = _dots;  // a tick may add more damage over time
     for (const Dot& dot : ticking) {
         if (bridge && dot.Defensive) {
             _dotOffensive->Data = dot.Data->AttackData;

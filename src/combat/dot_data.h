@@ -27,7 +27,7 @@ public:
     TranslationRow Name{""};  // set to the asset's name by the first description
     // The attack of a tick.
     std::shared_ptr<quastel::AttackData> AttackData = std::make_shared<quastel::AttackData>();
-    Ref<FxManager> HitFx;                   // the template
+    Ref<FxManager> HitFx;                   // template of the effect at each tick
     std::vector<Ref<FxManager>> HitFxPool;  // played in turn
     int Index = 0;                          // index of the next effect
     int Duration = 10;                      // seconds
@@ -35,9 +35,9 @@ public:
     void Enable() { AttackData->CanTriggerDotEffort = true; }
     void InitalizePool();
     bool IsNeedingInit() const { return HitFxPool.empty() || !HitFxPool.front(); }
-    // Returns a description of its effect if that attacker leaves it, in the player's language.
+    // Describes the damage over time that this attacker would leave, in the player's language.
     std::string Describe(quastel::Offensive& offensive);
-    // Returns the same as a newer debuff, which counts as a dagger's bleeding.
+    // Returns a newer debuff with the same damage and duration. It counts as the bleeding of a dagger.
     std::shared_ptr<pellorin::DeBuff> GetDot2() const;
 };
 

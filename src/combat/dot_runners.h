@@ -3,11 +3,11 @@
 #include "combat/built_in_modules.h"
 #include "combat/dot_data.h"
 
-// Damage over time that the hero's older dishes and weapons leave. The hero has a fixed number of runners.
-// Each hurts one target once a second, and is then free for the next.
+// Damage over time by the hero's older dishes and weapons. There is a fixed number of runners (DotUpdater).
+// Each hurts one target once a second, and is free for another target when its damage has ended.
 namespace redev::quastel {
 
-// A runner.
+// Hurts one target once a second.
 class DotUpdater : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -38,10 +38,10 @@ private:
 
     std::vector<Dot> _dots;
     Ref<quastel::Offensive> _offensive;
-    Ref<DamageModuleFx> _hitFx;  // shows the record's effect at the target
+    Ref<DamageModuleFx> _hitFx;  // shows the effect of the DotData at the target
 };
 
-// All runners. They are created for the first damage over time.
+// Has all DotUpdaters, which are created when the hero leaves damage over time for the first time.
 class HeroDotUpdaters : public Component {
 public:
     static constexpr int Size = 30;

@@ -26,7 +26,7 @@ void LookUnhurt(const Defensive& defender) {
 }  // namespace
 
 bool IsDull(const AttackFormulaBelt& belt) {
-    constexpr int kDull = 25;  // percent of a hit
+    constexpr int kDull = 25;  // a dull hit does at most this percentage of its damage
     const Defensive* defender = belt.defensive.Get();
     return belt.effectiveness <= kDull && defender && !defender->IsHero && !defender->IsCorpse;
 }

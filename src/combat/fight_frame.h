@@ -2,8 +2,8 @@
 
 namespace redev::quastel {
 
-// The steps of a fight's frame. Each step ends for everybody before the next one begins, and all come before
-// components without an order.
+// The order in which a fight is updated in each frame. A step ends for all components before the next step
+// begins. Components without an order come after all steps.
 struct FightFrame {
     enum : int {
         Attacks = -40,  // attackers find their targets, and send each a hit

@@ -2,8 +2,8 @@
 
 namespace redev::quastel {
 
-// Whether the fight is paused because the hero can't take part: he is dead, or a talk, a film or the card of
-// a found thing holds him. A page that the player has opened doesn't pause the fight.
+// Whether the fight is paused because the hero can't take part: he is dead, or held by a conversation, a
+// cutscene or the panel of a found item. A page that the player has opened doesn't pause the fight.
 bool FightRests();
 
 // Whether the hero has hit somebody, or was hit, a moment ago.

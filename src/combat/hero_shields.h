@@ -13,7 +13,7 @@ class FxObsolete;
 
 namespace redev::quastel {
 
-// Points that dishes read and spend.
+// A shield whose points dishes can read and change.
 class IShieldSetter {
 public:
     virtual ~IShieldSetter() = default;
@@ -79,8 +79,8 @@ protected:
     void ShowBlock(const DamageTypes& damage, Vec3 from, bool stops) override;
 };
 
-// After a hit that was absorbed as a whole, the hero's next melee blows are stronger. A dish says how many,
-// and by how much.
+// After a hit that was absorbed as a whole, the hero's next melee blows are stronger. The values of the dish
+// ShieldRevenge say how many blows, and by how much.
 class ShieldRevengeDamageModule : public DamageModule {
 public:
     int Count = 2;  // stronger blows left
@@ -96,8 +96,8 @@ private:
 
 // Returns one of the dish's numbers, or 0 if there is no such number.
 float ShieldDishValue(std::string_view dish, size_t index);
-// Shows the dish's effect at the target that the hero has hit. `made` is its copy below the owner, from the
-// first hit on.
+// Shows the dish's effect at the target that the hero has hit. `made` refers to a copy of the effect below
+// `owner`; the first call creates it.
 void ShowShieldDish(pellorin::CuisineID dish, Ref<FxManager>& made, Object& owner,
                     const AttackFormulaBelt& belt);
 

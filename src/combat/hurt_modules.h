@@ -20,7 +20,7 @@ public:
 // Each hit that gets through makes the hero untouchable for a moment.
 class HeroUntouchableCounter : public DamageModule {
 public:
-    static constexpr float kEasyMode = 2;  // additional seconds
+    static constexpr float kEasyMode = 2;  // additional seconds in the easy mode
 
     Ref<FxManager> fxManager;
     float Duration = 0.5f;  // seconds
@@ -51,7 +51,8 @@ private:
     float _counter = 0;
 };
 
-// Shows an effect for a while after every hit. Hits during the effect prolong it when it ends.
+// Shows an effect for a while after a hit. If there were more hits meanwhile, the effect starts again at its
+// end.
 class ActiveWhenHeroHurt : public Component {
 public:
     Ref<DamageModuleCounter> HurtPipeLineModule;

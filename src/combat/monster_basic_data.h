@@ -12,7 +12,7 @@ struct MonsterBasicData : DataAsset {
     DamageTypes DefensiveScaler = DamageTypes::One;
     Ref<Object> Prefab;
 
-    void FetachData();  // reads both from the template, if it has them
+    void FetachData();  // reads health and defence from the template, if it has them
 };
 
 }  // namespace redev::quastel

@@ -11,8 +11,8 @@ namespace redev::quastel {
 
 class Defensive;
 
-// Living monsters around a place. Their souls don't count, nor do monsters that can't be hurt, nor a weak
-// spot, which only marks a monster.
+// Finds living monsters around a place. Leaves out souls, monsters that can't be hurt, and weak spots, which
+// are only marks on a monster.
 struct FindNearestMonster {
     static constexpr float kAnywhere = std::numeric_limits<float>::max();
 
@@ -21,11 +21,12 @@ struct FindNearestMonster {
     static Defensive* First(host::Vec2 place, float radius = kAnywhere);  // null if there is none
 };
 
-// Whether the body belongs to a living older animal or monster that attacks the hero. These are in no list of
-// defenders.
+// Whether the collider belongs to a living animal or monster of the older code that is the hero's enemy.
+// FindNearestMonster doesn't find these.
 bool IsOlderEnemy(const host::Collider& body);
 
-// The health on this journey of a monster that has `healthMax` on the first one.
+// Returns a monster's maximum health in the current game. `healthMax` is its health in a first game; New Game
+// Plus raises it.
 float MonsterHealthCalculate(float healthMax);
 
 }  // namespace redev::quastel

@@ -22,13 +22,13 @@ class TriggerAttack_2;
 // does the rest.
 class Offensive : public Component {
 public:
-    // The hit's record: AttackData2 if it isn't null, otherwise the older AttackData, which also has the kind
-    // of weapon.
+    // The data of the attack: AttackData2, or the older AttackData if that is null. AttackData always gives
+    // the kind of weapon.
     std::shared_ptr<quastel::AttackData> AttackData;
     std::shared_ptr<pellorin::AttackData2> AttackData2;
 
     std::vector<Ref<quastel::HitCallback>> HitCallbacks;
-    Ref<DamageModuleHitFx> HitFx;                          // the default effect, used if the record has none
+    Ref<DamageModuleHitFx> HitFx;  // the default effect, used if the attack's data names none
     std::vector<Ref<Pipeline2BeltBool>> HitStuckPipeline;  // may change the result of HitStuck
     Ref<host::Collider> Collider;
     std::string ColliderName;
@@ -40,14 +40,14 @@ public:
     pellorin::WeaponData2Base* Weapon = nullptr;
     pellorin::CuisineData* Cuisine = nullptr;
 
-    pellorin::BulletHellResult BulletResult;  // the bullet that hits, if it attacks with bullets
+    pellorin::BulletHellResult BulletResult;  // the bullet that hits, if this is an attack by bullets
 
-    // Marks for modules and dishes.
+    // Flags for damage modules and dishes.
     bool IsElectricity = false, IsBasicWeaponAttack = false, IsSwordArt = false, IsDot = false,
          DontTriggerDot = false, StunHitMark = false, DontReplacing = false;
     bool IsCorpseHarvester = false;     // also hits corpses
-    int ImpalerCounter = 0;             // hits since its trigger was enabled
-    float HitStuckCoolDownCounter = 0;  // seconds until it may stop a defender again
+    int ImpalerCounter = 0;             // hits since the attack was enabled
+    float HitStuckCoolDownCounter = 0;  // seconds until the attack may stop a defender again
     bool Log = false;
     std::string LogMeeseage;
 
@@ -63,7 +63,7 @@ public:
     static Offensive& Create(int damage, TriggerAttack_2& triggerAttack);
 
     void Setup();
-    // From now on the attack uses the record, and the record is also a node and a callback of each hit.
+    // From now on the attack uses `record`, which is also a node and a callback of each hit.
     void Apply(std::shared_ptr<pellorin::AttackData2> record);
 
     // Returns where the attack comes from: the place of its object, unless SetPositionFrom was called.
@@ -82,7 +82,7 @@ public:
     const std::vector<std::shared_ptr<IHitCallback2>>& IHitCallbacks() const { return _hitCallbacks; }
     // Adds nodes with IsInsertingToHead at the beginning, others at the end.
     void Add(const std::vector<std::shared_ptr<IOffensivePipeNode>>& nodes);
-    void AddOffensivePipeLineNode(std::shared_ptr<IOffensivePipeNode> node);  // adds it at the end
+    void AddOffensivePipeLineNode(std::shared_ptr<IOffensivePipeNode> node);  // adds the node at the end
     void Remove(const IOffensivePipeNode& node);
     void Add(const std::vector<std::shared_ptr<IHitCallback2>>& callbacks);
     void AddHitCallbackDistincly(std::shared_ptr<IHitCallback2> callback);
@@ -93,14 +93,14 @@ public:
     DamageTypes Calculate(DamageTypes damage, Defensive& defensive, std::vector<float>& results);
     void HitCallback(const AttackFormulaBelt& belt);
 
-    std::string Describe(int times = 1);  // describes its damage for menus
+    std::string Describe(int times = 1);  // describes the damage for menus
     void Print() const;
     void UpdateWith(float dt);  // called in each frame, for the hero's attackers
 
 private:
     std::vector<std::shared_ptr<IOffensivePipeNode>> _pipeNodes;
     std::vector<std::shared_ptr<IHitCallback2>> _hitCallbacks;
-    std::vector<std::shared_ptr<IOffensivePipeNode>> _pipeNodesRoom;  // see WalkCopy
+    std::vector<std::shared_ptr<IOffensivePipeNode>> _pipeNodesRoom;  // buffers for WalkCopy
     std::vector<std::shared_ptr<IHitCallback2>> _hitCallbacksRoom;
     std::vector<Ref<quastel::HitCallback>> _hitComponentsRoom;
     Ref<quastel::DamageModules> _damageModules;

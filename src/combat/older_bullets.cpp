@@ -10,7 +10,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kFree = 0.5f;  // squared distance from its start up to which nothing stops it
+constexpr float kFree = 0.5f;  // squared distance from the start within which nothing stops the bullet
 
 void Switch(const Ref<host::Collider>& collider, bool on) {
     if (collider) {

@@ -13,8 +13,8 @@ class DamageModuleCounter;
 class TriggerAttack_2;
 
 // A projectile with a body of its own, for creatures and older monsters. It waits in its owner's pool, flies
-// when it is launched, and ends after enough hits, at a wall, or at the end of its range. If it has a newer
-// attack, that hits; otherwise its own older record does.
+// when it is launched, and ends after enough hits, at a wall, or at the end of its range. If it has a
+// TriggerAttack_2, that one hits; otherwise the bullet hits by its own AttackData.
 class Bullet : public RedevBehaviour,
                public IDefensive,
                public IOffensive,
@@ -34,9 +34,9 @@ public:
     std::shared_ptr<quastel::AttackData> Data;
     Ref<quastel::TriggerAttack_2> TriggerAttack_2;  // the newer attack; may be null
     float Distance = 1;                             // units
-    int Take = 1;                                   // hits until it ends; 0: it pierces everybody
-    bool HasFletching = false;                      // it turns in the direction of its flight
-    bool StopRigibody = true;                       // false: it bounces
+    int Take = 1;                                   // hits until the bullet ends; 0: no limit
+    bool HasFletching = false;                      // true: the bullet turns in the direction of its flight
+    bool StopRigibody = true;                       // false: the bullet bounces
     bool DebugLog = false;
 
     std::function<void(Bullet&)> BulletLanched, BulletEnded;
@@ -75,7 +75,7 @@ public:
 private:
     void ConsumePiercing();
     void LookAlong(Vec2 way);
-    DamageModuleCounter* Counter();  // counts what the newer attack hits
+    DamageModuleCounter* Counter();  // counts the hits of the newer attack
 
     const quastel::Faction* _side = nullptr;
     Ref<host::Collider> _launcher;

@@ -187,7 +187,8 @@ quastel::Defensive& Dress(quastel::Defensive& defender, IDefensive& older) {
     return defender;
 }
 
-// Passes each hit on a stand-in to the older receiver, with the place from which a blow came.
+// Passes each hit on a stand-in to the older target that it represents, with the place from which the blow
+// came.
 class Felt : public ToOldDefensive {
 public:
     explicit Felt(IDefensive& older) { OldDef = older; }
@@ -221,7 +222,7 @@ quastel::Defensive& AttackFormulaOldToNewBridge::FindStandIn(IDefensive& older) 
     if (!found) {
         Object& object = CreateObject("StandIn", &Owner());
         found = object.Add<quastel::Defensive>();
-        found->SetEnabled(false);  // it is on no side, so that attacks still find the older receiver
+        found->SetEnabled(false);  // a disabled defender is on no side, so attacks find the older receiver
         found->UsingKindnessHealthComsumer = false;
         found->AddModuleDistinctly(std::make_shared<Felt>(older));
         object.Add<StandIn>().Older = older;

@@ -9,7 +9,7 @@
 #include "combat/faction.h"
 #include "combat/fight_frame.h"
 
-// How older attackers find and hit older receivers: creatures of the wild, and the hero's older receiver.
+// How older attackers find and hit the older targets (IDefensive): creatures of the wild, and the hero.
 namespace redev::quastel {
 
 class AttackFormula;
@@ -88,8 +88,8 @@ public:
     void Awake() override { Instance = *this; }
 
     AttackResult AttackFormula(IOffensive& offensive, IDefensive& defensive);
-    // Returns a newer defender that represents an older receiver: Apply only for this hit, FindStandIn for
-    // good.
+    // Returns a newer defender that stands for an older target: Apply for this hit only, FindStandIn for as
+    // long as the target lives.
     quastel::Defensive& Apply(IDefensive& older);
     quastel::Defensive& FindStandIn(IDefensive& older);
 

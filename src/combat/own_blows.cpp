@@ -14,7 +14,8 @@ public:
 
     void HitCallback(const AttackFormulaBelt& belt) override {
         const Offensive* attacker = belt.offensive.Get();
-        Count += attacker && (attacker->Weapon || IsOwnAttack(*attacker));  // a weapon's arts count too
+        Count += attacker &&
+                 (attacker->Weapon || IsOwnAttack(*attacker));  // special attacks of weapons count, too
     }
 };
 

@@ -9,29 +9,28 @@ namespace pellorin {
 
 struct Range;
 
-// The present position in a range, from 0 to 1, as the game sets it: the hero's health, a dish's progress and
-// the like.
+// A value of the game as a position in a Range, from 0 to 1: the hero's health, a dish's progress and so on.
 class By {
 public:
     virtual ~By() = default;
-    virtual std::string Describe() const { return {}; }  // describes what it depends on
+    virtual std::string Describe() const { return {}; }  // describes the value on which the position depends
     virtual float GetLerping() const = 0;
 };
 
-// Another way of reading a range than from its base to its end: by time, by chance, by index.
+// Replaces the usual linear reading of a Range, for example by a random number or a wave.
 class RangeReading {
 public:
     virtual ~RangeReading() = default;
     virtual float GetValueBy(const Range& range, float time) = 0;
 };
 
-// A number in the records of weapons, dishes, monsters and bullets. It is either a plain number, or between a
-// base and an end when it is read. A plain number converts to a Range.
+// A number in the tables of weapons, dishes, monsters and bullets. It is either fixed, or lies between
+// BaseValue and To when it is read. A float converts to a Range.
 struct Range {
     float BaseValue = 0;
-    float To = 0;                            // 0: a plain number
+    float To = 0;                            // 0: the number is fixed
     std::shared_ptr<const pellorin::By> By;  // if set, it gives the position in the range
-    float DefaultLerping = 0;                // the position by default
+    float DefaultLerping = 0;                // the position in the range if `By` is null
     std::shared_ptr<RangeReading> Reading;
 
     Range() = default;

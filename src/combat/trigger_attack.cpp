@@ -70,7 +70,7 @@ void TriggerAttack_2::OnEnable() {
 }
 
 void TriggerAttack_2::Begin() {
-    // The window has continued while this was disabled.
+    // The cooldown has continued while this component was disabled.
     _clearCounter -= static_cast<float>(Time().Now - _timeRecord);
     if (_clearCounter <= 0) {
         Clear();

@@ -30,11 +30,11 @@ public:
 
     Ref<host::Collider> Collider;
     bool ToHero = false, ToMonster = true, ToHeroMinions = false;
-    float Cooldown = 0.2f;         // seconds in which no target is hit again; each hit begins them anew
-    bool OnEnableToReset = false;  // true: enabling it hits at once, even targets that it has just hit
+    float Cooldown = 0.2f;         // seconds after the latest hit until targets can be hit again
+    bool OnEnableToReset = false;  // true: enabling the trigger hits at once, even targets that were just hit
     std::vector<Ref<Defensive>> Exculdes;  // defenders that are never hit
     std::vector<std::shared_ptr<CallbackAfterAttackTriggerEnable>> CallbackOnEnables;
-    Vec2 Position;  // the position that these callbacks get
+    Vec2 Position;  // the position that is passed to CallbackOnEnables
     Ref<quastel::AttackFormula> AttackFormula;
     bool Log = false, DebugLog = false;
 
@@ -47,14 +47,14 @@ public:
     Offensive* offensive();
     void SetOffensive(Offensive& offensive) { _offensive = offensive; }
     void Setup();
-    void Clear();  // forgets the targets that it has hit
+    void Clear();  // forgets the targets that were hit
     void Trigger(host::Collider& other);
     void RuntimeUpdate(float dt);
 
     std::string Describe();
     std::string DescribeWithCooldown();
 
-    // Whether an attack's collider touches the range.
+    // Whether the collider of any attack touches `range`.
     static bool Find(const host::Collider& range);
     static void ClearStatic();
 
@@ -66,11 +66,11 @@ private:
     Defensive* FindDefender(const host::Collider& other) const;
     void Tell(std::string_view text, const Component& about) const;  // only if DebugLog is on
 
-    std::vector<Ref<host::Collider>> _hash;  // colliders that were hit in this window
+    std::vector<Ref<host::Collider>> _hash;  // colliders that can't be hit again yet
     std::vector<host::Collider*> _touchedRoom;
     Ref<Offensive> _offensive;
     float _clearCounter = 0;
-    double _timeRecord = 0;  // game time at which it was disabled
+    double _timeRecord = 0;  // game time at which the trigger was disabled
     bool _started = false, _callbackEnabled = false;
 };
 
@@ -90,11 +90,12 @@ public:
     void Describe(std::string& text) const override;
 };
 
-// The older trigger: for receivers of the older battle manager, in windows of fixed length.
+// The older trigger, for targets that are registered with the BattleManager. It can hit each of them once
+// every `Cooldown` seconds.
 class TriggerAttack : public Component, public IOffensive {
 public:
     Ref<IHitCallback> HitCallbackListener;
-    Ref<IDefensive> Defensive;  // the receiver on its own side
+    Ref<IDefensive> Defensive;  // the attacker's own IDefensive, which it doesn't hit
     const quastel::Faction* Faction = nullptr;
     float Cooldown = 0.2f;
     Ref<Object> Position;

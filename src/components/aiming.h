@@ -112,7 +112,7 @@ public:
     void End();
 };
 
-// A CircleFlyer's direction, which is that of its mirrored picture.
+// A CircleFlyer's direction, which is that of its mirrored sprite.
 class FaceManagerCircleFlyer : public FaceManager {
 public:
     bool FaceRight() const override { return Flyer().LocalScale().x >= 0; }

@@ -28,7 +28,7 @@ public:
     Vec2 BottomLeft, TopRight;  // in the world
 
     void Fields(FieldList& fields) override;
-    // Uses the rectangle of the playfield on its object or, without one, that of the picture.
+    // Sets the corners to those of the IPlayfield on its object or, without one, of the sprite there.
     void OnEnable() override;
     void OnDisable() override;
 
@@ -36,7 +36,7 @@ public:
     bool InRange(Vec2 point) const;
 };
 
-// Applies an effect to the whole picture of the camera on its object while it is enabled.
+// Applies an effect to everything that the camera on its object shows, while it is enabled.
 class CameraPostEffect : public Component {
 public:
     ScreenPass mat;

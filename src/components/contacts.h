@@ -52,7 +52,7 @@ public:
     bool filter = false;
     std::vector<std::string> include;  // parts of names; with the filter, others get no message
     std::string sendMsgToSelf, sendMsgToHit;
-    std::vector<Ref<Object>> onHit, onNotHit;  // switched on then
+    std::vector<Ref<Object>> onHit, onNotHit;  // switched on when something, or nothing, is found
     std::vector<Ref<Object>> onHiting;         // on while something is found, otherwise off
 
     void Fields(FieldList& fields) override;

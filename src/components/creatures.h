@@ -28,7 +28,7 @@ public:
     void walk(Vec3 posTarget);  // for one frame
 
     float walkRate() const;  // 1 at full speed
-    float rateFall() const;  // for animators
+    float rateFall() const;  // vertical speed for animators: -1 in a fast fall
     float speedNow() const { return _fWalk; }
     Vec3 positionDelta() const { return _positionDelta; }  // its last move
 

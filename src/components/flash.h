@@ -5,8 +5,7 @@
 
 namespace redev {
 
-// Paints a figure that was hit white, and back. The figure may consist of several sprites, of which `sheet`
-// is one.
+// Turns all sprites of a figure white after a hit, or back to normal. `sheet` is any of these sprites.
 void Flash(const Sprite& sheet, bool on);
 
 }  // namespace redev

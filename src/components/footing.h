@@ -8,7 +8,7 @@ namespace redev {
 // slides off; one that needs more ground steps back until it has that. For the object of the feet's collider.
 class Footing : public host::Component {
 public:
-    float Needs = 0.5f;  // the part of the feet that must have ground below it
+    float Needs = 0.5f;  // fraction of the feet that must have ground below it
 
     void Fields(host::FieldList& fields) override;
     void Start() override;

@@ -8,7 +8,7 @@
 
 namespace redev {
 
-// Makes all pictures below an object blink while its group is on. They get darker, not transparent: otherwise
+// Makes all sprites below an object blink while its group is on. They get darker, not transparent: otherwise
 // monsters that crowd around the hero would be seen through him.
 class FxBlink : public FxItem {
 public:

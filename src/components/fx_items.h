@@ -77,7 +77,7 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Does the same for "on" and "off".
+// Switches an object to the state OnOff(), whether its group is toggled on or off.
 class FxGameObjectBase : public FxItem {
 public:
     Ref<Object> MyGameObject;

@@ -5,7 +5,7 @@
 namespace redev {
 namespace {
 
-constexpr float kStraightIn = 1e-4f;  // units across the picture; if less, the search goes into it
+constexpr float kStraightIn = 1e-4f;  // units in x and y; a shorter search counts as one along z
 
 // Kept between calls to reuse its memory, since most searches run in each frame.
 std::vector<Collider*> scratch;

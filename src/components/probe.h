@@ -8,8 +8,8 @@
 #include "host/scene/object.h"
 
 // Searches for colliders, for scripted components. The physics is flat: a search along an object's forward
-// axis counts only as far as the axis goes across the picture, and one straight into the picture finds what
-// is at the object's own position.
+// axis only covers the axis's x and y, and a search straight along z finds what is at the object's own
+// position.
 namespace redev {
 
 // Whether the name contains one of the fragments.

@@ -16,7 +16,7 @@
 // enabled and on the game's time.
 namespace redev {
 
-// Starts when it is enabled; at its end it is disabled and triggers the condition.
+// Starts when it is enabled; at its end it is disabled and triggers `onEnd`.
 class RedevFx : public Component {
 public:
     float noise = 0;  // random amount that is added each time a value is read
@@ -261,7 +261,7 @@ public:
     TwinkleSprite() { speedScale = 10; }
 };
 
-// A tail of pictures that its object drags along.
+// A tail of sprites that its object drags along.
 class ChainFx : public Component {
 public:
     std::vector<const Picture*> sprites;  // one per node

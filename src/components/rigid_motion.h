@@ -38,7 +38,7 @@ public:
 class RedevRigidForceUpdate : public Component {
 public:
     Ref<Body> Rigidbody;
-    Vec2 Force;  // units a second, each second
+    Vec2 Force;  // acceleration, in units per second squared
 
     void Fields(FieldList& fields) override;
     void FixedUpdate(float dt) override;

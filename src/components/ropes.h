@@ -18,7 +18,7 @@ public:
     Ref<Object> NodePrefab;        // template for a node
     Vec2 Head, Tail;               // in the world; NaN keeps the end where it was
     int NodesCount = 0;            // nodes in use
-    float NodeDegreeOffset = 90;   // degrees between each link's picture and its direction
+    float NodeDegreeOffset = 90;   // degrees between each link's sprite and its direction
     Vec2 RenderOffset;             // for owners that draw it at an offset
     Vec2 DownLeft{-std::numeric_limits<float>::infinity(),
                   -std::numeric_limits<float>::infinity()};  // its y is the floor

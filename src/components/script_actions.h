@@ -102,7 +102,7 @@ protected:
     void _execute() override;
 };
 
-// Does this with one of the target's children, chosen at random.
+// Switches on one of the target's children, chosen at random, and the others off.
 class RedevHVSActionRandomChild : public RedevHVSAction {
 public:
     Ref<Object> target;
@@ -257,7 +257,7 @@ protected:
     void Act(Animator& found) override;
 };
 
-// Here the parameter's name is that of a state.
+// Plays a state of the animator: `parameterName` is the state's name.
 class RedevHVSActionAnimatorPlay : public RedevHVSActionAnimator {
 protected:
     void Act(Animator& found) override;
@@ -417,7 +417,7 @@ private:
     RayHit _hit;
 };
 
-// Does the same, then moves an object to the first thing that was found.
+// Searches in the same way, then moves `locator` to the first thing that was found.
 class RedevHVSActionPhysicsCastLocator : public RedevHVSActionPhysicsCast {
 public:
     Ref<Object> locator;

@@ -2,11 +2,11 @@
 
 #include "components/redev_fx.h"
 
-// A number like that of a mechanical counter: each place has a strip of digits, which slides to the right
-// one. The strips are indexers; the first one is for the ones. Owners only set `number`.
+// A number like that of a mechanical counter: each place has a strip of digits, which slides to the digit
+// that is shown.
 namespace redev {
 
-// The strips are indexers; the first is that of the ones. Owners only write `number`.
+// Its strips are indexers in `digits`, the one for the units first. Owners only set `number`.
 class RedevFxSlidingNumber : public RedevFx {
 public:
     uint32_t number = 0;
@@ -56,7 +56,7 @@ public:
     void Setup(int number) override { Text->Text = std::to_string(number); }
 };
 
-// Counts ten a second.
+// Adds 1 to a number ten times a second.
 class SlidingNumberExampleCounter : public Component {
 public:
     Ref<RedevFxSlidingNumber> slidingNumber;

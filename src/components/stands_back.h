@@ -9,7 +9,7 @@
 namespace redev {
 
 // Keeps the parts of a figure that stick out, such as a gun, a snout or its back, out of walls. For the
-// object that turns with the figure. It moves only the pictures and the hit boxes: the figure's own position,
+// object that turns with the figure. It moves only the sprites and the hit boxes: the figure's own position,
 // from which it walks and strikes, stays.
 class StandsBack : public host::Component {
 public:
@@ -17,7 +17,7 @@ public:
     host::Ref<host::Collider> Feet;  // the collider that walls stop; while it is off, the walls are ignored
     std::vector<host::Ref<host::Object>> Others;  // objects that move along though they aren't below it
 
-    void FindTips();  // from all pictures below it, in front of and behind the figure
+    void FindTips();  // from all sprites below it, in front of and behind the figure
 
     void Fields(host::FieldList& fields) override;
     void Start() override;
@@ -42,9 +42,9 @@ private:
     float _aside = 0;  // units to the right
 };
 
-// The same for the hero, who is too fast for that, and whose reach and aim mustn't change: only the pictures
-// stay out of the rock, the hero's own and those of everything that he wears. They slow down as he comes near
-// a wall, and thus never stop or start by themselves.
+// The same for the hero, who is too fast for StandsBack, and whose reach and aim mustn't change: only the
+// sprites stay out of the rock, the hero's own and those of everything that he wears. They slow down as he
+// comes near a wall, and thus never stop or start by themselves.
 class SeenOutside : public host::DrawnAside {
 public:
     host::Area Body, Seen;         // the part that rock stops, and all visible parts, relative to this object

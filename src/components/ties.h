@@ -87,7 +87,7 @@ class RedevConstraintFletching : public Component {
 public:
     Ref<Body> rig;
     bool is2d = false;
-    bool angleClamp = true;  // limits the angle, as on a flat arc
+    bool angleClamp = true;  // keeps it 60 to 120 degrees from upright, as on a flat arc
 
     void Fields(FieldList& fields) override;
     void Update(float) override;

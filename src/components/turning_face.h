@@ -7,7 +7,7 @@ namespace redev {
 // Turns a paper figure round, so that it looks to the other side.
 class TurningFace : public Component, public IFacer {
 public:
-    bool FaceRightInDefault = false;  // direction of its pictures when it isn't turned
+    bool FaceRightInDefault = false;  // direction of its sprites when it isn't turned
     Ref<Object> _FaceRotator;
 
     void Fields(FieldList& fields) override {

@@ -91,7 +91,7 @@ void BuildEntrance(std::string_view) {
     host::CreateObject("GameEntry").Add<pellorin::GameEntry>().assetManager = MakeAssets();
 }
 
-// Leads on to the title, which has the same picture.
+// Loads the title after a moment. The title has the same scenery.
 class LogoEnd : public host::Component {
 public:
     void Update(float dt) override {

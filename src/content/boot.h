@@ -2,7 +2,7 @@
 
 namespace content {
 
-// Registers the scene that the program begins in, and the logo's.
+// Registers the program's first scene, the logo and the title.
 void RegisterBoot();
 
 }  // namespace content

@@ -59,7 +59,7 @@ void BuildMusicManager() {
     manager.AudioMixerGroup = TheMixer() ? TheMixer()->Group("Music") : nullptr;
 }
 
-// A piece that is asked for again keeps its source.
+// A piece that is requested again uses the same source.
 host::SoundSource& StageTunes::SourceOf(std::string_view piece) {
     const std::string clip = "BGM " + std::string(piece);
     host::Ref<host::SoundSource>& source = _sources[clip];

@@ -16,32 +16,32 @@ namespace redev::quastel {
 struct BGMGroup;
 }
 
-// The music of scenes: a manager that leads from one tune to the next, tunes of their own where no stage
-// description names one, and the mix for what the game is doing.
+// The music of scenes: a manager that fades from one tune to the next, tunes for scenes whose stage
+// description names none, and the volume for each situation: pause, talk, page, under water.
 namespace content {
 
 void BuildMusicManager();
 void BuildSoundMix();
 
-// The group whose current tune is that of the fight in the present stage, if there is one. The tune begins
-// when the hero loses much health within a short time.
+// Returns the group whose current tune is the battle music of the present stage, if the stage has any. This
+// music begins when the hero loses much health within a short time.
 const std::shared_ptr<redev::quastel::BGMGroup>& BattleTunes();
 
-// The tunes of a scene, while it is built. Pieces are called as in the score.
+// Adds tunes to a scene that is being built. A piece has the name of its file in `music`.
 class StageTunes {
 public:
-    // Plays as soon as there is a manager.
+    // Plays the piece as soon as the music manager exists.
     void Begin(std::string_view piece);
-    // A hero who comes through hears that piece from there on.
+    // Changes the music to that piece when the hero passes this place.
     host::Object& AddGate(std::string_view piece, host::Vec2 place);
-    // A fight with a tune of its own begins there; a hero who runs away hears the calm one again.
+    // Starts the fight's piece when the hero comes to this place, and the calm one when he runs away again.
     void AddFight(std::string_view piece, std::string_view calm, host::Vec2 place);
 
 private:
     host::SoundSource& SourceOf(std::string_view piece);
 
     std::map<std::string, host::Ref<host::SoundSource>> _sources;
-    // The gates share one pause, since the hero may run to and fro.
+    // All gates share one cooldown, because the hero may run to and fro.
     std::shared_ptr<redev::quastel::BGMGroup> _group;
 };
 

@@ -214,7 +214,7 @@ public:
 
 private:
     static constexpr int kRings = 4, kInRing = 12, kShots = kRings * kInRing;
-    static constexpr float kPause = 1.5f, kLife = 6, kSpeed = 0.9f;  // seconds, seconds, units a second
+    static constexpr float kPause = 1.5f, kLife = 6, kSpeed = 0.9f;  // seconds, seconds, units per second
 
     std::vector<Vec2> _places;
     std::vector<float> _ages;

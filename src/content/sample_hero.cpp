@@ -15,7 +15,7 @@ using host::Vec2;
 using host::When;
 
 constexpr float kJumpPatience = 0.1f;                   // seconds
-constexpr float kStrikeCost = 0.2f, kManaBack = 0.35f;  // shares of the mana: for a strike, for a second
+constexpr float kStrikeCost = 0.2f, kManaBack = 0.35f;  // of the mana: cost of a strike; gain per second
 
 constexpr FigurePart kParts[] = {
     {"Back Foot", "hero/foot", {-13, 16}, 0, 0},

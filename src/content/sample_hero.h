@@ -5,13 +5,13 @@
 
 namespace content {
 
-// The sample's hero: runs, jumps and strikes by the keys. Clips of his figure switch the blade's hit box on,
-// and call `Swing`.
+// The sample's hero: the player's keys make him run, jump and strike. The clips of his figure switch the
+// blade's hit box on, and call `Swing`.
 class SampleHero : public host::Component {
 public:
-    float Speed = 3.2f;  // units a second
+    float Speed = 3.2f;  // units per second
     float Jump = 7.5f;
-    float Mana = 1;  // a strike takes a part, time gives it back
+    float Mana = 1;  // each strike costs some; it refills over time
 
     void Fields(host::FieldList& fields) override;
     void Start() override;
@@ -22,11 +22,11 @@ public:
 private:
     bool IsGrounded();
 
-    float _jumpWanted = 0;  // seconds for which a press still counts
+    float _jumpWanted = 0;  // seconds for which a press of the jump key still counts
     std::vector<host::Contact> _contacts;
 };
 
-// Puts the hero together, standing on the place.
+// Builds the hero, standing at `place`.
 SampleHero& BuildSampleHero(host::Vec2 place);
 
 }  // namespace content

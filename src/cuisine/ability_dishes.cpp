@@ -24,7 +24,7 @@ namespace {
 
 using Dishes = CuisineData2List_c3;
 
-constexpr int kTexts = 20;  // enemies that show a number of marks at the same time
+constexpr int kTexts = 20;  // most enemies that can show their number of marks
 constexpr float kPushSeconds = 0.5f;
 constexpr Vec2 kAboveTarget{0, 0.6f};
 
@@ -270,7 +270,7 @@ void FallingHammer::Update(float) {
 }
 
 bool FallingHammer::Fall(quastel::HeroManager& hero) {
-    constexpr float kSpeed = 7;  // units a second
+    constexpr float kSpeed = 7;  // units per second
     if (!_isFalling) {
         return false;
     }

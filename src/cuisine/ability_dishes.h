@@ -8,8 +8,8 @@ namespace redev::quastel {
 class HeroManager;
 }
 
-// Dishes that are abilities. There is one of each, in the third chapter's table: hits, the hero and his
-// weapons ask a dish whether it is eaten, and then for its numbers.
+// Dishes that give the hero an ability. Each class has one dish, in the third chapter's table. The code of
+// hits, of the hero and of his weapons checks whether the dish is eaten, and reads its numbers.
 namespace pellorin {
 
 // Lets the hero jump in mid-air. At the first level it has no other effect.
@@ -26,7 +26,8 @@ public:
     float DamageScale();
 };
 
-// Magic hurts more, the more health the hero lacks, and takes his health where mana is missing.
+// The more health the hero has lost, the more damage his magic does. If mana is missing, magic costs health
+// instead.
 class MagicianRed : public CuisineDataBase {
 public:
     float DamageScale(const quastel::Offensive& attacker);
@@ -57,7 +58,7 @@ public:
     void Hit(const quastel::Offensive& attacker, quastel::Defensive& target, quastel::DamageTypes& damage);
 };
 
-// Shields strike harder. A shield that has just gone up gains strength from each hit that it takes.
+// Shields strike harder. A shield that was just raised gains strength from each hit that it takes.
 class ShieldBuff : public CuisineDataBase {
 public:
     void Raised();
@@ -127,7 +128,7 @@ private:
     Fx _fx;
 };
 
-// The changes that these dishes make to the hero's hits, see PassDishes.
+// Apply the changes that these dishes make to the hero's hits. PassDishes calls these functions.
 quastel::DamageTypes AddAbilityDamage(quastel::DamageTypes damage, quastel::Offensive& attacker,
                                       quastel::Defensive& target);
 quastel::DamageTypes ScaleByAbilities(quastel::DamageTypes damage, quastel::Offensive& attacker,

@@ -15,7 +15,7 @@ public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
 };
-// Also adds a charge with each hit, but as an effect of the dish. No dish has it.
+// Adds a charge with each hit, as an effect of the dish. No dish has it.
 class GainStackWhenHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     int Max;
@@ -45,7 +45,7 @@ public:
     void Update(float dt, CuisineData& dish) override;
 
 private:
-    float _counter = 0;  // seconds to the next loss
+    float _counter = 0;  // seconds until the next charge is lost
 };
 
 class IncreaseAttackingSpeedByStacks : public IGrowingStatusNode,

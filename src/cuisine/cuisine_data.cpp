@@ -263,7 +263,7 @@ void CuisineData::Add(quastel::Offensive& offensive) {
     if (!Contains(Offensives, offensive)) {
         Offensives.emplace_back(offensive);
     }
-    // Gives a dish's attack a sound if its record names none.
+    // Gives a dish's attack a sound if its data names none.
     if (AttackData2* attack = offensive.AttackData2.get();
         attack && attack->Sfx.empty() && !offensive.IsDot) {
         attack->Sfx = "event:/FoodEffects/" + Key() + "/Strike";

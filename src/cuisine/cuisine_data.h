@@ -17,7 +17,7 @@ namespace pellorin {
 
 class ImportantItem2;
 
-// The numbers of the first generation's dishes.
+// The IDs of the first generation's dishes.
 enum class CuisineID : uint16_t {
     None,
     TestCusine,
@@ -47,19 +47,20 @@ struct EquippingAsset {
     Ref<Object> Parent;  // the part of the hero that carries the copy
 };
 
-// A dish: its record in the tables and, while it lies in the stomach, its effects in fights. There is one
-// object of each dish for the whole run. In the stomach it is updated each frame; pages read the rest.
+// A dish: its data from the tables and, while it lies in the stomach, its effects in fights. There is one
+// object of each dish for as long as the program runs. In the stomach it is updated each frame; pages read
+// the rest.
 class CuisineDataBase : public INewArrival {
 public:
     // Shown if the player lacks the experience for the next level.
     static constexpr std::string_view NotEnoughInsights = "領悟不足";
 
     ImportantItem2* RequirdRecipe = nullptr;  // reveals the dish; null: known from the start
-    std::string Name, Description;            // source texts
-    std::vector<float> Values;                // the numbers of the description, at level 0
+    std::string Name, Description;            // untranslated texts
+    std::vector<float> Values;                // the numbers in the description, at level 0
     std::vector<int> DontColor;               // indexes of the values without a colour
     int ExpRequired = 0;
-    std::string IdInString;  // the key
+    std::string IdInString;  // the dish's key
     IngredientPairs3 Ingredients3;
     std::vector<redev::IngredientPair2> IngredientPais;  // the same ingredients for older pages
     std::vector<CuisineUpgrade> Upgrades;
@@ -85,12 +86,13 @@ public:
     bool IsCrafted() const override;  // whether the dish was ever cooked
     bool CanCraft() const override;
     bool IsNewArrival() const override { return IsNews(); }
-    void SetIsNewArrival(bool) override {}  // calculated, not stored
-    void Read();                            // the player has looked at it
+    void SetIsNewArrival(bool) override {}  // does nothing, because the value is calculated
+    void Read();                            // called when the player has looked at the dish
 
     // --- For pages ---
     bool ShowCookButton() { return !IsEquipt() && (CanCraft() || IsCrafted()); }
-    // Whether there is a next level, and for dishes of the first chapter the book that allows it.
+    // Whether there is a next level. For a dish of the first chapter, the player also needs the book that
+    // allows upgrades.
     bool CanUpgrade();
     bool ShowPrice() { return CanUpgrade(); }
     bool IsExpEnoughForUpgrade();
@@ -99,14 +101,14 @@ public:
     host::Color IconColor();
     host::Color UpgradePriceColor();
     host::Color ExpColor() const { return GetExpColor(ExpRequired); }
-    static host::Color GetExpColor(int expRequired);  // red if the player has less
+    static host::Color GetExpColor(int expRequired);  // red if the player has less experience than that
     const Picture* Icon() const;
 
     // --- In the stomach (dish_in_stomach.cpp) ---
     std::vector<EquippingAsset> EquippingAssets;
     Object* GetAsset() const { return _asset.Get(); }  // the dish's template, in a scene of its own
     bool Initialized() const { return GetAsset() != nullptr; }
-    std::vector<const Clip*> GetClips() const;  // the clips of its asset
+    std::vector<const Clip*> GetClips() const;  // the clips of the dish's asset
     Object* FindEquippingAsset(std::string_view name) const;
     // Copies the dish's parts to the hero once its asset is loaded. From then on the dish works.
     void UpdatePre(float dt);
@@ -157,7 +159,8 @@ public:
     std::shared_ptr<FxToggle> FxActive;
     std::optional<FxToggleAnimatorBool> FxToggleData;  // sets a parameter instead of showing the part
     std::optional<FxAnimatorFloat> FxStacks;           // shows how full the charges are
-    std::optional<FxAnimatorFloat> FxLerping;  // shows something else instead, such as the hero's health
+    // Shows another value than the charges, such as the hero's health.
+    std::optional<FxAnimatorFloat> FxLerping;
 
     // --- Its state; its parts read and write it ---
     int Stacks = 1;             // the dish's charges
@@ -166,8 +169,8 @@ public:
     float ActiveCounter = 0;    // seconds for which a condition still holds
 
     // --- For menus ---
-    std::string IdRecipe;                  // the dish's key in older records
-    CuisineID cusineID = CuisineID::None;  // the dish's number there
+    std::string IdRecipe;                  // key of the dish's recipe in the older game
+    CuisineID cusineID = CuisineID::None;  // ID of the dish there
     bool IsForSword = false, IsForAxe = false, IsForChain = false, IsDefensive = false;
     bool IsForBeforeDoubleJumpSurgery = false, IsAlwaysRecommended = false;
     int RecommendedingScore();  // how well the dish suits the hero's weapons and other dishes
@@ -202,7 +205,7 @@ public:
     static inline std::vector<Pair<CuisineDataBase*>> AllPairs;
     static inline std::array<std::vector<CuisineDataBase*>, 3> Chapters;
 
-    static void InitializeDataOnly();  // gives the records their keys
+    static void InitializeDataOnly();  // gives the dishes their keys
     static std::span<CuisineDataBase* const> AllData();
     static CuisineDataBase* FindById(std::string_view key);  // null for an unknown key
     static void Clear();                                     // forgets which dishes were read

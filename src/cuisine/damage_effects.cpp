@@ -15,7 +15,7 @@ namespace {
 using quastel::DamageTypes;
 
 constexpr int kHitEffects = 5;           // most effects of one kind at the same time
-constexpr float kChargesLast = 0.2f;     // seconds after a hit that used them
+constexpr float kChargesLast = 0.2f;     // seconds for which charges remain after a hit that used them
 constexpr float kImprovedDoubleHit = 2;  // seconds without a double hit, after which the next one is improved
 
 DamageTypes Raised(const DamageTypes& damage, float percent) {

@@ -21,7 +21,7 @@ private:
     std::shared_ptr<Fx> _fx;
 };
 
-// A node of the hero's attacks, for a dish's effects. It only changes hits for which the dish works.
+// The base of effects that are nodes of the hero's attacks. It only changes hits for which the dish works.
 class Effect : public IEffect,
                public ICuisineUpdater,
                public quastel::IOffensivePipeNode,
@@ -48,13 +48,13 @@ protected:
 
 // The steps of a hit at which some dishes change the damage without being nodes of the attack.
 enum class HitStep {
-    Bare,  // changes the damage of the attack's record
+    Bare,  // changes the damage that the attack's data gives
     BeforeNodes,
     AfterNodes,
     Last,  // after the hero's shields have absorbed their part
 };
-// Applies the dishes of this step to the damage. Each of these functions checks itself whether its dish is
-// eaten and whether the hit is one for it.
+// Applies the dishes that act in this step to the damage. The function of each dish checks whether the dish
+// is eaten, and whether the hit is one for it.
 quastel::DamageTypes PassDishes(HitStep step, quastel::DamageTypes damage, quastel::Offensive& offensive,
                                 quastel::Defensive& defensive);
 
@@ -174,7 +174,7 @@ public:
                                    quastel::Defensive& defensive, CuisineData& dish) override;
 };
 
-// Belongs to the record of an attack, not to a dish.
+// Belongs to an AttackData2, not to a dish.
 class IncreaseDamageIfTargetStunning : public quastel::IOffensivePipeNode {
 public:
     int Percent;

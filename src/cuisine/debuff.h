@@ -17,8 +17,8 @@ public:
     std::string Name;
     std::string Description;          // template of the description
     std::string FxActivePath;         // path of the tick's effect below the template
-    Ref<Object> FxPrefab;             // or the effect's own template
-    std::string FxDuringPrefabsPath;  // path of the effect that is shown for the whole time
+    Ref<Object> FxPrefab;             // template of the tick's effect, if it isn't below the root
+    std::string FxDuringPrefabsPath;  // path of the effect that is shown while the debuff lasts
     std::shared_ptr<Fx> FxActive, FxDuring;
     std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // added to the target while the debuff lasts
     CuisineData* Cuisine = nullptr;

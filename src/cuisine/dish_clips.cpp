@@ -47,7 +47,7 @@ CuisinePlayAnimationClipCallbackBulletLaunch::CuisinePlayAnimationClipCallbackBu
     std::string gunPoint)
     : BulletEmitter(std::make_shared<BulletEmitter2>()) {
     BulletEmitter->GunpointPath = std::move(gunPoint);
-    BulletEmitter->TotalWave = 0;  // it doesn't shoot by itself
+    BulletEmitter->TotalWave = 0;  // the emitter only shoots when a clip calls it
 }
 
 void CuisinePlayAnimationClipCallbackBulletLaunch::Equip(CuisineData& dish) {

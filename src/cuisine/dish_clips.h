@@ -11,7 +11,7 @@ namespace pellorin {
 class CuisinePlayAnimationClip : public CuisineUpdater {
 public:
     std::string AnimationClipName;
-    AnimationPriority Priority = AnimationPriority::Base;  // in mid-air; on the ground a dash's priority
+    AnimationPriority Priority = AnimationPriority::Base;  // in mid-air; on the ground, that of a dash
     std::vector<std::shared_ptr<CuisineUpdater>> OnEnableToCallbacks;
 
     void Initialize(CuisineData& dish) override;
@@ -23,7 +23,7 @@ private:
     ClipPlayer _play;
 };
 
-// Lets bullets fly whenever a clip shows the part of the hero that is the emitter's gun point.
+// Shoots bullets whenever a clip shows the part of the hero that is the emitter's gun point.
 class CuisinePlayAnimationClipCallbackBulletLaunch : public CuisineUpdater {
 public:
     std::shared_ptr<BulletEmitter2> BulletEmitter;

@@ -27,7 +27,7 @@ const Place kPlaces[] = {
     {"", {"Mask", "Hand", "HitFx_DontMoveWithHand"}},
 };
 
-constexpr int kOwnDamage = 10;  // default damage of an attack without a record
+constexpr int kOwnDamage = 10;  // default damage of an attack without an AttackData2
 
 const AtGamesBegin chargeAnew([] {
     constexpr int kAtFirst = 1;
@@ -169,7 +169,7 @@ Object* FindPart(const CuisineData& dish, std::string_view path) {
         from = end + 1;
     }
     Object* part = FindOnHero(path);
-    const bool isNone = path.empty() || path == "none" || path == "non";  // rows use all these forms
+    const bool isNone = path.empty() || path == "none" || path == "non";  // the tables use all these forms
     if (!part && !isNone) {
         LogWarning("nobody has made this part of the dish: " + std::string(path), dish.Key());
     }
@@ -190,7 +190,7 @@ void CuisineData::Initialize() {
         }
     }
     if (FxStacks) {
-        FxActive = nullptr;  // the charges show enough
+        FxActive = nullptr;  // `FxStacks` shows the state instead
     } else if (active && !FxActive) {
         FxActive = std::make_shared<FxToggleGameObject>(*active);
     }

@@ -51,7 +51,7 @@ private:
 
 struct FxAnimatorFloat {
     std::string Path, ParaName;
-    std::shared_ptr<const pellorin::By> By;  // the number that it shows; null: the dish's charges
+    std::shared_ptr<const pellorin::By> By;  // the value that is shown; null: the dish's charges
     std::shared_ptr<FxAnimatorFloatInstance> CreateController(Object& part) const;
 };
 

@@ -127,7 +127,7 @@ public:
     virtual void LateUpdate(float dt, CuisineData& dish) = 0;  // after the dish's other updates in a frame
 };
 
-// Calls for each part that is a T, in order.
+// Calls `call` for each part that is a T, in order.
 template <class T, class Parts, class Call>
 void ForEach(const Parts& parts, const Call& call) {
     for (const auto& part : parts) {

@@ -16,7 +16,7 @@ namespace {
 
 constexpr float kTogether = 0.2f;         // seconds between the hits of a double hit
 constexpr float kNextDoubleHit = 1;       // seconds
-constexpr float kJumpStaysUsable = 0.2f;  // seconds after the first hit
+constexpr float kJumpStaysUsable = 0.2f;  // seconds for which the condition still holds after the first hit
 
 template <class T>
 int CountEaten() {

@@ -58,7 +58,7 @@ private:
     float _counter = 0;
 };
 
-// Receives the hero's hits, and shows a part of the dish on him. `Condition_Effects` pairs it with an effect.
+// A condition for `Condition_Effects`. It receives the hero's hits, and shows a part of the dish on him.
 class Condition : public ICuisineUpdater, public quastel::IHitCallback2, public IColoredDescriber {
 public:
     std::string ActiveFxName;  // name of the dish's part that is shown; otherwise the first part
@@ -98,7 +98,7 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 
 private:
-    CuisineData* _dish = nullptr;  // null before its first frame
+    CuisineData* _dish = nullptr;  // null before the dish's first frame
     bool _active = false;
 };
 
@@ -109,7 +109,7 @@ class DontAttackUntil : public Condition,
                         public ICooldown,
                         public IRecommendingScore {
 public:
-    float Delay = 0.1f;  // seconds of that moment
+    float Delay = 0.1f;  // seconds for which the condition still holds after the first attack
 
     explicit DontAttackUntil(int cooldown, std::string activeFxName = {}) : _cooldown(cooldown) {
         ActiveFxName = std::move(activeFxName);
@@ -219,8 +219,8 @@ public:
     bool Okay(CuisineData&) override { return Stack >= MaxStack; }
 };
 
-// Belongs to the dish LikeAMonkey, which the same moves charge: a hit on the hero removes all charges. The
-// condition always holds.
+// Removes all charges of the dish LikeAMonkey when the hero is hit. Jumps, dodges and quick falls add its
+// charges. As a condition, this always holds.
 class WhenDodge : public ICuisineCondition, public CuisineDefensiveHitCallback {
 public:
     bool Okay(CuisineData&) override { return true; }
@@ -232,8 +232,8 @@ public:
 void CountMove();
 void CountPerfectDodge();
 
-// For the leaps with a dagger, a spear or a shield. In mid-air the hero can only do one of them, until he
-// lands, swims or climbs.
+// Allows leaps with a dagger, a spear or a shield. In mid-air the hero can only leap once, until he lands,
+// swims or climbs.
 class SpearThrustData : public ICuisineCondition, public ICuisineUpdater {
 public:
     static const std::shared_ptr<SpearThrustData> Instance;

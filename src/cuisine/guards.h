@@ -15,7 +15,7 @@ struct AnimatorParameterBool {
 // A part of the dish on the hero that takes hits and bullets in his place. When it is broken, it grows back.
 class DefensiveData : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
-    std::string Path;                                   // path of that part on the hero
+    std::string Path;                                   // path of the part on the hero
     std::vector<AnimatorParameterBool> AliveFxToggles;  // show that the part is whole
     float Coolodwn = 4;                                 // seconds until a broken part is whole again
 
@@ -54,7 +54,7 @@ private:
     bool IsActive() const;
 
     Fx _attackFx;
-    std::shared_ptr<RangeScalar> _share;  // part of the shield's strength that is added to the damage
+    std::shared_ptr<RangeScalar> _share;  // fraction of the shield's strength that is added to the damage
     float _counter = 0;                   // seconds until the next pulse is possible
 };
 

@@ -49,7 +49,7 @@ struct IsStaff : IsWeaponType {
 struct IsSword : IsWeaponType {
     IsSword() : IsWeaponType(&WeaponRecord::IsSword, &quastel::AttackData::IsSword) {}
 };
-// Wounds that a dagger leaves count, too.
+// Damage over time by a dagger counts, too.
 struct IsDagger : IsWeaponType {
     IsDagger() : IsWeaponType(&WeaponRecord::IsDagger, &quastel::AttackData::isDagger) {}
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
@@ -83,7 +83,7 @@ public:
     bool Okay(CuisineData& dish) override;
 };
 
-// In a dish it only decides about hits.
+// Holds if the hero carries a melee weapon. In a dish, this class only checks whether a hit is a melee hit.
 class IsMelee : public ICuisineCondition,
                 public IOffensiveCondition,
                 public IRecommend,

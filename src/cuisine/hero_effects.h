@@ -7,11 +7,11 @@
 // Effects of dishes on the hero himself: his speed, his health, the reach of his weapons.
 namespace pellorin {
 
-// --- Only while the dish works ---
+// --- Effects only while the dish works ---
 
 class IncreaseMovingSpeed : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
-    int Index;  // index of the dish's number, in percent
+    int Index;  // index of the percentage in the dish's numbers
 
     explicit IncreaseMovingSpeed(int index = 0) : Index(index) {}
     void Equip(CuisineData& dish) override;
@@ -50,7 +50,7 @@ class IncreaseAttackingSpeed : public IEffect,
                                public IRecommendingScore,
                                public IIncreaseAttackingSpeed {
 public:
-    int Index;  // index of the dish's number, in percent
+    int Index;  // index of the percentage in the dish's numbers
 
     explicit IncreaseAttackingSpeed(int index = 0) : Index(index) {}
     GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;
@@ -58,9 +58,10 @@ public:
     static int Score();
 };
 
-// --- As long as it lies in the stomach ---
+// --- Effects as long as the dish lies in the stomach ---
 
-// Adds the dish's first number. `HealhMaxPipeline` reads it, even while the game is paused.
+// Adds the dish's first number to the hero's maximum health. `HealhMaxPipeline` reads it, even while the game
+// is paused.
 class IncreaseHealthMax2 : public IEffect {};
 
 class RemoveHitStuck : public IEffect, public IGrowingStatusNode {

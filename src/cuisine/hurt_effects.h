@@ -22,7 +22,7 @@ public:
 
 private:
     Fx _explodeFx;
-    float _counter = 0;  // seconds until it can save the hero again
+    float _counter = 0;  // seconds until the dish can save the hero again
 };
 
 // --- On every hit, see PassDishes ---
@@ -33,7 +33,7 @@ quastel::DamageTypes RelievePain(quastel::DamageTypes damage, quastel::Offensive
 quastel::DamageTypes SaveLastLife(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                   quastel::Defensive& hero);
 
-// Reduces each hit by a percentage, which goes from the dish's number to `ToPercent` as `By` does. No dish
+// Reduces each hit by a percentage. The value of `By` moves it from the dish's number to `ToPercent`. No dish
 // has it.
 class IncreaseResistances : public quastel::DefensiveModule,
                             public IEffect,

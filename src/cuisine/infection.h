@@ -24,12 +24,12 @@ private:
     void Remember();
 
     std::shared_ptr<DeBuff> _increasingHurt = std::make_shared<IncreasingHurtingCoronaVirus>();
-    std::vector<std::shared_ptr<DeBuff>> _deBuffs;  // the debuffs that it takes along, one of each class
-    int _dotStack = 0;                              // the `DotStack` that it takes along
+    std::vector<std::shared_ptr<DeBuff>> _deBuffs;  // debuffs that the infection takes along, one per class
+    int _dotStack = 0;                              // the `DotStack` that the infection takes along
     Ref<quastel::Defensive> _target;
     Ref<Object> _mark;
     Vec2 _velocity;      // velocity of the mark
-    float _counter = 0;  // seconds until it checks its target again
+    float _counter = 0;  // seconds until the target is checked again
 };
 
 }  // namespace pellorin

@@ -30,7 +30,7 @@ public:
     float GetLerping() const override;
 };
 
-// How many of all dishes were cooked. No dish has it.
+// The fraction of all dishes that the player has cooked. No dish has it.
 class CusineCookedPercent : public By {
 public:
     std::string Describe() const override;

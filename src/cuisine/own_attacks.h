@@ -7,7 +7,7 @@
 // Attacks that a dish makes by itself. None of them counts as a hit for the same dish.
 namespace pellorin {
 
-// Adds a share of another number to a base, such as a share of the main weapon's damage.
+// Adds a fraction of another value to a base, such as a fraction of the main weapon's damage.
 class RangeScalar : public RangeReading {
 public:
     float Scalar;
@@ -15,7 +15,7 @@ public:
     explicit RangeScalar(float scalar) : Scalar(scalar) {}
     float GetValueBy(const Range& range, float time) override;
     static Range Of(std::shared_ptr<const By> source, float scalar);
-    // Adds a share of the main weapon's first attack.
+    // Adds a fraction of the damage of the main weapon's first attack.
     static Range OfMainWeapon(float base, float scalar);
 };
 
@@ -26,8 +26,8 @@ public:
 
     std::shared_ptr<pellorin::AttackData2> AttackData2;
     std::string Path;  // path on the hero of the only part that strikes; empty: all parts do
-    int Index = 0;     // index of the dish's number for the damage; kOwn: the record's damage
-    // Index of the dish's number for the percentage of the main weapon's damage that is added.
+    int Index = 0;     // index of the damage in the dish's numbers; kOwn: the damage in AttackData2
+    // Index of a percentage in the dish's numbers: so much of the main weapon's damage is added.
     int ShareIndex = kOwn;
 
     explicit TriggerAttack(std::shared_ptr<pellorin::AttackData2> attack) : AttackData2(std::move(attack)) {}
@@ -35,7 +35,7 @@ public:
     void Update(float dt, CuisineData& dish) override;
 
 protected:
-    Ref<quastel::Offensive> _last;  // the last attack that it has created
+    Ref<quastel::Offensive> _last;  // the last attack that this part has created
 };
 
 // An explosion where a hit lands.
@@ -49,14 +49,14 @@ private:
     Fx _fx;
 };
 
-// Menus recommend the dish if the hero hits often.
+// Like ExplodingHit, but menus recommend the dish if the hero hits often.
 class AppendingFxWhenHit : public ExplodingHit, public IRecommendingScore {
 public:
     using ExplodingHit::ExplodingHit;
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// Shakes the camera at each hit by a record with this callback. Sometimes it also stops the hero for a
+// Shakes the camera at each hit by an attack with this callback. Sometimes it also stops the hero for a
 // moment.
 class HitToShakeCamera : public AttackDataHitCallback {
 public:

@@ -35,7 +35,7 @@ private:
     void Vanish(float damage);
     static void Refresh();  // finds the enemies near the hero
 
-    // The state of the cuts.
+    // The state of the current series of cuts.
     static inline const host::Clip* Clip = nullptr;
     static inline std::vector<Ref<quastel::Defensive>> List;
     static inline size_t Index = 0;
@@ -45,8 +45,8 @@ private:
     static inline bool IsGone = false;
 
     CuisineData* _dish = nullptr;
-    std::vector<LastHit> _last;  // one for each target, until the time for a second blow is over
-    float _counter = 0;          // seconds left of that time
+    std::vector<LastHit> _last;  // one for each target, until it is too late for a second blow
+    float _counter = 0;          // seconds left for the second blow
 };
 
 class FiolaRReady : public ICuisineCondition {

@@ -14,8 +14,8 @@ public:
     Poison(std::string_view name, int totalDamage, float seconds);
 
     virtual int TotalDamage() const { return _totalDamage; }
-    AttackData2& AttackData() { return *_attackData; }  // the record of its ticks
-    quastel::Offensive& Attacker();                     // the attacker of its ticks
+    AttackData2& AttackData() { return *_attackData; }  // the attack data of the poison's ticks
+    quastel::Offensive& Attacker();                     // the attacker of the poison's ticks
     void Equip(CuisineData& dish);
     void Execute(quastel::Defensive& defensive) override;
     std::vector<DescribedValue> GetValues() const override;
@@ -26,8 +26,8 @@ private:
     Ref<quastel::Offensive> _offensive;
 };
 
-// A poison of a dish. The dish's numbers are its damage and its seconds. The dish's hits leave it while the
-// dish works.
+// A poison by a dish, whose numbers are the poison's damage and duration. The hero's hits leave the poison
+// while the dish works.
 class ToadPoison : public Poison, public IHitCallbackWhenConditionOkay, public IRecommendingScore {
 public:
     explicit ToadPoison(std::string fxActivePath) : ToadPoison("劇毒手汗", 0, 1, std::move(fxActivePath)) {}
@@ -45,7 +45,7 @@ private:
     int _damage, _duration;
 };
 
-// Fire on the target.
+// A debuff that burns the target.
 class Burn : public Poison {
 public:
     explicit Burn(int totalDamage = 10, float seconds = 5) : Poison("著火", totalDamage, seconds) {}
@@ -101,8 +101,8 @@ struct HeavyBleeding : ToadPoison {
         : ToadPoison("嚴重出血", 1, 0, std::move(fxActivePath)) {}
 };
 
-// A virus. Each blow adds one to its count, up to the dish's second number. At a tick each of them does the
-// damage of the dish's first number. The virus ends some time after the last blow. It is no poison, so other
+// A virus. Each blow adds one to its count, up to the dish's second number. The damage of a tick is the count
+// times the dish's first number. The virus ends some time after the last blow. It is no poison, so other
 // dishes don't change its ticks.
 class DotStack : public DeBuff, public IHitCallbackWhenConditionOkay {
 public:
@@ -136,7 +136,7 @@ struct IncreasingHurtingDaggerDash : IncreasingHurting {
 struct IncreasingHurtingSpearRain : IncreasingHurtingDaggerDash {
     using IncreasingHurtingDaggerDash::IncreasingHurtingDaggerDash;
 };
-// The percentage is the first number of the dish. It lasts until the target dies or is left behind.
+// The percentage is the first number of the dish. The debuff lasts until the target dies or is left behind.
 struct IncreasingHurtingCoronaVirus : IncreasingHurting {
     IncreasingHurtingCoronaVirus() : IncreasingHurting(0, 1000) {}
     int Percent() const override;

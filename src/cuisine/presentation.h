@@ -13,9 +13,9 @@ inline bool WillShowIngredient(CuisineDataBase* dish) {
 }
 bool WillShowNotEnoughButton(CuisineDataBase* dish);
 Color SelectedIconColor(const CuisineDataBase* dish);
-// A source text; the name of a locked dish stays secret.
+// Returns an untranslated text. The name of a locked dish stays secret.
 std::string_view NameTextWithoutTranlstated(const CuisineDataBase* dish);
-std::string_view GetCookButtonText(CuisineDataBase* dish);  // a source text
+std::string_view GetCookButtonText(CuisineDataBase* dish);  // an untranslated text
 // Returns the effect of the dish or weapon that a recipe page or a blueprint is for; before the player has
 // made it, also how to get it. Empty unless the item is for exactly one thing, or if the item is that weapon
 // and the player has made it.

@@ -26,7 +26,7 @@ public:
     std::shared_ptr<Fx> ShieldActiveFx, BreakFx;  // on the hero: a hit was absorbed; the shield broke
     bool ShieldRevenge = false;                   // absorbed damage is added to ShieldSmash
     std::vector<std::shared_ptr<ShieldBlockedCallback>> HitCallbacks;  // called at each absorbed hit
-    const RaisingShield* Raise = nullptr;  // its raised shield, with the sounds; or null
+    const RaisingShield* Raise = nullptr;  // the weapon's shield, which has the sounds; null for dishes
 
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
@@ -56,7 +56,7 @@ public:
     GainShield(int count, int lossPerSecond) : Count(count), ShieldPerSecond(lossPerSecond) {}
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
-    void Unequip(CuisineData&) override {}  // keeps its value when the hero eats something else
+    void Unequip(CuisineData&) override {}  // the shield keeps its value when the hero eats something else
     using quastel::DefensiveModule::Update;
 
 private:

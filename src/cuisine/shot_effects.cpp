@@ -20,13 +20,13 @@ using quastel::DamageTypes;
 using Dishes = CuisineData2List_c2;
 
 constexpr int kDecorations = 10;   // arrows that fly at the same time
-constexpr int kOverdrawnHits = 6;  // hits that such an arrow survives
+constexpr int kOverdrawnHits = 6;  // hits that an overdrawn arrow survives
 
 // Seconds: after a hit until the first charge is lost, and from one lost charge to the next.
 constexpr float kFrenzyLasts = 1, kFrenzyStep = 0.1f;
 
 constexpr float kBeforeTarget = 0.25f;  // units, from the middle of the target towards the hero
-constexpr float kSpotTurns = 45;        // degrees a second
+constexpr float kSpotTurns = 45;        // degrees per second
 constexpr float kNextSpot = 2;          // seconds after a hit, or after the last target was lost
 
 }  // namespace

@@ -25,7 +25,8 @@ public:
     void Release() { _charging = 0; }  // called when the bow has shot
     bool IsReady() const;
     float AddingPercent() const;  // added damage if the effect is ready, otherwise 0
-    // Makes an arrow that was just shot fly in this way if the effect is ready, otherwise as usual.
+    // Turns an arrow that was just shot into an overdrawn one if the effect is ready, otherwise into a usual
+    // one.
     void Tune(BulletRigidBody& arrow);
 
 private:
@@ -46,7 +47,7 @@ public:
 
 private:
     CuisineData* _dish = nullptr;
-    float _delay = 0;  // seconds until the next charge goes
+    float _delay = 0;  // seconds until the next charge is lost
 };
 
 // An arrow or a swing that hits several enemies hurts each next one more.
@@ -74,7 +75,7 @@ quastel::DamageTypes WeakenSplitBullets(quastel::DamageTypes damage, quastel::Of
 // damage until the bow shoots it again.
 class WeaknessSpotEffect : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
-    // The node that these arrows get.
+    // The node that an arrow gets when it flies through the mark.
     static const std::shared_ptr<quastel::IOffensivePipeNode> WeaknessSpotOffensive;
 
     void Equip(CuisineData& dish) override;
@@ -85,7 +86,7 @@ public:
 private:
     Ref<Object> _mark;
     Ref<quastel::Defensive> _target;
-    float _cooldownCounter = 0;  // seconds until it looks for a target
+    float _cooldownCounter = 0;  // seconds until the effect looks for a new target
 };
 
 }  // namespace pellorin

@@ -11,7 +11,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kDashingSeconds = 0.5f;  // seconds for which a dash slash counts as one
+constexpr float kDashingSeconds = 0.5f;  // seconds: value of `SwordDashingCounter` after a dash slash
 
 // The priority of a sword art's clip among the hero's clips, on the ground and in the air.
 struct Ranks {

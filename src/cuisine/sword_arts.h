@@ -15,7 +15,7 @@ namespace pellorin {
 // of its dish's asset, in which the dish's parts on the hero strike.
 class SwordArt : public TriggerAttack {
 public:
-    static inline ClipPlayer DashSlash;  // the last one that began in a dash
+    static inline ClipPlayer DashSlash;  // clip of the last art that began in a dash
     static inline int RisesLeft = 1;     // rising slashes left until the hero lands
 
     enum class Kind {
@@ -27,12 +27,12 @@ public:
         Kicking,   // during a dash; uses up the leap in mid-air, but doesn't need it
         Lunging,   // during a dash; uses up the leap in mid-air
         Standing,  // at any time
-        Hanging,   // at any time; the hero hangs in the air for that time
+        Hanging,   // at any time; meanwhile the hero hangs in the air
     };
 
-    // The damage is `damage` plus a part (`share`) of the main weapon's.
+    // The damage is `damage` plus the fraction `share` of the main weapon's damage.
     SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx);
-    // For arts of other weapons, with a record of their own.
+    // For arts of other weapons, with attack data of their own.
     SwordArt(Kind kind, std::shared_ptr<pellorin::AttackData2> attack)
         : TriggerAttack(std::move(attack)), _kind(kind), _hitsAsWeapon(AttackData2->Sfx.empty()) {}
     void Equip(CuisineData& dish) override;
@@ -59,7 +59,7 @@ public:
 // Makes the hero dash for as long as its object is shown, which the clip of an art switches.
 class DashDuringEnabled : public Component {
 public:
-    float Speed = 0;  // units a second
+    float Speed = 0;  // units per second
 
     void Fields(FieldList& fields) override { fields.Add("Speed", Speed); }
     void OnEnable() override;

@@ -17,7 +17,8 @@ bool Is(const DeBuff& debuff) {
     return dynamic_cast<const Kind*>(&debuff);
 }
 
-// Weapons whose wounds have another class than their text says, with the signs for the text.
+// Weapons whose debuffs have another class than the weapons' descriptions say, with the icons that fit these
+// descriptions.
 constexpr std::pair<const WeaponData2Base*, std::string_view> kTold[] = {
     {&WeaponDataChapter1::SpiderDagger, "Poisoned"},
     {&WeaponDataChapter1::SwineDagger, "Bleeding Poisoned"},
@@ -30,7 +31,7 @@ bool IsLeechBite(const DeBuff& debuff) {
     return !spikes.empty() && spikes.front().AttackData->DeBuff.get() == &debuff;
 }
 
-// The sign of a debuff is the first one in this list that fits. Other debuffs have effects of their own.
+// The icon of a debuff is the first one in this list that fits. Other debuffs have effects of their own.
 constexpr std::pair<std::string_view, bool (*)(const DeBuff&)> kSigns[] = {
     {"Burning", Is<Burn>},
     {"Bleeding", Is<DaggerDot>},
@@ -67,8 +68,8 @@ float WoundSigns::Above(const quastel::Defensive& target) {
 }
 
 void WoundSigns::LateUpdate(float) {
-    // In units. Below the signs are stars, over the hero also the icons of eaten dishes, and over a boss the
-    // sign that he is exhausted.
+    // In units. The icons leave space below for the stars of a stun, over the hero also for the icons of
+    // eaten dishes, and over a boss for the sign that he is exhausted.
     constexpr float kAboveStars = 0.36f, kAboveSigns = 0.62f, kApart = 0.34f;
     if (!Signs) {
         return;

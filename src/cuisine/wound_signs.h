@@ -4,14 +4,15 @@
 
 namespace pellorin {
 
-// Shows a sign over a target's head for each kind of debuff, side by side, for as long as the debuffs last.
-// The component is added to the target at its first debuff.
+// Shows an icon over a target's head for each kind of debuff, side by side, for as long as the
+// debuffs last. The component is added to the target at its first debuff.
 class WoundSigns : public Component {
 public:
     Ref<Object> Signs;  // a sibling of the target, because the target may be mirrored
 
     static void ShowOver(quastel::Defensive& target);
-    // Returns the height above which there is room over a target's head; a monster's health bar is below it.
+    // Returns the height above which there is free space over a target's head; a monster's health bar is
+    // below it.
     static float Above(const quastel::Defensive& target);
 
     void LateUpdate(float dt) override;
@@ -19,7 +20,7 @@ public:
     void OnDestroy() override;
 
 private:
-    int Show(const std::vector<std::shared_ptr<DeBuff>>& debuffs);  // returns the number of signs
+    int Show(const std::vector<std::shared_ptr<DeBuff>>& debuffs);  // returns the number of icons
 };
 
 }  // namespace pellorin

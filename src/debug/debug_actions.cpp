@@ -429,7 +429,7 @@ void DebugManager::ScaleTime(float factor) {
     _timeScale->Words = fmt::format("time scale : {}", TimeScale());
 }
 
-// Switches between the sheets behind the stage and the plain colour of the camera.
+// Switches between the stage's background layers and the plain colour of the camera.
 void DebugManager::ToggleBackgroundCamera() {
     _background = !_background;
     std::vector<host::Backdrop*> sheets;
@@ -507,7 +507,7 @@ void DebugManager::BattleUi() {
     }
 }
 
-// Hides the interface, for films.
+// Hides the interface, so that a video can be recorded.
 void DebugManager::HideUi() {
     _toogle = !_toogle;
     pellorin::BattleUiRemake::Show(_toogle);

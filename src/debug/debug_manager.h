@@ -46,9 +46,9 @@ public:
     Ref<Text> insctruction, _timeScale;
     Ref<FxManager> SpellBreakFx;  // on the hero when he is revived
     bool EnableLogicCulling = true;
-    // A panel of items: a click on a picture drops that item beside the hero.
-    Ref<Object> _itemUiGroup, _parent;  // the panel, and the parent of its pictures
-    Ref<Image> _image;                  // the template of the pictures
+    // A panel of items: a click on an icon drops that item beside the hero.
+    Ref<Object> _itemUiGroup, _parent;  // the panel, and the parent of its icons
+    Ref<Image> _image;                  // the template of the icons
     std::shared_ptr<AllItem> _allItem;
 
     static DebugManager* Instance();  // null outside a battle
@@ -57,7 +57,7 @@ public:
     static void Log(std::string_view text);  // on the screen
 
     void ToggleDevMode();
-    bool ShowsInterface() const { return _toogle; }  // false: all is hidden for a film
+    bool ShowsInterface() const { return _toogle; }  // false: hidden, to record a video
 
     // --- Actions without a key ---
     void GainItem(const Image& image);
@@ -137,7 +137,7 @@ private:
     bool ClearingOrGetAll = false;                       // the player has got everything
     bool allOn = false;                                  // the hero has all movements
     bool _toogle = true;                                 // the interface is shown
-    bool _background = true;                             // the pictures behind the stage are shown
+    bool _background = true;                             // the background layers are shown
     float _speed = 1;                                    // of the game's time
     bool _helps = false;                                 // the list explains the keys for the open page
     bool _secondDishes = false, _secondWeapons = false;  // the older books show the second chapter

@@ -13,7 +13,7 @@ class ActionCouncil3;
 class BulletHellFaction;
 struct MonsterFormationUnit;
 
-// Marks that explain a fight to developers. C shows each monster's possible actions, their range, how it
+// Markers that explain a fight to developers. C shows each monster's possible actions, their range, how it
 // finds its way, where bullets hit and whom they can hit, where camera tunnels begin and end, and where
 // animals look (green) and go (blue). P shows the ground as monsters know it, their positions around the hero
 // and their ways there. The battle updates it.

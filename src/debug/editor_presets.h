@@ -40,7 +40,7 @@ public:
     Ref<Object> Output;
 
     void Fields(FieldList& fields) override { fields.Method("Build", &HeroBuilder::Build); }
-    void Build() {}  // how to make a hero of these isn't
+    void Build() {}  // empty: no rules exist for making a hero of these presets
 };
 
 // --- Any hero ---

@@ -4,7 +4,7 @@
 
 #include "ui/framework/lab_page.h"
 
-// An example of pages that are described by paths: two small pages with meaningless records. They appear in a
+// An example of pages that are described by paths: two small pages with meaningless data. They appear in a
 // scene that has the component Main and the objects that the paths name.
 namespace pellorin::lab_example {
 

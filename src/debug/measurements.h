@@ -11,7 +11,7 @@
 // with a profiler. Each runs in every frame of its scene.
 namespace redev::performance_test {
 
-// Compares numbers in records with numbers in arrays, and two ways to find the targets at a position.
+// Compares numbers in structs with numbers in arrays, and two ways to find the targets at a position.
 class Manager : public Component {
 public:
     static constexpr int Size = 10000;

@@ -28,7 +28,7 @@ private:
     pellorin::GizmosList _marks;
 };
 
-// Plants a row of copies (`seed`) on the ground below the area of its object's picture, or on the ceiling
+// Plants a row of copies (`seed`) on the ground below the area of its object's sprite, or on the ceiling
 // above it.
 class Gardener : public RedevBehaviour {
 public:
@@ -36,7 +36,7 @@ public:
     float padding = 0;  // beyond both ends of the row
     float space = 20;
     float rayRadius = 0;     // radius that must be free on the way to the ground
-    float rateRandom = 1;    // part of the positions that are tried
+    float rateRandom = 1;    // fraction of the positions that are tried
     float random = 0;        // how irregular the positions and the rotations are
     Ref<Object> seedsGroup;  // its children are templates; each position gets a random one
     Ref<Object> seed;        // the template for all positions, or the last random one

@@ -11,14 +11,15 @@
 // that the hero comes near to.
 namespace redev::quastel {
 
-// Has one conversation, which begins when the player presses the key.
+// A speaker with one conversation, which begins when the player presses the interact key.
 class BubbleTalker : public RedevBehaviour, public IInteract, public ITalkingQeueue {
 public:
     DialoguesAsset _dialogue;
 
     void Fields(FieldList& fields) override { fields.Add("_dialogue", _dialogue); }
     void Start() override { Interactable::Register(*this); }
-    // False while the bubble speaks: the key would do nothing, and its prompt would cover the words.
+    // False while somebody talks in the bubble: the interact key would do nothing, and its prompt would cover
+    // the text.
     bool Availible() const override {
         const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
         return !IsOver() && (!bubble || bubble->IsEnd());
@@ -58,19 +59,19 @@ public:
     void LineStarted(const TalkData&) override { _hasSpoken = true; }
 
 private:
-    bool _hasSpoken = false;  // since the hero came
+    bool _hasSpoken = false;  // since the hero came near
 };
 
 // --- Talks that begin by themselves until they have been heard ---
 
-// Knows whether the talk has been heard.
+// Decides whether a TriggerTalk begins by itself, which it does until it has been heard.
 class ITriggerTalk {
 public:
     virtual ~ITriggerTalk() = default;
     virtual bool IsFirstTime() const = 0;
     virtual void Finish() = 0;
     virtual std::string_view Verb() const { return "交談"; }  // the prompt's words for hearing the talk again
-    virtual bool IsAboutPlace() const { return false; }       // the talk stays here if the speaker moves on
+    virtual bool IsAboutPlace() const { return false; }       // the bubble stays here if the speaker moves on
 };
 
 class TriggerTalk : public BubbleTalker {
@@ -86,7 +87,7 @@ public:
     const Object* Speaker() const override;
 };
 
-// A text that opens by itself once in each visit of the stage.
+// A text that opens by itself once each time that the hero is in the stage.
 class Sign : public Component, public ITriggerTalk {
 public:
     void Start() override;
@@ -98,7 +99,7 @@ private:
     bool _read = false;
 };
 
-// A talk that is heard once in a saved game. Its object is switched off from then on.
+// A talk that is heard once in a saved game. From then on its object is inactive.
 class TalkingNode : public Component, public ITriggerTalk {
 public:
     void Start() override;

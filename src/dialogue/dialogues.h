@@ -19,7 +19,7 @@ struct Dialogues : DataAsset {
     std::vector<quastel::TalkData> Lines;
 
     Dialogues() = default;
-    // The lines of the story's conversation, with the portraits of its scene if that is loaded.
+    // Copies the lines of a conversation of the story, with the portraits of its scene if that is loaded.
     explicit Dialogues(const pellorin::Dialogues2& dialogues);
 
     redev::AchievementData AchievementData() const { return {Key, Exp}; }
@@ -31,7 +31,7 @@ struct Dialogues : DataAsset {
     bool Import(std::string_view csv);
 };
 
-// Somebody who talks: all names that he goes by, and a portrait for each emotion.
+// A character who talks: all of his names, and a portrait for each emotion.
 struct Character : DataAsset {
     std::vector<std::string> Names;
     std::vector<std::pair<std::string, const Picture*>> EmotionPair;

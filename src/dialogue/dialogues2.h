@@ -11,10 +11,10 @@
 
 namespace redev::quastel {
 
-// The portrait of the talking window that shows the speaker.
+// The place in the talking window where the speaker's portrait shows.
 enum class Position : int { Left = 0, Center = 1, Right = 2 };
 
-// A line as older scripts know it. They get one whenever a line begins.
+// A line in the form that older scripts use: `LineStarted` passes one on whenever a line begins.
 struct TalkData {
     std::string Text, Name;
     std::string Emotion;  // names the speaker's portrait
@@ -23,7 +23,7 @@ struct TalkData {
     bool XFlip = false;
     quastel::Position Position = quastel::Position::Left;
 
-    // Only English and simplified Chinese have a column here; other languages get the source text.
+    // Only English and simplified Chinese have a column here; other languages get the untranslated text.
     std::string GetText(Language language) const;
 };
 
@@ -31,12 +31,12 @@ struct TalkData {
 
 namespace pellorin {
 
-// One line of a conversation. Its texts are source texts.
+// One line of a conversation. Its texts are untranslated.
 class Sentence {
 public:
     std::string Text;
     std::string Name;      // the speaker's; empty for signs and voices
-    std::string Portrait;  // names the picture, which the window takes from the conversation's scene
+    std::string Portrait;  // name of an image in the conversation's scene
     quastel::Position Position = quastel::Position::Center;
     bool XFlip = false;
     std::string Sfx;           // an event that is heard as the line begins
@@ -52,8 +52,8 @@ private:
     mutable std::optional<TalkData> _talkdata;
 };
 
-// A conversation. The story's table holds one record of each for the whole run: scripts start it, the talking
-// window plays it, and the saved game remembers by its key that it was heard.
+// A conversation. The story's table holds each of them once, until the program ends: scripts start it, the
+// talking window plays it, and the saved game remembers by its key that it was heard.
 class Dialogues2 {
 public:
     std::string Key;

@@ -13,7 +13,8 @@ namespace {
 
 const Dialogues2* toCome = nullptr;
 
-// Call it with null once the words are over. Until then their experience counts as under way to the hero.
+// Sets the boss's last words that have yet to be heard; null once they are over. Until then their experience
+// counts as under way to the hero.
 const Dialogues2* SetToCome(const Dialogues2* words) {
     const auto worth = [](const Dialogues2* talk) { return talk ? talk->Exp : 0; };
     redev::UserData::ExpUnderWay += worth(words) - worth(toCome);

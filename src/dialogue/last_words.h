@@ -13,7 +13,7 @@ struct LastWords {
     static bool AreToCome();  // for the words of any boss; until they are over nothing can hurt the hero
     // Call it when a conversation was heard to its end. Returns true if that was the first time.
     static bool Hear(Dialogues2& words);
-    static void CutShort();  // call it if the stage ends first; the experience for them counts at once
+    static void CutShort();  // call it if the stage ends before the words do; their experience counts then
 };
 
 }  // namespace pellorin

@@ -98,7 +98,7 @@ void StoryTrigger::Start() {
     }
 }
 
-// Switches the area off, so that it no longer hides other things that can be used there.
+// Disables the trigger's area, so that it no longer blocks other things that can be used there.
 void StoryTrigger::MakeRoom() {
     Owner().Get<Collider>()->SetEnabled(false);
 }
@@ -116,7 +116,7 @@ bool StoryTrigger::HappensElsewhere() const {
 
 void StoryTrigger::SetAvailable(bool) {
     if (!Availible() || HappensElsewhere()) {
-        MakeRoom();  // the moment happens at another place of the stage
+        MakeRoom();  // the event happens at another place of the stage
         return;
     }
     const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();

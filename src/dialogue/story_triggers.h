@@ -6,17 +6,17 @@
 #include "progress/user_data.h"
 #include "world/interactable.h"
 
-// The moments of the first chapter's story that happen where the hero walks: he stands still while people
-// come up, talk and leave. Each happens once in a saved game.
+// Events of the first chapter's story that begin where the hero walks: he stands still while people come up,
+// talk and leave. Each happens once in a saved game.
 namespace redev::quastel {
 
-// Plays a scene before people talk. The scene's clip calls `Talk`.
+// Animates people before they talk. The clip calls `Talk` when they are ready.
 class AnimationEventTrigger_Vruna : public Component {
 public:
     virtual void Talk() = 0;
 };
 
-// Sits on the people of the scene, and passes their clip's call on.
+// Sits on the animated people, and passes their clip's call on.
 class TalkingTrigger_AnimationEvent : public Component {
 public:
     Ref<AnimationEventTrigger_Vruna> _TutorialTrigger;
@@ -24,7 +24,7 @@ public:
     void Fields(FieldList& fields) override;
     void Talk() { _TutorialTrigger->Talk(); }
 };
-// The same for a second trigger: the clip calls "Talk2". No stage uses it.
+// Like TalkingTrigger_AnimationEvent, for a second trigger: the clip calls "Talk2". No stage uses it.
 class TalkingTrigger_AnimationEvent2 : public TalkingTrigger_AnimationEvent {
 public:
     void Fields(FieldList& fields) override;
@@ -33,40 +33,41 @@ public:
 struct StoryMoment {
     enum Is : int {
         Usual = 0,
-        Silent = 1,     // the stage's music rests until it is over
+        Silent = 1,     // the stage's music pauses until the event is over
         Spoken = 2,     // nobody comes up and the hero isn't held: people just talk
-        Repeated = 4,   // doesn't mark its `Seen` in the saved game
+        Repeated = 4,   // doesn't set its `Seen` in the saved game
         OnAScreen = 8,  // the forest's king speaks from far away
-        Acted = 16,     // doesn't happen if there is nobody to play it
+        Acted = 16,     // doesn't happen if the trigger has no `_Animator`
         AtHand = 32,    // the speaker is there in any case: nobody comes up
     };
 
     std::string_view Name;
     bool UserData::* Seen;
-    std::string_view Dialogues;  // a key
+    std::string_view Dialogues;  // key of the conversation
     int How = Usual;
     std::string_view Dialogues2 = {};  // the second conversation, after "NextTalkAni"
-    void (*Honour)() = nullptr;        // called at the end
+    void (*Honour)() = nullptr;        // called when the event is over
 
     bool Does(Is what) const { return (How & what) != 0; }
     // Returns null for an unknown name.
     static const StoryMoment* Find(std::string_view name);
 };
 
-// Sounds while the king speaks from far away: templates, which the clips of the scene switch on by name.
+// Sounds of events in which the king speaks from far away: templates, which the events' clips activate by
+// name.
 struct TriggerEvent_GrillVideoNerd {
     Ref<host::SoundEmitter> Debut, Leave, Preparing;
 
     void Attach(Animator& animator) const;
 };
 
-// The area in which a moment happens. It begins at once, whatever the hero does, and also when he is already
-// leaving, but not if he is dead.
+// The area in which an event of the story happens. It begins as soon as the hero enters, whatever he does,
+// even if he is already leaving again, but not if he is dead.
 class StoryTrigger : public AnimationEventTrigger_Vruna, public IInteract, public ITalkingCallback {
 public:
     const StoryMoment* Moment = nullptr;
     Ref<Animator> _Animator;  // of the people, with the states "StartAni", "EndAni" and perhaps "NextTalkAni"
-    TriggerEvent_GrillVideoNerd Video;  // sounds of moments on a screen
+    TriggerEvent_GrillVideoNerd Video;  // sounds of events with OnAScreen
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -81,14 +82,14 @@ public:
     void EndOfDialogue() override;
 
 private:
-    bool HappensElsewhere() const;  // another trigger plays the moment: the hero may fall into several
+    bool HappensElsewhere() const;  // another trigger plays this event: the hero may fall into several
     void MakeRoom();
     void Play(std::string_view state);
 
     SureTalk _talk;
     bool NextTalk = false;  // the second conversation is due
-    bool Talked = false;    // the moment has begun in this visit
-    bool _happens = false;  // the moment has begun here, and not ended
+    bool Talked = false;    // the event has begun since the hero entered the stage
+    bool _happens = false;  // the event has begun here, and not ended
 };
 
 }  // namespace redev::quastel

@@ -4,12 +4,12 @@
 
 namespace redev::quastel {
 
-// A conversation that surely comes, for a script that holds the hero until it is over. The talking window
-// drops a request that comes right after another conversation; this class asks again. Its owner updates it in
-// each frame, and ends it when the window calls back.
+// Makes sure that a conversation takes place, for a script that holds the hero until it is over. The talking
+// window drops a request that comes right after another conversation; this class asks again. Its owner
+// updates it in each frame, and ends it when the window calls back.
 class SureTalk {
 public:
-    // Without a conversation it is over at once.
+    // If `dialogue` is null, IsOver returns true at once.
     void Begin(const pellorin::Dialogues2* dialogue, ITalkingCallback& callback);
     void Update();
     void End() { _dialogue = nullptr; }

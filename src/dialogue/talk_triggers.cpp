@@ -59,8 +59,8 @@ void TalkingTrigger_MorningWood::SetAvailable(bool available) {
     }
 }
 
-// After its last talk the log repeats that one. `TalkingTrigger` would begin with the first again, in which
-// the log bars the way.
+// The log repeats its last talk. `TalkingTrigger` would begin again with the first one, in which the log bars
+// the way.
 void TalkingTrigger_MorningWood::Interact() {
     TalkingTrigger::Interact();
     _toTalkIndex = std::min(_toTalkIndex, _ToTalks.size() - 1);

@@ -37,10 +37,10 @@ protected:
     size_t _toTalkIndex = 0;
 
 private:
-    bool _value = false;  // the hero is here
+    bool _value = false;  // the hero is near
 };
 
-// Something to read that has several texts.
+// A thing with several texts to read.
 class Writings : public TalkingTrigger {
 public:
     std::string_view Verb() const override { return "閱讀"; }
@@ -59,7 +59,7 @@ public:
     void EndOfDialogue() override;
 };
 
-// Disappears once the hero has talked to it, and leaves a mission.
+// Once the hero has talked to this person, `_Self` disappears and `_GrillMission` begins.
 class TalkingTrigger_SavingGrillStart : public TalkingTrigger {
 public:
     Ref<Object> _Self, _GrillMission;
@@ -91,7 +91,7 @@ private:
 
 // --- Conversations that begin in other ways ---
 
-// Plays an effect as soon as the hero touches it. No stage uses it.
+// Plays an effect as soon as the hero touches its collider. No stage uses it.
 class TriggerToTalkWithoutInteract : public Component {
 public:
     bool WillPause = false;
@@ -101,7 +101,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Talks when a clip calls "Talk". No stage uses it.
+// Begins a conversation when a clip calls "Talk". No stage uses it.
 class AnimationEventTalk : public Component, public ITalkingCallback {
 public:
     DialoguesAsset Dialogues;
@@ -129,7 +129,7 @@ public:
     }
 };
 
-// A moment of a cut-scene in which people talk. The game goes on after it, perhaps with another cut-scene. No
+// A cue in a cut-scene at which people talk. The game goes on after it, perhaps with another cut-scene. No
 // stage uses it.
 class PlayableAssetTalk : public Cue, public ITalkingCallback {
 public:

@@ -28,25 +28,25 @@ namespace {
 
 constexpr float kStay = 1;      // seconds for which a whole line stays, at least
 constexpr int kRepeated = 5;    // letters that show again after an interruption
-constexpr float kMargin = 27;   // points of paper around the words
-constexpr float kOneLine = 60;  // points: the paper's height as it appears
+constexpr float kMargin = 27;   // points between the text and the bubble's edge
+constexpr float kOneLine = 60;  // points: the bubble's height when it appears
 constexpr float kSmoothSeconds = 0.2f;
 constexpr float kLingers = 2;  // seconds for which an interrupted talk can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
 constexpr float kHears = 3;           // units from the speaker within which the hero hears him
-constexpr float kHalfGone = 0.15f;    // units from the picture's edges; nearer speakers are about to leave
-constexpr float kSeen = 0.5f;         // the same for a speaker who comes back into the picture
-constexpr float kBesidePaper = 2.5f;  // units from the paper's middle; a prompt farther away can't touch it
+constexpr float kHalfGone = 0.15f;    // units from the screen's edges; nearer speakers are about to leave
+constexpr float kSeen = 0.5f;         // the same for a speaker who comes back onto the screen
+constexpr float kBesidePaper = 2.5f;  // units from the bubble's middle; a prompt farther away can't touch it
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
-constexpr Vec2 kBars{0.25f, 0.18f};   // share of the picture with the hero's bars, in its upper left corner
-constexpr float kOverHead = 0.4f;     // units that the paper can sink before it covers the speaker
+constexpr Vec2 kBars{0.25f, 0.18f};   // fraction of the screen with the hero's bars, at the upper left
+constexpr float kOverHead = 0.4f;     // units that the bubble can sink before it covers the speaker
 constexpr float kSign = 0.78f;        // units by which the bubble hangs lower above a sign
 constexpr float kRises = 2.2f;    // units above the speaker; higher up the bubble would seem to be another's
-constexpr float kButtons = 0.1f;  // share of the picture's width for the bag and the gear, at the right
-constexpr float kSinks = 0.1f;    // share of the picture's width: nearer to bars or buttons the paper sinks
+constexpr float kButtons = 0.1f;  // fraction of the screen's width for the buttons at the right
+constexpr float kSinks = 0.1f;    // fraction of the screen's width: so near to bars or buttons it sinks
 
-// How far the paper has to move so that all of it can be read and the speaker's face seen. Without this it
-// would slide out of the picture, or behind the hero's bars, as the hero walks on.
+// Returns how far the bubble has to move so that all of it can be read and the speaker's face seen. Without
+// this it would slide off the screen, or behind the hero's bars, as the hero walks on.
 Vec2 WayIntoView(const host::Area& bubble) {
     const Camera* camera = Camera::Main();
     if (!camera) {
@@ -82,7 +82,7 @@ bool IsHeroAway() {
     return QSManager::Instance->Pause() || (HeroManager::Instance && HeroManager::Instance->IsDead());
 }
 
-// How far the paper has to move from above the speaker to his side, where the picture has more room.
+// Returns how far the bubble has to move from above the speaker to his side, where the screen has more space.
 float WayBeside(float speaker, const host::Area& bubble) {
     constexpr float kHalf = 0.45f;  // units: half the speaker's width, and a gap
     const Camera* camera = Camera::Main();
@@ -215,8 +215,8 @@ void TalkingBubbleManager::GoOn() {
     }
 }
 
-// Shows so many letters without typing them. The paper gets its full height at once, because they would stick
-// out of it while it unfolds.
+// Shows this many letters without typing them. The bubble gets its full height at once, because the letters
+// would stick out of it while it unfolds.
 void TalkingBubbleManager::ShowAtOnce(int letters) {
     if (letters > 0) {
         _Text->VisibleLetters = _atOnce = letters;
@@ -255,7 +255,7 @@ void TalkingBubbleManager::Interrupt() {
         _isOutOfSight = false;
         _lingers = kLingers;
         if (_Text->VisibleLetters == 0) {
-            Hide();  // nobody needs to see an empty paper
+            Hide();  // nobody needs to see an empty bubble
         }
     }
 }
@@ -327,7 +327,7 @@ void TalkingBubbleManager::LetWindowSpeak() {
     }
 }
 
-// Interrupts a speaker who is out of the picture: his words would hang over an empty place, or over somebody
+// Interrupts a speaker who is off the screen: his words would hang over an empty place, or over somebody
 // else. He goes on when he can be seen again, unless somebody else has spoken since.
 void TalkingBubbleManager::RestUnseen() {
     if (IsHeroHeld()) {
@@ -429,7 +429,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     HeedKey();
     _TypeWriterFx->SetEnabled(Speaks() && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
-        // The grey words go at once when their paper is hidden, or when the speaker has just left.
+        // The grey text disappears at once when its bubble has to fade, or when the speaker has just left.
         const bool isOver = _hasSpeakerLeft || MayShow(pellorin::Paper::Bubble, Place()) < 1;
         _lingers = isOver ? 0 : _lingers - dt;
         if (_lingers <= 0) {

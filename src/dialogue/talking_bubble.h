@@ -8,7 +8,7 @@
 
 namespace redev::quastel {
 
-// Somebody who has something to say while the hero walks on.
+// Implemented by whatever talks in the speech bubble while the hero walks on.
 class ITalkingQeueue {
 public:
     virtual ~ITalkingQeueue() = default;
@@ -28,11 +28,11 @@ public:
 // the hero is back, the script has the talk go on or begin anew.
 class TalkingBubbleManager : public Component {
 public:
-    static constexpr int kOrder = 1001;  // after the stage's camera, because the paper stays inside its view
+    static constexpr int kOrder = 1001;  // after the stage's camera, because the bubble stays inside its view
 
     // --- What an editor sets ---
     Ref<Object> _root;      // the root, which moves the whole bubble
-    Ref<Rect> _BubbleRoot;  // the bubble's paper, as high as the words
+    Ref<Rect> _BubbleRoot;  // the bubble's background, as high as the text
     Ref<Text> _Text;
     Ref<Image> _tachie;  // the speaker's portrait
     Ref<Object> Frame;   // around the portrait
@@ -77,10 +77,10 @@ private:
     void LetWindowSpeak();
     void RestUnseen();
     void FindSpeaker();
-    bool HasPrompt() const;  // a prompt at the hero, below the paper
+    bool HasPrompt() const;  // a prompt shows at the hero, below the bubble
     void RiseAboveHero();
     void Hang();               // moves the bubble to its place in the stage
-    host::Area Place() const;  // area of the paper and the speaker's portrait, in the world
+    host::Area Place() const;  // area of the bubble and the speaker's portrait, in the world
     void SpeakFrom(int line);
     void GoOn();
     void ShowAtOnce(int letters);
@@ -90,7 +90,7 @@ private:
     bool IsRead() const;    // the last line is complete
     bool IsSpeakerNear() const;
     bool IsSpeakerSeen() const;
-    float WantedHeight() const;  // of the paper
+    float WantedHeight() const;  // height that the bubble's background should have
     void Remember() const;
 
     Ref<ITalkingQeueue> _queue;
@@ -105,7 +105,7 @@ private:
     Vec2 _worldPosition;
     const Object* _speaker = nullptr;     // in the last frame; only compared, as it may be destroyed
     bool _hasSpeakerLeft = false;         // since the interruption
-    float _vel = 0;                       // of the paper's height
+    float _vel = 0;                       // speed at which the background's height changes
     float _lower = 0, _lowerSpeed = 0;    // units by which the bubble hangs lower above a sign
     float _beside = 0, _besideSpeed = 0;  // units by which the bubble has moved to the speaker's side
 };

@@ -67,7 +67,7 @@ int NumberOf(const Object& sentence) {
     return number;
 }
 
-// The pictures of a conversation's scene, in the order of its lines.
+// The portraits of a conversation's scene, in the order of its lines.
 std::vector<const Picture*> PortraitsOf(const Scene* scene) {
     std::multimap<int, const Picture*> portraits;
     for (const Object* sentence : scene ? scene->Roots() : std::span<Object* const>()) {
@@ -112,8 +112,8 @@ bool IsTapped() {
                                [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
 }
 
-// How many letters the typewriter counts before the player can go on: colour tags count, too, and some
-// letters are drawn as several.
+// Returns how many letters the typewriter counts before the player can go on: colour tags count, too, and
+// some letters are drawn as several.
 int LengthOf(const host::Text& text) {
     const auto length = std::ranges::count_if(text.Words, [](char c) { return (c & 0xc0) != 0x80; });
     return std::max(static_cast<int>(length), text.Layout().LetterCount());
@@ -304,7 +304,7 @@ void TalkingUIManager::PlayLines(int end) {
         if (auto* animator = actor ? actor->Get<host::Animator>() : nullptr) {
             animator->Play(line.State, host::Animator::kAnyLayer, 0);
         }
-        const bool isSkipped = _played > Index;  // the music of a line that was shown has begun with it
+        const bool isSkipped = _played > Index;  // a line that was shown has already started its music
         pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
         if (isSkipped && stage && !line.ReplacingBGM.empty() && !line.BgmResuminig) {
             stage->CrossFadeBgm(line.ReplacingBGM, kMusicFades);

@@ -81,7 +81,7 @@ private:
         quastel::TalkingUIManager::Callback Callback;
     };
 
-    bool EndedWithin(double seconds) const;  // the last conversation ended at most so long ago
+    bool EndedWithin(double seconds) const;  // true if a conversation ended at most `seconds` ago
     void SetUp();
     void Load(const Request& request);
     void ReallyTalk(const Scene* scene);
@@ -89,7 +89,7 @@ private:
     void Write(const pellorin::Sentence& sentence);
     void ShowPortrait(const pellorin::Sentence& sentence);
     void Sound(const pellorin::Sentence& sentence);
-    void PlayLines(int end);  // makes the lines' changes in the stage, up to that line
+    void PlayLines(int end);  // applies the changes that the lines make in the stage, up to `end`
     void Next();
     bool CanGoOn() const;
     Image& GetPortrait(Position position) const;
@@ -97,7 +97,7 @@ private:
     TextLocalizer Name, Content;
     const pellorin::Dialogues2* dialogues = nullptr;  // on the screen, or else the last requested one
     int Index = 0;                                    // of the line on the screen
-    int _played = 0;                                  // lines whose changes in the stage have been made
+    int _played = 0;                                  // number of lines whose changes were applied
     Callback _callback, _talkingCallback;             // of the present conversation, and of the next one
     SceneLoad _async;                                 // loads the portraits of the next conversation
     std::vector<Request> _waiting;                    // requests for the conversations after that

@@ -12,7 +12,7 @@
 
 namespace redev {
 
-// A record of the older content. Lists find it by its name.
+// An entry of the older content's lists. AllDataList finds it by its name.
 struct DataAsset {
     std::string AssetName;
 };
@@ -23,13 +23,14 @@ struct AchievementData {
     int Exp = 0;
 };
 
-// A list of older records, which the content makes. After `Init` all code finds it by its type of entry.
+// A list of older data, which src/content fills. After `Init`, code finds it by the type of its entries:
+// `AllDataList<T>::Instance`.
 template <class T>
 class AllDataList {
 public:
     static inline AllDataList* Instance = nullptr;  // the list whose `Init` ran last
 
-    std::vector<std::shared_ptr<T>> Datas;  // in the content's order; some are null
+    std::vector<std::shared_ptr<T>> Datas;  // some are null
 
     AllDataList() = default;
     AllDataList(const AllDataList&) = delete;
@@ -64,14 +65,14 @@ private:
     std::map<std::string, std::shared_ptr<T>, std::less<>> _byName;
 };
 
-// A few pictures of the content, by name.
+// A few images, found by their names.
 class Icons {
 public:
     std::vector<const Picture*> Sprites;
     const Picture* Default = nullptr;
 
     const Picture* Find(std::string_view name) const;
-    // For records of the first tables: "DesertEagle" stands in for records without an icon.
+    // For items of the game's first tables: returns the image "DesertEagle" for an item without an icon.
     const Picture* FindOlder(std::string_view name) const;
 };
 

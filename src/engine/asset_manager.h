@@ -36,15 +36,15 @@ struct UiAsset {
     Ref<Object> systemSetting;                                 // the options menu
     Ref<Object> joystickDecective;                             // a panel with a label
     Ref<Object> saveSlots, newGameSlots, difficulty, credits;  // menus of the title
-    Ref<Object> status, telportingUI, buffShop;                // older pages: the book, its stops, the shop
-    const Picture* screenShotPlaceholder = nullptr;            // for a saved game's slot without a picture
+    Ref<Object> status, telportingUI, buffShop;                // older pages: status book, stops, shop
+    const Picture* screenShotPlaceholder = nullptr;            // for a saved game without a screenshot
 };
-// How the question over the menus moves.
+// The animations of ConfirmingDiaBox.
 struct ConfirmDiaBoxAsset {
     const AnimatorPlan* AnimatorController = nullptr;
     std::string ShowState, HideState;
 };
-// Pictures of what Richter eats besides the hero's own dishes.
+// Icons of what Richter eats besides the hero's own dishes.
 struct RichterCuisine {
     const Picture *sharpnessBlade = nullptr, *happyLeaf = nullptr, *toadBuff = nullptr;
 };
@@ -64,9 +64,9 @@ struct InteracteeAsset {
     const Picture* CuisineUIHintSprite = nullptr;
 };
 
-// Everything that the game can't make from its own tables: templates, pictures, clips, sounds. `src/content`
-// fills it for the first scene; everybody reads it through Instance. A field is only added together with code
-// that reads it.
+// Everything that the game can't make from its own tables: templates, images, clips, sounds. `src/content`
+// fills it for the first scene; all other code reads it through Instance. A field is only added together with
+// code that reads it.
 class AssetManager {
 public:
     static inline AssetManager* Instance = nullptr;
@@ -78,28 +78,28 @@ public:
     const Picture *WeaponUIHint = nullptr, *DialoguesHint = nullptr, *ExitHint = nullptr,
                   *TelportingHint = nullptr;
     Ref<Object> DefaultBullet, DefaultBulletEndFx;  // for attackers without bullets of their own
-    Ref<Object> BurFx;                              // shows on somebody who burns
+    Ref<Object> BurFx;                              // shows on a burning character
     Ref<Object> FreshCorpse;                        // a dead monster's soul, for a hero who reaps it
     Ref<Object> ImportantItemPrefab;  // its child "LoopEffect (1)" shines around a key item that lies about
-    Ref<Object> StunFx;               // shows over somebody who is stunned
+    Ref<Object> StunFx;               // shows over a stunned character
     Ref<Object> HeroStunHint;         // shows the player how to end the stun
     Ref<Object> vacuumFx;             // shows where the hero's vacuum has taken something
     const redev::quastel::Faction* HeroFaction = nullptr;  // the hero's side in the older fights
     Ref<Object> heroAnimator;  // of the hero's template; distinguishes weapons from the hero's own parts
-    // Over the hero: signs that a weapon's energy is short, and bars that show how much there is.
+    // Over the hero: icons that warn when a weapon's energy is short, and bars that show how much is left.
     Ref<Object> NotEnoughMana, NotEnoughClip, DefaultClipBar, ManaClipBar;
     const Clip* DefaultReloadClip = nullptr;
     std::vector<Ref<Object>> UIAssets;  // the bound pages of dishes and weapons, named by their root paths
     Ref<Object> FlingAnimation;         // an icon on its way into the bag
     std::vector<const Picture*> DialoguesPortraits;  // each has a name of its own
-    std::vector<CuisineAsset> CuisineAssets;         // of the first dishes for shields
+    std::vector<CuisineAsset> CuisineAssets;         // for the first dishes with shields
     const Picture* DefaultIcon = nullptr;
     std::vector<const Picture*> ImportantItems;               // the key items' icons, named by their keys
     std::vector<const Picture*> teleportingStopsScreenshots;  // in the stops' order
     redev::Icons IngredientIcons, CusineIcons;                // of older ingredients and dishes
-    std::vector<std::string> AllScenses;                      // their paths, for developers
+    std::vector<std::string> AllScenses;                      // paths of all scenes, for developers
     std::vector<Ref<Object>> MonsterPrefabsBackward;          // monsters that a developer has put together
-    // Names of the stages whose description has none: the scene, and the name as a source text.
+    // Names of the stages whose description has none: the scene's name, and the stage's name, untranslated.
     std::vector<std::pair<std::string, std::string>> sceneNameMapper;
     JoyStickButtons joystickButtons;
     std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects
@@ -112,9 +112,9 @@ public:
     AssetManager(const AssetManager&) = delete;
     ~AssetManager();
 
-    // Call it when all fields are set: makes this the Instance and builds the look-ups.
+    // Call it when all fields are set: makes this the Instance and builds the indexes.
     void Enable();
-    // Builds the look-ups again whenever the title appears.
+    // Builds the indexes again. Called whenever the title appears.
     void Init();
     // Prepares a scene that has menus, but no battle; it lasts as long as the scene.
     static void InitializeWithoutBattleManager();
@@ -123,8 +123,8 @@ public:
     const Picture* FindDialoguesPortrait(std::string_view name) const;
     // Returns the first dish's asset if this dish has none.
     static CuisineAsset GetCuisineAsset(CuisineID dish);
-    // Makes a spawner for the monster that the marker's picture shows. An unknown picture is logged, and no
-    // monster comes.
+    // Makes a spawner for the monster that the marker's image shows. An unknown image is logged, and nothing
+    // spawns.
     static std::shared_ptr<Spawner> GetSpanwer(host::Sprite& marker);
 
 private:

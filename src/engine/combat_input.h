@@ -24,7 +24,7 @@ struct CombatInputData {
     bool Interact = false, HyperJump = false, QuickFall = false;
 };
 
-// Keys for an action, and the directions of a stick that stand for them. No stage uses it.
+// Keys for an action, and the directions of a stick that count as these keys. No stage uses it.
 struct KeyCodeBind {
     static constexpr float VerticalThershold = 0.8f;  // tilt of the stick from which it counts, 0 to 1
     static constexpr std::string_view Vertical = "Vertical";
@@ -35,8 +35,8 @@ struct KeyCodeBind {
     bool Check() const;  // true if all of the keys are held
 };
 
-// Joins several schemes, for players who use them at once. The first four keys of each are its attacks, its
-// jump and its dash, whatever they are called. No stage uses it.
+// Joins several schemes, for players who use them at once. The first four keys of each scheme are its
+// attacks, its jump and its dash, whatever they are called. No stage uses it.
 class InputConverter : public Component {
 public:
     std::vector<Ref<InputManager>> Scenarios;
@@ -46,7 +46,7 @@ public:
     void Update(float dt) override;
 };
 
-// Reads the scheme that is in use. No stage uses it.
+// Fills CombatInputData from the key scheme that is in use. No stage uses it.
 class PlayerInput2 : public Component {
 public:
     quastel::CombatInputData CombatInputData;

@@ -59,7 +59,7 @@ void DiaBox::Exit() {
 
 void DiaBox::Update(float, pellorin::MainEngine& engine) {
     const pellorin::UserInput& input = *engine.Input;
-    if (input.Confirm.IsDown()) {  // also if the player has given this key to the bag
+    if (input.Confirm.IsDown()) {  // even if the player has set the same key for the bag
         Answer(_index != 0);
     } else if (input.OpenStatusUi.IsDown()) {
         Answer(false);  // the player wants to leave the page behind the question
@@ -91,7 +91,7 @@ bool DiaBox::Choose(const Rect& rect) {
     return index >= 0;
 }
 
-// The pointer may choose an answer before the question has the input, or after a page has taken the input.
+// A click may come before the question has the input, or after a page has taken the input.
 void DiaBox::Click(Rect& rect, pellorin::MainEngine& engine) {
     Engine = &engine;
     const bool hasRested = _click.Counts();

@@ -13,8 +13,8 @@
 #include "ui/framework/navigation_cursor.h"
 #include "ui/framework/page_parts.h"
 
-// The two questions with two answers: one for pages that are input states, and one for the menus that are
-// grids.
+// Two kinds of questions with two answers: DiaBox for pages that are input states, and ConfirmingDiaBox for
+// menus that are grids.
 namespace pellorin {
 
 class DiaBox;
@@ -65,14 +65,14 @@ struct ConfirmingDiaBoxCallback {
     std::function<void()> Confirm, Cancel;
 };
 
-// A question over the menus and the battle, which stand still meanwhile. Its picture lies in the battle's
+// A question over the menus and the battle, which stand still meanwhile. Its objects are part of the battle's
 // scene. The answer on the left cancels, the one on the right confirms; afterwards the input is back where it
 // was.
 class ConfirmingDiaBox : public UINavigationGridIndexer, public INavQueueItem {
 public:
     static ConfirmingDiaBox& Instance();
 
-    // Takes the box's object in a scene, until that scene ends.
+    // Uses `root`, an object in a scene, as the box until that scene ends.
     void Init(Object& root);
 
     // Texts are translated already. Without texts of their own the answers say yes and no.
@@ -90,7 +90,7 @@ public:
     void RefreshLite() override;
 
 private:
-    // Ends the box with its scene.
+    // Closes the box when its scene ends.
     class Picture;
 
     ConfirmingDiaBox();
@@ -103,7 +103,7 @@ private:
     std::vector<TextLocalizer> _optionsTexts;
     std::unique_ptr<CanvasGrouper> _canvasGrouper;
     OwnCursor _cursor;
-    UINavigationGridIndexer* _last = nullptr;  // had the input before
+    UINavigationGridIndexer* _last = nullptr;  // the grid that had the input before the question
     ConfirmingDiaBoxCallback _callback;
     bool _confirmOnly = false;  // only the answer on the right is there
 };

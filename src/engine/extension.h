@@ -38,7 +38,7 @@ T* FindCache(std::string_view path, Ref<T>& cache) {
     return cache.Get();
 }
 
-// True if all are loaded, also for an empty list.
+// True if all of the scenes are loaded, or the list is empty.
 bool AllReady(std::span<const SceneLoader> loaders);
 
 // --- Icons, which are sprites in scenes of their own ---

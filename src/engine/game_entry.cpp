@@ -14,7 +14,7 @@ namespace pellorin {
 
 void GameEntry::Start() {
     if (MainEngine::Instance()) {
-        return;  // there is never a second engine
+        return;  // an engine exists already
     }
     // `SaveUniversal::Current` outlives a game, so each new game resets it.
     SaveUniversal::Current = SaveUniversal::Default;

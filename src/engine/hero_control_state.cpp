@@ -36,8 +36,8 @@ namespace {
 constexpr float kFirstSceneSeconds = 0.1f;
 constexpr float kAfterDialogueSeconds = 0.1f;
 
-// Notices that the controller in use is gone. The player can do nothing then, so the game pauses as soon as
-// it can.
+// Notices when the controller in use is disconnected. The player can do nothing then, so the game pauses as
+// soon as possible.
 struct PadWatch {
     bool HadPad = false, Misses = false;
 
@@ -48,9 +48,9 @@ struct PadWatch {
     }
 } pad;
 
-// The pause key in a cut-scene, such as a boss's entrance: the pause page opens as soon as the hero may move.
-// The same key skips a talk and closes the card of a found thing. Players often press it once more just
-// before or after that, which doesn't count.
+// Remembers the pause key during a cutscene, such as a boss's entrance: the pause page then opens as soon as
+// the hero can move. The same key skips dialogue and closes the panel that shows a found item. Players often
+// press it once more just before or after that, which doesn't count.
 class PauseKey {
 public:
     bool IsDue = false;
@@ -67,7 +67,7 @@ public:
     }
 
 private:
-    double _countsFrom = 0;  // in unscaled time
+    double _countsFrom = 0;  // unscaled time before which the key is ignored
 } pauseKey;
 
 constexpr std::string_view kFirstScene = "NewEntrance";
@@ -156,7 +156,7 @@ bool HeroControlState::LeaveFirstScene() {
         _logo = true;
         return false;
     }
-    // The game was started in a stage.
+    // From here on: the game was started in a stage, without the title.
     if (MainTitleManager::IsLoaded() || !QSManager::EnableLoadingBattleManager) {
         return false;
     }
@@ -181,7 +181,7 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
     if (!scene || !scene->Loaded() || scene->Roots().empty() || !BattleRuntime::Make) {
         return false;
     }
-    pauseKey.IsDue = false;  // the stage that it was pressed in is gone
+    pauseKey.IsDue = false;  // the stage where the player pressed the key is gone
     Object& object = CreateObject("SceneEventCallback");
     MoveToScene(object, *scene);
     std::shared_ptr<BattleRuntime> battle = BattleRuntime::Make(*engine.AssetManager, object);
@@ -198,7 +198,7 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
     const UserInputState* next = engine.NextInputState().get();
-    return !quastel::UI::SuperUIOpener::Instance() &&  // that page opens by the same key
+    return !quastel::UI::SuperUIOpener::Instance() &&  // that older page opens by the same key
            !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
            engine.CanOpenCookingUi() && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
            QSManager::Instance->HeroCanMove() && FadedOut && !SceneDataFinalStage::IsArena() &&
@@ -269,7 +269,7 @@ void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, f
     if (QSManager::Instance->Talking()) {
         _delayCounter = kAfterDialogueSeconds;
         MonsterList::Instance().StandStill();
-        if (TalkingUIManager::Showing()) {  // otherwise a boss's entrance holds the hero
+        if (TalkingUIManager::Showing()) {  // if it isn't open, a boss's entrance holds the hero
             talk->UpdateWith();
         }
         return;

@@ -16,17 +16,16 @@ class BattleUiManager;
 namespace pellorin {
 
 // The input state while no page is open. It leads from the first scene to the title, binds the battle once
-// its scene is loaded, and runs it for as long as the player walks: a page that takes the input stops the
-// battle.
+// its scene is loaded, and runs it while this state is current: a page that takes the input stops the battle.
 class HeroControlState : public UserInputState, public std::enable_shared_from_this<HeroControlState> {
 public:
-    // Stands in the battle's scene, and ends the battle with it.
+    // A component in the battle's scene. It ends the battle when the scene is destroyed.
     class SceneEventCallback : public Component {
     public:
         std::shared_ptr<BattleRuntime> BattleManager;  // the `BattleManager2Component`
         RoutineHandle Starting;
 
-        // The battle waits while a dialogue is open, and a moment longer.
+        // Updates the battle, except while a dialogue is open and for a moment after it.
         void UpdateWith(HeroControlState& state, float deltaTime);
         void FixedUpdate(float) override { BattleManager->FixedUpdate(); }
         void OnDestroy() override;
@@ -35,7 +34,7 @@ public:
         float _delayCounter = 0;  // seconds until the battle goes on
     };
 
-    bool FadedOut = false;  // the picture is no longer black
+    bool FadedOut = false;  // the screen is no longer black
     std::unique_ptr<BattleUiRemake> BattleUi;
 
     void Enter(pellorin::MainEngine& engine) override;
@@ -44,13 +43,14 @@ public:
     void Exit() override;
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
     void HoverExit(Rect& rect, pellorin::MainEngine& engine) override;
-    void Click(Rect& rect, pellorin::MainEngine& engine) override;  // the bag opens the status page
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;  // clicking the bag opens the status page
 
     // Shows the bars in a battle, and only while this state is current.
     void ShowBattleUi();
     void HideBattleUi();
 
-    // Call the first when the player leaves the title for a stage, the second when the title comes back.
+    // Call ExitMainTitle when the player leaves the title for a stage, GotoMainTitle when the title comes
+    // back.
     void ExitMainTitle() { _logo = false; }
     void GotoMainTitle();
     bool IsAtTitle() const { return _logo; }  // true also on the way to the title

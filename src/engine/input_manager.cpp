@@ -21,12 +21,12 @@ namespace {
 
 constexpr float kClearTilt = 0.8f;  // tilt from which an axis counts in a menu, and always for up and down
 constexpr float kTilt = 0.2f;       // tilt from which an axis moves the hero
-constexpr float kMouseSpeed = 20;   // how fast the mouse pushes the look about
+constexpr float kMouseSpeed = 20;   // how fast mouse movements shift the look
 constexpr float kMouseRests = 5;    // points by which a resting mouse may tremble
 constexpr double kMouseAims = 1;    // seconds after its last move in which the hero still aims while he walks
 constexpr Vec2 kPushedMost{2, 1};
 constexpr float kPadUsed = 0.5f;  // tilt of a stick from which the player counts as using the controller
-constexpr float kFarLook = 2.5f;  // units, with a dish that strikes far away
+constexpr float kFarLook = 2.5f;  // units to the point looked at, with a dish that strikes far away
 
 // Schemes are known by their objects' names.
 constexpr std::pair<std::string_view, InputScenario> kScenarios[] = {

@@ -30,7 +30,7 @@ public:
     virtual Vec2 LookingDirection() = 0;
 };
 
-// The stick on the screen.
+// Aims by the stick on the screen.
 class MouseLookVirtual : public LookDirectionBase {
 public:
     bool Active(const InputManager&) override { return pellorin::UserInputKey::UsingVirtualButtons; }
@@ -48,14 +48,14 @@ public:
 private:
     bool IsUsed() const;
 
-    Vec2 _resting;  // the mouse's place when it was used last
+    Vec2 _resting;  // the mouse's position when it was used last
     double _usedAt = 0;
     long _frame = -1;  // the last frame in which `Active` was called
     bool _aims = false;
 };
 
-// The left stick, or the keys that walk. When the stick is back in its middle, the hero goes on looking up or
-// down as before, but to the side that he faces.
+// Aims by the left stick, or by the keys that walk. When the stick is back in its middle, the hero goes on
+// looking up or down as before, but to the side that he faces.
 class MouseLookLoystickLeft : public LookDirectionBase {
 public:
     Vec2 LookingDirection() override;
@@ -67,7 +67,7 @@ private:
     Vec2 _direciton;
 };
 
-// The mouse's moves push the look about, within bounds. No scheme has it.
+// Moving the mouse shifts the point at which the hero looks, within limits. No scheme uses it.
 class MouseLookLoystickRight : public LookDirectionBase {
 public:
     Vec2 LookingDirection() override;
@@ -92,7 +92,7 @@ public:
     InputManager();
 
     void Fields(FieldList& fields) override;
-    // Gathers the keys. The owner of the schemes calls it for a scheme that stays a template.
+    // Gathers the keys. If the scheme stays a template, the owner of the schemes has to call it.
     void Start() override;
     // Call it once a frame while the scheme is the current one.
     void RuntimeUpdate(bool forUI);
@@ -110,7 +110,7 @@ public:
     }
 
 private:
-    unsigned _missed = 0;  // a bit for each name that wasn't found
+    unsigned _missed = 0;  // a bit for each name that was already logged as missing
 };
 
 // The schemes for the two makes of controller.
@@ -124,13 +124,13 @@ struct JoystickScenarioDecider {
     static void Check();
 };
 
-// Any button or trigger of a controller, and a stick that is clearly tilted.
+// True if a button or trigger of a controller is held, or a stick is clearly tilted.
 bool IsPadUsed();
 
 // Knows which scheme the player uses. The game manager holds it.
 struct InputScenarioDecider {
     Ref<InputManager> Current;              // null until the first check
-    std::vector<Ref<InputManager>> Inputs;  // earlier ones win
+    std::vector<Ref<InputManager>> Inputs;  // if keys of several are held, the first one is used
     quastel::InputScenario InputScenario = quastel::InputScenario::MouseKeyboard;
     JoystickScenarioDecider JoystickInput;
     Ref<InputManager> XboxInput;
@@ -140,7 +140,7 @@ struct InputScenarioDecider {
     void CheckKeyInputs();
 };
 
-// --- What scenes do with it ---
+// --- Components for scenes ---
 
 // No stage uses it.
 class JoystickScenarioDeciderOnEnable : public Component {
@@ -168,15 +168,15 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    bool _isMeasured = false;  // since Start; before, the beam measures its length by the places of its ends
+    bool _isMeasured = false;  // true after Start; before that, the beam measures its own length
 };
 
 }  // namespace redev::quastel
 
 namespace pellorin {
 
-// The same queries without a scheme; the game itself uses hero/keys.h. A name that has no input is never
-// pressed.
+// Reads inputs without a key scheme; the game itself uses hero/keys.h instead. A name that has no input is
+// never pressed.
 struct InputManager2 {
     static bool IsJoystick() { return Joystick::IsConnected(); }
     static UserInputKey* GetInputKey(InputName name);

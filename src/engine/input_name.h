@@ -6,7 +6,7 @@
 
 namespace redev::quastel {
 
-// Everything that a player can want to do. Settings and scenes hold these numbers.
+// All actions for which the player has an input. Settings and scenes hold these numbers.
 enum class InputName : int {
     None = 0,
     Up = 1,
@@ -33,11 +33,11 @@ enum class InputName : int {
     Control = 20,
 };
 
-// The name in the key configuration: a source text.
+// Returns the input's name in the key settings, untranslated.
 std::string_view GetName(InputName name);
-// The names as scenes write them ("MainAttack").
+// Returns the names that scenes use, such as "MainAttack".
 std::span<const NameOf<InputName>> NamesOf(InputName);
-// Throws for any other text.
+// Returns the input with such a name. Throws for any other text.
 InputName ParseInputName(std::string_view name);
 
 }  // namespace redev::quastel

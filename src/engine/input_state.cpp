@@ -12,7 +12,7 @@ namespace pellorin {
 namespace {
 
 constexpr double kDoubleClickSeconds = 0.5;
-constexpr float kTremble = 3;  // points a frame; smaller moves of the pointer are accidental
+constexpr float kTremble = 3;  // points per frame; smaller moves of the pointer are accidental
 
 // Calls the current state's function for a pointer event. Does nothing while no game runs.
 void Tell(const Component& input, void (UserInputState::*event)(Rect&, MainEngine&)) {

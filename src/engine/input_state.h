@@ -18,7 +18,7 @@ class MainEngine;
 // drop its own page.
 class UserInputState {
 public:
-    pellorin::MainEngine* Engine = nullptr;      // the engine that entered it last
+    pellorin::MainEngine* Engine = nullptr;      // the engine that entered the state last
     std::weak_ptr<UserInputState> UpgradeState;  // the state to which a page of the status book leads back
 
     virtual ~UserInputState() = default;
@@ -69,7 +69,7 @@ private:
     void TakeBack();
 
     double _counter = 0;        // unscaled seconds in which one more click makes a double click
-    bool _steppedBack = false;  // after the deny key: moves don't count until the pointer enters again
+    bool _steppedBack = false;  // the deny key was pressed: moves don't count until the pointer enters again
 };
 
 }  // namespace pellorin

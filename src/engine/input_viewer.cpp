@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kViewedButtons = 19;  // of a controller
+constexpr int kViewedButtons = 19;  // number of a controller's buttons that are shown
 
 InputManager* CurrentScheme() {
     const auto& decider = QSManager::Instance->InputScenarioDecider;

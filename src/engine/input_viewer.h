@@ -5,11 +5,11 @@
 #include "engine/input_manager.h"
 #include "host/ui/graphics.h"
 
-// Shows on the screen what the player presses: for test scenes and for recordings. Each part of the picture
-// has its key's name as its object's name. No stage has it.
+// Shows on the screen what the player presses: for test scenes and for recordings. Each object of the display
+// is named after its key. No stage has it.
 namespace redev::quastel {
 
-// An axis: a knob between two ends.
+// Shows an axis as a knob between two ends.
 class AxisPair : public Component {
 public:
     Ref<Object> Min, Max, Knot;
@@ -18,10 +18,10 @@ public:
     void Refresh(float lerp);  // -1 to 1
 };
 
-// A key of the scheme in use. The cover over it is hidden while the key is held.
+// Shows a key of the scheme in use. The cover over it is hidden while the key is held.
 class ButtonPair : public Component {
 public:
-    std::vector<Ref<InputKey>> Keys;  // the scheme's keys of that name
+    std::vector<Ref<InputKey>> Keys;  // the scheme's keys with the name of this object
     Ref<Object> Show;                 // the cover
 
     void Fields(FieldList& fields) override;
@@ -38,11 +38,11 @@ public:
 
     // Gives each button its keys of the scheme in use.
     void Gather();
-    // Replaces the buttons by new ones without a picture, one for each key of the scheme in use.
+    // Replaces the buttons by new ones without an image, one for each key of the scheme in use.
     void Generate();
 };
 
-// Names the numbered button of the first controller that is held.
+// Shows the name of the button that is held on the first controller.
 class JoystickInputViewer : public Component {
 public:
     Ref<Text> Label;

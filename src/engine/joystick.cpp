@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::string_view kScenarioKey = "PlayerPrefs_JoystickScenario";
 
-bool wanted = true;              // the player's choice
+bool wanted = true;              // whether the player wants to use the controller
 std::vector<std::string> known;  // names of the controllers that the last Check found
 
 bool IsXbox(std::string_view name) {

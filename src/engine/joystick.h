@@ -14,7 +14,7 @@ namespace redev {
 struct PlayStation;
 struct Xbox;
 
-// The make of the player's controller. The number is stored.
+// The make of the player's controller. The number is saved in the settings.
 enum class JoystickScenario : int { XBox = 0, PlayStation = 1 };
 
 // The player's controller, as the whole program knows it.
@@ -32,7 +32,7 @@ struct Joystick {
 
     // Looks for controllers. Costs nothing while the same ones are plugged in.
     static void Check();
-    // True if a button of the controller in use is among the keys.
+    // True if one of the keys is a button of the controller in use.
     static bool InRange(std::span<const KeyCode> keys);
     // Forgets everything but the make.
     static void Forget();

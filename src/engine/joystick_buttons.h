@@ -5,7 +5,7 @@
 #include "host/drawing/picture.h"
 #include "host/input/pads.h"
 
-// The pictures of controllers' buttons. Some buttons have none: the caller then shows the key's name, or
+// The images of controllers' buttons. Some buttons have none: the caller then shows the key's name, or
 // nothing.
 namespace redev {
 
@@ -27,14 +27,14 @@ struct PlayStation {
     const Picture* GetSprite(PadControl control) const;
 };
 
-// AssetManager holds the only set. All functions return pictures for the make of the player's controller.
+// AssetManager holds the only set. All functions return images for the make of the player's controller.
 class JoyStickButtons {
 public:
     redev::Xbox Xbox;
     redev::PlayStation PlayStation;
-    const Picture* Nothing = nullptr;  // for an input that has lost its button to another one
+    const Picture* Nothing = nullptr;  // for an input without a button, because another input got it
 
-    // Returns the picture of the input's button: on the controller in use, or else the first of the input's
+    // Returns the image of the input's button: on the controller in use, or else the first of the input's
     // keys that has one.
     const Picture* GetSprite(quastel::InputName name) const;
     const Picture* GetInteractButton() const { return GetSprite(quastel::InputName::Interact); }

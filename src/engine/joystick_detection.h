@@ -9,8 +9,8 @@
 // back.
 namespace pellorin {
 
-// The first step, and the page's owner. After Escape the controller isn't used until one of its buttons is
-// pressed.
+// The first step, which also owns the page. After Escape the controller isn't used until one of its buttons
+// is pressed.
 class JoystickDetecive : public UserInputState, public std::enable_shared_from_this<JoystickDetecive> {
 public:
     explicit JoystickDetecive(Object& root) : Root(root) {}
@@ -21,7 +21,7 @@ public:
     void Initialize(pellorin::MainEngine&) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
 
-    // The title's own menu appears again, and the player goes on there.
+    // Closes the page, and gives the input back to the title's menu.
     void Leave(pellorin::MainEngine& engine);
 
 private:

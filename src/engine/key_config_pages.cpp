@@ -20,7 +20,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kColumns = 4, kRows = 4;  // the last places are empty
+constexpr int kColumns = 4, kRows = 4;  // the last cells are empty
 constexpr float kPause = 0.1f;          // seconds before and after the question for a key
 constexpr std::string_view kAsk = "請設定「{0}」的按鍵";
 constexpr std::string_view kOtherKey = "請設定其他按鍵";

@@ -42,7 +42,7 @@ private:
     pellorin::MainEngine& _mainEngine;
     std::vector<KeyboardInputPair> _keyboardInputPairs;
     Color _colorPress, _colorNormal;
-    float _disableDelay = 0;  // seconds in which the key that was just chosen can't confirm anything
+    float _disableDelay = 0;  // seconds in which the newly chosen key can't confirm anything
     Ref<Object> _configuring;
     TextLocalizer _configuringText;
     std::shared_ptr<SetKey> _setKey;

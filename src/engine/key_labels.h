@@ -10,7 +10,7 @@ namespace redev {
 
 // A key's name in the player's language: "Space", "Left click", "←". Empty for KeyCode::None.
 std::string KeyLabel(KeyCode key);
-// "W / Space"
+// Joins the labels of several keys: "W / Space".
 std::string KeyLabels(std::span<const KeyCode> keys);
 // Replaces each input that stands in quotes in a translated text by the player's key or button: "Up" + "Main
 // weapon" becomes "W" + "Left click".

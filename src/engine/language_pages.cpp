@@ -14,7 +14,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kColumns = 3;
-constexpr int kOpenFolder = 1;  // the command's index
+constexpr int kOpenFolder = 1;  // index of the command that opens the folder
 constexpr std::string_view kSource = LocalizationManager::LanguageTraditionalChinese;
 
 // These names are the same in all languages.

@@ -8,13 +8,13 @@ namespace pellorin {
 
 class SystemOptionsUiMainNav;
 
-// The list of languages, each with its own name for itself. A choice counts at once for the whole menu, and
-// for everything else when it is shown again.
+// The list of languages, each with its own name for itself. A choice applies at once to the whole menu, and
+// to everything else when it is shown again.
 class Languages : public OptionSubPage {
 public:
     Languages(Object& root, SystemOptionsUiMainNav& menu);
 
-    // The language's own name for itself.
+    // Returns the language's own name for itself.
     static std::string_view NameOf(std::string_view language);
 
     void Confirm() override;
@@ -38,13 +38,13 @@ private:
     TextRadio _textRadio;
 };
 
-// A list with the players' own languages below three of the game's. A choice counts until the game ends.
-// The options menu has no place for it.
+// A list with the players' own languages below three of the game's. A choice applies until the game ends. The
+// options menu has no place for it.
 class LanguagesSelection : public OptionSubPage {
 public:
     explicit LanguagesSelection(Object& root);
 
-    void Refresh();  // after a change in the folder
+    void Refresh();  // call it after a change in the folder
     std::span<const std::string> Data() const { return _data; }
     void Confirm() override;
     void Cancel() override {}

@@ -101,7 +101,7 @@ void MainEngine::Update(float deltaTime) {
         std::shared_ptr<RemadePage> open = *page;  // the page may close itself
         if (open && !Guarded(NameOfClass(*open), [&] { open->Update(*this); }) &&
             _currentState == HeroControlState && *page == open) {
-            *page = nullptr;  // a page that fails before it has the input would keep all others from opening
+            *page = nullptr;  // a page that fails before it gets the input would block all others
         }
         hasClosed |= open && *page != open;
     }
@@ -111,7 +111,7 @@ void MainEngine::Update(float deltaTime) {
     PageSounds::Play(*_currentState, *Input);
     SwitchState();
     if (_currentState != HeroControlState) {
-        host::WaitForTexts();  // words that come late would be noticed on a page
+        host::WaitForTexts();  // texts that appear late would be noticed on a page
     }
     const UserInputState* state = _currentState.get();
     const bool reads = CookingUi || WeaponUi || StatusUi || dynamic_cast<const TeleportingNavi*>(state) ||

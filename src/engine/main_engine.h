@@ -23,7 +23,7 @@ public:
     virtual void Update(pellorin::MainEngine& engine) = 0;
 };
 
-// Forces the older battle's camera along while a quick teleport is under way.
+// Makes the older battle's camera follow the hero at once while a quick teleport is under way.
 class QuickTeleportCamera {
 public:
     void Update(float deltaTime);
@@ -33,7 +33,7 @@ private:
 };
 
 // The centre of the running game: it owns the named inputs, the interface's root and the open pages, and
-// gives each frame to one input state. The entry component makes the only one, and drives it.
+// gives each frame to one input state. GameEntry makes the only one, and updates it.
 class MainEngine {
 public:
     std::unique_ptr<pellorin::Ui> Ui;                      // set by Initialize
@@ -70,10 +70,10 @@ public:
     const std::shared_ptr<UserInputState>& NextInputState() const { return _nextInputState; }
 
     // --- The pointer ---
-    // For a state's Hover: if the rectangle belongs to a state of another class, that state gets the hover
-    // and the input, and the caller should return.
+    // A state's Hover calls this first: if the rectangle belongs to a state of another class, that state gets
+    // the hover and the input, and the caller should return.
     bool IsOtherState(Rect& rect, const UserInputState& state);
-    // Lets the pointer work on every registered rectangle.
+    // Adds a MouseInput to every registered rectangle, so that it gets the pointer's events.
     static void FillMouseInput();
     // Removes the rectangles that were destroyed.
     static void DistinctNavi();

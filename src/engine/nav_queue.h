@@ -11,7 +11,7 @@ public:
     INavQueueItem(const INavQueueItem&) = delete;
     virtual ~INavQueueItem();
 
-    // Has the player's input while the menu is the topmost.
+    // Returns the grid that gets the player's input while this menu is the topmost.
     virtual UINavigationGridIndexer& Navigation() = 0;
     virtual void Show() = 0;
     virtual void Hide() = 0;

@@ -7,7 +7,7 @@
 #include "host/ui/controls.h"
 #include "localization/text_localizer.h"
 
-// The pages that the options menu shows beside its list. Each is a grid of cells. Changes there count at once
+// The pages that the options menu shows beside its list. Each is a grid of cells. Changes there apply at once
 // and are saved.
 namespace pellorin {
 
@@ -52,7 +52,7 @@ protected:
     std::vector<TextLocalizer> _localizers;
 };
 
-// The sizes of the window, in one row.
+// The row with the sizes of the window.
 class OptionSubPageGraphicResolutions : public OptionSubPage {
 public:
     explicit OptionSubPageGraphicResolutions(Object& root);
@@ -68,7 +68,7 @@ private:
     TextRadio _resolutions;
 };
 
-// Full screen or window, above the sizes.
+// The choice between full screen and window, above the sizes.
 class OptionSubPageGraphic : public OptionSubPage {
 public:
     OptionSubPageGraphicResolutions Resolutions;
@@ -81,7 +81,7 @@ private:
     TextRadio _textRadio;
 };
 
-// Two volumes, by steps or by dragging.
+// The page with the two volumes, which change by steps or by dragging.
 class OptionSubPageSound : public OptionSubPage {
 public:
     explicit OptionSubPageSound(Object& root);

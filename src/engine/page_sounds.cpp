@@ -12,7 +12,7 @@
 namespace pellorin {
 namespace {
 
-bool isClicked = false, isRefused = false;  // since the sounds were played last
+bool isClicked = false, isRefused = false;  // set by Click and Refuse until Play
 
 // True during play and in the pause. The title counts as play, too, although no hero is there: its grids make
 // their own sounds.

@@ -20,7 +20,7 @@ public:
     static inline Maker Make;  // set by the stages
 
     virtual ~BattleRuntime() = default;
-    // Over several frames: prepares the stage, then lets the player see it.
+    // Prepares the stage over several frames, then lets the player see it.
     virtual Routine Start(std::shared_ptr<HeroControlState> state) = 0;
     virtual void Update(float deltaTime, HeroControlState& state) = 0;
     virtual void FixedUpdate() = 0;

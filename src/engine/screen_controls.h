@@ -13,7 +13,7 @@ namespace pellorin {
 class UserInput;
 class UserInputKey;
 
-// Pressed while a finger is on it.
+// A button on the screen, which is pressed while a finger is on it.
 class VirtualButton : public Component, public PointerPressListener, public PointerHoverListener {
 public:
     bool Pressing = false;
@@ -69,8 +69,8 @@ private:
     Ref<Object> _rotation;
     float _sizeLeft = 1;  // half the stick area's width
     Ref<VirtualButton> _Dash, _Jump, _MainAttack, _SubAttack, _interativeButton, _specialMoveButton;
-    redev::TextLocalizer _use;  // label of the button that uses things
-    std::string_view _verb;     // the label's words, as a source text
+    redev::TextLocalizer _use;  // label of the interact button
+    std::string_view _verb;     // the label's text, untranslated
     std::array<Ref<Image>, 2> _weaponIcons;
     Ref<Image> _specialMoveIcon;
 };

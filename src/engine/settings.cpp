@@ -38,7 +38,8 @@ bool IsNumber(const Json& json) {
     return json.Type() == Int || json.Type() == Float || json.Type() == Double;
 }
 
-// False if the file has another type of value there, as after damage. The setting stays as it is then.
+// Reads a setting. Returns false if the file has another type of value there, as after damage; the setting
+// then stays as it is.
 bool Take(const Json& json, bool& value) {
     value = json.ToBool(value);
     return json.Type() == Json::Kind::Bool;
@@ -70,7 +71,7 @@ void Apply(const SaveUniversal& settings) {
     if (std::ranges::find(kResolutions, wanted) == std::end(kResolutions)) {
         wanted = WindowSize();
     }
-    // A window that the player has pulled to another size stays so.
+    // A window that the player has dragged to another size keeps that size.
     const WindowMode mode = settings.FullScreen ? WindowMode::Borderless : WindowMode::Window;
     if (wanted != WindowSize() || mode != CurrentWindowMode()) {
         SetWindow(wanted, mode);

@@ -8,11 +8,12 @@ class UserInputKey;
 // Ignores the hero's keys that are down now until the player lets them go: he pressed them for something
 // else, which has just ended.
 void SpendPresses(const UserInput& input);
-// The next SpendPresses doesn't ignore the keys that are down now and stay so, such as a shield's.
+// Lets the next SpendPresses skip the keys that are down now if they stay down until then, such as a
+// shield's.
 void KeepPresses(const UserInput& input);
 
-// True if the player has just clicked on a button of the screen, such as the gear: he wants the settings
-// then, neither a blow nor the next line.
+// True if the player has just clicked on a button of the screen, such as the gear: that click opens the
+// settings, and means neither an attack nor the next line of a talk.
 bool IsButtonClicked();
 void SpendClick(const UserInput& input);
 
@@ -26,12 +27,12 @@ void TurnPage(UserInput& input, bool wasPlayed, bool isPlayed);
 // something, or begin a talk anew, without wanting to.
 void AwaitRest(const UserInputKey& key, double seconds = 0.3);
 
-// The same for questions that the pointer can answer, too: a player who still strikes with the mouse, as in
-// the fight before, hasn't read the question yet.
+// Ignores presses in quick succession on questions that the pointer can answer, too: a player who still
+// strikes with the mouse, as in the fight before, hasn't read the question yet.
 class RestedPress {
 public:
     void Await();   // the question has just appeared
-    bool Counts();  // call it once for each press
+    bool Counts();  // false if the press came too soon; call it once for each press
 
 private:
     double _last = 0;  // when the last press came, in unscaled time

@@ -105,10 +105,11 @@ void Ui::FollowHover() {
     }
 }
 
-// Where a message lies on a page: at the top, because buttons and hands lie at the lower edge, and over the
-// page's title, because the message is about something on the right. If that is a ticket, the message lies
-// along the line at which the ticket is torn off: above is the picture, and below may be the reason for the
-// message. Only the difficulty's ticket is blank below. The pause card is small and full, with room under it.
+// Returns where a message lies on a page. As a rule that is over the page's title, because buttons and hands
+// lie at the lower edge, and the message is about something on the right. A detail panel that looks like a
+// ticket has the message along its tear line: above is the image, and below may be the reason for the
+// message. Only the ticket with the difficulty is blank below. The pause page is small and full, with space
+// under it.
 static Vec2 PlaceOnPage(const MainEngine& engine) {
     constexpr Vec2 kAbove{0, -56}, kTitle{-356, -42}, kTicket{305, -197}, kBlank{305, -440}, kBelow{0, -678};
     if (engine.SystemSettingUi) {

@@ -48,10 +48,10 @@ public:
     void Hover(Rect* rect);
     Rect* Hovered() const { return _hovered.Get(); }
     static void PutFrame(Rect& frame, const Rect* around);
-    void FollowHover();  // puts the frame there again after the rectangle has moved
-    // The message is a source text, shown in the player's language.
+    void FollowHover();  // moves the frame along after its rectangle has moved
+    // Translates the message and shows it.
     void PopMessage(std::string_view message);
-    void PopWords(std::string_view words);  // the same for words that are no source text
+    void PopWords(std::string_view words);  // shows a text that is already translated
     void DropMessage();                     // call it when the page that has refused something closes
     // Asks the player a question. The text is translated already; the callback chooses the next input state.
     void Dialogue(std::string_view text, UiDialogueCallback callback);

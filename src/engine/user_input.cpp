@@ -28,8 +28,8 @@ constexpr bool kIsMac = true;
 constexpr bool kIsMac = false;
 #endif
 
-// The entry of a list of the settings; 0 if the list is too short, the input can't be configured, or the file
-// names an unknown key.
+// Returns the entry of a list of the settings; 0 if the list is too short, the input can't be configured, or
+// the file names an unknown key.
 int ConfiguredAt(const std::vector<int>& list, int index) {
     const int code =
         index >= 0 && index < static_cast<int>(list.size()) ? list[static_cast<size_t>(index)] : 0;
@@ -44,7 +44,7 @@ bool IsHeld(const UserInputKey& key) {
            std::ranges::any_of(key.Keys(), KeyHeld);
 }
 
-using Keys = std::vector<const UserInputKey*>;  // of the engine's inputs
+using Keys = std::vector<const UserInputKey*>;  // inputs of the engine
 Keys spent, kept;
 
 // Says which presses of a key are ignored after a page has opened or closed. During the first `Deaf` seconds
@@ -57,7 +57,7 @@ constexpr Rest kOnPage{0.22, 0.9};  // players who read a page before they shut 
 
 struct LastPress {
     double When = 0, Came = 0;  // in unscaled time
-    Rest Awaits;                // until the next press that counts
+    Rest Awaits;                // which presses are ignored until the next one that counts
     bool IsHeld = false;
 };
 std::unordered_map<const UserInputKey*, LastPress> presses;
@@ -316,7 +316,7 @@ void RestedPress::Await() {
     _last = Time().UnscaledNow;
 }
 bool RestedPress::Counts() {
-    constexpr double kRests = 0.35;  // seconds
+    constexpr double kRests = 0.35;  // seconds without a press
     return Time().UnscaledNow - std::exchange(_last, Time().UnscaledNow) >= kRests;
 }
 

@@ -16,18 +16,18 @@
 namespace pellorin {
 
 // Something that the player can do, whichever device it comes from: keys, a controller, or the screen. Its
-// functions return the same everywhere in a frame.
+// functions return the same throughout a frame.
 class UserInputKey {
 public:
-    std::string_view Name;  // a source text
+    std::string_view Name;  // untranslated
     std::vector<KeyCode> DefaultKeys;
     std::vector<PadControl> PadControls;        // the default controls
     PadControl PadAxis = PadControl::None;      // the left stick's direction that counts as well
     std::string_view Axis, AxisPlayStationMac;  // for GetAxisAsButton
     bool Positive = false;                      // the axis's direction
-    int KeyBoardIndex = -1;  // its place in the settings' lists; -1: it can't be configured
+    int KeyBoardIndex = -1;  // its index in the settings' lists; -1: it can't be configured
     int IndexOfJoystick = -1;
-    bool VirtualSignal = false;  // from the controls on the screen
+    bool VirtualSignal = false;  // pressed on the screen's controls
     static inline bool UsingVirtualButtons = false;
 
     virtual ~UserInputKey() = default;
@@ -35,7 +35,7 @@ public:
     bool IsPressing() const;
     virtual bool IsDown() const;  // pressed since the last frame
     bool IsUp() const;
-    // Keeps the present state, with which the next frame compares.
+    // Remembers the present state, to be compared in the next frame.
     void ApplyLast() { _last = IsPressing(); }
 
     // The keys that count at present: only the configured ones if there are any. Valid until the next call.
@@ -56,7 +56,7 @@ private:
     bool _last = false;
 };
 
-// A controller's deny button also counts for it if the input has no `PadControls`.
+// The input for "deny". If it has no `PadControls`, a controller's deny button counts, too.
 class UserInputKeyDeny : public UserInputKey {
 public:
     bool IsDown() const override;
@@ -75,14 +75,15 @@ public:
 
     UserInput();
 
-    // The engine calls the first at the beginning of each frame, and the second at its end.
+    // The engine calls JoystickCheck at the beginning of each frame, and UpdateLast at its end.
     static void JoystickCheck();
     void UpdateLast();
 
-    // The controls on the screen: call this once a frame while they are needed, then Destroy.
+    // For the controls on the screen: call VirtualStickUpdate once a frame while they are needed, then
+    // Destroy.
     void VirtualStickUpdate();
     void Destroy();
-    void RefreshIcons();  // after a change of weapons
+    void RefreshIcons();  // call it after a change of weapons
     bool IsSpecialKeyDown() const;
 
     // The inputs that the player can configure, in the order in which the settings store them.

@@ -4,8 +4,8 @@
 #include "framework/pools.h"
 #include "host/drawing/sprite.h"
 
-// The trail of pictures behind something fast: copies of its figure that stay where they were placed and fade
-// by their own animation.
+// The trail of after-images behind something fast: copies of its figure that stay where they were placed and
+// fade by their own animation.
 namespace redev {
 
 class AfterImage : public RedevBehaviour {
@@ -18,13 +18,13 @@ public:
     void End() { Owner().SetActive(false); }
 };
 
-// Places one picture after the other while it is enabled. Creatures that dash switch it on and off.
+// Places one after-image after the other while it is enabled. Creatures that dash switch it on and off.
 class AfterImageFx : public RedevBehaviour {
 public:
     float IntervalSeconds = 0.1f;
-    Ref<Sprite> SpriteRenderer;  // the source of the pictures
-    // These say in which direction the figure looks; without them the source's own flip does. The second one
-    // has priority.
+    Ref<Sprite> SpriteRenderer;  // the sprite that is copied
+    // Either tells in which direction the figure looks; `facemanager` has priority. Without both, the
+    // sprite's own FlipX counts.
     const IFacer* FaceRotator = nullptr;  // a part of the trail's owner
     Ref<IFacer> facemanager;
 
@@ -33,7 +33,7 @@ public:
     void Update(float dt) override;
 
     void Clear();
-    void Gather();  // collects the active ones on child objects
+    void Gather();  // collects the active AfterImages on child objects
     void ParentToMe();
     void Unparent() { _pool.UnparentAll(); }
 

@@ -171,7 +171,7 @@ int CopyTo(const L& from, std::span<T> to) {
 }
 
 // Returns the elements of one page in `toHere`. Pages count from 0. A list with a maximum only takes as many
-// as it has room for.
+// as it has space for.
 template <List L, class To>
 void GetPage(const L& list, To& toHere, int page, int itemsPerPage) {
     if constexpr (requires { toHere.TryAdd(list[0]); }) {
@@ -285,7 +285,7 @@ bool TryGetValue(const L& list, int index, ElementOf<L>& value) {
     return redev::TryGetValue(list, index, value);
 }
 
-// Copies everything, or throws if there isn't enough room.
+// Copies everything, or throws if there isn't enough space.
 template <List L, class T>
 void CopyTo(const L& from, std::span<T> to) {
     if (to.size() < from.size()) {

@@ -22,7 +22,7 @@ using IReadOnlyNonAllocList = std::span<const T>;
 template <class T>
 using INonAllocList = std::span<T>;
 
-// A named record of a static table. The name is its key in save files.
+// A named row of a static table. The name is its key in save files.
 template <class T>
 struct Pair {
     std::string Name;
@@ -117,7 +117,7 @@ private:
     std::unordered_map<K, size_t> _places;
 };
 
-// A list with room for `Max` elements, which is allocated at once. TryAdd refuses more.
+// A list with space for `Max` elements, which is allocated at once. TryAdd refuses more.
 template <class T>
 class MutableNonAllocList {
 public:
@@ -153,7 +153,7 @@ public:
         Add(std::move(item));
         return true;
     }
-    // Adds as many as there is room for; returns true if that was all.
+    // Adds as many as there is space for; returns true if that was all.
     bool TryAddRangeNonAlloc(std::span<const T> items) {
         return std::ranges::all_of(items, [this](const T& item) { return TryAdd(item); });
     }

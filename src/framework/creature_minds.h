@@ -53,10 +53,10 @@ public:
 
 // --- What a feeling steers ---
 
-// A behaviour that rests for a while after it was used.
+// A behaviour that has a cooldown after each use.
 class ICreatureBehaviour : public IBehaviour {
 public:
-    virtual bool Running() const = 0;  // true while it rests
+    virtual bool Running() const = 0;  // true during the cooldown
     virtual void Execute() = 0;
     virtual void Update(float dt) = 0;
 };
@@ -90,8 +90,8 @@ public:
     std::vector<ICreatureBehaviour*> Behaviours;  // the creature's own
 
     void Update(float deltaSeconds, float randomJumpCooldown);
-    // Uses the first rested behaviour that reaches an enemy. If there is none, it chooses a rested one at
-    // random, and the creature walks to where that would reach the target.
+    // Uses the first behaviour that isn't on cooldown and reaches an enemy. If there is none, it chooses one
+    // that isn't on cooldown at random, and the creature walks to where that would reach the target.
     IBehaviour* ChooseBehaviour();
     // Sets `nearest` to the challenger if that is nearer to the creature, and returns whether it was.
     bool CamparerNearest(Vec2& nearest, Vec2 challenger) const;
@@ -122,7 +122,7 @@ protected:
 class IAngerNerve : public IMotorNerve, public ISense {
 public:
     virtual float AngerRate() const = 0;  // 1 is fully angry
-    virtual bool WasHurt() const = 0;     // the last attack on it was by an attacker, and hurt it
+    virtual bool WasHurt() const = 0;     // the last attack cost it health, and wasn't another animal's
 };
 
 // Walks to the hero if the creature sees an enemy or was hurt; otherwise it wanders about.

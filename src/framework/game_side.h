@@ -111,7 +111,7 @@ public:
 
     virtual ~IFlowManager() = default;
     virtual int Current() const = 0;
-    virtual void SetCurrent(int /*step*/) {}  // shows the page of that step, and hides all others
+    virtual void SetCurrent(int /*step*/) {}  // closes all pages
 };
 
 // --- Creatures and fights ---

@@ -45,7 +45,7 @@ public:
 
     const RedevRadioData& Data() const { return _data; }
     float value() const { return _data.value; }
-    // For an empty range it is infinite or NaN: a value beyond the end has reached it.
+    // For an empty range the result is infinite, so that a value above the range counts as full, or NaN.
     float rate() const { return (_data.value - _data.min) / _data.length(); }
     // These change the gauge and call the listeners.
     void SetValue(float value);

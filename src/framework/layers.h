@@ -17,10 +17,10 @@ inline constexpr int OlderMonsterLayer = 13;
 inline constexpr int MonsterLayer = 14;   // on planks: monsters whose record says `CanDownThrough`
 inline constexpr int RollingLayer = 15;   // the hero in a dash or a roll
 inline constexpr int UsableLayer = 16;    // things that the hero can use
-inline constexpr int AttackerLayer = 20;  // areas that hit, or look for somebody
+inline constexpr int AttackerLayer = 20;  // areas that hit or detect somebody
 inline constexpr int OlderBulletLayer = 25;
-inline constexpr int StomachLayer = 27;  // food that tumbles in the picture of the stomach
-inline constexpr int MarkerLayer = 31;   // pictures that only the makers of stages see
+inline constexpr int StomachLayer = 27;  // food that tumbles in the stomach on the screen
+inline constexpr int MarkerLayer = 31;   // markers that only people who build stages see
 
 inline constexpr host::QueryFilter GroundFilter{.Layers = 1u << GroundLayer, .Triggers = false};
 inline constexpr host::QueryFilter WaterFilter{.Layers = 1u << WaterLayer};

@@ -84,7 +84,7 @@ public:
     void UpdateWith(float value);
 };
 
-// Sets the parameter to the speed in the direction that a transform faces.
+// Sets an animator's parameter to a body's speed in the direction that `Direction` faces.
 class LocomotionFaceingAnimator : public Component {
 public:
     Ref<redev::Animator> Animator;

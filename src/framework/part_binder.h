@@ -7,12 +7,12 @@
 #include "framework/names.h"
 #include "host/scene/object.h"
 
-// Finds things by the names of fields: the parts of a hierarchy that a record lists, and the settings of a
+// Finds things by the names of fields: the child objects that a struct lists, and the settings of a
 // component.
 namespace redev {
 
-// Sets each reference of a record to the component on the child with the field's name or, if there is no such
-// child, on the component's own object. Missing parts are logged.
+// Sets each reference of a struct to the component on the child with the field's name or, if there is no such
+// child, on the given component's own object. Missing components are logged.
 class PartBinder {
 public:
     explicit PartBinder(const Component& from) : _from(from) {}
@@ -37,8 +37,8 @@ private:
     const Component& _from;
 };
 
-// Returns a new record, filled from the component. It lists its members in a `template <class L> void
-// Fields(L& fields)`.
+// Returns a new T, filled from the component. T lists its members in a `template <class L> void Fields(L&
+// fields)`.
 template <class T>
 T GetReflection(const Component& component) {
     T record;
@@ -47,7 +47,7 @@ T GetReflection(const Component& component) {
     return record;
 }
 
-// Returns a record for each component, made during the iteration.
+// Returns a T for each component, made during the iteration.
 template <class T, class L>
 auto GetReflections(const L& components) {
     return std::views::transform(components,

@@ -12,7 +12,7 @@
 // Numbers as texts, the coloured numbers of descriptions, and reading values from texts.
 namespace redev {
 
-// --- Whole numbers from others; everywhere in the game ---
+// --- Rounding to whole numbers, for the whole game ---
 
 // Rounds to the nearest, halves to the even neighbour.
 int RoundToInt(double value);
@@ -80,14 +80,14 @@ std::string FormatDescription(std::string_view form, std::span<const DescribedVa
 // Removes the text up to the next number, and that number, from `text`, and returns both.
 std::pair<std::string_view, std::string_view> TakeNumber(std::string_view& text);
 
-// A record that tells the player what it does.
+// Something whose effect is described to the player, such as a dish.
 class IColoredDescriber {
 public:
     virtual ~IColoredDescriber() = default;
     virtual std::string DescriptionTemplate() const = 0;
     virtual std::vector<DescribedValue> ColoredValues() const = 0;
 };
-// Returns the record's template with its values, numbers in colour. Missing values are logged.
+// Returns the describer's template with its values, numbers in colour. Missing values are logged.
 std::string GetColoredDescription(const IColoredDescriber& describer);
 
 // --- Other texts ---

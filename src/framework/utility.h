@@ -29,8 +29,8 @@ constexpr bool Is(E a, E b) {
     return (static_cast<std::underlying_type_t<E>>(a) & static_cast<std::underlying_type_t<E>>(b)) != 0;
 }
 
-// A static table lists its records by hand, in order, as pairs of a name and a pointer. This function returns
-// those of them that are a T, without empty entries.
+// A static table lists its rows by hand, in order, as pairs of a name and a pointer. This function returns
+// the rows that are a T, without empty entries.
 template <class T, class Record>
 std::vector<Pair<T*>> GetStaticFieldPair(const std::vector<Pair<Record*>>& table) {
     std::vector<Pair<T*>> pairs;
@@ -42,7 +42,7 @@ std::vector<Pair<T*>> GetStaticFieldPair(const std::vector<Pair<Record*>>& table
     return pairs;
 }
 
-// The records of static tables, in order and by their keys in saved games.
+// The rows of static tables, in order and by their keys in saved games.
 template <class T>
 class RecordTable {
 public:
@@ -70,7 +70,8 @@ private:
     std::map<std::string, T*, std::less<>> _byKey;
 };
 
-// Shows records in cells. If there are more cells than records, the others get the default value.
+// Shows one element of a list in each cell. If there are more cells than elements, the others get the default
+// value.
 template <class TData, class TCell>
 class IUIContainer {
 public:
@@ -100,7 +101,7 @@ public:
 
     // Returns false, and changes nothing, if that is already its value.
     bool write(Component* component);
-    // The same, and the component also becomes the state.
+    // Like write, but also stores the component in `state`.
     bool transit(Component* component);
     // Returns the value if it is a T, otherwise the first T on the same object.
     template <class T>

@@ -13,7 +13,7 @@ using pellorin::AnimationPriority;
 using pellorin::CuisineData;
 using pellorin::CuisineData2List_c1;
 
-constexpr float kQuickFallForceAir = -5;  // units a second
+constexpr float kQuickFallForceAir = -5;  // units per second
 constexpr float kWaterQuickFallForce = -6;
 
 }  // namespace

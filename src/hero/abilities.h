@@ -19,7 +19,7 @@ bool HasKeyItem(std::string_view key);
 class GroundDash : public Component {
 public:
     static inline Ref<GroundDash> Instance;  // the enabled one
-    static inline ClipPlayer Play;           // the last dash
+    static inline ClipPlayer Play;           // clip of the last dash
     static inline bool IsGrounded = false;   // result of the last GroundCheck
     static inline Ref<Object> TheGround;
 
@@ -41,7 +41,7 @@ private:
 class AirDash : public Component {
 public:
     static inline Ref<AirDash> Instance;  // the enabled one
-    static inline ClipPlayer Play;        // the last dash
+    static inline ClipPlayer Play;        // clip of the last dash
 
     Ref<FxManager> Fx;
 

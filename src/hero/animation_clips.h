@@ -48,7 +48,7 @@ public:
 
     // Throws std::out_of_range for an unknown name.
     Played FindKeyByOldAnimatorParameter(std::string_view name);
-    // A second after the last chop, the next one is the first again.
+    // A second after the last chop, the series of chops starts again.
     void UpdateWith(float dt);
     // All single clips, without duplicates.
     std::vector<const Clip*> Clips() const;

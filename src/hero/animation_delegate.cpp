@@ -16,7 +16,7 @@ namespace {
 using namespace hero_numbers;
 
 constexpr float kAfterJump = 0.04f;  // seconds of a dash's protection from hits that remain after a jump
-constexpr float kRollSink = -0.1f;   // units a second
+constexpr float kRollSink = -0.1f;   // units per second
 
 // Whether a clip that calls this method as it begins still plays, and can be seen.
 bool GoesOn(const pellorin::HeroAnimationGraph& graph, std::string_view method) {

@@ -14,11 +14,11 @@ class HandheldComponent;
 // The methods that the hero's clips call to move him.
 namespace redev::quastel {
 
-// Throws a body up. The hero's jumps leave the ground here.
+// Throws a body upwards, such as the hero when he jumps.
 class JumpAnimationEvent : public Component {
 public:
     Ref<redev::Locomotion> Locomotion;
-    float Force = 3;  // units a second
+    float Force = 3;  // units per second
     Ref<IWaterChecker> WaterChekerComponent;
 
     void Fields(FieldList& fields) override;
@@ -41,12 +41,12 @@ public:
 // clip and from the relay on that object.
 class HeroAnimationDelegate : public Component, public IAnimationEventCallback {
 public:
-    static inline bool Sent = false;  // whether the current attack has reached its blow
+    static inline bool Sent = false;  // whether the current attack's clip has reached the blow
 
     Ref<quastel::AnimationEventListener> AnimationEventListener;
     Ref<quastel::JumpAnimationEvent> JumpAnimationEvent;
     Ref<IFacer> FaceManager;
-    float RollSpeed = 1.2f;  // units a second
+    float RollSpeed = 1.2f;  // units per second
     Ref<redev::AfterImageFx> AfterImageFx;
     Ref<redev::Locomotion> Locomotion;
     Ref<quastel::GroundCheckerComponent> GroundCheckerComponent;

@@ -101,7 +101,7 @@ public:
     ClipPlayer PlaySubMeleeLoop(const Clip* clip) { return Replace(1, clip); }
     ClipPlayer PlayHurt(const Clip* clip) { return Replace(3, clip); }
 
-    void Update();  // once a frame; at most one clip ends in it
+    void Update();  // called once a frame; ends at most one clip
     void Clear() override;
 
 private:

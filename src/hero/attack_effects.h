@@ -8,7 +8,7 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 
-// Things that go with the hero's moves: a puff of dust, a leap that hits, a whirling cut.
+// Effects and attacks that accompany the hero's moves: a puff of dust, a leap that hits, a whirling cut.
 namespace redev::quastel {
 
 class TriggerAttack_2;
@@ -38,7 +38,7 @@ public:
     void HitCallback(const AttackResult&) override {}
 };
 
-// Belongs to an older dish: with a sword in his hand, the hero whirls round when he attacks in mid-air.
+// An effect of an older dish: if the hero attacks with a sword in mid-air, he whirls round.
 class EnSuiZan : public Component, public IDescribeForUI {
 public:
     Ref<Object> Slash;  // the hit box of the whirl

@@ -60,7 +60,7 @@ public:
 
 // --- Effects of older dishes while they are enabled ---
 
-// The hero feels walls from farther off, and hangs on them. No dish has it.
+// The hero notices walls from farther away, and hangs on them. No dish has it.
 class SlimeClimbWallBuff : public Component {
 public:
     Ref<quastel::TransformScaleModule> TransformScaleModule;

@@ -8,8 +8,8 @@
 namespace redev::quastel {
 
 // Scales each hit by the game's difficulty. The difficulty is read at each hit, because the player may change
-// it at any time. While the game is paused, such as for a card, hits cost nothing, because the player can't
-// defend the hero then.
+// it at any time. While the game is paused, for example by a panel, hits cost nothing, because the player
+// can't defend the hero then.
 class HurtByDifficulty : public DefensiveModule {
 public:
     DamageTypes Calculate(DamageTypes damage, Offensive&, quastel::Defensive&) override {

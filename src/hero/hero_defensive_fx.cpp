@@ -8,7 +8,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kPushing = 1;        // damage; a weaker hit doesn't throw the hero back
-constexpr float kSpeed = 1.3f;       // units a second
+constexpr float kSpeed = 1.3f;       // units per second
 constexpr float kSamePlace = 1e-5f;  // units
 
 }  // namespace

@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kFeltLanding = -1.5f;  // units a second; less is a step down
+constexpr float kFeltLanding = -1.5f;  // units per second; a slower fall is only a step down
 constexpr float kRising = 0.2f;
 
 }  // namespace

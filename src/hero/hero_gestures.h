@@ -9,7 +9,8 @@ namespace redev::quastel {
 class HeroManager;
 
 // Adds gestures to the hero's clips, by how he moves: he bends his knees at a landing, stretches while a jump
-// lifts him, clings to walls, swims, and leans against storms. Before he arrives he is invisible.
+// lifts him, clings to walls, swims, and leans against storms. He is invisible until he has arrived in the
+// stage.
 class HeroGestures : public Component {
 public:
     Ref<redev::Gestures> Gestures;
@@ -24,7 +25,7 @@ private:
     // Returns the clip that fits the hero's present movement, or null.
     const host::Clip* HeldBy(const HeroManager& hero) const;
 
-    float _fall = 0, _fallBefore = 0;  // units a second, in the last two frames
+    float _fall = 0, _fallBefore = 0;  // units per second, in the last two frames
     bool _lastGrounded = true;
 };
 

@@ -27,7 +27,7 @@ using pellorin::AnimationPriority;
 constexpr Vec3 kStunHintPlace{0, 0.37f, 0};
 constexpr float kHitDelay = 0.07f;      // seconds in which a hit can still be dodged
 constexpr float kStunShakenOff = 0.3f;  // seconds by which each press shortens a stun
-constexpr float kTuneEnds = 1.5f;       // seconds
+constexpr float kTuneEnds = 1.5f;       // seconds in which the music fades out
 
 }  // namespace
 
@@ -96,7 +96,7 @@ void HeroManager::Initialize() {
     if (DefensiveFx) {
         DefensiveFx->HeroAnimationGraph = nullptr;
     }
-    HeroAnimationGraph = nullptr;  // it belonged to the last stage
+    HeroAnimationGraph = nullptr;  // the old graph belonged to the last stage
     HeroAnimationGraph =
         std::make_shared<pellorin::HeroAnimationGraph>(*Animator2, *QSManager::Instance->HeroAnimations);
     HeroAnimationGraph->Clear();
@@ -205,8 +205,8 @@ void HeroManager::RuntimeUpdate(float dt) {
         GroundDash::IsGrounded = IsGrounded() || Locomotion->GroundVelocity.y < 0;
         Control(dt);
     } else if (!Dead) {
-        GroundCheckerComponent->GroundChecker.Check();  // a blow that stuns may throw the hero off
-        StickToPlatform(dt);                            // otherwise the platform carries him along
+        GroundCheckerComponent->GroundChecker.Check();  // a stunning blow may throw the hero off his platform
+        StickToPlatform(dt);                            // otherwise the platform carries the hero along
     }
 }
 
@@ -336,7 +336,7 @@ void HeroManager::CuisineFxDeactivate(const pellorin::CuisineAsset& dish) {
     }
 }
 
-// Taking off a mask that the hero has never worn doesn't make it first.
+// Doesn't create a mask that the hero has never worn just to take it off.
 void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
     if (isEquipt || std::ranges::find(_fx, mask, &std::pair<Ref<Object>, ToggleFx>::first) != _fx.end()) {
         Wear(mask, *_mask).SetActive(isEquipt);

@@ -49,8 +49,8 @@ public:
     Ref<SpeedModule> StrikingPace;  // slows the hero down during blows on the ground
     Ref<quastel::HealhMaxPipeline> HealhMaxPipeline;
     Ref<TransformModulesScaler> TransformModulesScalerHand;  // scales the hero's weapon, and so its reach
-    Ref<TransformModulesScaler> TransformModulesScalerStepCaster;  // scales how far he notices walls
-    Ref<TransformModulesScaler> ItemCollectorPipeline;             // scales how far he can pick things up
+    Ref<TransformModulesScaler> TransformModulesScalerStepCaster;  // scales the hero's reach for walls
+    Ref<TransformModulesScaler> ItemCollectorPipeline;             // scales the hero's reach for items
     Ref<quastel::FaceManager> FaceManager;
     Ref<quastel::GroundCheckerComponent> GroundCheckerComponent;
     Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;
@@ -73,16 +73,16 @@ public:
     Ref<RedevFxShake> Shaker;
     Ref<Object> FxStunRoot;
 
-    // --- The hero's state; others read and write it ---
+    // --- The hero's state, which other classes read and change ---
     bool Dead = false;
-    // Whether he hangs on a wall in this frame, and whether the wall is on his right.
+    // Whether the hero hangs on a wall in this frame, and whether the wall is on his right.
     bool IsWallClimbing = false, WallInRight = false;
     int AirDashingCount = 0;
     float SwordDashingCounter = 0, SwordDashBonusCounter = 0;  // seconds
     float CounterPreventingFrozen = 0;                         // seconds in which the hero can't be stunned
     float SpeedUpSeconds = 0;
     bool CanStickOnTheGround = true;  // moving platforms carry the hero
-    bool StickedOnGround = false;     // whether a platform carries him in this frame
+    bool StickedOnGround = false;     // whether a platform carries the hero in this frame
     Ref<Sprite> ProductionCarry;      // a dish above the hero's head, while he carries one
     ClipPlayer Roll, Walk, Idle;      // the last clip of each
     HeroSurroundings Surroundings{*this};
@@ -96,7 +96,7 @@ public:
     bool IsInitialized() const { return static_cast<bool>(FxStunRoot); }
     void UpdateWith(float dt);
 
-    // --- Questions ---
+    // --- Queries ---
     static bool CanControlled();  // whether the game lets the hero move
     bool CanControlledByPlayer() const override;
     bool IsDead() const;
@@ -108,7 +108,7 @@ public:
     quastel::AirDash* AirDash();
     RedevRadioData& Health() { return Defensive->CurrentHealth; }
     bool CanWalk() const;
-    void SetCanWalk(bool can);  // false: for a second he can't walk, and passes planks and monsters
+    void SetCanWalk(bool can);  // false: for a second the hero can't walk, but passes planks and monsters
 
     Vec2 WorldPosition() const override;
     void SetWorldPosition(Vec2 position) override;
@@ -166,7 +166,7 @@ private:
     void ScaleHurt();
     ToggleFx& Wear(const Ref<Object>& look, Object& where);
 
-    // --- A frame ---
+    // --- The steps of a frame ---
     void RuntimeUpdate(float dt);
     void UpdateAttackSpeeds();
     void UpdateStun();
@@ -200,7 +200,7 @@ private:
 
     Vec3 _lastVelocity;
     float _secondsInAir = 0;
-    float _fallBefore = 0;  // vertical speed in the frame before the last, in units a second
+    float _fallBefore = 0;  // vertical speed in the frame before the last, in units per second
     bool _lastGrounded = false, _lastStunned = false, _lastPulled = false;
     bool _shakeRight = false;  // whether the next key that shortens a stun is the left one
     ClipPlayer _die, _teleported, _jumping, _landing;

@@ -13,11 +13,11 @@ namespace {
 
 using pellorin::AnimationPriority;
 
-constexpr float kHeardLanding = 1.5f;      // units a second; less is a step down
+constexpr float kHeardLanding = 1.5f;      // units per second; a slower fall is only a step down
 constexpr float kStepSeconds = 0.07f;      // seconds without ground after which the hero falls off an edge
 constexpr float kSwordDashSeconds = 0.5f;  // seconds after an air dash in which a dash slash is possible
 constexpr float kSlide = 0.7f;             // factor for the speed of a fall along a wall, in each frame
-constexpr float kStanding = 0.001f;        // units a second
+constexpr float kStanding = 0.001f;        // units per second
 
 bool IsAbove(const Collider& platform, float x) {
     const Area top = platform.Bounds();
@@ -43,7 +43,7 @@ void HeroManager::ChooseClips(float dt) {
         if (fall >= -hero_numbers::kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() &&
             !Roll.IsPlaying() && !Dead) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
-            HeroAnimationDelegate->AfterImageFx->SetEnabled(false);  // the trail of a dive
+            HeroAnimationDelegate->AfterImageFx->SetEnabled(false);  // ends the trail of a dive
         }
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&
                !_teleported.IsPlaying() && !_die.IsPlaying()) {
@@ -153,7 +153,7 @@ void HeroManager::Control(float dt) {
     Surroundings.Burn(dt);
 }
 
-// The hero rolls where he can't dash.
+// If the hero can't dash, he rolls.
 void HeroManager::Dodge() {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     bool canDash =
@@ -226,7 +226,7 @@ void HeroManager::JumpOrSlide() {
                  !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);
     IsWallClimbing = false;
     if (IsGrounded() || InWater()) {
-        // A swimmer's next stroke begins when the last one no longer lifts him.
+        // While the hero swims, the next stroke begins when the last one no longer lifts him.
         if (jumps && (IsGrounded() || Locomotion->Velocity().y <= 0)) {
             PlayJump();
         }

@@ -13,8 +13,8 @@ void UpdateKeySchemes();
 namespace keys {
 
 InputManager* Scheme();      // the current scheme; null until the battle's first frame
-bool Press(InputName name);  // is held
-bool Down(InputName name);   // was pressed in this frame
+bool Press(InputName name);  // whether the key is held
+bool Down(InputName name);   // whether the key was pressed in this frame
 bool Up(InputName name);
 bool IsUsingJoystick();  // whether the player uses a controller of either brand
 

@@ -19,7 +19,7 @@ public:
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<quastel::HeroLookingTarget> HeroLookingTarget;  // disabled during the stop
     Ref<quastel::Offensive> Offensive;
-    Ref<redev::FxManager> FxManager;  // its own copy; null if the attack's record has effects
+    Ref<redev::FxManager> FxManager;  // the hit's effects; null if the attack's data has effects
 
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;
@@ -32,7 +32,8 @@ public:
     void ReplaceBy(const DamageTypes& damage);
 
 private:
-    static constexpr float kBetween = 3;  // seconds between two stops, for attacks without an own value
+    // Seconds between two stops; attacks with `HitStuck` in their data stop always.
+    static constexpr float kBetween = 3;
 
     float _counter = 0;  // seconds that are left of the stop
 };

@@ -25,9 +25,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kWindow = 0.07f;  // seconds after a hit
-constexpr float kLooksUp = 1;     // second of peace after a talk, film or card, to see who has come near
-constexpr int kExperience = 13, kPerDifficulty = 10;  // once for each attacker
+constexpr float kWindow = 0.07f;  // seconds after a hit in which it can be dodged
+constexpr float kLooksUp = 1;  // seconds without hits after a conversation, cutscene or panel, to look round
+constexpr int kExperience = 13, kPerDifficulty = 10;  // experience for a dodge, once for each attacker
 
 constexpr float kParryStun = 2;  // seconds of stun for the monster that has hit the shield
 
@@ -39,7 +39,7 @@ bool IsSteered() {
            (AnyKeyHeld() || std::ranges::any_of(kDirections, keys::Press));
 }
 
-// Whether the player's keys control the hero: while a page or a talk is open, they control that.
+// Whether the player's keys control the hero: while a page or a conversation is open, they control that.
 bool HasHisKeys() {
     const QSManager* game = QSManager::Instance;
     return !TalkingUIManager::Showing() && !(game && (game->Pause() || game->AnyUIOpened()));

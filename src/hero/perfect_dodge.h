@@ -22,7 +22,7 @@ private:
     void End();
 
     float _timeSlowFx = 0;  // seconds that are left, of real time
-    Ref<SoundSource> _bgm;  // the music, which plays slower for that time
+    Ref<SoundSource> _bgm;  // the music, which plays slower meanwhile
     float _originBGMPitch = 1;
 };
 
@@ -41,7 +41,7 @@ public:
     float cooldown = 1;  // seconds between two perfect dodges
     Ref<quastel::Defensive> Defensive;
     Ref<quastel::DamageModuleCounter> DamageModuleCounter;  // counts the hits on the hero
-    Ref<FxManager> DodgeFx, ParryFx;                        // ParryFx if a shield dodged the hit
+    Ref<FxManager> DodgeFx, ParryFx;  // ParryFx: shown as well if a shield parried the hit
     Ref<quastel::BulletTimeFx> BulletTimeFx;
     Ref<quastel::BulletTimeDodgeModules> BulletTimeDodgeModules;
 
@@ -54,8 +54,8 @@ private:
 
     float _healthRecorded = 0;  // the hero's health when the last hit landed
     float _cooldownCounter = 0;
-    float _looksUp = 0;  // seconds after a talk, film or card in which hits are dropped
-    float _counter = 0;  // seconds in which that hit can be dodged
+    float _looksUp = 0;  // seconds left in which hits are dropped, after a conversation, cutscene or panel
+    float _counter = 0;  // seconds left to dodge the last hit
     std::unordered_set<Ref<Offensive>> _rewarded;  // attackers for which the hero got experience
 };
 

@@ -12,11 +12,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kWeakStorm = 0.5f, kStrongStorm = 1.25f;  // units a second
+constexpr float kWeakStorm = 0.5f, kStrongStorm = 1.25f;  // units per second
 constexpr float kMostHeat = 3;                            // seconds in hot sand
-constexpr float kBurningHeat = 1.5f;                      // heat from which on it hurts
-constexpr float kCooling = 1.25f;                         // times as fast as the hero grew hot
-constexpr float kBurnInterval = 0.7f;                     // seconds
+constexpr float kBurningHeat = 1.5f;                      // heat from which on the hero burns
+constexpr float kCooling = 1.25f;      // the hero cools this many times as fast as he heats up
+constexpr float kBurnInterval = 0.7f;  // seconds
 constexpr float kBurnDamage = 10;
 constexpr float kVacuumReach = 0.3f;  // units
 constexpr int kVacuumEffects = 2;
@@ -119,7 +119,7 @@ void HeroSurroundings::Burn(float dt) {
             _heatAttack = CreateObject("HotSand").Add<Offensive>();
             _heatAttack->Apply(record);
         }
-        _heatAttack->SetPositionFrom(_hero.WorldPosition());  // so that it doesn't throw the hero
+        _heatAttack->SetPositionFrom(_hero.WorldPosition());  // so that the hit doesn't throw the hero back
         AttackFormulaManager::Instance().Push(*_heatAttack, *_hero.Defensive);
         _burnCooldown = kBurnInterval;
     }
@@ -198,7 +198,7 @@ void FootCollidingDetector::OnCollisionEnter(const Contact& contact) {
         AirJumpOnece->ResetJumpCount();
     }
     const GroundSound* ground = contact.Other ? contact.Other->Owner().GetAbove<GroundSound>() : nullptr;
-    Run.assign(ground ? std::string_view(ground->Run) : "event:/HeroSfx/HeroRun");  // keeps its memory
+    Run.assign(ground ? std::string_view(ground->Run) : "event:/HeroSfx/HeroRun");  // reuses the memory
 }
 
 void StepSound::OnEnable() {

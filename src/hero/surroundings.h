@@ -13,8 +13,8 @@ class AirJumpOnece;
 class HeroManager;
 class Offensive;
 
-// The hero owns and updates it. Areas of the desert, and a boss, tell it when the hero enters and leaves a
-// storm or hot sand.
+// Sandstorms, hot sand, water and other influences of a stage on the hero, who owns and updates this object.
+// Areas of the desert, and a boss, call it when the hero enters and leaves a storm or hot sand.
 class HeroSurroundings {
 public:
     explicit HeroSurroundings(HeroManager& hero) : _hero(hero) {}
@@ -32,16 +32,16 @@ public:
 
     // --- A frame ---
     void LoadEffects();
-    void Vacuum();  // if he owns the key item "Vacuum", the hero picks up things where he aims
+    void Vacuum();  // with the key item "Vacuum", the hero picks up things where he aims
     void Drift(float dt);
-    void Burn(float dt);    // only while the player controls the hero
+    void Burn(float dt);    // called only while the player controls the hero
     void Listen(float dt);  // plays bubbles, and the sound of a speed-up
     void End();
 
 private:
     HeroManager& _hero;
     SceneLoader _effects{"Fx"};
-    Vec2 _storm;  // units a second
+    Vec2 _storm;  // units per second
     SoundInstance _stormSound;
 
     bool _inHotSand = false;

@@ -6,7 +6,7 @@
 
 namespace redev::quastel {
 
-// Switches something on and off that the hero wears: particles play, a picture shows.
+// Switches something that the hero wears on and off: its particles, or else its sprite.
 class ToggleFx {
 public:
     explicit ToggleFx(Object& worn)

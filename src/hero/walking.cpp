@@ -9,12 +9,12 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kClearlyAside = 0.2f;    // units to the side that the hero must look to turn round
-constexpr float kHandTurns = 30;         // degrees a frame, in slow motion too
-constexpr float kPassingSeconds = 0.2f;  // seconds for which he falls through planks after down was released
+constexpr float kHandTurns = 30;         // degrees per frame, in slow motion too
+constexpr float kPassingSeconds = 0.2f;  // seconds for which planks stay open after the down key's release
 constexpr float kOnSlope = 0.26f;        // units from the hero's middle down to a slope below him
-constexpr float kLevel = 0.99f;    // the upward part of the slope's normal; above it the ground is level
-constexpr float kSteepest = 0.5f;  // if the normal's upward part is smaller, the ground is a wall
-constexpr float kJumping = 3;      // units a second upwards; nobody walks so fast
+constexpr float kLevel = 0.99f;          // if the normal's upward part is larger, the ground is level
+constexpr float kSteepest = 0.5f;        // if the normal's upward part is smaller, the ground is a wall
+constexpr float kJumping = 3;            // units per second upwards; nobody walks so fast
 constexpr const char* kWallSound = "SoundFx_WallClimb";
 
 bool HeroCanMove() {
@@ -72,7 +72,7 @@ void HeroLookingTarget::UpdateWith(float) {
     Vec2 look = CurrentLookingDirection();
     bool right = hero->FaceManager->FaceRight();
     const Vec2 ahead{right ? LookDirectionBase::Length : -LookDirectionBase::Length, 0};
-    Target->SetPosition(hero->WorldPosition() + (look == Vec2{} ? ahead : look));  // ahead while nobody aims
+    Target->SetPosition(hero->WorldPosition() + (look == Vec2{} ? ahead : look));  // or straight ahead
     bool looksBack = look.x < -kClearlyAside ? right : look.x > kClearlyAside && !right;
     if (looksBack) {
         if (!hero->HeroAnimationDelegate->isRolling() && !hero->IsDashing()) {
@@ -95,7 +95,7 @@ void BodyColliderLayerManager::Update(float dt) {
     if (!keys::Scheme()) {
         return;
     }
-    if (keys::Press(InputName::Down) && HeroCanMove()) {  // in a talk the hero doesn't fall through planks
+    if (keys::Press(InputName::Down) && HeroCanMove()) {  // not during a conversation
         _downCounter = kPassingSeconds;
     }
     if (keys::Down(InputName::Jump)) {

@@ -22,7 +22,7 @@ public:
 // behind the hero, he turns round. The hero calls it.
 class HeroLookingTarget : public Component {
 public:
-    Ref<Object> Target;  // created if it is null
+    Ref<Object> Target;  // null: created by the first update
     Ref<Object> Hand;
 
     void Fields(FieldList& fields) override { fields.Add("Target", Target).Add("Hand", Hand); }
@@ -30,8 +30,8 @@ public:
     static Vec2 CurrentLookingDirection();
 };
 
-// Puts the hero's solid colliders on a layer by what they may pass: monsters in a roll, planks as well while
-// the down key is held.
+// Sets the layer of the hero's solid colliders. The layer decides what he passes through: monsters during a
+// roll, and planks as well while the down key is held.
 class BodyColliderLayerManager : public Component {
 public:
     bool Rolling = false;
@@ -52,7 +52,7 @@ public:
     quastel::GroundChecker GroundChecker;
     Ref<Collider> Feet;
     Ref<redev::Animator> Animator;
-    std::string boolAnimator = "Grounded";             // parameter: the hero stands or swims
+    std::string boolAnimator = "Grounded";             // animator parameter: whether the hero stands or swims
     std::vector<std::string> TriggersToReset{"Jump"};  // triggers that a landing resets
     Ref<IWaterChecker> WaterChekerComponent;
 
@@ -88,7 +88,7 @@ public:
     void OnCollisionStay(const Contact& contact) override;
 
 private:
-    bool _wasOnSlope = false;  // whether he was on a slope or an edge in the last step
+    bool _wasOnSlope = false;  // whether the hero was on a slope or an edge in the last step
 };
 
 // Lets a hero hang on a wall, without sliding, and knows on which side it is: for heroes that are put
@@ -113,7 +113,7 @@ public:
     void Update(float dt) override;
 
 private:
-    bool _last = false;  // hung in the last frame
+    bool _last = false;  // whether the hero hung on the wall in the last frame
     Ref<Collider> _wallCollider;
     std::vector<Collider*> _found;
 };
@@ -121,7 +121,7 @@ private:
 // Throws the hero high up when a clip calls for it. No clip of his does.
 class AnimationEventHyperGroundHyperJump : public Component {
 public:
-    float Force = 7;  // units a second
+    float Force = 7;  // units per second
     Ref<redev::AfterImageFx> AfterImageFx;
     Ref<FxManager> JumpingSmoke;
     Ref<Body> Rigidbody;

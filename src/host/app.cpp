@@ -32,17 +32,17 @@ namespace {
 
 constexpr std::chrono::milliseconds kNap{1};          // between looks at the clock while no frame is due
 constexpr std::chrono::milliseconds kPlayerAway{50};  // between looks whether the player is back
-constexpr double kGlance = 1;                         // seconds between pictures while the player is away
+constexpr double kGlance = 1;                         // seconds between drawn frames while the player is away
 constexpr int kReturnedFrom = 1 << 20;                // bytes
 constexpr int kKept = 1 << 26;
 // Seconds without input after which a page over a paused world is drawn less often, and the seconds between
-// its pictures from then on.
+// its frames from then on.
 constexpr double kRestsAfter = 1, kResting = 0.1;
 
 bool quitting = false;
 volatile std::sig_atomic_t terminalClosed = 0;
 
-// Unscaled time: when the player last did something, and the last picture.
+// Unscaled time of the player's last input, and of the last frame that was drawn.
 struct {
     double Touched = 0, Shown = 0;
     Vec2 Mouse;
@@ -60,7 +60,7 @@ void FollowDevices() {
     FollowSoundDevice();
 }
 
-// Nothing moves or sounds while the player is in another window. The picture stays.
+// Nothing moves or sounds while the player is in another window. The last frame stays on the screen.
 void WaitForPlayer() {
     HoldSound(true);
     double shown = kGlance;  // seconds

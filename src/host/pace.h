@@ -7,7 +7,7 @@
 namespace host {
 
 // Computes how many frames of the game are due, so that it runs at 60 a second on any display. On a display
-// of about 60 pictures a second each shows exactly one new frame.
+// of about 60 Hz each refresh shows exactly one new frame.
 class FramePace {
 public:
     // `elapsed`: seconds since the last call.
@@ -15,7 +15,7 @@ public:
         _owed += elapsed / kFrameSeconds;
         int due = static_cast<int>(_owed);
         _owed -= due;
-        // With half a frame left over, a picture of the display is least likely to get no frame or two. The
+        // With half a frame left over, a refresh of the display is least likely to get no frame or two. The
         // small pull towards that makes up for displays that run at 59.9 Hz, and averages out at other rates.
         if (due > 0) {
             _owed += std::clamp(0.5 - _owed, -kPull, kPull);

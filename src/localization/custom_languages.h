@@ -17,7 +17,7 @@ struct LocalizationJson {
     static void CreateFile(std::string_view fileName);
     // Returns the existing languages. An empty folder gets an example file.
     static std::vector<std::string> Languages();
-    // Returns the translations by source text; nothing if there is no such language or if its file is
+    // Returns the translations by source text; an empty map if there is no such language or if its file is
     // damaged, which is logged.
     static std::unordered_map<std::string, std::string> Read(std::string_view language);
 };

@@ -23,7 +23,7 @@ constexpr std::string_view kNotInEnglish = "英文未翻譯：";     // untransl
 constexpr int kWideFontSize = 18;  // of a label in a language with long words
 constexpr int kFontSize = 12;
 
-// The table is beside the code, with a file for each subject.
+// The table of translations is beside the code, with a file for each subject.
 std::filesystem::path TextFolder() {
     return std::filesystem::path(ArtFolder()).parent_path() / "src/localization/texts";
 }
@@ -91,7 +91,7 @@ std::vector<FromJsonRow> ReadTranslations(std::string_view table) {
             }
             continue;
         }
-        // All blank keys count as the same key.
+        // Skips a repeated key. All blank keys count as the same key.
         if (!keys.insert(IsBlank(cells[0]) ? std::string_view() : cells[0]).second) {
             continue;
         }

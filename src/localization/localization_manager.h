@@ -25,7 +25,7 @@ struct FromJsonRow {
     const std::string* Column(std::string_view name) const;
 };
 
-// The region whose character forms a language uses.
+// The region whose forms of Chinese characters a language uses.
 struct FontSetting {
     FontRegion Region = FontRegion::TraditionalChinese;
 };
@@ -45,7 +45,7 @@ struct Terms {
     static constexpr std::string_view Surrender = "屈服於普粹的意志？";
 };
 
-// The source text of a record, with the note for its translators and their translations.
+// A source text with a note for translators, and their translations.
 struct TranslationRow {
     // Texts of a character whom nobody understands.
     static constexpr std::array<std::string_view, 3> AlienLanguage = {
@@ -87,7 +87,7 @@ public:
     ~LocalizationManager() override;
     LocalizationManager(const LocalizationManager&) = delete;
 
-    // Makes this the manager that labels and records use.
+    // Makes this the manager that labels and all other code use.
     void Enable() { Translator = Instance = this; }
 
     // Reads the table, which is empty until then.
@@ -95,10 +95,10 @@ public:
     // The languages in the order of the language page; empty until Init.
     const std::vector<std::string>& Languages() const { return _languages; }
 
-    // Returns the text to show for a source text: its translation, another language's, or a mark that there
-    // is none.
+    // Returns the text to show for a source text: its translation, else the English one, else the source
+    // text, as a rule with a note that the translation is missing.
     std::string Translate(std::string_view text) const override;
-    // The same; returns true only if it is a translation into the current language.
+    // Like Translate, but returns true only if `result` is a translation into the current language.
     bool TryTranslate(std::string_view text, std::string& result) const;
 
     redev::Language Language() const;  // English for German and others; Language_String has the exact one
@@ -116,15 +116,15 @@ public:
     const std::unordered_map<std::string, FromJsonRow>& TheDictionary() const { return _dictionary; }
 
     // --- For translators (translation_files.h) ---
-    // Export writes a file for each kind of record into the data folder, ImportAll reads the changed files.
-    // The changes apply until the game ends.
+    // Export writes a file for each kind of text into the data folder, ImportAll reads the changed files. The
+    // changes apply until the game ends.
     void Export();
     void ExportMissing();  // keeps existing files, which somebody may have edited
     void ImportAll();
     static std::string FolderPath();
     static void DeleteLocalizationFiles();
-    // Returns the translators' row of a source text. There is one row for each text, however many records use
-    // it. Changes of a row are shown after ApplyRows.
+    // Returns the translators' row of a source text. There is one row for each text, however often the game
+    // uses it. Changes of a row are shown after ApplyRows.
     TranslationRow& RowOf(const std::string& source);
     void ApplyRows();
 
@@ -134,7 +134,7 @@ private:
 
     std::unordered_map<std::string, FromJsonRow> _dictionary;
     std::vector<std::string> _languages;
-    std::map<std::string, TranslationRow> _rows;  // those that code has requested
+    std::map<std::string, TranslationRow> _rows;  // the rows that RowOf has returned
     mutable std::string _customLanguage;          // the language whose file was read last
     mutable std::unordered_map<std::string, std::string> _customTexts;
 };

@@ -9,7 +9,7 @@
 namespace redev {
 namespace {
 
-constexpr float kSmallestShare = 0.5f;  // smallest size of a label, as part of its original one
+constexpr float kSmallestShare = 0.5f;  // smallest size of a label, as a fraction of its original size
 
 // Without a table, as in a scene that is tested alone, labels keep their text.
 std::string Translated(std::string_view text) {

@@ -32,7 +32,7 @@ public:
     void SetRawText(std::string_view text);
     // Shows another source text until the next Refresh.
     void SetOriginText(std::string_view source);
-    // The same with {0}, {1}, ... filled.
+    // Like SetOriginText, with the values in place of {0}, {1}, ...
     void SetTextFormated(std::string_view source, std::initializer_list<std::string> values);
     // Resets the label's original size, and sets the font for texts without a translation.
     void DefaultSetting();
@@ -66,7 +66,7 @@ void Refresh(std::vector<TextLocalizer>& localizers);
 // No page uses it.
 class LocalizeOnStartTMP : public Component {
 public:
-    Ref<host::Text> Label;  // by default the one on its own object
+    Ref<host::Text> Label;  // by default the one on this object
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -78,11 +78,12 @@ private:
     std::string _original;
 };
 
-// The same, but keeps the label's own size, and whether its text is cut. Also works for labels in the world.
+// Like LocalizeOnStartTMP, but keeps the label's own size, and whether its text is cut. Also works for labels
+// in the world.
 class LocalizeOnStart : public Component {
 public:
-    Ref<host::Text> Label;  // by default the one on its own object
-    std::string Original;   // instead of the label's text
+    Ref<host::Text> Label;  // by default the one on this object
+    std::string Original;   // text to translate instead of the label's
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { ChangeLanguage(); }

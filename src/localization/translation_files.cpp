@@ -24,7 +24,8 @@ namespace {
 
 constexpr std::string_view kKeyColumn = "fileName";
 constexpr std::string_view kAfterKey = "\t[key]\t";
-// These surround a record's text in the files with several lines. The line ends are part of them.
+// Separators before and after each record in the files whose texts have several lines. The line ends are part
+// of them.
 constexpr std::string_view kBeforeText = "\r\n分隔線===分隔線\t\t\t\t\t\r\n";  // untranslated
 constexpr std::string_view kAfterText = "\r\n---------\t\t\t\t\t\r\n";
 constexpr std::string_view kBeforeTextUnix = "\n分隔線===分隔線\t\t\t\t\t\n";  // untranslated
@@ -66,7 +67,7 @@ std::vector<std::string_view> Pieces(std::string_view text,
     return pieces;
 }
 
-// The columns of the table that translators get.
+// The columns of the translation table that translators get in their files.
 constexpr std::pair<size_t, std::string TranslationRow::*> kTranslatedColumns[] = {
     {1, &TranslationRow::English}, {2, &TranslationRow::SimpifedChinese}};
 
@@ -238,7 +239,7 @@ TextRecords ItemRecords(LocalizationManager& manager) {
     return records;
 }
 
-// The files in the order of the export. A file without records is left as it is.
+// The files in the order of the export. If there are no records for a file, the file is left as it is.
 constexpr TranslationFile kFiles[] = {
     {kDialogues, MultiLineIOBatcher::Export, MultiLineIOBatcher::Import, DialogueRecords},
     {"LocalizationWeapons.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, WeaponRecords},
@@ -284,7 +285,7 @@ std::vector<TextColumns::Column> TextColumns::ColumnsOf(std::span<const Part> pa
         std::string TranslationRow::* Text;
         bool IsSource;
     };
-    static std::string none;  // as a source, it imports nothing
+    static std::string none;  // for a part without a row; as a source, it imports nothing
     std::vector<Column> columns;
     for (const Kind& kind : {Kind{".Original", &TranslationRow::Original, true},
                              {".SimpifedChinese", &TranslationRow::SimpifedChinese, false},
@@ -410,7 +411,7 @@ std::vector<ITextIO*> NewSingleLineIOBatcher::Import(std::string_view text,
     for (std::string_view line : Pieces(text, {"\n"})) {
         const size_t before = ofLines.size();
         ImportLine(line, byKey, ofLines);
-        ofLines.resize(before + 1);  // null if it belonged to no record
+        ofLines.resize(before + 1);  // adds null if the line belonged to no record
     }
     return ofLines;
 }

@@ -9,9 +9,9 @@
 #include "host/scene/component.h"
 #include "localization/localization_manager.h"
 
-// Translators work outside the game, in text files that a spreadsheet can open. A record exports its texts to
-// such a file, and imports them from the row with its key. LocalizationManager::Export and ImportAll do that
-// for whole files; the window is for single parts of them.
+// Translators work outside the game, in text files that a spreadsheet can open. A record (a conversation, a
+// weapon, ...) exports its texts to such a file, and imports them from the row with its key.
+// LocalizationManager::Export and ImportAll do that for whole files; the window is for single parts of them.
 namespace redev {
 
 class ITextIO {
@@ -40,9 +40,10 @@ public:
     };
 
     TextColumns(std::string key, std::vector<Column> columns);
-    // A row with its note for translators.
+    // For a single text, with its note for translators.
     TextColumns(std::string key, TranslationRow& row);
-    // First all source texts of a record, then the Simplified Chinese ones, then the English ones.
+    // For a record with several texts: first all source texts, then the Simplified Chinese ones, then the
+    // English ones.
     TextColumns(std::string key, std::span<const Part> parts);
 
     const std::string& Key() const override { return _key; }
@@ -56,7 +57,7 @@ private:
 
     std::string _key;
     std::vector<Column> _columns;
-    std::vector<std::string> _sent;  // by column, as exported
+    std::vector<std::string> _sent;  // the exported text of each column
 };
 
 // One record per line, with the columns' names above and below.
@@ -80,7 +81,7 @@ struct SingleLineIOBatcher_Old {
     }
 };
 
-// Knows its columns before there are records, and returns for each line the record to which it belongs, or
+// Like SingleLineIOBatcher, but is made for given columns, and Import returns the record of each line, or
 // null.
 class NewSingleLineIOBatcher {
 public:

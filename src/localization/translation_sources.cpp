@@ -68,7 +68,7 @@ std::vector<std::string_view> Elements(std::string_view html, std::string_view n
     for (size_t at = 0; (at = html.find(open, at)) != std::string_view::npos;) {
         at += open.size();
         if (html.substr(at, 1).find_first_of("> \t\r\n") != 0) {
-            continue;  // a longer name
+            continue;  // the element has a longer name
         }
         size_t begin = std::min(html.find('>', at), html.size() - 1) + 1;
         size_t end = std::min(html.find(close, begin), html.size());

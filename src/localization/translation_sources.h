@@ -21,7 +21,7 @@ struct HtmlLocalizationFiles {
     struct Columns {
         int Key, Value;
     };
-    // Returns nothing if there are no dialogues.
+    // Returns an empty map if there are no dialogues.
     TextsBySource GetLangauge(Columns dialogues, Columns terms, Columns items, Columns descriptions) const;
     TextsBySource GetEnglish() const { return GetLangauge({4, 7}, {0, 5}, {2, 5}, {7, 9}); }
     std::string GetAllText() const;

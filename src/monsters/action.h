@@ -10,39 +10,39 @@ namespace pellorin {
 class ActionData2;
 class Monster;
 
-// Keeps a monster busy until it is done.
+// Something that keeps a monster busy until `IsDone` returns true.
 class IActing {
 public:
     virtual ~IActing() = default;
     virtual bool IsDone() = 0;
 };
 
-// An attack or another move of one monster. The monster makes it and owns it; the council of its side chooses
-// when it begins, and updates it from then on.
+// An attack or another move of one monster. The monster creates and owns it. The `ActionCouncil3` of the
+// monster's side chooses when it begins, and updates it.
 class Action : public IActing {
 public:
     Ref<Monster> Owner;
     std::string Name;
     int Weight = 1;                    // how often it is chosen, compared with the others
-    bool Active2 = true;               // off while the monster clings to somebody
-    bool InState = true;               // off while it belongs to another form of the monster
-    float counter = 0;                 // seconds until it may begin again
-    bool IgnoreOverMaxActing = false;  // it may begin while others attack
+    bool Active2 = true;               // false while the monster clings to somebody
+    bool InState = true;               // false while the monster has a form without this action
+    float counter = 0;                 // seconds until the action may begin again
+    bool IgnoreOverMaxActing = false;  // the action may begin while other monsters attack
 
     bool Active() const { return _active && Active2 && InState; }
     void SetActive(bool active) { _active = active; }
 
     virtual bool CanExecute();
     virtual void Execute() = 0;
-    virtual void Init(Monster& /*monster*/) {}        // once, when the monster gets it
-    virtual void Update(float dt) { counter -= dt; }  // in each frame of its council
-    virtual void ActiveUpdateWith(float /*dt*/) {}    // the same, but only from its beginning to its end
+    virtual void Init(Monster& /*monster*/) {}        // called once, when the monster gets the action
+    virtual void Update(float dt) { counter -= dt; }  // called by the council in each frame
+    virtual void ActiveUpdateWith(float /*dt*/) {}    // in each frame from its beginning to its end
     virtual void Removed() {}                         // called when the council drops the finished action
     virtual void Dodged(Monster& /*monster*/) {}
     virtual void Die(Monster& /*monster*/) {}
-    virtual void Abort() {}  // called at a stun, a spell card or its death
+    virtual void Abort() {}  // called when the monster is stunned, casts a spell card or dies
     virtual bool HasMovingComponent() const { return false; }
-    virtual bool Occupies() const { return true; }  // whether it keeps others from beginning
+    virtual bool Occupies() const { return true; }  // whether no other action can begin meanwhile
 
 private:
     friend class ActionCouncil3;
@@ -51,7 +51,7 @@ private:
     int _askedFor = 0;  // the number of the council's last choice that checked this action
 };
 
-// Plays a clip and is done when it has ended.
+// An action that plays a clip, and is done when the clip has ended.
 class ActionPlayable : public Action {
 public:
     ClipPlayer Playable;
@@ -65,7 +65,7 @@ class TurnAround : public IActing {
 public:
     Ref<Monster> monster;
     bool FaceToRight = true;
-    Vec2 Delta;                           // the way to the monster's last target
+    Vec2 Delta;                           // from the monster to its last target
     const Clip* AnimationClip = nullptr;  // null: the monster turns at once
     ClipPlayer Playable;
 

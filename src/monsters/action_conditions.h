@@ -6,7 +6,7 @@
 #include "monsters/action_data2.h"
 #include "monsters/path_finder.h"
 
-// Conditions for choosing a record's action, besides its range and its cooldown.
+// Conditions under which a monster may choose an action, besides the action's range and cooldown.
 namespace pellorin {
 
 // --- By what the monster has eaten ---
@@ -44,15 +44,15 @@ private:
     int _threshold;
 };
 
-// Finds the place nearest to the hero with a free space of this width and height, in cells. The condition is
-// true while the hero is far from any such place; a teleport leads to the one found last.
+// Finds the place nearest to the hero where `Width` x `Height` cells are free. The condition is true while
+// the hero is far from any such place. `Teleport` leads to the place that was found last.
 class PlatformSpace : public ActionCondition {
 public:
     const int Width, Height;
 
     PlatformSpace(int width, int height) : Width(width), Height(height) {}
     const std::optional<Vec2>& Nearest() const { return _nearest; }
-    // Returns the squared distance to it.
+    // Finds the nearest place anew, and returns its squared distance from the hero.
     float UpdateNearest();
     bool CanExecute(CustomeAction2& action) override;
 
@@ -60,7 +60,7 @@ private:
     void EndRun(Vec2 hero, float& best);
 
     std::optional<Vec2> _nearest;
-    std::vector<const PathfinderCell*> _run;  // adjacent free cells, without the margin at their start
+    std::vector<const PathfinderCell*> _run;  // adjacent free cells in a row, without the margin at the left
 };
 
 }  // namespace pellorin

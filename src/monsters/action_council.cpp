@@ -77,7 +77,7 @@ void ActionCouncil3::Update(float dt) {
     }
 }
 
-// Removes one ended action a frame.
+// Removes at most one ended action per frame.
 void ActionCouncil3::ActingRemove() {
     auto ended = std::find_if(_acting.begin(), _acting.end(),
                               [](const auto& action) { return action->IsDone() || !action->Active(); });
@@ -88,8 +88,9 @@ void ActionCouncil3::ActingRemove() {
     }
 }
 
-// Returns the first action that is ready; the list is shuffled after each choice. Copies of an action stand
-// for its weight, but each action is checked only once, because the check may take a search.
+// Returns the first action that is ready; the list is shuffled after each choice. An action with a higher
+// weight has more entries in the list, but each action is checked only once, because the check may need a
+// search.
 std::shared_ptr<Action> ActionCouncil3::Choose() {
     const bool full = static_cast<int>(_acting.size()) > _maxActing;
     ++_choice;

@@ -6,8 +6,9 @@
 
 namespace pellorin {
 
-// Chooses which monster attacks next, so that not all do at once. There is one for each side, and each begins
-// one action a frame at most. The battle updates both; monsters add and remove their actions.
+// Chooses which monster attacks next, so that they don't all attack at once. There is one council for the
+// monsters, and one for the hero's allies. Each begins at most one action per frame. The battle updates both;
+// monsters add and remove their actions.
 class ActionCouncil3 {
 public:
     static ActionCouncil3 Monster, HeroMinions;
@@ -18,7 +19,7 @@ public:
     // Removes the actions from the councils of both sides.
     static void Remove(std::span<const std::shared_ptr<Action>> actions);
 
-    void Add(std::shared_ptr<Action> action);  // adds one copy; an action's weight is its number of copies
+    void Add(std::shared_ptr<Action> action);  // adds one entry; an action's weight is its number of entries
     void Add(std::span<const std::shared_ptr<Action>> actions);
 
     const std::vector<std::shared_ptr<Action>>& Acting() const { return _acting; }
@@ -32,7 +33,7 @@ private:
     void Remove(const std::shared_ptr<Action>& action);
 
     const float _cooldown;  // seconds after each choice
-    const int _maxActing;   // another action may begin while at most this many run
+    const int _maxActing;   // a new action may begin while at most this many are running
     std::vector<std::shared_ptr<Action>> _actionWeighted, _actionsDistinctly, _acting;
     float _counter = 0;
     int _choice = 0;

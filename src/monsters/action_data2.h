@@ -16,8 +16,8 @@ public:
     virtual bool CanExecute(CustomeAction2& action) = 0;
 };
 
-// An attack or a special move as the table describes it: a clip, the range in which it begins, and callbacks
-// for the moments of the clip. One record serves all monsters of a kind.
+// The data of an attack or a special move: a clip, the range in which it begins, and callbacks for events in
+// the clip. All monsters of a kind share it.
 class ActionData2 {
 public:
     std::string AnimationClipName;
@@ -25,13 +25,13 @@ public:
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallback;
     int Weight = 1;      // how often it is chosen, compared with the others
     float Cooldown = 0;  // seconds
-    int Layer = 0;       // of the animation; above 0 the monster can do other things meanwhile
+    int Layer = 0;       // of the animation; above 0, the monster can act otherwise meanwhile
     std::shared_ptr<ActionCondition> Condition;
-    bool IgnoreMaxActing = false;       // also while others attack
-    bool ForFormationOffset = true;     // the monster stands so that its target is in the range
+    bool IgnoreMaxActing = false;       // it may begin while others attack
+    bool ForFormationOffset = true;     // the formation places the monster so that its target is in the range
     bool FindOffensiveInRange = false;  // a hero's attack in the range counts as well
     bool rangeReverse = false;          // it begins while nobody is in the range
-    bool Solo = false;                  // for tests: if a kind has such actions, it uses no others
+    bool Solo = false;                  // for tests: monsters of the kind use only actions that have this set
 
     virtual ~ActionData2() = default;
     // Creates the action of one monster. Throws if a part of the monster's body is missing.

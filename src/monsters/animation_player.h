@@ -25,7 +25,7 @@ public:
     virtual void AddNeeds(MonsterNeeds& needs) const { needs.Add(BodyUse::Callback, Path); }
 };
 
-// The part is a hit box.
+// The part at `Path` is a hit box as long as the clip shows it.
 class AnimationEventCallbackAttackTrigger : public AnimationEventCallback {
 public:
     int Damage = 0;
@@ -36,7 +36,7 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::HitBox, Path, true); }
 };
 
-// Kills the monster when the clip shows the part.
+// Kills the monster when the clip shows the part at `Path`.
 class AnimationEventCallbackKillSelf : public AnimationEventCallback {
 public:
     using AnimationEventCallback::AnimationEventCallback;
@@ -50,7 +50,7 @@ struct AnimationPlayer {
     int Layer = 0;
     std::vector<std::shared_ptr<AnimationEventCallback>> Events;
 
-    // Watches the parts of that monster. Throws if one is missing.
+    // Adds the callbacks to the parts of the monster's body. Throws if one is missing.
     void Initialize(Monster& monster) const;
     void AddNeeds(MonsterNeeds& needs) const;
 };

@@ -10,7 +10,7 @@ namespace pellorin {
 
 void BehindHero::LateUpdate(float) {
     constexpr host::Color kShade{0.52f, 0.5f, 0.64f, 1};
-    constexpr float kFull = 0.6f, kNone = 1;  // units from the hero or the enemy
+    constexpr float kFull = 0.6f, kNone = 1;  // full shade and none: units from the hero or the enemy
     const MonsterFormation& formation = MonsterFormation::Instance();
     const Vec2 place = Owner().Position().XY();
     float away = (place - HeroPlace()).Length();

@@ -31,7 +31,7 @@ Object& PartOf(const Object& template_, std::string_view path) {
 
 struct LaunchPullingChain::Chain : quastel::IHitCallback2 {
     RopeSimple Rope;
-    Ref<Object> Head;  // the end, which strikes
+    Ref<Object> Head;  // the end of the chain, which hits
     Ref<Particles> Break;
     Ref<quastel::Defensive> HitTarget;
     Vec2 Velocity;
@@ -135,9 +135,9 @@ namespace {
 
 constexpr int kBombs = 7;
 constexpr float kBetweenBombs = 0.1f, kApart = 0.4f;  // seconds, units
-constexpr Vec2 kAboveGround{0, 0.1f};  // checked above each place, so that no bomb is inside a wall
+constexpr Vec2 kAboveGround{0, 0.1f};  // this far above a bomb must be free, so that it isn't inside a wall
 
-// Sits on the part of a bomb that its clip switches on.
+// Launches the explosion of a bomb when the bomb's clip switches this part on.
 class _SummonFx : public Component {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
@@ -208,7 +208,7 @@ private:
         FxTriggers Clip;
     };
     std::array<Bomb, kBombs> _bombs;
-    Ref<Object> _locator;  // the height from which the bombs fall
+    Ref<Object> _locator;  // marks the height from which the bombs fall
     Vec2 _next;
     float _toRight = 1, _counter = 0;
     int _left = 0;
@@ -315,7 +315,7 @@ const RichterDish kDishes[] = {
      [](const Monster& m) { return m.CanFireFireBall; }, GainFireBall},
     {[] { return CuisineData2List_c1::DashingAttackRecipe.Icon(); },
      [](const Monster& m) { return m.DashingAttack; }, GainDashingAttack},
-    // Only offered with `CanFireFireBall`: without fireballs Richter has nothing to aim.
+    // Only offered with `CanFireFireBall`, because this dish only makes Richter aim his fireballs.
     {[] { return CuisineData2List_c1::SniperModeRecipe.Icon(); },
      [](const Monster& m) { return m.SnipperBuff; },
      [](Monster& m) {

@@ -7,20 +7,19 @@
 #include "monsters/on_enable_callback.h"
 #include "ui/framework/scene_loader.h"
 
-// Moments of clips that need more than a line in the table: a chain that pulls, a carpet of bombs, a meal, an
-// aura.
+// The larger callbacks for clips of bosses: a chain that pulls the hero, a row of bombs, a meal, an aura.
 namespace pellorin {
 
 class DeBuff;
 
-// The monster throws a chain at the hero. A victim that its head hits is stunned and, as the clip switches
-// this part off, pulled to the monster until the stun ends.
+// The monster throws a chain at the hero. A victim that the chain's head hits is stunned. When the clip
+// switches this part off, the victim is pulled to the monster until the stun ends.
 class LaunchPullingChain : public MonsterAnimationOnEnableCallback {
 public:
     std::string ChainBreakFx;  // particles, if any; all three are paths below the template
     std::string ChaineNode;
     std::string Chainhead = "ChainHEad";
-    int Speed = 6;  // units a second
+    int Speed = 6;  // units per second
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
@@ -67,10 +66,10 @@ public:
     bool CanExecute() override;
 
 private:
-    SceneLoader _icons{"CuisineIconsScene"};  // pages unload the scene when they close
+    SceneLoader _icons{"CuisineIconsScene"};  // reloads the icons if a page has unloaded them
 };
 
-// Gives Richter the power of that dish.
+// Gives Richter the power of the dish that he has chosen.
 class Eat : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -83,12 +82,12 @@ public:
 
 // --- An aura ---
 
-// While the child is on, allies nearby get its modules, and a beam leads to each.
+// While a clip shows this part, allies nearby get the modules, and a beam leads to each ally.
 class MonsterAura : public MonsterAnimationOnEnableCallback {
 public:
     int Distance = 0;  // units
     std::vector<std::shared_ptr<quastel::DefensiveModule>> DefensiveModule;
-    std::string LinkFx;  // the beam, below the template
+    std::string LinkFx;  // path of the beam in the template
     std::shared_ptr<Fx> BeneficiaryFx;
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

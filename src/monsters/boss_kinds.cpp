@@ -21,7 +21,7 @@ void MonsterData2PlantBoss::Died(Monster&) {
 
 namespace {
 
-// Sits on the cleric and cracks platforms every few seconds, by the spell card that he casts.
+// Sits on the cleric and cracks platforms every few seconds. How many depends on the spell card.
 class RuinClericUpdator : public Component {
 public:
     Ref<pellorin::Monster> Monster;
@@ -54,7 +54,7 @@ public:
 private:
     static constexpr float kCooldown = 4;  // seconds
 
-    // Cracks so many platforms, or all that are left.
+    // Cracks `amount` platforms, or all if there are fewer.
     void CrackRandomPlatform(int amount) {
         std::vector<Ref<quastel::SoulWallCrackMidAirPlatform>> left = _allMidAirBlocks;
         for (; amount > 0 && !left.empty(); --amount) {

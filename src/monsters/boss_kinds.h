@@ -14,7 +14,7 @@ public:
     void Died(Monster& monster) override;
 };
 
-// The bullets of the plant boss's other forms. Several attacks share a pool.
+// Pools of bullets for the plant boss's later forms. Several attacks share a pool.
 struct PlantBoss2 {
     static inline std::shared_ptr<BulletHellManagerLinner> PlantBossBulletLinner;
 };
@@ -26,7 +26,7 @@ struct PlantBossData_3 {
     static inline std::shared_ptr<AttackData2> GetterArmAttackData;
 };
 
-// Throws lumps and needles, each from a pool that several of its attacks share.
+// The meat turret. Several of its attacks share the pools of needles and lumps.
 class MonsterData2MeatTurret : public MonsterData2 {
 public:
     static inline std::shared_ptr<BulletHellManagerLinner> BulletHellNeedle, BulletHellNeedleSmall;
@@ -36,19 +36,19 @@ struct MeatTurretBallon {
     static inline std::shared_ptr<BulletEmitter2> Intance;
 };
 
-// Drifts about the hero where the camera moves on its own.
+// A monster that circles around the hero in places where the camera moves by itself.
 class MonsterData2_CameraFollower : public MonsterData2 {
 public:
     MonsterData2_CameraFollower() { MovingMethodData = std::make_shared<CameraFollower>(); }
 };
 
-// Cracks platforms in the air.
+// The ruin cleric, a boss who cracks platforms in the air.
 class MonsterData2RuinCleric : public MonsterData2 {
 public:
     void Inited(Monster& monster) override;
 };
 
-// Puts out its fires on the ground when it dies.
+// The grill boss. When it dies, its fires on the ground disappear.
 class MonsterData2_BossGrillEx : public MonsterData2 {
 public:
     void Inited(Monster& monster) override;

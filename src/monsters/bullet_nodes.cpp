@@ -67,7 +67,7 @@ private:
     float _duration, _smoothTime;
 };
 
-// Glides across, with the sound of a shot.
+// The bullet glides across, with the sound of a shot.
 class TimeNodeCross : public TimeNodeMove {
 public:
     using TimeNodeMove::TimeNodeMove;
@@ -193,7 +193,7 @@ void YellowAkumaBulletManager::Clear(int orbs) {
     _bullets.clear();
 }
 
-// --- Callbacks of the card's clip ---
+// --- Callbacks of the spell card's clip ---
 
 void YellowAkumaStart::OnEnable() {
     constexpr float kOver = 4;  // units

@@ -7,8 +7,8 @@
 #include "host/animation/animator.h"
 #include "monsters/on_enable_callback.h"
 
-// Bullets that are objects of their own, and follow a list of steps: they wait, appear, glide, rest. The
-// drone boss keeps sixteen in a block of three columns.
+// Bullets that follow a list of steps: they wait, appear, glide, rest. Each bullet is an object of its own.
+// The drone boss keeps sixteen in a block of three columns.
 namespace pellorin {
 
 class TimeNode;
@@ -16,7 +16,7 @@ class TimeNode;
 class BulletNode {
 public:
     Ref<Object> Transform;
-    int Index = 0;            // decides its place in the block
+    int Index = 0;            // decides the bullet's place in the block
     float Time = 0;           // seconds since the volley began
     float TimeThrehold = 0;   // the time at which the current step may end
     Vec2 Position, Velocity;  // `Velocity` smooths the movement
@@ -30,7 +30,7 @@ private:
     size_t _timelineIndex = 0;
 };
 
-// A step. The last one of a list never ends.
+// A step in a bullet's list. The last step of a list never ends.
 class TimeNode {
 public:
     virtual ~TimeNode() = default;
@@ -40,7 +40,7 @@ public:
     virtual bool CanNext(const BulletNode& bullet) const = 0;
 };
 
-// A card's volley, which is shared by all callbacks of the card.
+// The volley of a spell card, shared by all callbacks of the card's clip.
 class YellowAkumaBulletManager {
 public:
     static constexpr int kBullets = 16;
@@ -59,7 +59,7 @@ private:
     std::vector<BulletNode> _bullets;
 };
 
-// --- Callbacks of the card's clip ---
+// --- Callbacks of the spell card's clip ---
 
 class YellowAkumaPart : public MonsterAnimationOnEnableCallback {
 public:

@@ -34,7 +34,7 @@ void Cage::DeActivate() {
 
 void Cage::Update(Vec3 position) {
     if (!_active) {
-        return;  // the captive's defender may still know the old cage
+        return;  // the cage is open, but the captive's `Defensive` may still update it
     }
     _rope->Head = HeadTransform->Position().XY();
     _rope->Tail = position.XY();
@@ -53,7 +53,7 @@ Vec3 Cage::ClampPosition(Vec3 position) const {
     return {inside.x, inside.y, 0};
 }
 
-// Splinters fly from where each link was.
+// Hides the links, with splinters at the place of each of them.
 void Cage::Hide() {
     if (!_rope) {
         return;

@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// A chain that keeps its captive near its head. The monster that threw it owns it; the captive's defender
-// updates it.
+// A chain that keeps a captive near the chain's head. The monster that threw it owns it; the captive's
+// `Defensive` updates it.
 class Cage {
 public:
     Ref<Object> EndTransform, HeadTransform;

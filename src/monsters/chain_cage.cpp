@@ -11,7 +11,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kWeight = 0.1f;  // of its links: it stays above the floor
+constexpr float kWeight = 0.1f;  // weight of a link; light, so that the chain stays above the floor
 
 }  // namespace
 

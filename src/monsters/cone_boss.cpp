@@ -17,8 +17,8 @@
 #include "stages/putrid_chase.h"
 #include "world/hazards.h"
 
-// The cone boss's arms: one holds a flame thrower, two guns aim by themselves. And the draughts of his arena,
-// which rise and fall with his spell cards.
+// The cone boss's arms, of which one holds a flame thrower and two guns aim by themselves, and the draughts
+// of his arena, which rise and fall with his spell cards.
 namespace pellorin {
 namespace {
 
@@ -38,7 +38,7 @@ constexpr float kAimSeconds = 0.5f;  // seconds by which the guns lag behind the
 constexpr int kMagazine = 7;
 constexpr float kReload = 1, kBetweenShots = 0.2f;  // seconds
 constexpr float kFlameRange = 2.5f, kGunRange = 4;  // units
-constexpr float kSteady = 0.5f;                     // units a second: slower than this the hand is calm
+constexpr float kSteady = 0.5f;                     // units per second: below it the hand counts as still
 constexpr float kFlameHurtsAfter = 0.75f, kFlameRestsFor = 1;  // seconds
 constexpr Vec2 kHandBehind{0.2f, 0.2f}, kRestingHand{0.024f, 0.23f};
 constexpr float kRestingDegrees = 10.279f;
@@ -95,7 +95,7 @@ private:
 void ConeBossArms::Take(Monster& monster) {
     _monster = monster;
     monster.Animator->Owner().SetParent(monster.RotatingRoot.Get());
-    // Only the cone on its head shakes when it is hit.
+    // When the boss is hit, only the cone on its head shakes.
     Object &cone = Part(monster, kCone), &shaking = monster.shaker->Owner();
     shaking.SetParent(cone.Parent());
     shaking.SetLocalPosition({});
@@ -233,7 +233,8 @@ void ConeBossArms::Stir(int card) {
     const auto strength = [card](const ConeBossUnstableSandstorm* storm) {
         return storm->Direction.y > 0 ? kDraughts[card].Up : kDraughts[card].Down;
     };
-    // Storms that end go first, because one of them would take the hero out of the next.
+    // Ends storms before it begins others, because the end of a storm would also free the hero from the next
+    // one.
     for (const bool begins : {false, true}) {
         for (ConeBossUnstableSandstorm* storm : storms) {
             if ((strength(storm) > 0) == begins) {

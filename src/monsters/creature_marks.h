@@ -5,11 +5,11 @@
 #include "host/drawing/sprite.h"
 #include "ui/framework/small_widgets.h"
 
-// Things that the older game keeps for all its creatures: the marks over their heads, and their rest while
-// nobody sees them.
+// Shared by all creatures of the older game: the icons over their heads, and the pause of their physics while
+// they are out of sight.
 namespace redev::quastel {
 
-// Shows over a creature how healthy it is and how it feels. The battle refreshes it each frame.
+// Shows a creature's health and its mood over its head. The battle refreshes it each frame.
 class Mark : public Component, public IMark {
 public:
     Ref<HealthHeart> HealthBar;
@@ -31,7 +31,8 @@ public:
     void UnparentAll() { Marks.UnparentAll(); }
 };
 
-// Bodies that rest while they are far from the camera. The battle's scene updates the list each frame.
+// Switches the physics of bodies off while they are far from the camera. The battle's scene calls `Update`
+// each frame.
 class DisableRigidbodyOutOfSight {
 public:
     static void Add(Body& body) { _bodies.emplace_back(body); }

@@ -11,10 +11,11 @@
 namespace pellorin {
 namespace {
 
-// Returns the way that leads away from another monster, which is `between` away and whose place in the
-// formation is `order` to the left. If both are at the very same point, this one steps to the side `aside`.
+// Returns the offset that leads away from another monster. `between` is the distance from that monster, and
+// `order` the same for their places in the formation. If both are at the very same point, `aside` is the
+// direction.
 Vec2 AwayFrom(Vec2 between, float order, float width, float aside) {
-    constexpr float kGivesWay = 3;  // times the distance that is missing between two monsters
+    constexpr float kGivesWay = 3;  // speed, in units per second for each unit of missing distance
     const float missing = width - between.Length();
     const bool passes = between.x * order < 0;  // otherwise a monster behind another one could never pass it
     if (missing <= 0 || passes) {

@@ -9,10 +9,11 @@ namespace pellorin {
 
 class Monster;
 
-// Returns the offset, in units, that keeps the monster away from others of its side. Bosses take no part.
+// Returns the offset, in units, that keeps the monster away from others of its side. It is 0 for bosses with
+// spell cards.
 Vec2 AwayFromOthers(const Monster& monster);
-// The same for the hero, until the monster can attack again, because inside him its blows and shots would
-// miss. A monster whose touch hurts goes on into him.
+// Returns the offset that keeps the monster away from the hero until it can attack again, because its attacks
+// would miss if it stood inside him. It is 0 for a monster that hurts by touch.
 Vec2 AwayFromHero(const Monster& monster);
 // Returns the factor for a monster's speed. `ahead` is the distance by which the monster should get away from
 // others in its way, or fall back if negative: the monster in front hurries, and the one behind slows down.

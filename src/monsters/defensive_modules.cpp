@@ -17,7 +17,7 @@ namespace {
 constexpr int kDodgeSteps = 3;   // steps in which no hit counts
 constexpr float kBiteEvery = 1;  // second
 constexpr float kToadPoisonEvery = 1;
-constexpr float kStopAgainBelow = -2;  // of HitFx's counter: two seconds after the last stop
+constexpr float kStopAgainBelow = -2;  // value of `HitFx::_counter` two seconds after the last stop
 
 }  // namespace
 
@@ -130,7 +130,7 @@ void MonsterDodge::Dodge() {
     hits.Abort(*_monster->DodgeSensor);
 }
 
-// --- Standing guard ---
+// --- Counter-attacks ---
 
 class Counter::CounterModule : public quastel::DefensiveModule {
 public:
@@ -144,7 +144,7 @@ public:
     }
 
 private:
-    Counter& _stance;  // removes this module again
+    Counter& _stance;  // the owner, which also removes this module
 };
 
 void Counter::Initialize() {
@@ -248,7 +248,8 @@ void StickingStatus::UpdateBite(float dt) {
 void StickingStatus::Detach() {
     if (std::exchange(Clings, false)) {
         monster->MovingMethod2 = normalMovingMethodBase;
-        // Level again: a monster that floats would stay as it lay on its victim until it next turns round.
+        // Makes the monster level again. Otherwise a floating monster would stay tilted until it next turns
+        // round.
         monster->RotatingRoot->SetLocalAngles({0, monster->FaceToRight() ? 0.0f : 180.0f, 0});
         for (const auto& action : monster->AllActions) {
             action->Active2 = true;

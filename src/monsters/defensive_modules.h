@@ -8,10 +8,10 @@
 #include "monsters/moving_method.h"
 #include "monsters/on_enable_callback.h"
 
-// Things that a monster's defender does with a hit, besides losing health.
+// Modules of a monster's `Defensive`, which change hits or react to them.
 namespace pellorin {
 
-// A module in the record of a kind. Each monster of the kind gets a copy.
+// A module in the data of a kind of monster. Each monster of the kind gets a copy.
 class MonsterModule : public quastel::DefensiveModule {
 public:
     // Each class implements it as `return std::make_shared<T>(*this);`.
@@ -19,7 +19,7 @@ public:
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// After a hit nothing hurts for a while.
+// After a hit, the monster takes no damage for a while.
 class DamageImmunityWhenGetHurt : public MonsterModule {
 public:
     float Duration = 0;  // seconds
@@ -65,7 +65,7 @@ public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
 };
 
-// Poison flies off a boss who has eaten a toad, once a second at most.
+// After Richter has eaten a toad, hits make poison fly off him, at most once a second.
 class RichterToadBuff : public quastel::DefensiveModule {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
@@ -75,7 +75,7 @@ public:
 
 // --- Dodging ---
 
-// How a kind dodges: a sensor around its body notices the blow first.
+// Data for a kind of monster that dodges: a sensor around the body notices the blow first.
 struct DodgeSensor {
     std::string Path;  // of the sensor, below the animated object
     std::string AnimationClipName;
@@ -100,17 +100,17 @@ private:
     Ref<Monster> _monster;
 };
 
-// --- Standing guard ---
+// --- Counter-attacks ---
 
-// The reaction to a blow.
+// How a monster strikes back.
 struct CounterReact {
     std::string AnimationClipName;
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>>
-        OnEnableToCallback;  // while that clip shows
+        OnEnableToCallback;  // notified by events in that clip
     std::shared_ptr<pellorin::Fx> Fx;
 };
 
-// While its child is on, no hit hurts the monster, which strikes back at once.
+// While a clip shows this part, hits do no damage, and the monster strikes back at once.
 class Counter : public MonsterAnimationOnEnableCallback {
 public:
     CounterReact WhenMelee, WhenRanged;
@@ -132,13 +132,13 @@ private:
 
 // --- Clinging ---
 
-// A monster that hits somebody with such an attack clings to him, bites once a second, and lets go after some
-// blows. This is the hit callback of the attack; each monster that clings has its own status.
+// Makes a monster cling to the victim that its attack has hit. It bites once a second, and lets go after
+// `HitsToDisable` blows. This is the hit callback of the attack; each monster that clings has its own status.
 class Stick : public quastel::IHitCallback2 {
 public:
     int DamagePerSeconds = 0;
     int HitsToDisable = 4;
-    std::string OffsetPathInPrefabRoot;  // the place of the mouth
+    std::string OffsetPathInPrefabRoot;  // path of a marker at the monster's mouth
     AnimationPlayer Animation;           // plays while the monster clings
 
     void Callback(const quastel::AttackFormulaBelt& belt) override;
@@ -156,7 +156,7 @@ struct StickingStatus final : public quastel::DefensiveModule {
     Ref<quastel::Offensive> offensive;
     Ref<quastel::Defensive> target;
     float counter = 0;  // seconds to the next bite
-    int HitCount = 0;   // blows until it lets go
+    int HitCount = 0;   // hits until the monster lets go
     bool Clings = false;
 
     ~StickingStatus() override;
@@ -168,7 +168,7 @@ struct StickingStatus final : public quastel::DefensiveModule {
 
 // --- Visible effects ---
 
-// A hit stops a monster's clips for a moment, but not again within two seconds.
+// A hit freezes a monster's animation for a moment, but not again within two seconds.
 class HitFx : public quastel::WatchingDamageModule {
 public:
     static constexpr float Duration = 0.3f;

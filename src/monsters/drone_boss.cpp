@@ -13,7 +13,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kSearchedWidth = 8;
-constexpr float kSameHeight = 1;  // units
+constexpr float kSameHeight = 1;  // units; a smaller difference counts as the same height
 
 std::shared_ptr<Teleport> ToThePlatform(Vec2 offset) {
     auto teleport = std::make_shared<Teleport>("[Teleport]", offset);
@@ -22,7 +22,7 @@ std::shared_ptr<Teleport> ToThePlatform(Vec2 offset) {
     return teleport;
 }
 
-// Bullets that glide to where the hero will be, and burst there.
+// Returns drops that glide to a place, and shoot at the hero's position from there.
 std::shared_ptr<SilverFx> Silver() {
     auto spike = std::make_shared<Fx>();
     spike->Path = std::make_shared<RelativeToPrefab>("BulletGroundSpikeEnd");

@@ -9,8 +9,8 @@ class SilverFx;
 class Teleport;
 class TransformCondition;
 
-// Shared by the parts of the drone boss's fight. A barrier guards the boss until the stage's script takes it
-// away.
+// Data shared by the classes of the drone boss's fight. A barrier guards the boss until the stage's script
+// takes it away.
 struct Lab_DroneBossData {
     static constexpr int Width = 4, Height = 3;  // cells that the boss needs when it is big
 

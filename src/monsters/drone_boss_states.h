@@ -4,8 +4,8 @@
 #include "monsters/defensive_modules.h"
 #include "monsters/transform_state.h"
 
-// The two forms of the laboratory's drone boss: it flies where there is little room, and grows where there is
-// enough.
+// The two forms of the laboratory's drone boss: it is small and flies where there is little space, and grows
+// where there is enough.
 namespace pellorin {
 
 // --- When the boss changes its form ---
@@ -48,7 +48,7 @@ private:
     float _counter = 0;
 };
 
-// Effects fly from the object at a hero who is close.
+// Effects fly from the boss at a hero who is close.
 class SummonEffectAndRotateToHero : public TransformStateUpdator {
 public:
     std::shared_ptr<Fx> Effect;

@@ -23,9 +23,9 @@ namespace pellorin {
 namespace {
 
 constexpr host::Color kDeadTint{0.5f, 0.5f, 0.5f, 1};
-constexpr float kBetweenBursts = 0.3f;  // seconds
-constexpr float kFades = 1.5f;          // seconds, of a link that has burst
-constexpr float kSinks = 0.1f;          // units a second, while it isn't drawn along
+constexpr float kBetweenBursts = 0.3f;  // seconds from the burst of one link to the next
+constexpr float kFades = 1.5f;          // seconds in which a burst link fades
+constexpr float kSinks = 0.1f;          // units per second; for links that aren't pulled along
 
 constexpr float kArmLink = 0.16f, kArmGravity = 0.7f;
 constexpr int kSilverDrops = 10;
@@ -137,7 +137,7 @@ void OneWayChainUpdater::Initialize(Monster& monster) {
 }
 
 void OneWayChainUpdater::Update(Monster& monster, float dt) {
-    constexpr float kTorn = 1;  // units: the monster was put somewhere else
+    constexpr float kTorn = 1;  // units from the first link: the monster was moved elsewhere
     Vec2 before = monster.WorldPosition();
     const Object* first = monster.ChainNodes.empty() ? nullptr : monster.ChainNodes.front().Get();
     if (first && (first->Position().XY() - before).LengthSquared() > kTorn * kTorn) {
@@ -232,7 +232,7 @@ void Getter3Arms::Update(Monster&, float) {
             rope.Head = arm.Shoulder->Position().XY();
             rope.Tail = arm.Hand->Position().XY();
             if ((rope.Head - rope.Tail).Length() < rope.Radius()) {
-                rope.Hide();  // the hand is where it belongs
+                rope.Hide();  // the hand is at the shoulder, so there is no arm to draw
                 continue;
             }
             rope.NodesCount = static_cast<int>((rope.Head - rope.Tail).Length() / rope.Radius()) + 1;
@@ -348,7 +348,7 @@ std::shared_ptr<MonsterEventDelegate> Phase3CameraClampper::Copy() const {
     return std::make_shared<Phase3CameraClampper>(*this);
 }
 
-// Looks among the roots, since the barrier may still be off and `host::Find` passes over it.
+// Searches the root objects, because the barrier may be inactive, and `host::Find` ignores inactive objects.
 void Phase3CameraClampper::Initialize(Monster& monster) {
     for (const Object* root : monster.Root->InScene().Roots()) {
         if (root->Name() == "[DisableBossBarrier] (2)") {
@@ -358,7 +358,7 @@ void Phase3CameraClampper::Initialize(Monster& monster) {
 }
 
 void Phase3CameraClampper::Update(Monster& monster, float) {
-    if (_ground && !monster.SpellCard) {  // a spell card clamps the hero itself
+    if (_ground && !monster.SpellCard) {  // during a spell card, the card limits the camera
         ClampHero(_ground->Position().XY());
     }
 }

@@ -10,12 +10,13 @@
 #include "monsters/event_delegate.h"
 #include "scene/battle_runtime.h"
 
-// Things that some kinds carry about with them. Each monster's copy owns the objects that it makes.
+// Things that some kinds of monsters carry with them. Each monster has its own copy, which owns the objects
+// that it creates.
 namespace pellorin {
 
 // --- A body of links, each of which is drawn along by the one before ---
 
-// How such a body breaks: link by link, beginning at the head, the links burst, drift down and fade.
+// The death of such a body: beginning at the head, the links burst one after the other, drift down and fade.
 class ChainDyingEffect : public IUpdate {
 public:
     float GravityScale = 0.01f;
@@ -30,26 +31,26 @@ private:
     struct Node {
         Ref<Object> Link;
         Vec2 Velocity;
-        float Left = 1;  // the share of its colour that is left
+        float Left = 1;  // opacity
     };
     static void Tint(const Node& node, host::Color colour);
 
     std::vector<Node> _nodes;
-    size_t _index = 0;   // the next one to burst
+    size_t _index = 0;   // index of the link that bursts next
     float _counter = 0;  // seconds until that link bursts
 };
 
 struct OneWayChainNode {
-    float Distance;          // units to the link before
+    float Distance;          // distance to the previous link, in units
     std::string PrefabPath;  // the template of the link
-    float MaxAngle;          // degrees by which it leans
+    float MaxAngle;          // degrees by which the link can lean
 };
 
 class OneWayChainUpdater : public MonsterEventDelegate {
 public:
-    std::vector<OneWayChainNode> Structure;  // from the head on
+    std::vector<OneWayChainNode> Structure;  // the links, beginning at the head
     std::string FxExplodePath = "Explode";
-    std::shared_ptr<pellorin::AttackData2> AttackData;  // for a touch; null: the chain is harmless
+    std::shared_ptr<pellorin::AttackData2> AttackData;  // for touching the chain; null: harmless
     float GravityScale = 0.01f;                         // of the links after the monster's death
 
     ~OneWayChainUpdater() override;
@@ -73,8 +74,8 @@ private:
 // Arms of loose links, from each shoulder to its hand.
 class Getter3Arms : public MonsterEventDelegate {
 public:
-    std::map<std::string, std::string> Hands;  // by shoulder; both are paths below the animated object
-    std::string PrefabNode;                    // a link
+    std::map<std::string, std::string> Hands;  // path of each hand, by the path of its shoulder
+    std::string PrefabNode;                    // name of an arm's link in the template
 
     ~Getter3Arms() override;
     std::shared_ptr<MonsterEventDelegate> Copy() const override;
@@ -96,10 +97,10 @@ private:
 // Drops of silver that glide to a place, and shoot at the hero from there.
 class SilverFx : public MonsterEventDelegate {
 public:
-    static inline SilverFx* Current = nullptr;  // that of the boss who fights
+    static inline SilverFx* Current = nullptr;  // of the boss who fights now
 
     float SmoothTime = 0.2f, Duration = 2;  // seconds
-    Vec2 FromOffset;                        // from the drop's target to where it begins
+    Vec2 FromOffset;                        // from a drop's target to its starting place
     std::string PrefabPath;
     std::shared_ptr<BulletEmitter2> BulletEmitter;
 
@@ -126,7 +127,7 @@ private:
     int _index = 0;
 };
 
-// The camera always shows five units above the arena's ground.
+// Lets the camera show at least five units above the arena's ground.
 class Phase3CameraClampper : public MonsterEventDelegate {
 public:
     std::shared_ptr<MonsterEventDelegate> Copy() const override;

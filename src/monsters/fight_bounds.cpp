@@ -13,7 +13,7 @@
 namespace pellorin {
 
 void KeepWithin(Monster& monster, const Area& fight) {
-    constexpr float kQuickest = 0.2f;  // units a step, so that no monster jumps there
+    constexpr float kQuickest = 0.2f;  // units per step, so that no monster jumps there
     const Ref<Collider>& receiver = monster.DamageReciever;
     if (monster.rigid2D->Kind == BodyKind::Kinematic || !receiver || !receiver->IsActive()) {
         return;
@@ -34,9 +34,9 @@ void StayInArena(Monster& monster) {
     const Camera* camera = Camera::Main();
     if (DetainCamera::Holds() && camera &&
         (monster.isHeroFaction() || BattleArea::InRange(monster.WorldPosition()))) {
-        constexpr float kHead = 0.6f, kCoat = 0.3f;  // units above and beside where it can be hit
+        constexpr float kHead = 0.6f, kCoat = 0.3f;  // units; head and coat stick out of the hit area
         const bool isBoss =
-            !monster.SpellCards.empty();  // others come down anyway, and some live on ceilings
+            !monster.SpellCards.empty();  // other monsters come down by themselves, or live on ceilings
         const float top =
             isBoss ? camera->VisibleArea().max.y - kHead : std::numeric_limits<float>::infinity();
         const float aside = isBoss ? kCoat : 0;

@@ -6,11 +6,12 @@ namespace pellorin {
 
 class Monster;
 
-// Keeps the monster's body within the sides of a fight and below its top, since blows don't count beyond.
+// Keeps the monster's body between the sides of a fight's area and below its top, because hits don't count
+// outside.
 void KeepWithin(Monster& monster, const host::Area& fight);
-// The same in an arena while the arena is shut: shutters don't stop monsters that glide or dig, and the fixed
-// camera doesn't show what is above its picture. The hero's allies come in, too, if they were still on their
-// way.
+// Keeps the monster inside an arena while the arena is shut, because shutters don't stop monsters that glide
+// or dig, and the fixed camera doesn't show what is above. Allies of the hero who were still on their way are
+// moved in, too.
 void StayInArena(Monster& monster);
 
 }  // namespace pellorin

@@ -15,7 +15,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kDashSeconds = 2;  // for a clip that starts a dash itself
+constexpr float kDashSeconds = 2;  // duration of a dash that a clip starts by itself
 
 }  // namespace
 
@@ -55,7 +55,7 @@ void OnEnableToCallbackCollider::OnEnable() {
 
 void OnEnableToDashAttack::OnEnable() {
     if (!monster || !monster->DashAction || monster->DashAction->IsDone()) {
-        return;  // otherwise the first blow after a dash that was cut off would dash, too
+        return;  // otherwise the first attack after an aborted dash would dash, too
     }
     const DashData& dash = monster->Dash();
     _velocity = {static_cast<float>(monster->FaceToRight() ? dash.SpeedForward : -dash.SpeedForward),
@@ -85,7 +85,7 @@ bool OutOfBreath::Has(const Monster& monster) {
 
 void OutOfBreath::FixedUpdate(float dt) {
     constexpr float kNearest = 0.1f, kFarthest = 0.4f, kFromTheWalls = 0.5f;  // units
-    constexpr float kSpeed = 4;                                               // units a second
+    constexpr float kSpeed = 4;                                               // units per second
     if (!monster || monster->IsDead() || monster->Stunned()) {
         return;
     }
@@ -99,7 +99,7 @@ void OutOfBreath::FixedUpdate(float dt) {
                          BattleArea::UpRight.x - kFromTheWalls),
               hero.y};
     if (floats) {
-        // Puts the monster on its feet: otherwise it would rise with each of the hero's jumps.
+        // Uses the ground below the hero, because otherwise the monster would rise with each of his jumps.
         if (const std::optional<Vec2> ground = GroundBelow(hero)) {
             near.y = ground->y + place.y - monster->DamageReciever->Bounds().min.y;
         }

@@ -41,7 +41,7 @@ public:
 
 // --- Parts that a clip switches on ---
 
-// Passes a hit box to the melee attack that runs, once.
+// Gives a hit box to the monster's current melee attack, once.
 class OnEnableToCallbackCollider : public Component {
 public:
     Ref<Monster> monster;
@@ -52,7 +52,7 @@ private:
     bool _sent = false;
 };
 
-// The monster dashes while the part is on, and the part hurts by a touch.
+// The monster dashes while this object is on, and the object hurts by touch.
 class OnEnableToDashAttack : public Component {
 public:
     Ref<Monster> monster;
@@ -66,8 +66,8 @@ private:
     Vec2 _velocity;
 };
 
-// While the part is on, the boss is exhausted: he sinks or stumbles to a place where the hero's blade reaches
-// him.
+// While this object is on, the boss is exhausted: he sinks or stumbles to a place where the hero's blade
+// reaches him.
 class OutOfBreath : public Component {
 public:
     static constexpr std::string_view kName = "Out of breath";  // name of the figure's part
@@ -92,8 +92,8 @@ public:
     void OnEnable() override;
 };
 
-// Forwards the events of a part to a callback that belongs to no action, as long as its clip plays on the
-// lowest layer.
+// Forwards the events of a part to a callback that belongs to no action, as long as the clip `Shows` plays on
+// the lowest layer.
 class MonsterPlayCallbackMono : public Component {
 public:
     std::shared_ptr<MonsterAnimationOnEnableCallback> Callback;
@@ -104,11 +104,11 @@ public:
     void OnDisable() override;
 
 private:
-    bool _tells = false;  // whether the callback got this part's last OnEnable
+    bool _tells = false;  // the callback was notified of this part's last OnEnable
 };
 
-// Forwards the events of a part to a callback. If the callback belongs to an action, that must be the
-// monster's latest; a spell card enables its own callbacks while it runs.
+// Forwards the events of a part to a callback. If the callback belongs to an action, it is only called while
+// that action is the monster's latest one.
 class OnEnableCallback : public Component {
 public:
     static constexpr int kOrder = 1'000'001;  // after the battle's frame: an attack moves the monster last

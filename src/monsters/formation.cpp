@@ -18,11 +18,11 @@
 namespace pellorin {
 namespace {
 
-constexpr float kRightOf = 0.1f;         // units; beyond that a monster is on the hero's right
-constexpr float kRow = 2;                // units that the row on one side takes
-constexpr float kLeastRing = 0.4f;       // its radius
-constexpr float kBelly = 0.15f;          // from a monster's middle down
-constexpr float kRingTurn = 0.2f * kPi;  // radians a second
+constexpr float kRightOf = 0.1f;         // units; farther right, a monster counts as on the hero's right
+constexpr float kRow = 2;                // width of the row of monsters on one side, in units
+constexpr float kLeastRing = 0.4f;       // smallest radius of the ring, in units
+constexpr float kBelly = 0.15f;          // units from a monster's middle down to its belly
+constexpr float kRingTurn = 0.2f * kPi;  // radians per second
 constexpr float kSeen = 3;               // units from the camera within which the hero's allies see enemies
 
 }  // namespace
@@ -92,7 +92,7 @@ void MonsterFormation::Place(const Units& side, float direction) const {
     }
 }
 
-// A monster that would sink into the ground passes over the middle instead of below it.
+// Places monsters on the ring. A place that would be in the ground is mirrored to above the ring's middle.
 void MonsterFormation::PlaceZombies(float dt) {
     const PathFinder& finder = PathFinder::Instance();
     _zombieTime += dt;
@@ -109,8 +109,8 @@ void MonsterFormation::PlaceZombies(float dt) {
     }
 }
 
-// Replaces a place in a wall by the one on the hero's other side. A monster that can't reach its place goes
-// to the hero.
+// If a monster's place is in a wall, it gets the mirrored place on the hero's other side. A monster that
+// can't reach its place goes to the hero.
 void MonsterFormation::ApplyPathFinding(const Units& side) const {
     const PathFinder& finder = PathFinder::Instance();
     for (MonsterFormationUnit* unit : side) {
@@ -124,8 +124,8 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
     }
 }
 
-// Finds no enemy while nobody fights. Otherwise the hero's allies would hang before the face of a person whom
-// a film shows.
+// Finds no enemy while nobody fights. Otherwise the hero's allies would hover before the face of a person in
+// a cutscene.
 Vec2 MonsterFormation::GetNearestMonsterPosition() {
     HasEnemy = false;
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
@@ -149,7 +149,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() {
             consider(enemy->WolrdPosition());
         }
     }
-    static std::vector<Collider*> bodies;  // reuses its memory
+    static std::vector<Collider*> bodies;  // keeps its memory between calls
     bodies.clear();
     host::OverlapCircle(seenFrom, kSeen, bodies, ReceiverFilter);
     for (const Collider* body : bodies) {

@@ -9,16 +9,17 @@ namespace pellorin {
 // For the choice of the monster that attacks next, see action_council.h.
 
 // Gives each monster a place about the hero: in a row on either side, or on a ring that turns. The hero's
-// allies get theirs about the enemy nearest to where he aims. The battle updates the formation once a frame.
+// allies get places around the enemy that is nearest to where he aims. The battle updates the formation once
+// a frame.
 class MonsterFormation {
 public:
     Vec2 NearestMonsterPosition;  // the place of the enemy nearest to where the hero aims
-    bool HasEnemy = false;        // if false, that is just where the hero aims
+    bool HasEnemy = false;        // if false, `NearestMonsterPosition` is where the hero aims
 
     static MonsterFormation& Instance();
     void FixedUpdate(float dt);
 
-    // The monsters by their places, as of the last FixedUpdate.
+    // The monsters in the order of their places, as of the last FixedUpdate.
     using Units = std::vector<MonsterFormationUnit*>;
     const Units& Right() const { return _right; }
     const Units& Left() const { return _left; }

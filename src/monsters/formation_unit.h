@@ -6,14 +6,14 @@
 
 namespace pellorin {
 
-// A monster's place among the others about the hero. The monster owns it, the formation fills in the place.
+// A monster's place in the formation around the hero. The monster owns it, the formation fills in the place.
 struct MonsterFormationUnit {
     FormationPositon FormationPosition = FormationPositon::Forward;
     Vec2 CurrentPosition;
     Vec2 MovingTarget;             // the monster's place in the formation
-    Vec2 PathFindingMovingTarget;  // the same, or a place that it can reach instead
+    Vec2 PathFindingMovingTarget;  // `MovingTarget`, or a place that the monster can reach instead
     Vec2 Offset;                   // from the monster's body to where its attacks land
-    Ref<Object> OtherTarget;       // followed instead of the hero
+    Ref<Object> OtherTarget;       // an object that the monster follows instead of the hero
     Ref<pellorin::Monster> Monster;
 
     bool Disabled() const;  // the monster is dead, gone or out of sight

@@ -30,22 +30,22 @@ namespace {
 // --- Rock ---
 
 // Nothing solid stops monsters that hover, swim or climb walls, and the player would see them in the earth.
-// So they stop there by themselves, and come out of it on the nearest side.
+// So these methods keep them out of the ground, or move them out on the nearest side.
 
-// Whether a body there would be wholly outside a piece of ground.
+// Returns whether the body would be completely outside a piece of ground.
 bool HasRoom(const Area& body, Vec2, const Collider& ground) {
     return !host::Overlaps(ground, body);
 }
 
-// The same, but a sliver of the body may overlap: otherwise a hovering monster would get caught at each
+// Like `HasRoom`, but a sliver of the body may overlap: otherwise a hovering monster would get caught at each
 // corner.
 bool HasNearlyRoom(const Area& body, Vec2, const Collider& ground) {
     constexpr Vec2 kSliver{0.05f, 0.05f};  // units
     return !host::Overlaps(ground, {body.min + kSliver, body.max - kSliver});
 }
 
-// Whether the body's middle would be outside. That is enough for a monster that climbs a wall, because it
-// touches the rock.
+// Returns whether the body's middle would be outside a piece of ground. That is enough for a monster that
+// climbs a wall, because it touches the rock.
 bool HasAir(const Area& body, Vec2 place, const Collider& ground) {
     return !Contains(ground, place) && !Contains(ground, body.Center());
 }
@@ -65,7 +65,7 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     const Area now = monster.Defensive->Bounds(), body{now.min + moved, now.max + moved};
     const Area around{{std::min(body.min.x, place.x), std::min(body.min.y, place.y)},
                       {std::max(body.max.x, place.x), std::max(body.max.y, place.y)}};
-    static std::vector<Collider*> ground;  // reuses its memory
+    static std::vector<Collider*> ground;  // keeps its memory between calls
     const auto isFree = [&](Vec2 way) {
         const auto inTheWay = std::ranges::find_if_not(ground, [&](const Collider* piece) {
             return isOutside({body.min + way, body.max + way}, place + way, *piece);
@@ -83,7 +83,7 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     // No piece of ground is hollow, so a piece that is in the way both here and at the end of a way is there
     // all along it.
     const Collider& inTheWay = *ground.front();
-    static std::vector<Vec2> open;  // the ways that lead out of that piece; reuses its memory
+    static std::vector<Vec2> open;  // the ways that lead out of that piece; keeps its memory between calls
     open.clear();
     std::ranges::copy_if(ways, std::back_inserter(open), [&](Vec2 way) {
         const Vec2 end = way * farthest;
@@ -102,7 +102,7 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
 
 // Moves a monster that is in the rock a step nearer to the open. Returns whether there is a way out.
 bool LeaveRock(Monster& monster, IsOutside* isOutside) {
-    constexpr float kFarthest = 1.5f, kPace = 0.06f;  // units; units a step, so that it doesn't seem to leap
+    constexpr float kFarthest = 1.5f, kPace = 0.06f;  // units; per step, so that it doesn't seem to leap
     const auto place = Outside(monster, monster.WorldPosition(), kFarthest, kAllWays, isOutside);
     if (place) {
         monster.SetWorldPosition(host::MoveTowards(monster.WorldPosition(), *place, kPace));
@@ -142,7 +142,7 @@ public:
         const bool canAct = monster.CanAct();
         monster.SetVelocity({});
         if (canAct) {
-            monster.StopMoving = false;  // the attack that held it may have been cut off
+            monster.StopMoving = false;  // the attack that stopped the monster may have been aborted
         }
         if (_data.OnlyMoveWhenCanAct ? canAct : !monster.StopMoving) {
             Glide(monster, delta, canAct, dt);
@@ -154,7 +154,7 @@ public:
     }
     void ForceUpdate(Monster& monster, Vec2 delta, float dt) override { Glide(monster, delta, true, dt); }
     void UpdateControlled(Monster& monster) override {
-        constexpr float kStunnedDrag = 0.93f;  // share of its speed that is left after each step
+        constexpr float kStunnedDrag = 0.93f;  // fraction of the speed that is left after each step
         monster.SetVelocity(monster.Velocity() * kStunnedDrag);
         StayBeforeRock(monster);
     }
@@ -213,7 +213,7 @@ private:
     // Keeps the monster out of the rock, whatever has moved it since its last step. If it got in, it comes
     // out on the nearest side, or goes on through the rock if that is too far.
     void StayBeforeRock(Monster& monster) {
-        constexpr float kLeap = 0.3f;  // units in a step: more isn't its own motion
+        constexpr float kLeap = 0.3f;  // units per step; a longer way means that the monster was teleported
         if (PassesRock(monster)) {
             return;
         }
@@ -248,11 +248,11 @@ private:
     // Hovering monsters stay above the water, so a foe who has dived is out of their reach.
     bool StaysDry(const Monster& monster) const { return !_swims && !monster.isHeroFaction(); }
     static void RiseFromWater(Monster& monster) {
-        constexpr float kAboveWater = 0.3f, kRises = 0.1f;  // units; units a step
+        constexpr float kAboveWater = 0.3f, kRises = 0.1f;  // units; units per step
         const Vec2 place = monster.WorldPosition();
         if (const Collider* water = quastel::WaterChecker::Check(place - Vec2{0, kAboveWater})) {
             const float dry = water->Bounds().max.y + kAboveWater;
-            const float rises = std::max(kRises, (dry - place.y) / 2);  // faster than it glides down
+            const float rises = std::max(kRises, (dry - place.y) / 2);  // faster than the monster glides down
             monster.SetWorldPosition({place.x, std::min(dry, place.y + rises)});
         }
     }
@@ -273,7 +273,7 @@ private:
 
     // Turns the monster even if its way leads back from its foe, because it strikes only what is before it.
     void TurnToFoe(Monster& monster) {
-        constexpr float kLeast = 0.1f;  // units that its foe must be behind it
+        constexpr float kLeast = 0.1f;  // units that the enemy must be behind the monster
         if (!monster.Asset.TurnAround) {
             monster.FaceToTarget(0);
             return;
@@ -288,7 +288,7 @@ private:
     const Floating& _data;
     const bool _swims;
     Vec2 _velocity;
-    std::optional<Vec2> _before;  // where its last step ended, unless it goes through the rock
+    std::optional<Vec2> _before;  // the monster's last position; empty if it passes through rock
     const Clip* _clip = nullptr;
     ClipPlayer _playable, _turningAround;
 };
@@ -363,7 +363,7 @@ private:
 
     void Flop(Monster& monster, float dt) {
         Fall(monster);
-        if (!monster.ToChangeDirection) {  // otherwise it still leaps
+        if (!monster.ToChangeDirection) {  // otherwise the monster is still leaping
             LieDown(monster);
         }
         _jumpingCounter -= dt;
@@ -376,7 +376,7 @@ private:
 
     // Turns the monster level: after a leap ashore it comes down on its nose, and couldn't feel the ground.
     static void LieDown(Monster& monster) {
-        constexpr float kStays = 0.85f;  // share of its tilt that is left after each step
+        constexpr float kStays = 0.85f;  // fraction of the tilt that is left after each step
         const Vec3 angles = monster.RotatingRoot->LocalAngles();
         monster.RotatingRoot->SetLocalAngles({0, angles.y, std::remainder(angles.z, 360.0f) * kStays});
     }
@@ -420,7 +420,7 @@ public:
     void UpdateControlled(Monster& monster) override { Fall(monster); }
     void DyingUpdate(Monster& monster, float) override { Fall(monster); }
     void Died(Monster& monster) override { Fall(monster); }
-    // Shows the points that its feelers touch.
+    // Shows the points that the monster's feelers touch.
     void DrawGizmos(const Monster& monster, GizmosList& gizmos) const override {
         const Hits hits = Touch(monster);
         for (size_t i = 0; i < hits.size(); ++i) {
@@ -465,7 +465,7 @@ private:
     }
 
     void Crawl(Monster& monster, Vec2 surface, Vec2 delta, float facing, float dt) {
-        constexpr float kTurns = 0.2f, kCloses = 0.2f;  // seconds; share of the remaining way, per step
+        constexpr float kTurns = 0.2f, kCloses = 0.2f;  // seconds; fraction of the remaining way, per step
         constexpr float kAhead = 0.04f;                 // units
         monster.SetGravityScale(0);
         monster.SetCollideWithSolid(false);
@@ -489,7 +489,7 @@ private:
         // Nothing solid stops the monster, so `LeaveRock` keeps it out of the rock.
         monster.SetVelocity(way * (_data.Speed * pace));
         LeaveRock(monster, HasAir);
-        constexpr float kCreeps = 0.15f;  // share of its speed from which it moves its hands
+        constexpr float kCreeps = 0.15f;  // fraction of the speed from which the walking clip plays
         Show(monster, std::abs(pace) > kCreeps ? monster.Asset.Move : monster.Asset.Idle);
     }
 
@@ -497,7 +497,7 @@ private:
     // runs to and fro about its foe. Where so many do that nobody could tell them apart, it goes to its place
     // and makes room there, also backwards.
     static std::optional<Vec2> PlaceInCrowd(const Monster& monster) {
-        constexpr float kNear = 1.5f, kRow = 2;  // units; the whole row on one side of the foe
+        constexpr float kNear = 1.5f, kRow = 2;  // units; half the width from which a row counts as a crowd
         const MonsterFormation& formation = MonsterFormation::Instance();
         const Vec2 way = monster.MonsterFormationUnit.MovingTarget - monster.WorldPosition();
         const bool isRight = std::ranges::count(formation.Right(), &monster.MonsterFormationUnit) > 0;
@@ -506,14 +506,15 @@ private:
         return isCrowd && way.LengthSquared() < kNear * kNear ? std::optional(way) : std::nullopt;
     }
 
-    // Whether the monster would have its back in the wall if it looked that way. Then it crawls backwards.
+    // Returns whether the monster would have its back in the wall if it crawled forwards. Then it crawls
+    // backwards.
     static bool LiesOnBack(const Monster& monster, Vec2 way) {
         constexpr float kBody = 0.15f;  // units
         const Vec2 up = monster.FaceToRight() ? Vec2{-way.y, way.x} : Vec2{way.y, -way.x};
         return IsInGround(monster.WorldPosition() + up * kBody);
     }
 
-    // Attacks and turns are never cut short.
+    // Plays the clip for walking or standing, but doesn't interrupt attacks and turns.
     static void Show(Monster& monster, const Clip* gait) {
         const MonsterAsset& asset = monster.Asset;
         const Clip* other = gait == asset.Idle ? asset.Move : asset.Idle;

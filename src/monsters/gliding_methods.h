@@ -6,12 +6,12 @@
 // Ways of moving for monsters that don't walk: hovering, swimming, and crawling up walls.
 namespace pellorin {
 
-// Glides after its target as if on a spring, and waits where rock is in its way. Bosses with spell cards, the
-// hero's friends and pursuers of the car pass through everything.
+// The monster glides after its target as if on a spring, and waits where rock is in its way. Bosses with
+// spell cards, the hero's friends and pursuers of the car pass through everything.
 class Floating : public MovingMethodData {
 public:
-    float SmoothTime = 2;           // seconds that it lags behind its target
-    Vec2 Offset{0, 1};              // from its target to where it hovers, if it looks to the right
+    float SmoothTime = 2;           // seconds by which the monster lags behind its target
+    Vec2 Offset{0, 1};              // from the target to the monster's place, if it looks to the right
     std::string AnimationClipLoop;  // replaces the clips for standing and walking
     bool OnlyMoveWhenCanAct = false;
     bool DieToFall = false;
@@ -20,7 +20,7 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 };
 
-// Floats in water and flops about on land. Dead, it drifts up.
+// The monster floats in water, and flops about on land. When it is dead, it drifts up.
 class FloatingInWater : public MovingMethodData {
 public:
     pellorin::Floating Floating;
@@ -31,11 +31,11 @@ public:
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
 };
 
-// Feels for the surface and creeps along it: floors, walls and ceilings.
+// The monster creeps along floors, walls and ceilings, which it detects with feelers.
 class WallClimber : public MovingMethodData, public IPathfinderContext {
 public:
-    float Speed = 0.3f;              // units a second
-    float DistanceToGround = 0.14f;  // units that its feelers reach down
+    float Speed = 0.3f;              // units per second
+    float DistanceToGround = 0.14f;  // length of the feelers that reach down, in units
 
     WallClimber() = default;
     explicit WallClimber(float speed, float distanceToGround = 0.14f)

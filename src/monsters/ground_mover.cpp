@@ -10,11 +10,11 @@
 namespace redev::quastel::newtype {
 namespace {
 
-constexpr float kCorpseGoesAt = -50, kDecay = 10;  // health a second
+constexpr float kCorpseGoesAt = -50, kDecay = 10;  // health per second
 constexpr float kCorpseDrag = 5;
 constexpr float kJumpSpeed = 3, kJumpStick = 0.3f;
-constexpr float kMoves = 0.1f;  // units a second
-constexpr int kPatience = 4;    // jumps at the same wall before it gives up
+constexpr float kMoves = 0.1f;  // speed above which the walking clip plays, in units per second
+constexpr int kPatience = 4;    // jumps at the same wall before the monster gives up
 
 }  // namespace
 
@@ -39,7 +39,7 @@ void GroundMover::OnEnable() {
         _defensive->ClearDeBuffs();
     }
     Health.value = Health.max;
-    isStuck = false;  // it may have died in mid-attack
+    isStuck = false;  // the monster may have died during an attack
 }
 
 void GroundMover::Start() {
@@ -81,7 +81,7 @@ void GroundMover::UpdateWith(float dt) {
     Rigidbody->Drag = dead ? kCorpseDrag : 0;
     _wallFor -= dt;
     const bool walks = !dead && !isStuck;
-    Rigidbody->Friction = walks ? 0 : -1;  // it doesn't hang on the ledge that it runs against
+    Rigidbody->Friction = walks ? 0 : -1;  // without friction, so that it doesn't hang on a ledge
     if (walks) {
         Walk();
     }
@@ -106,7 +106,8 @@ void GroundMover::Walk() {
     }
 }
 
-// Whether a wall is between the monster and the hero. It leaps a few times then, and waits there.
+// Returns whether a wall is between the monster and the hero. `Walk` then lets it leap a few times, and wait
+// there.
 bool GroundMover::IsBarred() {
     constexpr float kElsewhere = 0.5f;  // units
     const float place = Feet->Bounds().Center().x;
@@ -122,7 +123,7 @@ bool GroundMover::IsBarred() {
 
 // The other monsters that walk in the same place, and the hero if he is there.
 const std::vector<host::Collider*>& GroundMover::Others() const {
-    static std::vector<host::Collider*> others;  // reuses its memory
+    static std::vector<host::Collider*> others;  // keeps its memory between calls
     others.clear();
     host::Overlap(*Feet, others, {.Layers = 1u << OlderMonsterLayer, .Triggers = false});
     std::erase(others, Feet.Get());
@@ -136,9 +137,9 @@ const std::vector<host::Collider*>& GroundMover::Others() const {
 // Small monsters pass through each other, and share a way. They drift apart so that the player sees how many
 // they are.
 float GroundMover::AwayFromOthers() const {
-    constexpr float kGivesWay = 2;     // share of the missing distance between two, per second
-    constexpr float kQuickest = 0.4f;  // units a second
-    constexpr float kApart = 0.5f;  // share of the distance without a touch, so that all can reach the hero
+    constexpr float kGivesWay = 2;     // times the missing distance between two, per second
+    constexpr float kQuickest = 0.4f;  // units per second
+    constexpr float kApart = 0.5f;     // fraction of the distance without touch; all must reach the hero
     const Area body = Feet->Bounds();
     float away = 0;
     for (const host::Collider* other : Others()) {
@@ -160,7 +161,7 @@ bool GroundMover::SharesPlace() const {
 }
 
 void GroundMover::OnCollisionStay(const Contact& contact) {
-    constexpr float kUpright = 0.9f, kBetweenTouches = 0.3f;  // least x of a wall's normal; seconds
+    constexpr float kUpright = 0.9f, kBetweenTouches = 0.3f;  // smallest x of a wall's normal; seconds
     if (contact.Other && contact.Other->Owner().Layer == GroundLayer &&
         std::abs(contact.Normal.x) > kUpright) {
         _wall = -contact.Normal.x;
@@ -184,7 +185,7 @@ void GroundMover::RleaseStuck() {
 }
 
 void GroundMover::Hurt(const AttackResult& result) {
-    // However hard it is hit, its corpse lies there long enough to fall apart.
+    // A hit lowers health to 0 at most, so that the corpse is always visible for a while.
     Health.value = std::max(Health.value - result.Damage.Sum(), std::min(Health.value, 0.0f));
     if (DefensiveFx) {
         DefensiveFx->Hurt(result);

@@ -9,7 +9,7 @@ namespace redev::quastel::newtype {
 
 // The walking body of the first chapter's small monsters: it has the health, is hit by older attacks, and
 // walks and jumps as it is steered. The monster on the same object updates it. The clip of its jump calls
-// "RealJump" and "RleaseStuck", which also ends a clip that holds it up.
+// "RealJump", and then "RleaseStuck", which lets the monster move again.
 class GroundMover : public RedevBehaviour, public IDefensive {
 public:
     // --- What an editor sets ---
@@ -19,9 +19,9 @@ public:
     redev::FaceRotator FaceRotator;
     Ref<Body> Rigidbody;
     Ref<host::Collider> Feet;
-    std::vector<Ref<Object>> MovingColliders;  // moved to the dead layer when it dies
+    std::vector<Ref<Object>> MovingColliders;  // moved to the layer for corpses when the monster dies
     Ref<quastel::DefensiveFx> DefensiveFx;
-    float Speed = 1;  // units a second
+    float Speed = 1;  // units per second
 
     // --- Its state ---
     Vec2 Stick;                       // x walks, from -1 to 1; y above 0.3 asks for a jump
@@ -35,7 +35,7 @@ public:
 
     bool Dead() const { return Health.value <= 0; }
     float HealthRate() const { return Health.value / 100; }
-    bool SharesPlace() const;  // with another monster, so that the player sees only one of them
+    bool SharesPlace() const;  // whether another monster is at the same place and hides it
     void Jump();
     void RealJump();
     void RleaseStuck();
@@ -61,11 +61,11 @@ private:
 
     GroundChecker _groundChecker;
     Ref<quastel::Defensive> _defensive;  // null if newer attacks can't hit the monster
-    float _jumpsLeft = 1;                // until it lands
-    float _wall = 0;                     // the wall that it touches: below 0 on its left
-    float _wallFor = 0;                  // seconds for which `_wall` still counts
+    float _jumpsLeft = 1;                // jumps left until the monster lands
+    float _wall = 0;                     // the wall that the monster touches; below 0: on its left
+    float _wallFor = 0;                  // seconds for which `_wall` is still valid
     float _barredAt = 0;                 // where a wall last blocked the monster
-    int _leapsInVain = 0;                // against that wall
+    int _leapsInVain = 0;                // jumps against that wall
 };
 
 }  // namespace redev::quastel::newtype

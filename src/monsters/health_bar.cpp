@@ -20,11 +20,12 @@ Color Faded(Color color, float share) {
     return {color.r * share, color.g * share, color.b * share, color.a * share};
 }
 
-// Returns how far a bar has to move up to have room beside those that came before it in this frame.
+// Returns how far a bar has to move up so that it doesn't overlap those that were placed before it in this
+// frame.
 float StepUp(const Sprite& bar, Area place) {
     constexpr float kApart = 1.5f;   // times its height
-    constexpr int kHighest = 12;     // steps: higher up nobody could tell whose bar it is
-    static std::vector<Area> taken;  // reuses its memory
+    constexpr int kHighest = 12;     // at most this many steps up, so that the bar stays near its monster
+    static std::vector<Area> taken;  // keeps its memory between calls
     static long frame = 0;
     if (std::exchange(frame, Time().Frame) != frame) {
         taken.clear();
@@ -67,7 +68,7 @@ HealthBarUpdater::HealthBarUpdater(Sprite& healthBar) : _bar(healthBar) {
     Hide();
 }
 
-// A change shows fully from the next step on.
+// After a change, the bar is fully visible from the next step on.
 bool HealthBarUpdater::Update(float dt, float rate) {
     _counter -= dt;
     if (_bar) {
@@ -107,7 +108,7 @@ void HangsLevel::Start() {
 }
 
 void HangsLevel::Fade(float dt, float wanted) {
-    constexpr float kFades = 4;  // share of their colours, per second
+    constexpr float kFades = 4;  // change of opacity per second
     _alpha = MoveTowards(_alpha, wanted, kFades * dt);
     for (Sheet& sheet : _sheets) {
         Color& tint = sheet.Shown->Tint;
@@ -119,7 +120,7 @@ void HangsLevel::Fade(float dt, float wanted) {
 void HangsLevel::LateUpdate(float dt) {
     const Area body = Body->Bounds();
     if (body.Size().x == 0) {
-        return;  // because it rests out of sight, or nobody can hit it now
+        return;  // the monster is out of sight, or can't be hit now
     }
     const auto& bar = *Owner().Get<Sprite>();
     if (!_below) {
@@ -131,7 +132,7 @@ void HangsLevel::LateUpdate(float dt) {
         const Vec3 mirrored = Owner().LocalScale();
         Owner().SetLocalScale({-mirrored.x, mirrored.y, mirrored.z});
     }
-    constexpr float kSteps = 1.5f;  // units a second
+    constexpr float kSteps = 1.5f;  // units per second
     const Vec2 size = bar.Bounds().Size(), middle{Body->Owner().ToWorld(*_below).x, body.max.y + _above};
     _steppedUp = MoveTowards(_steppedUp, StepUp(bar, Area::Around(middle, size)), kSteps * dt);
     Owner().SetPosition({middle.x - size.x / 2, middle.y + _steppedUp, Owner().Position().z});

@@ -10,7 +10,7 @@
 namespace pellorin {
 
 // The small bar under a monster: it shows for four seconds after each change of health and fades. The monster
-// owns it and updates it in each of its steps.
+// owns it and updates it in each physics step.
 class HealthBarUpdater {
 public:
     explicit HealthBarUpdater(Sprite& healthBar);
@@ -20,8 +20,8 @@ public:
     // Returns whether health was lost since the last call.
     bool Update(float dt, float rate);
     void Hide();
-    void SetSide(bool isHeros);           // a friend's is green
-    std::optional<float> Height() const;  // in the world; null if it is hidden, as a boss's is
+    void SetSide(bool isHeros);           // a green bar for the hero's friends
+    std::optional<float> Height() const;  // world position; null if the bar is hidden, as for bosses
 
 private:
     Ref<Sprite> _bar, _value;
@@ -44,14 +44,14 @@ public:
 private:
     void Fade(float dt, float wanted);
 
-    std::optional<Vec2> _below;  // the point of the body above which the bar stays
+    std::optional<Vec2> _below;  // the bar stays above this point of the body
     float _above = 0, _steppedUp = 0;
     struct Sheet {
         Ref<Sprite> Shown;
-        Color Own, Now;  // as the bar's owner has set it, and as it was drawn last
+        Color Own, Now;  // as set by the bar's owner, and as drawn last
     };
     std::vector<Sheet> _sheets;
-    float _alpha = 1;  // opacity of the sheets
+    float _alpha = 1;  // opacity of the bar
 };
 
 }  // namespace pellorin

@@ -126,7 +126,7 @@ void JellyFish::Update(float) {
         HeroPosition = hero->DamageReciever()->Owner();
     }
     const bool talks = IGameManager::Instance && IGameManager::Instance->Talking();
-    if (HeroPosition && !talks) {  // otherwise it would hang over the hero after the talk
+    if (HeroPosition && !talks) {  // otherwise the jellyfish would hang over the hero after the talk
         SetVelocity((HeroPosition->Position() - JellyFishPosition->Position()).Normalized() * Speed);
         SetPosition(Position() + Velocity());
     }
@@ -157,7 +157,7 @@ void JellyFish::Hurt(const AttackResult& result) {
 
 void JellyFish::Attack() {
     if (!Enabled()) {
-        return;  // because it rests, or has died
+        return;  // the jellyfish rests, or is dead
     }
     _attack.From = Position();
     BattleManager::Instance().SendAttack(_attack, _attack);

@@ -5,7 +5,8 @@
 #include "components/fx.h"
 #include "progress/item_data.h"
 
-// Things that are struck rather than fought: crates, plants, tumours, and a jellyfish that only drifts along.
+// Things that the hero hits but that don't fight back: crates, plants, tumours, and a jellyfish that only
+// drifts along.
 namespace redev::quastel::newtype {
 
 // Has health, and shows its death by its animator.
@@ -32,13 +33,13 @@ protected:
     virtual void Die() = 0;  // called by each hit that leaves no health
 
 private:
-    Vec3 _velocity;  // it never moves
+    Vec3 _velocity;  // stored only for the interface; the target never moves
 };
 
 // Marks a thing that breaks to pieces.
 class BreakPrefab : public Component {};
 
-// Breaks open, and drops once what it holds.
+// Breaks open and drops its items, but only once.
 class RewardDropper : public HitTarget {
 public:
     std::vector<std::shared_ptr<ItemData>> ToDrop;
@@ -52,8 +53,8 @@ protected:
     bool _holdsItems = true;
 };
 
-// A plant that newer attacks can hit. It gives its fruits once in a life, and grows back when it is left
-// alone.
+// A plant that newer attacks can hit. It drops its fruits when it dies, and grows back if nobody hits it for
+// `ReviveTime`.
 class RewardDropper_Plant : public RewardDropper {
 public:
     float ReviveTime = 0;  // seconds
@@ -82,17 +83,17 @@ protected:
 };
 
 // Drifts towards the hero through everything, and waits while somebody talks. Its clip calls "Attack". Water
-// hurts it little and poison not at all; weak, it leaks.
+// hurts it little and poison not at all. With little health left, it leaks.
 class JellyFish : public HitTarget {
 public:
     std::vector<std::shared_ptr<ItemData>> ToDrop;
     Ref<host::Collider> AttackRange;
-    const quastel::Faction* AttackSide = nullptr;  // whose foes it hits; the jellyfish itself is on no side
+    const quastel::Faction* AttackSide = nullptr;  // it hits enemies of this side, but has none itself
     DamageTypes Damage;
-    Ref<Object> HeroPosition;  // what it drifts to: the hero, unless a stage says otherwise
+    Ref<Object> HeroPosition;  // the jellyfish's target: the hero, unless a stage sets another one
     Ref<Object> JellyFishPosition, HealthBar;
     Ref<Particles> Weak;
-    float Speed = 0;  // units a frame
+    float Speed = 0;  // units per frame
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -108,7 +109,7 @@ protected:
 
 private:
     CasterMelee _attack;
-    bool _healthUnder = false;  // less than half of it is left
+    bool _healthUnder = false;  // less than half of the health is left
 };
 
 }  // namespace redev::quastel::newtype

@@ -17,9 +17,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSpeed = 5, kLongest = 2, kShortest = 1.5f;  // units
-constexpr float kHolds = 10;                                 // seconds
-constexpr float kWeight = 0.1f;  // of the links between the two: they stay above the floor
+constexpr float kSpeed = 5, kLongest = 2, kShortest = 1.5f;  // units per second; chain lengths in units
+constexpr float kHolds = 10;                                 // seconds for which the chain holds a victim
+constexpr float kWeight = 0.1f;  // weight of the links; light, so that they stay above the floor
 
 }  // namespace
 
@@ -91,8 +91,8 @@ public:
         Park();
     }
 
-    // The chain's end has touched somebody. The hit may count only when the chain has already broken, but it
-    // binds the victim all the same.
+    // The chain's end has touched somebody. The hit may arrive after the chain has broken, but it binds the
+    // victim all the same.
     void Callback(const quastel::AttackFormulaBelt& belt) override {
         if (_defensive || !belt.defensive || _monster->IsDead()) {
             return;
@@ -138,9 +138,9 @@ private:
     Ref<pellorin::Monster> _monster;
     RopeSimple _rope;
     std::shared_ptr<Cage> _cage;
-    Ref<Object> _head;  // the end, which strikes
+    Ref<Object> _head;  // the end of the chain, which hits
     Ref<Particles> _break;
-    Ref<quastel::Defensive> _defensive;  // the victim that it holds
+    Ref<quastel::Defensive> _defensive;  // the victim that the chain holds
     Vec2 _position;                      // of the chain's end
     float _cageCounter = 0;
     bool _launched = false;

@@ -18,7 +18,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSharpness = 25;  // of a blade that has been eaten
+constexpr float kSharpness = 25;  // sharpness that the monster gains by eating a blade
 
 }  // namespace
 
@@ -31,7 +31,7 @@ void AnimationOnEnableCallbackMelee::OnEnable() {
     if (_notAttack) {
         return;
     }
-    // Actions may share a hit box, which then strikes for the action that shows it.
+    // Several actions may share a hit box. It strikes with the damage of the action that shows it.
     const auto* armed = Transform->Get<quastel::Offensive>();
     if (armed && armed->AttackData2 == AttackData) {
         return;
@@ -77,8 +77,8 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
     Monster->SetIsHeroFaction(Monster->isHeroFaction());
 }
 
-// Adds effects that make the hero's own blows stronger to those of his allies, too, most of all to those of a
-// weapon.
+// Gives allies the effects that make the hero's own attacks stronger. Allies that a weapon has summoned get
+// most of them.
 void AnimationOnEnableCallbackMelee::LearnFromHero(quastel::Offensive& attacker) {
     attacker.AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
     if (Monster->Weapon) {
@@ -102,7 +102,7 @@ void AnimationOnEnableCallbackMelee::AddNeeds(MonsterNeeds& needs) const {
 
 // --- A blow that carries the monster along ---
 
-// Only a move that doesn't strike has this sound, because a blow is heard by itself.
+// Only a dash without damage has this sound, because attacks have sounds of their own.
 std::string_view KeepMovingForward::Sound() const {
     const bool only = !Action || Action->Callbacks.size() == 1;
     return only && AttackData->Damage.Whole() == 0 ? "Dash_0_Swing" : "";
@@ -125,7 +125,7 @@ void KeepMovingForward::Update(float dt) {
     Monster->SetVelocity(_direction.Normalized() * _speed);
     if (!RotatingSpritePathFromAnimator.empty()) {
         Monster->RotatingRoot->SetLocalAngles(MirrorEulerAngles(_direction, _faceToRight));
-        // Without this it would fly on its back after a target that has just passed it.
+        // Without this, the monster would fly upside down after a target that has just passed it.
         const bool isBehind = _faceToRight ? _direction.x < 0 : _direction.x > 0;
         Monster->RotatingRoot->SetLocalScale({1, isBehind ? -1.0f : 1.0f, 1});
     }

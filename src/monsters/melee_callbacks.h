@@ -4,10 +4,10 @@
 #include "monsters/monster.h"
 #include "monsters/on_enable_callback.h"
 
-// Moments of a clip that strike.
+// Callbacks that strike, for parts of the body that a clip switches on.
 namespace pellorin {
 
-// The child is a hit box as long as it is on.
+// The part at `Path` is a hit box as long as the clip shows it.
 class AnimationOnEnableCallbackMelee : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<pellorin::AttackData2> AttackData;
@@ -30,7 +30,7 @@ private:
     bool _notAttack = false;
 };
 
-// The clip shows a part that hurts by a touch. Its damage is in the record's list of spikes.
+// The clip shows a part that hurts by touch. Its damage is in `Spikes` of the monster's kind.
 class ShowsSpike : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -43,10 +43,10 @@ public:
 // target was.
 class KeepMovingForward : public AnimationOnEnableCallbackMelee, public IChangeDirection {
 public:
-    float speed;                                 // units a second; below 0 it goes backwards
+    float speed;                                 // units per second; below 0 it goes backwards
     int StunWhenEnd = 0;                         // seconds
-    bool Rotating = false;                       // the monster flies
-    std::string RotatingSpritePathFromAnimator;  // if set, the body turns into the flight
+    bool Rotating = false;                       // the monster flies towards its target instead of running
+    std::string RotatingSpritePathFromAnimator;  // if set, the body turns in the direction of flight
     Vec2 LocalAcceleration;
 
     KeepMovingForward(std::string path, int damage, float speed)
@@ -79,7 +79,7 @@ private:
     Ref<Monster> _monster;
 };
 
-// Makes Richter's blows sharper once he has eaten a blade.
+// Makes Richter's attacks sharper once he has eaten the blade dish.
 class RichterSharpnessBlade : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

@@ -35,16 +35,16 @@
 #include "weapons/attack_data2.h"
 #include "world/ground_checks.h"
 
-// How a monster is put together. The names of the template's parts are a contract with the code that makes
-// the bodies; the purpose of each part is beside its name.
+// How a monster is put together. The code that creates the bodies must use the same names for the parts of
+// the template as this file.
 namespace pellorin {
 namespace {
 
-constexpr int kNumberedClips = 10;  // of each sort, at the most
+constexpr int kNumberedClips = 10;  // at most, of each type, such as "Melee_0"
 constexpr float kMassOfHealth = 0.1f;
 constexpr float kStunAboveHead = 0.3f;  // units
 constexpr Vec2 kUsualBody{0.2f, 0.5f};
-constexpr float kUsualJump = 3;  // units a second, for clips that call the jump by its name
+constexpr float kUsualJump = 3;  // units per second, for clips that call the jump by its name
 constexpr float kProbeRadius = 0.01f, kProbeBelow = 0.2f;
 
 // A monster that fights for the hero wears his scarf, and stands behind him. Its attacks give no warning,
@@ -199,7 +199,7 @@ void Monster::MakeFigure() {
     PlayerQueue = std::make_unique<pellorin::PlayerQueue>(*Graph);
     Play(Asset.Idle);
 
-    std::vector<OneWayPlatform*> planks;  // on which others can stand
+    std::vector<OneWayPlatform*> planks;  // platforms on the monster, on which others can stand
     figure.CollectBelow(planks, true);
     for (OneWayPlatform* plank : planks) {
         if (auto* all = quastel::OneWayColliders::Instance(); all && plank->OneWay) {
@@ -210,8 +210,8 @@ void Monster::MakeFigure() {
 
 namespace {
 
-// Returns the place where the monster is hit: the template's own, one in its figure, or else the whole
-// figure.
+// Returns the place where the monster is hit: a collider of the template, one in the figure, or else the
+// whole figure.
 Collider& FindReceiver(Monster& monster) {
     Object& figure = monster.Animator->Owner();
     Object* part = monster.CopyPart("DamageReciever");
@@ -334,8 +334,8 @@ void Monster::MakeHitBoxes() {
 
 // --- Actions, health and touch ---
 
-// Each clip "Melee_0", "Melee_1" and so on is an attack. Every hit box that waits switched off strikes for
-// the attack that shows it.
+// Each clip "Melee_0", "Melee_1" and so on is an attack. Each hit box that is inactive at first hits for the
+// attack whose clip switches it on.
 void Monster::MakeNumberedActions() {
     auto rangeOf = [this](const Clip& clip) {
         const std::string name = clip.Name() + "_Range";
@@ -436,7 +436,7 @@ void Monster::MakeMind() {
     }
 }
 
-// From the last section to the first, a hit counts fully and to a tenth in turn.
+// Beginning with the last section, hits do full damage and a tenth of it in turn.
 void Monster::MakeHealthSections() {
     std::vector<HealthSection> sections;
     for (const HealthSectionData& part : MonsterData.Sections) {
@@ -557,7 +557,7 @@ void Monster::ResetMovingColliderLayer() {
     }
 }
 
-// --- Values of the monster's record ---
+// --- Values of the monster's kind ---
 
 float Monster::MovingSpeed() const {
     return MonsterData.MovingSpeed;
@@ -592,7 +592,7 @@ void Monster::StandBehind(bool others) {
 }
 
 void Monster::SetIsHeroFaction(bool isHero) {
-    if (std::exchange(_isHeroFaction, isHero) != isHero) {  // otherwise it keeps its actions
+    if (std::exchange(_isHeroFaction, isHero) != isHero) {  // only if the side changes
         ActionCouncil3::Remove(AllActions);
         ActionCouncil3::GetCouncil(isHero).Add(AllActions);
     }

@@ -70,42 +70,42 @@ struct MonsterBody {
     Ref<Object> Root;          // named after the instance
     Ref<Object> RotatingRoot;  // below `Root`; its rotation shows where the monster looks
     Ref<Body> rigid2D;
-    Ref<Collider> MovingCollider;  // stands and walks on the ground
+    Ref<Collider> MovingCollider;  // the collider that stands on the ground
     Ref<Collider> GroundChecker;
     Ref<Collider> DamageReciever;  // where it can be hit
     bool IsGrounded = false;
-    bool InWater = false;                 // set by moving methods for swimmers
-    std::vector<Ref<Object>> ChainNodes;  // the links of a body that it trails, the head first
+    bool InWater = false;                 // set by the moving methods of swimmers
+    std::vector<Ref<Object>> ChainNodes;  // links of a body that trails behind, the head first
 };
 
 // How the monster looks and which clips play.
 struct MonsterFigure {
     MonsterAsset Asset;
-    Ref<host::Animator> Animator;  // of the copy of its kind's figure
+    Ref<host::Animator> Animator;  // of the monster's copy of the figure
     std::unique_ptr<AnimationGraphBase> Graph;
     std::unique_ptr<pellorin::PlayerQueue> PlayerQueue;
     Ref<RedevFxShake> shaker;
     Ref<pellorin::UniversalAnimationEvent> UniversalAnimationEvent;
     Ref<pellorin::ShootAnimationEvent> ShootAnimationEvent;
     std::shared_ptr<pellorin::HealthBarUpdater> HealthBarUpdater;
-    float AnimationScalar = 1;  // set by plug-ins, read by spell cards
-    Vec2 VeloRotating;          // the direction into which it has turned (RotateByVelocity)
+    float AnimationScalar = 1;  // speed of clips in spell cards
+    Vec2 VeloRotating;          // the current direction, for `RotateByVelocity`
 };
 
-// Its defenders, and the parts and weapons with which it hits.
+// The monster's defenders, and the parts and weapons with which it hits.
 struct MonsterFight {
-    Ref<quastel::Defensive> Defensive;    // of its body
+    Ref<quastel::Defensive> Defensive;    // the defender of the monster's body
     Ref<quastel::Defensive> DodgeSensor;  // notices hits that the monster dodges; most have none
     Ref<quastel::DefensiveFx> DefensiveFx;
-    std::vector<Ref<quastel::Offensive>> Offensives;  // parts that hurt by a touch, and the like
-    WeaponData2Base* Weapon = nullptr;  // the hero's weapon that summoned it, and for which it strikes
-    std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // null unless it can cling to somebody
-    std::vector<std::shared_ptr<Cage>> Cages;                  // cages that it has thrown
-    int DodgeFrame = 0;                                        // steps left of a dodge
-    float DodgeCounter = 0;                                    // seconds until it can dodge again
+    std::vector<Ref<quastel::Offensive>> Offensives;  // hit boxes, and parts that hurt by touch
+    WeaponData2Base* Weapon = nullptr;                // the hero's weapon that summoned the monster, or null
+    std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // null unless the monster can cling
+    std::vector<std::shared_ptr<Cage>> Cages;                  // cages that the monster has thrown
+    int DodgeFrame = 0;                                        // remaining steps of a dodge
+    float DodgeCounter = 0;                                    // seconds until the monster can dodge again
     ClipPlayer DodgePlay, CounterPlay;
-    float DashingCounter = 0;  // seconds left of a dash
-    // The attacks by numbered clips that run at the moment.
+    float DashingCounter = 0;  // remaining seconds of a dash
+    // The current attacks with numbered clips; null if none runs.
     IMeleeCallback* MeleeCallback = nullptr;
     pellorin::DashAction* DashAction = nullptr;
     Shoot2* Shoot = nullptr;
@@ -117,24 +117,24 @@ struct MonsterMind {
     Action* CurrentAction = nullptr;  // the action that the council started last
     pellorin::TurnAround TurnAround;
     pellorin::MonsterFormationUnit MonsterFormationUnit;
-    std::shared_ptr<MovingMethodBase> MovingMethod2;  // null: it walks or flies the older way
+    std::shared_ptr<MovingMethodBase> MovingMethod2;  // null: the monster moves in the older way
     Vec2 MovingTarget;
-    std::vector<Vec2> path;                         // the last path found to its place in the formation
-    int Index = 0;                                  // its index in the battle's list
-    bool StopMoving = false;                        // read by movers
-    bool CeasingFire = false;                       // for an ally that waits where the hero aims
-    float AttackingSpeed = 1;                       // the speed of a weapon that it holds
+    std::vector<Vec2> path;                         // last path to the monster's place in the formation
+    int Index = 0;                                  // index in `MonsterList`
+    bool StopMoving = false;                        // tells the moving method to stop
+    bool CeasingFire = false;                       // true for an ally that waits where the hero aims
+    float AttackingSpeed = 1;                       // speed of the weapon that the monster holds
     IChangeDirection* ToChangeDirection = nullptr;  // notified of every turn
 };
 
 // The parts that only bosses have.
 struct MonsterBoss {
     std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;  // health by section; other monsters have just one
-    std::vector<std::shared_ptr<SpellCardData>> SpellCards;  // in the order in which it casts them
-    std::shared_ptr<SpellCardData> SpellCard;  // the current one, from the way to the middle until it breaks
-    std::vector<std::shared_ptr<BulletHellManager>> SpellBulletHells;  // vanish with the next card
-    float SpellCardProgress = 0;  // how much of the card's health is gone, 0 to 1
-    int spellCardIndex = 0;       // cards that it has cast
+    std::vector<std::shared_ptr<SpellCardData>> SpellCards;            // in the order in which it casts them
+    std::shared_ptr<SpellCardData> SpellCard;                          // the current one, or null
+    std::vector<std::shared_ptr<BulletHellManager>> SpellBulletHells;  // removed at the next card
+    float SpellCardProgress = 0;  // fraction of the spell card's health that is gone, 0 to 1
+    int spellCardIndex = 0;       // number of spell cards cast so far
     std::vector<std::shared_ptr<IMonsterUpdater>> ExtraUpdaters;
     std::shared_ptr<IMonsterUpdater> FirstUpdater;  // updated before all others
 };
@@ -146,13 +146,13 @@ struct EatenPowers {
     float RichterToadBuffCounter = 0;
     const Picture* ToEat = nullptr;   // the dish that Richter shows
     Ref<CircleCollider> WaterShield;  // absorbs the hero's bullets
-    float SupervisingDuration = 0;    // seconds left in which it is quicker
+    float SupervisingDuration = 0;    // seconds for which the monster is still faster
     std::shared_ptr<FxToggleGameObject> SupervisingFx;
 };
 
-// One living monster of a stage, made from the record of its kind and the body that the stage's asset scene
-// has for it. The battle's list drives it step by step; its maker (a spawner, a script, an attack that
-// summons) owns it, and may revive it after its death.
+// One monster in a stage, created from the data of its kind and the body in the stage's asset scene.
+// `MonsterList` updates it. The code that created it (a spawner, a script, an attack that summons) owns it,
+// and may revive it after its death.
 class Monster : public Entity,
                 public MonsterBody,
                 public MonsterFigure,
@@ -164,15 +164,16 @@ public:
     static constexpr std::string_view kFigure = "MainSprite/Look/Stage",
                                       kScarf = "MainSprite/Look/Stage/Pose/Scarf";
 
-    static inline std::vector<Ref<Monster>> monsters;  // all of this battle, living and dead
+    static inline std::vector<Ref<Monster>> monsters;  // all monsters of this battle, living and dead
 
     const std::string InstanceName;
     MonsterData2& MonsterData;
 
-    // If its body can't be made, the log says why, and the monster stays without one.
+    // If the body can't be created, the log says why, and the monster has none.
     Monster(std::string instanceName, MonsterData2& data, bool isHero = false);
     ~Monster();
-    // A monster for a pool: dead and parked, its drop unspent, until it is revived.
+    // Creates a monster for a pool. It is dead and far away until it is revived, and hasn't dropped its item
+    // yet.
     static std::shared_ptr<Monster> MakeParked(MonsterData2& data, bool isHero);
 
     bool IsValid() const { return static_cast<bool>(Root); }
@@ -181,7 +182,7 @@ public:
     void FixedUpdate(float dt);
     void MoveUpdate(float dt, Vec2 delta);
     bool IsInRange() const { return _inRange; }
-    // Returns whether it may begin something new, because nothing that it does now forbids that.
+    // Returns whether the monster can begin a new action now.
     bool CanAct() const;
     bool CanExecuteAnyAction();
     bool Stunned() const;
@@ -199,17 +200,17 @@ public:
     void ResetMovingColliderLayer();
     float MovingSpeed() const;
     bool CanBeStick() const;
-    void Teleport(float xOffset, float yOffset);  // beside the hero
+    void Teleport(float xOffset, float yOffset);  // to a place beside the hero
     bool HasPathToTarget() const { return !path.empty(); }
 
     // --- Facing ---
     bool FaceToRight() const { return TurnAround.FaceToRight; }
-    void FaceToTarget(float threshold);  // the hero, or for an ally the nearest monster
+    void FaceToTarget(float threshold);  // turns to the hero, or for an ally to the nearest monster
     void FaceToTarget(float x, float threshold);
 
     // --- Clips ---
     ClipPlayer Play(const Clip* clip);  // on the lowest layer, until another clip is played
-    ClipPlayer PlayOnce(const Clip* clip, int layer = 0);  // afterwards the monster stands again
+    ClipPlayer PlayOnce(const Clip* clip, int layer = 0);  // afterwards the standing clip plays
     ClipPlayer PlayOnLayer(const Clip* clip, int layer);
     // Notifies the callback when that clip switches the part of the body on.
     void WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCallback> callback,
@@ -217,8 +218,8 @@ public:
     const Clip* FindClip(std::string_view name) const;
     Object* FindPart(std::string_view path) const;      // below the animated object
     Object* FindInPrefab(std::string_view path) const;  // of its kind's template
-    // Copy parts of the template, which then turn with the monster. They return null if there is no such
-    // part.
+    // These copy a part of the template, which then turns with the monster. They return null if there is no
+    // such part.
     Object* CopyPart(std::string_view path);
     Collider* CopyRange(std::string_view path);
 
@@ -226,9 +227,9 @@ public:
     void Move(Vec2 velocity);
     void Stop();
     void PlayJump();             // plays the clip whose event jumps
-    void RealJump(float force);  // from the ground, unless its kind jumps in the air
+    void RealJump(float force);  // only from the ground, unless the kind can jump in the air
     MonsterTransformState* CurrentMonsterTransformState() const { return _currentTransformingState; }
-    const DashData& Dash();  // returns the speeds
+    const DashData& Dash();  // begins a dash, and returns its speeds
     void StopDash();
     bool IsJumping() const { return _jump.IsPlaying(); }
     void ApplyTriggerAttack(Collider& collider);
@@ -236,17 +237,17 @@ public:
     // --- Sides ---
     bool isHeroFaction() const { return _isHeroFaction; }
     void SetIsHeroFaction(bool isHero);
-    void StandBehind(bool others);     // whether it is drawn behind the hero and his partner in a talk
+    void StandBehind(bool others);     // sets whether it is drawn behind the hero and his partner in a talk
     int StunImmunityDuration() const;  // seconds after a stun
     bool IsMeat() const;
     void SetDrop(Ingredient3& ingredient) { _toDrop3 = &ingredient; }
-    bool WillConsumeBullets() const;  // bullets that hit it are used up
+    bool WillConsumeBullets() const;  // whether bullets that hit it are used up
 
     // --- Spell cards (monster_cards.cpp) ---
     static Monster* FightingBoss();  // returns a living monster that has spell cards, or null
-    // Returns the health at which the next card begins, or at which the current one breaks.
+    // Returns the health at which the next spell card begins, or at which the current one breaks.
     float GetNextHealthThreshold() const;
-    bool CanBreakCard() const;  // whether the current card has lasted long enough
+    bool CanBreakCard() const;  // whether the current spell card has lasted long enough
 
     // --- Health, death and return (monster_death.cpp) ---
     bool IsDead() const;
@@ -255,12 +256,12 @@ public:
     void KillAllMinions();
     static void KillAllEnemy();
     void Die();
-    void Park();  // far away, where nothing sees it and it sees nothing
+    void Park();  // moves it far away, where it meets nobody
     void Destroy();
     bool CanRevive() const { return IsValid() && (IsDead() || !_inRange); }
     void Revive(Vec2 position);
     void Dodgeed();
-    static void Clear();  // when the battle ends
+    static void Clear();  // called when the battle ends
 
 private:
     // --- Construction, in this order (monster.cpp) ---
@@ -307,21 +308,21 @@ private:
     void UpdateSpellCard(float dt);
     void UpdateWayToCenter(float dt);
 
-    Vec2 _velocity;  // used once the monster has no body any more
+    Vec2 _velocity;  // used when the monster has no body
     std::vector<std::shared_ptr<CustomeAction2>> _customActions2;
     std::vector<std::shared_ptr<Spawn>> _spawns;
     std::vector<std::shared_ptr<MonsterTransformState>> _transformStates;
     MonsterTransformState* _currentTransformingState = nullptr;
     float _transformCounter = 0;
-    float _spellCardDelayCounter = 0;  // seconds until the card begins, or the talk before it
+    float _spellCardDelayCounter = 0;  // seconds until the spell card begins, or the talk before it
     std::shared_ptr<TalkFirst> _talkFirst;
     ClipPlayer _idle, _move, _jump, _feinting;
-    Ref<HitFx> _hitFx;                // stops its clips after a hit
-    std::vector<Ref<Object>> _loose;  // objects beside its body, which end with it
+    Ref<HitFx> _hitFx;                // freezes the animation for a moment after a hit
+    std::vector<Ref<Object>> _loose;  // objects outside `Root` that are destroyed with the monster
     std::vector<std::shared_ptr<MonsterEventDelegate>> _delegates;
     const DashData* _dashDatum = nullptr;
     Ingredient3* _toDrop3 = nullptr;
-    std::vector<Ref<Collider>> _spikes;  // hurt by touch, but not while it is stunned
+    std::vector<Ref<Collider>> _spikes;  // parts that hurt by touch, but not while the monster is stunned
     bool _dropped = false, _dead = false, _killed = false, _inRange = true, _stunning = false,
          _isHeroFaction = false;
 };

@@ -22,10 +22,10 @@ namespace pellorin {
 namespace {
 
 constexpr int kUsualMeleeDamage = 10;
-constexpr float kHappyLeafSpeed = 1;  // on top of the usual 1
+constexpr float kHappyLeafSpeed = 1;  // added to the usual speed of 1
 constexpr float kSpawnRadius = 0.1f;
-// Shawama's record allows ten minions of one kind and seven of another, but with three at a time the hero
-// can't get through below him.
+// Shawama's data allows ten minions of one kind and seven of another, but with three at a time the hero can't
+// get through below him.
 constexpr int kTogether = 1;
 
 // Belongs on a hit box, and plays the sound of the blow each time a clip shows the hit box.
@@ -40,7 +40,7 @@ public:
     }
 };
 
-// The hero needs no warning of a monster that fights for him.
+// Plays the warning of an attack, but not for the hero's allies.
 void Warn(const Monster& monster, std::string_view sign) {
     if (!monster.isHeroFaction()) {
         Voice(monster.Asset.ID, sign, monster.WorldPosition());
@@ -78,7 +78,7 @@ CustomeAction2::CustomeAction2(Monster& monster, ActionData2& data) : ActionData
     }
 }
 
-// Calls all callbacks, even after one has refused, because they may count the calls.
+// Calls all callbacks, even after one has returned false, because they may count the calls.
 bool CustomeAction2::CanExecute() {
     bool allowed = !ActionData.Condition || ActionData.Condition->CanExecute(*this);
     for (const auto& callback : Callbacks) {
@@ -272,7 +272,7 @@ void CustomeAction::Execute() {
 
 namespace {
 
-// Its method is called by the clip.
+// The clip calls this component's method.
 class TelporAnimaitonEventCallback : public Component {
 public:
     Ref<pellorin::Monster> Monster;
@@ -308,7 +308,7 @@ void BreakOffAttacks(Monster& monster) {
         action->Abort();
     }
     for (int layer = 1; layer < monster.Graph->LayersCount(); ++layer) {
-        monster.PlayOnLayer(nullptr, layer);  // otherwise a shot would go on above the current clip
+        monster.PlayOnLayer(nullptr, layer);  // otherwise a shot on a higher layer would go on
     }
 }
 

@@ -16,16 +16,16 @@ namespace pellorin {
 
 class IBulletEmitter;
 
-// A clip with callbacks for its moments, as a record of the monster's kind describes it. It begins once
-// somebody is in its range.
+// An action described by an `ActionData2`: a clip with callbacks for its events. It begins once somebody is
+// in its range.
 class CustomeAction2 : public ActionPlayable {
 public:
     const Clip* clip = nullptr;
     ActionData2& ActionData;
     float Cooldown = 0;
     Ref<Collider> Range;     // null: the action begins anywhere
-    Vec2 RangeCenterOffset;  // from the monster, when the action was made
-    std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> Callbacks;  // its own copies
+    Vec2 RangeCenterOffset;  // offset from the monster when the action was created
+    std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> Callbacks;  // this action's own copies
     std::vector<std::shared_ptr<Monster>> Minions;                             // summoned by its callbacks
 
     // Throws if a callback's part of the body is missing.
@@ -46,7 +46,7 @@ private:
     DefesiveFinder _defesiveFinder;
 };
 
-// --- Attacks by numbered clips, which older kinds have in place of records ---
+// --- Attacks by numbered clips, which older kinds have instead of an `ActionData2` ---
 
 // Receives the hit box that a clip switches on.
 class IMeleeCallback {
@@ -65,7 +65,7 @@ public:
 
     bool CanExecute() override;
     void Execute() override;
-    void Send(Collider& collider) override;  // makes the first hit box an attacker for good
+    void Send(Collider& collider) override;  // adds an attacker to the first hit box that it gets
 
     static quastel::Offensive& Apply(Collider& collider, Monster& monster, int damage);
     static void SetupRange(Collider& collider);
@@ -79,7 +79,7 @@ private:
     bool _set = false;
 };
 
-// The monster's dash has the speeds of its record's entry with this number.
+// The monster dashes, at the speeds of the entry `Index` in `Dashes` of its kind.
 class DashAction : public Melee {
 public:
     using Melee::Melee;
@@ -101,7 +101,7 @@ public:
 
     bool CanExecute() override;
     void Execute() override;
-    void Callback();  // called when the clip reaches the shot
+    void Callback();  // called by the clip at the shot
 
 private:
     DefesiveFinder _defesiveFinder;
@@ -116,7 +116,7 @@ public:
 
     bool CanExecute() override;
     void Execute() override;
-    void DoSpawn();  // at once, without the clip
+    void DoSpawn();  // summons at once, without the clip
     void KillAll();
 
 private:
@@ -126,7 +126,7 @@ private:
     int _max;  // minions that may live at a time
 };
 
-// Only plays a clip.
+// An action that only plays a clip.
 class CustomeAction : public ActionPlayable {
 public:
     int Index = 0;  // of its clip

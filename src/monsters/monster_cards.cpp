@@ -19,13 +19,13 @@
 #include "scene/scene_event.h"
 #include "ui/chapter/battle_ui_manager.h"
 
-// How a boss casts its spell cards. Its health has a section before each card and one in it. As long as the
-// card can't be broken, no hit takes the last of its section: that is for the blow that breaks it.
+// How a boss casts its spell cards. Its health has one section before each card and one during it. As long as
+// the card can't be broken, hits leave a little health in its section, for the blow that breaks the card.
 namespace pellorin {
 namespace {
 
-constexpr float kInCard = 0.1f;   // share of a hit that counts in a card
-constexpr float kBeforeTalk = 2;  // seconds
+constexpr float kInCard = 0.1f;   // fraction of the damage that counts in a spell card
+constexpr float kBeforeTalk = 2;  // seconds until the boss begins to talk
 
 }  // namespace
 
@@ -48,7 +48,7 @@ public:
         }
     }
 
-    // Resumes the display, also if the boss falls before he can say it.
+    // Resumes the display, also if the boss dies before he can speak.
     void LetGo() {
         auto* display = quastel::BattleUiManager::Instance();
         if (std::exchange(_holds, false) && display) {
@@ -95,7 +95,7 @@ void Monster::UpdateHealthSection() {
             SpellBreak();
         } else if (!SpellCard && spellCardIndex < CountOf(SpellCards)) {
             SpellCast();
-            health -= quastel::kLastBlow;  // hits take whole points, so the same is left in the end
+            health -= quastel::kLastBlow;  // as hits take whole points, `kLastBlow` is left at the end
         }
     }
     std::optional<float> spared;
@@ -135,7 +135,7 @@ void Monster::SpellCast() {
 void Monster::UpdateSpellCard(float dt) {
     SpellCard->durationCounter = std::max(SpellCard->durationCounter - dt, 0.0f);
     if (CanBreakCard()) {
-        quastel::SpareHealth(*Defensive, {});  // at once: the display already asks for one more blow
+        quastel::SpareHealth(*Defensive, {});  // from now on a hit can break the card, as the display says
     }
     if (!SpellCard->Runs()) {
         UpdateWayToCenter(dt);

@@ -33,7 +33,7 @@ class TransformState;
 class TransformerAlignWith;
 class WeaponData2Base;
 
-// Where a monster takes its place about the hero.
+// A monster's place in the formation around the hero.
 enum class FormationPositon { Forward, Mid, Backward, Zombie, Surround = Zombie };
 
 // The older ways of moving.
@@ -42,8 +42,8 @@ enum class MovingMethod_Dep { GroundMover, Fly, Static, FloatToHeroTop };
 // The boss whose portrait a spell card shows.
 enum class TachieIndex { Golem, Grill, WanCai };
 
-// The things that a monster may drop. One ingredient is drawn for each monster when it is made; `Count` is
-// its weight.
+// The things that a monster may drop. One ingredient is chosen at random for each monster when it is created;
+// `Count` is its weight.
 class Drops {
 public:
     struct Pair {
@@ -63,18 +63,18 @@ private:
     std::vector<Pair> _list;
 };
 
-// A part of the body that hurts by a touch, by its path below the animated object.
+// A part of the body that hurts by touch. `Path` is below the animated object.
 struct Spike {
     std::string Path;
     std::shared_ptr<pellorin::AttackData2> AttackData;
 };
 
-// A jump: the child of the animated object that starts it, and the conditions under which a walker jumps.
+// The data of a jump: the part whose appearance in a clip starts it, and the conditions for a jump.
 struct JumpCallback {
     std::string path = "Jump_callback";
-    float force = 3;  // upwards, in units a second
+    float force = 3;  // upwards, in units per second
     bool EnableInAir = false;
-    float Threshold = 0.2f;  // units by which its target must be above it
+    float Threshold = 0.2f;  // the monster jumps if its target is this much higher, in units
 };
 
 // --- For kinds that fight by numbered clips, an entry for each number ---
@@ -92,25 +92,25 @@ struct SpawnerAction {
 
 struct HealthSectionData {
     int Health;
-    int MinDuration = 0;  // seconds that a spell card lasts at least
+    int MinDuration = 0;  // minimum duration of a spell card, in seconds
 };
 
-// A kind of monster as the table describes it.
+// The data of a kind of monster.
 struct MonsterKind {
-    std::string Name;                // for descriptions; without one they show the key
-    std::vector<int> HealthSection;  // in fight order; every second one of a boss is for a spell card
+    std::string Name;                // shown in descriptions; if empty, they show the key
+    std::vector<int> HealthSection;  // in the order of the fight; a boss has a spell card in every second one
     pellorin::FormationPositon FormationPositon = FormationPositon::Forward;
     float MovingSpeed = 0.46f;
     std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;  // null: it walks
-    int SkippingNodes = 2;  // index in its path of the waypoint that it heads for
-    const pellorin::TransformerAlignWith* TransformerAlignWith = nullptr;  // null: the distance to its target
+    int SkippingNodes = 2;  // the monster heads for the waypoint with this index in its path
+    const pellorin::TransformerAlignWith* TransformerAlignWith = nullptr;  // null: the distance to the target
     Drops ToDrops3;
 
     // --- The body ---
     JumpCallback Jump;
     float GravityScaler = 1;
     bool ColliderWithSolid = true;
-    bool CanDownThrough = false;  // it stands on planks, and goes down through them; others only fall through
+    bool CanDownThrough = false;  // can stand on one-way platforms and drop through; others fall through them
     bool IsMeat = true;
     bool WillConsumeBullets = true;  // bullets that hit it are used up
     bool CanBeStick = true;          // others can cling to it
@@ -140,20 +140,20 @@ struct MonsterKind {
     std::vector<std::shared_ptr<CustomeAction>> CustomActions;
 
     // --- Bosses ---
-    bool IsBoss = false;  // saved games remember its defeat, and `BossPosition` knows its place
+    bool IsBoss = false;  // saved games store its defeat, and `BossPosition` its position
     pellorin::TachieIndex TachieIndex = TachieIndex::Golem;
-    std::vector<std::shared_ptr<SpellCardData>> (*SpellCards)() = nullptr;  // makes a boss's cards, in order
-    std::string SpellCardBackgroundFx;                                      // a scene
+    std::vector<std::shared_ptr<SpellCardData>> (*SpellCards)() = nullptr;  // creates the boss's spell cards
+    std::string SpellCardBackgroundFx;                                      // name of a scene
     std::string SpellCardBgm, DefeatSfx;
     bool ContinueBGM = false;  // the music goes on after its death
 };
 
 // The definition of one kind of monster. All monsters of the kind share it, so it holds nothing that changes
-// in a fight. The table fills the records, which live for the whole run; kinds with behaviour of their own
-// are subclasses, whose monsters call them at the moments below.
+// in a fight. The table fills the definitions, which live for the whole run. A kind with behaviour of its own
+// is a subclass, which overrides the callbacks below.
 class MonsterData2 : public MonsterKind, public IColoredDescriber {
 public:
-    static constexpr int kUsualHealth = 1000;  // for a kind whose record gives none
+    static constexpr int kUsualHealth = 1000;  // for a kind whose data gives none
 
     MonsterData2();
     ~MonsterData2() override;
@@ -166,9 +166,9 @@ public:
 
     // --- Look-ups ---
     static inline std::vector<Pair<MonsterData2*>> AllPairs;  // what the table has registered
-    static void Initialize();                                 // gives the records their keys
+    static void Initialize();                                 // gives the definitions their keys
     static std::span<MonsterData2* const> Datas();            // in the order of the table
-    // Returns a plain record, which isn't in the table, for an unknown key.
+    // Returns a default definition, which isn't in the table, for an unknown key.
     static MonsterData2& FindByString(std::string_view key);
 
     // --- Callbacks for each monster of this kind ---

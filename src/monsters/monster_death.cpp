@@ -17,7 +17,7 @@
 // How a monster dies and comes back.
 namespace pellorin {
 
-// A boss without health isn't dead until his card can be broken.
+// A boss without health isn't dead until his spell card can be broken.
 bool Monster::IsDead() const {
     return _dead || !Root || !Defensive ||
            (Defensive->CurrentHealth.value <= 0 && CanBreakCard() &&
@@ -43,7 +43,7 @@ void Monster::KillMinions() {
     }
 }
 
-// Kills the monsters that it summons again and again, as its record's `Spawns` say.
+// Kills the monsters that it summons again and again, as `Spawns` of its kind says.
 void Monster::KillAllMinions() {
     for (const auto& spawn : _spawns) {
         spawn->KillAll();
@@ -62,7 +62,7 @@ void Monster::Die() {
     End(true);
 }
 
-// A monster that is only cleared away isn't beaten: nothing drops, and nobody has won.
+// If the monster is only removed, `beaten` is false: it drops nothing, and nobody has won.
 void Monster::End(bool beaten) {
     Fall(beaten);
     EndSpellCard(beaten);
@@ -130,7 +130,7 @@ void Monster::Park() {
     SetWorldPosition(BattleArea::OuterSpace());
 }
 
-// Such a death notifies nobody, and nothing drops.
+// This death notifies nobody, and nothing drops.
 std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
     auto monster = std::make_shared<Monster>(data.Key(), data, isHero);
     if (monster->IsValid()) {
@@ -162,7 +162,7 @@ void Monster::Revive(Vec2 position) {
     _inRange = true;
     StandAt(*this, position);
     Defensive->ClearDeBuffs();
-    Defensive->ClearStun();  // the blow that killed it may have stunned it as well
+    Defensive->ClearStun();  // the hit that killed it may also have stunned it
     Defensive->Activate();
     if (DodgeSensor) {
         DodgeSensor->Activate();

@@ -54,7 +54,7 @@ void MonsterList::StandStill() {
             continue;
         }
         if (!monster->CanAct()) {
-            monster->Graph->SetSpeed(0);  // until its next step
+            monster->Graph->SetSpeed(0);  // freezes the monster until its next update
         } else if (monster->Velocity().x != 0) {
             monster->Stop();
         }

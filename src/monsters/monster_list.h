@@ -6,8 +6,8 @@
 
 namespace pellorin {
 
-// The living monsters of the battle, which updates them in this order. A monster that joins or leaves during
-// a step counts from the next one on.
+// The living monsters of the battle, which updates them in this order. If a monster is added or removed
+// during an update, this takes effect in the next one.
 class MonsterList {
 public:
     static MonsterList& Instance();
@@ -15,8 +15,8 @@ public:
     void AddMonsterDistinctly(Monster& monster);  // at the end of the list
     void Remove_(Monster& monster);
     void Clear_();
-    void Update(float dt, bool onlyFriends = false);  // `onlyFriends`: only those of the hero
-    // Call it in each frame in which monsters don't step because people talk: otherwise they would run on,
+    void Update(float dt, bool onlyFriends = false);  // `onlyFriends`: updates only the hero's allies
+    // Call it instead of `Update` in each frame in which people talk. Otherwise the monsters would run on,
     // and finish their blows.
     void StandStill();
 
@@ -28,7 +28,7 @@ public:
 private:
     void LetGo();
 
-    std::vector<Ref<Monster>> _array, _list;  // the monsters in this step, and in the list now
+    std::vector<Ref<Monster>> _array, _list;  // the monsters in the current update, and the list from now on
     bool _dirty = false;
     std::vector<Ref<Monster>> _held;  // the monsters that stand still
 };

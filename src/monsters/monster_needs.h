@@ -4,9 +4,9 @@
 #include <string_view>
 #include <vector>
 
-// The clips and parts that the body of a monster must have so that its record can be used. Everything in a
-// record that looks for one also names it here; the code that makes the bodies, and the code that checks
-// them, ask for the whole list.
+// The clips and parts that the body of a monster must have for the data of its kind. Each class that looks
+// for a clip or a part also adds it here, in `AddNeeds`. The code that creates the bodies, and the code that
+// checks them, use the whole list.
 namespace pellorin {
 
 class AttackData2;
@@ -17,29 +17,29 @@ class MonsterData2;
 // The purpose of a part.
 enum class BodyUse {
     // --- Below the animated object ---
-    Callback,  // clips switch it on with the blow: something happens
-    HitBox,    // the same, with a collider: it strikes
-    Muzzle,    // the same: shots leave there
-    Arrival,   // before the attack's sign: the monster has moved elsewhere
-    Aim,       // during the sign: something follows the hero
-    Leap,      // with the blow: the monster jumps, and strikes as it comes down
-    Halfway,   // in the middle of the blow
-    Farewell,  // last of all: the monster disappears
-    Limb,      // always there: it is turned, or holds others
+    Callback,  // clips switch it on when the blow lands: a callback runs
+    HitBox,    // like `Callback`, with a collider that hits
+    Muzzle,    // like `Callback`; shots start there
+    Arrival,   // switched on before the attack's warning: the monster has moved elsewhere
+    Aim,       // during the warning: something follows the hero
+    Leap,      // switched on with the blow: the monster jumps, and hits as it lands
+    Halfway,   // switched on in the middle of the blow
+    Farewell,  // switched on last: the monster disappears
+    Limb,      // always on: a part that is turned, or holds other parts
     Arm,       // a limb of two bones that reach for something (Ik)
-    Sparks,    // always there: particles that play and stop
-    Spike,     // a collider: its touch hurts
+    Sparks,    // always on: particles that play and stop
+    Spike,     // a collider that hurts by touch
     Sensor,    // a collider: hits on it are noticed
 
     // --- Below "Prefab" ---
     Range,      // a collider: an attack begins while somebody is in it
-    Bullet,     // a picture, of which there are many
-    Effect,     // shown once at a time; strikes if it has a collider
+    Bullet,     // a sprite, of which there are many
+    Effect,     // an effect; hits if it has a collider
     Spawn,      // a part of an effect: on from the beginning, its clip switches it off and on again
     Link,       // a piece of a chain
-    Beam,       // a picture with "Head" and "End", which are drawn apart
+    Beam,       // a sprite with "Head" and "End", which are drawn apart
     Bomb,       // its clip switches "OnFireCollider" on, and then "[Explode]"
-    Particles,  // burst
+    Particles,  // particles that burst
     Point,      // only its position is used
     Rig,        // the objects that a spell card brings into the room
 };
@@ -52,7 +52,7 @@ public:
     struct Part {
         std::string Path;
         BodyUse Use;
-        std::string Clip;      // the clip that switches it on; empty if none has to
+        std::string Clip;      // the clip that switches the part on; may be empty
         bool Strikes = false;  // whether an effect or a link strikes
 
         bool operator==(const Part&) const = default;

@@ -25,14 +25,14 @@
 #include "monsters/transform_state.h"
 #include "scene/battle_area.h"
 
-// A monster's step in a frame of the battle.
+// What a monster does in each update.
 namespace pellorin {
 namespace {
 
-constexpr int kSearchers = 10;         // monsters that look for their way in a frame
-constexpr float kWoundedSpeed = 0.2f;  // speed that its clips gain as its health falls to 0
-constexpr float kDropBelow = -0.4f;    // the height of a target for which it goes down through planks
-constexpr float kReachBehind = 0.2f;   // units of an attack's range that the formation leaves free
+constexpr int kSearchers = 10;         // monsters that search for a path per frame
+constexpr float kWoundedSpeed = 0.2f;  // how much faster the clips get until health is 0
+constexpr float kDropBelow = -0.4f;    // a target this far below makes the monster drop through platforms
+constexpr float kReachBehind = 0.2f;   // margin in an attack's range that the formation leaves, in units
 constexpr float kBracedFriction = 100;
 
 }  // namespace
@@ -51,7 +51,7 @@ void Monster::FixedUpdate(float dt) {
     for (const auto& plugIn : _delegates) {
         plugIn->Update(*this, dt);
     }
-    const bool dies = !_dead && IsDead();  // also where nobody sees it
+    const bool dies = !_dead && IsDead();  // a monster can also die out of sight
     if (!_inRange && !MonsterData.WillUpdateEvenOutOfRange && !dies) {
         if (wasInRange) {
             SetVelocity({});  // otherwise a hovering monster would drift on through the earth
@@ -140,7 +140,7 @@ void Monster::UpdateStun() {
     if (std::exchange(_stunning, stunned) && !stunned) {
         SetVelocity({});
         if (_feinting.IsPlaying()) {
-            Play(Asset.Idle);  // otherwise a standing monster would stay down until its next attack
+            Play(Asset.Idle);  // otherwise it would lie on the ground until its next attack
         }
     }
 }
@@ -225,12 +225,12 @@ void Monster::UpdateFowardOffset() {
             : Vec2{(*reaching)->RangeCenterOffset.x - kReachBehind, (*reaching)->RangeCenterOffset.y};
 }
 
-// While an attack runs that doesn't move the monster, nothing slides it along.
+// During an attack that doesn't move the monster, high friction keeps it in its place.
 bool Monster::Braces() {
     const bool braces = !CanAct() && !(CurrentAction && CurrentAction->HasMovingComponent()) &&
                         Defensive->StunDuration < 0 && !DodgePlay.IsPlaying();
     // A monster that falls along a wall slides, or it would hang there. One that rises is slowed down, or it
-    // would get over steps that are too high for it; before a step up to its knees it slides, too.
+    // would get over steps that are too high for it; in front of a low step it slides, too.
     const bool slides = !IsGrounded && (rigid2D->Velocity().y <= 0 || IsBeforeLowStep());
     rigid2D->Friction = slides ? 0 : braces ? kBracedFriction : -1;
     return braces;

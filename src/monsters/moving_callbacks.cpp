@@ -16,7 +16,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kShortestLeap = 0.5f;  // seconds
+constexpr float kShortestLeap = 0.5f;  // seconds that a leap lasts at least
 constexpr float kAboveTheBottom = 0.1f;
 constexpr float kFromTheSides = 0.5f;
 
@@ -88,11 +88,11 @@ void Teleport::OnEnable() {
     if (OnTheGround) {
         place = GroundBelow(place).value_or(place);
     }
-    if (AnyAt(place, GroundFilter)) {  // a monster that comes from below comes out at once
+    if (AnyAt(place, GroundFilter)) {  // never inside the ground
         place.y = GroundBelow({place.x, hero.y}).value_or(place).y;
     }
     place.x = std::clamp(place.x, BattleArea::DownLeft.x + kFromTheSides,
-                         BattleArea::UpRight.x - kFromTheSides);  // a shot from outside isn't seen
+                         BattleArea::UpRight.x - kFromTheSides);  // in view, so that its shots are seen
     place.y = std::max(place.y, BattleArea::DownLeft.y + kAboveTheBottom);
     StandAt(*Monster, place);
     Monster->SetVelocity({});

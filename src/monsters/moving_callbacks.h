@@ -3,7 +3,7 @@
 #include "monsters/monster.h"
 #include "monsters/on_enable_callback.h"
 
-// Moments of a clip that move the monster, turn it, or end it.
+// Callbacks that move the monster, turn it or kill it, for parts of the body that a clip switches on.
 namespace pellorin {
 
 class PlatformSpace;
@@ -19,7 +19,8 @@ public:
     void OnEnable() override { Monster->SetVelocity({0, static_cast<float>(force)}); }
 };
 
-// The monster goes on towards its target, by the share `Scalar` of the way in each frame.
+// While the clip shows the part at `Path`, the monster moves towards its target, by the fraction `Scalar` of
+// the way in each frame.
 class MovingForward : public MonsterAnimationOnEnableCallback {
 public:
     float Scalar;
@@ -47,7 +48,7 @@ public:
     void OnEnable() override { Monster->FaceToTarget(0); }
 };
 
-// Reverses a dash that runs.
+// Reverses the monster's current dash.
 class ReverseDirection : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -74,7 +75,7 @@ public:
     void OnEnable() override;
 };
 
-// Jumps so that it comes down on its target, and stands still there.
+// The monster jumps so that it lands on its target, and stands still there.
 class LongLeap : public MonsterAnimationOnEnableCallback {
 public:
     int UpForce;
@@ -95,7 +96,7 @@ private:
 // A part of the monster's body aims at the hero.
 class Aiming : public MonsterAnimationOnEnableCallback {
 public:
-    std::string ToRotate;  // path of that part
+    std::string ToRotate;  // path of the part that aims
 
     Aiming(std::string path, std::string toRotate)
         : MonsterAnimationOnEnableCallback(std::move(path)), ToRotate(std::move(toRotate)) {}
@@ -117,10 +118,10 @@ public:
     void OnEnable() override;
 };
 
-// Appears beyond the hero, or on the platform next to him that has room.
+// The monster appears on the other side of the hero, or on the nearest platform with enough space.
 class Teleport : public MonsterAnimationOnEnableCallback {
 public:
-    Vec2 Offset;  // from the hero, to the side away from the monster
+    Vec2 Offset;  // offset from the hero, away from the monster's old place
     bool OnTheGround = false;
     std::shared_ptr<pellorin::PlatformSpace> PlatformSpace;
 

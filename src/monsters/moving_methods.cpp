@@ -21,12 +21,12 @@
 namespace pellorin {
 namespace {
 
-constexpr float kNearSquared = 0.04f;    // from the target: it has arrived
-constexpr float kLeastSideways = 0.1f;   // below that it needn't walk
+constexpr float kNearSquared = 0.04f;    // squared distance from the target at which it has arrived
+constexpr float kLeastSideways = 0.1f;   // a smaller horizontal distance needs no walking
 constexpr float kJumpReach = 0.5f;       // units that a jump covers sideways
 constexpr float kHappyLeafScale = 1.5f;  // factor for the speed
 constexpr float kFlyingGravity = 0.2f;
-constexpr float kFollowing = 0.05f;  // share of the way, per step
+constexpr float kFollowing = 0.05f;  // fraction of the way, per step
 
 // Returns the end of the monster's path, or its target if it has no path.
 Vec2 EndOfPath(const Monster& monster) {
@@ -44,14 +44,14 @@ void TurnToHero(Monster& monster, Vec2 delta) {
     }
 }
 
-// Returns the share of the walking speed, negative to the left. In a crowd a monster slows down before it
+// Returns the factor for the walking speed, negative to the left. In a crowd a monster slows down before it
 // arrives, because otherwise all would step to and fro.
 float WalkingSpeed(float way, float aside) {
     const float side = way > 0 ? 1.0f : -1.0f;
     return aside == 0 ? side : std::clamp(way, -1.0f, 1.0f) * PaceAmongOthers(aside * side);
 }
 
-// With no foe in sight, the hero's friends gather where he looks.
+// Returns whether a friend of the hero has an enemy. Without one, friends gather where he aims.
 bool HasFoe(const Monster& monster) {
     constexpr float kThere = 0.1f;  // units
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
@@ -96,8 +96,8 @@ std::optional<Vec2> WayBesideHero(const Monster& monster) {
     return Vec2{way.x + place, 0};
 }
 
-// The same for a friend who flies: its place in the ring of friends must be around the hero, not before his
-// face, and not in a wall.
+// Returns the way for a friend who flies to its place in the ring of friends, which must be around the hero,
+// not before his face, and not in a wall.
 Vec2 WayAroundHero(const Monster& monster, Vec2 delta) {
     constexpr float kAround = 0.75f;  // units
     const Vec2 hero = HeroPlace(), place = monster.WorldPosition();
@@ -121,7 +121,7 @@ void DontMoveInstance::FixedUpdate(Monster& monster, Vec2, float) {
     monster.SetGravityScale(0);
     monster.SetCollideWithSolid(false);
     monster.SetStatic(true);
-    monster.SetVelocity({});  // otherwise it would fall through all that is below it
+    monster.SetVelocity({});  // otherwise the monster would fall through the ground
 }
 
 // --- Flying ---
@@ -142,7 +142,7 @@ public:
         }
         if (delta.y > -kBelow && IsInGround(monster.WorldPosition() - Vec2{0, kBelly}) &&
             !IsInGround(monster.WorldPosition() + Vec2{0, kBelly})) {
-            velocity.y = std::max(velocity.y, 1.0f);  // off the floor, unless its target is under it
+            velocity.y = std::max(velocity.y, 1.0f);  // moves up from the floor, unless the target is below
         }
         monster.SetVelocity(velocity);
         monster.FaceToTarget(0);
@@ -161,7 +161,7 @@ private:
 class OlderFlyInstance : public MovingMethodBase {
 public:
     void FixedUpdate(Monster& monster, Vec2 delta, float) override {
-        constexpr float kSpeed = 1.6f, kTurns = 0.2f;  // units a second; share of the turn left, per step
+        constexpr float kSpeed = 1.6f, kTurns = 0.2f;  // units per second; fraction of the turn, per step
         if (IsFree(monster)) {
             monster.Move(SlerpDirection(monster.Velocity(), delta, kTurns).Normalized() * kSpeed);
             TurnToHero(monster, delta);

@@ -15,7 +15,7 @@ public:
 };
 class DontMoveInstance : public MovingMethodBase {
 public:
-    void Begin(Monster& monster) override { FixedUpdate(monster, {}, 0); }  // prevents a fall off a plank
+    void Begin(Monster& monster) override { FixedUpdate(monster, {}, 0); }  // switches gravity off at once
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override;
 };
 
@@ -23,12 +23,12 @@ public:
 class Fly : public MovingMethodData {
 public:
     Range Speed = 2;
-    float Slerping = 0.2f;  // share of the turn in each step
+    float Slerping = 0.2f;  // fraction of the turn, per step
 
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
 };
 
-// The same for older kinds: at a constant speed, and only while the monster does nothing else.
+// Flies like `Fly`, but at a constant speed, and only while the monster does nothing else. For older kinds.
 class OlderFly : public MovingMethodData {
 public:
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
@@ -44,7 +44,7 @@ public:
 class GroundMoverData : public MovingMethodData {
 public:
     float MovingSpeed = 0.46f;
-    float JumpingChance = 0.008f;  // in each step
+    float JumpingChance = 0.008f;  // chance of a jump in each step
 
     GroundMoverData() = default;
     explicit GroundMoverData(float speed) : MovingSpeed(speed) {}
@@ -62,13 +62,13 @@ private:
     void TryJump(Monster& monster, Vec2 delta);
 
     GroundMoverData _data;
-    int _canJumpCount = 0;  // jumps that it has left in the air
+    int _canJumpCount = 0;  // jumps left in the air
 };
 
-// Keeps the monster at its victim, with its mouth on him.
+// Keeps a clinging monster at its victim, with its mouth on the victim.
 class MovingMethodBaseStickingInstance : public MovingMethodBase {
 public:
-    Vec2 Offset;  // from its body to its mouth
+    Vec2 Offset;  // from the monster's body to its mouth
     Ref<Object> Target;
     Vec2 Direction;
 
@@ -77,7 +77,8 @@ public:
 
 // --- One way near its target, another one farther off ---
 
-// The meaning of "far": along the way, or above the ground.
+// The distance by which a `Transformer` chooses: along the way to the target, or from there down to the
+// ground.
 class TransformerAlignWith {
 public:
     static const TransformerAlignWith &Distance, &Ground;

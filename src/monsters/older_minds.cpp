@@ -24,7 +24,7 @@ void NewTypeAi::OnDisable() {
 }
 
 void NewTypeAi::Stand() {
-    constexpr float kLeast = 1e-4f;  // turns it, but doesn't move it
+    constexpr float kLeast = 1e-4f;  // turns the monster, but doesn't move it
     Shell->SetStick({Shell->GroundMover->FaceRotator.FaceRight() ? kLeast : 0, 0});
 }
 
@@ -51,7 +51,7 @@ float NewTypeAi::NextThought() const {
 void NewTypeAi::Think() {
     const OverlapResult reached = _observer.Overlap(_shootRange, Shell->GroundMover->Side);
     if (reached.Count > 0 && Shell->GroundMover->SharesPlace()) {
-        Stand();  // and drifts aside, before it strikes again
+        Stand();  // waits until it has drifted away from the others
     } else if (reached.Count > 0) {
         Shell->Act({reached.Nearest->Bounds().Center()});
     } else if (const IHero* hero = BattleManager::Instance().Hero()) {

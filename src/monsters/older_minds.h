@@ -2,11 +2,11 @@
 
 #include "monsters/older_monsters.h"
 
-// The brains of the first chapter's small monsters. They think now and then: they attack a foe in their
-// reach, otherwise they walk until the hero is in their reach.
+// The brains of the first chapter's small monsters. They think now and then: they attack an enemy within
+// their reach, or else walk towards the hero.
 namespace redev::quastel::newtype {
 
-// Sleeps until it sees somebody.
+// The usual brain, which sleeps until it sees somebody.
 class NewTypeAi : public Component, public IUpdate {
 public:
     Ref<OlderMonster> Shell;
@@ -31,14 +31,14 @@ private:
     float _thinkCounter = 0;
 };
 
-// Always active, and quick.
+// A brain that never sleeps, and thinks every half second.
 class NewTypeAi_Vruna : public NewTypeAi {
 protected:
     bool IsAwake() override { return true; }
     float NextThought() const override { return 0.5f; }
 };
 
-// Never sleeps, and jumps by chance.
+// A brain that never sleeps, and jumps at random.
 class SplinterAI : public NewTypeAi {
 public:
     void UpdateWith(float dt) override;

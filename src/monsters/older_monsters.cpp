@@ -5,7 +5,7 @@
 namespace redev::quastel::newtype {
 namespace {
 
-constexpr float kDashSpeed = 3, kSpikeSpeed = 5;  // units a second
+constexpr float kDashSpeed = 3, kSpikeSpeed = 5;  // units per second
 constexpr float kVapourerSpeed = 0.8f;
 constexpr float kSmokeCooldown = 6;  // seconds
 

@@ -28,7 +28,7 @@ protected:
     bool TryPlay(std::string_view attack);
 };
 
-// Hits all around it that its range touches.
+// Hits everybody whom its `AttackRange` touches.
 class MeleeMonster : public OlderMonster {
 public:
     Ref<host::Collider> AttackRange;
@@ -43,7 +43,7 @@ private:
     CasterMelee _attack;
 };
 
-// Runs up and bites. Its clip calls "Melee".
+// A monster that runs to its target and bites. Its clip calls "Melee".
 class Crawler : public MeleeMonster {
 public:
     static constexpr std::string_view kAttack = "CrawlerMelee";
@@ -53,7 +53,7 @@ public:
     void Act(const redev::ActionArgs& action) override;
 };
 
-// Rears up, then darts and stabs. Its clip calls "PrepareDash" and "Dash".
+// A monster that rears up, then dashes and stabs. Its clip calls "PrepareDash" and "Dash".
 class Puncturer : public MeleeMonster {
 public:
     static constexpr std::string_view kAttack = "CobraAttack";
@@ -64,7 +64,7 @@ public:
     void Dash();
 };
 
-// Puffs smoke around itself, and then not for a while. Its clip calls "Melee".
+// Puffs smoke around itself, with a cooldown. Its clip calls "Melee".
 class Vapourer : public MeleeMonster {
 public:
     static constexpr std::string_view kAttack = "Vapourer_SmokeAttack";
@@ -81,7 +81,7 @@ private:
     float _smokeCooldownCounter = 0;  // seconds
 };
 
-// Shoots at where it saw somebody, and may hurt by its touch. Its clip calls "Shoot".
+// A monster that shoots at the place where it saw somebody, and may hurt by touch. Its clip calls "Shoot".
 class Splinter : public OlderMonster {
 public:
     static constexpr std::string_view kAttack = "SplinterSpikeAttack";
@@ -99,7 +99,7 @@ private:
     Vec2 _lookAt;
 };
 
-// The crawlers of a place, which come out when something in the stage calls "Spawn", one each time.
+// The crawlers of one place. Each call of "Spawn", by something in the stage, brings one out.
 class CrawlerSpecies : public SpecisManager {
 public:
     Ref<Object> Point;

@@ -32,21 +32,21 @@ public:
 
     virtual void Initialize() {}  // called once, when the members above are set
     virtual void OnEnable() = 0;
-    virtual void Update(float /*dt*/) {}  // each frame while the child is on
+    virtual void Update(float /*dt*/) {}  // called in each frame while the child is on
     virtual void OnDisable() {}
     virtual bool CanExecute() { return true; }             // whether the action may be chosen
     virtual void Dodged() {}                               // called when the monster has dodged a blow
     virtual void Die() {}                                  // called when the monster has died
     virtual std::string_view Sign() const { return {}; }   // the sound that warns of the event; see voice.h
     virtual std::string_view Sound() const { return {}; }  // the sound of the event itself; see voice.h
-    virtual bool KeepsMoving() const { return false; }     // whether the monster may move meanwhile
+    virtual bool KeepsMoving() const { return false; }     // whether the monster may move during the action
     virtual void AddNeeds(MonsterNeeds& needs) const { needs.Add(BodyUse::Callback, Path); }
     virtual std::string Describe() const { return {}; }  // the text that players read; may be empty
 
     // Returns a copy for this monster. Throws if the child is missing.
     std::shared_ptr<MonsterAnimationOnEnableCallback> For(pellorin::Monster& monster, Object& animated,
                                                           CustomeAction2* action) const;
-    // The same without a copy, for a callback that already belongs to the monster.
+    // Like `For`, but without a copy, for a callback that already belongs to the monster.
     void Bind(pellorin::Monster& monster, Object& animated, CustomeAction2* action);
 
 protected:

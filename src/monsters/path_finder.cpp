@@ -12,7 +12,7 @@ namespace {
 
 constexpr int kAirSearch = 4;  // cells in each direction
 constexpr float kDiagonal = 1.41421356f;
-constexpr Vec2 kPoint{0.02f, 0.02f};  // units: pieces of the ground leave a crack between them
+constexpr Vec2 kPoint{0.02f, 0.02f};  // checked instead of a point, because the ground has small cracks
 
 // Rounds halves to the even number.
 int Nearest(float cells) {

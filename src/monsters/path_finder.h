@@ -13,13 +13,13 @@ struct PathfinderCell {
 
     int HeightFromGround = 0;  // 0: ground; else the number of cells down to it, from 1 on
     int LeftDistanceFromWall = kFarFromWalls, RightDistanceFromWall = kFarFromWalls;
-    bool IsOneWay = false;  // it has no ground but planks
+    bool IsOneWay = false;  // its only ground is a one-way platform
     Vec2 WorldPosition;
 
     bool IsGround() const { return HeightFromGround == 0; }
 };
 
-// The kind of mover that needs a path. It decides which cells the path may use.
+// Decides which cells the path of a kind of mover may use.
 class IPathfinderContext {
 public:
     virtual ~IPathfinderContext() = default;
@@ -32,8 +32,8 @@ public:
     bool IsWalkable(const PathfinderCell& cell) const override { return !cell.IsGround() || cell.IsOneWay; }
 };
 
-// The ground about the camera as a coarse grid, in which monsters look for their ways. The battle makes it
-// anew in each frame, after the formation.
+// The ground around the camera as a coarse grid, in which monsters search for paths. The battle updates it in
+// each frame, after the formation.
 class PathFinder {
 public:
     static constexpr Vec2 GridSize{0.2f, 0.3f};
@@ -48,7 +48,7 @@ public:
 
     void Update();
 
-    Point GetPoint(Vec2 position) const;  // the nearest in the grid
+    Point GetPoint(Vec2 position) const;  // returns the nearest point of the grid
     Vec2 ToWorldPosition(Point point) const;
     const PathfinderCell& GetNode(Vec2 position) const { return At(GetPoint(position)); }
     const std::vector<PathfinderCell>& Nodes() const { return _cells; }
@@ -57,13 +57,13 @@ public:
     }
     // Returns a free place near the position, or the position's own cell.
     Point GetNeareastAirIndex(Vec2 position) const { return GetNeareastAirIndex(position, Default); }
-    // Returns a place near the position where such a mover can be.
+    // Returns a place near the position where a mover of that kind can be.
     Point GetNeareastAirIndex(Vec2 position, const IPathfinderContext& context) const;
     Vec2 ClampInside(Vec2 position) const { return ToWorldPosition(GetNeareastAirIndex(position)); }
     // Returns whether this many cells are free above the position, half of the width to each side.
     bool HasSpace(Vec2 position, int width, int height) const;
 
-    // Fills `result` with the way, both ends included. Leaves it empty if there is no way.
+    // Fills `result` with the path, both ends included. Leaves it empty if there is no path.
     void Find(Vec2 from, Vec2 to, std::vector<Vec2>& result, const IPathfinderContext& context);
 
     // One search for many queries: afterwards `Reached` returns whether a place can be reached from `from`.

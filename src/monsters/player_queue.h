@@ -9,7 +9,7 @@ namespace pellorin {
 
 class AnimationGraphBase;
 
-// Clips that play once on a layer of a figure, and the ones that it shows after them. The code that moves the
+// Clips that play once on a layer of a figure, and the clips that play after them. The code that moves the
 // figure owns the queue and updates it once a frame. It doesn't choose which monster attacks next: see
 // action_council.h.
 class PlayerQueue {
@@ -18,7 +18,7 @@ public:
 
     explicit PlayerQueue(AnimationGraphBase& graph) : _graph(graph) {}
 
-    // Plays the clip, and then `loop`, which may be null. Replaces all that waited on the layer.
+    // Plays the clip, and then `loop`, which may be null. Replaces all clips that were waiting on the layer.
     ClipPlayer PlayOnce(const Clip* clip, const Clip* loop, int layer);
     // Plays `loop` after a clip that plays already.
     void Then(ClipPlayer node, const Clip* loop, int layer);

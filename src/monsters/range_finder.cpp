@@ -18,7 +18,7 @@ size_t Touched(const Collider& range, bool hero, Defensive* (&found)[FactionDic:
 }
 
 bool TouchesOlderEnemy(const Collider& range) {
-    static std::vector<Collider*> bodies;  // reuses its memory
+    static std::vector<Collider*> bodies;  // keeps its memory between calls
     bodies.clear();
     host::Overlap(range, bodies, ReceiverFilter);
     return std::ranges::any_of(bodies, [](const Collider* body) { return quastel::IsOlderEnemy(*body); });

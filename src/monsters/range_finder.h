@@ -9,11 +9,11 @@ namespace pellorin {
 // Checks whether somebody of one side is in the range of an attack. Each action of a monster owns one.
 class DefesiveFinder {
 public:
-    bool ToFindHero = true;  // otherwise the monsters' side
+    bool ToFindHero = true;  // finds the hero's side if true, otherwise the monsters
 
-    // Also true without a range: such an action begins anywhere.
+    // Returns true if `range` is null, because such an action begins anywhere.
     bool Check(const Collider* range) const;
-    // Finds defenders that live or may be hit all the same, ten at the most.
+    // Finds at most ten defenders, without corpses.
     void Find(const Collider* range, std::vector<Defensive*>& result) const;
 };
 

@@ -14,10 +14,10 @@ public:
     virtual Vec3 Calculate(Monster& monster) = 0;
 };
 
-// Turns gradually into the direction of flight. No record uses it.
+// Turns gradually into the direction of flight. No monster uses it.
 class RotateByVelocity : public RotatingBase {
 public:
-    float Lerping = 0.04f;  // share of the remaining turn, per call
+    float Lerping = 0.04f;  // fraction of the remaining turn, per call
 
     Vec3 Calculate(Monster& monster) override;
 };

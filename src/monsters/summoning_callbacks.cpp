@@ -15,9 +15,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kAheadOfIt = 2;  // units: where it shoots while its target is behind it
+constexpr float kAheadOfIt = 2;  // units ahead of the monster where it aims while its target is behind it
 
-// Weakens the bullets of the hero's allies while his dish gives them more of them.
+// While a dish of the hero multiplies the bullets of his allies, each bullet does less damage.
 class SplitBullets : public quastel::IOffensivePipeNode {
 public:
     explicit SplitBullets(Monster& monster) : _monster(monster) {}
@@ -153,7 +153,7 @@ void BubbleFx::Update(float dt) {
 // --- Effects ---
 
 void MonsterSummonFxAt::OnEnable() {
-    constexpr Vec2 kStep{0, 0.5f};  // units by which the ground may be higher there
+    constexpr Vec2 kStep{0, 0.5f};  // the ground may be this much higher, in units
     InstallFor(*Fx, *Monster);
     Vec2 place = Transform->Position().XY();
     bool isInWall = false;

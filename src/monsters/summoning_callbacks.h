@@ -7,7 +7,8 @@
 #include "monsters/monster.h"
 #include "monsters/on_enable_callback.h"
 
-// Moments of a clip that bring something: bullets, effects, other monsters.
+// Callbacks that shoot bullets, launch effects or summon monsters, for parts of the body that a clip switches
+// on.
 namespace pellorin {
 
 class MonsterBulletLaunch : public MonsterAnimationOnEnableCallback, public ISpellCardContent {
@@ -20,7 +21,7 @@ public:
     std::string_view Sign() const override { return "Warn_Shoot"; }
     void Initialize() override { BulletEmitter = BulletEmitter->Copy(); }
     void OnEnable() override;
-    void Enter(pellorin::Monster& monster) override;  // lets a spell card shoot, whatever its clips do
+    void Enter(pellorin::Monster& monster) override;  // lets a spell card shoot without a clip
     void Update(float dt) override;
     void AddNeeds(MonsterNeeds& needs) const override;
     std::string Describe() const override { return GetColoredDescription(*BulletEmitter); }
@@ -87,7 +88,7 @@ public:
 class SummonFxAtHeroPosition : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
-    float EmistionRate_CounterPerSeconds = 0;  // repeats a second while the child is on; 0: only once
+    float EmistionRate_CounterPerSeconds = 0;  // repeats per second while the clip shows the part; 0: once
 
     SummonFxAtHeroPosition(std::string path, std::shared_ptr<pellorin::Fx> fx)
         : MonsterAnimationOnEnableCallback(std::move(path)), Fx(std::move(fx)) {}
@@ -122,11 +123,10 @@ protected:
 
 // --- Other monsters, which fight on its side and die with it ---
 
-// The action keeps the minions, and nothing but an action can have such a callback: spell cards send all
-// minions away.
+// The action owns the minions, so this callback can't belong to a spell card, which sends all minions away.
 class SummonMinion : public MonsterAnimationOnEnableCallback {
 public:
-    int Count, MaxCount;  // minions that come at a time, and that live at a time
+    int Count, MaxCount;  // minions per call, and minions alive at the same time
 
     SummonMinion(std::string path, MonsterData2& minion, int count, int maxCount)
         : MonsterAnimationOnEnableCallback(std::move(path)),
@@ -148,7 +148,7 @@ private:
     std::optional<size_t> _first;  // index of its first minion in the action's list
 };
 
-// An effect where a bullet ends, besides the pool's own.
+// Launches an effect where a bullet ends, besides the usual one of the bullet's pool.
 class FxWhereItEnds : public IBulletEnd {
 public:
     explicit FxWhereItEnds(std::shared_ptr<Fx> fx) : _fx(std::move(fx)) {}

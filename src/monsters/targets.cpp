@@ -20,12 +20,12 @@ bool IsEarth(const Collider* collider) {
     return !platform || !platform->OneWay;
 }
 
-// A thing that the hero throws at a slope or a wall may burst inside it, because it touches nothing until it
-// is clear of his hand. This is the place where it comes out, on his side.
+// A thing that the hero throws at a slope or a wall may burst inside it, because it can't collide right after
+// the throw. Returns the place outside the ground, on the hero's side.
 Vec2 OutOfGround(Vec2 place) {
     constexpr float kStep = 0.05f;         // units
-    constexpr Vec2 kPoint{0.04f, 0.04f};   // pieces of the ground leave a crack between them
-    static std::vector<Collider*> ground;  // reuses its memory
+    constexpr Vec2 kPoint{0.04f, 0.04f};   // checked instead of a point, because the ground has small cracks
+    static std::vector<Collider*> ground;  // keeps its memory between calls
     const Vec2 hero = HeroPlace();
     while (place != hero) {
         FindGround(Area::Around(place, kPoint), ground);
@@ -53,7 +53,7 @@ Vec2 TargetOf(const Monster& monster) {
 }
 
 std::optional<Vec2> GroundBelow(Vec2 place) {
-    constexpr float kBesideCrack = 0.02f;  // units: one ray may fall between two pieces of the ground
+    constexpr float kBesideCrack = 0.02f;  // offset of a second ray, because the ground has small cracks
     std::optional<Vec2> highest;
     for (float aside : {0.0f, kBesideCrack}) {
         const RayHit ground = CastRay(place + Vec2{aside, 0}, {0, -1}, host::kParkingDistance, GroundFilter);
@@ -66,7 +66,7 @@ std::optional<Vec2> GroundBelow(Vec2 place) {
 }
 
 bool IsInGround(Vec2 place) {
-    static std::vector<Collider*> found;  // reuses its memory
+    static std::vector<Collider*> found;  // keeps its memory between calls
     found.clear();
     host::OverlapPoint(place, found, GroundFilter);
     return std::ranges::any_of(found, IsEarth);

@@ -14,14 +14,14 @@ class Monster;
 Vec2 HeroPlace();                       // the origin if there is no hero
 bool IsHeroDown();                      // the hero has died, and isn't back at his save point yet
 Vec2 TargetOf(const Monster& monster);  // the hero, or for his ally the enemy nearest to where he aims
-// Returns the ground below the place, or null if a thing would fall on and on.
+// Returns the ground below the place, or null if there is none.
 std::optional<Vec2> GroundBelow(Vec2 place);
-// Planks don't count as ground here.
+// Returns whether the place is inside solid ground. One-way platforms don't count.
 bool IsInGround(Vec2 place);
 // Finds the ground in an area. A search for a free place calls it once, because each query of the world would
 // also look at all bodies nearby.
 void FindGround(Area area, std::vector<Collider*>& found);
-// Puts a monster at the place, on its feet if that is a point of the ground.
+// Puts a monster at the place, standing on its feet if the place is on the ground.
 void StandAt(Monster& monster, Vec2 place);
 
 }  // namespace pellorin

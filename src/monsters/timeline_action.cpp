@@ -9,7 +9,7 @@
 
 namespace pellorin {
 
-// --- The record ---
+// --- The data ---
 
 std::shared_ptr<CustomeAction2> TimelineAction::GetRuntimeActions(Monster& monster) {
     return std::make_shared<CustomeAction2Timeline>(monster, *this);

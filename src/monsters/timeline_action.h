@@ -7,11 +7,11 @@ namespace pellorin {
 
 class BulletEmitter2;
 
-// A step. Each monster has its own copy.
+// One step of a timed attack. Each monster has its own copy.
 class TimelineNode {
 public:
     float Duration;                  // seconds
-    Ref<pellorin::Monster> Monster;  // set in the monster's copy
+    Ref<pellorin::Monster> Monster;  // only set in the monster's copy
 
     explicit TimelineNode(float duration) : Duration(duration) {}
     virtual ~TimelineNode() = default;
@@ -24,7 +24,7 @@ public:
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// A timeline attack as the table describes it.
+// The data of a timed attack.
 class TimelineAction : public ActionData2 {
 public:
     std::vector<std::string> AnimationClipNames;
@@ -39,7 +39,8 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 };
 
-// Such an attack lasts as long as all its steps together; the last clip goes on until then.
+// A timed attack of one monster. It lasts as long as all its steps together; the last clip goes on until
+// then.
 class CustomeAction2Timeline : public CustomeAction2 {
 public:
     CustomeAction2Timeline(Monster& monster, TimelineAction& data);

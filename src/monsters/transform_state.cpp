@@ -8,7 +8,7 @@
 namespace pellorin {
 namespace {
 
-// Forwards a part's events to a callback while its state is the monster's current one.
+// Forwards the events of a part to a callback while `State` is the monster's current state.
 class OnEnalbe : public Component {
 public:
     MonsterTransformState* State = nullptr;

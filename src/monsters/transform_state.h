@@ -8,7 +8,7 @@
 #include "monsters/moving_method.h"
 
 // Monsters that change their form in a fight: each state has its own clips, attacks and way of moving. The
-// record lists the states, the monster goes from one to another as their conditions say.
+// data of the kind lists the states, and their conditions decide when the monster changes.
 namespace pellorin {
 
 class MonsterTransformState;
@@ -19,7 +19,7 @@ public:
     virtual bool IsOkay(MonsterTransformState& state, float dt) = 0;
 };
 
-// Acts in each frame of its state. Each monster has its own copy.
+// Acts in each frame in which its state is the monster's current one. Each monster has its own copy.
 class TransformStateUpdator {
 public:
     virtual ~TransformStateUpdator() = default;
@@ -29,7 +29,7 @@ public:
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// A state as the table describes it.
+// The data of a state.
 class TransformState {
 public:
     std::shared_ptr<TransformCondition> Condition;
@@ -49,7 +49,7 @@ class MonsterTransformState {
 public:
     const TransformState& TransformedState;
     pellorin::Monster& Monster;
-    ClipPlayer Transforming;  // nothing else begins while it plays
+    ClipPlayer Transforming;  // the clip of the change; the monster does nothing else meanwhile
 
     // Throws if a clip or a part of the body is missing.
     MonsterTransformState(pellorin::Monster& monster, const TransformState& state,

@@ -70,7 +70,7 @@ void HealthBarControllerVineGolem::Refresh() {
                                 Spells->SpellSteps.front()->SpellCardThreshold, golem.InSpellCard);
     fight.Left = Spells->HealhFulled ? fight.Left : 1;
     fight.Body = golem._damgeCollider->Bounds();
-    fight.Beyond = {{-0.3f, 0}, {0.3f, 0.25f}};  // for fists and leaves
+    fight.Beyond = {{-0.3f, 0}, {0.3f, 0.25f}};  // fists and leaves stick out of the collider
     if (golem.Enabled() && !Defensive->Active) {
         fight.Shelter = "他睡眼惺忪，還不覺得痛！";
     }
@@ -121,9 +121,9 @@ void HealthBarControllerWangCai::Refresh() {
         pellorin::FightInRounds("WangCaiEx", {phases, phases - 1 - phase}, Defensive->CurrentHealth,
                                 fights ? fights->HealthThreshold : 0, step >= kCasts);
     fight.Body = Defensive->Bounds();
-    fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // for nose and tail
+    fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail stick out of the collider
     if (step == kCasts) {
-        fight.Lid = std::max(*fight.Lid, 0.01f);  // no blow breaks the card during its cast
+        fight.Lid = std::max(*fight.Lid, 0.01f);  // no hit breaks the spell card while he casts it
     }
     pellorin::BossDisplay::Tell(std::move(fight));
 }

@@ -5,7 +5,7 @@
 #include "progress/item_data.h"
 #include "ui/chapter/status_bars.h"
 
-// The bar over an older boss, and the remains of a dead one.
+// The health bar over an older boss, and the item that a dead one drops.
 namespace redev::quastel {
 
 namespace vinegolem {
@@ -22,14 +22,14 @@ public:
     void Update(float) override { Refresh(); }
     void OnDisable() override;
 
-    void GetDefaultHealhBar();  // shows a copy of the battle's own bar here
+    void GetDefaultHealhBar();  // adds a copy of the default health bar to this object
 
 protected:
     virtual void Refresh();
     void Show(float health, float max);
 };
 
-// Shows the health of all steps that are left, because the golem's health is refilled twice.
+// Shows the golem's health in all steps of the fight that are left, because it is refilled twice.
 class HealthBarControllerVineGolem : public HealthBarController {
 public:
     Ref<vinegolem::Spells> Spells;
@@ -43,10 +43,11 @@ private:
     float AllHealth = 0;
 };
 
-// The same for WanCai, whose step says how often his health will still be refilled.
+// Shows WanCai's health in all phases that are left. His current step says how often it will still be
+// refilled.
 class HealthBarControllerWangCai : public HealthBarController {
 public:
-    // The steps of a phase: WanCai refills his health, rests, fights, casts a card, and holds it.
+    // The steps of a phase: WanCai refills his health, rests, fights, casts a spell card, and keeps it up.
     static constexpr int kStepsOfPhase = 5, kCasts = 3;
 
     Ref<quastel::SpellSteps> SpellSteps;
@@ -67,11 +68,11 @@ private:
     float TotalHealth = 0;
 };
 
-// Drops something when its defender dies, and removes the body three seconds later.
+// Drops an item when the monster dies, and removes the body three seconds later.
 class EnemyDie : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
-    std::vector<std::shared_ptr<ItemData>> ToDrops;  // it drops one of them
+    std::vector<std::shared_ptr<ItemData>> ToDrops;  // the monster drops one of them
     Ref<Object> DeathToDeactive;
 
     void Fields(FieldList& fields) override;

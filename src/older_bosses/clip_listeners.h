@@ -15,13 +15,13 @@ namespace redev::quastel::behaviour {
 // Moves a body at a fixed velocity for a while.
 class StateDash : public State {
 public:
-    float DashingCounter = 0;  // seconds that are left
+    float DashingCounter = 0;  // seconds left in the dash
     Vec3 Velocity;
     Ref<Body> Rigidbody;
     Ref<redev::Locomotion> Locomotion;
     Ref<quastel::FaceManager> faceManager;
     Ref<redev::FxManager> FxManager;
-    bool Gravity = false;  // without it the body flies straight
+    bool Gravity = false;  // if true, gravity doesn't act on the body during the dash
 
     void Fields(FieldList& fields) override;
     bool Available() override { return DashingCounter > 0; }
@@ -30,7 +30,7 @@ public:
     void OnDisable() override;
 };
 
-// The same for a body that can't walk meanwhile.
+// A dash that also switches the body's `Locomotion` off meanwhile.
 class StateDash2 : public StateDash {
 public:
     void OnEnable() override;
@@ -40,7 +40,7 @@ public:
 class DashEventListenser : public Component {
 public:
     Ref<StateDash> DashState;
-    float VelocityForward = 5, VelocityUpwaord = 2;  // units a second
+    float VelocityForward = 5, VelocityUpwaord = 2;  // units per second
     Ref<quastel::FaceManager> FaceManager;
     float DashingDuration = 0.5f;
 
@@ -99,7 +99,7 @@ public:
     void ResetTriggers();
 };
 
-// Shoots from the place of the target that somebody looks at.
+// Moves the gun point to the place of `LookintTarget`, and shoots from there.
 class SpellCastAnimationEvent : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;

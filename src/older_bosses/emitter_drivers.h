@@ -5,15 +5,15 @@
 #include "components/face_manager.h"
 #include "framework/action_councils.h"
 
-// Components that control the older bullets of a boss's card: their emitters grow, pause and follow somebody.
-// Each does one thing in every frame.
+// Components that control the bullet emitters of an older boss's spell card: they widen, pause, speed up,
+// turn or move them.
 namespace redev::quastel {
 
-// Each volley has more bullets than the last one, always an odd number, so that the fan stays symmetrical.
+// Gives each volley more bullets than the last one, always an odd number, so that the fan stays symmetrical.
 class SpellCardEmitter : public Component {
 public:
-    float Duration = 3;     // seconds until it is at its widest
-    int From = 5, To = 10;  // pairs beside the middle one
+    float Duration = 3;     // seconds until the fan is at its widest
+    int From = 5, To = 10;  // pairs of bullets beside the middle one
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { _counter = Duration; }
@@ -38,12 +38,12 @@ private:
     float _counter = 0;
 };
 
-// The weaker the boss, the faster his bullets.
+// Makes the bullets faster as the boss loses health.
 class HealthScaler : public Component {
 public:
     Ref<bullethell2d::BulletEmitter> BulletEmitter;
     Ref<quastel::Defensive> Defensive;
-    float From = 2, To = 5;  // units a second
+    float From = 2, To = 5;  // units per second
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -61,7 +61,7 @@ public:
 class PositionFollowLerp : public Component {
 public:
     Ref<Object> Transform, Target, StartPosition;
-    float Lerping = 0.2f;  // the share of the way, each fixed step
+    float Lerping = 0.2f;  // fraction of the remaining way, per fixed step
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -87,7 +87,7 @@ private:
     Vec2 _lastPosition;
 };
 
-// The king's shadow, which flies to and fro during his card. The king faces the same way.
+// The king's shadow, which flies to and fro during his spell card. The king faces the same way.
 class KuSpell : public Component {
 public:
     Ref<Animator> AnimatorGrill, AnimatorKuMoving;
@@ -103,7 +103,7 @@ public:
     void Update(float dt) override;
 };
 
-// Ends the king's card. This is a state of the shadow's animator.
+// Ends the king's spell card when the shadow's animator enters this state.
 class EndOfKuSpell : public StateBehaviour {
 public:
     bool DebugLog = false;
@@ -112,7 +112,7 @@ public:
     void OnEnter(Animator& animator) override;
 };
 
-// --- States of an animator that make its council act ---
+// --- Animator states that make the monster's `ActionCouncil` act ---
 
 class CouncilPush : public StateBehaviour {
 public:

@@ -13,7 +13,7 @@
 namespace redev::quastel {
 
 void FightRoom::OnEnable() {
-    constexpr Vec2 kPicture{5, 4};  // units: at least half the picture's size
+    constexpr Vec2 kPicture{5, 4};  // units: at least half the size of the view
     _before = TheActive;
     CameraPrisoner::OnEnable();
     _fight = {BottomLeft, TopRight};
@@ -35,7 +35,7 @@ void FightRoom::OnDisable() {
 }
 
 void FightRoom::Update(float dt) {
-    constexpr float kCloses = 8;  // units a second
+    constexpr float kCloses = 8;  // units per second
     const float step = kCloses * dt;
     BottomLeft = {std::min(BottomLeft.x + step, _fight.min.x), std::min(BottomLeft.y + step, _fight.min.y)};
     TopRight = {std::max(TopRight.x - step, _fight.max.x), std::max(TopRight.y - step, _fight.max.y)};
@@ -50,7 +50,8 @@ bool FightRoom::LetsBossTo(float x) {
     return !room || (x >= room->_fight.min.x + kBoss.x && x <= room->_fight.max.x - kBoss.x);
 }
 
-// Holds the hero where no wall does, because the picture would cut off the things that he carries.
+// Keeps the hero away from the room's sides where there is no wall. Otherwise the edge of the screen would
+// cut off the things that he carries.
 void FightRoom::HoldHero() const {
     constexpr float kHero = 0.2f;
     IHero* hero = IHero::Instance.Get();

@@ -5,11 +5,12 @@
 namespace redev::quastel {
 
 // The part of the stage that the camera may show as long as a fight lasts, and in which both fighters stay.
-// It closes in gradually, so that the picture doesn't jump. After the fight the previous room applies again.
+// It closes in gradually, so that the view doesn't jump. After the fight the camera's previous limits apply
+// again.
 class FightRoom : public CameraPrisoner {
 public:
-    Ref<Object> Boss;  // its leaps and dashes end in the room, because blows don't count beyond
-    static constexpr Vec2 kBoss{0.5f, 1.9f};  // units to each side, and upwards, where his lid needs room
+    Ref<Object> Boss;  // can't leap or dash out of the room, because hits don't count there
+    static constexpr Vec2 kBoss{0.5f, 1.9f};  // units: margin at each side, and above for his glass lid
 
     void OnEnable() override;
     void OnDisable() override;

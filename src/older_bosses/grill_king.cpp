@@ -18,11 +18,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDebugHurt = 0.17f;      // share of the king's health
-constexpr float kCharged = 2;            // charge above which a shot is a big one
+constexpr float kDebugHurt = 0.17f;      // fraction of the king's health
+constexpr float kCharged = 2;            // `_gunCharge` above which the king fires a big bullet
 constexpr float kArm = 10;               // units along which the king aims
-constexpr float kCardScale = 0.1f;       // share of a hit that counts in a card
-constexpr float kCardDrain = 10.0f / 3;  // health a second
+constexpr float kCardScale = 0.1f;       // fraction of the damage that counts during a spell card
+constexpr float kCardDrain = 10.0f / 3;  // health per second
 constexpr float kBetweenCrescents = 0.5f, kBetweenFires = 0.5f, kBetweenCatchers = 2;  // seconds
 constexpr float kSearchDown = 2;  // units below a place within which ground counts
 
@@ -107,7 +107,7 @@ void BossGrill::Update(float dt) {
     _machingunBullets > 0 ? FireMachineGun(dt) : Fly();
 }
 
-// Lets the king's fire drip down.
+// Sets fire to the ground below the king at regular intervals.
 void BossGrill::BurnGround(float dt) {
     constexpr float kBelow = 1, kFarthest = 100;  // units
     if (!RepeatCounterUpdate(_groundFireFx, kBetweenFires, dt)) {
@@ -354,7 +354,8 @@ void BossGrill::Crescent(float dt, Vec2 target) {
     }
 }
 
-// Sends waves to both sides when the king strikes or lands, but only in `StrongBullet`, his strongest shape.
+// Sends waves to both sides when the king strikes or lands, but only in his strongest pattern,
+// `StrongBullet`.
 void BossGrill::BothCrescents() {
     constexpr float kAtOnce = 10;  // seconds
     if (_BulletSpellCard == BulletSpellCard::StrongBullet) {
@@ -368,8 +369,8 @@ void BossGrill::Catch() {
     if (Object* catcher = _flyCatcherPool.Spawn()) {
         catcher->SetActive(false);
         catcher->SetActive(true);
-        // Looks for the ground below, because a hero who jumps high lands farther down. Above him there may
-        // be a rock.
+        // Places the catcher on the ground below the hero, who may be high in a jump. There may be a rock
+        // above him.
         const Vec2 lands = pellorin::GroundBelow(_catchTarget).value_or(_catchTarget);
         catcher->SetPosition(GroundNear(_catchTarget + kAbove, lands));
     }
@@ -398,7 +399,7 @@ void BossGrill::FreeStuck() {
     _warningPoo.EndAll();
 }
 
-// The king leaves, and is put back to his first shape for the next fight.
+// The king leaves, and is put back to his first pattern for the next fight.
 void BossGrill::Retreated() {
     SetShowing(false);
     if (StatusEvent) {

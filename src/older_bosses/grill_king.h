@@ -15,9 +15,10 @@
 #include "ui/chapter/status_bars.h"
 #include "wildlife/brain.h"
 
-// The King of the Forest as the hero first meets him: he flies, and fights with a pattern of bullets until
-// his health is used up; then he refills it and comes back with the next pattern. His mind (grill_mind.h)
-// begins moves, and his clips call back with numbers when something happens in them.
+// The King of the Forest as the hero first meets him: he flies, and fights with one pattern of bullets until
+// his health is used up. Then he refills it and comes back with the next pattern. `BossGrillAnger`
+// (grill_mind.h) decides which move he begins. His clips call `CallbackWithNumber`, for example when a blow
+// lands.
 namespace redev::quastel {
 
 enum class BulletSpellCard { SingleBullet, MachingGun, Shotgun, StrongBullet, LastSpell };
@@ -69,7 +70,7 @@ public:
     void Look(Vec2 position) override;
     void Act(const ActionArgs& action) override;
 
-    // --- Moves; while he is stuck the king refuses most of them ---
+    // --- Moves; the king ignores most of them while `IsStucked` ---
     void Shoot(Vec2 target);
     void Melee1() { StrikeWith("BossGrillMelee1"); }
     void Melee2() { StrikeWith("Melee"); }

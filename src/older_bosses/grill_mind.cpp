@@ -55,7 +55,7 @@ void BossGrillAnger::Update(float) {
                                 kCastsBelow / BossGrill::HealthMax, _shell->InSpellCard);
     fight.Left = Reviving ? 0 : fight.Left;
     fight.Body = body.Bounds();
-    fight.Beyond = {{-0.3f, -0.3f}, {0.3f, 0.3f}};  // for wings, antlers and fire
+    fight.Beyond = {{-0.3f, -0.3f}, {0.3f, 0.3f}};  // units beyond the body, for wings, antlers and fire
     fight.IsAway = !body.Enabled();
     pellorin::BossDisplay::Tell(std::move(fight));
 }

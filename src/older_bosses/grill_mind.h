@@ -3,7 +3,7 @@
 #include "framework/creature_minds.h"
 #include "older_bosses/grill_king.h"
 
-// The decisions of the King of the Forest. They are made beside him, in a council without other members.
+// The decisions of the King of the Forest. The class is the only member of the council on his object.
 namespace redev::quastel {
 
 // Fights with the king's first three patterns, then flees.
@@ -45,7 +45,7 @@ private:
     float _catherCooldown = 0, _telportCounter = 0, _lookCounter = 0, _meleeCounter = 0, _shootCounter = 0;
 };
 
-// Also fights with the fourth pattern, and casts a last card.
+// Also fights with the fourth pattern, and casts a last spell card.
 class BossGrillAnger5 : public BossGrillAnger {
 protected:
     BulletSpellCard LastPattern() const override { return BulletSpellCard::LastSpell; }

@@ -10,8 +10,8 @@
 #include "older_bosses/spell_steps.h"
 #include "world/interactable.h"
 
-// The hall of the King of the Forest: a talk with him there calls him out, and the way behind him is free
-// once he has fled.
+// The hall of the King of the Forest: a talk with him there calls him out, and the way behind him opens once
+// he has fled.
 namespace redev::quastel {
 
 class GrillTrigger : public Component, public IInteract, public ITalkingCallback {
@@ -34,7 +34,7 @@ public:
     std::shared_ptr<Dialogues> _GrillRetreated;
     Ref<Object> _GrillBlock;
     Ref<Object> Mask;      // moved to the ground below the place where the king left
-    Ref<FxManager> Fight;  // begins as the king is called
+    Ref<FxManager> Fight;  // switched on when the king is called
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -7,8 +7,8 @@
 // How much health an older monster begins with.
 namespace redev::quastel::monsters {
 
-// Calculates a defender's maximum health: the belts change the original value, and the journey changes the
-// result. `Refresh` also refills the health.
+// Calculates a defender's maximum health: the belts change the original value, and later journeys multiply
+// the result. `Refresh` also refills the health.
 class HealhMaxPipeline : public Component {
 public:
     int Origianl = 100;
@@ -23,8 +23,8 @@ private:
     Ref<quastel::Defensive> _Defensive;
 };
 
-// Sets the original health of the pipeline on the same object, and the defender's weaknesses, from a
-// monster's record.
+// Sets the original health of the pipeline on the same object, and the defender's weaknesses, from the
+// monster's row in the older table.
 class HealhMaxPipelineMonster : public Component {
 public:
     std::shared_ptr<MonsterBasicData> monsterBasicData;
@@ -33,7 +33,7 @@ public:
     void OnEnable() override;
 };
 
-// The same for a monster with the body of a creature.
+// Sets the maximum health of a monster that has a `CreatureUtility`.
 class HealhMaxPipelineMonsterCreatureUtility : public Component {
 public:
     std::shared_ptr<MonsterBasicData> monsterBasicData;

@@ -12,7 +12,8 @@
 // little damage.
 namespace redev::quastel {
 
-// Belongs on each child but the first, which is on when the boss is dead. The lowest section comes first.
+// Belongs on each child of the state machine except the first, which is on when the boss is dead. The lowest
+// section comes first.
 class SpellSection : public Component {
 public:
     float HealthOriginal = 100, HealthResult = 100;
@@ -21,7 +22,7 @@ public:
     void Fields(FieldList& fields) override;
 };
 
-// Limits each hit to what is left of the current section.
+// Limits the damage of each hit to the health that is left in the current section.
 class SpellCardThresholdHealth : public DamageModule {
 public:
     float Threshold = 100;
@@ -29,7 +30,7 @@ public:
     DamageTypes Calculate(DamageTypes damage) override;
 };
 
-// For a while no hit ends the section.
+// Until `Counter` has run out, no hit ends the section.
 class DamageModuleSpellCardClamp : public DamageModule {
 public:
     float Counter = 20;  // seconds

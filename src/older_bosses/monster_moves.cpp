@@ -105,7 +105,7 @@ bool JumpWhenTargetAbove::IsExecutable() {
     return Locomotion && Locomotion->Position().y <= Locomotion->Target().y - Threshold;
 }
 
-// --- Effects, which lead to clips ---
+// --- Actions that only switch effects on, which play clips ---
 
 void SimpleAction::Fields(FieldList& fields) {
     ActionBase::Fields(fields);

@@ -9,8 +9,9 @@
 #include "components/fx_manager.h"
 #include "framework/action_councils.h"
 
-// The actions of older monsters and bosses, one class for each. Their council chooses; choosing mostly begins
-// a clip, and the clip calls back through the components at the end when the blow lands or the shot leaves.
+// The actions of older monsters and bosses, one class for each. Their `ActionCouncil` chooses an action,
+// which usually begins a clip. When the blow lands or the shot is fired, the clip calls one of the components
+// at the end of this file.
 namespace redev::quastel::behaviour {
 
 // --- Moving ---
@@ -52,7 +53,7 @@ public:
 
 class JumpRandomly : public ActionBase {
 public:
-    float Frequency = 0.1f;  // the chance that it jumps when it may
+    float Frequency = 0.1f;  // the chance that the monster jumps when it can
     Ref<FxManager> FxJump;
 
     void Fields(FieldList& fields) override;
@@ -73,7 +74,7 @@ public:
     void UpdateWith(float) override {}
 };
 
-// --- Effects, which lead to clips ---
+// --- Actions that only switch effects on, which play clips ---
 
 class SimpleAction : public ActionBase {
 public:
@@ -178,7 +179,7 @@ private:
     float _startAngle = 0;
 };
 
-// Shoots in an arc that comes down where the target was.
+// Lobs a bullet, which comes down where the target was.
 class SlimeSpit : public BulletShoot {
 public:
     float UpForce = 3, TimeScale = 1;
@@ -191,7 +192,7 @@ protected:
 
 // --- Called by clips ---
 
-// A monster can have up to four blows, and its clips call each by another method name.
+// A monster can have up to four kinds of blow. Its clips call each of them by a method name of its own.
 class MeleeAnimationEvent : public Component {
 public:
     Ref<behaviour::Melee> Melee;

@@ -14,7 +14,7 @@ namespace redev::quastel {
 
 using pellorin::SpellCardFx;
 
-// --- The picture of a card ---
+// --- The background of a spell card ---
 
 void ShowSpellCard(TachieIndex portrait) {
     if (SpellCardFx* effects = SpellCardFx::Instance.Get()) {
@@ -35,7 +35,7 @@ void FxSpellBreak::Toggle(bool onOff) {
     }
 }
 
-// --- The machine ---
+// --- The sequence of steps ---
 
 void SpellSteps::Fields(FieldList& fields) {
     fields.Add("Steps", Steps).Add("End", End);
@@ -149,7 +149,7 @@ void SpellCardCast::OnEnable() {
 
 namespace {
 
-// Ends the card, because the boss is defeated or the fight was left.
+// Ends the spell card, because the boss is defeated or the hero has left the fight.
 void BreakCard(const Ref<Defensive>& boss, const Ref<pellorin::DamageScaler>& scaler) {
     HideSpellCard();
     if (boss) {

@@ -10,8 +10,9 @@
 #include "host/animation/animator.h"
 #include "monsters/monster_data2.h"
 
-// The bosses of a first journey fight step by step: they refill their health, fight, cast a spell card, hold
-// it until it breaks, and rest. Each step is an object below the boss, whose component says when it is over.
+// The bosses of a first journey fight step by step: they refill their health, fight, cast a spell card, keep
+// it up until it breaks, and rest. Each step is an object below the boss, whose component says when it is
+// over.
 namespace redev::bullethell2d {
 class BulletEmitter;
 }
@@ -20,18 +21,18 @@ namespace redev::quastel {
 
 using pellorin::TachieIndex;
 
-// --- The picture of a card ---
+// --- The background of a spell card ---
 
-void ShowSpellCard(TachieIndex portrait);  // shows the picture behind the fight
+void ShowSpellCard(TachieIndex portrait);  // shows the boss's background image behind the fight
 void HideSpellCard();                      // also shakes the camera
 
-// The ring that crosses the picture as a card breaks. It begins at its object.
+// The ring that spreads over the screen when a spell card breaks. It begins at this object.
 class FxSpellBreak : public FxItem {
 public:
     void Toggle(bool onOff) override;
 };
 
-// --- The machine ---
+// --- The sequence of steps ---
 
 class SpellCardStep : public Component {
 public:
@@ -99,21 +100,21 @@ public:
     void Start() override;
 };
 
-// The boss fights until his health falls below a threshold.
+// A step in which the boss fights until his health falls below a threshold.
 class SpellCardStepHealthThreshold : public SpellCardStep {
 public:
     Ref<quastel::Defensive> Defensive;
-    float HealthThreshold = 0.2f;  // share of the maximum
+    float HealthThreshold = 0.2f;  // fraction of the maximum
 
     void Fields(FieldList& fields) override;
     bool CanNext() override { return Defensive->CurrentHealth.rate() < HealthThreshold; }
 };
 
-// The moment before a card: its picture unfolds, and from now on hits do little damage.
+// The boss casts a spell card: its background image appears, and from now on hits do little damage.
 class SpellCardCast : public SpellCardStep {
 public:
     Ref<quastel::Defensive> Defensive;
-    float SpellCardThreshold = 0.2f;  // the share of his health with which the boss begins the card
+    float SpellCardThreshold = 0.2f;  // fraction of his health with which the spell card begins
     Ref<pellorin::DamageScaler> DamageScaler;
     quastel::TachieIndex TachieIndex = TachieIndex::Golem;
     float WaitInSeconds = 3;
@@ -127,7 +128,7 @@ private:
     float _counter = 0;
 };
 
-// The boss holds a card until his health is used up. The scaler reduces the damage of hits.
+// The boss keeps a spell card up until his health is used up. The scaler reduces the damage of hits.
 class SpellCard2 : public SpellCardStep {
 public:
     Ref<pellorin::DamageScaler> _DamageScaler;  // by default that of the same object
@@ -140,18 +141,18 @@ public:
 };
 class SpellCard3 : public SpellCard2 {};
 
-// The same, but the card also drains the boss's health by itself. As his health falls, he moves faster and
-// the emitters advance in their patterns.
+// Like `SpellCard2`, but the spell card also drains the boss's health by itself. As his health falls, he
+// moves faster and the emitters advance in their patterns.
 class SpellCard : public SpellCardStep {
 public:
     float AnimatorSpeedFrom = 1, AnimatorSpeedTo = 1.5f;
     bool ControlEmitterEnabled = true;
     std::vector<Ref<bullethell2d::BulletEmitter>> BulletHellEmitters;
     Ref<redev::Animator> Animator;
-    float Duration = 30;                       // seconds until it has used up the boss's health
-    Ref<pellorin::DamageScaler> DamageScaler;  // the scaler that the cast has added
+    float Duration = 30;                       // seconds until the card has used up the boss's health
+    Ref<pellorin::DamageScaler> DamageScaler;  // the scaler that `SpellCardCast` has added
     Ref<quastel::Defensive> Defensive;
-    Ref<SpellCardStepHealthThreshold> NormalAttack;  // the fight before the card
+    Ref<SpellCardStepHealthThreshold> NormalAttack;  // the fight before the spell card
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -212,7 +213,7 @@ public:
     void OnEnable() override { FxBreak->Toggle(true); }
 };
 
-// Advances an emitter's pattern as the health falls from one share to another.
+// Advances an emitter's pattern as the boss's health falls from `From` to `To`, as fractions of the maximum.
 class BulletHellEmitterProgressHealthSync : public Component {
 public:
     Ref<bullethell2d::BulletEmitter> emitter;

@@ -15,10 +15,10 @@
 namespace redev::quastel::vinegolem {
 namespace {
 
-constexpr float kCardScale = 0.1f;                        // share of a hit that counts in a card
-constexpr float kCardDrain = 0.3f;                        // health a second
-constexpr float kToNextStep = 1;                          // seconds
-constexpr int kBursts = 5;                                // as the golem is defeated
+constexpr float kCardScale = 0.1f;                        // fraction of damage that counts in a spell card
+constexpr float kCardDrain = 0.3f;                        // health per second
+constexpr float kToNextStep = 1;                          // seconds between two steps of the fight
+constexpr int kBursts = 5;                                // times that the effect of the golem's defeat plays
 constexpr float kBetweenBursts = 0.2f, kAfterBursts = 2;  // seconds
 constexpr Vec3 kAway{0, -1000, 0}, kVinesAway{0, -11111, 0};
 
@@ -152,7 +152,7 @@ void Spells::Update(float dt) {
     }
     const float threshold = max * Current().SpellCardThreshold;
     const bool crosses = golem.Health() < threshold && _lastHealth >= threshold;
-    if (crosses && golem.Health() > 0 && !golem.InSpellCard) {  // a golem beaten at once casts no more
+    if (crosses && golem.Health() > 0 && !golem.InSpellCard) {  // one hit may have beaten him
         Cast();
     }
     _lastHealth = golem.Health();
@@ -311,7 +311,7 @@ Routine BossVineGolem::Defeating() {
     co_await Seconds(kAfterBursts - kFalls);
     if (HeroManager* hero = HeroManager::Instance.Get();
         hero && hero->WorldPosition().y > Owner().Position().y + kPlank) {
-        hero->SetCanWalk(false);  // falls off the plank, where he would hide the next speaker
+        hero->SetCanWalk(false);  // so that he falls off the platform, where he would hide the speaker
     }
     co_await Seconds(kFalls);
     if (StatusEvent) {

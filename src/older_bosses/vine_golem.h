@@ -31,13 +31,14 @@ public:
     int Count() const { return static_cast<int>(_bulets.size()); }
     Bullet& operator[](int index) const { return *_bulets.at(static_cast<size_t>(index)); }
     Bullet* FifoSpawn();
-    void Setup();  // collects the bullets of its pool manager's instances
+    void Setup();  // collects the bullets from the pool manager's instances
 
 private:
     Ref<PoolMananger> _poolManager;
 };
 
-// Comes out of the ground, strikes those who touch it, and throws a seed. Its clip calls these methods.
+// A vine that comes out of the ground, strikes those who touch it, and throws a seed. Its clip calls these
+// methods.
 class Vine : public Component, public ISpawnee, public ICaster, public IOffensive {
 public:
     Ref<Object> Root;  // moved to where the vine grows
@@ -82,7 +83,7 @@ class SpellStep : public Component {
 public:
     Ref<ActionCouncil> NormalActionCouncil, SpellCardCouncil;
     float Health = 100;
-    float SpellCardThreshold = 0.3f;  // the share of `Health` at which the golem casts
+    float SpellCardThreshold = 0.3f;  // fraction of `Health` at which the golem casts
 
     void Fields(FieldList& fields) override;
 };
@@ -94,7 +95,7 @@ public:
     bool HealhFulled = false;  // the health was refilled for the current step
     Ref<BulletPool> _bulletsPool;
     Ref<VinePool> _vinePool;
-    Ref<Object> _RapidFire;  // on during a card
+    Ref<Object> _RapidFire;  // on during a spell card
     std::vector<Ref<Pipeline2BeltFloat>> HealthMaxPipeline;
     Ref<vinegolem::BossVineGolem> BossVineGolem;
     Ref<FxManager> _fxSpecllCast, FxBreak;
@@ -123,7 +124,7 @@ private:
 
 class BossVineGolem : public Component, public IDefensive {
 public:
-    static constexpr float kWakes = 1.5f;  // seconds of the fight in which no blow counts yet
+    static constexpr float kWakes = 1.5f;  // seconds at the start of the fight in which hits do no damage
 
     Ref<Animator> _animator;
     Ref<vinegolem::Chase> _chase;
@@ -133,7 +134,7 @@ public:
     const quastel::Faction* Side = nullptr;
     Ref<host::Collider> _damgeCollider, _movingCollider;
     Ref<quastel::Defensive> _Defensive;
-    int DeadLayer = FallingLayer, LiveLayer = BodyLayer;  // of the moving collider
+    int DeadLayer = FallingLayer, LiveLayer = BodyLayer;  // the layers of `_movingCollider`
     Ref<DefensiveFx> _defensiveFx;
     Ref<ICreatureStatusEvent> StatusEvent;
     Ref<FxManager> _defeatFx;

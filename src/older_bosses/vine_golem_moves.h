@@ -4,8 +4,8 @@
 #include "older_bosses/vine_golem.h"
 #include "wildlife/brain.h"
 
-// The actions of the vine golem. Choosing an action only begins a clip; the clip says when a blow lands or a
-// clod flies, through the small components at the end.
+// The actions of the vine golem. Choosing an action only begins a clip; when a blow lands or a clod flies,
+// the clip calls one of the small components at the end of this file.
 namespace redev::quastel::vinegolem {
 
 // Walks after the nearest enemy, or anywhere if it sees none, and turns round to an enemy behind it.
@@ -114,7 +114,7 @@ public:
     void SendAttack();
 };
 
-// --- In a card ---
+// --- During his spell card ---
 
 // Strikes the ground, from which three rocks fly up: one of them at the hero.
 class SmashSpellCard : public ActionBase {
@@ -124,7 +124,7 @@ public:
     Ref<Object> gunpoint;
     Ref<FxManager> _hitFx;
     Ref<Animator> _animator;
-    Ref<SpellStep> _step3;  // whose threshold sets the pace
+    Ref<SpellStep> _step3;  // its threshold sets the pace
     Ref<quastel::Defensive> Defensive;
 
     void Fields(FieldList& fields) override;

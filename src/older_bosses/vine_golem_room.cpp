@@ -17,8 +17,8 @@ void CameraZoomBetween::Fields(FieldList& fields) {
 
 void CameraZoomBetween::Update(float dt) {
     constexpr float kClosest =
-        0.95f;  // of the usual, widest picture; closer, a wall would cut the fighters off
-    constexpr float kWidens = 0.2f, kNarrows = 0.2f;  // per unit between the two; share of the way per second
+        0.95f;  // fraction of the usual, widest view; at less, a wall would hide the fighters
+    constexpr float kWidens = 0.2f, kNarrows = 0.2f;  // per unit between the fighters; per second
     if (!Camera || !Target1 || !Target2) {
         return;
     }
@@ -124,7 +124,7 @@ void VineTrigger::Retreated() {
     CameraZoomBetween->SetEnabled(false);
     BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());  // while the golem speaks
     _talk.Begin(pellorin::Dialogues2::FindByKey(_retreated->Key), *this);
-    _startFight->Toggle(false);  // the music first, then its silence
+    _startFight->Toggle(false);  // ends the fight's music before `_silence`, which has stopped the stage's
     _silence->Toggle(false);
 }
 
@@ -168,7 +168,7 @@ const DialoguesAsset& VineTrigger_Vruna::Dialogue() const {
 }
 
 bool VineTrigger_Vruna::WakesHim() {
-    constexpr float kUnhurt = 3.5f + BossVineGolem::kWakes;  // seconds for `Opening` and for waking
+    constexpr float kUnhurt = 3.5f + BossVineGolem::kWakes;  // duration of `Opening` and of waking up
     redev::UserData& record = UserData::Current();
     record.VineBossSeen2 = record.VineBossSeen2 || record.VineBossSeen;
     record.VineBossSeen = true;

@@ -9,13 +9,13 @@
 #include "older_bosses/vine_golem.h"
 #include "world/interactable.h"
 
-// The room where the vine golem sleeps: a talk wakes him and begins the fight, and the room opens when he has
-// had enough.
+// The room where the vine golem sleeps: a talk wakes him and begins the fight, and the room opens when he
+// gives up.
 namespace redev::quastel::vinegolem {
 
 using DialoguesAsset = std::shared_ptr<Dialogues>;
 
-// Keeps both fighters in the picture. It zooms out at once, and in again slowly.
+// Keeps both fighters in the camera's view. It zooms out at once, and in again slowly.
 class CameraZoomBetween : public Component {
 public:
     Ref<Object> Target1, Target2;
@@ -26,10 +26,10 @@ public:
     void OnDisable() override;
 
 private:
-    float _usual = 0;  // half the picture's height, in units, as it was before
+    float _usual = 0;  // the camera's `OrthographicSize` before the fight
 };
 
-// Wakes the golem. This class saves nothing.
+// Wakes the golem when the hero talks to him. Saves nothing; `VineTrigger_Vruna` does.
 class VineTrigger : public Component, public IInteract, public ITalkingCallback, public ICreatureStatusEvent {
 public:
     DialoguesAsset _Dialogues, _retreated;
@@ -75,7 +75,7 @@ public:
     Ref<Animator> _RoomBlock1, _RoomBlock2;
     Ref<Object> _FakeVine;            // sleeps there until the fight
     Ref<Object> _VineDefeatedTalker;  // is there after the fight
-    Ref<Object> _CameraPrisoner;      // the fight's room
+    Ref<Object> _CameraPrisoner;      // the camera's limits during the fight
 
     void Fields(FieldList& fields) override;
     void Start() override;

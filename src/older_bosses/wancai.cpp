@@ -94,7 +94,7 @@ void GivesWay::DrawBack(float near) {
 }
 
 void GivesWay::FixedUpdate(float dt) {
-    constexpr float kSpeed = 3;  // units a second
+    constexpr float kSpeed = 3;  // units per second
     if (_left > 0) {
         _left -= dt;
         Rigidbody->SetVelocity({_left > 0 ? _way * kSpeed : 0, Rigidbody->Velocity().y});

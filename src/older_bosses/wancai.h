@@ -21,7 +21,7 @@ public:
     void Debut() { WanCaiState = WanCaiState::Talking; }
 };
 
-// WanCai's last card: half a minute in which his speed rises by half.
+// WanCai's last spell card: half a minute in which his speed rises by half.
 class BossWanCaiSpellCard4 : public Component {
 public:
     bool defeated = false;  // the hero has survived the card
@@ -51,8 +51,8 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// WanCai draws back after a blow if the hero has a wall behind him, because otherwise the hero couldn't get
-// out. He also draws back from a hero who has beaten him, so that both can be seen. His clips call it.
+// WanCai draws back after a blow if the hero has a wall behind him, because otherwise the hero would be
+// trapped. He also draws back from a hero who has beaten him, so that both can be seen. His clips call it.
 class GivesWay : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -66,7 +66,7 @@ private:
     void DrawBack(float near);  // if the hero is nearer than that
 
     float _left = 0;  // seconds for which WanCai still draws back
-    float _way = 0;   // 1 is to the right
+    float _way = 0;   // the direction in which he draws back: 1 is to the right
 };
 
 class DebutAnimationEventListener : public Component {
@@ -79,7 +79,7 @@ public:
 
 class FxManagerPool : public PoolComponent<FxManager> {};
 
-// Leaves fires on the ground behind its carrier, as long as that walks or flies low.
+// Leaves fires on the ground behind its carrier, as long as the carrier walks or flies low.
 class GroundSpawner : public Component {
 public:
     float MinDeltaHorizotal = 1;   // units between two fires

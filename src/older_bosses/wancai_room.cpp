@@ -21,7 +21,7 @@ void WanCaiDebut::Start() {
     StartRoutine([this] { return Debut(); });
 }
 
-// Lets the hero move again if he leaves in the middle of it.
+// Lets the hero move again if he leaves the stage in the middle of `Debut`.
 void WanCaiDebut::OnDisable() {
     if (_holds) {
         Hold(false);

@@ -29,8 +29,8 @@ private:
     bool _holds = false;  // the hero can't move
 };
 
-// The music fades, and somebody talks. Then a list of effects begins; after WanCai's last word the camera is
-// free, too.
+// Fades the music out and begins a conversation. After it, switches on the effects in `EndOfDialogues`.
+// WanCai's last words also end the camera's limits.
 class OnEnableToTalk : public Component, public ITalkingCallback {
 public:
     std::shared_ptr<redev::Dialogues> Dialogues;

@@ -8,7 +8,7 @@
 
 namespace pellorin {
 
-// The achievements with which a store can honour the player. A value's name is its identifier there.
+// The achievements that a store can grant the player. A value's name is its identifier in the store.
 enum class Achievement : int {
     None = 0,
     ACHIEVEMENT_Tutored,
@@ -52,7 +52,8 @@ enum class Achievement : int {
 };
 std::string_view NameOfAchievement(Achievement achievement);
 
-// The shop that the game was bought in. Achievements are granted again and again; it ignores repeats.
+// The online store that the game was bought in. The game grants achievements repeatedly; the store ignores
+// repeats.
 class Store {
 public:
     virtual ~Store() = default;
@@ -61,7 +62,7 @@ public:
 };
 
 struct AchievementManager {
-    // Null if the game has no store, as now; the game itself keeps no list.
+    // Null if the game has no store, as at present. The game itself keeps no list of achievements.
     static inline std::unique_ptr<pellorin::Store> Store;
 
     static bool Init() { return Store && Store->IsInitialized(); }

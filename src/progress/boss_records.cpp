@@ -18,7 +18,7 @@ constexpr std::string_view kTalks[] = {
     "_Chpt03_2_ConeBossEnd",
 };
 // Talks in which the first chapter's bosses are first met or beaten. They are only removed from the older
-// record: in the newer one they stay heard, so that they can be skipped.
+// part of the saved game: in UserStatus they stay heard, so that they can be skipped.
 constexpr std::string_view kOlderTalks[] = {
     "VineBossFirstContact", "VineBossSeen1", "VineBossSeen2",      "VineBossDefeated",  "WanCaiToFight",
     "WancaiDefeated",       "GrillBossSeen", "GrillBossRetreated", "GrillBossDefeated",

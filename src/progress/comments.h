@@ -16,7 +16,7 @@ struct Developer : DataAsset {
 
 enum class Vote { None, UnderDeveloping, ReadyForSale };
 
-// A developer's opinion of a record. Each record has one from each of its three reviewers.
+// A developer's opinion of an item or a recipe. Each of them has one from each of its three reviewers.
 struct Comment {
     static constexpr std::string_view ReadyForSale = "ReadyForSale";
 
@@ -27,7 +27,7 @@ struct Comment {
     std::string Key;
 
     std::string Head() const { return User ? User->Name : ""; }
-    // A cell of the developers' tables. Characters that would end the cell or its row become blanks.
+    // Returns a cell of the developers' tables. Characters that would end the cell or its row become blanks.
     std::string Export() const;
     void Import(std::string_view text);  // sets the text, but ignores a vote
 };

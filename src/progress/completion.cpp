@@ -10,7 +10,8 @@ namespace {
 
 constexpr int kTempleExp = 35;
 
-// Returns the worth of all records whose name the list knows.
+// Returns the experience that all records together are worth. Those whose name isn't in the list are worth
+// nothing.
 template <class Records, class List, class Name>
 int Worth(const Records& records, const List* list, Name name) {
     int sum = 0;
@@ -23,7 +24,7 @@ int Worth(const Records& records, const List* list, Name name) {
     return sum;
 }
 
-// Counts each record that the list knows as made `times(entry)` times.
+// Sets the PracticeCount of each record that is in the list to `times(entry)`.
 template <class List, class Times>
 void Normalize(RecipeRecords& records, const List* list, Times times) {
     for (RecipeRecord record : records) {

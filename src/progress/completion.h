@@ -6,12 +6,12 @@
 #include "progress/user_data.h"
 #include "ui/framework/small_widgets.h"
 
-// How complete the player's older progress is, for cells of the older progress page: in percent of a finished
-// game, or as the experience that a finished game has gathered.
+// How complete the older part of the saved game is, for cells of the older progress page: in percent of a
+// finished game, or as the experience that a finished game has gathered.
 namespace redev::quastel {
 
-// The record of a finished game, and the lists with the worth of its entries. The code that builds the page
-// fills it; the methods help to make such a record from a game that was played.
+// The saved data of a finished game, and the lists that say how much experience its entries are worth. The
+// code that builds the page fills it; the methods help to make such data from a game that was played.
 class HundredPercentUserdata : public DataAsset {
 public:
     redev::UserData UserData;
@@ -20,7 +20,8 @@ public:
     const redev::AllItem* AllItem = nullptr;
     const redev::AllDialogues* AllDialogues = nullptr;
 
-    // Collect the talks that the player has heard and this record hasn't, and add them to it.
+    // DistinctDialogues collects the talks that the player has heard and that are missing here,
+    // AddToDialogues adds them.
     void DistinctDialogues();
     void AddToDialogues();
     void NonBetaRecipe();     // replaces the dishes by all released ones, each made often enough to master it
@@ -30,7 +31,7 @@ private:
     std::vector<Achievement> _list;
 };
 
-// --- In percent; 0 without a game or a record to compare it with ---
+// --- In percent; 0 without a game, or without a finished one to compare it with ---
 
 class AchiementPercentCalculator : public AchiementNavData {
 public:

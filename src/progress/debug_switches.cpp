@@ -36,7 +36,7 @@ void DebugSwitches::NoticeSkip(bool bossFights) {
 }
 
 bool DebugSwitches::TakeSkip() {
-    constexpr long kHolds = 2;  // frames, which contain at least one fixed step
+    constexpr long kHolds = 2;  // number of frames that always contain a fixed step
     return Time().Frame - std::exchange(skippedIn, kNever) <= kHolds;
 }
 

@@ -20,15 +20,15 @@ public:
     static bool ShowsMarks() { return showActionCouncielStatus && DebugMode(); }
     // Returns true in the frame in which a developer skips a wait.
     static bool CanSkip();
-    // The same for talks and scripted scenes. While a boss fights, a skip leads to his next card, and talks
-    // and scenes go on.
+    // Returns true if the skip is meant for a talk or a scripted scene. While a boss fights, a skip leads to
+    // his next spell card instead, and talks and scenes go on.
     static bool CanSkipStory() { return !_bossFights && CanSkip(); }
     // Returns true once for each skip, for code that runs in fixed steps, because some frames have none.
     static bool TakeSkip();
     static bool WillNotDie() { return _willNotDie; }  // whether the hero, his car and his pots can't die
 
 protected:
-    static void NoticeSkip(bool bossFights);  // once a frame
+    static void NoticeSkip(bool bossFights);  // call it once a frame
 
     static inline bool _willNotDie = false;
     static inline bool _bossFights = false;

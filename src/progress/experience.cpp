@@ -16,8 +16,8 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kShortestScatter = 0.5f, kLongestScatter = 2.5f;  // seconds
-constexpr float kArrived = 0.1f;                                  // units
-constexpr int kMuch = 6;  // experience from which on the refreshment is left to chance
+constexpr float kArrived = 0.1f;                                  // units from the target
+constexpr int kMuch = 6;  // from this experience on, the size of the refreshment is random
 constexpr int kRich = 2000;
 
 // Refreshes the hero a little for each orb.
@@ -38,7 +38,7 @@ void Refresh(int value) {
 // Lets scattering orbs bounce off rock, so that they stay in the player's view. On their way to the hero
 // nothing stops them.
 void BounceOffRock(host::Body& orb, float dt) {
-    constexpr float kSize = 0.1f, kKeeps = 0.5f;  // units; share of its speed that is left
+    constexpr float kSize = 0.1f, kKeeps = 0.5f;  // units; fraction of its speed that is left
     const Vec2 speed = orb.Velocity();
     const RayHit rock =
         CastRay(orb.Owner().Position().XY(), speed, speed.Length() * dt + kSize, GroundFilter);

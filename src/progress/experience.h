@@ -15,12 +15,12 @@ namespace redev::quastel {
 // One orb. Enabling it makes it scatter, then fly to its target; disabling it collects it.
 class ExpComponent : public Component {
 public:
-    float TimeCounter = 0;  // seconds of scattering that are left
+    float TimeCounter = 0;  // seconds for which the orb still scatters
     Ref<Object> Target;
     Ref<host::Body> Body;
-    float AddForce = 1;         // towards the target, each frame
+    float AddForce = 1;         // force towards the target, added in each frame
     float StartVelocity = 500;  // at most, in any direction
-    int Value = 1;              // experience
+    int Value = 1;              // experience that the orb is worth
     Ref<FxManager> FxEnd;
     Ref<Sprite> Picture;
 
@@ -30,12 +30,12 @@ public:
     void OnDisable() override;
 
 private:
-    int _worth = 0;  // more than `Value` on a second journey
+    int _worth = 0;  // more than `Value` in a New Game+
 };
 
 class ExpPool : public PoolComponent<ExpComponent> {};
 
-// Throws the orbs. They are reused in turn, and an orb that still flies then is collected at once.
+// Throws the orbs. They are reused in turn; an orb that still flies when it is reused is collected at once.
 class ExpManager : public Component {
 public:
     Ref<ExpPool> ExpPoolOne, ExpPoolTen;  // for the smaller and for the bigger orbs
@@ -47,7 +47,7 @@ public:
     void Fields(FieldList& fields) override;
     void Update(float) override { FxGenerated->RuntimeUpdate(); }
 
-    // Above 100 the last digit is dropped.
+    // Throws orbs that are worth `count` together. Above 100 the last digit is dropped.
     void Generate(int count, Vec2 position);
     void CollectAll();  // counts all orbs at once that still fly
     // Throws `digit1` orbs from the first pool and `digit2` from the second, each with its value. The effect
@@ -60,7 +60,7 @@ public:
     void EditorSetup();  // sets the target of all orbs
 };
 
-// Watches the player's experience, and honours him for much of it.
+// Shows the player's experience, and grants an achievement when it is high.
 class ExpUI : public Component {
 public:
     Ref<Text> Number;  // null if another display shows it

@@ -7,8 +7,8 @@
 
 namespace pellorin {
 
-// A bonus that the buff shop offers for experience. A bought bonus is in the user status until the next boss
-// is beaten; the permanent one is counted there and saved.
+// A bonus that the buff shop offers for experience. A bought bonus is in UserStatus until the next boss is
+// beaten; the permanent one is counted there and saved.
 class ExtraCuisine {
 public:
     int Price = 0;
@@ -16,12 +16,12 @@ public:
 
     virtual ~ExtraCuisine() = default;
     virtual const host::Picture* Icon() const = 0;
-    virtual std::string_view DescriptionTemplate() const = 0;  // a source text
+    virtual std::string_view DescriptionTemplate() const = 0;  // untranslated
     virtual void Purchased() {}
     virtual bool CanShowInList() const { return true; }
 
     bool IsPuchased() const;
-    bool IsAvailable() const;         // whether it isn't bought, and the player can pay it
+    bool IsAvailable() const;         // not bought yet, and the player can pay for it
     std::string Description() const;  // in the player's language
 };
 
@@ -39,7 +39,7 @@ public:
 
 class AddHealthMaxPermanent : public ExtraCuisine {
 public:
-    static constexpr int kMost = 40;  // health that it can add in all
+    static constexpr int kMost = 40;  // most health that this bonus can add in all
 
     const host::Picture* Icon() const override;
     std::string_view DescriptionTemplate() const override { return "永久增加{0}點最大生命"; }

@@ -22,8 +22,8 @@ struct MethodInfo;
 class HeroAnimations;
 }  // namespace quastel
 
-// The state of the game as a whole, the record of the game that is being played, and access to objects that
-// exist only once. The asset registry owns it.
+// The state of the game as a whole, the UserData of the game that is being played, and access to objects that
+// exist only once. AssetManager owns it.
 class QSManager : public IGameManager, public ISavedGame {
 public:
     static constexpr std::string_view Version = "0.1.0";  // of the program
@@ -52,11 +52,11 @@ public:
     void OnEnable();
     static bool Inited() { return Instance; }
 
-    // Returns the names of a single method, or for any other number those of the unknown method.
+    // Returns the names of a way of cooking; for a number that isn't a single flag, those of the unknown
+    // method.
     static const quastel::MethodInfo& GetMethodInfo(int method);
 
-    // Writes the record into the current slot. Only the user status calls it, after putting its own part into
-    // the record.
+    // Writes UserData into the current slot. Only UserStatus calls it, after copying its own data there.
     bool SaveToFile();
 
     bool Pause() const override { return _pause; }
@@ -67,7 +67,7 @@ public:
     // Whether a page has the input.
     bool AnyUIOpened() const;
 
-    // Read by fights.
+    // For the code of fights, which only knows the interfaces.
     int Difficulty() const override { return UserData.Difficulty; }
     bool EasyMode() const override { return UserData.EasyMode(); }
     bool HardMode() const override { return UserData.HardMode(); }

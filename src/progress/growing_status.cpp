@@ -13,7 +13,7 @@
 namespace pellorin {
 namespace {
 
-// The line for one sum in a description.
+// Describes one of the sums in a line of text.
 class Description : public IColoredDescriber {
 public:
     Description(std::string_view form, int value) : _form(form), _value(value) {}

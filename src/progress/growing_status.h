@@ -25,7 +25,7 @@ struct GrowingStatus {
 
 // --- Bonuses for each attack of the hero. They read the user status at every hit. ---
 
-// Adds the sums for basic attacks.
+// Adds the dishes' bonuses for basic attacks.
 class AddtiveStatus : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
@@ -33,14 +33,14 @@ public:
     bool IsInsertingToHead() const override { return true; }
 };
 
-// Adds the sums for all attacks.
+// Adds the dishes' bonuses for all attacks.
 class MultiplyStatus : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
 };
 
-// The bonuses that were bought in the buff shop.
+// Adds the damage bonuses that were bought in the buff shop.
 class ExtraCuisineDamage : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
@@ -61,14 +61,15 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// The dish WeightAttackRecipe, for blows while it works. An effect shows on the victims.
+// The bonus of the dish WeightAttackRecipe, for blows while the dish is active. An effect shows on the
+// monsters that are hit.
 class WeightAttack : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
 
 private:
-    std::shared_ptr<Fx> _fx;  // made at the first such hit
+    std::shared_ptr<Fx> _fx;  // made when it is first needed
 };
 
 // Feeds the display of damage per second.

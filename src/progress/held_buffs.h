@@ -3,7 +3,7 @@
 #include "host/scene/component.h"
 #include "progress/name_records.h"
 
-// The holders of eaten dishes of the first generation: the saved record of the player, and creatures.
+// Owners of eaten dishes of the first generation: the player, in his saved game, and creatures.
 namespace redev::quastel::dishes {
 
 class IBuffOwner {
@@ -12,7 +12,7 @@ public:
     virtual const BuffesList& GetBuffes() const = 0;
 };
 
-// The empty list of somebody who can't eat.
+// The empty list of a creature that can't eat.
 struct EmptyBuffes {
     static inline const BuffesList Instance{0};
 };

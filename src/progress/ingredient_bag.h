@@ -27,13 +27,14 @@ public:
 };
 
 // How many of each ingredient the player carries. Pick-ups add to it, cooking and crafting take from it. A
-// count may fall below 0; saved games keep those above.
+// count may fall below 0; saved games only keep counts above 0.
 class IngredientBag {
 public:
     static constexpr int kMost = 255;  // of one ingredient: the maximum in a saved game
 
     IngredientBag() = default;
-    // From a saved game. Unknown keys are left out. If an ingredient comes twice, its last count is used.
+    // Reads the counts of a saved game. Unknown keys are left out. If an ingredient comes twice, its last
+    // count is used.
     explicit IngredientBag(std::span<const IngredientPair> pairs);
 
     int Count() const { return _counts.Count(); }
@@ -44,15 +45,17 @@ public:
     auto begin() const { return _counts.begin(); }  // pairs of ingredient and count
     auto end() const { return _counts.end(); }
 
-    // Adds, or takes away, and marks the dishes and weapons that can now be made.
+    // Adds `delta`, which may be negative, to the count, and marks the dishes and weapons that can now be
+    // made.
     void Plus(Ingredient3& ingredient, int delta);
     bool IsAvailable(const IngredientPairs3& pairs) const;
     bool IsAvailable(const WeaponData2Base& weapon) const;
-    void Subtract(const WeaponData2Base& weapon);                    // what crafting it takes
+    void Subtract(const WeaponData2Base& weapon);                    // removes what crafting it takes
     void Add(std::span<Ingredient3* const> ingredients, int count);  // throws if one is already there
     void Clear() { _counts.Clear(); }
 
-    // Only ever marks, never clears a mark.
+    // Marks the dishes or weapons of the list as new if the player could make them now. Never removes such a
+    // mark.
     template <class List>
     static void NewArrivalUpdate(const List& list) {
         for (INewArrival* entry : list) {

@@ -120,7 +120,7 @@ void Ingredient::BackwardCapacity() {
         auto ingredient = std::make_shared<Ingredient>();
         ingredient->IngredientID =
             static_cast<redev::IngredientID>(static_cast<int>(IngredientID::FirstOfItems) + i);
-        if (item) {  // a gap in the list keeps its number
+        if (item) {  // for a gap in the list, the number stays unused
             ingredient->ID = item->Key();
             ingredient->Name = item->Name().Original;
             ingredient->Description = item->Description().Original;

@@ -19,23 +19,23 @@ namespace pellorin {
 
 struct IngredientPair3;
 
-// Things that monsters and plants drop. Dishes and weapons are made of them. The ingredient table holds one
-// record of each for the whole run; its name there is its key in saved games.
+// Something that monsters and plants drop, and of which dishes and weapons are made. The ingredient table
+// holds one object for each, until the program ends; its name there is its key in saved games.
 class Ingredient3 {
 public:
     static IngredientPair3 Selected;  // the one selected on a page
 
-    std::string Name;         // source text
-    std::string Description;  // source text
+    std::string Name;         // untranslated
+    std::string Description;  // untranslated
     std::string Key;
     int Exp = 0;
     std::string OldSpriteName;  // the icon's name, if no icon is named after the key
-    std::string DropIcon;       // whose drop it is: the key of a monster's icon
+    std::string DropIcon;       // key of the icon of the monster that drops it
 
     Ingredient3() = default;
     Ingredient3(std::string_view name, std::string_view description) : Name(name), Description(description) {}
 
-    // Gives the table's records their keys. It may run again.
+    // Gives the table's ingredients their keys. It may be called again.
     static void Initialize();
     static std::span<Ingredient3* const> AllDatas();
     // Returns null for an unknown key.
@@ -103,7 +103,7 @@ public:
 
     // Makes one from a row of at least five cells: key, name, description, experience, icon.
     static Ingredient Create(std::span<const std::string> cells);
-    // Builds the table from the older item list and three built-in records.
+    // Builds the table from the older item list and three built-in ingredients.
     static void BackwardCapacity();
     static redev::IngredientID QuickFind(std::string_view id);
     // Returns null before the table is built, and for an unused number.
@@ -124,7 +124,7 @@ private:
 
 struct IngredientIDExtenstion {
     static Ingredient* QuickFind(IngredientID id) { return Ingredient::QuickFind(id); }
-    // Returns the list's record at index `id` - 1, or an empty one.
+    // Returns the list's ingredient at index `id` - 1, or an empty one.
     static Ingredient Find(std::span<const Ingredient> list, IngredientID id);
 };
 

@@ -13,7 +13,7 @@ namespace redev::quastel {
 
 class IReadOnlyInventory {
 public:
-    std::string Name, Description;                     // source texts
+    std::string Name, Description;                     // untranslated
     int LastChangedIndex = 0;                          // the slot written last
     std::vector<std::shared_ptr<ItemData>> BlackList;  // items that never go in
 
@@ -33,27 +33,28 @@ struct Ingredient {
     uint8_t Count = 1;
 };
 
-// Works on any inventory. Lists of items have an entry for each single piece.
+// Functions for any inventory. Lists of items have an entry for each single piece.
 struct IInventoryExtension {
     static bool Exists(const Item* item) { return Item::Exists(item); }
     static int ValidCount(const IReadOnlyInventory& inventory);
     static int FindValidIndex(const IReadOnlyInventory& inventory);  // the first stack, or -1
 
-    // Returns false for an item on its black list, and tells the player so.
+    // Returns false if the item doesn't fit. If it is on the inventory's black list, also tells the player
+    // so.
     static bool HasRoomFor(const IReadOnlyInventory* inventory, const Item& item);
     // Adds the item to a stack of its kind and returns that slot, or -1. `item` itself doesn't change.
     static int TryMerge(IInventory& inventory, const Item& item);
-    // Merges it into a stack, or puts it into the first empty slot. Returns -1 if there is no room.
+    // Merges the item into a stack, or puts it into the first empty slot. Returns -1 if there is no room.
     static int Add(IInventory& inventory, std::shared_ptr<Item> item);
 
     static bool Contains(const IReadOnlyInventory* inventory,
                          std::span<const std::shared_ptr<ItemData>> ingredients);
     static bool Contains(const IReadOnlyInventory& inventory, std::span<const Ingredient> ingredients);
-    // Removes all of them and returns true, or none and returns false.
+    // Removes all of `ingredients` and returns true, or removes nothing and returns false.
     static bool Remove(IInventory& inventory, std::span<const Ingredient> ingredients);
 };
 
-// Only stores the stacks.
+// An inventory that only stores its stacks.
 class ItemsSaveFile : public IInventory {
 public:
     explicit ItemsSaveFile(int size) : _items(size) {}
@@ -98,12 +99,12 @@ public:
     void Set(int slot, std::shared_ptr<Item> item) override;
     void Insert(int slot, std::shared_ptr<Item> item);  // only into a slot without a stack, even a spent one
     void RemoveAt(int slot);
-    void Remove(const Item& item);  // that very stack
+    void Remove(const Item& item);  // removes exactly this stack, not an equal one
     int IndexOf(const Item& item) const;
     bool Contains(const Item& item) const { return IndexOf(item) >= 0; }
     void Shuffle();
 
-    // Takes one piece for each entry, and returns the sum of their freshness. Stops at the first that is
+    // Removes one piece for each entry, and returns the sum of their freshness. Stops at the first that is
     // missing.
     static float RemoveAndGetLifeSum(IInventory& inventory,
                                      std::span<const std::shared_ptr<ItemData>> ingredients);

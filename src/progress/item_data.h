@@ -22,7 +22,7 @@ namespace redev {
 
 struct Character;
 
-// The texts of an older record.
+// The texts of an older item.
 struct ForLocalizationIO {
     TranslationRow Name{"Default Name"}, Description{"Defaul description"};
     std::string Key;
@@ -32,9 +32,9 @@ struct ForLocalizationIO {
 // into one for such code.
 class ItemData : public DataAsset {
 public:
-    std::string SceneName;  // where it is found
+    std::string SceneName;  // scene in which the item is found
     ForLocalizationIO ForTranslation;
-    bool Beta = true;  // of content that isn't released
+    bool Beta = true;  // the item isn't released yet
     const Picture* Sprite = nullptr;
     pellorin::Ingredient3* Ingredient3 = nullptr;  // the ingredient that it stands for
     int Exp = 3;
@@ -45,7 +45,7 @@ public:
 
     virtual ~ItemData() = default;
 
-    // Returns its own key if one was set, otherwise its asset's name.
+    // Returns the key that was set, otherwise the asset's name.
     const std::string& Key() const { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
     TranslationRow& Name() { return ForTranslation.Name; }
@@ -60,7 +60,7 @@ public:
     void Apply(Ingredient& ingredient);
     void Apply(pellorin::CuisineData& dish);
     void Apply(pellorin::WeaponData2Base& weapon);
-    // Its number among the ingredients that were made from the older item list.
+    // Returns the item's number among the ingredients that were made from the older item list.
     IngredientID GetIngredientID() const;
 
     // --- For translators: six texts with tabs between them. The source texts are never taken back. ---
@@ -80,10 +80,10 @@ public:
     static constexpr int kMost = 255;
 
     std::shared_ptr<ItemData> Data;
-    Character* OfferTo = nullptr;  // the person for whom it is meant
+    Character* OfferTo = nullptr;  // the person who is to get it; null if nobody in particular
     uint8_t Count = 1;
     float Life = 300;  // freshness; at 0 it is spent
-    int Index = 0;     // a slot, for its owner
+    int Index = 0;     // number of a slot, for the code that owns the item
 
     Item() = default;
     explicit Item(std::shared_ptr<ItemData> data) : Data(std::move(data)) {}
@@ -100,7 +100,7 @@ public:
     std::string Description() const;
 };
 
-// Something that counts ingredients.
+// Knows how many of each ingredient there are.
 class IReadonlyIngredients {
 public:
     virtual ~IReadonlyIngredients() = default;

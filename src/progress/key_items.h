@@ -9,34 +9,35 @@
 
 namespace pellorin {
 
-// Things that the player gets once and keeps: cook books, recipe pages, blueprints, abilities. Four
-// catalogues hold one record of each for the whole run; its name there is its key in saved games. The user
-// status holds the items that the player has.
+// Something that the player gets once and keeps: a cook book, a recipe page, a blueprint, an ability. Four
+// catalogues hold one object for each, until the program ends; its name there is its key in saved games.
+// UserStatus holds the items that the player has.
 class ImportantItem2 {
 public:
     static const ImportantItem2 UnknownsItem;  // for pages that find no data
     static const ImportantItem2 Example;
 
-    std::string Description;  // source text
-    std::string Name;         // source text
+    std::string Description;  // untranslated
+    std::string Name;         // untranslated
     std::string Key;
     int Exp = 0;
     std::string OldSpriteName;  // the icon's name, if no icon is named after the key
-    std::string Stroy;          // source text
+    std::string Stroy;          // untranslated
 
     ImportantItem2() = default;
     ImportantItem2(std::string_view name, std::string_view description)
         : Description(description), Name(name) {}
 
-    // Gives the catalogues' records their keys. It may run again.
+    // Gives the catalogues' items their keys. It may be called again.
     static void Initialize();
     static std::span<ImportantItem2* const> AllDatas();
     static ImportantItem2* FindByKey(std::string_view key);  // null for an unknown key
     static ImportantItem2* FindBySprite(const Picture* sprite);
 
-    const Picture* IconSprite();  // the default icon if it has none
+    const Picture* IconSprite();  // returns the default icon if the item has none
     void SetOldSprite(const Picture* sprite) { _icon = sprite; }
-    // The text on a dish or weapon that needs it, in the player's language.
+    // Returns the text that is shown on a dish or weapon while this item is missing, in the player's
+    // language.
     std::string LockingMessage() const;
     bool IsObtained();
     static bool AnyNew() { return false; }

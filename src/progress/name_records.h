@@ -36,9 +36,9 @@ public:
     bool Contains(std::string_view key) const;
     bool Contains(IngredientID id) const;
     void Update(std::string_view key);
-    // The same. The first time, it also throws that much experience at `position`.
+    // Adds the key, too. The first time, also throws `exp` experience orbs at `position`.
     void Update(std::string_view key, int exp, Vec2 position);
-    void Remove(std::string_view key);  // leaves an empty record in its place
+    void Remove(std::string_view key);  // leaves an empty entry in its place
     void Clear() { _list.clear(); }
 
     void Members(auto&& visit) { visit("_list_userWithCare", _list); }
@@ -48,7 +48,7 @@ private:
 };
 
 struct IngredientPair {
-    std::string Key;  // of an older item
+    std::string Key;  // key of an older item
     int Index = 0;    // its place in the list
     uint8_t Value = 0;
 
@@ -81,8 +81,8 @@ struct Buff {
     // Dishes of the first generation whose keys only the older cooking page uses.
     static const std::array<NameOf<pellorin::CuisineID>, 4> ShieldDishes;
 
-    std::string DataKey;  // of the dish, and of what it does
-    float Time = 0;       // seconds that are left; 0: it never ends
+    std::string DataKey;  // key of the dish, and of its effect
+    float Time = 0;       // seconds for which the dish still acts; 0: for ever
 
     Buff() = default;
     explicit Buff(std::string_view key) : DataKey(key) {}

@@ -19,19 +19,19 @@ class CusineData {
 public:
     static constexpr int kCells = 17, kIngredients = 10;
 
-    std::string ID;  // of its record in the cookbook
+    std::string ID;  // key of its entry in the cookbook
     pellorin::CuisineID CusineID{};
-    std::string Name, Description;  // source texts
+    std::string Name, Description;  // untranslated
     int ExpRequired = 0;
     std::string Icon;
     bool Beta = false;
-    std::string InfoUnlocker;  // key of the item that tells about it
+    std::string InfoUnlocker;  // key of the item that reveals the dish
     IngredientID InfoUnlockerID = IngredientID::None;
     std::array<std::string, kIngredients> IngredientKeys;
     std::vector<IngredientID> Ingredients;        // an entry for each piece
-    std::vector<IngredientPair2> IngredientPais;  // the same, counted
+    std::vector<IngredientPair2> IngredientPais;  // the same ingredients with their counts
 
-    // Returns an empty one if the row is too short.
+    // Makes a dish from a row of the table. Returns an empty dish if the row is too short.
     static CusineData Create(std::span<const std::string> cells);
 
     bool IsValid() const { return CusineID != pellorin::CuisineID{}; }

@@ -72,11 +72,11 @@ class AllBuffRecipes : public WorthList<BuffRecipe> {
 public:
     static AllBuffRecipes* Registered() { return dynamic_cast<AllBuffRecipes*>(Instance); }
 
-    std::span<const std::shared_ptr<BuffRecipe>> Readies();  // the released ones
+    std::span<const std::shared_ptr<BuffRecipe>> Readies();  // returns the released recipes
     std::shared_ptr<BuffRecipe> Find(const BuffData& buff) const;
     using AllDataList::Find;
-    // Sorts by release, by whether an item tells about the recipe, by where in `scenes` that item is found,
-    // then by number.
+    // Sorts by release, by whether an item reveals the recipe, by where in `scenes` that item is found, then
+    // by number.
     void SortBySortingOrder(std::span<const std::string> scenes);
 
 private:
@@ -89,7 +89,7 @@ public:
 
     // The templates for an empty hand of the hero.
     Ref<quastel::arms::HandheldComponent> BareHandMainPrefab, BareHandSubPrefab;
-    std::vector<std::shared_ptr<WeaponData>> Readies;  // the released ones
+    std::vector<std::shared_ptr<WeaponData>> Readies;  // the released weapons
 
     void Init() override;
     std::shared_ptr<WeaponData> Find(const ItemData& item) const;

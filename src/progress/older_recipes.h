@@ -12,7 +12,7 @@
 // The recipes of the first cooking stations and of the cookbook that lists them.
 namespace redev::quastel {
 
-// How something is made.
+// Ways in which something is made, as flags.
 struct Method {
     enum Flags : int {
         None = 0,
@@ -39,7 +39,7 @@ struct Method {
     };
 };
 
-// The names of one method, as source texts.
+// The names of one method, untranslated.
 struct MethodInfo {
     std::string_view ShortName, LoneName;
 };
@@ -92,7 +92,7 @@ private:
 struct TransformPotionPair : DataAsset {
     std::vector<Ref<Component>> Pairs;
 
-    void RemoveOthers();  // removes all that aren't heroes, with a line in the log
+    void RemoveOthers();  // removes entries that aren't heroes, and logs them
 };
 
 }  // namespace redev::quastel

@@ -4,18 +4,17 @@
 #include "progress/user_data.h"
 #include "weapons/weapon_data2.h"
 
-// The parts of the user data that games had before there was the user status. Older pages and stages still
-// read them.
+// The parts of the user data from before UserStatus existed. Older pages and stages still read them.
 namespace redev {
 namespace {
 
-// Returns an older part of the record, and creates it if it is missing.
+// Returns an older part of UserData, and creates it if it is missing.
 template <class T>
 T& Made(std::optional<T>& part) {
     return part ? *part : part.emplace();
 }
 
-// Keeps only the records of these recipes. A recipe that has just become available shows as new.
+// Removes the records of all other recipes. A recipe that has just become available shows as new.
 template <class Recipes, class RecipeOf>
 void Check(const Recipes& recipes, RecipeRecords& records, RecipeOf recipeOf) {
     std::vector<RecipeRecord> kept;
@@ -177,7 +176,7 @@ bool UserData::IsRecommended(const pellorin::CuisineData* dish) {
 
 void UserData::CheckIfNewRecipeAvailible() {
     UpdateImportantItemsToIngredients();
-    // Older dishes are never new: the mark over all stations would speak of them.
+    // Older dishes are never marked as new, because the icon over all stations would announce them, too.
     if (auto* weapons = WeaponDataList::Instance()) {
         Check(weapons->Readies, WeaponCrafting(), [](const WeaponData& weapon) { return weapon.Recipe(); });
     }

@@ -7,8 +7,8 @@
 #include "host/base/math.h"
 #include "progress/inventory.h"
 
-// The memory of the stages, the talks and the cooking stations of the first content. The game that is being
-// played keeps it; saved games don't.
+// The state of the first stages, talks and cooking stations during a game. UserData holds it, but saved games
+// don't contain it.
 namespace redev {
 
 enum class Species : int {
@@ -46,7 +46,7 @@ struct StarterForest : SceneData {
     std::array<bool, 3> FoodChestsOpened{};
 };
 struct NanRenMt1 : SceneData {
-    bool SimmerLadder = false;  // it is up
+    bool SimmerLadder = false;  // the ladder is up
 };
 
 // --- How far Simmer's story has come ---

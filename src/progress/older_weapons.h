@@ -18,15 +18,15 @@ class HandheldComponent;
 
 namespace redev {
 
-// The unlocking item, the cost and the product of something that can be made, judged by the records of the
-// older progress.
+// A recipe for older menus: the item that unlocks it, its cost and its product. Its functions read the older
+// part of the saved game.
 class UnlockRecipe {
 public:
     std::shared_ptr<ItemData> Product;
     redev::Items Ingredients;
-    std::shared_ptr<ItemData> InfoUnlocker;  // null: it is known from the start
+    std::shared_ptr<ItemData> InfoUnlocker;  // null: the product is known from the start
     int ExpRequired = 0;
-    bool IsMade = false;  // the player has it and knows it, even if the records say otherwise
+    bool IsMade = false;  // the player has the product and knows it, whatever the older data says
 
     bool InfoUnlocked() const;
     bool Availible() const;  // known; the player has all ingredients and more experience than it takes
@@ -55,15 +55,15 @@ public:
     bool MainHand = true, TwoHand = false, IsSword = false;
     float AttackSpeed = 1;
     std::string Category = "Swords";
-    std::shared_ptr<redev::ItemData> InfoUnlocker;  // the item that tells about it
+    std::shared_ptr<redev::ItemData> InfoUnlocker;  // the item that reveals the weapon
     std::vector<std::shared_ptr<quastel::AttackData>> AttackDatas;
     std::shared_ptr<redev::ItemData> ItemData;  // the weapon as an item
     Items IngredientItems;
     TranslationRow Story{"故事，寫一些屁話"};
     int UnlockPrice = 100;
-    pellorin::WeaponData2Base* WeaponData2 = nullptr;         // the newer record that it was made from
+    pellorin::WeaponData2Base* WeaponData2 = nullptr;         // the newer data that it was made from
     Ref<quastel::arms::HandheldComponent> HandheldComponent;  // the template of what the hero holds
-    std::vector<std::shared_ptr<quastel::AttackData>> AutoCollectedAttackDatas;  // collected from all parts
+    std::vector<std::shared_ptr<quastel::AttackData>> AutoCollectedAttackDatas;  // from HandheldComponent
 
     void OnEnable();  // called when it is added to the list of weapons
 
@@ -73,14 +73,14 @@ public:
     UnlockRecipe Recipe() const override {
         return {ItemData, IngredientItems, InfoUnlocker, ExpRequired, IsForged()};
     }
-    // Whether it was forged at least once, by the older record, which each save empties, or by what the
-    // player owns.
+    // True if the weapon was forged at least once, by the older part of the saved game, which each save
+    // empties, or by what the player owns.
     bool IsForged() const;
     redev::AchievementData AchievementData() const { return {AssetName, UnlockPrice}; }
     const Picture* Icon() const { return ItemData ? ItemData->Sprite : nullptr; }
 
     bool IsLocked() const { return !Recipe().InfoUnlocked(); }
-    bool InfoUnlocked() const;       // the player holds the item that tells about it
+    bool InfoUnlocked() const;       // the player holds the item that reveals the weapon
     std::string UnlockHint() const;  // in the player's language
 
 private:
@@ -126,8 +126,8 @@ public:
     bool Contains(const WeaponData* data) const { return IndexOf(data) >= 0; }
     int IndexOf(const WeaponData* data) const;
     int GetCount(const ItemData* item) const;
-    int Put(RuntimeWeapon weapon);             // returns its slot, or -1 if a weapon is already in hand
-    void Substract(const Items& ingredients);  // takes the weapon if it is among them
+    int Put(RuntimeWeapon weapon);             // returns the slot, or -1 if a weapon is already in hand
+    void Substract(const Items& ingredients);  // removes the weapon if it is among the ingredients
 
     void Members(auto&& visit) {
         visit("Weapons", Weapons);

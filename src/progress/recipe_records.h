@@ -19,7 +19,7 @@ class IRecipe;
 class ItemData;
 struct BuffRecipe;
 
-// Where a page draws the stamp on a recipe's card.
+// Where a page draws the stamp on a recipe's panel.
 struct Stamp {
     float OffsetX = 0, OffsetY = 0, RotationAngles = 0;
     Vec3 Offset() const { return {OffsetX, OffsetY, 0}; }
@@ -28,7 +28,7 @@ struct Stamp {
 // The player's history with one recipe.
 struct RecipeRecord {
     std::string RecipeName;  // the key of a dish, or a weapon's number
-    int PracticeCount = 0;   // how often it was made
+    int PracticeCount = 0;   // how often the dish or weapon was made
     Stamp StampOffset;
     int ViewCount = 0;
     bool Available = false;
@@ -63,17 +63,18 @@ public:
     bool IsCrafted(const IRecipe* recipe) const;
     int CountOfPracticed() const;
     bool AnyNew() const;
-    int CalculatePoints() const;  // one for each time that something was made
-    // The same for these recipes only, and for each no more than it takes to master it.
+    int CalculatePoints() const;  // returns how often something was made, in all
+    // Counts only these recipes, and each no more often than it takes to master it.
     int CalculatePoints(const AllBuffRecipes& recipes) const;
 
     void Update(const RecipeRecord& record);
-    void Update(const RecipeRecord& record, ItemData& item);  // presents what was made for the first time
+    void Update(const RecipeRecord& record, ItemData& item);  // also presents the item if it is the first
     void PushToUpdateStack(const RecipeRecord& record) { _stack.push_back(record); }
-    void UpdateTheStack();  // the last one pushed comes first
+    void UpdateTheStack();  // moves the pushed records into the list, the last one first
     void Clear() { _list.clear(); }
 
-    // Weapons read their records in every frame, in the state of the last GenerateCache.
+    // A cache of the weapons' records, which are read in every frame. It has the state of the last
+    // GenerateCache.
     void GenerateCache();
     RecipeRecord FindWeaponInCache(const pellorin::WeaponData2Base& weapon) const;
 

@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// How menus tint a dish or a weapon, by what the player has of it.
+// The colours of a dish or a weapon in menus, by whether the player knows it and can make it.
 struct RecipeStates {
     static constexpr host::Color Known, Unknown{0, 0, 0};
     static constexpr host::Color NotPracticed{0.5f, 0.5f, 0.5f, 1};  // the player could make it now

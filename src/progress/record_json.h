@@ -10,10 +10,10 @@
 #include "framework/names.h"
 #include "host/storage/json.h"
 
-// Writes and reads records that name their members: `void Members(auto&& visit) { visit("Exp", Exp); }`. The
-// file has the members in that order and never a null. An absent member is written as an empty one. Reading
-// replaces the members that the file has, in the form that they must have, and leaves all others. FromJson
-// returns false if the file also has members with an unknown name or another form.
+// Writes and reads structs that name their members: `void Members(auto&& visit) { visit("Exp", Exp); }`. The
+// file has the members in that order and never a null. A std::optional without a value is written as an empty
+// value. Reading replaces the members that the file has, in the form that they must have, and leaves all
+// others. FromJson returns false if the file also has members with an unknown name or another form.
 namespace redev {
 
 template <class T>

@@ -18,8 +18,8 @@ namespace {
 
 constexpr std::string_view kFailed = "存檔失敗！原有的存檔仍然保留。";
 
-// The thread that packs and writes the picture. The program waits for it at its end, too. The result is the
-// reason for a failure, or an empty text.
+// The thread that packs and writes the screenshot. The program waits for it at its end, too. The result is
+// the reason for a failure, or an empty text.
 std::future<std::string> screenShot;
 
 void FinishScreenShot() {

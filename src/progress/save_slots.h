@@ -13,18 +13,18 @@ namespace redev {
 
 class MainTitleManager;
 
-// A slot as the slot pages show it.
+// The content of a slot, as the slot pages show it.
 struct SaveData {
-    UserData Userdata;                    // a fresh one if the slot has no readable file
-    const Picture* ScreenShot = nullptr;  // where the game was saved last
+    UserData Userdata;                    // has its defaults if the slot has no readable file
+    const Picture* ScreenShot = nullptr;  // shows where the game was saved last
 
-    // Whether the slot has a game that can go on.
+    // Whether the slot has a game that can be continued.
     bool IsValid() const { return !Userdata.Version.empty(); }
 };
 
-// The files in which games are kept, two for each slot: the record, and a picture. The game manager writes
-// the record of the game that is played, a save point its picture; the title reads all and loads the player's
-// choice.
+// The files of the saved games, two for each slot: the UserData, and a screenshot. QSManager writes the
+// UserData of the game that is being played, a save point writes the screenshot; the title reads all files
+// and loads the player's choice.
 class SaveSlotsUi {
 public:
     static const PlayerPrefInt SaveSlotIndex;  // the slot of the current game
@@ -33,22 +33,23 @@ public:
     static std::string SaveFilePath(int slot);
     static std::string ScreenShotPath(int slot);
 
-    // Writes the live record. If that fails, it tells the player, keeps the old file, and returns false. If
-    // the old file can't be read completely, a copy of it is kept.
+    // Writes the UserData of the game that is being played. If that fails, it tells the player, keeps the old
+    // file, and returns false. If the old file can't be read completely, a copy of it is kept.
     static bool Save();
-    // Saves the middle of what the player sees as the slot's picture, a moment later.
+    // Saves the middle of the screen as the slot's screenshot, a moment later.
     static void TakeScreenShot();
-    // True while the slot needs a picture of where the game was saved; the battle's display takes it as soon
-    // as the player sees that place.
+    // True while the slot needs a screenshot of where the game was saved; the battle's display takes it as
+    // soon as the player sees that place.
     static inline bool IsPictureDue = false;
     // A new game has taken the slot: the picture there showed the game before.
     static void DropScreenShot();
     static PixelArea ScreenShotArea(Resolution screen);
 
     static std::vector<SaveData> LoadSaveData(int length);
-    // Continues the game from that record, and clears everything of the game before.
+    // Continues that saved game, and clears everything of the game before.
     static void Load(const UserData& record);
-    // The same from the title, which ends. If the slot holds no game, tells the player and returns false.
+    // Continues the slot's game from the title, which then closes. If the slot holds no game, tells the
+    // player and returns false.
     static bool Continue(const SaveData& slot, MainTitleManager& title);
 };
 

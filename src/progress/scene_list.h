@@ -7,7 +7,7 @@
 namespace redev {
 
 struct QSSceneData : DataAsset {
-    std::string Name;  // source text
+    std::string Name;  // untranslated
 };
 
 struct SceneDatas : DataAsset {

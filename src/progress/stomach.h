@@ -39,7 +39,7 @@ public:
     void Clear() { _cuisines.fill(nullptr); }
 
     int PoisonCount() const;
-    // How many conditions and effects of a kind its dishes have.
+    // Returns how many conditions and effects of type T its dishes have.
     template <class T>
     int GetCount() const {
         auto isKind = [](const auto& part) { return dynamic_cast<T*>(part.get()) != nullptr; };
@@ -54,7 +54,7 @@ public:
     }
 
     // --- In fights ---
-    void Refresh();  // removes all dishes of the game from the hero, and puts on these
+    void Refresh();  // gives the hero the effects of these dishes, and of no others
     void Update(float dt);
     void AppendEffect(quastel::Offensive& offensive) const;
 

@@ -14,13 +14,13 @@
 namespace pellorin {
 namespace {
 
-RecordTable<TelportingStopData> stops;                       // the table's
-RecordTable<TelportingStopData> olderStops;                  // made from older records
+RecordTable<TelportingStopData> stops;                       // the stops of the table
+RecordTable<TelportingStopData> olderStops;                  // made from older temples
 std::map<std::string, TelportingStopData> olderStopRecords;  // by key, so that each is made once
 std::vector<TelportingStopData*> allStops;
 TelportingTempleDatas2 allAsOlderRecords;
 
-// Made once for each scene, since the player's progress may hold it.
+// Returns the stop for a scene. It is made only once, because UserStatus may hold a pointer to it.
 TelportingStopData& StopOfScene(const std::string& path) {
     static std::map<std::string, TelportingStopData> made;
     TelportingStopData& stop = made[path];

@@ -31,7 +31,7 @@ public:
     // Returns its own key if one was set, otherwise its asset's name.
     const std::string& Key() const { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
-    bool IsUnlocked() const;  // by the player's progress, or by the older one
+    bool IsUnlocked() const;  // in UserStatus, or in the older part of the saved game
 
 private:
     std::string _key;
@@ -45,19 +45,19 @@ namespace pellorin {
 
 class TelportingTempleDatas2;
 
-// A temple in a stage. The player can travel between those that are unlocked. The stop table holds one record
-// of each for the whole run; its name there is its key in saved games.
+// A teleport stop in a stage. The player can travel between those that are unlocked. The stop table holds one
+// object for each, until the program ends; its name there is its key in saved games.
 class TelportingStopData {
 public:
     std::string Key;
-    std::string Name;  // source text
+    std::string Name;  // untranslated
     const Picture* ScreenShot = nullptr;
     std::shared_ptr<TelportingTempleData> oldData;
     const Picture* Snap = nullptr;
     int Exp = 9;             // for unlocking it
-    std::string SpriteName;  // of its picture; empty: the key
-    std::string Story;       // source text
-    // Shown on pages about the place.
+    std::string SpriteName;  // name of its screenshot; if empty, the key
+    std::string Story;       // untranslated
+    // These are shown on pages about the place.
     std::vector<std::string> MonsterIcons;
     std::vector<ImportantItem2*> ImportantItems;
     std::vector<Dialogues2*> Dialogues;
@@ -65,7 +65,7 @@ public:
     TelportingStopData() = default;
     explicit TelportingStopData(std::shared_ptr<TelportingTempleData> old);
 
-    // Setting one of these two changes the older record as well.
+    // Setting the scene's name or the object's name changes `oldData` as well.
     const std::string& SceneName() const { return _sceneName; }
     void SetSceneName(std::string_view name);
     // Returns the name of the object that marks the stop: "[TelportingStop]" and the key, until another one
@@ -78,20 +78,20 @@ public:
     void SetColorString(std::string_view hex);  // "5FFFA2"
     const std::string& GetSpriteKey() const { return SpriteName.empty() ? Key : SpriteName; }
     bool IsLocked();
-    // Returns how much the player has got and heard there, from 0 to 1.
+    // Returns which fraction of the place's items and talks the player has got and heard.
     float GetProgress();
 
     // --- All stops ---
     static inline TelportingStopData* CurrentSelected = nullptr;  // the one selected on a page
 
-    // Gives the table's records their keys and pictures, and pairs them with older records. It may run again:
-    // each stop keeps its older record.
+    // Gives the table's stops their keys and images, and an `oldData` each. It may be called again: each stop
+    // keeps its `oldData`.
     static void Init(const TelportingTempleDatas* oldDataList, const AssetManager* assets);
     static std::span<TelportingStopData* const> Datas();
     static TelportingStopData* FindByKey(std::string_view key);  // null for an unknown key
-    // Returns the stops made from older records, then the table's.
+    // Returns the stops that were made from older data, then the table's.
     static std::span<TelportingStopData* const> IncludingOldDatas2();
-    static const TelportingTempleDatas2& IncludingOldDatas();  // the same stops as older records
+    static const TelportingTempleDatas2& IncludingOldDatas();  // the `oldData` of the same stops
     // Returns the stops that teleport pages list; in debug mode all scenes, too.
     static std::span<TelportingStopData* const> DataIncludingOldData();
 
@@ -107,7 +107,7 @@ private:
 class TelportingTempleDatas2 {
 public:
     TelportingTempleDatas2() = default;
-    explicit TelportingTempleDatas2(std::span<TelportingStopData* const> stops);  // each with an older record
+    explicit TelportingTempleDatas2(std::span<TelportingStopData* const> stops);  // all need an `oldData`
 
     int Count() const { return static_cast<int>(_array.size()); }
     TelportingTempleData* operator[](int i) const;        // null outside the list

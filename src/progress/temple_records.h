@@ -9,7 +9,7 @@
 
 namespace redev {
 
-// Numbers the temples of the first content.
+// The numbers of the temples in the first stages.
 enum class TelportingTempleID : int {
     Example_1,
     TrainingCamp,
@@ -44,7 +44,7 @@ struct TelportingTempleData2 {
     const Picture* Screenshot = nullptr;
     std::string SceneName;
     TelportingTempleID ID{};
-    std::string Name;  // source text
+    std::string Name;  // untranslated
 
     static std::vector<TelportingTempleData2> Datas;
     // Fills the list from the older temples, or else from today's stops, and the examples.
@@ -53,7 +53,7 @@ struct TelportingTempleData2 {
     static TelportingTempleID GetID(std::string_view key);
 
     const std::string& Key() const { return GameObjectName; }
-    bool IsLocked() const;  // by the older progress, and by today's
+    bool IsLocked() const;  // in the older part of the saved game, and in UserStatus
     bool operator==(const TelportingTempleData2&) const = default;
 };
 

@@ -9,7 +9,7 @@
 namespace redev {
 namespace {
 
-// Simmer's story has no place of its own in the file: its steps are marks among the triggers.
+// Simmer's story has no place of its own in the file: its steps are stored among the triggers.
 constexpr std::string_view kSimmersMark = "[Simmer ";
 
 // Calls `visit` with each step of Simmer's story and whether it is done, and stores what it returns.

@@ -39,8 +39,8 @@ struct CuisineDetailData {
     }
 };
 
-// The user status in a saved game. Everything is named by its key in the tables. A list that a file lacks
-// isn't the same as an empty one: loading then leaves that part as it was.
+// The data of UserStatus in a saved game. Everything is named by its key in the tables. A list that a file
+// lacks isn't the same as an empty one: loading then leaves that part as it was.
 struct UserStatusData {
     using Texts = std::optional<std::vector<std::string>>;
 
@@ -50,7 +50,7 @@ struct UserStatusData {
 
     Texts ImportantItems, Talked, Cooked, Crafted;
     std::optional<std::vector<IngredientPair>> Ingredients;
-    Texts Read;  // dishes, then weapons
+    Texts Read;  // keys of dishes, then of weapons, that the player has looked at
     Texts teleportingStops;
     int addHealthMaxPermanent = 0;
     int addSwordDamagePercentPermanent = 0;  // percent
@@ -78,8 +78,8 @@ struct UserStatusData {
         visit("buildIndex", buildIndex);
     }
 
-    // Returns whether the tables have everything that it names. An empty key counts as known, because saves
-    // write it for what they dropped.
+    // Returns whether the tables contain everything that this data names. An empty key counts as known,
+    // because saves write it for what they dropped.
     bool IsKnown() const;
 };
 
@@ -108,13 +108,12 @@ struct MovingAbility {
     }
 };
 
-// A game as its slot keeps it. The game manager holds the record of the game that is being played, and all
-// code reads and changes its fields. The player's belongings are in the user status, and are copied here at
-// each save. The older parts belong to games from before that: a save empties them, and they are made anew
-// when needed.
+// The data of a saved game. QSManager holds that of the game that is being played, and all code reads and
+// changes its fields. The player's belongings are in UserStatus, and are copied here at each save. The older
+// parts date from before UserStatus: a save empties them, and they are made anew when needed.
 class UserData {
 public:
-    static UserData& Current();  // the record of the game that is being played
+    static UserData& Current();  // of the game that is being played
 
     static constexpr std::array<std::string_view, 4> DifficultyNames = {"學徒", "乙等", "甲等", "特級"};
     static constexpr std::string_view Doublejump_ItemData = "Doublejump_ItemData";
@@ -122,10 +121,10 @@ public:
     std::string Version;  // of the program that made the last save; empty: the slot holds no game yet
     bool IsBeta = false;
     int Difficulty = 0;    // an older counter; the player's choice is difficulty2
-    bool Tutored = false;  // a stage was loaded
+    bool Tutored = false;  // set when the hero first leaves a stage for another: the tutorial is over
     // The place where the game goes on. An empty scene is the tutorial.
     std::string SceneName, SavePointName;
-    float HealthRate = 1;  // share of the hero's maximum when a stage was left
+    float HealthRate = 1;  // fraction of the hero's maximum when a stage was left
     int Will = 0;
     float PlayTimeInSeconds = 0;
     int64_t StartTime = 0;  // in units of 100 ns
@@ -145,7 +144,7 @@ public:
     float DPSRecord = 0;  // the most damage per second
     float MaxDamageRecord = 0;
     int Exp = 0;  // experience, which pays for crafting and upgrades
-    // More experience that the hero has earned, but that has yet to reach him. The file counts it in.
+    // More experience that the hero has earned, but that has yet to reach him. A saved game includes it.
     static inline int ExpUnderWay = 0;
     std::vector<std::string> NewItems;  // older: keys of items that weren't looked at
     int difficulty2 = 1;                // the difficulty, see DifficultyNames
@@ -154,28 +153,28 @@ public:
     std::vector<std::string> SavePoints;  // unused, but kept in saved games
     float TotoalDamageOuput = 0, TotoalHurt = 0;
     int DeathCount = 0;
-    // Whether the player has seen the first show of cooking, and of crafting a weapon.
+    // Whether the player has seen the cut-scenes of cooking and of crafting a weapon at least once.
     bool CookPerformanced = false, WeaponCraftingPerformed = false;
 
-    // Older, and never stored.
+    // These are older, and never saved.
     redev::Simmer Simmer;
     redev::StarterForest StarterForest;
     redev::NanRenMt1 NanRenMt1;
     quastel::Cookbook Cookbook;
 
-    // Older, and empty after a save.
+    // These are older, and empty after a save.
     std::vector<std::string> TelporingTempleUnlocked;
     std::optional<redev::MovingAbility> MovingAbility;
 
     // --- As a text, which is the slot's file ---
     std::string Write() const;
-    // Returns false, and a fresh record, if the text isn't JSON. Fields that the text lacks keep their
-    // defaults.
+    // Returns false, and sets `data` to its defaults, if the text isn't JSON. Fields that the text lacks keep
+    // their defaults.
     static bool Read(std::string_view text, UserData& data);
     // Returns whether the game could be loaded from the text and saved again without losing anything.
     static bool ReadsInFull(std::string_view text);
 
-    // --- Triggers of stages ("scene:path") that have fired for good, and "[marks]" of menus ---
+    // --- Triggers of stages ("scene:path") that have fired for good, and flags of menus ("[name]") ---
     bool HasTrigger(std::string_view key) const;
     void SetTrigger(std::string_view key);
     static constexpr std::string_view StoryAgain = "[Story again]";  // the player wants to see the story anew
@@ -198,7 +197,7 @@ public:
     MutableWeaponList& SubWeapons();
     MutableWeaponList& GetWeaponList(bool mainWeapon) { return mainWeapon ? MainWeapons() : SubWeapons(); }
     void ClearOlderParts();
-    // Prepares the older weapons of a record that was read.
+    // Prepares the older weapons after a game was loaded.
     void Cache();
 
     std::vector<RuntimeWeapon> AllWeapons();

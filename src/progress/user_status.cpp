@@ -39,14 +39,14 @@ std::vector<std::string> KeysOf(const HashSet2<T*>& records) {
     return keys;
 }
 
-// Conversations of older versions. A saved game that names them is whole, although they have no record any
-// more.
+// Conversations of older versions. A saved game that names them is whole, although the tables don't contain
+// them any more.
 bool IsForgotten(std::string_view key) {
     constexpr std::string_view kTalks[] = {"DeepRuinTickets", "_Chpt03_DesertTomb", "OthrtowrldWings"};
     return std::ranges::find(kTalks, key) != std::end(kTalks);
 }
 
-// A list that the saved game lacks leaves the records as they are.
+// A list that the saved game lacks leaves `records` as it is.
 template <class T, class Find>
 void LoadKeys(const UserStatusData::Texts& keys, HashSet2<T*>& records, Find find) {
     if (!keys) {
@@ -134,11 +134,11 @@ void UserStatus::Refresh() {
     }
     HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {
-        return;  // the older forest has a hero of its own; the usual hero is dressed when he comes
+        return;  // the older forest has a hero of its own; the usual hero is equipped when he appears
     }
     Stomach().Refresh();
     if (hero->HealhMaxPipeline) {
-        hero->HealhMaxPipeline->Refresh();  // a scene hides the hero, but not his health
+        hero->HealhMaxPipeline->Refresh();  // the hero may be hidden in a scene, but his health shows
     }
     hero->ClearOffensive();
     for (WeaponData2Base* weapon : Weapons()) {
@@ -440,7 +440,7 @@ void UserStatus::Load(const UserStatusData& record) {
     LoadBuilds(record);
     BuildIndex = std::clamp(record.buildIndex, 0, kBuilds - 1);
 
-    // For games from before there were builds.
+    // Saved games from before there were builds have only these two weapons.
     if (!record.MainWeapon.empty()) {
         SetMainWeapon(WeaponData2Base::FindByKey(record.MainWeapon));
     }

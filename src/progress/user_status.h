@@ -50,7 +50,7 @@ public:
     int AddHealthMaxPermanent = 0;
     int AddSwordDamagePercentPermanent = 0;
 
-    // --- What the player has looked at in this run; saved games don't know it ---
+    // --- Seen by the player since the program started; not in saved games ---
     HashSet2<ImportantItem2*> ImportantItemsRead;
     HashSet2<Ingredient3*> IngredientRead;
     HashSet2<CuisineData*> CuisineRead;
@@ -59,8 +59,8 @@ public:
     bool NewGamePlus = false;
 
     // --- What is gained and lost ---
-    // Always use these: they also update the older record, which older pages read. The last two return
-    // whether anything has changed.
+    // Always use these: they also update the older part of UserData, which older pages read. The last two
+    // return whether anything has changed.
     void AddIngredient(Ingredient3& ingredient, int count);  // below 0: uses them up
     void UseIngredientsFor(const WeaponData2Base& weapon);   // when it is crafted
     bool SetKeyItem(ImportantItem2& item, bool isOwned);
@@ -68,12 +68,12 @@ public:
 
     // --- The builds ---
     std::array<StyleBuild, kBuilds> Builds;
-    // Take both weapons off before you change it, and refresh after.
+    // Unequip both weapons before you change it, and call Refresh afterwards.
     int BuildIndex = 0;
     Stomach2& Stomach() { return Builds.at(BuildIndex).Stomach; }
     WeaponData2Base* MainWeapon() const { return Builds.at(BuildIndex).MainWeapon; }
     WeaponData2Base* SubWeapon() const { return Builds.at(BuildIndex).SubWeapon; }
-    // Takes off the weapon that was in that hand. Callers refresh.
+    // Unequips the weapon that was in that hand. The caller has to call Refresh.
     void SetMainWeapon(WeaponData2Base* weapon);
     void SetSubWeapon(WeaponData2Base* weapon);
     // The main and the sub weapon; either may be null.
@@ -83,12 +83,12 @@ public:
     void KeepBuilds() { _kept = Builds; }
     void GiveBackBuilds();
 
-    pellorin::GrowingStatus GrowingStatus;  // of the dishes in the stomach
+    pellorin::GrowingStatus GrowingStatus;  // bonuses of the dishes in the stomach
     const std::shared_ptr<pellorin::AddtiveStatus> AddtiveStatus;
     const std::shared_ptr<pellorin::MultiplyStatus> MultiplyStatus;
 
     // --- On the hero ---
-    // Puts the current build on the hero. There must be one.
+    // Gives the hero the weapons and dishes of the current build.
     void Refresh();
     // Gives an attack of the hero the effects of the stomach and the status. Each effect is there once,
     // however often this is called.
@@ -101,7 +101,7 @@ public:
 
     // --- Questions ---
     int PoisonCount() const;
-    bool IsRecommended(const CuisineData& dish) const;  // for a weapon in hand
+    bool IsRecommended(const CuisineData& dish) const;  // true if the dish suits a weapon in hand
     bool HasCorpseHarvesters() const;
     bool IsDoubleAxes() const;
     bool AnyCuisineUpgradedMax() const;
@@ -115,12 +115,12 @@ public:
     void Clear();
     // Resets everything, as when the program began: for a new game, and before a saved one is loaded.
     void StartAnew();
-    // Returns it as a saved game stores it.
+    // Returns the data that a saved game stores.
     UserStatusData Export();
     // Grants what was achieved and writes the current slot. Every save point calls it. If the old file had to
     // stay, it returns false, and the player has been told.
     bool SaveToFile();
-    // Parts that the record lacks stay as they are.
+    // Reads the data of a saved game. Parts that `record` lacks stay as they are.
     void Load(const UserStatusData& record);
     void LoadBuilds(const UserStatusData& record);
 

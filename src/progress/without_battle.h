@@ -5,7 +5,7 @@
 
 namespace redev {
 
-// Keeps the battle from being loaded beside the scene that this is in.
+// While this component exists, no battle is loaded beside its scene.
 class WithoutBattle : public Component {
 public:
     void Awake() override { QSManager::EnableLoadingBattleManager = false; }

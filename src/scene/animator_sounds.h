@@ -9,10 +9,10 @@
 
 namespace pellorin {
 
-// Sounds of animated objects: each time an object enters a state, the event for that state plays at its
-// place.
+// Sounds of animated objects: each time an object's animator enters a state, the sound event for that state
+// plays at the object's position.
 struct AnimatorSfxBinder {
-    using Mapper = std::vector<std::pair<std::string, std::string>>;  // by state; the first match counts
+    using Mapper = std::vector<std::pair<std::string, std::string>>;  // state, sound; the first match counts
 
     std::vector<std::string> AnimatorPathes;
     Mapper AnimatorStateSfxMapper;
@@ -20,7 +20,7 @@ struct AnimatorSfxBinder {
     void Bind() const;
 };
 
-// Watches one animator. It is silent at first, while the stage is set up.
+// Plays the sounds of one animator. It is silent during the first second, while the stage is set up.
 class AnimatorSfxBinderComponent : public Component {
 public:
     const AnimatorSfxBinder* Data = nullptr;
@@ -29,7 +29,7 @@ public:
 
 private:
     float _delay = 1;           // seconds
-    std::string_view _playing;  // the last state; the animator's plan, which outlives it, owns the name
+    std::string_view _playing;  // the last state; the animator's plan, which lives longer, owns the string
 };
 
 }  // namespace pellorin

@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// The field of play: a box around the camera that the battle refreshes in each fixed step. Things outside are
-// out of the fight; pools park their idle objects far beyond it.
+// The field of play: a box around the camera that the battle refreshes in each fixed step. Monsters and
+// bullets outside take no part in the fight. Pools put their unused objects far outside.
 class BattleArea {
 public:
     static constexpr Vec2 kHalfSize{4, 3};

@@ -24,8 +24,8 @@ namespace {
 constexpr std::string_view kCover = "CanvasCover";
 constexpr Vec3 kFarAway{34534636, 34534636, 0};
 
-// A key item that shows palely and can't be picked up while an arena is shut, because its card would cover
-// the fight.
+// Makes a key item pale and impossible to pick up while an arena is shut, because its panel would cover the
+// fight.
 class PaleInFights : public Component {
 public:
     void Update(float) override {
@@ -47,7 +47,8 @@ private:
     bool _lies = true;
 };
 
-// Places the key items: a marker's picture decides which one. Removes those that the player has already.
+// Places the key items. The marker's sprite decides which item it is. Items that the player already has are
+// removed.
 void CollectImportantItems() {
     for (Object* marker : FindTagged("[ImportantItem]", false)) {
         Sprite* look = marker->Get<Sprite>();
@@ -66,7 +67,7 @@ void CollectImportantItems() {
     }
 }
 
-// Copies the pages' templates. The newest is below all others.
+// Copies the templates of the pages. The newest copy is drawn below all others.
 void PlaceTemplates(Object& canvas, const AssetManager& assets) {
     const std::vector<IPage*> pages = UiPages::Instance().All();
     for (const Ref<Object>& original : assets.UIAssets) {
@@ -82,7 +83,7 @@ void PlaceTemplates(Object& canvas, const AssetManager& assets) {
 }  // namespace
 
 void BattleManager2::Awake() {
-    // A stage that was left in its first frame has already asked for the battle's scene.
+    // The scene may already be loading, if the previous stage was left in its first frame.
     if (!FindScene(BattleManagerPelko2) && !IsSceneComing(BattleManagerPelko2)) {
         LoadSceneBeside(BattleManagerPelko2);
     }

@@ -11,12 +11,12 @@ namespace pellorin {
 class BattleManager2Component;
 class MainEngine;
 
-// The things that a stage offers beside its description, found by the tags in its objects' names, and the
-// pages of the battle's scene. The battle's runtime owns this object and fills it at the stage's start.
+// Sets up the things that a stage marks by tags in its objects' names, and the pages of the battle's scene.
+// The battle's runtime owns this object and fills it at the stage's start.
 class BattleManager2 {
 public:
     static constexpr std::string_view BattleManagerPelko2 = "BattleManagerPelko2";  // the battle's scene
-    static inline Ref<Object> CanvasRoot;                                           // of its pages
+    static inline Ref<Object> CanvasRoot;                                           // holds its pages
 
     pellorin::SpawnersUpdater SpawnersUpdater;
 

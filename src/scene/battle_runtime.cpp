@@ -46,7 +46,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kListenerFade = 0.5f;  // share of the full volume, per second
+constexpr float kListenerFade = 0.5f;  // fraction of the full volume, per second
 
 constexpr std::string_view kInventory = "CanvasInterative/TopRight/Inventory";
 constexpr std::string_view kHud = "CanvasInterative";
@@ -58,7 +58,7 @@ void GotoMainTitle() {
     }
 }
 
-// Opens the status book.
+// Opens the status page when it is clicked.
 class ClickToOpenStatusUi : public Component {
 public:
     MainEngine* Engine = nullptr;
@@ -86,7 +86,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     co_await NextFrame();
 
     UINavigatorInput::Instance().Init();
-    // There is no hero where the older game's figure plays, and such a stage needs no description.
+    // `HeroManager` is missing if the stage has the older game's hero. Such a stage needs no description.
     const Ref<HeroManager> hero = HeroManager::Instance;
     SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
     if (!stage && hero) {
@@ -150,7 +150,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     }
 }
 
-// Replaces the older bag button, which opened the older page.
+// Replaces the older bag button, which would open the older page.
 void BattleManager2Component::MakeBagButton(MainEngine& engine) {
     Object* inventory = FindBelowActive(kInventory);
     Image* old = inventory ? inventory->Get<Image>() : nullptr;
@@ -185,8 +185,8 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     }
     GizmosPipi::Instance().Clear();
     if (_weapons && !_heroPlays) {
-        // Applies the hero's dishes before it gets light, so that an ally whom a dish calls is beside him by
-        // then.
+        // Applies the hero's dishes while the screen is still black, so that an ally whom a dish summons is
+        // already beside him when it fades in.
         UserStatus::Current().Update(0);
         MonsterFormation::Instance().FixedUpdate(dt);
         MonsterList::Instance().Update(dt, true);
@@ -204,7 +204,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
     const bool isMenuOpen = !hasUsedOlderThing && UINavigatorInput::Instance().Current();
     HeroManager* hero = HeroManager::Instance.Get();
     if (hero) {
-        // The hero stands until the next frame in which nothing else takes the input.
+        // The hero doesn't move in a frame in which something else takes the input.
         hero->Locomotion->WillFixedUpdate = !hasUsedOlderThing && !isMenuOpen;
     }
     if (hasUsedOlderThing) {
@@ -224,7 +224,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
             chaser->Update(dt);
         }
     } else if (redev::Porting::IsMobile && QSManager::Instance->Pause()) {
-        engine.Input->Destroy();  // otherwise the controls on the screen would cover what the player is shown
+        engine.Input->Destroy();  // otherwise the touch controls would cover the scene that plays
     }
     HeroUpdate(dt);
     if (_sceneReady) {
@@ -274,7 +274,7 @@ void BattleManager2Component::ShowNewInBag() {
     }
 }
 
-// An updater that joins the list meanwhile has its turn in the same frame.
+// Updaters that are added during the loop are updated in the same frame.
 void BattleManager2Component::Update(const std::vector<std::shared_ptr<IUpdate>>& updates, float dt) {
     for (size_t i = 0; i < updates.size(); ++i) {
         if (std::shared_ptr<IUpdate> updater = updates[i]) {

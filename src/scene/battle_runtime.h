@@ -21,18 +21,18 @@ class MainEngine;
 class PutruidChasing;
 class SceneEvent;
 
-// Is updated in each frame of the battle while it is in the runtime's UpdateList, at most until the stage
-// ends. The older battle has an IUpdate of its own (combat/battle_manager.h).
+// An object in the runtime's UpdateList is updated in each frame of the battle, until the stage ends. The
+// older battle has an IUpdate of its own (combat/battle_manager.h).
 class IUpdate {
 public:
     virtual ~IUpdate() = default;
     virtual void Update(float dt) = 0;
 };
 
-// Drives a stage. The hero control state makes one as soon as the battle's scene is loaded beside the stage,
-// starts it, and updates it in each frame in which no page has the input; it ends with the battle's scene. It
-// owns what belongs to this visit of the stage: its contents, what the hero can use there, and the script
-// that runs.
+// Drives a stage. `HeroControlState` creates one as soon as the battle's scene is loaded beside the stage,
+// starts it, and updates it in each frame in which no page has the input. It is destroyed with the battle's
+// scene. It owns everything that lasts until the hero leaves the stage: the stage's contents, the things that
+// he can use, and the current script.
 class BattleManager2Component : public BattleRuntime {
 public:
     static constexpr std::string_view PauseText = "遊戲暫停";
@@ -47,7 +47,7 @@ public:
     // `owner` belongs to the battle's scene.
     BattleManager2Component(AssetManager& assets, Object& owner) : _assets(assets), _owner(owner) {}
 
-    // Returns the running one; null outside a battle.
+    // Returns the current one, or null outside a battle.
     static BattleManager2Component* Instance() { return _instance; }
     Object& Owner() const { return *_owner; }
 
@@ -56,7 +56,7 @@ public:
     void FixedUpdate() override;
     void OnDestroy() override;
 
-    // Runs a script of the stage in place of the one that runs.
+    // Runs a script of the stage. It replaces the current script.
     static void StartTimeline(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine);
     static void ShowReturnTitleDialogue(MainEngine& engine);
     static void Update(const std::vector<std::shared_ptr<IUpdate>>& updates, float dt);
@@ -76,13 +76,13 @@ private:
     AssetManager& _assets;
     Ref<Object> _owner;
     Interactables _interactables;
-    Ref<InteracableUpdater> _scanner;  // finds the older things, from the hero's arrival on
+    Ref<InteracableUpdater> _scanner;  // finds older things that the hero can use; null until he arrives
     Timeline _timeline;
     std::unique_ptr<quastel::HeroWeaponComponentRefresher> _weapons;
-    SceneEvent* _sceneReady = nullptr;  // the stage's script, once it has started
+    SceneEvent* _sceneReady = nullptr;  // the stage's description, once it has started
     Ref<Object> _garbageBagNewHint;
     Ref<Image> _garbageButtonOnUi;
-    bool _heroPlays = false;  // from the hero's arrival on
+    bool _heroPlays = false;  // true once the hero has arrived
     bool _audioListneingFadeIn = false;
 };
 

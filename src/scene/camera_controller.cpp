@@ -16,24 +16,24 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kForcedShare = 0.1f;          // share of the way to the hero, per call
-constexpr float kLooksAhead = 0.5f;           // seconds until the view has turned
-constexpr float kStands = 0.1f, kSinks = -1;  // units a second
-constexpr float kBetweenBlows = 0.6f;         // seconds, at most, from one blow to the next
-constexpr float kFights = 1.4f;  // seconds more after a blow, so that the view doesn't sway with each blow
+constexpr float kForcedShare = 0.1f;          // fraction of the way to the hero, per call
+constexpr float kLooksAhead = 0.5f;           // seconds in which the view turns when the hero turns
+constexpr float kStands = 0.1f, kSinks = -1;  // limits for standing and falling, in units per second
+constexpr float kBetweenBlows = 0.6f;         // seconds, at most, from one attack to the next
+constexpr float kFights = 1.4f;  // more seconds after an attack, so that the view doesn't sway with each one
 constexpr float kEdge = 0.4f;    // units before the hero where the ground may end
-constexpr float kDrop = 1.6f;    // units: a lesser drop is a jump, and in the picture anyway
-constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
-constexpr float kSteep = 1;    // units between the hero's usual ground and his present one: no level ground
+constexpr float kDrop = 1.6f;    // units; a smaller drop is only a jump, and in view anyway
+constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds: smooth times of the view and of `_usual`
+constexpr float kSteep = 1;    // height difference in units from which the ground doesn't count as level
 constexpr float kWall = 2.5f;  // units from a wall at which the view begins to turn back
-constexpr float kLow = 1.3f;   // units above the hero's middle: a lower obstacle is no wall
+constexpr float kLow = 1.3f;   // units above the hero's middle: a lower obstacle doesn't count as a wall
 
 bool HasGround(Vec2 from, float depth) {
     return static_cast<bool>(CastRay(from, {0, -1}, depth, GroundFilter));
 }
 
-// Returns the share of `Ahead` by which the view goes ahead. The nearer a wall is, the less there is to see
-// before it, and at its foot the view looks back.
+// Returns the fraction of `Ahead` by which the view is ahead of the hero. The nearer he is to a wall, the
+// smaller it is, because there is less to see; right at a wall it is negative.
 float ShareAhead(Vec2 place, float side) {
     constexpr float kBelowCeiling = 0.1f;
     const RayHit ceiling = CastRay(place, {0, 1}, kLow + kBelowCeiling, GroundFilter);
@@ -42,8 +42,8 @@ float ShareAhead(Vec2 place, float side) {
     return wall && CastRay(place, {side, 0}, kWall, GroundFilter) ? 2 * wall.Distance / kWall - 1 : 1;
 }
 
-// Whether the ground ends before the hero. The end of the stage and a wall don't count, because he can't go
-// down there.
+// Returns whether the ground ends in front of the hero. The end of the stage and a wall don't count, because
+// he can't go down there.
 bool IsEdge(Vec2 place, float side) {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     const Vec2 ahead = place + Vec2{side * kEdge, 0};
@@ -51,19 +51,18 @@ bool IsEdge(Vec2 place, float side) {
            !(room && (ahead.x < room->BottomLeft.x || ahead.x > room->TopRight.x));
 }
 
-// Whether the hero reads or talks. He then looks at that thing, and its text hangs above him.
+// Returns whether the hero stands at something that he can use. The view shouldn't look down then.
 bool StandsAtSomething() {
     const pellorin::Interactables* things = pellorin::Interactables::Current;
     return (things && things->LastInteractable()) || Interactable::Current;
 }
 
-// Whether the hero strikes. He then looks at his foes.
+// Returns whether the hero attacks.
 bool Strikes(const HeroManager& hero) {
     return hero.HeroAnimationGraph && hero.HeroAnimationGraph->Attack.IsPlaying();
 }
 
-// Whether the hero stands still by himself. While a lift or a platform carries him he can't get off, so that
-// doesn't count.
+// Returns whether the hero stands still on the ground. On a lift or a moving platform that doesn't count.
 bool StandsStill(const HeroManager& hero) {
     return HeroManager::IsGrounded() && hero.Velocity().Length() < kStands && !hero.StickedOnGround;
 }
@@ -98,8 +97,8 @@ void CameraController::LateUpdate(float dt) {
     Place(dt);
 }
 
-// On level ground the view is higher, because there is little to see below the hero. On a slope, in a shaft
-// and among planks there is as much to see as above him.
+// On level ground the view is higher, because there is little to see below the hero. On slopes, in shafts and
+// among platforms there is as much to see below him as above.
 void CameraController::FollowHeight(float dt, bool looksDown) {
     const HeroManager* hero = HeroManager::Instance.Get();
     float level = looksDown ? 0 : 1;
@@ -114,9 +113,9 @@ void CameraController::FollowHeight(float dt, bool looksDown) {
     _rise = Smooth(_rise, Rise * level, _riseSpeed, kSettles, dt);
 }
 
-// The view looks down when the hero falls deeper than from a jump, or waits at an edge or with the key held,
-// but not while he listens. It looks up in a lift. In a fight that key is part of a blow, so it doesn't
-// count.
+// The view looks down when the hero falls deeper than from a jump, or when he waits at an edge or with the
+// down key held. It looks up in a lift. The down key doesn't count right after an attack, because it is also
+// part of attacks.
 Vec2 CameraController::WayAhead() const {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || Target.Get() != &hero->Owner()) {
@@ -132,7 +131,7 @@ Vec2 CameraController::WayAhead() const {
     return {side * Ahead * ShareAhead(place, side), down ? -Down : rides ? Down : 0};
 }
 
-// A room that is smaller than the view pins the camera to its right edge, and to its bottom.
+// If the room is smaller than the view, the view is aligned with the room's right and bottom edges.
 Vec2 CameraController::InRoom(Vec2 middle) const {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     if (!room || !Clamper) {
@@ -152,8 +151,7 @@ Vec2 CameraController::Middle() const {
     return InRoom(_position + Vec2{0, _rise} + _ahead) + _aside;
 }
 
-// Moves the view. While it glides, it changes gradually from its earlier course to the place where it belongs
-// now.
+// Moves the view. During a glide, it changes gradually from its earlier movement to its new place.
 void CameraController::Place(float dt) {
     const Vec2 from = Owner().Position().XY(), to = Middle();
     _glides = std::max(_glides - dt, 0.0f);

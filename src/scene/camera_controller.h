@@ -8,21 +8,22 @@
 
 namespace redev::quastel {
 
-// The stage's camera: follows somebody smoothly to the sides, and up and down to the height where he stands;
-// jumps move it only when he leaves a band. It stays within the camera's room, if there is one.
+// The stage's camera: follows its target smoothly to the sides, and up and down to the ground on which the
+// target stands. A jump moves the camera only if the target leaves a band around the middle. The camera stays
+// within the current `CameraPrisoner`, if there is one.
 class CameraController : public Component, public ICameraController {
 public:
     static constexpr int kOrder = 1000;  // after everything that moves
 
     Ref<Object> Target;
-    Vec2 Position;         // the place to follow: the target's, as long as there is a target
-    float PaddingY = 1;    // half the height of the band, in units
-    float Lerping = 0.2f;  // the share of the way to the side, each frame
+    Vec2 Position;         // the position to follow; the target's, as long as there is a target
+    float PaddingY = 1;    // units by which the target may jump or fall before the camera follows
+    float Lerping = 0.2f;  // fraction of the horizontal distance, per frame
     float Rise = 0;        // units by which the view's middle is above the target, on level ground
     // Units by which the view is ahead of the hero on the side that he faces, and up or down where his way
     // leads.
     float Ahead = 0, Down = 0;
-    float GlideSeconds = 0;  // for the way to where a script holds the view, and back; 0: it jumps
+    float GlideSeconds = 0;  // seconds for the way to a place set by a script, and back; 0: none
     Ref<ClampHeroInsideCamera> Clamper;
     // If set, the view's middle comes to rest there instead of at the target, until there is another target.
     std::optional<Vec2> Stays;
@@ -36,7 +37,7 @@ public:
     }
     void Teleport(float x, float y, float z) override;
     std::string_view SceneName() const override { return Owner().InScene().Name(); }
-    // Moves the view a step towards the hero. Only used during a quick teleport.
+    // Moves the view towards the hero, by a fraction of the distance. Only used during a quick teleport.
     void ForceUpdate() override;
     void Glide();
     // Returns where the view's middle would come to rest without `Stays`, if the hero stays where he is.
@@ -51,14 +52,14 @@ private:
     void Place(float dt);
 
     Vec2 _position;
-    float _stood = 0, _settles = 0;     // the height at which the hero stood last; the speed of the way there
-    float _usual = 0, _usualSpeed = 0;  // where the hero has stood for a while
+    float _stood = 0, _settles = 0;     // height at which the hero stood last; speed of the view towards it
+    float _usual = 0, _usualSpeed = 0;  // the hero's usual height, which follows `_stood` slowly
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
-    Vec2 _aside, _asideSpeed;  // the way to `Stays`
+    Vec2 _aside, _asideSpeed;  // offset of the view towards `Stays`
     float _glides = 0;         // seconds left
-    Vec2 _before, _speed;      // where the view would be without the glide; units a second
-    float _looks = 0;          // seconds for which the hero has stood still; less than 0 after a blow
+    Vec2 _before, _speed;      // where the view would be without the glide; units per second
+    float _looks = 0;          // seconds for which the hero has stood still; below 0 after he has attacked
     bool _hasArrived = true;   // lets the view look ahead at once
 };
 

@@ -22,7 +22,7 @@ struct SideKind {
     bool RightOrTop;
 
     float Of(const Area& area) const { return area.*Corner.*Axis; }
-    // Whether an edge at `a` is further out than one at `b`.
+    // Returns whether an edge at `a` is farther out than an edge at `b`.
     bool IsBeyond(float a, float b) const { return RightOrTop ? a > b : a < b; }
     float& EdgeOf(CameraPrisoner& room) const { return (RightOrTop ? room.TopRight : room.BottomLeft).*Axis; }
     void Open(CameraPrisoner& room) const { EdgeOf(room) = Of(CameraPrisoner::kFree); }
@@ -34,7 +34,7 @@ constexpr SideKind kSides[] = {
     {&CameraTunnelNodeData::Left, &Area::min, &Vec2::x, false},
 };
 
-// Returns the area that the camera shows, if something tracks its corners.
+// Returns the area that the camera shows, or none without a `ClampHeroInsideCamera`.
 std::optional<Area> View() {
     const ClampHeroInsideCamera* corners = ClampHeroInsideCamera::Instance.Get();
     return corners ? std::optional(Area{corners->BotttomLeft(), corners->TopRight()}) : std::nullopt;

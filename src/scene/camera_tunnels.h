@@ -7,34 +7,34 @@
 #include "scene/scene_start.h"
 #include "scene/script_nodes.h"
 
-// The part of a stage that the camera may show. Its description can divide the stage into tunnels: areas
-// drawn as pictures, around which the camera's room closes, without a jump, while the hero is in them.
-// Scripts hold the camera on an arena and let it go.
+// The part of a stage that the camera may show, which is called the camera's room. The stage's description
+// can define tunnels: areas, each marked by a sprite. While the hero is in a tunnel, the room closes in
+// around it, without a jump of the view. Scripts can also hold the camera on an arena.
 namespace pellorin {
 
 class Dialogues2;
 
-// The behaviour of the room at one side of a tunnel.
+// How the camera's room behaves at one side of a tunnel.
 struct Side {
-    bool IsOpen = false;   // the view may pass it, and a hero who goes out there leaves the tunnel
-    bool IsClamp = false;  // it follows the view inwards from wherever the view is
+    bool IsOpen = false;   // the view may pass this side, and a hero who goes out there leaves the tunnel
+    bool IsClamp = false;  // the room's edge follows the view inwards at once
 };
 
 struct CameraTunnelNodeData {
-    std::string Path;  // of the picture that covers it
+    std::string Path;  // of the sprite that covers the tunnel
     Side Up = {}, Right = {}, Down = {}, Left = {};
-    bool NoReturn = false;  // tunnels that come before it in the description don't replace it
-    const Dialogues2* EnableAfter = nullptr;   // active once this was heard; null: always
-    const Dialogues2* DisableAfter = nullptr;  // and until this was heard
+    bool NoReturn = false;                     // tunnels earlier in the description don't replace this one
+    const Dialogues2* EnableAfter = nullptr;   // active after this conversation; null: always
+    const Dialogues2* DisableAfter = nullptr;  // inactive after this conversation
 };
 
-// A tunnel in this visit of the stage.
+// A tunnel of the loaded stage.
 struct CameraTunnelNode {
     const CameraTunnelNodeData* Data;
     Ref<Sprite> Marker;
-    Area InnerRect;  // that of the picture
-    Area Padding;    // with a border around it; in there the hero is in the tunnel
-    int Priority;    // its place in the description; the highest wins
+    Area InnerRect;  // the area of the marker's sprite
+    Area Padding;    // `InnerRect` with a border; a hero inside is in the tunnel
+    int Priority;    // index in the description; the highest wins
     bool Active = true;
 };
 
@@ -43,7 +43,7 @@ struct CameraTunnelNode {
 // Holds the camera on an area until FreeCamera, or until another script takes over.
 class DetainCamera : public Deed {
 public:
-    static bool Holds() { return _holder != nullptr; }  // whether an arena is shut, until its fight is over
+    static bool Holds() { return _holder != nullptr; }  // true while an arena is shut
     static bool ShutsOut(Vec2 place);  // whether the place is beside the arena, behind its shutters
 
     // The corners of the previous room.
@@ -77,7 +77,7 @@ private:
 
 // --- At a stage's start ---
 
-// Keeps the camera from going back to the left after each revival in this visit.
+// Whenever the hero revives in this stage, stops the camera from going farther left than its current view.
 class ReviveToCropCameraPrisonerLeft : public SceneStart {
 public:
     void Start(SceneData& scene) override;

@@ -40,8 +40,8 @@ void SetPause(bool pause) {
     }
 }
 
-// Switches the camera that follows the hero, and the walls of its view. During a quick teleport the camera is
-// moved by force.
+// Switches the camera's usual movement on or off, and the limits that keep the hero in view. Both are off
+// during a quick teleport.
 void SwitchCamera(bool on) {
     if (auto* camera = dynamic_cast<Component*>(BattleManager::Instance().CameraController.Get())) {
         camera->SetEnabled(on);
@@ -79,7 +79,7 @@ void ExitTo::Execute() {
     if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
         display->BlackCover();
     }
-    if (const Collider* doorway = GetCollider()) {  // null for scripts, and once its stage is gone
+    if (const Collider* doorway = GetCollider()) {  // null if a script uses the exit
         PlayOnce("event:/Stage/Curtain", doorway->Owner().Position().XY());
     }
     _counter = kLeaving;
@@ -134,7 +134,7 @@ void ExitTo::Interact(MainEngine&) {
 void ExitTo::Execute(IF& from, MainEngine* engine) {
     if (!engine || !DetainCamera::Holds()) {
         if (Collider* doorway = from.GetCollider()) {
-            ITrigger::SetCollider(*doorway);  // for its place only: the IF shows the hint
+            ITrigger::SetCollider(*doorway);  // only for the position of the sound: the IF shows the hint
         }
         Execute();
     }

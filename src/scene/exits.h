@@ -10,14 +10,14 @@
 // Ways out of a stage, and jumps within one.
 namespace pellorin {
 
-// Leads to an entrance of another stage, or of the same. Using it covers the screen and ends the music; a
-// second later the target is loaded. As long as an arena is held, only scripts leave through it.
+// An exit to an entrance of another stage, or of the same one. When it is used, the screen turns black and
+// the music ends; a second later the target is loaded. While an arena is shut, only scripts can use exits.
 class ExitTo : public ITrigger, public IStatement {
 public:
     static inline ExitTo* Pending = nullptr;  // the exit that was used last; the battle's runtime updates it
 
     std::string SceneName;
-    std::string EntranceName;  // of an object there; empty when a stage starts again
+    std::string EntranceName;  // name of an object there; empty when the same stage starts again
 
     ExitTo(std::string sceneName, std::string entranceName)
         : SceneName(std::move(sceneName)), EntranceName(std::move(entranceName)) {}
@@ -42,7 +42,7 @@ private:
     float _counter = 0;  // seconds until the target is loaded
 };
 
-// The way on from the drone boss's room, which several stages share.
+// The exit to the stage after the drone boss, which several stages share.
 const std::shared_ptr<ExitTo>& ExitToNickleRoom();
 
 // --- In scripts ---
@@ -64,7 +64,7 @@ public:
         : NodeExit(std::make_shared<ExitTo>(std::move(sceneName), std::move(objectName))) {}
 };
 
-// The screen turns white, and stays so for a while before the hero leaves.
+// Turns the screen white for a while, and then uses the exit.
 class PlayWhiteOut : public ITriggerTimelineNode {
 public:
     explicit PlayWhiteOut(std::shared_ptr<ExitTo> exit) : _exit(std::move(exit)) {}
@@ -77,7 +77,7 @@ private:
     float _counter = 0;  // seconds
 };
 
-// The script never goes on: the stage that it belongs to is about to end.
+// Reloads the stage. The script never continues after it.
 class ReloadScene : public ITriggerTimelineNode {
 public:
     void Enter(const TimelinePlace& place) override;
@@ -87,7 +87,7 @@ private:
     std::shared_ptr<ExitTo> _exit;
 };
 
-// Asks the player before the hero leaves.
+// Asks the player for confirmation, and then uses the exit.
 class ShowConfirmingDialouge : public ITrigger, public IStatement {
 public:
     std::string Text;  // the question, as source text
@@ -106,7 +106,7 @@ protected:
     virtual void Confirmed(MainEngine& engine);
 };
 
-// Starts a script instead of an exit. A player who agrees has given up.
+// Asks for confirmation, and then starts a script instead of using an exit. Confirming means giving up.
 class ShowConfirmingDialougeThenTimeline : public ShowConfirmingDialouge {
 public:
     std::vector<TimelineNode2> Timeline;
@@ -116,8 +116,8 @@ protected:
     void Confirmed(MainEngine& engine) override;
 };
 
-// The end, for now: a closing screen stays for a while before the hero leaves. The stage's first start action
-// has hidden that screen. No stage uses it.
+// Shows a "to be continued" screen for a while, and then uses the exit. The stage's first start action has
+// hidden that screen. No stage uses it.
 class ShowToBeContinued : public ITrigger {
 public:
     std::shared_ptr<pellorin::ExitTo> ExitTo;
@@ -129,9 +129,9 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 };
 
-// Moves the hero who touches it elsewhere in the same stage. He stands still until the camera has followed;
-// only one such jump runs at a time. He comes out in another portal, which takes him back once he touches it
-// anew, or by the key.
+// Moves the hero who touches it elsewhere in the same stage. He can't move until the camera has followed him.
+// Only one quick teleport runs at a time. The hero arrives in another portal. It takes him back when he
+// leaves it and touches it again, or when he presses the interact key.
 class QuickTeleportTo : public ITrigger {
 public:
     static constexpr std::string_view TeleportSfx = "event:/_Chpt03_00_DeepRuin_1/PortalTransport";
@@ -140,7 +140,7 @@ public:
     QuickTeleportTo(const QuickTeleportTo&) = delete;
     ~QuickTeleportTo() override;
 
-    // Ends the jump: the camera has the hero in view again, or the stage ends.
+    // Ends the quick teleport. Called when the camera has the hero in view again, or when the stage ends.
     static void ExitTeleportingMode();
 
     void Enter(MainEngine& engine) override;
@@ -151,7 +151,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
-    static inline QuickTeleportTo* _instance = nullptr;  // the one that is under way
+    static inline QuickTeleportTo* _instance = nullptr;  // the teleport that runs now, or null
 
     std::string _telport;  // an object's name
     Ref<Object> _target, _fx;

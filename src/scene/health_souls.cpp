@@ -9,11 +9,11 @@
 namespace pellorin {
 namespace {
 
-constexpr float kBurst = 3;     // units a second, at most
-constexpr float kDrag = 0.93f;  // share of the speed that is left after each frame of drifting
-constexpr float kPull = 2;      // units a second, each second
+constexpr float kBurst = 3;     // units per second, at most
+constexpr float kDrag = 0.93f;  // fraction of the speed that is left after each frame of drifting
+constexpr float kPull = 2;      // units per second squared
 constexpr float kHomingSeconds = 5;
-constexpr float kCatchUp = 0.2f;  // share of the remaining way, per frame after that
+constexpr float kCatchUp = 0.2f;  // fraction of the remaining way per frame, after `kHomingSeconds`
 constexpr float kArrival = 0.1f;  // square units
 
 }  // namespace

@@ -7,8 +7,9 @@
 
 namespace pellorin {
 
-// Small orbs that burst out of the hero, drift, then fly back to him and heal him by a point each. They are
-// reused in turn; an orb that still flies then arrives at once. The battle's runtime updates them.
+// Small orbs that burst out of the hero, drift, then fly back to him and restore one health point each. They
+// are reused in turn. An orb that is still flying when it is reused arrives at once. The battle's runtime
+// updates them.
 class HealthSoulManager {
 public:
     static constexpr int Size = 10;

@@ -30,7 +30,7 @@ namespace {
 constexpr Vec3 kHintPlace{0, 0.63f, 0};
 constexpr Vec3 kNewHintPlace{-0.53f, 0.71f, 0};
 constexpr Vec3 kNewHintPicturePlace{0, -0.0628f, 0};
-constexpr int kHintOrder = 100;  // before the scenery
+constexpr int kHintOrder = 100;  // drawn in front of the scenery
 
 constexpr std::string_view kCuisineStation = "[CuisineUIOpener]";
 constexpr std::string_view kWeaponStation = "[WeaponUIOpener]";
@@ -63,8 +63,7 @@ Object* FindPlaceholder(const Object& root, const Picture* picture) {
     return nullptr;
 }
 
-// Makes an animated object below the root, at the place of the placeholder if there is one, with a picture
-// below it.
+// Creates an animated object with a sprite below the root, at the place of the placeholder if there is one.
 Animator& MakeHint(Object& root, std::string_view name, Vec3 place, const Object* placeholder) {
     Object& hint = CreateObject(name, &root);
     hint.SetLocalPosition(placeholder ? placeholder->LocalPosition() : place);
@@ -79,15 +78,14 @@ Sprite& AddPicture(Animator& hint, const Picture* picture) {
     return sprite;
 }
 
-// A text that nobody speaks: the prompt offers to read it.
+// A text that nobody speaks. The prompt says "read" instead of "talk".
 class Notice : public SimpleTalkerTrigger {
 public:
     using SimpleTalkerTrigger::SimpleTalkerTrigger;
     std::string_view Verb() const override { return "閱讀"; }
 };
 
-// Whether a blow has stopped the hero. His body is then out of the physics for a moment, though he stays
-// where he is.
+// Returns whether the hero is in a hit stop. His body isn't simulated then, so it touches nothing.
 bool IsStopped(const IHero& hero) {
     const Body* body = hero.Trigger() ? hero.Trigger()->OwnBody() : nullptr;
     return body && !body->Simulated;
@@ -102,7 +100,7 @@ std::string Without(std::string_view tag, std::string name) {
 
 }  // namespace
 
-// Returns a list of its own, because openers add objects to the tree.
+// Returns a copy of the list, because the callers add objects to the tree while they loop.
 std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo) {
     std::vector<Object*> found;
     auto collect = [&](auto&& self, Object& object) -> void {
@@ -202,7 +200,7 @@ void TelportingUIOPener2::Enter(MainEngine& engine) {
 }
 
 void TelportingUIOPener2::Interact(MainEngine& engine) {
-    if (!quastel::DelayToTelport::IsPending()) {  // a page over the hero's departure would never close
+    if (!quastel::DelayToTelport::IsPending()) {  // a page opened while the hero departs would never close
         TeleportingUiRemake::Open(engine, Datum);
     }
 }
@@ -336,7 +334,7 @@ void Interactables::Interact(MainEngine& engine) {
         return;
     }
     _last->Interact(engine);
-    _last = nullptr;  // the next check enters it again if the hero still touches it
+    _last = nullptr;  // the next check calls `Enter` again if the hero still touches it
 }
 
 }  // namespace pellorin

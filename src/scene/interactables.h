@@ -23,18 +23,18 @@ class TelportingStopData;
 class IInteractable {
 public:
     virtual ~IInteractable() = default;
-    virtual void Enter(MainEngine& engine) = 0;  // the hero has come to touch it
-    virtual void Exit() = 0;                     // the hero left, or something else took over
+    virtual void Enter(MainEngine& engine) = 0;  // called when the hero comes to touch the thing
+    virtual void Exit() = 0;                     // called when he leaves, or another thing takes over
     virtual void Interact(MainEngine& engine) = 0;
     // The key's action here, as a source text for the prompt above the hero. Empty: there is no prompt.
     virtual std::string_view Verb() const = 0;
 };
 
-// The picture that floats above a thing while the hero touches it.
+// The icon that floats above a thing while the hero touches it.
 class HoverHintInteractable {
 public:
-    // Uses the child "InteracteeHint", or the first picture below that shows `picture`, as the place of the
-    // hint; without either it floats above the root.
+    // The icon's place is the child "InteracteeHint", or else the first sprite below the root that shows
+    // `picture`. Without either, the icon floats above the root.
     HoverHintInteractable(Object& root, const Picture* picture);
     virtual ~HoverHintInteractable() = default;
 
@@ -42,10 +42,10 @@ public:
     virtual void Exit();
 
     Ref<Animator> InteraceeHint;
-    static inline Ref<Animator> Latest;  // of what the hero touched last
+    static inline Ref<Animator> Latest;  // the hint of the thing that the hero touched last
 };
 
-// A station: a hint, a collider, and a marker that shows while there are new recipes.
+// A station, such as a stove: a hint, a collider, and an icon that is shown while there are new recipes.
 class UIOpenerComponent : public HoverHintInteractable, public IInteractable {
 public:
     UIOpenerComponent(Object& root, const Picture* picture);
@@ -69,10 +69,10 @@ public:
     std::string_view Verb() const override { return "交談"; }
 };
 
-// Travels to the other stops. The first touch unlocks it.
+// A stop from which the hero can travel to other stops. His first touch unlocks it.
 class TelportingUIOPener2 : public UIOpenerComponent {
 public:
-    TelportingStopData* Datum = nullptr;  // its row in the table
+    TelportingStopData* Datum = nullptr;  // the stop's row in the table
 
     explicit TelportingUIOPener2(Object& root);
     void Enter(MainEngine& engine) override;
@@ -94,7 +94,7 @@ public:
     std::string_view Verb() const override { return "下廚"; }
 };
 
-// Returns the objects in the active scene with the tag in their names, in the order of its tree.
+// Returns the objects in the active scene that have the tag in their names, in the order of the scene's tree.
 std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo);
 
 // The interactables of one stage. It ends with the stage, and nothing that was touched there outlives it.
@@ -109,17 +109,17 @@ public:
     // Makes the collider a trigger for the item, in place of any older one. The item must live until it is
     // removed or the stage ends.
     void Add(Collider& collider, IInteractable& item);
-    // The same, but the list owns the item.
+    // Like the other `Add`, but this object owns the item.
     void Add(Collider& collider, std::unique_ptr<IInteractable> item);
     void Remove(const Collider& collider);
 
     // Collects the stations of the active scene, by "[CuisineUIOpener]" or "[WeaponUIOpener]" in their names.
     void CollectOpeners();
-    // Collects its visible teleport stops and talkers. Their names hold the key of their record, behind
-    // "[TelportingStop]" or "[Talker]".
+    // Collects the active scene's visible teleport stops and talkers. Their names contain the key of their
+    // data after "[TelportingStop]" or "[Talker]".
     void CollectStopsAndTalkers();
 
-    // Called in each frame, in this order.
+    // The runtime calls the next three functions in each frame, in this order.
     void UpdateOpeners(bool anyNewRecipe);
     // A dead hero touches nothing: he can't use a thing, and no trigger starts.
     void CheckInteracable(MainEngine& engine);
@@ -142,7 +142,7 @@ private:
     std::unordered_map<const Collider*, Entry> _items;
     Openers _stations, _others;
     std::vector<std::unique_ptr<IInteractable>> _kept;
-    std::vector<Collider*> _overlapping;  // reuses its memory
+    std::vector<Collider*> _overlapping;  // keeps its memory between calls
     IInteractable* _last = nullptr;
 };
 

@@ -8,19 +8,19 @@
 
 namespace pellorin {
 
-// A station of a stage's description: where the hero cooks, or makes weapons. A mark above it shows that
-// something can be made for the first time.
+// A stove or a forge of a stage's description, where the hero cooks or makes weapons. An icon above it shows
+// that something new can be made.
 class UiOpener : public ITrigger {
 public:
     static constexpr std::string_view WeaponUiOpenerSfx = "event:/Utilities/WeaponCrafting",
                                       CuisineUiOpenerSfx = "event:/Utilities/Kitchen",
                                       CookBookOpenSfx = "event:/UISfx/CookBookOpen";
-    static constexpr std::string_view FirstBook = "the first chapter's";  // of a stove or forge
+    static constexpr std::string_view FirstBook = "the first chapter's";  // stove or forge of chapter 1
     enum class Menu { Dishes, Weapons };
     struct Settings {
         Menu What;
-        int Chapter, NewOf;  // from 0: the book that opens, and the book whose new recipes are marked
-        std::string_view Sound = {};  // when the hero comes near; with one, the dishes' book is heard too
+        int Chapter, NewOf;           // from 0: whose recipes open; whose new recipes are announced
+        std::string_view Sound = {};  // played when the hero is near; if set, the page opens with a sound
     };
 
     explicit UiOpener(const Settings& settings) : _settings(settings) {}
@@ -40,7 +40,7 @@ private:
     std::optional<HoverHintInteractable> _hint;
 };
 
-// A stall that sells bonuses. The hero meets it after a death, until he has beaten the next boss.
+// A stall that sells bonuses. It is there after the hero has died, until he has beaten the next boss.
 class BuffShopStall : public ITrigger {
 public:
     void Enter(MainEngine& engine) override;
@@ -54,7 +54,7 @@ private:
     Ref<Object> _hint;
 };
 
-// A machine that offers to let all bosses be fought again.
+// A machine that resets all bosses, so that the hero can fight them again.
 class BossRefight : public ITrigger, public quastel::ITalkingCallback {
 public:
     static constexpr std::string_view Msg = "重置頭目戰，以重複挑戰？", MsgS = "設定成功";

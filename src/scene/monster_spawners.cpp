@@ -23,7 +23,7 @@ void CollectMarkers(Object& object, std::vector<Sprite*>& markers) {
     }
 }
 
-// Whether a monster there would pop up in the picture, which reaches farther than the fight.
+// Returns whether a monster that appears there would be in view. The view reaches farther than `BattleArea`.
 bool IsAboutToBeSeen(Vec2 place) {
     constexpr Vec2 kBody{0.8f, 0.8f};
     const Camera* camera = Camera::Main();
@@ -73,7 +73,7 @@ void Spawner::Spawn() {
         }
         _monster->RotatingRoot->SetLocalAngles({0, EulerAnglesY, 0});
         if (EulerAnglesY == 0) {
-            _monster->FaceToTarget(0);  // some kinds never turn later on
+            _monster->FaceToTarget(0);  // because some kinds never turn later on
         }
     }
     if (Marker) {

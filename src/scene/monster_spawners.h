@@ -7,18 +7,17 @@
 
 namespace pellorin {
 
-// A place of the stage where a monster waits: it appears as soon as the hero or the picture comes near, and
-// lives on by itself. A boss who was beaten there stays away: the saved game remembers him among the stage's
-// triggers.
+// A place in the stage where a monster appears as soon as the hero or the edge of the view comes near. A boss
+// who was beaten there doesn't appear again: the saved game stores this as a trigger.
 class Spawner {
 public:
     static constexpr float kNear = 4;  // units
 
     Vec2 Position;
     MonsterData2& Data;
-    Ref<Sprite> Marker;           // its picture decides the kind; never shown
-    float EulerAnglesY = 0;       // which way the monster looks first
-    Ingredient3* Drop = nullptr;  // replaces the drop of its kind
+    Ref<Sprite> Marker;           // its sprite decides the kind of monster; never shown
+    float EulerAnglesY = 0;       // the direction in which the monster looks first
+    Ingredient3* Drop = nullptr;  // replaces the drop of the monster's kind
     bool Active = true;
 
     Spawner(MonsterData2& data, Vec2 position, std::string name)
@@ -37,12 +36,12 @@ private:
     bool _hasSpawned = false;
 };
 
-// All spawners of a stage. The battle's contents own it; the battle updates it each frame.
+// All spawners of a stage. `BattleManager2` owns it; the battle updates it each frame.
 class SpawnersUpdater {
 public:
     std::vector<std::shared_ptr<Spawner>> Spanwers;
 
-    void Collect();  // the objects of the stage that are marked "[Spawner]"
+    void Collect();  // finds the stage's objects that are marked "[Spawner]"
     void Update();
     void Stop(const Object& marker);
     void Destory() { Spanwers.clear(); }

@@ -5,7 +5,7 @@
 
 namespace pellorin {
 
-// The newer temple. Its fire burns from the hero's first visit on. Using it opens the older list of temples.
+// The newer temple. Its fire burns once the hero has visited it. Using it opens the older list of temples.
 class TelportingTemple : public HoverHintInteractable, public IInteractable {
 public:
     const redev::TelportingTempleID ID;

@@ -8,7 +8,7 @@ namespace pellorin {
 
 class PlayAnimatorState;
 
-// Acts when the state that a PlayAnimatorState plays switches an object on.
+// Is called when the clip that a PlayAnimatorState plays switches an object on.
 class ScenePlayOnEnableCallback {
 public:
     virtual ~ScenePlayOnEnableCallback() = default;
@@ -49,7 +49,7 @@ private:
     void Install(Object& parent);
 
     std::string _stateName;
-    std::map<Hook, Ref<OnEnableCallback>> _installed;  // in this visit
+    std::map<Hook, Ref<OnEnableCallback>> _installed;  // for the loaded stage
 };
 
 }  // namespace pellorin

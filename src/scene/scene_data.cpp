@@ -47,7 +47,7 @@ void SceneData::SetSceneName(std::string_view name) {
 }
 
 Routine SceneData::Init(BattleManager2Component&) {
-    // Both scenes hold objects that the stage's objects look for while they are bound.
+    // `Bind` needs objects from both scenes.
     SceneLoad ui = LoadSceneBeside("uiScene");
     SceneLoad fx = LoadSceneBeside("Fx");
     co_await ui;
@@ -71,7 +71,7 @@ void SceneData::Bind() {
         area->Initialize(*this, path);
     }
     BindSpikes();
-    for (const auto& action : Starts) {  // an action that fails doesn't keep the stage from starting
+    for (const auto& action : Starts) {  // the stage starts even if an action throws
         Guarded("a start action of the stage", [&] { action->Start(*this); });
     }
     HideWhatIsOver();
@@ -115,7 +115,7 @@ StageNeeds SceneData::Needs() const {
     }
     for (const auto& [path, attack] : Spikes) {
         needs.Add(Use::Spike, path);
-        if (attack->ControlFx) {  // the stage has their templates
+        if (attack->ControlFx) {  // their templates are in the stage
             needs.Add(Use::Object, attack->ControlFx->Controlling->Path->Path);
             needs.Add(Use::Object, attack->ControlFx->Break->Path->Path);
         }
@@ -190,7 +190,7 @@ void SceneData::BindFloors() {
 }
 
 void SceneData::BindSpikes() {
-    std::vector<const AttackData2*> ready;  // a stage's spikes share a record, with its effects
+    std::vector<const AttackData2*> ready;  // several spikes may share an attack and its effects
     for (const auto& [path, attack] : Spikes) {
         Object* spike = FindDescribed(path);
         if (!spike) {
@@ -260,7 +260,7 @@ void SceneData::Update(float dt) {
     }
 }
 
-// Breaks one floor a frame under the hero.
+// Breaks at most one floor per frame below the hero.
 void SceneData::BreakFloor(const Collider& heroTrigger) {
     const auto breaks = std::ranges::find_if(_stepToBreak, [&](const pellorin::StepToBreak& floor) {
         return floor.Collider && SpellBreaks >= floor.Data->SpellBreaksGreaterThan &&
@@ -278,7 +278,7 @@ void SceneData::Destroy() {
 }
 
 bool SceneData::IsOverlapping(const Collider& collider, const Collider& heroTrigger) {
-    static std::vector<Collider*> found;  // reuses its memory; it has no limit, so it has the hero
+    static std::vector<Collider*> found;  // has no limit, so that it contains the hero
     found.clear();
     Overlap(collider, found);
     return std::ranges::find(found, &heroTrigger) != found.end();

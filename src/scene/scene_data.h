@@ -26,7 +26,7 @@ public:
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 };
 
-// The hero's progress from one object to another: 0 to 1 between them.
+// The hero's horizontal position between two objects, from 0 to 1.
 class DistanceBetween : public AudioParamterUpdater {
 public:
     std::string Left, Right;
@@ -50,13 +50,14 @@ private:
 };
 
 // The description of a stage: what its objects do, by their paths. The scene table holds one for each stage
-// for the whole run; each visit binds it to the objects that were loaded, in the order of the fields here.
+// for the whole run. Whenever the stage is loaded, `Bind` connects it to the loaded objects, in the order of
+// the fields here.
 class SceneData : public SceneEvent {
 public:
     template <class T>
     using ByPath = std::vector<std::pair<std::string, T>>;  // in the order in which they are bound
 
-    // Around every tunnel of the camera, in units.
+    // The border around each camera tunnel, in units.
     static constexpr Vec2 Border{1.7f * 16 / 9, 1.7f};
 
     ByPath<std::shared_ptr<pellorin::Crop>> Crop;
@@ -67,21 +68,21 @@ public:
     ByPath<std::shared_ptr<SceneTrigger>> TriggerEnter;
     ByPath<std::shared_ptr<AttackData2>> Spikes;  // the attack of each spike
     std::vector<std::shared_ptr<SceneStart>> Starts;
-    // Objects that disappear once a conversation was heard.
+    // Objects that are hidden after a conversation.
     std::vector<std::pair<const Dialogues2*, std::vector<std::string>>> DisableAfter;
     ByPath<pellorin::PlayAnimatorStateIf> PlayAnimatorStateIf;
     std::vector<AnimatorSfxBinder> AnimatorSfxBinders;
     ByPath<std::shared_ptr<AudioParamterUpdater>> BgmParameter;  // by the parameter's name
     SpeedUp SpeedUps;
 
-    bool SpawningAlly = true;  // whether allies come when the hero is near the places where they wait
+    bool SpawningAlly = true;  // whether allies join the hero when he is near their places
 
     // Sets the keys of the triggers. Triggers that are added later have none.
     void SetSceneName(std::string_view name) override;
     std::string TriggerKey(std::string_view path) const { return SceneName() + ":" + std::string(path); }
 
     Routine Init(BattleManager2Component& runtime) override;
-    void Bind();  // binds it to the loaded objects, at once
+    void Bind();  // connects the description to the loaded objects
     void Update(float dt) override;
     void Destroy() override;
 
@@ -90,15 +91,16 @@ public:
     void InitializeCameraTunnel();
     void CameraTunnelUpdate(Vec2 hero);
     void Apply(const CameraTunnelNode& tunnel);
-    static bool IsOkay(const CameraTunnelNode& tunnel);  // whether the story allows it
+    static bool IsOkay(const CameraTunnelNode& tunnel);  // whether the conversations so far allow this tunnel
     void Free();
-    void LeaveCameraTunnel();  // for good: the hero may go on
+    void LeaveCameraTunnel();  // removes the current tunnel, so that the hero can go on
 
-    // Conversations that can only be heard in this stage, and monsters that its own rules bring.
+    // Conversations and monsters that only the code of this stage uses.
     virtual std::vector<const Dialogues2*> CustomeDias() const { return {}; }
     virtual std::vector<const MonsterData2*> CustomMonsterData() const { return {}; }
 
-    // Returns everything that the stage must hold. Ways into it are in the descriptions of other stages.
+    // Returns everything that the stage's scene must contain. Entrances are added by the stages that lead
+    // there.
     virtual StageNeeds Needs() const;
 
     static bool IsOverlapping(const Collider& collider, const Collider& heroTrigger);
@@ -114,7 +116,7 @@ private:
 
     std::vector<CameraTunnelNode> _cameraTunnels;
     Ref<CameraPrisoner> _cameraPrisoner;              // the room that follows the tunnels
-    std::vector<pellorin::StepToBreak> _stepToBreak;  // the floors that still hold
+    std::vector<pellorin::StepToBreak> _stepToBreak;  // the floors that haven't broken yet
 };
 
 }  // namespace pellorin

@@ -17,9 +17,9 @@ namespace pellorin {
 class AssetManager;
 class BattleManager2Component;
 
-// The script of one stage, known by the scene's name. The scene table holds them all for the whole run; the
-// battle's runtime starts the one of the active scene, updates it each frame and ends it. It also owns the
-// stage's music.
+// The base of a stage's description, which has the name of its scene. The scene table holds them all for the
+// whole run. The battle's runtime starts the one of the active scene, updates it each frame and ends it. It
+// also plays the stage's music.
 class SceneEvent {
 public:
     struct Named {
@@ -27,9 +27,9 @@ public:
         SceneEvent* Event;
     };
 
-    std::string Name;       // as players read it, in source text; see GetName
-    bool ShowsName = true;  // when the hero arrives
-    int SpellBreaks = 0;    // spell cards broken in this visit
+    std::string Name;       // the stage's name for players, as a source text; see GetName
+    bool ShowsName = true;  // shows the name when the hero arrives
+    int SpellBreaks = 0;    // spell cards broken since the stage was loaded
     bool Log = false;
     std::vector<std::string> RequiredScenes;  // loaded beside the stage
     std::string BGM;                          // the stage's own piece; empty: a sound source plays
@@ -49,7 +49,7 @@ public:
     Routine LoadRequiredScenes();
 
     const std::string& SceneName() const { return _sceneName; }
-    // Returns the name, or the one in the older list for the scene. Empty if there is neither.
+    // Returns `Name`, or else the scene's name in the older list. Empty if there is neither.
     const std::string& GetName(const AssetManager& assets);
     virtual void SetSceneName(std::string_view name) { _sceneName = name; }
     virtual void Reset() { SpellBreaks = 0; }
@@ -60,8 +60,8 @@ public:
     // --- Music ---
     virtual void StopBgm();  // fades out
     void CutBgm();
-    // Plays a piece; an empty or unknown path is silence. The stage's sound source fades out over `duration`
-    // seconds, and comes back when the stage's own piece is requested again.
+    // Plays a piece of music. An empty or unknown path means silence. The stage's sound source fades out over
+    // `duration` seconds, and comes back when the stage's own piece is requested again.
     void CrossFadeBgm(std::string_view path, float duration);
     void BGMFadeIn() { _bgmFadeInCounter = 1; }
     void SetBGMVolume(float volume) { _bgm.SetVolume(volume); }

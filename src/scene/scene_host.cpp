@@ -16,10 +16,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDebugToolsAfter = 0.4f;  // seconds, for a stage that was entered without them
+constexpr float kDebugToolsAfter = 0.4f;  // seconds until missing debug tools are created
 
-// Turns a hero who comes back through the last door, because the stage is on his left and a wall on his
-// right.
+// Turns the hero towards the middle of the stage if he arrives at an exit, because behind him is only a wall.
 void LookIntoStage() {
     const HeroManager* hero = HeroManager::Instance.Get();
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
@@ -68,7 +67,7 @@ void ComponentBattleManager::BringHero() {
     _battleManager.SetHero(IHero::Instance.Get());
 }
 
-// Brings the hero as the saved game left him; if he was dead then, he begins with full health.
+// Restores the hero from the saved game. If he was dead, he gets full health.
 void ComponentBattleManager::Load() {
     UserData& record = QSManager::Instance->UserData;
     record.Cache();

@@ -7,8 +7,8 @@
 
 namespace redev::quastel {
 
-// Each stage has one. It brings the hero there as the saved game left him, unless he is already there, runs
-// the older battle and loads the newer one's scene beside the stage. It saves when the stage ends.
+// Each stage has one. It creates the hero from the saved game, unless he already exists, runs the older
+// battle, and loads the scene of the newer one beside the stage. It saves when the stage ends.
 class ComponentBattleManager : public Component {
 public:
     Ref<Object> MainHeroPrefab;
@@ -34,7 +34,7 @@ private:
     void Save();
 
     quastel::BattleManager _battleManager;
-    // The hero's last known values, because he may be gone before this component.
+    // The hero's last known values, because he may be destroyed before this component.
     float _healthRate = 1;
     int _will = 0;
     bool _begun = false;

@@ -116,8 +116,8 @@ void IF::Exit() {
     }
 }
 
-// Names the chosen thing in the prompt, because there may be a door behind a talker's hint. A thing that a
-// touch starts needs no key, least of all once it is over.
+// Returns the verb of the chosen statement, because the hint may look like a person, but lead through a door.
+// A statement that starts by touch has no prompt.
 std::string_view IF::Verb() const {
     const IStatement* chosen = Chosen();
     if (!chosen || chosen->StartsByTouch()) {

@@ -10,8 +10,9 @@
 #include "scene/scene_start.h"
 #include "scene/timeline.h"
 
-// Objects of a stage that react to the hero: a touch starts a script, the interact key does something. The
-// scene table holds them for the whole run; each visit binds them to the colliders of the loaded stage.
+// Objects of a stage that react to the hero: a touch starts a script, or the interact key starts something.
+// The scene table holds them for the whole run. Whenever the stage is loaded, they are connected to its
+// colliders.
 namespace pellorin {
 
 class Dialogues2;
@@ -23,7 +24,7 @@ public:
     // "scene:path", the key in saved games.
     virtual const std::string& Key() const { return _key; }
     virtual void SetKey(std::string_view key) { _key = key; }
-    virtual bool IsDisabled() { return false; }  // whether it does nothing in this visit
+    virtual bool IsDisabled() { return false; }  // whether the trigger does nothing in this visit
     virtual void AddNeeds(StageNeeds& needs, std::string_view path) const { needs.Add(Use::Trigger, path); }
 
 protected:
@@ -33,13 +34,13 @@ private:
     std::string _key;
 };
 
-// Starts its script at the first touch of a visit.
+// Starts its script when the hero touches it for the first time since the stage was loaded.
 class Trigger : public ITrigger {
 public:
     static inline Trigger* Current = nullptr;  // the trigger whose script was started last
 
     std::vector<TimelineNode2> timelines;
-    const Dialogues2* DisableAfter = nullptr;  // once this was heard, the trigger is over
+    const Dialogues2* DisableAfter = nullptr;  // after this conversation the trigger does nothing
 
     ~Trigger() override {
         if (Current == this) {
@@ -57,14 +58,14 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 };
 
-// In a script: marks the script's trigger as done for good in this saved game.
+// A script step that stores in the saved game that the script's trigger is done for good.
 class MarkThisTriggerHasBeenTriggered : public ITriggerTimelineNode {
 public:
     void Enter(const TimelinePlace& place) override;
     bool CanNext(float) override { return true; }
 };
 
-// Acts as one of two triggers, by whether a conversation was heard.
+// Acts as `ConditionTrue` after the conversation `Condition`, and as `CondtionFalse` before.
 class ConditionTrigger : public ITrigger {
 public:
     const Dialogues2* Condition = nullptr;
@@ -102,7 +103,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override { Script.AddNeeds(needs, path); }
 
 private:
-    std::optional<HoverHintInteractable> _hoverHint;  // from the first touch of a visit on
+    std::optional<HoverHintInteractable> _hoverHint;  // empty until the hero touches it
 };
 
 class IF;
@@ -111,17 +112,17 @@ class IStatement {
 public:
     virtual ~IStatement() = default;
     virtual void Execute(IF& from, MainEngine* engine) = 0;  // `engine` is null while the stage starts
-    virtual bool StartsByTouch() const { return false; }     // all others wait for the key
+    virtual bool StartsByTouch() const { return false; }     // otherwise it waits for the interact key
     virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 
-// Does one of two things, by a condition that is checked anew at each use.
+// Runs `Then` or `Else`. The condition is checked again at each use.
 class IF : public ITrigger, public SceneStart {
 public:
     using Predicate = std::function<bool(const IF&)>;
 
     std::shared_ptr<IStatement> Then, Else;  // either may be missing
-    bool DialoguesHint = false;              // looks like someone to talk to, not like an exit
+    bool DialoguesHint = false;              // shows the hint for talking, not that for an exit
 
     explicit IF(Predicate p) : _p(std::move(p)) {}
 
@@ -173,7 +174,7 @@ public:
     virtual void AddNeeds(StageNeeds& needs, std::string_view path) const { needs.Add(Use::Area, path); }
 };
 
-// Takes the drone boss's barrier away, once in a visit.
+// Removes the drone boss's barrier when the hero enters.
 class DisableBossBarrier : public SceneTrigger {
 public:
     void Initialize(SceneData& scene, std::string_view path) override;

@@ -21,21 +21,21 @@ public:
 // returns null, and the stage goes on without it.
 Object* FindDescribed(std::string_view path);
 
-// Returns the object's collider. If it has none, adds a trigger as large as its picture.
+// Returns the object's collider. If it has none, adds a trigger as large as its sprite.
 Collider& AreaOf(Object& object);
 
-// Whether the hero himself touches something, and not his weapon or anybody else.
+// Returns whether the collider is the hero himself, and not his weapon or anybody else.
 bool IsHero(const Collider& other);
 
 // Gets copies of objects that live in other scenes.
 struct CoroutineRunner {
-    // Loads the scene only for the time of the copying, unless it is already loaded. If the object is
-    // missing, the log says so, and the callback isn't called.
+    // Unless the scene is already loaded, loads it only while the object is copied. If the object is missing,
+    // the log says so, and the callback isn't called.
     static RoutineHandle InstantiateFrom(std::string scene, std::string path,
                                          std::function<void(Object&)> callback);
 };
 
-// Belongs on a pot's picture, and sets in the pot whether the player sees it.
+// Belongs on a pot's sprite, and sets `IsVisible` in the pot.
 class Visible : public Component {
 public:
     PotToDefence* Pot = nullptr;

@@ -37,9 +37,9 @@ bool IsFoe(const Monster& monster) {
     return monster.IsValid() && !monster.IsDead() && !monster.isHeroFaction();
 }
 
-// Counts foes in play, except behind a shutter, where no blow reaches them. Also counts each foe that the
-// script has brought, wherever it is, because it mustn't help to walk away; but not one that fell out of the
-// stage.
+// Counts the enemies in the fight, except behind a shutter, where the hero can't hit them. Also counts
+// enemies that the script has created, wherever they are, because running away from them mustn't end the
+// fight. Doesn't count those that have fallen out of the stage.
 bool AnyFoeLeft() {
     const auto inPlay = [](const Ref<Monster>& monster) {
         return monster && IsFoe(*monster) && !DetainCamera::ShutsOut(monster->WorldPosition()) &&
@@ -58,8 +58,8 @@ void SwitchHero(bool on) {
     }
 }
 
-// Returns a place for a monster, so that those that come together don't stand inside each other, but by turns
-// behind and before the first.
+// Returns a free place for a monster, so that monsters that appear together don't stand inside each other.
+// The places are in turn behind and in front of the first monster.
 Vec2 BesideOthers(Vec2 place, const std::vector<Ref<Monster>>& others) {
     constexpr float kBeside = 0.6f;  // units
     const auto isThere = [&place](const Ref<Monster>& other) {
@@ -85,8 +85,8 @@ bool AnyKeyDown::CanNext(float) {
     return true;
 }
 
-// Doesn't go on if the hero died in the fight: he has lost it, even if the last foe fell before he is back at
-// his save point.
+// Keeps waiting if the hero has died in the fight: he has lost it, even if the last enemy dies before he
+// revives.
 bool WaitForClear::CanNext(float) {
     if (!HeroManager::Instance || HeroManager::Instance->IsDead() || HeroManager::IsReviving ||
         AnyFoeLeft()) {

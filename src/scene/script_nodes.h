@@ -11,7 +11,7 @@
 // The nodes of stages' scripts that do something. Nodes that wait are in timeline.h, exits in exits.h.
 namespace pellorin {
 
-// Acts when the script gets there, and lets it go on at once.
+// A step that acts at once, and doesn't make the script wait.
 class Deed : public ITriggerTimelineNode {
 public:
     void Enter(const TimelinePlace& place) override = 0;
@@ -30,7 +30,7 @@ public:
     bool CanNext(float dt) override;
 };
 
-// Waits until the hero has outlived all monsters.
+// Waits until all enemies are dead and the hero is alive.
 class WaitForClear : public ITriggerTimelineNode {
 public:
     pellorin::Achievement Achievement = pellorin::Achievement::None;  // gained at the end of the wait
@@ -39,7 +39,8 @@ public:
     bool CanNext(float dt) override;
 };
 
-// Marks a boss as beaten, so that he won't fight again, though he has yet to speak.
+// Stores that a boss is beaten before he has said his last words, so that he won't fight again if the player
+// quits now.
 class HasFallen : public Deed {
 public:
     explicit HasFallen(const Dialogues2& lastWords) : _lastWords(lastWords) {}
@@ -49,7 +50,7 @@ private:
     const Dialogues2& _lastWords;
 };
 
-// Makes a monster appear at the node's place, or where the script begins.
+// Makes a monster appear at the step's object, or else at the script's root.
 class SpawnMonster : public Deed {
 public:
     explicit SpawnMonster(std::string key) : _monster(std::move(key)) {}
@@ -57,10 +58,10 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
-    std::string _monster;  // the key of its record
+    std::string _monster;  // the key of its kind
 };
 
-// Brings somebody to the hero's side.
+// Creates an ally of the hero.
 class SpawnAlly : public Deed {
 public:
     SpawnAlly(std::string key, Vec2 position) : _monster(std::move(key)), _position(position) {}
@@ -102,7 +103,7 @@ private:
     std::string _name;
 };
 
-// Plays a state of any object.
+// Plays a state of any object's animator.
 class Play : public Deed {
 public:
     std::string Animator, State;
@@ -113,7 +114,7 @@ public:
     }
 };
 
-// Plays a state of an object below the script's root, from its beginning.
+// Plays a state of an animator below the script's root, from the beginning.
 class PlayAnimatorState2 : public Deed {
 public:
     std::string SubPath, State;
@@ -125,7 +126,7 @@ public:
     }
 };
 
-// Plays a cut-scene below the script's root. The script waits for its end.
+// Plays a cutscene below the script's root. The script waits for its end.
 class PlayPlayableDirector : public ITriggerTimelineNode {
 public:
     std::string Path;
@@ -146,7 +147,7 @@ public:
     void Enter(const TimelinePlace& place) override;
 };
 
-// Moves the monsters that scripts have brought out of the stage.
+// Moves the monsters that scripts have created far away.
 class RemoveCorpse : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;
@@ -166,7 +167,7 @@ public:
     void Enter(const TimelinePlace& place) override;
 };
 
-// Shows the panel of a cut-scene, behind which the game is paused.
+// Shows the panel of a cutscene, behind which the game is paused.
 class PauseUI : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;

@@ -6,10 +6,10 @@
 // Ways to start a script, besides a touch.
 namespace pellorin {
 
-// Somebody to talk to. Talking to him starts a script, once in a visit.
+// A person who starts a script when the hero talks to him, once in each visit to the stage.
 class TalkToStartTimeline : public ITrigger {
 public:
-    std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // only nodes that need no object
+    std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // only steps that need no object
 
     void Enter(MainEngine& engine) override;
     void Exit() override;
@@ -23,7 +23,7 @@ private:
     bool _disable = false;  // its script has begun
 };
 
-// A photograph: looking at it starts a script.
+// A photograph. A script starts when the hero looks at it.
 class PlayTimeline : public Talk {
 public:
     std::vector<TimelineNode2> Timeline;
@@ -36,7 +36,7 @@ public:
 // A talk that ends the game: the result screen follows.
 class TalkResult : public Talk {
 public:
-    std::string_view Verb() const override { return "調查"; }  // nobody is awake to talk
+    std::string_view Verb() const override { return "調查"; }  // "look": everybody there sleeps, so no "talk"
 
 protected:
     void EndOfDialogue() override;
@@ -46,8 +46,8 @@ protected:
 class Scenario : public SceneStart {
 public:
     std::vector<TimelineNode2> Timeline;
-    // Once this was heard, the stage begins without the script. Null: the talk in the ruin of the
-    // government's base.
+    // After this conversation, the stage begins without the script. Null stands for the talk in the ruin of
+    // the government's base.
     const Dialogues2* DiaToSkip = nullptr;
 
     void Start(SceneData& scene) override;

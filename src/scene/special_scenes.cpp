@@ -31,15 +31,15 @@ bool IsHeard(std::string_view talk) {
     return dialogue && dialogue->IsTalked();
 }
 
-// The ending comes once in a game. A player who replays the story can travel here before he has won, so it
-// waits for that.
+// The ending comes once in a game. If the player replays the story, he can travel here before he has won.
+// Then the ending waits until he has.
 bool IsEndDue() {
     const ISavedGame* game = ISavedGame::Instance;
     const bool isAgain = game && game->HasTriggered(redev::UserData::StoryAgain);
     return !IsHeard("_Chpt03_GameEnd") && (!isAgain || IsHeard("_Chpt03_EndGame"));
 }
 
-// Hides the hero and pauses the game, because the player only watches this stage.
+// While `on`, hides the hero and pauses the game, because the player only watches this stage.
 void LetWatch(bool on) {
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         on ? display->Pause() : display->UnPause();
@@ -52,7 +52,7 @@ void LetWatch(bool on) {
 }  // namespace
 
 Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
-    // The hero is awake again, and gets back what the last boss has taken from him.
+    // Gives the dishes and weapons back that the hero lost to the last boss.
     UserStatus::Current().GiveBackBuilds();
     _counter = kWhiteFades;
     _bool = false;

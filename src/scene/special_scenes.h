@@ -4,10 +4,10 @@
 #include "scene/scene_data.h"
 #include "weapons/attack_data2.h"
 
-// Rules of a few stages that go beyond their descriptions. The tutorial has a file of its own.
+// Code for a few stages that need more than a description. The tutorial's is in tutorial.h.
 namespace pellorin {
 
-// The last stage: it appears out of white, and then its closing script runs, once in a game.
+// The last stage. The screen fades in from white, and then the closing script runs, once per game.
 class SceneDataEndingArk : public SceneData {
 public:
     std::vector<TimelineNode2> Timeline;
@@ -18,12 +18,12 @@ public:
     std::vector<const Dialogues2*> CustomeDias() const override;  // the conversations of the script
 
 private:
-    Ref<Image> _image;   // the white
+    Ref<Image> _image;   // the white cover
     float _counter = 0;  // seconds until the white is gone
     bool _bool = false;  // the script has begun
 };
 
-// Lets a boss crack the platforms below the root whose names begin with "MidAirPlatform".
+// Makes the platforms below the root that a boss can crack. Their names begin with "MidAirPlatform".
 class SoulWallCrackMechanicGenerator : public SceneStart {
 public:
     std::string MidAirPlatformRootName;
@@ -43,7 +43,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override {
         needs.Add(Use::Object, ObjectRootName);
     }
-    // Returns the direction of the wind in an area of that name; zero if the name has none.
+    // Returns the direction of the wind that an area's name gives, or zero if it gives none.
     static Vec2 WindOf(std::string_view name);
 };
 

@@ -4,9 +4,9 @@
 #include <string_view>
 #include <vector>
 
-// The things that a stage must hold so that its description can be bound to it. Code that looks an object up
-// by its path also names it here; the code that makes the stage, and the code that checks it, ask for the
-// whole list.
+// The objects that a stage's scene must contain for its description. Each class that looks up an object by
+// its path also adds it here, in `AddNeeds`. The code that creates the scene, and the code that checks it,
+// use the whole list.
 namespace pellorin {
 
 class Dialogues2;
@@ -16,17 +16,17 @@ struct TimelineNode2;
 enum class Use {
     Object,       // nothing more: it is hidden, shown or asked for its position
     Trigger,      // a collider: the hero touches it, or uses it with the key
-    Stove,        // the same, and the player sees that dishes are made here
-    Forge,        // the same for weapons
-    Stall,        // the same; it sells something
-    Refight,      // the same, and the player sees a machine
-    Photograph,   // the same, and the player sees what there is to look at
+    Stove,        // like `Trigger`, and looks like a stove
+    Forge,        // like `Trigger`, and looks like a forge
+    Stall,        // like `Trigger`, and looks like a stall
+    Refight,      // like `Trigger`, and looks like a machine
+    Photograph,   // like `Trigger`, and looks like a photograph
     Talker,       // the speakers of the conversations in `State`
-    Hint,         // a picture that shows while the hero may talk; by default the usual sign
-    Exit,         // a collider, and the player sees the way out
+    Hint,         // an icon that is shown while the hero may talk; by default the usual one
+    Exit,         // a collider, with a visible way out
     Arrival,      // the hero appears at its place
-    Portal,       // a collider; takes the hero to the place where he is needed next
-    Area,         // a collider, which the object must bring itself
+    Portal,       // a collider; takes the hero to another place in the stage
+    Area,         // a collider, which the object must already have
     Crop,         // a collider; a weapon hits it
     Floor,        // a collider; breaks below the hero
     Step,         // a collider, and an animator with the state
@@ -34,10 +34,10 @@ enum class Use {
     Candy,        // a collider
     Platform,     // a collider; carries the hero along
     SpawnPoint,   // a monster appears at its place
-    Tunnel,       // a picture that covers what the camera may show
-    CameraRange,  // a picture or a collider of what the camera may show
+    Tunnel,       // a sprite that covers the area that the camera may show
+    CameraRange,  // a sprite or a collider that covers this area
     Animator,     // an animator with the state
-    Director,     // a cut-scene
+    Director,     // a cutscene
     Particles,
 };
 
@@ -59,15 +59,15 @@ public:
     std::vector<NeededObject>
         Objects;  // without duplicates, in the order of the description; a path may have several uses
     std::vector<Way> Ways;                // to objects of other stages
-    std::vector<std::string> Monsters;    // the keys of their records; the stage needs their bodies
+    std::vector<std::string> Monsters;    // keys of the monsters whose templates the stage needs
     std::vector<const Dialogues2*> Said;  // conversations of people there, and in its scripts
 
     void Add(Use use, std::string_view path, std::string_view state = {});
     void AddMonster(std::string_view key) { Monsters.emplace_back(key); }
-    // Adds the destination of an exit. Without an entrance a stage begins anew.
+    // Adds the destination of an exit. An empty entrance means that the stage starts again.
     void AddWay(std::string_view scene, std::string_view entrance);
-    // Adds the needs of a script that runs from the object at `root`. Without a root its paths begin
-    // anywhere.
+    // Adds the needs of a script that runs from the object at `root`. Without a root its paths are names of
+    // objects anywhere.
     void AddScript(const std::vector<TimelineNode2>& nodes, std::string_view root);
 
     // --- For the nodes of scripts ---

@@ -76,7 +76,7 @@ void Ally::Start(SceneData&) {
 }
 
 void Ally::Update(SceneData& scene, Vec2 hero) {
-    constexpr float kNear = 5;  // units to the hero's side
+    constexpr float kNear = 5;  // horizontal distance to the hero, in units
     if (!scene.SpawningAlly) {
         return;
     }

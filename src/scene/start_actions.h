@@ -5,8 +5,8 @@
 #include "progress/achievements.h"
 #include "scene/scene_data.h"
 
-// Things that stages do once when they start. Objects are found by name and must be active then; a missing
-// one is logged.
+// Actions that stages run when they start. Objects are found by name and must be active then; a missing one
+// is logged.
 namespace pellorin {
 
 class ObjectStart : public SceneStart {
@@ -17,7 +17,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.Add(Use::Object, Path); }
 };
 
-// --- Objects that are put away ---
+// --- Objects that are hidden ---
 
 // No stage uses it.
 class HideObjectOnStart : public ObjectStart {
@@ -26,7 +26,7 @@ public:
     void Start(SceneData& scene) override;
 };
 
-// Hides the object until somebody needs it. No stage uses it.
+// Hides the object, and keeps a reference to it for later. No stage uses it.
 class DeactiveAndKeep : public ObjectStart {
 public:
     Ref<Object> ToDeactive;
@@ -63,12 +63,12 @@ private:
     const Dialogues2& _dia;
 };
 
-// --- Things that are prepared ---
+// --- Other preparations ---
 
 // Allies who wait at these objects. Each ally comes when the hero is near, as long as the stage allows it.
 class Ally : public SceneStart {
 public:
-    std::string Monster;  // its record's key
+    std::string Monster;  // the key of its kind
     std::vector<Ref<Object>> SpawningPoints;
 
     Ally(std::string monster, std::vector<std::string> paths)
@@ -81,7 +81,7 @@ private:
     std::vector<std::string> _path;
 };
 
-// A sound that follows the object.
+// Attaches a sound to the object.
 class AttatchSfx : public ObjectStart {
 public:
     std::string Sfx;
@@ -89,7 +89,7 @@ public:
     void Start(SceneData& scene) override;
 };
 
-// Stops the stage's music whenever that object appears. The object may still be hidden.
+// Stops the stage's music whenever the object is switched on. It may be hidden at first.
 class OnEnableToStopBgm : public ObjectStart {
 public:
     using ObjectStart::ObjectStart;
@@ -104,7 +104,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.Add(Use::Platform, Path); }
 };
 
-// Lets the pointer through the canvas that covers everything.
+// Makes the canvas that covers the screen ignore the mouse pointer.
 class AddCanvasGroup : public SceneStart {
 public:
     void Start(SceneData& scene) override;

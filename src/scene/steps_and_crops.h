@@ -12,8 +12,8 @@
 #include "scene/interactables.h"
 #include "scene/stage_needs.h"
 
-// Things that react to the hero's feet or weapon without being a trigger. The stage's description holds the
-// records, binds them to the loaded objects, and checks in each frame what the hero stands on.
+// Things that react to the hero's feet or weapon without being a trigger. The stage's description lists them,
+// connects them to the loaded objects, and checks in each frame where the hero stands.
 namespace pellorin {
 
 class Dialogues2;
@@ -22,10 +22,10 @@ class SceneData;
 
 // --- Below the hero's feet ---
 
-// A floor that crumbles.
+// A floor that breaks when the hero stands on it.
 struct StepToBreakData {
     std::string ParticlePath;        // of the dust; empty: none
-    int SpellBreaksGreaterThan = 0;  // it holds until so many spell cards were broken in this visit
+    int SpellBreaksGreaterThan = 0;  // it can't break until this many spell cards are broken
     std::string Sfx;
 };
 struct StepToBreak {
@@ -37,7 +37,7 @@ struct StepToBreak {
     void Break(Vec2 hero) const;
 };
 
-// Plays a state of its animator once in a visit.
+// Plays a state of its animator when the hero steps on it, once per visit.
 class StepToPlayAnimaotr {
 public:
     std::string StateName;
@@ -64,7 +64,7 @@ public:
     virtual void AddNeeds(StageNeeds& needs, std::string_view path) const = 0;
 };
 
-// Shows it by states of the crop's animator.
+// Shows whether the crop is harvested by states of its animator.
 class AnimatorStates : public ICropStatus {
 public:
     std::string Normal, Dead;
@@ -78,7 +78,7 @@ private:
     Ref<Animator> _animator;
 };
 
-// By two children, only one of which is on.
+// Shows whether the crop is harvested by two children, only one of which is on.
 class ObjectActivation : public ICropStatus {
 public:
     std::string Normal, Dead;
@@ -94,7 +94,7 @@ private:
     void Show(bool alive);
 };
 
-// The first hit drops the ingredient; after that the crop can't be hit any more.
+// A crop. The first hit drops its ingredient; after that it can't be hit any more.
 class Crop : public DefensiveModule, public std::enable_shared_from_this<Crop> {
 public:
     Ingredient3* Ingredient = nullptr;
@@ -108,7 +108,7 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// Something that a blow removes, if the hero stands within its width.
+// An object that disappears at the first hit, but only while the hero stands within its width.
 class HitToBreak : public DefensiveModule {
 public:
     Ref<Object> Root;
@@ -118,9 +118,9 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// --- By the story ---
+// --- Depending on the story ---
 
-// Checked once, at the stage's start.
+// The condition is checked once, when the stage starts.
 using PlayAnimatorStateCondition = std::function<bool(const SceneData& scene)>;
 PlayAnimatorStateCondition Talked(const Dialogues2& dialogue);
 

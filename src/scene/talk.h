@@ -10,9 +10,9 @@
 
 namespace pellorin {
 
-// Somebody who talks: each time he says the next of his conversations. After the last one he begins again
-// with the first, and so he does on a new journey. The hero starts a talk with the key; a script that gets to
-// it waits until it is over; an IF may choose it.
+// A person with several conversations. Each talk is the next one of them; after the last one, and in a new
+// journey, they begin again with the first. The hero starts a talk with the interact key. A talk can also be
+// a script step, which waits until it is over, or a statement of an IF.
 class Talk : public ITrigger,
              public IStatement,
              public ITriggerTimelineNode,
@@ -21,7 +21,7 @@ public:
     static constexpr std::string_view CanTalkSfx = "event:/Utilities/BuffHint";
 
     std::vector<const Dialogues2*> Dialogues;
-    std::string CustomHintPath;  // of a picture below the speaker that shows in place of the usual hint
+    std::string CustomHintPath;  // of a sprite below the speaker that replaces the usual hint
 
     Talk() = default;
     explicit Talk(const Dialogues2& dialogue) : Dialogues{&dialogue} {}
@@ -44,10 +44,10 @@ public:
 private:
     void DoTalk();
 
-    quastel::SureTalk _talk;  // until the speaker has finished
+    quastel::SureTalk _talk;  // the conversation that runs now
     size_t _index = 0;        // of the next conversation
     Ref<Sprite> _customeHint;
-    std::optional<HoverHintInteractable> _uiOpener;  // from the first touch of a visit on
+    std::optional<HoverHintInteractable> _uiOpener;  // empty until the hero touches the speaker
 };
 
 }  // namespace pellorin

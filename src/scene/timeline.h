@@ -9,15 +9,15 @@
 #include "host/scene/object.h"
 #include "scene/stage_needs.h"
 
-// Scripts of stages: ordered lists of small nodes, of which one at a time decides when the script goes on.
-// The scene table holds the nodes for the whole run; the battle's runtime owns the one runner.
+// Scripts of stages: lists of steps, called nodes, which run one after the other. The scene table holds the
+// nodes for the whole run. The battle's runtime owns the only `Timeline`, which runs them.
 namespace pellorin {
 
 class MainEngine;
 class Monster;
 class Timeline;
 
-// What a node gets when it begins.
+// The arguments that a node gets when it begins.
 struct TimelinePlace {
     Object* target;  // at the node's path; may be null
     Object* root;    // of the whole script; may be null
@@ -32,8 +32,8 @@ public:
     virtual void Enter(const TimelinePlace& place) = 0;
     // Called once a frame; returns true to let the script go on.
     virtual bool CanNext(float dt) = 0;
-    // Called when another script takes over before this node's script is over: the node gives back what it
-    // holds.
+    // Called when another script replaces this node's script before its end. The node undoes what it still
+    // holds, such as the camera.
     virtual void Abandon() {}
     // `path` is the object that the node gets as its target.
     virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
@@ -41,25 +41,25 @@ public:
 
 // One entry of a script.
 struct TimelineNode2 {
-    std::string Path;  // below the script's root, or, without a root, a name anywhere; empty for none
+    std::string Path;  // path below the script's root; without a root, the name of any object; may be empty
     std::shared_ptr<ITriggerTimelineNode> Content;
 };
 
-// Runs one script at a time. Starting another one ends it where it is.
+// Runs one script at a time. Starting another script ends the current one.
 class Timeline {
 public:
-    static inline Timeline* Running = nullptr;  // the runner of the running stage
+    static inline Timeline* Running = nullptr;  // the one of the current stage
     static bool IsAnyPlaying() { return Running && !Running->IsDone(); }
 
-    // Monsters that nodes have brought. They stay in the list until a script has ended without another one
-    // taking over.
+    // Monsters that nodes have created. The list is cleared when a script ends and no other script replaces
+    // it.
     std::vector<Ref<Monster>> Monsters;
 
     Timeline() { Running = this; }
     Timeline(const Timeline&) = delete;
     ~Timeline();
 
-    // A script without nodes only ends the one that runs.
+    // An empty script only ends the current one.
     void Start(std::vector<TimelineNode2> nodes, Object* root, MainEngine* engine);
     // Returns true when there is nothing more to do: one frame after the last node has ended.
     bool UpdateWith(float dt, MainEngine* engine);

@@ -29,9 +29,9 @@ constexpr Sign kSigns[] = {
     {"Tutorial/Attack", "Tutorial/Attack/MouseAttaack", InputName::SubAttack},
 };
 
-constexpr size_t kBytesOnCap = 3;  // a sign, or three letters
+constexpr size_t kBytesOnCap = 3;  // one symbol, or three letters
 constexpr float kCapWidth = 0.47f, kWideCapWidth = 0.68f, kMouseWidth = 0.37f, kBetweenKeys = 0.16f;
-constexpr float kButtonSize = 2;  // pictures of buttons are made for menus, where they are shown in full size
+constexpr float kButtonSize = 2;  // images of buttons are made for menus, where they are shown in full size
 
 bool IsOnMouse(KeyCode key) {
     return key == KeyCode::Mouse0 || key == KeyCode::Mouse1;
@@ -121,11 +121,11 @@ void TutorialButton::Update() {
 
 Routine SceneDataTutorial::Init(BattleManager2Component& runtime) {
     if (UserData::Current().SavePointName.empty()) {
-        SaveSlotsUi::IsPictureDue = true;  // the game goes on from here, where no save point asks for one
+        SaveSlotsUi::IsPictureDue = true;  // games continue here, where no save point takes the screenshot
     }
     _buttons.clear();
     for (const Sign& sign : kSigns) {
-        _buttons.emplace_back(sign.Path, sign.Keyboard, sign.Input).Update();  // right before it gets light
+        _buttons.emplace_back(sign.Path, sign.Keyboard, sign.Input).Update();  // before the screen fades in
     }
     return SceneData::Init(runtime);
 }

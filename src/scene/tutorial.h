@@ -12,17 +12,17 @@
 // The first stage, whose signs show which keys to press.
 namespace pellorin {
 
-// Shows a key that an input is bound to at present, as a picture in the world: a cap with its name, or a
-// mouse. Two of them, with a slash between, share the middle of their place.
+// Draws the key to which an input is bound now: a key cap with the key's name, or a mouse. If an input has
+// two keys, two of these objects stand side by side, with a slash between them.
 class ShownKey : public Component {
 public:
     InputName Input = InputName::None;
-    int Which = 0;      // of the input's keys
-    bool Alone = true;  // no other object shows the other key
-    Ref<Label> Name;    // on the cap
-    Ref<Sprite> Cap;    // for keys
+    int Which = 0;      // index of the shown key among the input's keys
+    bool Alone = true;  // no other object shows the input's second key
+    Ref<Label> Name;    // the key's name, on the cap
+    Ref<Sprite> Cap;    // the image of a keycap
     Ref<Sprite> Mouse;  // with its left button marked
-    Ref<Label> Slash;   // of the second key
+    Ref<Label> Slash;   // between two keys; only the object of the second key has it
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Show(); }
@@ -35,13 +35,13 @@ private:
     void Show();
 
     Keys _shown{};
-    std::string _language;  // in which the cap is written
+    std::string _language;  // the language of the text on the cap
 };
 
-// Shows on one sign the controller's button in place of the key, while the player has a controller in hand.
+// Shows the controller's button on a sign instead of the key, while the player uses a controller.
 class TutorialButton {
 public:
-    // Its parts are null if the stage has no such sign.
+    // All references are null if the stage has no such sign.
     TutorialButton(std::string_view sign, std::string_view keyboard, quastel::InputName input);
     void Update();
 

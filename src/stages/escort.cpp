@@ -41,8 +41,8 @@ constexpr const char* kChaser = "CancerSythe";
 constexpr const char* kWrecked = "_Chpt02_MissionSaveingGrill_Dead";
 
 constexpr int kCarHealth = 200, kRamDamage = 2000;
-constexpr float kFills = 0.5f;  // share of the car's bar, per second
-// The road stays in the picture while the hero is on the roof.
+constexpr float kFills = 0.5f;  // fraction of the car's health, per second
+// With these limits the road stays in view while the hero is on the roof.
 constexpr Vec2 kBelowCar{5, 4.6f}, kAboveCar{5, 4}, kBelowStart{10, 10}, kAboveStart{10, 4};
 
 std::string BelowDrive(std::string_view part) {
@@ -53,7 +53,7 @@ HeroManager& Hero() {
     return *HeroManager::Instance;
 }
 
-// Starts the escort as soon as somebody shows the car.
+// Starts the escort as soon as a cutscene switches the car on.
 class OnEnablToStarEscorting : public Component {
 public:
     pellorin::Stage_Chpt02_mountain_C04::_Chpt02_mountain_C04* _Chpt02_mountain_C04 = nullptr;
@@ -159,7 +159,7 @@ Routine _Chpt02_mountain_C04::Init(BattleManager2Component& runtime) {
     co_await NextFrame();
 }
 
-// Tells a hero who has ridden before where the car waits, because he comes back where he rested last.
+// If the hero has driven before, tells him where the car waits, because he arrives at his last save point.
 void _Chpt02_mountain_C04::TellWhereCarWaits() const {
     constexpr float kReads = 8, kInPicture = 5;  // seconds; units
     const Vec2 car = talkingTrigger_SavingGrillStart->Owner().Position().XY();
@@ -210,14 +210,14 @@ void _Chpt02_mountain_C04::ArmCar() {
         *Turret, Turret->GetBelow<Sprite>(true), *Turret->Get<Collider>(), 1, false);
     gun.ShowingNumber = false;
     gun.AddModuleDistinctly(turretHitPipelineNode);
-    // The ram reaches up to the gun, which shoots at every blow.
+    // The ram reaches up to the gun. Without this, the ram would hit the gun, which shoots at each hit.
     ram.Owner().Get<quastel::TriggerAttack_2>()->Exculdes.emplace_back(gun);
 
     Object& holder = *Locator->Parent();
     defensive = quastel::Defensive::CreateDefensiveStructure(
         holder, Locator->Get<Sprite>(), *drive.Find(kReceiver)->Get<Collider>(), kCarHealth, true);
     healthBar = HealthBarUpdater::CreateHealthBar(holder);
-    constexpr float kAboveRoof = 0.85f;  // units: above the hero who stands there
+    constexpr float kAboveRoof = 0.85f;  // units above the roof, and so above the hero on it
     Object& bar = *holder.Find("HealthBar");
     bar.SetPosition({bar.Position().x, drive.Find(kRoof)->Position().y + kAboveRoof, 0});
     bar.Add<HangsLevel>().Body = *drive.Find(kReceiver)->Get<Collider>();
@@ -229,7 +229,7 @@ void _Chpt02_mountain_C04::StartEscort() {
     escorting = true;
     HealthUI->Show();
     defensive->CurrentHealth.value = 1;
-    defensive->SetEnabled(false);  // until its bar is full: before that a single bite would wreck it
+    defensive->SetEnabled(false);  // until its health has filled up, because now one hit would wreck it
     Full = false;
     if (!_cameraRoom) {
         _cameraRoom = CreateObject("CameraPrisonerEscorting").Add<CameraPrisoner>();
@@ -248,8 +248,8 @@ void _Chpt02_mountain_C04::StopEscort() {
     }
 }
 
-// Lets the camera follow a hero who has left the roof. With the room for a hero on the roof, the road would
-// be below the picture, with all who stand there.
+// Lets the camera follow a hero who has left the roof. With the usual limits, the road and everybody on it
+// would be below the view.
 void _Chpt02_mountain_C04::FreeCameraOffRoof() {
     constexpr float kBelow = 0.5f;  // units
     if (_cameraRoom && Hero().WorldPosition().y < ToStop->Owner().Position().y - kBelow) {
@@ -257,17 +257,18 @@ void _Chpt02_mountain_C04::FreeCameraOffRoof() {
     }
 }
 
-// Puts the hero back on the car: otherwise it might drive on without him, and nobody could lose or win.
+// Puts the hero back on the car: otherwise the car might drive on without him, and the escort would never
+// end.
 void _Chpt02_mountain_C04::FetchHero() {
-    constexpr float kOnRoof = 1.4f;  // units at the most, from its middle
+    constexpr float kOnRoof = 1.4f;  // units from the roof's middle
     if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kOnRoof && escorting) {
         PutHeroOnCar();
         Hero().Telported();
     }
 }
 
-// Puts the hero back on the car if it has left him behind. It climbs from storey to storey, so he couldn't
-// follow it after a fall.
+// Puts the hero back on the car if it has left him behind. The road climbs from storey to storey, so he
+// couldn't follow the car after a fall.
 void _Chpt02_mountain_C04::FetchWhoIsLeftBehind(float dt) {
     constexpr Vec2 kReach{4, 2.4f};  // units from the hero's place on the roof; the road is within this
     constexpr float kPatience = 1;   // seconds
@@ -420,9 +421,9 @@ void _Chpt02_mountain_C04::UpdateSection(float dt) {
         EnterSection(sectionIndex + 1);
         grillCar->SpeedUpAnew();
     } else {
-        defensive->SetEnabled(false);  // there is no section to go back to
+        defensive->SetEnabled(false);  // no more damage: there is no section to go back to
         turretHitPipelineNode->Rest();
-        CrossFadeBgm(BGM, 0);  // the crash has cut the music
+        CrossFadeBgm(BGM, 0);  // because the crash has stopped the music
     }
 }
 
@@ -462,7 +463,7 @@ void _Chpt02_mountain_C04::Fail() {
     dead = false;
 }
 
-// Begins the drive again, if there is one: while people talk there is none.
+// Begins the section's drive again. Sections in which people talk have none.
 void _Chpt02_mountain_C04::RollbackAnimation() {
     const std::string& state = sections[static_cast<size_t>(sectionIndex)]->StateName;
     if (!state.empty()) {
@@ -472,7 +473,7 @@ void _Chpt02_mountain_C04::RollbackAnimation() {
 }
 
 // Monsters of the road begin again where they live. Monsters that had chased the car are dropped, and new
-// ones chase it: otherwise all of them would sit on the next car at once, and more with each try.
+// ones chase it: otherwise all of them would sit on the car at once, and more with each try.
 void _Chpt02_mountain_C04::RollbackMonsters() {
     chasingMonsters.fill(nullptr);
     for (const auto& [monster, place] : std::exchange(monsterSpawningDatas, {})) {

@@ -18,20 +18,20 @@
 
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 
-// The stage in which a sick friend is driven up a mountain while everybody wants a bite. The car follows its
-// clips, section by section. If the car is wrecked or the hero dies, the section begins again, at most three
-// times. Once the friend has arrived, this is a stage like others.
+// The stage in which a car takes a sick friend up a mountain while monsters attack it. Clips drive the car,
+// one for each section. If the car is wrecked or the hero dies, the section begins again, at most three
+// times. Once the friend has arrived, this is an ordinary stage.
 class _Chpt02_mountain_C04 : public SceneData {
 public:
     static constexpr const char* CarDriving = "CarDriving";
-    static constexpr int kMostRollbacks = 3;  // in a section
+    static constexpr int kMostRollbacks = 3;  // times that a section may begin again
 
     // --- Read and changed by the car and the sections ---
     Ref<Animator> ToStop;  // drives the car along the road
     Ref<Animator> CarAnimator;
     Ref<Object> Turret;
-    Ref<Object> Locator;  // the car's picture
-    bool dead = false;    // the car is wrecked, and the wreck is being shown
+    Ref<Object> Locator;  // the car's sprite
+    bool dead = false;    // the car is wrecked, and its explosion is shown
 
     _Chpt02_mountain_C04();
 
@@ -44,7 +44,7 @@ public:
     void StopEscort();
     void Pause();
     void UnPause();
-    void FetchHero();  // onto the roof, wherever the hero is
+    void FetchHero();  // puts the hero on the car's roof, unless he is near it
     void PlayEscortBgm();
     void MonsterActivated(IMonster& monster);
 
@@ -52,7 +52,7 @@ public:
     static bool CanRollback() { return sectionIndex >= 1 && escorting && _rollingBackCount < kMostRollbacks; }
     void Fail();
 
-    // --- Its state ---
+    // --- The escort's state ---
     static bool Escorting() { return escorting; }
     static int SectionIndex() { return sectionIndex; }
     float CarHealth() const { return defensive ? defensive->CurrentHealth.rate() : 0; }
@@ -89,22 +89,22 @@ private:
     static inline bool escorting = false;
     static inline int sectionIndex = 0;
     static inline int _rollingBackCount = 0;  // in this section
-    static inline float normalizedRote = 0;   // how far the drive was when the hero saved last
+    static inline float normalizedRote = 0;   // progress of the drive when the hero last saved
     static inline std::string savePoint;      // the last save point that the escort has noticed
 
-    bool _won = false;               // the escort was won at an earlier visit
-    bool Full = false;               // the car's bar has filled after the start
+    bool _won = false;               // the escort was won in an earlier visit to the stage
+    bool Full = false;               // the car's health bar has filled up after the start
     float chasingEnemyCounter = 30;  // seconds until monsters come from behind
     float _leftBehind = 0;           // seconds for which the car has been out of the hero's reach
     std::vector<std::pair<Ref<IMonster>, Vec2>>
-        monsterSpawningDatas;  // monsters that began to act in this section, and where
+        monsterSpawningDatas;  // monsters that woke up in this section, and where
     std::array<std::shared_ptr<Monster>, 5> chasingMonsters;
     size_t chsingMonsterIndex = 0;
     std::vector<std::unique_ptr<Section>> sections;
     Section* _current = nullptr;
 
     Ref<quastel::TalkingTrigger_SavingGrillStart> talkingTrigger_SavingGrillStart;
-    Ref<CameraPrisoner> _cameraRoom;  // the stage's own room, around the car
+    Ref<CameraPrisoner> _cameraRoom;  // camera limits around the car
     std::unique_ptr<pellorin::Stage_Chpt02_mountain_C04::HealthUI> HealthUI;
     std::shared_ptr<HealthBarUpdater> healthBar;
     std::shared_ptr<GrillCar> grillCar;

@@ -20,13 +20,13 @@
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 namespace {
 
-constexpr float kStops = 1;                          // seconds after a hit
-constexpr float kSlow = 0.8f, kQuick = 1.5f;         // times the speed of its clips
+constexpr float kStops = 1;                          // seconds for which the car stops after a hit
+constexpr float kSlow = 0.8f, kQuick = 1.5f;         // factors for the speed of its clips
 constexpr float kSpeedsUp = 10;                      // seconds to get from slow to quick
-constexpr float kBarWaits = 1, kBarFollows = 0.01f;  // seconds
+constexpr float kBarWaits = 1, kBarFollows = 0.01f;  // seconds: the second bar's delay and smooth time
 
 constexpr int kShotDamage = 500;
-constexpr float kBetweenShots = 0.15f, kShotSpeed = 6;  // seconds; units a second
+constexpr float kBetweenShots = 0.15f, kShotSpeed = 6;  // seconds; units per second
 constexpr float kReachSquared = 6;
 constexpr Vec2 kParked{32425, 32425};
 
@@ -72,14 +72,14 @@ void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
 }
 
 void GrillCar::FeelBite() {
-    constexpr float kBearable = 1.5f, kReads = 3;  // bites; seconds
+    constexpr float kBearable = 1.5f, kReads = 3;  // bites; seconds to read the advice
     if (++_bites > kBearable) {
         BossAdvice::SayAbove("「有人咬我的輪子！下面！」", kReads, BossAdvice::kBelowBar);
     }
 }
 
 void GrillCar::UpdateWith(float dt) {
-    constexpr float kForgets = 1 / 3.0f;  // bites a second
+    constexpr float kForgets = 1 / 3.0f;  // bites per second
     _bites = std::max(0.0f, _bites - kForgets * dt);
     const Ref<Animator>& drive = chpt02_mountain_C04.ToStop;
     if (delay > 0) {

@@ -16,7 +16,7 @@ namespace pellorin::Stage_Chpt02_mountain_C04 {
 
 class _Chpt02_mountain_C04;
 
-// The car's health, with a bar behind that follows what was lost.
+// The car's health bar. A second bar behind it shrinks later, and so shows the health that was just lost.
 class HealthUI {
 public:
     HealthUI(Object& root, Rect& value, Rect& delta, Animator& shaker);
@@ -29,13 +29,13 @@ private:
     Ref<Object> root;
     Ref<Rect> value, delta;
     Vec2 max;                              // the size of a full bar
-    float LastRate = 0, counterDelay = 0;  // seconds until the bar behind follows
+    float LastRate = 0, counterDelay = 0;  // `counterDelay`: seconds until the second bar shrinks
     float deltaRate = 0, vel = 0;
     std::array<const char*, 2> shakes{"UIHealthBarShake", "Shake2"};
 };
 
-// Each hit stops the car for a second. Then it picks up speed anew. A hero who fights on the roof doesn't see
-// the monsters that bite the wheels again and again and stop the car, so it cries out.
+// Each hit stops the car for a second; then it speeds up again. After several bites into the wheels, a text
+// warns the hero, because he can't see the wheels from the roof.
 class GrillCar : public quastel::DefensiveModule {
 public:
     explicit GrillCar(_Chpt02_mountain_C04& stage) : chpt02_mountain_C04(stage) {}
@@ -47,9 +47,9 @@ private:
     void FeelBite();
 
     _Chpt02_mountain_C04& chpt02_mountain_C04;
-    float _bites = 0;          // bites that still count
+    float _bites = 0;          // recent bites into the wheels
     float delay = 0;           // seconds until the car goes on
-    float speedUpCounter = 0;  // seconds since it last began to roll
+    float speedUpCounter = 0;  // seconds since the car last began to roll
 };
 
 struct TurretBullet {
@@ -58,7 +58,7 @@ struct TurretBullet {
     Ref<Object> Transform;
 };
 
-// The gun on the roof: whenever the hero strikes it, it turns and shoots to where he aims. Nothing hurts it.
+// The gun on the roof. Each hit by the hero makes it turn and shoot to where he aims. Nothing hurts it.
 class TurretControl : public quastel::DefensiveModule {
 public:
     explicit TurretControl(Object& turret);
@@ -68,7 +68,7 @@ public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void UpdateWith(float dt);
     void TakeShotsAway();
-    void Rest();  // ends its fire, even if fire still hurts it
+    void Rest();  // stops its shooting, even if a burning effect still hits it
 
 private:
     void Burst(TurretBullet& bullet);
@@ -92,7 +92,7 @@ public:
 // Closes the end of the road until the car comes through.
 class Roadblock : public Component {
 public:
-    Ref<Collider> Ram;  // the car's ram
+    Ref<Collider> Ram;  // the car's collider that opens the road
 
     void Fields(FieldList& fields) override { fields.Add("Ram", Ram); }
     void Update(float dt) override;

@@ -20,21 +20,21 @@
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 namespace {
 
-constexpr const char* kReceiver = "DamageReciver";  // these objects are below the car
+constexpr const char* kReceiver = "DamageReciver";  // names of the car's child objects
 constexpr const char *kCrash = "SfxExplode", *kExplosion = "GrillTruckExplode";
 
 constexpr int kChasers = 3;
-constexpr float kBehind = 3;  // units
+constexpr float kBehind = 3;  // units behind the hero or the car where monsters appear
 constexpr float kNarrows = 10,
-                kNarrower = 2;  // seconds; units that the view has lost at its right edge by then
-constexpr float kEdge = 0.3f, kEdgeHurts = 0.5f;  // units; share of the hero's health, per second
-constexpr float kUntilTalk = 2;                   // seconds
+                kNarrower = 2;  // after these seconds, the view has lost these units at its right edge
+constexpr float kEdge = 0.3f, kEdgeHurts = 0.5f;  // units; fraction of the hero's health, per second
+constexpr float kUntilTalk = 2;                   // seconds until people talk
 
 Collider& Receiver(const _Chpt02_mountain_C04& stage) {
     return *stage.ToStop->Owner().Find(kReceiver)->Get<Collider>();
 }
 
-// Stops the music, and plays the sound of a crash.
+// Stops the music and plays the sound of a crash when it is switched on.
 class PlaySfx : public Component {
 public:
     void OnEnable() override {
@@ -62,9 +62,9 @@ public:
     }
 };
 
-// Throws dead monsters off, because a monster that the car has run over would lie on its roof.
+// Throws dead monsters upwards, because otherwise those that the car has run over would lie on its roof.
 void ThrowOffTheDead() {
-    constexpr Vec2 kOff{0, 7};  // units a second
+    constexpr Vec2 kOff{0, 7};  // units per second
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && monster->IsDead()) {
             monster->SetVelocity(kOff);
@@ -73,7 +73,7 @@ void ThrowOffTheDead() {
 }
 
 std::shared_ptr<LinnerShoot2> ShotOfCameraFollower() {
-    MonsterDataList::Table();  // fills the records
+    MonsterDataList::Table();  // fills the table
     const auto& actions = MonsterDataList::CameraFollwerShooter.Actions;
     if (actions.empty() || actions.front()->OnEnableToCallback.empty()) {
         return nullptr;
@@ -98,7 +98,7 @@ void PlayAnimation::Enter() {
 
 // Moves a hero who jumps on the roof along with the car, so that he comes down on it again.
 void PlayAnimation::Update(float) {
-    constexpr float kRollsBack = 0.5f;  // units, to the drive's beginning
+    constexpr float kRollsBack = 0.5f;  // units; a larger move is a jump back to the start of the drive
     HeroManager& hero = *HeroManager::Instance;
     const float x = Scene->ToStop->Owner().Position().x, moved = x - std::exchange(_carX, x);
     if (HeroManager::IsGrounded()) {
@@ -186,9 +186,9 @@ void PlayAnimationHighSpeed::Update(float dt) {
     MoveBullets(dt);
 }
 
-// Hurts the hero at the picture's edges. No enemy is seen there, so a slip gives him the reason.
+// Hurts the hero at the edges of the view. As no enemy is there, a text tells the player the reason.
 void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
-    constexpr float kWarns = 0.8f, kReads = 2;  // units before the edge; seconds
+    constexpr float kWarns = 0.8f, kReads = 2;  // units before the edge; seconds to read the warning
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     HeroManager& hero = *HeroManager::Instance;
     if (!room || hero.IsDead()) {
@@ -204,7 +204,7 @@ void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
     }
 }
 
-// Moves the hero along with the car while he jumps, and beside it. The roof itself carries him anyway.
+// Moves the hero along with the car while he jumps or is beside it. On the roof he is carried anyway.
 void PlayAnimationHighSpeed::CarryHero() {
     HeroManager& hero = *HeroManager::Instance;
     if (!stickTo) {

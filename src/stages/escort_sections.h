@@ -12,8 +12,8 @@ namespace pellorin {
 class LinnerShoot2;
 }
 
-// The escort, one section after another: the car drives, or people talk. The stage enters, updates and leaves
-// the one that is current, and owns them all for the whole run.
+// The escort, one section after another: the car drives, or people talk. The stage owns all sections for the
+// whole run, and updates the current one.
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 
 class _Chpt02_mountain_C04;
@@ -21,7 +21,7 @@ class _Chpt02_mountain_C04;
 class Section {
 public:
     _Chpt02_mountain_C04* Scene = nullptr;
-    std::string StateName;  // of the car's drive; empty while people talk
+    std::string StateName;  // state of the car's animator; empty while people talk
     float CameraClampRightOffset = 0, ChasingCooldownOffset = 0;
 
     virtual ~Section() = default;
@@ -33,7 +33,7 @@ public:
     virtual void Rollbacked();  // called when the section begins again
 };
 
-// A drive, to the end of its clip.
+// A section in which the car drives until its clip ends.
 class PlayAnimation : public Section {
 public:
     explicit PlayAnimation(std::string state) { StateName = std::move(state); }
@@ -43,11 +43,11 @@ public:
     void Update(float dt) override;
 
 private:
-    float _carX = 0;  // of the frame before
+    float _carX = 0;  // the car's position in the previous frame
     bool _rides = false;
 };
 
-// A drive with the gun, to music of its own.
+// A drive with the gun on the roof, and with music of its own.
 class PlayAnimationDash : public PlayAnimation {
 public:
     std::string ReplaceBGM;
@@ -57,7 +57,7 @@ public:
     void Rollbacked() override;
 };
 
-// Monsters that come back behind the hero whenever they were beaten.
+// Monsters that appear again behind the hero whenever they have been beaten.
 class CameraFollowerMonsterPool {
 public:
     std::vector<std::shared_ptr<Monster>> chasingMonsters;
@@ -75,7 +75,7 @@ class PlayAnimationHighSpeed : public PlayAnimation {
 public:
     std::string Bgm;
     std::unique_ptr<pellorin::Stage_Chpt02_mountain_C04::CameraFollowerMonsterPool> CameraFollowerMonsterPool;
-    std::shared_ptr<pellorin::LinnerShoot2> LinnerShoot2;  // whose bullets fly along with the car
+    std::shared_ptr<pellorin::LinnerShoot2> LinnerShoot2;  // its bullets fly along with the car
 
     PlayAnimationHighSpeed(std::string state, std::string music);
     void Enter() override;
@@ -91,8 +91,8 @@ private:
     float spawningCounter = 0, time = 0;  // seconds
     Vec2 lastPos;
     bool _hasLastPos = false;
-    Ref<Object> stickTo;  // the roof, once the hero has stood on it
-    float _stickToX = 0;  // the roof's place in the frame before
+    Ref<Object> stickTo;  // the car's roof, once the hero has stood on it
+    float _stickToX = 0;  // the roof's position in the previous frame
 };
 
 // The car waits, and after a while people talk.
@@ -113,7 +113,7 @@ private:
     bool endOfDialogue = false;
 };
 
-// The car has arrived.
+// The talk after the car has arrived.
 class TalkEnd : public SectionTalk {
 public:
     using SectionTalk::SectionTalk;
@@ -121,7 +121,7 @@ public:
     void EndOfDialogue() override;
 
 private:
-    Ref<Object> _lower;  // the camera looks at it, since somebody speaks on the ground
+    Ref<Object> _lower;  // the camera's target, because the speaker stands on the ground
 };
 
 // All nine sections, in their order.

@@ -28,13 +28,13 @@
 namespace pellorin::linear {
 namespace {
 
-constexpr float kBelow = 1.3f, kDeep = 2;  // the ground's middle below a node, and its height
+constexpr float kBelow = 1.3f, kDeep = 2;  // units from a node down to the ground's middle; its height
 constexpr float kPlankHeight = 0.32f;
 constexpr float kNear = 5;  // units to the side, within which nodes are updated
 constexpr Vec2 kHeroBegins{0.5f, 1.5f};
-constexpr float kStationRise = 0.4f, kHurts = 0.8f;  // units; size of the hurting part, relative to the crop
+constexpr float kStationRise = 0.4f, kHurts = 0.8f;  // units; size of the hit box, relative to the crop
 
-// Stretches the object until its picture covers the area.
+// Scales the object so that its sprite covers the area.
 void Cover(Object& object, Vec2 middle, Vec2 size) {
     const Area drawn = object.Get<Sprite>()->Image->WorldArea();
     const Vec2 scale{size.x / drawn.Size().x, size.y / drawn.Size().y};
@@ -73,7 +73,7 @@ public:
     }
 };
 
-// Somebody to whom the hero can talk once.
+// A person to whom the hero can talk only once.
 class HoverTalker : public Talk {
 public:
     using Talk::Talk;
@@ -97,7 +97,7 @@ private:
     BossFight& _fight;
 };
 
-// Keeps the camera from going on beyond the fight.
+// Stops the camera at the end of the fight's area.
 class TriggerToClampCameraRight : public Component {
 public:
     float End = 0;
@@ -172,7 +172,7 @@ Vec2 Plank::Execute(Vec2 start) {
     return GroundRight(start);
 }
 
-// --- What the hero uses ---
+// --- Things that the hero uses ---
 
 Vec2 SavePoint::Execute(Vec2 start) {
     CopyAt(*Assets.SavePoint, start).SetActive(true);
@@ -228,7 +228,7 @@ Vec2 NodeImportantItem::Execute(Vec2 start) {
     return GroundRight(start);
 }
 
-// --- What the hero strikes ---
+// --- Things that the hero hits ---
 
 Vec2 Crop::Execute(Vec2 start) {
     _crop = PlaceUsable("Crop", nullptr, start);

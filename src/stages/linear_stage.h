@@ -10,7 +10,7 @@
 #include "scene/scene_event.h"
 #include "scene/talk.h"
 
-// A stage that is laid out by code: a row of nodes, each of which builds its piece where the previous one has
+// A stage that code lays out: a row of nodes, each of which builds its part where the previous node has
 // ended. A prototype that no stage uses; scripts can walk along one.
 namespace redev {
 class ItemData;
@@ -18,7 +18,7 @@ class ItemData;
 
 namespace pellorin::linear {
 
-// Things that the nodes copy and show. The code that builds the stage's scene fills it.
+// Templates and images that the nodes use. The code that builds the stage's scene fills it.
 struct LinearAssets {
     Ref<Object> SavePoint;
     const Picture *OneWay = nullptr, *WeaponStation = nullptr, *CookingStation = nullptr,
@@ -32,7 +32,7 @@ public:
     static inline LinearAssets Assets;
 
     Vec2 Position;                         // where the node begins
-    const Sprite* GroundPrefab = nullptr;  // the stage's own
+    const Sprite* GroundPrefab = nullptr;  // the template of the stage's ground
     // Only set in a node that the hero can use.
     Ref<pellorin::Collider> Collider;
     std::shared_ptr<pellorin::IInteractable> IInteractable;
@@ -40,11 +40,11 @@ public:
     virtual ~LinnerNode() = default;
     // Builds the node. Returns where the next one begins.
     virtual Vec2 Execute(Vec2 start) = 0;
-    virtual void UpdateWith(float /*dt*/) {}  // while the hero is near
+    virtual void UpdateWith(float /*dt*/) {}  // called while the hero is near
 
 protected:
     Vec2 GroundRight(Vec2 start, float width = 1) const;
-    // Creates an object to use, with a trigger as large as its picture.
+    // Creates an object that the hero can use, with a trigger as large as its sprite.
     Object& PlaceUsable(std::string_view name, const Picture* picture, Vec2 place);
     void Use(std::shared_ptr<ITrigger> trigger, Object& object);
 };
@@ -72,7 +72,7 @@ struct NodeDoubleJump : Step {
     NodeDoubleJump() : Step(1) {}
 };
 
-// A plank that the hero jumps through.
+// A one-way platform, which the hero can jump through.
 class Plank : public LinnerNode {
 public:
     explicit Plank(float rise) : _rise(rise) {}
@@ -100,13 +100,13 @@ private:
     Kind _kind;
 };
 
-// --- What the hero uses ---
+// --- Things that the hero uses ---
 
 struct SavePoint : LinnerNode {
     Vec2 Execute(Vec2 start) override;
 };
 
-// Says the next of its conversations each time.
+// A person who has several conversations, and begins the next one each time.
 class Talker : public LinnerNode {
 public:
     explicit Talker(std::vector<const Dialogues2*> dialogues) : _dialogues(std::move(dialogues)) {}
@@ -143,9 +143,9 @@ private:
     std::shared_ptr<redev::ItemData> _item;
 };
 
-// --- What the hero strikes ---
+// --- Things that the hero hits ---
 
-// Drops its ingredient when it is dead.
+// A plant that drops its ingredient when it dies.
 class Crop : public LinnerNode {
 public:
     explicit Crop(Ingredient3& ingredient, int health = 1) : _ingredient(ingredient), _health(health) {}
@@ -159,7 +159,7 @@ private:
     int _health;
 };
 
-// Hurts by a touch.
+// A plant that hurts by touch.
 class HurtingCrop : public Crop {
 public:
     HurtingCrop(int damage, int health, Ingredient3& ingredient)
@@ -170,7 +170,7 @@ private:
     int _damage;
 };
 
-// Has something to say, once.
+// A plant that talks to the hero once.
 class TalkingCrop : public Crop {
 public:
     TalkingCrop(Ingredient3& ingredient, const Dialogues2& dialogue)
@@ -194,7 +194,7 @@ private:
 
 // --- Scenes ---
 
-// Somebody who becomes a boss after a talk. The camera stays with the fight until he is beaten.
+// A person who becomes a boss after a talk. The camera can't go beyond the fight until he is beaten.
 class BossFight : public LinnerNode {
 public:
     BossFight(std::string boss, std::vector<const Dialogues2*> dialogues)
@@ -212,7 +212,7 @@ private:
     float _delay = 4;  // seconds after the boss's end
 };
 
-// The words of an event: as older stages hold them, or by their key.
+// The conversation of an event: in the older format, or by its key.
 struct DialoguesData {
     std::shared_ptr<redev::Dialogues> OldData;
     std::string Key, Text;

@@ -18,19 +18,19 @@ namespace pellorin {
 namespace {
 
 constexpr Vec3 kOverHead{0, 0.4f, 0};
-constexpr int kCooksFrom = 20, kCooksBelow = 40;  // whole seconds
+constexpr int kCooksFrom = 20, kCooksBelow = 40;  // seconds: a dish takes a random time between these
 
 // --- The trailing bar ---
-constexpr float kRedWaits = 2;    // seconds after a blow
-constexpr float kRedStep = 0.2f;  // share of the remaining way, per frame
+constexpr float kRedWaits = 2;    // seconds for which the bar stays after a hit
+constexpr float kRedStep = 0.2f;  // fraction of the remaining way, per frame
 
 // --- Healing ---
-constexpr float kHeals = 0.025f;                      // share of the pot's health, for each spark
-constexpr float kThrown = 7, kPulled = 10;            // units a second, and each second
-constexpr float kKeepsSpeed = 0.95f;                  // share of the speed that is left after each frame
+constexpr float kHeals = 0.025f;                      // fraction of the pot's health that each spark restores
+constexpr float kThrown = 7, kPulled = 10;            // units per second; units per second squared
+constexpr float kKeepsSpeed = 0.95f;                  // fraction of the speed that is left after each frame
 constexpr float kSparkWaits = 0.5f, kArrives = 0.1f;  // seconds; units
 
-// Lets only one blow count at a time, because a pot can't step aside from a crowd's blows or a ring of shots.
+// Lets only one hit per second count, because a pot can't dodge the hits of a crowd or a ring of shots.
 class TakesOneAtATime : public quastel::DefensiveModule {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive&,
@@ -44,7 +44,7 @@ public:
     }
 
 private:
-    double _spared = 0;  // game time before which no further blow counts
+    double _spared = 0;  // game time until which further hits don't count
 };
 
 void GiveDishToHero(const Sprite& dish) {
@@ -87,7 +87,7 @@ void PotToDefence::Bind() {
     Defensive = quastel::Defensive::CreateDefensiveStructure(*Root, &look, *Root->GetBelow<Collider>(),
                                                              kHealth, true);
     Defensive->AddModuleDistinctly(std::make_shared<TakesOneAtATime>());
-    Defensive->CurrentHealth.value = 1;  // it is filled when the siege begins
+    Defensive->CurrentHealth.value = 1;  // filled when the siege begins
     auto& sight = look.Owner().Add<Visible>();
     sight.Pot = this;
     IsVisible = look.IsVisible();

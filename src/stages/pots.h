@@ -9,25 +9,25 @@
 #include "host/physics/collider.h"
 #include "host/ui/graphics.h"
 
-// The pots of the tower defence, and what the hero carries between them.
+// The pots of the tower defence, and the dishes that the hero carries.
 namespace redev::quastel {
 class Defensive;
 }
 
 namespace pellorin {
 
-// The parts of the display that show a pot.
+// The elements of the display that show a pot's state.
 struct PotUi {
-    Ref<Object> Root;  // of its bars
+    Ref<Object> Root;  // the root of the pot's bars
     Ref<Image> BarRed, BarGreen;
-    Ref<Rect> WarnMark;  // at the edge of the screen, where the attacked pot is
+    Ref<Rect> WarnMark;  // at the edge of the screen, in the direction of the attacked pot
 
     PotUi() = default;
     PotUi(Object& bars, Rect& warnMark);
 };
 
-// A pot that the hero defends. It cooks a dish, waits until he takes it, and begins the next. The stage makes
-// it anew for each visit and updates it.
+// A pot that the hero defends. It cooks a dish, waits until he takes it, and begins the next. The stage
+// creates the pots anew for each visit, and updates them.
 struct PotToDefence {
     static constexpr int kHealth = 650;
 
@@ -41,11 +41,11 @@ struct PotToDefence {
     Ref<Object> Root;
     std::vector<Ref<Object>> Points;  // where monsters appear
     Ref<Collider> Prouction;          // the dish
-    Ref<Rect> ReadySymbol;            // at the edge of the screen, while the dish is ready
+    Ref<Rect> ReadySymbol;            // at the edge of the screen; shown while the dish is ready
     PotUi Ui;
 
-    bool IsVisible = false;  // set by its picture
-    float RedRate = 0;       // follows the health, so that the player sees what a blow took
+    bool IsVisible = false;  // whether its sprite is in view
+    float RedRate = 0;       // length of the red bar, which shrinks later than the health
     float DelayRed = 0;      // seconds until `RedRate` follows
     int LastHealth = std::numeric_limits<int>::max();
 
@@ -77,7 +77,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Belongs on the hero's own pot, which takes the dish that he carries.
+// Belongs on the hero's own pot. When the hero touches it, he delivers the dish that he carries.
 class MyPotTrigger : public Component {
 public:
     void OnTriggerEnter(Collider& other) override;

@@ -26,11 +26,11 @@ constexpr const char *kBullet = "PutruidBullet", *kHitEffect = "PutridHitFx";
 constexpr const char* kCoffin = "Putrid_Revive/Putrid_Revive/Putrid_Revive_Coffen";
 
 constexpr int kDeadly = 4444, kBulletDamage = 10;
-constexpr float kHurries = 0.03f;        // units a second that he gains in each second
-constexpr float kFarthest = 3;           // units behind the hero
-constexpr float kThrow = 7, kAside = 3;  // units a second; the second at most, upwards or downwards
-constexpr float kQuicker = 0.93f, kQuickest = 0.6f;  // factor for the time between two shots; seconds
-constexpr float kBrakes = 0.85f;  // share of a bullet's speed that is left after each frame
+constexpr float kHurries = 0.03f;                    // speed that he gains each second, in units per second
+constexpr float kFarthest = 3;                       // units; Putrid never falls farther behind the hero
+constexpr float kThrow = 7, kAside = 3;              // units per second; `kAside`: at most, up or down
+constexpr float kQuicker = 0.93f, kQuickest = 0.6f;  // factor for the seconds between shots; their minimum
+constexpr float kBrakes = 0.85f;  // fraction of a bullet's speed that is left after each frame
 
 void Push(Object& object, Vec2 way) {
     object.SetPosition(object.Position() + Vec3(way.x, way.y, 0));

@@ -10,7 +10,7 @@
 // Putrid rises from his coffin in the deep ruins, and the hero can only run.
 namespace pellorin {
 
-// For somebody whom no blow hurts: shows where a blow has landed.
+// For a boss who can't be hurt: shows where a hit has landed.
 class PutridFx : public quastel::DefensiveModule {
 public:
     static std::shared_ptr<PutridFx> Create(Object& effect) { return std::make_shared<PutridFx>(effect); }
@@ -21,8 +21,8 @@ private:
     Fx _fx;
 };
 
-// Thrown at the hero: it brakes and looks at him for two seconds, then it flies to where he was, quicker and
-// quicker.
+// A bullet that Putrid throws at the hero. It brakes and turns to him for two seconds, then flies to where he
+// was, faster and faster.
 struct PutridBullet {
     Ref<Object> Root;
     Vec2 Velocity;
@@ -31,8 +31,8 @@ struct PutridBullet {
     void Update(float dt, Vec2 hero);
 
 private:
-    float _counter = 0;  // seconds for which it still follows the hero
-    Vec2 _direction;     // towards the place where it saw the hero last
+    float _counter = 0;  // seconds for which the bullet still turns to the hero
+    Vec2 _direction;     // towards the place where the hero was at the end of that time
 };
 
 // The putrid boss drifts towards the hero, faster each second, and never falls far behind. The battle's
@@ -53,12 +53,12 @@ private:
     size_t _indexBullet = 0;
     Ref<Object> _gunPoint;
     float _shootingCounter = 5, _duration = 2;  // seconds until the next shot, and between two shots
-    float _speed = 0.74f;                       // units a second
-    float _reads = 6;                           // seconds for which a slip tells the hero where to run
+    float _speed = 0.74f;                       // units per second
+    float _reads = 6;                           // seconds for which a text tells the player where to run
 };
 
-// The node in the stage's script in which Putrid begins the chase. The hero's allies and all objects that
-// were hidden until now appear with him.
+// The node in the stage's script in which Putrid begins the chase. Also shows the hero's allies and all
+// objects that were hidden until then.
 class PutridComing : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;
@@ -68,7 +68,7 @@ private:
     Ref<Object> _root;
 };
 
-// Putrid's room. At each visit the hero walks through it in peace until he wakes the boss.
+// Putrid's room. In each visit, nothing attacks the hero there until he wakes the boss.
 class PutridsRoom : public SceneData {
 public:
     PutridsRoom() { SpawningAlly = false; }

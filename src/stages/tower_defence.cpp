@@ -28,18 +28,18 @@ namespace pellorin {
 namespace {
 
 // --- A wave ---
-constexpr float kPause = 2, kLongest = 30;      // seconds between waves; most seconds for a wave
-constexpr float kFirstHurt = 5, kNextHurt = 3;  // seconds
-constexpr float kHurt = 0.05f;                  // share of the health of a pot that nobody watches
-constexpr float kNearPot = 4;                   // units; a monster that is further off has given up
+constexpr float kPause = 2, kLongest = 30;      // seconds between waves; maximum seconds for a wave
+constexpr float kFirstHurt = 5, kNextHurt = 3;  // seconds until a pot out of view loses health, then again
+constexpr float kHurt = 0.05f;                  // fraction of health that a pot out of view loses each time
+constexpr float kNearPot = 4;                   // units; a monster farther from the pot counts as gone
 constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};  // in each wave
 constexpr int kMinionsOfWave = 3;
 
-constexpr float kStartsFilling = 5, kFills = 0.3f;  // seconds; share of the health, per second
-constexpr float kHealsWithin = 0.3f;                // the square of units between hero and pot
+constexpr float kStartsFilling = 5, kFills = 0.3f;  // seconds of filling; fraction of the health per second
+constexpr float kHealsWithin = 0.3f;                // squared distance between hero and pot
 constexpr Vec2 kBetweenSparks{0.1f, 0.2f};          // seconds
 
-constexpr float kSiegeView = 2.5f / 2.25f, kZoom = 0.05f;  // times the usual; share of the way, per frame
+constexpr float kSiegeView = 2.5f / 2.25f, kZoom = 0.05f;  // times the usual; fraction of way, per frame
 constexpr float kMarkPadding = 150;                        // screen points
 
 constexpr std::string_view kCanvas = "CanvasTowerDefence", kWarn = "CanvasTowerDefence/Warn",
@@ -59,9 +59,9 @@ std::array<PotToDefence, 3> MakePots() {
              {"PotRight", "TDSpawningPoint (13)", "_WarnRight", "_GrillProduction", "_ReadyRight", 30}}};
 }
 
-// Holds all foes, because otherwise a crowd would gather around a hero who can't move.
+// Stuns all enemies during a script. Otherwise a crowd would gather around the hero, who can't move.
 void HoldFoes() {
-    constexpr float kUntilHeMoves = 0.5f;  // seconds longer
+    constexpr float kUntilHeMoves = 0.5f;  // seconds after the script
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && !monster->isHeroFaction() && !monster->IsDead()) {
             monster->Defensive->StunDuration = kUntilHeMoves;
@@ -135,7 +135,7 @@ StageNeeds SceneDataTowerDefence::Needs() const {
     needs.Add(Use::Object, kAlliesPlace);
     needs.Add(Use::Animator, kAllies, "Reenforce");
     needs.Add(Use::Animator, kAllies, "Clear");
-    needs.Add(Use::Object, "SeeedUpFx");  // the effect of the sweets
+    needs.Add(Use::Object, "SeeedUpFx");  // the effect of the candy that speeds the hero up
     return needs;
 }
 
@@ -219,7 +219,7 @@ void SceneDataTowerDefence::Start() {
     _uiMyPotRoot->SetActive(true);
 }
 
-// Returns the pot that is attacked next: a random one, out of sight if there is any.
+// Returns the pot that is attacked next: a random one among those out of view, or among all if none is.
 PotToDefence& SceneDataTowerDefence::GetPot() {
     std::vector<PotToDefence*> hidden;
     for (PotToDefence& pot : _pots) {
@@ -271,7 +271,7 @@ void SceneDataTowerDefence::Update(float dt) {
     SceneData::Update(dt);
 }
 
-// Zooms a step. The room in which the camera and the hero stay grows with the view.
+// Zooms by one step. The area in which the hero is kept grows with the view.
 void SceneDataTowerDefence::ZoomTo(float size) {
     _camera->OrthographicSize += (size - _camera->OrthographicSize) * kZoom;
     if (const ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
@@ -421,7 +421,7 @@ bool SceneDataTowerDefence::AnyNear(const TDTimeNode& wave) const {
 
 // --- Deliveries, and how it ends ---
 
-// Ignores a dish that the hero delivers while the loss of a pot is shown: he has lost all the same.
+// Ignores a dish that the hero delivers while the loss of a pot is shown: he has already lost.
 void SceneDataTowerDefence::Deliver() {
     if (_won || Timeline::IsAnyPlaying()) {
         return;
@@ -439,7 +439,7 @@ void SceneDataTowerDefence::Deliver() {
     _putingFx->SetActive(true);
 }
 
-// Brings the allies. The hero isn't hurt meanwhile, because he can't strike back.
+// Brings the allies in a script, during which nothing can hurt the hero.
 void SceneDataTowerDefence::Reinforce() {
     const auto spare = [](bool on) { return [on] { HeroManager::Instance->Defender()->isSandBag = on; }; };
     Object& place = *host::Find(kAlliesPlace);
@@ -455,7 +455,7 @@ void SceneDataTowerDefence::Reinforce() {
     Begin(script, host::Find(kAlliesCall));
 }
 
-// Ends the siege. The helpers stand still among all who talk then.
+// Ends the siege: removes enemies and allies, and begins the final talk.
 void SceneDataTowerDefence::End() {
     LastWords::Begin(*CustomeDias().front());
     Monster::KillAllEnemy();
@@ -483,7 +483,7 @@ void SceneDataTowerDefence::End() {
 
 void SceneDataTowerDefence::Lose(const PotToDefence& pot) {
     if (ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
-        view->SetEnabled(false);  // the camera leaves the hero
+        view->SetEnabled(false);  // because the camera leaves the hero
     }
     constexpr float kReads = 5;  // seconds
     BossAdvice::SayAbove("鍋子翻了！三口都要守住！", kReads, BossAdvice::kBelowCards);

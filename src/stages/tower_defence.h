@@ -10,12 +10,12 @@
 
 namespace pellorin {
 
-// The capital's gate: three pots cook while monsters attack in waves, each wave a pot that is out of sight if
-// there is one. The hero defends them, and carries their dishes to his own pot; enough dishes win. The scene
-// table holds the stage for the whole run, and each visit begins it anew.
+// The capital's gate: three pots cook while monsters attack in waves. Each wave attacks one pot, out of the
+// hero's view if possible. The hero defends them, and carries their dishes to his own pot; enough dishes win.
+// The scene table holds the stage for the whole run, and each visit begins it anew.
 class SceneDataTowerDefence : public SceneData {
 public:
-    static constexpr int ReinforceProgress = 10, MyPotProgressMax = 21;  // dishes
+    static constexpr int ReinforceProgress = 10, MyPotProgressMax = 21;  // delivered dishes
     static constexpr int kSparks = 10;
 
     // Begins the siege after a talk. The stage itself starts this as soon as it is loaded.
@@ -30,17 +30,17 @@ public:
 
     void Start();    // begins the siege
     void Deliver();  // takes the dish that the hero carries
-    void End();      // ends it, because the hero has won
+    void End();      // ends the siege after the hero's victory
 
     bool Won() const { return _won; }
     int MyPotProgress() const { return _myPotProgress; }
     int Wave() const { return static_cast<int>(_currentIndex); }
     std::span<const PotToDefence> Pots() const { return _pots; }
 
-    // Returns the state of a pot's animator for its remaining health.
+    // Returns the animator state that shows how much health a pot has left.
     static std::string_view GetState(float currentHealthRate);
-    // Returns the position on the canvas of a mark for a place in the world: within the screen, `padding`
-    // points from its edge.
+    // Returns the canvas position for an icon that points to a place in the world. It is at least `padding`
+    // points from the edges of the screen.
     static Vec2 GetAnchordPosition(Vec3 rootPosition, const Rect& canvasRoot, float padding);
 
 private:
@@ -64,11 +64,11 @@ private:
     int _myPotProgress = 0;             // dishes that the hero has delivered
     std::vector<TDTimeNode> _timeline;  // empty before the siege
     std::array<PotToDefence, 3> _pots;
-    PotToDefence* _lastPot = nullptr;  // the pot that the wave attacks
+    PotToDefence* _lastPot = nullptr;  // the pot that the current wave attacks
     std::array<HealingFx, kSparks> _healingFx;
 
-    size_t _currentIndex = 0;   // of the wave
-    float _starFxDuration = 0;  // seconds left in which the pots fill by themselves
+    size_t _currentIndex = 0;   // of the current wave
+    float _starFxDuration = 0;  // seconds left in which the pots regain health by themselves
     float _delayBetween = 0;    // seconds until the wave begins
     float _nextDuration = 0;    // seconds until the wave is over at the latest
     size_t _indexHealing = 0;
@@ -76,12 +76,12 @@ private:
 
     Ref<Camera> _camera;
     float _originalSize = 0;
-    Vec2 _originalCorner;  // of the room
+    Vec2 _originalCorner;  // of the camera's limits
     Ref<Rect> _canvasRoot, _myPotProgressUi;
     Ref<Object> _uiMyPotRoot, _putingFx, _talkToExit, _speedUpPoint, _speedPrefab;
 };
 
-// In a script: begins the siege. The person who began it can't do so again.
+// A script step that begins the siege, and stops the person who started the script from starting it again.
 class StartTowerDefence : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;

@@ -24,24 +24,24 @@ constexpr std::string_view kCrawler = "NewTypeCrawler", kPolyp = "NewTypePolyp",
                            kScythe = "CancerSythe", kCentipede = "C04_Centipede";
 
 const Wave kWaves[] = {
-    // Crawlers, until one knows the way to each pot.
+    // Crawlers, until the player knows the way to each pot.
     {{{{kCrawler, 14}}}},
     {{{{kCrawler, 2}, {kPolyp, 2}}, 3}},
     {{{{kCrawler, 4}, {kPolyp, 3}}}, {{{kCrawler, 2}, {kPolyp, 2}}, 4}},
     {{{{kPolyp, 21}}}},
-    // Down the walls, with hands that reach out of the ground.
+    // Climbers on the walls, and hands that reach out of the ground.
     {{{{kCrawler, 2}, {kPolyp}, {kClimber, 18}}}},
     {{{{kCrawler, 2}, {kPolyp}, {kClimber, 3}, {kSnatcher}, {kClimber}}, 4}},
     {{{{kCrawler}, {kPolyp}, {kClimber, 20}, {kSnatcher, 2}}}},
     {{{{kClimber, 21}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}}}},
     {{{{kClimber}, {kSnatcher}, {kClimber}, {kSnatcher}, {kAngel}, {kSnatcher, 14}}}},
     {{{{kAngel, 3}, {kClimber, 22}}}},
-    // Few, and quick.
+    // Few, but fast monsters.
     {{{{kRunner, 8}}}},
     {{{{kChild, 2}, {kRunner, 6}, {kChild, 4}}}},
     {{{{kChild, 3}}}, {{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}}}, {{{kRunner, 6}}}},
     {{{{kAngel, 4}, {kChild, 4}, {kClimber, 11}}}},
-    // Fewer, and heavy.
+    // Even fewer, but strong monsters.
     {{{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}, {kGrabber}}}},
     {{{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}, {kGrabber, 2}}}},
     {{{{kGrabber, 5}}}},

@@ -13,16 +13,17 @@ namespace pellorin {
 class Monster;
 class MonsterData2;
 
-// One wave of the siege: the monsters to come, and those that are there now. The stage chooses the pot that
+// One wave of the siege: its monsters, and those of them that are there now. The stage chooses the pot that
 // they attack.
 struct TDTimeNode {
     std::vector<MonsterData2*> Monsters;                    // in the order in which they appear
     std::optional<std::vector<Ref<Monster>>> LiveMonsters;  // null until the wave begins
     bool IsDone = false;
-    float DamageDelay = 0;  // seconds until the pot is hurt again while nobody watches it
+    float DamageDelay = 0;  // seconds until the pot loses health again while it is out of view
 };
 
-// Returns all waves in their order, without any monsters yet. After the last wave the first comes again.
+// Returns all waves in their order. None of their monsters exists yet. After the last wave, the first one
+// comes again.
 std::vector<TDTimeNode> TdTimeNodes();
 
 }  // namespace pellorin

@@ -10,10 +10,11 @@
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/remake/page_frame.h"
 
-// Log lines about a chapter's dishes and weapons.
+// Logs mistakes in the tables of dishes and weapons.
 namespace pellorin {
 
-// Logs the things for which the chapter's page has no cell left, because nobody could ever make them.
+// Logs an error if a chapter has more dishes or weapons than its page has cells, because the player couldn't
+// make the others.
 template <class Row>
 void TellOfNoCell(std::span<const Row> chapter) {
     if (chapter.size() > kGridCells) {
@@ -22,7 +23,8 @@ void TellOfNoCell(std::span<const Row> chapter) {
     }
 }
 
-// Removes ingredients and a recipe that are declared, but have no row in their table, and so no key.
+// Removes ingredients and the recipe from a dish or weapon if they have no row in their own table, and so no
+// key.
 template <class Record>
 void LeaveOutNameless(Record& record, std::string_view key) {
     const auto isIn = [](const auto& table, const auto* item) {

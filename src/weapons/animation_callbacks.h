@@ -25,7 +25,7 @@ public:
     // Begins to watch the part. If it is missing, the log says so, and the next clip looks for it again.
     virtual void Install();
     bool IsInstalled() const { return static_cast<bool>(_relay); }
-    void Play();  // called when its clip begins
+    void Play();  // called when the attack's clip begins
 
 private:
     class Relay;

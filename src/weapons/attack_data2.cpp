@@ -28,7 +28,7 @@ void ShowStun(quastel::Defensive& target, const ControlFx* shown) {
     target.ControlFx = ice ? std::make_shared<ControlFx>(*shown) : nullptr;
     if (ice) {
         target.ControlFx->Controlling = std::make_shared<FxToggleGameObject>(
-            CopyAt(*ice, target.Place(), {}, target.Owner().Parent()));  // ends with the target
+            CopyAt(*ice, target.Place(), {}, target.Owner().Parent()));  // destroyed with the target
     }
 }
 

@@ -22,7 +22,7 @@ class Monster;
 class MonsterNeeds;
 class WeaponData2Base;
 
-// An additional effect of the hits that a record describes.
+// An additional effect of hits, which an AttackData2 can have.
 class AttackDataHitCallback {
 public:
     Ref<pellorin::Monster> Monster;
@@ -51,24 +51,24 @@ struct RemovingControl {
 };
 
 // Describes an attack: its damage, the kinds of weapon that it counts as, and its effects on the target.
-// Tables fill it; weapons, monsters and dishes tune it. Many attackers may share one record, which is called
+// Tables fill it; weapons, monsters and dishes tune it. Many attackers may share one object, which is called
 // for each of their hits.
 class AttackData2 : public quastel::IHitCallback2,
                     public quastel::IOffensivePipeNode,
                     public IColoredDescriber {
 public:
-    std::string ColliderName = "Any";  // name of the weapon's collider that strikes with this record
+    std::string ColliderName = "Any";  // name of the weapon's collider that strikes with this data
     Range Damage = 10;
 
-    // The kinds of weapon that it counts as.
+    // The kinds of weapon that the attack counts as.
     bool IsDagger = false, IsRanged = false, IsMagic = false, IsShield = false, IsStaff = false,
          IsSpear = false, IsArrow = false, IsAxe = false, IsSword = false, IsMelee = false;
     bool IsBareHand = false, IsShotgun = false, IsHeroBullet = false;
     bool IsIntentionalAttack = false;  // the player's own punch or kick
 
-    // Which targets it hits, and how often.
+    // Which targets the attack hits, and how often.
     float HitCooldown = 1;        // seconds until the same attack may hit the same target again
-    bool OnEnableToReset = true;  // enabling the attack forgets the targets that it has hit
+    bool OnEnableToReset = true;  // enabling the attack forgets the targets that were hit
     bool CorpseHarvester = false, ToHeroMinions = false;
     bool CanAttackBullet = true, RemoveBullets = false;
     bool CanIgniteGasoline = false, CanIngiteStaffBurst = false;
@@ -101,7 +101,7 @@ public:
     void Initialize(WeaponData2Base& weapon);
     void OnDisable(quastel::TriggerAttack_2& trigger);
 
-    std::vector<std::string_view> Tags() const;  // source texts of the weapon kinds
+    std::vector<std::string_view> Tags() const;  // untranslated names of the weapon kinds
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override;
 

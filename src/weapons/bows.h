@@ -14,7 +14,7 @@ class BowDrawing : public IWeaponKeyPress, public IWeaponUpdater {
 public:
     static constexpr const char* drawing = "Drawing_0";  // key of the drawing sound in the weapon's SFXs
 
-    std::string FxPullingPath;  // path of the drawing effect, from the weapon's template
+    std::string FxPullingPath;  // path of the drawing effect below the weapon's template
 
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override;
@@ -29,10 +29,10 @@ private:
 class BowReleasing : public IWeaponKeyUpBase, public IWeaponEquipping, public IWeaponUpdater {
 public:
     std::shared_ptr<BulletEmitter2RigidBody> bulletEmitter;
-    std::string AnimationClipName;           // the release's clip, and the key of its sound
-    float MinSpeed = 1.5f, MaxSpeed = 8.5f;  // units a second, after a short and after a full draw
+    std::string AnimationClipName;  // clip that plays when the arrow flies off; also the key of its sound
+    float MinSpeed = 1.5f, MaxSpeed = 8.5f;  // units per second, after a short and after a full draw
     Range Damage;                            // damage after a short and after a full draw
-    std::string GunpointPath;                // path of the arrow's start, from the hero's animator
+    std::string GunpointPath;                // path of the arrow's start, relative to the hero's animator
     float Gravity = 1;                       // gravity scale of the arrows
 
     void Equipped(WeaponData2Base& weapon) override;

@@ -9,8 +9,8 @@
 #include "components/ropes.h"
 #include "cuisine/shields.h"
 
-// Additions of dishes to hooks, and to staffs. Each does nothing while its dish isn't eaten. Each looks up
-// the dish's parts again when it needs them, because every stage loads its own.
+// Effects that dishes add to hooks and staffs. They do nothing while the hero hasn't eaten the dish. They
+// look up the dish's parts whenever they need them, because each stage loads its own.
 namespace pellorin {
 
 inline constexpr int kChainDamage = 10;  // default damage of a hook's head, or of a dish's part
@@ -21,7 +21,7 @@ inline constexpr int kChainDamage = 10;  // default damage of a hook's head, or 
 class ElectricChainEffect {
 public:
     ElectricChainEffect();
-    // `endDamage`: the index of the dish's number that is the burst's damage; the spark's is the first.
+    // `endDamage`: index of the burst's damage in the dish's numbers. The first number is the spark's damage.
     ElectricChainEffect(CuisineData& dish, int endDamage) : _dish(dish), _endDamage(endDamage) {}
     bool Prepare();  // creates the spark in advance; returns false if the dish isn't eaten
     void Update(float dt, const RopeSimple& rope);
@@ -39,7 +39,7 @@ private:
     CuisineData& _dish;
     int _endDamage = 0;
     Spark _node, _end;
-    float _counter = 0;  // seconds to the next step
+    float _counter = 0;  // seconds until the spark reaches the next link
     int _nodeIndex = 0;  // link that the spark has reached, counted from the hand
     bool _endActive = false;
 };

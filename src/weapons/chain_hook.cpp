@@ -15,12 +15,12 @@
 namespace pellorin {
 namespace {
 
-constexpr float kReelingSpeed = 13;  // units a second
-constexpr float kDragSpeed = 3;      // units a second
-constexpr float kFree = 2;  // units from the hand beyond which it swings back, and its least speed to bite
+constexpr float kReelingSpeed = 13;  // units per second
+constexpr float kDragSpeed = 3;      // units per second
+constexpr float kFree = 2;  // units from the hand at which the hook turns back; also its least speed to bite
 constexpr float kHome = 0.2f, kFallenHome = 0.5f;  // units
-constexpr float kShrinking = 0.3f;                 // seconds for each link
-constexpr float kAfterBiting = 1;                  // seconds until it bites again
+constexpr float kShrinking = 0.3f;                 // seconds in which the chain loses one link
+constexpr float kAfterBiting = 1;  // seconds until a hook that has released its target can bite again
 
 }  // namespace
 
@@ -180,7 +180,7 @@ ExtraChain& ExtraChain::Instance() {
 const AtScenesEnd forgetExtraChain([] { ExtraChain::Instance().Destroy(); });
 
 void ExtraChain::Launch() {
-    constexpr float kSpeed = 10;  // units a second
+    constexpr float kSpeed = 10;  // units per second
     CuisineData& dish = CuisineData2List_WorkingInProgress::ExtraChain;
     if (!dish.IsEquipt() || !dish.Initialized()) {
         return;
@@ -197,7 +197,7 @@ void ExtraChain::Launch() {
 
 namespace {
 
-constexpr float kThrowSpeed = 12;   // units a second
+constexpr float kThrowSpeed = 12;   // units per second
 constexpr float kOutThere = 5;      // seconds until a hook that has caught nothing is pulled back
 constexpr float kPressing = 0.13f;  // seconds
 

@@ -11,7 +11,7 @@ namespace pellorin {
 // Hook and chain. The weapon or dish that throws the hook owns it and updates it each frame.
 class ChainHook : public quastel::IHitCallback2 {
 public:
-    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // paths from the template
+    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // paths below the template
     std::shared_ptr<AttackData2> AttackData = std::make_shared<AttackData2>();
     bool Launched = false;
     Ref<quastel::Defensive> TheHooked;
@@ -19,7 +19,7 @@ public:
     RopeSimple Rope;
 
     ChainHook();
-    void Install(Object& prefab);  // makes head and chain
+    void Install(Object& prefab);  // creates head and chain
     bool IsInstalled() const { return static_cast<bool>(_head); }
     void Launch(float speed, Vec2 lookingTarget, Object& hand);
     void Update(bool pressing, float dt);  // `pressing`: the hook is pulled back to the hand
@@ -61,7 +61,7 @@ public:
 class WeaponChainHook : public WeaponData2Base, public IHookLauncher {
 public:
     std::string ChargingClip, ThrowClip, PullClip;
-    std::string OnHandSprite;  // path of the hook in the hand, from the hero's animator
+    std::string OnHandSprite;  // path of the hook in the hand below the hero's animator
     ChainHook TheChain;
 
     explicit WeaponChainHook(std::string onEnableToLaunch = "ChainHook_Luanch");

@@ -5,8 +5,8 @@
 
 #include "combat/range.h"
 
-// Numbers of the tables that change over time: how many bullets a volley has, how fast they are. The caller
-// that reads a number passes the time; for bullets that is the time since their shooter began.
+// Ranges that change over time, for the tables: how many bullets a volley has, how fast they are. The code
+// that reads a Range passes the time; for bullets, that is the time since their emitter started.
 namespace pellorin {
 
 // Returns a random number at each reading; both ends are included.

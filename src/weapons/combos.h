@@ -15,7 +15,7 @@ class WeaponAnimationCallback;
 class WeaponCombo : public IAttackSender {
 public:
     std::string animation = "Combo_{0}";  // the clip's name; {0} is the step's index
-    const host::Clip* Clip = nullptr;     // found by the weapon
+    const host::Clip* Clip = nullptr;     // set by the weapon
     std::shared_ptr<AttackData2> AttackData_Any;
 
     explicit WeaponCombo(int damage = 10) : AttackData_Any(std::make_shared<AttackData2>(damage)) {}
@@ -33,7 +33,7 @@ public:
 class WeaponCharge : public IAttackSender {
 public:
     std::string animationCharging = "Charging_{0}", animationRelease = "ChargedReleasing_{0}";
-    float Duration;  // seconds that fill the stage
+    float Duration;  // seconds until the stage is full
     std::shared_ptr<AttackData2> AttackData_Any = std::make_shared<AttackData2>();
     std::map<std::string, std::shared_ptr<AttackData2>> AttackDatas;  // key: the collider's name
     std::vector<std::shared_ptr<WeaponChargeKeyUp>> OnKeyUp;

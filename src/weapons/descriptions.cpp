@@ -1,4 +1,4 @@
-// The numbers in the descriptions of weapons, read from the records that the weapons fight with.
+// The numbers in the descriptions of weapons, read from the same data that the weapons use in fights.
 
 #include "cuisine/poisons.h"
 #include "monsters/monster_data2.h"

@@ -2,7 +2,7 @@
 
 #include "weapons/animation_callbacks.h"
 
-// Actions of weapons whose key is released, and drinks.
+// Actions that weapons perform when their key is released, among them drinking.
 namespace pellorin {
 
 // Plays a clip of the weapon, and runs the callbacks of the parts that the clip switches on.

@@ -15,7 +15,8 @@ namespace {
 constexpr Vec2 kAboveHero{0, 0.6f};
 constexpr const char* kBarInTemplate = "ClipBar";
 
-// Scales the bar like the hand that holds the weapon: both are folded away and unfolded as the hero travels.
+// Gives the energy bar the scale of the hand that holds the weapon, because the hand shrinks to nothing while
+// the hero travels.
 class FoldsWithHand : public Component {
 public:
     Ref<Object> Hand;

@@ -65,7 +65,7 @@ public:
     float Value() const override { return shared; }
     void SetValue(float value) override;
     int Max() const override;
-    void SetMax(int) override {}  // the hero and his dishes decide it
+    void SetMax(int) override {}  // the hero and his dishes decide the maximum
     bool IsEnough(float required) const override;
 
 protected:

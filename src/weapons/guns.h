@@ -12,7 +12,7 @@ namespace pellorin {
 class OnEnableToLaunchSmgEffect : public WeaponAnimationCallback {
 public:
     RelativeToHeroAnimator GunPoint;
-    std::string FlashPath;  // path from the weapon's template
+    std::string FlashPath;  // path below the weapon's template
 
     using WeaponAnimationCallback::WeaponAnimationCallback;
     void OnEnable() override;

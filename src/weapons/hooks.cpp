@@ -160,8 +160,8 @@ void PullingHook::UpdateCounters(float dt) {
 
 namespace {
 
-constexpr float kHookSpeed = 12;      // units a second
-constexpr int kVrunaForce = 7;        // units a second, with which the hero flies
+constexpr float kHookSpeed = 12;      // units per second
+constexpr int kVrunaForce = 7;        // speed in units per second at which the hero is pulled
 constexpr float kPullSeconds = 0.5f;  // the longest pull
 
 constexpr int kStrong = static_cast<int>(quastel::AnimationLayer::SubStrong),
@@ -333,9 +333,9 @@ void WeaponChainHookVruna::Dock() {
 namespace {
 
 constexpr float kThrow = 3;                  // units
-constexpr float kGo = 15, kBack = 13;        // units a second
-constexpr int kScorpionForce = 12;           // units a second
-constexpr float kLongest = 3, kLast = 0.2f;  // seconds: the longest pull, and its rest after the arrival
+constexpr float kGo = 15, kBack = 13;        // units per second
+constexpr int kScorpionForce = 12;           // units per second
+constexpr float kLongest = 3, kLast = 0.2f;  // seconds: the longest pull; its rest once the hero is there
 
 }  // namespace
 

@@ -27,13 +27,13 @@ private:
 };
 
 // The base of both hooks: the head that flies, its rope, and the effects of dishes on a pull. The weapon
-// moves the head itself, without the physics; head and rope are created once in a stage.
+// moves the head itself, without the physics; head and rope are created once per stage.
 class PullingHook : public WeaponData2Base, public IHookLauncher {
 public:
-    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // paths from the weapon's template
+    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // paths below the weapon's template
     float LinkLength = 0.3f;                                         // units
-    std::string OnHandSprite;    // path from the hero's animator; visible while the hero holds the hook
-    float ShieldAfterwards = 0;  // seconds for which a dish's shield outlives a pull
+    std::string OnHandSprite;    // path below the hero's animator; visible while the hero holds the hook
+    float ShieldAfterwards = 0;  // seconds for which a dish's shield stays after a pull
 
     PullingHook();
     void Destroy() override;
@@ -80,8 +80,8 @@ public:
     static constexpr float Duration = 1;  // seconds of stun
 
     std::string ChargingClip, ThrowClip, PullClip;
-    float MaxDistance = 4, MinDistance = 2;  // units of a throw
-    float MaxDistanceToBreak = 4;            // units, beyond which it loses its prey
+    float MaxDistance = 4, MinDistance = 2;  // range of a throw in units
+    float MaxDistanceToBreak = 4;            // units beyond which the hook loses its prey
 
     WeaponChainHookVruna() { ShieldAfterwards = 0.5f; }
     void UpdateWith(float dt, MainEngine& engine) override;

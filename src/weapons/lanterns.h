@@ -16,8 +16,8 @@ public:
 class WeaponLaser : public IWeaponUpdater {
 public:
     RelativeToHeroAnimator HeadPath, EndPath, BodyPath, GunPointPath;
-    int Index = 0;   // its place among the weapon's beams
-    int Radius = 0;  // width of its circle around the point; 0: the beam doesn't circle
+    int Index = 0;   // index of this beam among the weapon's beams
+    int Radius = 0;  // size of the beam's circle around the hero's aim; 0: no circle
 
     void Update(float dt, WeaponData2Base& weapon) override;
 

@@ -13,7 +13,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSpeed = 12, kBack = 7, kPulledBack = 5;  // units a second
+constexpr float kSpeed = 12, kBack = 7, kPulledBack = 5;  // units per second
 constexpr float kChain = 3.5f;                            // units
 constexpr float kSlack = 0.6f, kBitingSlack = 0.1f;       // units
 constexpr float kHome = 0.5f;                             // units

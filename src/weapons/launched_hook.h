@@ -3,8 +3,8 @@
 #include "host/physics/joint.h"
 #include "weapons/hooks.h"
 
-// A hook put together from callbacks of clips: one opens the hand, another tugs at the chain. No stage uses
-// it; the hero's hook is in `hooks.h`.
+// An older hook that works by callbacks of the hero's clips: one throws the hook, another pulls at the chain.
+// No stage uses it; the hero's hook is in `hooks.h`.
 namespace pellorin {
 
 class WeaponData2ChainHook;
@@ -17,7 +17,7 @@ public:
     float MaxDistance = 0;   // length of the chain in units
 
     using WeaponAnimationCallback::WeaponAnimationCallback;
-    void Initalize(WeaponData2Base& weapon, Object& prefab);  // creates the head, once in a stage
+    void Initalize(WeaponData2Base& weapon, Object& prefab);  // creates the head, once per stage
     void OnEnable() override;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void Fly(float dt, bool pressing);  // while the key is held, the head returns
@@ -62,7 +62,8 @@ public:
     void OnKeyDown(float dt, WeaponData2Base& weapon) override;
 };
 
-// A link with a body of its own, made from the object of `joint`. It gets a second joint for the next link.
+// A link of the chain with a physics body. It uses the object of `joint`, to which it adds a second joint for
+// the next link.
 class ChainNode {
 public:
     Ref<Body> Rigidbody;
@@ -72,7 +73,7 @@ public:
     ChainNode(host::DistanceJoint& joint, int i);
 };
 
-// A link that moves without the physics, and stays near both its neighbours.
+// A link of the chain that moves without the physics, and stays near both its neighbours.
 class ChainNode2 {
 public:
     static constexpr float kReach = 0.2f;  // units
@@ -80,7 +81,7 @@ public:
     Ref<Object> Transform;
     Vec2 Position, HeadPosition, TailPosition;
     Vec2 grivaity{0, -9.8f}, velocity;
-    bool pullingBack = false;  // the distance to the tail is kept rather than that to the head
+    bool pullingBack = false;  // true: the link stays near its tail instead of its head
 
     void UpdateSelfPosition(float dt);
     void Diactivate();

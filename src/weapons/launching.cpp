@@ -32,7 +32,7 @@ void WeaponBulletLaunch::Shoot() {
 
 int WeaponBulletLaunch::GetConsumes(const WeaponEnergy* energy, float consumes) {
     auto &barrels = CuisineData2List_c2::DoubleBarrel, &power = CuisineData2List_c2::Capitalist;
-    if (dynamic_cast<const WeaponEnergy::Clip*>(energy) && consumes > 0) {  // a muzzle's flash costs nothing
+    if (dynamic_cast<const WeaponEnergy::Clip*>(energy) && consumes > 0) {  // free attacks stay free
         consumes += barrels.IsEquipt() ? barrels.GetValueByLevel(0) : 0;
         consumes = CuisineData2List_WorkingInProgress::Shotgun.IsEquipt() ? energy->Value() : consumes;
         consumes = std::min(consumes, static_cast<float>(std::max(energy->Max(), 1)));

@@ -7,7 +7,7 @@
 #include "weapons/animation_callbacks.h"
 #include "weapons/energy.h"
 
-// The parts of weapons that let bullets fly from the hero's hands.
+// Parts of weapons that shoot bullets from the hero's hands.
 namespace pellorin {
 
 // Shoots the weapon's bullets from the part that the attack's clip switches on.
@@ -30,7 +30,7 @@ public:
 // A scattered spray of single shots with the bullets of any emitter. No weapon has it.
 class EmeraldSplash {
 public:
-    static constexpr float kRate = 4;  // shots a second
+    static constexpr float kRate = 4;  // shots per second
 
     static BulletEmitPattern_Aim& EmitPattern();
     static void Update(float dt, BulletEmitter2& emitter) { emitter.Update(dt, EmitPattern(), kRate); }

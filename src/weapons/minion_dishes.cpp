@@ -18,7 +18,7 @@ using Dishes = CuisineData2List_c2;
 
 void SpawningMinions::Equip(CuisineData& dish) {
     _minion.Brought = dish.GetAsset()->Find("MonsterAsset/" + _minion.Key());
-    std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });  // the last stage's
+    std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });  // of the last stage
     while (CountOf(_monsters) < static_cast<int>(dish.GetValueByLevel(0))) {
         _monsters.push_back(Monster::MakeParked(_minion, true));
     }

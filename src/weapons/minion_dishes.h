@@ -8,7 +8,7 @@
 #include "monsters/monster_data2.h"
 #include "weapons/attack_data2.h"
 
-// Additions of dishes to souls that are reaped, and to minions that fight beside the hero.
+// Effects that dishes add to reaped souls, and to minions that fight beside the hero.
 namespace pellorin {
 
 // Minions that a dish summons, one a second, up to the number that the dish gives. A minion that dies or

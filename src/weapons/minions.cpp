@@ -175,7 +175,7 @@ void KillAllMinions::UnEquipping(WeaponData2Base& weapon) {
 
 void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
     const auto size = static_cast<size_t>(MaxCount + static_cast<int>(Mastery(0)));
-    std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });  // the last stage's
+    std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });  // of the last stage
     while (_monsters.size() > size) {
         _monsters.back()->Destroy();
         _monsters.pop_back();

@@ -10,8 +10,8 @@
 #include "monsters/monster_data2.h"
 #include "weapons/weapon_parts.h"
 
-// Monsters that fight on the hero's side because of a weapon that he holds. They are made once, dead and
-// parked, and revived where they are needed.
+// Monsters that fight on the hero's side because of a weapon that he holds. They are created once, wait dead
+// and out of sight, and are revived where they are needed.
 namespace pellorin {
 
 // The minions of a scythe. Each blow at a corpse raises a minion there, or feeds a living one.
@@ -26,17 +26,17 @@ public:
     explicit KillToSummon2(MonsterData2& monster) : _monster(monster) {}
 
     void Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) override;
-    void Update(float dt, WeaponData2Base& weapon) override;  // lost minions come back to the hero
+    void Update(float dt, WeaponData2Base& weapon) override;  // brings lost minions back to the hero
 
-    // Creates the minions. In a new stage it creates those again whose bodies ended with the last stage:
-    // minions that lived then stand beside the hero, as large and strong as before.
+    // Creates the minions. Each new stage needs this again, because their bodies are destroyed with the last
+    // stage. Minions that were alive then stand beside the hero, as large and strong as before.
     void Gather(WeaponData2Base& weapon);
     void KillAll(WeaponData2Base& weapon);  // the minions stay ready for the next time
 
 private:
     struct Minion {
         std::shared_ptr<Monster> Body;
-        float MaxHealth = 0;  // including the corpses that it has eaten
+        float MaxHealth = 0;  // including the corpses that the minion has eaten
         float Size = 1;
         bool Lives = false;
     };
@@ -52,7 +52,8 @@ private:
     Fx _growth;
 };
 
-// Gathers the group when the weapon is taken up, perhaps in another stage than before.
+// Creates the weapon's minions again when the hero takes the weapon in hand, because he may be in a new
+// stage.
 class ReInstantiatedMinions : public IWeaponEquipping {
 public:
     void Equipped(WeaponData2Base& weapon) override;
@@ -70,7 +71,7 @@ public:
     int Count = 1, MaxCount = 10;
     bool Fifo = false;        // if all minions live, the oldest one moves here
     float PositionNoise = 0;  // units
-    int Health = 0;           // 0: the usual health of its kind
+    int Health = 0;           // 0: the usual health of such a monster
 
     void Callback(Fx& fx, FxItem& item, Object& part) override;
 

@@ -14,7 +14,7 @@ void PlayAnimationClip::Equipped(WeaponData2Base& weapon) {
 }
 
 void PlayAnimationClip::KeyUp(float, WeaponData2Base& weapon) {
-    constexpr float kEarly = 0.3f;  // seconds before the next blow in which the key counts for it
+    constexpr float kEarly = 0.3f;  // seconds before the next blow from which on the key counts for that blow
     const double now = host::Time().Now;
     _wanted = _clip && now >= _next - kEarly;
     if (_wanted && now >= _next) {

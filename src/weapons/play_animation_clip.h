@@ -6,7 +6,7 @@
 namespace pellorin {
 
 // Plays one of the weapon's clips when its key is pressed or released: a shield's bash, a throw. During the
-// clip the weapon strikes with this object's attack records. Several weapons may share one object.
+// clip the weapon strikes with this object's attack data. Several weapons may share one object.
 class PlayAnimationClip : public WeaponOnKeyDown,
                           public IWeaponKeyUpBase,
                           public IWeaponEquipping,
@@ -29,7 +29,7 @@ private:
 
     const host::Clip* _clip = nullptr;  // clip of the weapon in the hero's hand
     double _next = 0;                   // game time from which the clip may play again
-    bool _wanted = false;               // the clip plays at that time
+    bool _wanted = false;               // true: the clip plays at `_next`
 };
 
 }  // namespace pellorin

@@ -5,7 +5,7 @@
 // The texts of a weapon on pages. `weapon` may be null.
 namespace pellorin {
 
-// Source texts; a locked weapon shows only question marks.
+// Untranslated texts. Those of a locked weapon are question marks.
 std::string_view GetNameText(const WeaponData2Base* weapon);
 std::string_view GetSlotText(const WeaponData2Base* weapon);
 std::string GetExpText(const WeaponData2Base* weapon);

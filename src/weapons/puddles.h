@@ -12,7 +12,7 @@
 namespace pellorin {
 
 // Leaves an object that can be hit where its bullet strikes, such as a puddle. There are only a few of these
-// objects, and the oldest one moves there.
+// objects, and each strike moves the oldest one.
 class SummonDefensive : public RigidBodyBulletCollidingCallback {
 public:
     std::shared_ptr<RelativeToPrefab> Path;  // path of the object's template, below the weapon's template
@@ -34,9 +34,9 @@ private:
     size_t _index = 0;
 };
 
-// Blows don't harm such an object, but fire sets it off: the object disappears, and a pillar of fire burns
-// there. The pillar's damage comes from the dish. Without a dish it grows with the damage of the fire that
-// set it off.
+// Makes an object that SummonDefensive has left, such as a puddle of oil, immune to blows but explosive: fire
+// replaces it with a burning pillar. The pillar's damage is the dish's number. Without a dish, it grows with
+// the damage of the fire that set it off.
 class IgniteToSummon : public quastel::DefensiveModule {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
@@ -49,7 +49,7 @@ public:
     void Initialize(Object& prefab, bool isHero) override { Fx->Install(prefab, isHero); }
 };
 
-// An effect of a dish: while the dish works, such an object stays where the hero aims.
+// An effect of a dish: while the dish works, an object of `SummonDefensive` stays where the hero aims.
 class CuisineSummonDefenceAtHeroTarget : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     pellorin::SummonDefensive SummonDefensive;

@@ -30,19 +30,19 @@ public:
     // --- Set by the tables ---
     int AbsorbDamageMax = 10;
     float GetRegeneratedDuration = 1.5f;    // seconds from empty to full while lowered
-    float LosingWhenRaisingPerSeconds = 0;  // loss of value while held up
+    float LosingWhenRaisingPerSeconds = 0;  // points lost per second while held up
     std::string AnimationClipName = "HeroHandDefense";
     // Paths from the weapon's template.
     std::string ActiveFxPath = "FxActive", BlockFxPath = "Blockffect", BreakFxPath = "WeaponBreakFx",
                 DeactivateFxPath = "HeroModel/Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxDeactive";
-    std::string sfxActive = "event:/Weapon/Shield/Active";  // unless the weapon has its own for the clip
+    std::string sfxActive = "event:/Weapon/Shield/Active";  // used if the weapon has no sound for the clip
     std::string SfxDeactive = "event:/Weapon/Shield/Deactive", SfxBlock = "event:/Weapon/Shield/Block",
                 SfxBreak = "event:/Weapon/Shield/Break";
 
     // --- Its state ---
     std::shared_ptr<pellorin::Shield> Shield =
-        std::make_shared<pellorin::Shield>();  // holds the value while it is raised
-    float ShieldValue = 0;                     // holds the value while it is lowered
+        std::make_shared<pellorin::Shield>();  // holds the value while the shield is raised
+    float ShieldValue = 0;                     // holds the value while the shield is lowered
 
     // Returns the shield in the hero's hands that isn't broken, or null. If he carries two, it is the one
     // that he holds up.
@@ -51,7 +51,7 @@ public:
     static bool JustRaised();
 
     bool IsRaised() const { return Shield->Value > 0; }
-    bool IsInPieces() const { return _held && !IsRaised(); }  // broken, and its key is still held
+    bool IsInPieces() const { return _held && !IsRaised(); }  // broken, and the key is still held
     void LetBlowBegin();  // lets a blow's clip show for a moment instead of the guard's
     void Equipped(WeaponData2Base& weapon) override;
     void Pressing(WeaponData2Base& weapon, float dt) override;
@@ -71,7 +71,7 @@ private:
     const host::Clip* _guard = nullptr;
     std::shared_ptr<Fx> _fxActive, _fxDeactivate;
     SoundInstance _sfxHolding;
-    bool _held = false;      // its key is held, even after it broke
+    bool _held = false;      // whether the shield's key is held, even after the shield broke
     double _guardShows = 0;  // game time until which a blow's clip replaces the guard's
 };
 

@@ -6,11 +6,11 @@
 #include "weapons/animation_callbacks.h"
 #include "weapons/chain_dishes.h"
 
-// Attacks that appear somewhere else than in the hero's hands: an explosion where he aims, the splash of a
-// bottle.
+// Attacks that appear away from the hero's hands: an explosion where he aims, the splash of a bottle.
 namespace pellorin {
 
-// Launches such an effect, and consumes the weapon's energy. Its owner is the part that launches it.
+// Launches an attack of this kind at a place, and consumes the weapon's energy for it. The part of the weapon
+// that uses this object also owns it.
 class HeroSummonFx {
 public:
     float Consume = 0;              // energy for each launch

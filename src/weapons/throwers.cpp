@@ -12,7 +12,7 @@ namespace pellorin {
 // --- Weapon_C4 ---
 
 void Weapon_C4::UpdateWith(float dt, MainEngine&) {
-    constexpr float kMostSpin = 100;  // degrees a second
+    constexpr float kMostSpin = 100;  // degrees per second
     UpdateOnEnableToCallbacks();
     UpdateParts(dt);
     IsLanched = false;
@@ -64,7 +64,7 @@ void Weapon_C4::UnEquip() {
 // --- FlameThrower ---
 
 // The sound of the flames. It is a component of the hero that ends the sound by itself, because the weapon
-// isn't updated while the player reads a talk or a page.
+// isn't updated while the player reads a conversation or a page.
 class FlameThrower::Roar : public Component {
 public:
     void GoOn(const std::string& sound) {

@@ -10,7 +10,7 @@ namespace pellorin {
 class Weapon_C4 : public WeaponData2 {
 public:
     std::shared_ptr<BulletEmitter2RigidBody> Bombs;  // released by the throw's clip
-    std::string ExplosionPath = "Explode (1)";       // path from the weapon's template
+    std::string ExplosionPath = "Explode (1)";       // path below the weapon's template
 
     using WeaponData2::WeaponData2;
     void UpdateWith(float dt, MainEngine& engine) override;

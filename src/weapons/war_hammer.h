@@ -13,8 +13,8 @@ public:
     std::string AnimationRlease;   // the full blow; the light one is "HammerLite"
 
     void UpdateWith(float dt, MainEngine& engine) override;
-    void Reset();         // lowers it; it stays down for half a second
-    static void Clear();  // ends the clips that hold it up
+    void Reset();         // lowers the hammer, which stays down for half a second
+    static void Clear();  // ends the clips that hold the hammer up
 
 protected:
     void Initialize() override;
@@ -29,7 +29,7 @@ private:
     const host::Clip *_holdings[2] = {}, *_release = nullptr, *_liteHit = nullptr;
     ClipPlayer _raising;
     bool _isRaised = false;
-    float _cooldownCounter = 0;  // seconds until it can be raised
+    float _cooldownCounter = 0;  // seconds until the hammer can be raised
     ChargeLight _light;
 };
 

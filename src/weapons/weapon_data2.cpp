@@ -103,7 +103,7 @@ bool WeaponData2Base::IsRecommended(const CuisineData& dish) const {
 
 namespace {
 
-// Gives numbers that are written in the text the colour of the inserted values.
+// Colours the numbers that are written in the text itself like the values that are inserted into it.
 std::string ColorNumbers(std::string_view text) {
     std::string colored;
     while (!text.empty()) {

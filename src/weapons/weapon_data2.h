@@ -23,18 +23,18 @@ class BulletEmitter2;
 class MainEngine;
 class RaisingShield;
 
-// A weapon: its record in the tables and, while the hero carries it, the weapon in his hand. There is one
-// object of each weapon for the whole run. The hero's weapon refresher loads, shows and updates the two
-// weapons that he holds. Menus ask all weapons what the player knows and has crafted.
+// A weapon: its data from the tables and, while the hero carries it, the weapon in his hand. There is one
+// object of each weapon for as long as the program runs. The hero's weapon refresher loads, shows and updates
+// the two weapons that he holds. Menus ask all weapons what the player knows and has crafted.
 class WeaponData2Base : public WeaponRecord,
                         public INewArrival,
                         public IAttackSender,
                         public quastel::IHitCallback2 {
 public:
     // --- In the hero's hand ---
-    bool Active = false;            // switched on, for weapons with a switch
-    bool IsLanched = false;         // its hook or a bomb has been thrown and isn't back
-    float charge = 0;               // full stages, plus the part of the next one
+    bool Active = false;            // whether the weapon is on, if it has a switch
+    bool IsLanched = false;         // true: the weapon's hook or bomb has been thrown and isn't back
+    float charge = 0;               // number of full stages, plus the fraction of the next one
     float DrawTheBowForce = 0;      // seconds for which the string has been pulled
     std::shared_ptr<Fx> FxPulling;  // shown while the string is pulled
     std::vector<Ref<quastel::Offensive>> OffensivesMelees;
@@ -52,9 +52,9 @@ public:
     // Whether the hit boxes of both weapons overlap. Those of any two blades do, near the hands that hold
     // them.
     bool IsIntersecdWith(const WeaponData2Base& other) const { return IsMelee() && other.IsMelee(); }
-    pellorin::RaisingShield* RaisingShield() const;  // null: it is no shield
+    pellorin::RaisingShield* RaisingShield() const;  // null: the weapon is no shield
     bool IsShield() const { return RaisingShield() != nullptr; }
-    // Returns the record of the usual attack, or of a bow's arrows; null if the weapon doesn't strike by
+    // Returns the data of the usual attack, or of a bow's arrows; null if the weapon doesn't strike by
     // itself.
     const AttackData2* FirstAttackData() const;
 
@@ -67,7 +67,7 @@ public:
     bool CanCraft() const override;
     bool IsNewArrival() const override { return _isNewArrival; }
     void SetIsNewArrival(bool isNewArrival) override { _isNewArrival = isNewArrival; }
-    void Read();  // the player has looked at it
+    void Read();  // called when the player has looked at the weapon
     bool ShowCraftingButton() const { return CanCraft() && !IsCrafted(); }
     bool ShowEquippingButton() const { return CanEquip(); }
     bool ShowNotEnoughButton() const { return !IsLocked() && !CanCraft() && !IsEquiped() && !IsCrafted(); }
@@ -90,18 +90,19 @@ public:
     void SetShowing(bool showing);
     virtual void UnEquip();
     virtual void Destroy();          // called when the stage ends
-    virtual bool HasPoison() const;  // whether one of its attacks poisons
+    virtual bool HasPoison() const;  // whether one of the weapon's attacks poisons
     bool IsCorpseHarvester() const { return CorpseHarvest; }
-    virtual bool IsChainMeleeActive() const { return false; }  // whether its hook has just pulled the hero
+    // Whether the weapon's hook has just pulled the hero.
+    virtual bool IsChainMeleeActive() const { return false; }
 
     // --- For the weapon's parts ---
     ClipPlayer Play(quastel::AnimationLayer layer, const host::Clip* clip,
                     const std::vector<std::shared_ptr<WeaponAnimationCallback>>& callbacks);
     ClipPlayer Play(const host::Clip* clip) { return Play(AnimationLayer, clip, {}); }
     void PlayReload();
-    bool IsKeyDown() const { return GetInput().Down; }  // whether its own key was pressed in this frame
+    bool IsKeyDown() const { return GetInput().Down; }  // whether the weapon's key was pressed in this frame
     bool IsActive(const WeaponAnimationCallback& callback) const;  // whether the current clip runs `callback`
-    // Sets the attack records of all hit boxes from the sender, and adds the effects of the hero's dishes.
+    // Gives all hit boxes the sender's attack data, and adds the effects of the hero's dishes.
     void ReplaceOffensiveSetting(IAttackSender& sender);
     void Add(quastel::Offensive& offensive);  // adds an attack that isn't one of the weapon's hit boxes
     void AddBulletEmitter(std::shared_ptr<BulletEmitter2> emitter);  // the weapon updates it from now on
@@ -109,21 +110,21 @@ public:
     void StopSfx(const host::Clip* clip);
     void Mute();
     float GetAttackSpeed() const;
-    // Returns how many bullets an attack shoots that has `count` without dishes.
+    // Returns the number of bullets of an attack. `count` is the number without the effects of dishes.
     int GetExtraBulletCount(float count) const;
-    bool IsCharging() const;  // whether it has charged long enough to show it
-    int ReadyStages() const;  // number of charged stages that are ready and worth it
+    bool IsCharging() const;  // whether the attack has charged long enough to be shown
+    int ReadyStages() const;  // number of charged stages that are ready and stronger than a quick blow
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) override;
-    void Callback(const quastel::AttackFormulaBelt& belt) override;  // called when one of its attacks hits
+    void Callback(const quastel::AttackFormulaBelt& belt) override;  // called when the weapon's attack hits
 
     // --- All weapons. The chapters' tables fill these two, in order. ---
     static inline std::vector<Pair<WeaponData2Base*>> AllPairs;
     static inline std::array<std::vector<WeaponData2Base*>, 3> Chapters;
     static WeaponData2Base &BareHand_main(), &BareHandSub();
 
-    static void InitializeDataOnly();  // gives the records their keys
+    static void InitializeDataOnly();  // gives the weapons their keys
     static std::span<WeaponData2Base* const> AllData();
     static WeaponData2Base* FindByKey(std::string_view key);  // null for an unknown key
     static void Clear();  // forgets which weapons are new, and which were read
@@ -142,7 +143,7 @@ protected:
     virtual void Attached(quastel::HeroManager& /*hero*/) {}
     virtual void Hit(const quastel::AttackFormulaBelt& /*belt*/) {}
     virtual const host::Clip* UsualClip() const { return _clip; }
-    virtual void RunKeyUps(float dt);  // called when its key is released
+    virtual void RunKeyUps(float dt);  // called when the weapon's key is released
 
     // --- Steps of a frame in the hand ---
     Keys GetInput() const;  // a key that was released while the hero couldn't act counts as released now

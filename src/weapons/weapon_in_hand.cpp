@@ -26,7 +26,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kMeleeDamage = 10;  // damage without an attack record
+constexpr int kMeleeDamage = 10;  // damage of an attack without an AttackData2
 
 // Lets hits call the weapon without owning it: the weapon outlives them all.
 template <class T>
@@ -111,7 +111,7 @@ const host::Clip* WeaponData2Base::FindClip(std::string_view name) const {
     return found != clips.end() ? *found : nullptr;
 }
 
-// A weapon without an attack record takes the attack of its older version, if there is one.
+// A weapon without attack data takes the attack of its older version, if there is one.
 void WeaponData2Base::TakeOlderAttack() {
     const auto* weapons = redev::WeaponDataList::Instance();
     const auto older = weapons ? weapons->Find(_key) : nullptr;
@@ -307,7 +307,7 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     older.isDagger = IsDagger;
     older.CanTriggerMagicWeaponEffort = IsStaff;
     offensive.Owner().GetOrAdd<quastel::HeroMelee2>().Setup();
-    // Shown if the attack's record has no effect.
+    // Shown if the attack's data has no effect.
     offensive.HitFx = offensive.Owner().GetOrAdd<quastel::DamageModuleHitFx>();
     offensive.DamageModules().AppendDistincly(*offensive.HitFx);
     offensive.IsBasicWeaponAttack = true;
@@ -319,7 +319,7 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
         LogMessage("the debug tools watch its fire", collider.Owner().Path());
         quastel::DebugSwitches::Offensive = offensive;
     }
-    // Even without a record, a swing strikes each target once, and the next swing strikes it again.
+    // Even without attack data, a swing strikes each target once, and the next swing strikes it again.
     offensive.TriggerAttack()->Cooldown = offensive.AttackData2->HitCooldown;
     offensive.TriggerAttack()->OnEnableToReset = offensive.AttackData2->OnEnableToReset;
     if (auto attack = GetOrNull(collider)) {

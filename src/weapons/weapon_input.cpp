@@ -19,10 +19,10 @@ namespace {
 
 constexpr float kComboSeconds = 2;  // seconds after which the combo starts anew
 constexpr float kEarly = 0.3f;      // seconds before a clip's end; a press from then on starts the next clip
-constexpr float kShowCharging = 0.2f;  // part of the first stage that must be full to show it
-constexpr float kRelease = 0.5f;       // part of a stage; a shorter hold releases no charged attack
+constexpr float kShowCharging = 0.2f;  // fraction of the first stage from which on the charging is visible
+constexpr float kRelease = 0.5f;       // fraction of a stage; a shorter hold releases no charged attack
 constexpr float kPoseSeconds = 0.12f;  // seconds until the charging pose returns after a quick blow
-constexpr float kReloadPart = 0.9f;    // part of the clip after which the shots are reloaded
+constexpr float kReloadPart = 0.9f;    // fraction of the clip after which the shots are reloaded
 
 int Number(quastel::AnimationLayer layer) {
     return static_cast<int>(layer);

@@ -9,9 +9,9 @@
 namespace pellorin {
 
 const host::Clip* WeaponAsset::FindClip(std::string_view name) const {
-    // These may be missing: there is a usual reload, and a first charge may only lead to the next.
+    // These clips may be missing: there is a default reload, and a first charge may only lead to the next.
     constexpr std::string_view kOptional[] = {"", "Reload", "ChargedReleasing_0"};
-    // These weapons' rows name clips that nobody has drawn: the weapons strike in their own way.
+    // The tables name clips for these weapons that don't exist, because the weapons strike in their own way.
     constexpr std::pair<std::string_view, std::string_view> kUndrawn[] = {
         {"WarHammer", "HeroIdle"}, {"ChainHook", "Charging_0"}, {"FlameThrower", "Shoot"}};
     auto found = std::ranges::find(Clips, name, &host::Clip::Name);

@@ -6,7 +6,7 @@
 #include "combat/damage_modules.h"
 #include "host/animation/clip.h"
 
-// The parts that weapons are put together from. The tables fill lists of these; the weapon calls them while
+// The parts of which weapons consist. The tables give each weapon lists of parts; the weapon calls them while
 // the hero holds it.
 namespace pellorin {
 
@@ -24,12 +24,12 @@ struct WeaponAsset {
     const host::Clip* FindClip(std::string_view name) const;
 };
 
-// The source of an attack. It returns the record with which each of the weapon's colliders strikes.
+// The source of an attack. It returns the data with which each of the weapon's colliders strikes.
 class IAttackSender {
 public:
     virtual ~IAttackSender() = default;
     virtual const std::shared_ptr<AttackData2>& AnyAttack() const = 0;
-    // Returns null if the collider has no record of its own.
+    // Returns null if the collider has no data of its own.
     virtual std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) = 0;
 };
 

@@ -19,13 +19,13 @@ class MonsterData2;
 class WeaponAnimationCallback;
 
 enum class WeaponSlot { Main, Sub };
-std::string_view GetSlotName(WeaponSlot slot);  // source text
+std::string_view GetSlotName(WeaponSlot slot);  // untranslated text
 
 // The numbers of a weapon's description, in the order of its placeholders.
 using DescribingValueGiver = std::function<std::vector<DescribedValue>(const WeaponData2Base&)>;
 
-// A weapon as the tables describe it. A copy of a record is the beginning of a variant; the two then share
-// their blocks.
+// A weapon as the tables describe it. For a variant of a weapon, a table copies its WeaponRecord and changes
+// the copy. Both then share the objects to which the record points.
 struct WeaponRecord {
     ImportantItem2* RequirdRecipe = nullptr;  // recipe that reveals the weapon; null: known from the start
     std::string Name = "未命名";
@@ -39,7 +39,7 @@ struct WeaponRecord {
     quastel::AnimationLayer AnimationLayer = quastel::AnimationLayer::Undefined;
     bool IsSword = false, IsAxe = false, IsDagger = false, IsSpear = false, IsStaff = false, IsScythe = false,
          IsChain = false;
-    bool CorpseHarvest = false;      // its blows hit the dead, too
+    bool CorpseHarvest = false;      // the weapon's blows hit corpses, too
     MonsterData2* Summon = nullptr;  // the minion that the weapon summons; its body is in the weapon's scene
     std::string AnimationClipName;   // clip of the usual attack
     std::string AnimationReload;
@@ -48,7 +48,7 @@ struct WeaponRecord {
     std::vector<WeaponCharge> Charges;
     std::shared_ptr<WeaponEnergy> Energy;
     std::shared_ptr<AttackData2> AttackData_Any;
-    std::vector<std::shared_ptr<AttackData2>> AttackDatas;  // records of single colliders, by ColliderName
+    std::vector<std::shared_ptr<AttackData2>> AttackDatas;  // the data of single colliders, by ColliderName
     std::map<std::string, std::shared_ptr<AttackData2>>
         FixedAttackData;  // attacks by parts of the hero; the key is the part's path
     // Callbacks of the usual attacks' clips.
@@ -71,13 +71,12 @@ struct WeaponRecord {
 // --- Numbers for descriptions, read from the weapon's parts. Numbers of missing parts are left out. ---
 
 DescribingValueGiver ValueGiver(std::vector<DescribedValue> values);
-DescribingValueGiver MinionDot(
-    const MonsterData2& minion);  // seconds and damage of the poison that it leaves
+DescribingValueGiver MinionDot(const MonsterData2& minion);  // seconds and damage of the minion's poison
 std::vector<DescribedValue> FirstCombo(const WeaponData2Base& weapon);  // damage of the first attack
 std::vector<DescribedValue> ClipAndDamge(const WeaponData2Base& weapon);
-// Seconds and damage of the poison that its bullets leave, or its blows if it doesn't shoot.
+// Seconds and damage of the poison that the weapon's bullets leave, or its blows if it doesn't shoot.
 std::vector<DescribedValue> DurationAndDamage(const WeaponData2Base& weapon);
-// The same numbers for a blow, and then for the second stage of a charged attack.
+// Seconds and damage of the poison by a blow, and then by the second stage of a charged attack.
 std::vector<DescribedValue> BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon);
 std::vector<DescribedValue> ScytheMinionCount(const WeaponData2Base& weapon);  // the most minions at a time
 // The percentage by which the target takes more damage; the second function adds for how many seconds.

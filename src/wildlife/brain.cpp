@@ -14,8 +14,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAwake = 25;      // squared distance to the camera or the hero: creatures in sight think
-constexpr float kMeansHim = 1;    // squared distance from the hero within which a blow is meant for him
+constexpr float kAwake = 25;      // squared distance to the camera or the hero within which creatures think
+constexpr float kMeansHim = 1;    // squared distance from the hero within which an attack is aimed at him
 constexpr float kReached = 0.2f;  // squared distance to a place that counts as being there
 constexpr float kWanderWide = 3, kWanderHigh = 0.5f;
 constexpr float kGroundSearch = 10;
@@ -44,7 +44,7 @@ void BasicAI_mod::Start() {
 
 void BasicAI_mod::OnDisable() {
     if (Creature) {
-        Creature->SetStick({});  // otherwise it would go on for good
+        Creature->SetStick({});  // otherwise the creature would walk on forever
     }
 }
 
@@ -64,7 +64,7 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
     if (!IsNearPlayer()) {
         if (std::exchange(_awake, false)) {
-            Creature->SetStick({});  // otherwise it would go on for good
+            Creature->SetStick({});  // otherwise the creature would walk on forever
         }
         return;
     }
@@ -83,8 +83,8 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
 }
 
-// Returns whether the creature is near the hero or the middle of the picture, which are apart at a room's
-// edge.
+// Returns whether the creature is near the hero or the middle of the view, which differ at the edge of a
+// stage.
 bool BasicAI_mod::IsNearPlayer() const {
     const auto isNear = [this](Vec2 place) { return (place - Place()).LengthSquared() <= kAwake; };
     const Camera* camera = Camera::Main();
@@ -96,7 +96,7 @@ void BasicAI_mod::Steer() {
     const Vec2 nearest = Sensor->MovingCollider()->Bounds().Nearest(_movingTarget);
     Vec2 direction = (_movingTarget - nearest).Normalized();
     direction.y += 0.5f;
-    Creature->SetPassThrough(direction.y < -0.1f);  // drops through planks only if the place is clearly below
+    Creature->SetPassThrough(direction.y < -0.1f);  // drops through platforms only to a place clearly below
     Creature->Look(_lookingTarget);
     Creature->SetStick({direction.x / StopDistance, direction.y});
 }
@@ -143,7 +143,7 @@ void BasicAI_mod::Attack() {
     }
     const auto* blow = dynamic_cast<const ICaster*>(result.Offensive.Get());
     if (blow && dynamic_cast<const ISensor*>(blow->Self())) {
-        Chase(result.PositionFrom().XY());  // the blow came from another animal
+        Chase(result.PositionFrom().XY());  // the hit came from another animal
     } else if (hero && (seesSomebody || (result.Offensive && result.Damage.Sum() > 0))) {
         Chase(hero->WorldPosition());
     }
@@ -151,7 +151,7 @@ void BasicAI_mod::Attack() {
     TryAct();
 }
 
-// The hero's small allies help him.
+// Animals that fight for the hero also chase the boss.
 void BasicAI_mod::ChaseBoss() {
     const Faction* side = Sensor->NearSight().Faction();
     const Object* boss = BossPosition::Transform.Get();
@@ -218,7 +218,7 @@ void BasicAI_mod::Hunt() {
     }
 }
 
-// The hero's small allies see newer monsters, too.
+// Animals that fight for the hero also see newer monsters.
 OverlapResult BasicAI_mod::FindFoes() {
     const ICaster& sight = Sensor->NearSight();
     return sight.Faction()->IsHeroFaction() ? BattleManager::Instance().AttackOverlap(sight)
@@ -234,7 +234,7 @@ void BasicAI_mod::Chase(Vec2 position) {
     }
 }
 
-// Moves on past its prey until the creature can turn round, because it doesn't reach prey below itself.
+// Walks on past the prey until the creature can turn round, because it can't reach prey that is below it.
 void BasicAI_mod::StepBackFrom(Vec2 position) {
     constexpr float kFar = 2, kNoWay = 0.02f;  // units
     const float x = Place().x;

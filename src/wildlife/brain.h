@@ -5,8 +5,8 @@
 #include "wildlife/digestion.h"
 #include "world/drop_items.h"
 
-// How creatures of the wild think: their feelings decide whether they wander, flee, hunt or attack. A brain
-// reads its creature through `ISensor` and steers it through `IMotorNerve`.
+// How animals and walking plants think: their feelings decide whether they wander, flee, hunt or attack. A
+// brain reads the state of its creature through `ISensor`, and steers it through `IMotorNerve`.
 namespace redev::quastel {
 
 using redev::Feeling;
@@ -17,20 +17,20 @@ public:
     Sight() { OwnFilter = FactionFilter::Enemy; }
 };
 
-// The same for creatures of its own side.
+// An area in which a creature notices others of its own side.
 class LoveSight : public Caster {
 public:
     LoveSight() { OwnFilter = FactionFilter::Ally; }
 };
 
-// Something that a creature of the wild can do.
+// Something that a creature can do, such as an attack.
 class IBehaviour : public redev::IBehaviour {
 public:
     quastel::ICaster* Caster() override = 0;  // the area where it needs a target; null if it needs none
 };
 
 // A behaviour that is ready while an enemy is in its range, or at any time if it has no range, and then has
-// to cool down. It is also the attack itself.
+// to cool down. The class is also the attack itself.
 class SerializedBehaviour : public Counter, public IBehaviour, public CasterMelee {
 public:
     float CooldownDuration = 4;  // seconds
@@ -52,18 +52,18 @@ public:
     virtual bool IsVital() const = 0;
     virtual const ICaster& NearSight() = 0;
     virtual std::span<IBehaviour* const> Behaviours() = 0;
-    virtual const AttackResult& Result() const = 0;  // the last hit that it took
+    virtual const AttackResult& Result() const = 0;  // the last hit that the creature took
     virtual Collider* MovingCollider() const = 0;
     virtual redev::Feeling Feeling() const = 0;
     virtual Vec2 WanderOffset() const { return {}; }
     virtual Object* FindMate() { return nullptr; }
 };
 
-// A creature as the manager of its species counts it.
+// A creature that `SpecisManager` counts.
 class IReproducible {
 public:
     virtual ~IReproducible() = default;
-    virtual bool CanBreed() const = 0;  // whether the creature is active and alive
+    virtual bool CanBreed() const = 0;  // returns whether the creature is active and alive
 };
 
 class IMotorNerve : public redev::IMotorNerve {
@@ -75,7 +75,7 @@ public:
 class BasicAI_mod : public Component, public IUpdate {
 public:
     std::vector<const Faction*> _RunawayFrom;
-    std::vector<const Faction*> _ToLove;                    // whose members are its mates
+    std::vector<const Faction*> _ToLove;                    // the members of these factions are its mates
     float ThinkCooldown = 0.2f, ThinkCooldownNoise = 0.4f;  // seconds
     float StopDistance = 1, KeepDistance = 1;               // units
 
@@ -84,11 +84,12 @@ public:
     void OnDisable() override;
     void UpdateWith(float dt) override;
 
-    // Returns where a body has to go so that its reach covers the place.
+    // Returns where the body `moving` has to go so that `reach` covers the position.
     static Vec2 MoveTarget(const Collider& moving, const Collider& reach, Vec2 position);
     Vec2 LookingTarget() const { return _lookingTarget; }
     Vec2 MovingTarget() const { return _movingTarget; }
-    // Returns its mate, or the farthest member in sight of the sides in `_ToLove`.
+    // Returns the creature's mate, or else the farthest creature in sight that belongs to a faction in
+    // `_ToLove`.
     Object* FindAlly() const;
 
 protected:
@@ -103,7 +104,8 @@ protected:
     void Chase(Vec2 position);
     void KeepDistanceWith(const Collider& other);
     bool TryAct();
-    // Returns everything in its sight that can be hit, friends and foes alike. Valid until the next call.
+    // Returns everything in the animal's sight that can be hit, friends and foes alike. Valid until the next
+    // call.
     const std::vector<IDefensive*>& Around() const;
     IDefensive* FindPredator();
     Vec2 Place() const { return Sensor->MovingCollider()->Bounds().Center(); }
@@ -122,13 +124,13 @@ private:
     void StepBackFrom(Vec2 position);
 
     AttackSender _observer;
-    IBehaviour* _action = nullptr;  // the behaviour for the next frame
-    IBehaviour* _toMove = nullptr;  // the behaviour whose reach it moves onto its target
+    IBehaviour* _action = nullptr;  // the behaviour that the animal begins in the next frame
+    IBehaviour* _toMove = nullptr;  // the creature moves so that this one reaches its target
     std::vector<IBehaviour*> _ready;
     float _thinkCounter = 0, _randomJumpCounter = 20;  // seconds
     bool _awake = false, _stepsRight = true;
     float _stoodAt = 0;
-    int _patience = kPatience;  // thoughts until it gives up a place it can't reach
+    int _patience = kPatience;  // thoughts until it gives up a place that it can't reach
 
     static constexpr int kPatience = 30, kHungryPatience = 20;
     int _patienceMax = kPatience;

@@ -7,9 +7,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kOldAge = 400, kYoungest = 200;  // seconds
+constexpr float kOldAge = 400, kYoungest = 200;  // seconds; calves start at a random age up to `kYoungest`
 constexpr float kScaredSeconds = 20, kHungryAfter = 10;
-constexpr float kGone = -50;  // health at which nothing is left of it
+constexpr float kGone = -50;  // health at which the corpse disappears
 constexpr float kSpeed = 0.5f, kJump = 2, kIllJump = 1, kJumpCooldown = 0.5f;
 constexpr float kFloats = 10;  // newtons
 

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 
 // A calf: wanders about, and fears everybody for a while after a hit. It cries when the hero strikes it. Old
-// calves are slow and fade; their remains stay for long, and are good for nothing.
+// calves are slow and lose health. Their remains stay for a long time, and drop nothing.
 class BullKid : public LightCreature, public IFearNerve {
 public:
     static constexpr std::string_view CryMsg = "小牛發出哭聲";
@@ -25,14 +25,14 @@ public:
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override { LightCreature::SetStick(direction); }
     void Jump() override;
-    void Act(const redev::ActionArgs&) override { _hungerTime = 0; }  // every action feeds it
+    void Act(const redev::ActionArgs&) override { _hungerTime = 0; }  // every action stills its hunger
     bool CanBreed() const override { return Owner().IsActive() && Health.value >= 0; }
 
     // --- Read by the calf's `Fear` ---
-    float DamaeRecieved() const override { return _damageReceived; }  // recent damage without the last hit
+    float DamaeRecieved() const override { return _damageReceived; }  // recent damage, without the last hit
     const AttackResult& Result() const override { return LightCreature::Result(); }
     host::Collider* MovingCollider() const override { return LightCreature::MovingCollider(); }
-    int HostilesIn(redev::ICaster&) const override { return 0; }  // it attacks nobody
+    int HostilesIn(redev::ICaster&) const override { return 0; }  // a calf attacks nobody
 
 private:
     bool IsIll() const;

@@ -11,8 +11,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kOldAge = 300;      // seconds
-constexpr float kWeakens = 0.001f;  // share of its health lost per second from then on
+constexpr float kOldAge = 300;      // seconds after which the animal loses health
+constexpr float kWeakens = 0.001f;  // fraction of its health that it then loses per second
 constexpr float kSpeed = 0.5f, kWeakSpeed = 0.25f, kWeak = 0.2f;
 constexpr float kFloats = 80;  // newtons
 constexpr float kAngrySeconds = 10;
@@ -22,7 +22,7 @@ constexpr float kLandCooldown = 2, kBiteSeconds = 3;
 constexpr int kSmoke = 4;
 constexpr int kBiteDamage = 1, kSmashDamage = 6, kLandDamage = 3, kDashDamage = 10, kHornDamage = 4;
 
-constexpr int kSmashClip = 0, kDashClip = 1, kBiteClip = 2, kChewClip = 3;  // "ActionOption"
+constexpr int kSmashClip = 0, kDashClip = 1, kBiteClip = 2, kChewClip = 3;  // values of "ActionOption"
 constexpr float kDashSpeed = 7, kFriction = 0.9f;
 
 constexpr float kHonorThreshold = 100;
@@ -56,10 +56,10 @@ void CattleBase::Start() {
     Arm(_melee, SmashRange, kSmashDamage);
     Arm(_landAttack, LandRange, kLandDamage);
     Arm(_bite, BiteRange, kBiteDamage);
-    _bite.OwnFilter = _bite.Data->Filter = FactionFilter::Enemy;  // the herd leaves the hero alone
+    _bite.OwnFilter = _bite.Data->Filter = FactionFilter::Enemy;  // cattle don't bite the hero
     MatureCattleSpecies::FindOrCreate().Register(*this);
     if (auto* anger = Owner().Get<redev::Anger>()) {
-        anger->Mind.Nerve = *this;  // without eyes: it only strikes back
+        anger->Mind.Nerve = *this;  // it has no area of sight, so it only strikes back
     }
 }
 
@@ -89,7 +89,7 @@ void CattleBase::UpdateWith(float dt) {
     }
     HeroBase::UpdateWith(dt);
     _damageReceived -= dt;
-    MovingCollider()->Owner().Layer = CreatureUtility::LayerRolling;  // a herd doesn't push
+    MovingCollider()->Owner().Layer = CreatureUtility::LayerRolling;  // cattle don't push each other
     if (Motor().Dead) {
         return;
     }
@@ -177,7 +177,7 @@ uint8_t CattleBase::HungerRate() const {
     return static_cast<uint8_t>(TruncateToInt((1 - Motor().Stomach.rate()) * kFull));
 }
 
-// Whether the hero or a monster has hurt it. Bites of other animals (`ISensor`) don't count.
+// Returns whether the hero or a monster has hurt the animal. Bites of other animals (`ISensor`) don't count.
 bool CattleBase::WasHurt() const {
     const auto* blow = dynamic_cast<const ICaster*>(Result().Offensive.Get());
     return Result().Damage.Sum() > 0 && !(blow && dynamic_cast<const ISensor*>(blow->Self()));
@@ -215,16 +215,16 @@ Vec2 CattleBase::WanderOffset() const {
 }
 
 void CattleBase::SetStick(Vec2 direction) {
-    constexpr float kRams = 1;  // units a second
+    constexpr float kRams = 1;  // units per second
     if (Motor().Animator->IsIn("Dash") && std::abs(Motor().Rigidbody->Velocity().x) > kRams) {
         return;
     }
     const float speed = Motor().Health.rate() < kWeak ? kWeakSpeed : kSpeed;
-    Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // it stands while it eats
+    Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // stands still while eating
 }
 
-// Planks carry cattle, but nobody collides with them: otherwise the hero would be caught between one of them
-// and a wall. Only the older hero, who has a stomach of his own, jumps on their backs.
+// Planks carry cattle, but nobody collides with cattle, because otherwise the hero could be caught between an
+// animal and a wall. Only the older hero, who has a stomach of his own, jumps on their backs.
 void CattleBase::SetPassThrough(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
         HeroBase::SetPassThrough(passes);

@@ -9,9 +9,9 @@ namespace redev::quastel {
 
 class BullKid;
 
-// The common part of cows and bulls. A hungry one bites what it eats, an angry or scared one butts. It stamps
-// the ground where it lands. Its council decides how it feels, and steers it while its brain sleeps. Sharp
-// hits cut herbs out of its coat and meat out of the dead, heavy ones break its bones.
+// The base class of cows and bulls. A hungry animal bites what it eats, an angry or scared one butts. Its
+// landing hurts others. Its council decides how it feels, and steers it while its brain sleeps. Sharp hits
+// cut herbs out of its coat, and meat out of a dead one; heavy hits break its bones.
 class CattleBase : public HeroBase,
                    public redev::IAngerNerve,
                    public IHungerNerve,
@@ -42,11 +42,11 @@ public:
     void Jump() override { HeroBase::Jump(); }
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int index) override;
-    virtual void HitCallback(const AttackResult&) {}  // called when it has hit somebody
+    virtual void HitCallback(const AttackResult&) {}  // called when the animal has hit somebody
 
     // --- For its council ---
     float AngerRate() const override;
-    bool WasHurt() const override;  // by the hero or a monster
+    bool WasHurt() const override;  // true if the hero or a monster did it
     uint8_t HungerRate() const override;
     float DamaeRecieved() const override { return _damageReceived; }
     const AttackResult& Result() const override { return HeroBase::Result(); }
@@ -56,7 +56,7 @@ public:
     static DamageTypes DefensiveScaler();
 
 protected:
-    static constexpr int kSmash = 0, kMate = 1, kBite = 2, kDash = 3;  // the numbers that its brain uses
+    static constexpr int kSmash = 0, kMate = 1, kBite = 2, kDash = 3;  // their numbers for the brain
 
     // An attack that reports its victims to `CattleBase::HitCallback`.
     class Blow : public SerializedBehaviour {
@@ -67,7 +67,7 @@ protected:
     protected:
         CattleBase& _owner;
     };
-    // An attack from which it also chews something.
+    // An attack that also feeds the animal.
     class Meal : public Blow {
     public:
         using Blow::Blow;
@@ -119,8 +119,8 @@ private:
     static inline std::vector<Ref<Cow>> _all;
 };
 
-// Rams with a dash, and its horns hurt everybody who stands before them. Out of season bulls are at peace; in
-// season they join two sides in turn, which fight each other.
+// A bull rams with a dash, and its horns hurt everybody in front of it. Outside the mating season bulls are
+// at peace. In the season they join two sides in turn, which fight each other.
 class Bull : public CattleBase, public ISuitor, public redev::ICourtshipNerve {
 public:
     Ref<host::Collider> DashRange, HornRange, MateRange;
@@ -151,7 +151,7 @@ public:
     void Dash() override { Motor().PlayAttack(1); }
     void Stop() override;
 
-    // --- As a cow's suitor; the bull is hidden meanwhile ---
+    // --- For mating; the bull is hidden meanwhile ---
     void Court(IMate& cow) override;
     bool Ready() const override { return CanBreed(); }
     void End(IPartner& cow) override;
@@ -179,7 +179,7 @@ private:
     static inline std::vector<Ref<Bull>> _all;
 };
 
-// An angry bull jumps about.
+// The brain of a bull. An angry bull jumps about.
 class AiBull : public Predator {
 protected:
     void Think() override;

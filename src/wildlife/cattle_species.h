@@ -12,7 +12,7 @@ public:
 
     int GetCurrenPopulation() const override;  // 0 unless both sexes are there
 
-    // Returns the cow, or the bull, with that body; null if there is none.
+    // Returns the cow or bull whose `MovingCollider` this is, or null.
     template <class T>
     T* Find(const host::Collider& body) const {
         for (const Ref<Component>& one : Instances) {

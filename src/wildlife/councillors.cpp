@@ -11,9 +11,9 @@ namespace redev::quastel {
 namespace {
 
 constexpr size_t kMostSeen = 5;
-constexpr float kFar = 1000, kWanders = 30;  // units
+constexpr float kFar = 1000, kWanders = 30;  // units to flee; units to a random place
 constexpr int kContent = 10, kPerNewPlace = 3;
-constexpr int kPatience = 3;  // times that it renews the same target
+constexpr int kPatience = 3;  // times that a creature chooses the same place again
 constexpr size_t kMostPutOff = 10;
 
 Vec2 Somewhere(Vec2 from) {

@@ -6,11 +6,11 @@
 #include "framework/creature_minds.h"
 #include "wildlife/digestion.h"
 
-// Feelings that are members of an animal's council. While a feeling leads, it chooses a place and walks
-// there.
+// The members of an animal's council: each is a feeling. The feeling with the highest weight chooses a place,
+// and walks the animal there.
 namespace redev::quastel {
 
-// --- How they read and steer a creature ---
+// --- How feelings read and steer a creature ---
 
 class IHungerNerve : public redev::IMotorNerve, public redev::ISense {
 public:
@@ -19,7 +19,7 @@ public:
 
 class IFearNerve : public redev::IMotorNerve, public redev::ISense {
 public:
-    virtual float DamaeRecieved() const = 0;         // recently
+    virtual float DamaeRecieved() const = 0;         // damage taken recently
     virtual const AttackResult& Result() const = 0;  // the last hit
 };
 
@@ -30,7 +30,7 @@ public:
 
 // --- The councillors ---
 
-// Goes to prey and to food on the ground, if they are nearer than a place chosen by chance.
+// Walks to prey and to food on the ground, if they are nearer than a random place.
 class Hunger : public Component, public ICouncilor {
 public:
     class Updater : public redev::BasicAi<IHungerNerve> {
@@ -58,7 +58,7 @@ public:
     void UpdateWith(float dt) override;
 };
 
-// Runs from the last attacker, and tries to jump all the time. Its weight wraps round to 0 above 255.
+// Runs from the last attacker, and tries to jump all the time. The weight wraps round to 0 above 255.
 class Fear : public Component, public ICouncilor {
 public:
     class FearAi : public redev::BasicAi<IFearNerve> {
@@ -75,21 +75,21 @@ public:
     void UpdateWith(float dt) override { Mind.Update(dt, 0); }
 };
 
-// Goes to the nearest place where it hasn't been, and gives up what it can't reach.
+// Walks to the nearest place where the animal hasn't been, and gives up places that it can't reach.
 class Explorer : public Component, public ICouncilor {
 public:
     class AI : public redev::BasicAi<IHappyNerve> {
     public:
         Ref<redev::Memory> Memory;
-        int Stimulus = 0;  // places that are new to it
+        int Stimulus = 0;  // the number of places that are new to the creature
 
         Vec2 FindTarget() override;
         bool HasPutOff(int place) const { return Contains(_holdOn, place); }
 
     private:
-        std::deque<int> _holdOn;  // places that it has given up for now, the oldest first
+        std::deque<int> _holdOn;  // places that the creature has given up for now, the oldest first
         int _currentIndex = 0;
-        int _counter = 0;  // how often it has chosen the same place again
+        int _counter = 0;  // how often it has chosen the same place in a row
     };
     AI Mind;
     mutable float Weight = 0;  // above 0: recalculated from the number of new places, until there are none
@@ -103,7 +103,7 @@ public:
     void UpdateWith(float dt) override;
 };
 
-// Goes to look at others that it sees.
+// Walks to other creatures that the animal sees.
 class PlayItem : public Component, public ICouncilor {
 public:
     class AI : public redev::BasicAi<IHappyNerve> {

@@ -6,11 +6,11 @@
 
 #include "progress/inventory.h"
 
-// Records of older creatures. No animal has them.
+// Data of older creatures. No animal uses it.
 namespace redev::quastel {
 
-// The actions of an animal, as a list of items that never run out. Reading an item through a list that may
-// change counts as choosing it; reading a constant list changes nothing.
+// The actions of an animal, stored as items that never run out. Reading an item through a non-const list
+// counts as choosing it; reading it through a const list changes nothing.
 class AnimalActions : public DataAsset, public IInventory {
 public:
     static constexpr int kSlots = 10;

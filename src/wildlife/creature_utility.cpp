@@ -13,8 +13,8 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kHealthBarSeconds = 5, kHurtStuck = 0.1f;
-constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;  // a second
-constexpr float kEnough = 0.1f, kStarves = 0.01f;  // share of a full stomach; share of its health per second
+constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;  // seconds; damage per second
+constexpr float kEnough = 0.1f, kStarves = 0.01f;  // fraction of a full stomach; of its health, per second
 constexpr float kDecaySeconds = 5, kDropAfter = 2;
 constexpr float kJumpCooldown = 0.3f, kGroundRest = 0.5f, kCoyote = 0.1f;
 constexpr float kStandingFriction = 0.8f;
@@ -46,7 +46,7 @@ void CreatureUtility::Fields(FieldList& fields) {
 
 void CreatureUtility::OnEnable() {
     Rigidbody->Simulated = true;
-    _rest.BecameInvisible();  // until it is seen
+    _rest.BecameInvisible();  // counts as out of sight until it is seen
 }
 
 void CreatureUtility::Start() {
@@ -241,7 +241,7 @@ void CreatureUtility::Revive() {
     RefreshHealth();
 }
 
-// Sets which part of its feet needs ground below it: for a dead body, all of it.
+// Sets the fraction of the feet that needs ground below it: all of it for a dead body.
 void CreatureUtility::NeedGround(float part) {
     if (auto* footing = MovingCollider->Owner().Get<Footing>()) {
         footing->Needs = part;
@@ -368,7 +368,7 @@ void CreatureUtility::CountOffGroundUpdate(float dt) {
     } else if (_offGround > 0) {
         _offGround -= dt;
         if (_offGround <= 0) {
-            JumpCount = JumpCountMax - 1;  // walking off an edge uses up the jump from the ground
+            JumpCount = JumpCountMax - 1;  // a creature that walks off an edge has one jump less
         }
     }
 }
@@ -382,7 +382,7 @@ void CreatureUtility::FixedWaterUpdate() {
 }
 
 void CreatureUtility::Float(float dt, bool dives) {
-    constexpr float kWaterGravity = 0.5f, kLift = 0.4f;  // shares of its weight
+    constexpr float kWaterGravity = 0.5f, kLift = 0.4f;  // fractions of its weight
     Rigidbody->GravityScale = InWater() ? kWaterGravity : 1;
     if (InWater() && !dives && Rigidbody->Simulated) {
         Rigidbody->SetVelocity(Rigidbody->Velocity() - Gravity() * (dt * kLift));
@@ -410,7 +410,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
         return;
     }
     const float way = hero->Locomotion->Target().x - hero->Locomotion->Position().x;
-    if (!hero->Locomotion->Enabled() || way * away <= 0) {  // the creature came to the hero
+    if (!hero->Locomotion->Enabled() || way * away <= 0) {  // the creature walked into the hero
         _barredWay = -away;
         _barredFor = kBarred;
         return;

@@ -17,11 +17,11 @@
 namespace redev::quastel {
 
 // The body of a creature: its health and stomach, how it moves, jumps and turns, what a hit does to it, and
-// how it dies. The creature on the same object drives it.
+// how it dies. The creature component on the same object calls it.
 class CreatureUtility : public RedevBehaviour, public IFixedUpdate, public IFacer {
 public:
     static constexpr int LayerCreature = BodyLayer,
-                         LayerRolling = FallingLayer;  // for bodies that are in nobody's way
+                         LayerRolling = FallingLayer;  // bodies on it don't collide with other bodies
 
     // --- What an editor sets ---
     Ref<Collider> MovingCollider, DamageReciever;
@@ -32,20 +32,20 @@ public:
     Ref<RedevFxShake> Shaker;
     Ref<Particles> HitEffect;
     Ref<Object> HealthBarGroup, HealthBarValue;
-    bool HealthBarStays = false;  // as long as it lives; otherwise only for a while after each hit
+    bool HealthBarStays = false;  // shown as long as it lives; otherwise only for a while after each hit
     bool FaceRightInDefault = true;
     RedevRadioData Health, Will;
     quastel::Stomach Stomach;
     int JumpCountMax = 1;
-    CasterMelee StepOfensive;  // strikes where it lands, if it has a range
+    CasterMelee StepOfensive;  // strikes where the creature lands, if this has a range
 
     // --- Its state ---
-    BasicInventory Dock{10};  // what it carries
+    BasicInventory Dock{10};  // what the creature carries
     bool Dead = false, IsAttacking = false;
-    bool Eating = false;  // it stands still while it eats
+    bool Eating = false;  // the creature stands still while it eats
     int JumpCount = 1;
     float JumpCooldown = 0;  // seconds
-    float FrictionX = 0.9f;  // the share of its speed that is left after each fixed step
+    float FrictionX = 0.9f;  // fraction of its speed that is left after each fixed step
     IDropper* Dropper = &EmptyDropper::Instance;
 
     void Fields(FieldList& fields) override;
@@ -58,7 +58,7 @@ public:
     // A creature that is out of sight doesn't digest, and some seconds later doesn't move.
     bool IsVisible() const { return _rest.IsVisible; }
 
-    // --- Commands; a creature that is stuck refuses them ---
+    // --- Commands; ignored while `IsStuck` ---
     bool Jump(float force);
     void SetHorizontalSpeed(float speed);
     bool FaceRight() const override { return _flip != FaceRightInDefault; }
@@ -69,7 +69,7 @@ public:
     void PlayRoll();
     void PlayHurt();
     void HitStuck(float seconds);
-    void Hold(float seconds) { _hitStuckCounter = seconds; }  // its clip goes on, but it doesn't move
+    void Hold(float seconds) { _hitStuckCounter = seconds; }  // it doesn't move, but its clip goes on
     void FreeStuck();
     void ClearAnimatorTrigger();
 
@@ -83,14 +83,14 @@ public:
 
     // --- Its fixed step in parts, for code that drives a body in its own way ---
     bool GroundCheck(float dt);   // does nothing for a while after a jump
-    float FixedVelocityUpdate();  // applies friction; returns the speed to the side before that
+    float FixedVelocityUpdate();  // applies friction; returns the horizontal speed before it
     void FixedWaterUpdate();
-    void Float(float dt, bool dives);  // for light creatures: water nearly carries them, unless they dive
+    void Float(float dt, bool dives);  // for light creatures, which sink slowly unless they dive
     Collider* WaterCollider() const { return _water.Get(); }
     const GroundChecker& Ground() const { return _groundCheck; }
-    void LeaveGround();  // at a jump; looks for ground again some time later
+    void LeaveGround();  // called at a jump; ground is checked again some time later
 
-    // A hero on foot doesn't push the creature along: both bounce apart.
+    // The hero can't push the creature along by walking: both bounce apart.
     void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }
     void OnCollisionStay(const Contact& contact) override;
 
@@ -112,11 +112,11 @@ private:
     bool _isGrounded = false, _flip = false;
     Vec2 _lastVelocity;
     float _barredWay = 0;        // the side, below 0 for left, where a wall or the hero blocks its way
-    float _hitStuckCounter = 0;  // seconds, as all that follow
+    float _hitStuckCounter = 0;  // seconds, like the members below
     float _healthBarCounter = 0;
     float _poisonTime = 0, _bleedTime = 0;
     float _dropItemCounter = -1;
-    float _deactivateCounter = -1;  // until the corpse disappears; each further hit takes one off
+    float _deactivateCounter = -1;  // until the corpse disappears; each hit takes off one second
     float _offGround = 0, _groundCooldown = 0, _barredFor = 0;
 };
 

@@ -15,7 +15,7 @@ class IHero;
 
 namespace redev::quastel {
 
-// Something that a creature eats. Items are made anew for each drop, so a food is known by its key.
+// An item that a creature eats. Each drop has its own copy of the item, so foods are compared by their keys.
 class FoodData : public ItemData {
 public:
     const Picture* FoodEffectIcon = nullptr;
@@ -26,24 +26,24 @@ public:
     std::string OwnEatingMsg;
     std::shared_ptr<BuffData> Buff;
 
-    std::string EatingMsg();  // its own message, or the usual one; translated
+    std::string EatingMsg();  // the food's own message, or the usual one; translated
 };
 
-// A food that was eaten, and how far it is digested.
+// A food in a stomach, and how far it is digested.
 struct FoodInStomach {
     std::shared_ptr<FoodData> Data;
     int Space = 0;
     float DurationInStomach = 0, ChewingTime = 0;  // seconds
-    float Time = 0;                                // seconds for which it was digested
-    int Number = 0;                                // counts all foods that this stomach has eaten
+    float Time = 0;                                // seconds for which the food has been digested
+    int Number = 0;                                // its number among all foods that this stomach has eaten
 
     FoodInStomach() = default;
     explicit FoodInStomach(std::shared_ptr<FoodData> data);
 };
 
 // The foods that an older creature has eaten, in that order. Only the first one is digested; those behind it
-// wait. How full the stomach is (`rate`) depends on its size alone, so only creatures with a large stomach
-// ever get hungry.
+// wait. `rate`, which decides about hunger, depends only on the stomach's size, so only creatures with a
+// large stomach ever get hungry.
 class Stomach {
 public:
     static constexpr int MaxSpace = 20;
@@ -52,13 +52,13 @@ public:
     int SpaceCapacity = 10;
     std::function<void(FoodInStomach&)> Comsumed;  // called when a food is digested
 
-    bool Add(std::shared_ptr<FoodData> food);  // returns false if it is full
+    bool Add(std::shared_ptr<FoodData> food);  // returns false if the stomach is full
     void Add(FoodInStomach food);
     void Update(float dt);
     void Clear() { _foods.clear(); }
 
     bool Contains(FoodData& food) const;
-    float CurrentSpace() const;  // digested food takes less and less
+    float CurrentSpace() const;  // a food takes less space as it is digested
     float rate() const { return static_cast<float>(MaxSpace) / static_cast<float>(SpaceCapacity); }
     bool CanBreed(const IHero* asking) const;  // shows the player the reason if it can't
 

@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kStep = 0.02f;  // units up or down that begin a new strip
+constexpr float kStep = 0.02f;  // height difference that begins a new strip, in units
 constexpr float kShortest = 0.1f;
 
 }  // namespace
@@ -44,7 +44,7 @@ void DraggingTrail::Update(float) {
     if (IsOnGround) {
         SlimeUpdate();
     } else {
-        _lastDistance = std::numeric_limits<float>::max();  // the next strip doesn't cover the way in between
+        _lastDistance = std::numeric_limits<float>::max();  // the next strip begins where the body lands
     }
 }
 

@@ -13,7 +13,7 @@ class DraggingTrail : public Component {
 public:
     std::vector<Ref<Object>> Segments;  // one unit long each
     float DistanceMax = 2;
-    bool IsOnGround = true;  // whether the body is; in the air it leaves nothing
+    bool IsOnGround = true;  // whether the body is on the ground; in the air it leaves no strip
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Show(true); }

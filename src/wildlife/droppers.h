@@ -23,7 +23,7 @@ public:
 };
 inline EmptyDropper EmptyDropper::Instance;
 
-// On a creature's object: replaces the drops of its kind.
+// Placed on a creature's object, it replaces the drops of the creature's kind.
 class Dropper : public Component, public IDropper {
 public:
     std::vector<std::shared_ptr<ItemData>> Drops;
@@ -32,7 +32,7 @@ public:
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return Drops; }
 };
 
-// Drops its item each time it is switched on: a clip shows when something comes off.
+// Drops its item each time a clip switches it on.
 class OnEnableToDropItem : public Component {
 public:
     std::shared_ptr<redev::ItemData> ItemData;

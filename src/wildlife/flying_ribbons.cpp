@@ -10,12 +10,12 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kTurn = 0.2f;  // share of the turn towards its target, per frame
+constexpr float kTurn = 0.2f;  // fraction of the turn towards its target, per frame
 constexpr float kFlyingGravity = 0.2f, kWaterLift = 1;
 constexpr float kWaspHealth = 5, kWaspGone = -10;
 constexpr const char* kStings = "Sting";
-constexpr float kAimingSpeed = 0.4f, kStingCooldown = 2;  // units a second; seconds
-constexpr float kAims = 0.44f;                            // seconds
+constexpr float kAimingSpeed = 0.4f, kStingCooldown = 2;  // units per second; seconds
+constexpr float kAims = 0.44f;                            // seconds for which the wasp aims before it stings
 
 constexpr float kWingBeat = 1.3f, kSwims = 10;
 constexpr float kMosquitoGone = -1;
@@ -23,7 +23,7 @@ constexpr const char* kBites = "SimpleRibbonAttack";
 constexpr float kBiteCooldown = 1.2f;  // seconds
 constexpr float kBulletReach = 0.4f;   // units within which a bullet hits a mosquito
 
-// A creature that the hero has called has a newer defender, which monsters hit.
+// If the creature was summoned by the hero, sets up its newer `Defensive`, so that monsters can hit it.
 quastel::Defensive* JoinHero(LightCreature& ally, std::string_view name, float health) {
     if (!ally.Owner().Name().starts_with(name)) {
         return nullptr;

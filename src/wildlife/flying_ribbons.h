@@ -9,12 +9,12 @@
 
 namespace redev::quastel {
 
-// A wasp: flies wherever it is steered, in a soft curve. Its clip aims, and then stings. It sucks at the
-// dead, and comes back to them until nothing is left. A wasp named "Wasp_Hero_pelko" was called by the hero
-// and fights for him.
+// A wasp: flies in soft curves to where it is steered. Its clip aims first, and then stings. It sucks at
+// corpses, and comes back to them until they have disappeared. A wasp with the name "Wasp_Hero_pelko" was
+// summoned by the hero and fights for him.
 class FlyRibbon : public LightCreature {
 public:
-    Ref<host::Collider> StingRange;  // the area that it tries to bring onto its prey
+    Ref<host::Collider> StingRange;  // the area that the animal tries to bring onto its prey
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -42,12 +42,12 @@ private:
     std::array<IBehaviour*, 1> _behaviours{&_sting};
     Suck _suck{*this};
     AttackSender _observer;
-    Ref<IDefensive> _breadingTarget;  // the corpse that it sucked at last
+    Ref<IDefensive> _breadingTarget;  // the corpse that the animal sucked at last
     float _suckCounter = 0;           // seconds until its sting reaches the victim
     float _flyingSpeed = 1;
 };
 
-// On a wasp that fights for the hero: it lives as long as its newer defender.
+// For a wasp that fights for the hero: copies the health of its newer `Defensive`.
 class FlyRibbonDefensive : public Component {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -58,13 +58,13 @@ public:
     void Update(float) override { FlyRibbon->Health.value = Defensive->CurrentHealth.value; }
 };
 
-// A mosquito: flutters around the place where it began, and dies of any hit. Older and newer attacks can hit
-// it. A mosquito named "MozzieHero" was called by the hero and fights for him.
+// A mosquito: flutters around the place where it appeared, and dies at the first hit, by older and newer
+// attacks alike. A mosquito with the name "MozzieHero" was summoned by the hero and fights for him.
 class SimpleRibbon : public LightCreature, public IAnimationEventListener {
 public:
     Ref<redev::Fx> HitFx, DeadFx;
     Ref<host::Collider> BiteRange;
-    Ref<AnimationEvent> Events;  // of its clips
+    Ref<AnimationEvent> Events;  // passes on the calls of the animal's clips
     Ref<quastel::RigidController> RigidController;
     pellorin::Ingredient3* Remains = nullptr;
 
@@ -91,7 +91,7 @@ private:
     Ref<quastel::Defensive> _defensive;
 };
 
-// On a mosquito's object: kills it when an older bullet touches it. No stage uses it.
+// Kills the mosquito on the same object when an older bullet touches it. No stage uses it.
 class SimpleRibbonHitEvent : public bullethell2d::BulletHitEvent {
 public:
     Ref<quastel::SimpleRibbon> SimpleRibbon;

@@ -10,9 +10,9 @@ class Drops;
 
 namespace redev::quastel {
 
-// The common part of all creatures of the early stages: a creature lives in the older battle, is hit there,
-// feels, and dies. Its kind says what it can do; its body is the motor on the same object, its will the
-// brain.
+// The base class of most creatures of the early stages. It connects three things on one object: the kind of
+// creature (the subclass), which says what it can do; the body (`CreatureUtility`); and the brain, which
+// steers it.
 class HeroBase : public RedevBehaviour,
                  public IDefensive,
                  public IUpdate,
@@ -28,7 +28,7 @@ public:
     quastel::Sight Eyes;
     Ref<host::Collider> SightRange;
     std::vector<std::shared_ptr<FoodData>> _canEat;
-    std::shared_ptr<FoodData> Nutrition;  // what each of its bites feeds it
+    std::shared_ptr<FoodData> Nutrition;  // the food that the creature gets from each bite
 
     void Fields(FieldList& fields) override;
     void Awake() override;
@@ -39,8 +39,8 @@ public:
     CreatureUtility& Motor() const { return *_motor; }
     virtual void Revive();
     virtual void TakeSide(const quastel::Faction& side);
-    IDropper& WhoDrops();               // the `IDropper` on its object, or itself
-    bool CanEat(FoodData& food) const;  // whether it likes the food, and has room for it
+    IDropper& WhoDrops();               // the `Dropper` on its object, or the creature itself
+    bool CanEat(FoodData& food) const;  // whether it eats this food, and its stomach has space for it
     virtual void Comsumed(FoodData&) {}
     void Feed() { _motor->Stomach.Add(Nutrition); }
 
@@ -64,8 +64,8 @@ public:
     const ICaster& NearSight() override;
     const AttackResult& Result() const override { return _result; }
     host::Collider* MovingCollider() const override { return _motor->MovingCollider.Get(); }
-    // Returns anger for ten seconds after a hit, or fear if it has lost half its health; otherwise perhaps
-    // hunger.
+    // For ten seconds after a hit, returns anger, or fear if the creature has lost half its health. Otherwise
+    // returns hunger or none.
     redev::Feeling Feeling() const override;
     void Jump() override;
     void SetPassThrough(bool passes) override;
@@ -94,7 +94,7 @@ protected:
     };
 
     float AngryCooldown() const { return _angryCooldown; }
-    // Gets angry about a hit, on itself or on another creature.
+    // Makes the creature angry about a hit, on itself or on another creature.
     void Resent(const AttackResult& hit);
     // Turns to the side where the position is.
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
@@ -102,7 +102,7 @@ protected:
     void Strike(SerializedBehaviour& behaviour);
     void Touch(SerializedBehaviour& behaviour);  // the same without the sound of a blow
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
-    void LeaveOneOf(const pellorin::Drops& remains);  // only after its death, and once in each life
+    void LeaveOneOf(const pellorin::Drops& remains);  // drops one, only after its death and once per life
 
     AttackResult _result;
     Ref<CreatureUtility> _motor;

@@ -3,10 +3,10 @@
 #include "framework/locomotion.h"
 #include "wildlife/spawners.h"
 
-// The text in which an older dish describes the small allies that it calls.
+// Writes the text in which an older dish describes the small allies that it summons.
 namespace redev::quastel {
 
-// On the dish's effect object, which has a hive for each ally.
+// Sits on the dish's effect object, which has one hive for each ally.
 class HiveDescriber : public Component, public IDescribeForUI {
 public:
     std::vector<Ref<Spawner_Vruna_HiveBuff>> Hives;  // besides those on and below its object

@@ -31,11 +31,11 @@ void LightCreature::Start() {
 
 void LightCreature::Hurt(const AttackResult& result) {
     _result = result;
-    constexpr float kAtMost = 0.01f;  // how far below the minimum a deadly blow takes its health
+    constexpr float kAtMost = 0.01f;  // a deadly hit takes its health at most this far below the minimum
     const bool lives = Health.value > Health.min;
     Health.value -= result.Damage.Sum();
     if (lives) {
-        // Limits the damage, so that the player sees it fall, and it drops what comes off it then.
+        // Limits the damage. Otherwise its corpse would disappear at once, without its fall and its drops.
         Health.value = std::max(Health.value, Health.min - kAtMost);
     }
     if (lives && result.Damage.Sum() > 0) {

@@ -9,8 +9,8 @@
 
 namespace redev::quastel {
 
-// The common part of creatures without a motor: each keeps its own health and moves its body itself. The
-// older battle updates and hits it; the brain on the same object steers it.
+// The base class of creatures without a `CreatureUtility`: each keeps its own health, and moves its body
+// itself. The older battle updates and hits it; the brain on the same object steers it.
 class LightCreature : public RedevBehaviour,
                       public IDefensive,
                       public IUpdate,

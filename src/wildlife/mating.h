@@ -3,7 +3,7 @@
 #include "components/fx.h"
 #include "wildlife/brain.h"
 
-// How creatures mate: a suitor finds a mate in its reach, both are held up for ten seconds, and then `End` is
+// How creatures mate: a suitor finds a mate in its reach, both can't move for ten seconds, and then `End` is
 // called for each of them.
 namespace redev::quastel {
 
@@ -47,7 +47,8 @@ public:
     bool Ready() override { return !Running(); }
     int Index() const override { return _index; }
 
-    // Returns false if no T is in its reach, or if one of the two isn't ready.
+    // Begins to mate with the nearest friend. Returns false if that isn't a T, or if one of the two isn't
+    // ready.
     template <class T>
     bool TryCourt(ISuitor& suitor) {
         T* mate = FindMate<T>(*this);
@@ -67,10 +68,11 @@ private:
     Ref<IMate> _mate;
 };
 
-// The older way, between two motors: both bodies are hidden meanwhile, and it costs food. No animal has it.
+// The older way of mating, between two `CreatureUtility`: both bodies are hidden meanwhile, and it costs
+// food. No animal has it.
 class Sex : public Counter, public IBehaviour, public ICaster {
 public:
-    Ref<Object> EggGroup;  // shows while it doesn't mate
+    Ref<Object> EggGroup;  // shows while the creature doesn't mate
     Ref<redev::Fx> Effect;
     Ref<CreatureUtility> Motor;
     Ref<const IDefensive> Own;
@@ -83,8 +85,8 @@ public:
     const quastel::Faction* Faction() const override;
     const IDefensive* Self() const override { return Own.Get(); }
 
-    // Does nothing if one of them is dead. If the mate is hungry, only tells the player's hero so. Two
-    // refreshes of its stomach digest one food.
+    // Does nothing if one of the two is dead. If the mate is hungry, only shows the player a message.
+    // `refreshes` is how often the stomach is updated; two updates digest one food.
     void Court(const IHero* asking, Sex& mate, int refreshes);
     void BeCourted();
     void Stop() override;

@@ -19,7 +19,7 @@ void Moods::Fields(FieldList& fields) {
 void Moods::Start() {
     _sensor = Owner().Get<ISensor>();
     _motor = Owner().Get<CreatureUtility>();
-    _twitchCounter = std::fmod(std::abs(Owner().Position().x), 1.0f) * kTwitches;  // not all at once
+    _twitchCounter = std::fmod(std::abs(Owner().Position().x), 1.0f) * kTwitches;  // at various times
 }
 
 void Moods::Update(float dt) {

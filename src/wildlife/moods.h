@@ -10,12 +10,12 @@ namespace redev::quastel {
 
 class CreatureUtility;
 
-// Lets an animal show what it feels, over whatever else it does: the player sees from afar whether it is
-// afraid, hungry or angry. At ease it shakes off a fly now and then.
+// Shows an animal's feeling by clips on top of its other animation, so that the player sees from afar whether
+// it is afraid, hungry or angry. An animal without such a feeling twitches now and then.
 class Moods : public Component {
 public:
     Ref<redev::Gestures> Gestures;
-    std::array<const host::Clip*, 6> Looks{};    // by feeling; null for some that need no sign
+    std::array<const host::Clip*, 6> Looks{};    // by feeling; null for feelings without a clip
     std::vector<Ref<host::Particles>> Signs{6};  // particles, by feeling
     const host::Clip* Twitch = nullptr;
 
@@ -26,7 +26,7 @@ public:
 
 private:
     Ref<ISensor> _sensor;
-    Ref<CreatureUtility> _motor;  // null if it has none
+    Ref<CreatureUtility> _motor;  // null for a creature without one
     redev::Feeling _shown = redev::Feeling::None;
     float _twitchCounter = 0;  // seconds
 };

@@ -4,10 +4,11 @@
 #include "combat/defensive_status.h"
 #include "wildlife/creature_utility.h"
 
-// A creature that both older and newer attacks can hit has two kinds of health. The newer one decides.
+// A creature that both older and newer attacks can hit has two kinds of health. The newer one decides whether
+// it lives.
 namespace redev::quastel {
 
-// A receiver of older attacks that no hit changes.
+// A receiver of older attacks that hits don't change.
 class DefensiveData : public Entity, public IDefensive {
 public:
     DamageTypes Weakness;
@@ -33,8 +34,8 @@ public:
     void Update(float) override { DefensiveStatus->Gauge.value = Defensive->CurrentHealth.value; }
 };
 
-// On an animal that newer attacks can hit: passes their hits on to it, and copies its health. No animal has
-// it.
+// For an animal that newer attacks can hit: passes their hits on to the animal, and copies the health. No
+// animal has it.
 class DefensiveToCreatureUtilityHealth : public Component {
 public:
     Ref<quastel::CreatureUtility> CreatureUtility;

@@ -79,7 +79,7 @@ DamageTypes PipiShrimp::Scaler() const {
     return scaler;
 }
 
-// Alive, it is never scared, and always hungry.
+// A live shrimp is never scared, and always hungry.
 redev::Feeling PipiShrimp::Feeling() const {
     const redev::Feeling feeling = HeroBase::Feeling();
     if (feeling == redev::Feeling::None) {

@@ -4,8 +4,8 @@
 
 namespace redev::quastel {
 
-// Swims and hops, and strikes back with its claw as long as it lives. Grown up, it can mate: both vanish for
-// ten seconds. It leaves a shell, a claw or its meat.
+// A shrimp that swims and hops, and strikes back with its claw. An adult can mate: both shrimps are hidden
+// for ten seconds. It leaves a shell, a claw or its meat.
 class PipiShrimp : public HeroBase {
 public:
     Ref<host::Collider> ClawRange;

@@ -9,7 +9,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kSeedlingSize = 0.8f, kSizeNoise = 0.2f;
-constexpr float kActsAfter = 20;                      // seconds
+constexpr float kActsAfter = 20;                      // seconds before a young plant can breed
 constexpr float kFirstFruits = 90, kNextFruits = 60;  // seconds
 constexpr float kScaredBelow = 0.4f;
 constexpr int kSwingDamage = 10;

@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// A plant that walks. It grows up in five minutes, or at once from bone powder that it touches. It feeds on
-// sunlight, floats, and is scared for a while by each hit.
+// A plant that walks. It grows up in five minutes, or at once if it touches bone powder. It feeds on
+// sunlight, floats in water, and is scared for a while after each hit.
 class PlantBase : public HeroBase {
 public:
     static constexpr float kMatureAge = 300;  // seconds
@@ -26,18 +26,18 @@ public:
     redev::Feeling Feeling() const override;
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override;
-    void SetPassThrough(bool passes) override { _dives = passes; }  // planks always carry it
+    void SetPassThrough(bool passes) override { _dives = passes; }  // platforms always carry a plant
     void Jump() override;
     void Look(Vec2 position) override { FaceTo(position); }
 
 protected:
     float Growth() const { return Clamp01(Age / kMatureAge); }
-    virtual void Breed() = 0;  // called now and then
+    virtual void Breed() = 0;  // called every `kBreeds` seconds
 
 private:
     void Grow();
 
-    SerializedBehaviour _breed{1};  // it needs nobody in its reach
+    SerializedBehaviour _breed{1};  // needs nobody in reach
     std::array<IBehaviour*, 1> _behaviours{&_breed};
     float _breedingCounter = kBreeds;  // seconds
     bool _fertilized = false, _dives = false;
@@ -45,8 +45,8 @@ private:
     static constexpr float kBreeds = 30;
 };
 
-// Bears guavas, and each blow shakes one down. When it is scared, it swings at all around it. It drops its
-// wood.
+// A walking tree that bears a guava now and then; a hit shakes it down. When it is scared, it hits everybody
+// around it. It drops its wood.
 class TreePerson : public PlantBase {
 public:
     Ref<Object> Fruits;  // shown while the tree bears guavas
@@ -63,16 +63,16 @@ public:
     void SendAttack(int) override { Strike(_swing); }
 
 protected:
-    void Breed() override {}  // others carry its guavas away
+    void Breed() override {}  // its guavas spread by other means
 
 private:
     SerializedBehaviour _swing;
-    float _fruitCounter = 0;  // seconds until it bears guavas
+    float _fruitCounter = 0;  // seconds until the tree bears guavas
     bool _hasWood = true;
 };
 
-// How plants think: they stand, unless they are scared, hungry, or see an animal that eats them. In love they
-// keep a little away from each other.
+// The brain of plants. They stand still, unless they are scared, hungry, in love, or see an animal that eats
+// them. Plants in love stay a short distance apart.
 class Plant : public BasicAI_mod {
 protected:
     void Think() override;
@@ -82,7 +82,7 @@ private:
     LoveSight _friendlySight;
 };
 
-// A module of a newer defender: passes its hits on to an older creature. No stage uses it.
+// A module of a newer `Defensive` that passes hits on to an older creature. No stage uses it.
 class TreePersonHurt : public WatchingDamageModule {
 public:
     Ref<IDefensive> Linked;

@@ -8,10 +8,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kGone = -100;  // health at which nothing is left of it
+constexpr float kGone = -100;  // health at which the corpse disappears
 constexpr float kFlowerChance = 0.3f;
 constexpr float kScaredSeconds = 5;
-constexpr float kSaintSeconds = 60;  // seconds, and up to as many more by chance
+constexpr float kSaintSeconds = 60;  // seconds, plus up to as many at random
 constexpr float kMoves = 0.3f, kMovingDrag = 1, kStandingDrag = 5;
 constexpr float kLeastStick = 0.1f;  // squared
 constexpr float kGrown = 2, kPowderAge = 100;
@@ -35,7 +35,7 @@ void Poppy::LSD::HitCallback(const AttackResult& result) {
     }
 }
 
-// Switches the colours off only if this poppy has switched them on.
+// Ends the camera's effect, but only if this poppy has started it.
 void Poppy::LSD::UpdateWith(float dt) {
     if (_counter <= 0) {
         return;
@@ -117,7 +117,7 @@ void Poppy::Hurt(const AttackResult& result) {
     LightCreature::Hurt(result);
     _battleCooldown = kScaredSeconds;
     if (IsDead()) {
-        Shape->Owner().Layer = CreatureUtility::LayerRolling;  // its remains are in nobody's way
+        Shape->Owner().Layer = CreatureUtility::LayerRolling;  // because a dead poppy is in nobody's way
         LeaveRemains();
     }
     if (Health.value <= kGone) {

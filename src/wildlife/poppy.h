@@ -5,13 +5,13 @@
 
 namespace redev::quastel {
 
-// A flower that walks: hits scare it, water makes it wither, and bone powder makes it grow. Killed, it gives
-// its fruit at once, and with some luck its flower; the rest of it withers away.
+// A flower that walks: hits scare it, water makes it wither, and bone powder makes it grow. When it dies, it
+// drops its stem and its flower; the rest of it withers away.
 class Poppy : public LightCreature, public IFixedUpdate {
 public:
-    static constexpr std::string_view BonePowder = "BonePowder";  // the item that it grows from
+    static constexpr std::string_view BonePowder = "BonePowder";  // the item from which a poppy grows
 
-    // An attack of its smell: the hero sees everything sway for three seconds.
+    // The poppy's smell: a hit makes the hero's view sway for three seconds.
     class LSD : public CasterMelee {
     public:
         void HitCallback(const AttackResult& result) override;

@@ -14,7 +14,7 @@ constexpr float kSuckRest = 5;
 constexpr int kSuckDamage = 4;
 
 constexpr float kWingBeat = 1.3f, kSwims = 10;
-constexpr float kTurns = 0.3f;  // steered less than this to a side, it doesn't turn round
+constexpr float kTurns = 0.3f;  // value of `Stick.x` from which the animal turns round
 constexpr float kBulletSpeed = 5;
 
 }  // namespace
@@ -47,7 +47,7 @@ void Ribbon::UpdateWith(float dt) {
     HeroBase::UpdateWith(dt);
     Body& body = *Motor().Rigidbody;
     if (Motor().InWater() && !_passes && body.Simulated) {
-        body.SetVelocity(body.Velocity() - Gravity() * dt);  // it floats
+        body.SetVelocity(body.Velocity() - Gravity() * dt);  // cancels gravity, so that the animal floats
     }
 }
 
@@ -179,7 +179,7 @@ void RedRibbon::Hurt(const AttackResult& result) {
     if (DeadFx) {
         DeadFx->Launch(place);
     }
-    constexpr float kStrong = 3;  // only such a blow shakes off its nectar
+    constexpr float kStrong = 3;  // a hit with more damage shakes off its nectar
     if (result.Damage.Sum() > kStrong) {
         LoseNectar();
         if (result.Damage.Electricity > 1) {

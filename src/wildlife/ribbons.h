@@ -7,12 +7,12 @@
 
 namespace redev::quastel {
 
-// The green ribbon, a leafhopper: hops wherever it is steered, and sucks at everybody whom it reaches.
+// The green ribbon, a leafhopper: hops to where it is steered, and sucks at everybody within its reach.
 class Ribbon : public HeroBase {
 public:
     Ref<host::Collider> SuckRange;
-    std::vector<const quastel::Faction*> BreedingTargets;  // it falls in love after sucking at them
-    pellorin::Ingredient3* Wing = nullptr;                 // dropped by half of them
+    std::vector<const quastel::Faction*> BreedingTargets;  // after sucking at these, it is ready to mate
+    pellorin::Ingredient3* Wing = nullptr;                 // half of the animals drop it
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -30,7 +30,7 @@ public:
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override;
 
 private:
-    // Its cooldown begins only after a hit.
+    // The cooldown begins only when the attack has hit somebody.
     class SuckBehaviour : public SerializedBehaviour {
     public:
         explicit SuckBehaviour(Ribbon& owner) : _owner(owner) {}
@@ -45,15 +45,15 @@ private:
     bool _inLove = false, _passes = false;
 };
 
-// The red ribbon, a butterfly fairy: flutters and shoots at its enemies. Magic does nothing to it. A fairy
-// whose name begins with "RedRibbon_Hero" was called by the hero and fights for him.
+// The red ribbon, a butterfly fairy: flutters and shoots at its enemies. Magic doesn't hurt it. A fairy with
+// a name that begins with "RedRibbon_Hero" was summoned by the hero and fights for him.
 class RedRibbon : public LightCreature, public IAnimationEventListener {
 public:
     PoolBullet Bullets;
     Ref<host::Collider> ShotRange;
-    Ref<AnimationEvent> Events;  // of its clips
+    Ref<AnimationEvent> Events;  // passes on the calls of the animal's clips
     Ref<redev::Fx> DeadFx;
-    std::array<pellorin::Ingredient3*, 2> Remains{};  // it drops one of them
+    std::array<pellorin::Ingredient3*, 2> Remains{};  // the animal drops one of them
     int Nectar = 0;                                   // the nectar that it carries; no flower gives any yet
     Ref<Object> NectarMark;                           // shows while it carries nectar
 

@@ -19,9 +19,9 @@ using Items = pellorin::IngredientDatas;
 const pellorin::Drops kRemains{{&Items::SnailMeat, 2}, &Items::SnailShell};
 
 constexpr int kBiteDamage = 8, kSlimeDamage = 5;
-constexpr float kCrawl = 0.07f;  // speed that it gains in each fixed step
+constexpr float kCrawl = 0.07f;  // speed that the snail gains in each fixed step
 constexpr float kHurtBelow = 0.6f, kAngerSeconds = 2.5f, kHurtSeconds = 10;
-constexpr float kFacesAnew = 2;  // seconds
+constexpr float kFacesAnew = 2;  // seconds between two turns
 constexpr Vec3 kHealthBar{-0.23f, 0.42f};
 
 }  // namespace
@@ -34,7 +34,7 @@ void Snail::Fields(FieldList& fields) {
         .Add("LightlingMark", LightningMark);
 }
 
-// Unlike others it moves its body itself, so its motor gets no fixed steps.
+// A snail moves its body itself, so its `CreatureUtility` isn't registered for fixed steps.
 void Snail::Start() {
     BattleManager::Instance().AddUpdater(*this);
     BattleManager::Instance().AddFixedUpdater(*this);
@@ -51,7 +51,7 @@ void Snail::Start() {
 void Snail::Revive() {
     HeroBase::Revive();
     LightningMark->SetActive(false);
-    SetHiding(false);  // also puts it level, however it hung when it died
+    SetHiding(false);  // also turns it upright, as it may have died on a wall
 }
 
 // --- Each frame ---
@@ -197,7 +197,7 @@ void Slime::Start() {
     }
 }
 
-// Whether there is ground below both ends of the slime.
+// Returns whether there would be ground below both ends of the slime.
 bool Slime::IsGround(Vec2 place) const {
     constexpr float kEnd = 0.3f, kAbove = 0.1f;  // units
     for (float end : {-kEnd, kEnd}) {

@@ -6,14 +6,14 @@
 
 namespace redev::quastel {
 
-// Crawls over floors, walls and ceilings, and bites. A hit sends it into its house, in which it rolls about.
-// If it is badly hurt, it also stops for a while. It drops its meat or its house.
+// Crawls over floors, walls and ceilings, and bites. A hit makes it hide in its shell, in which it rolls
+// about. If it is badly hurt, it also stops for a while. It drops its meat or its shell.
 class Snail : public HeroBase, public IFixedUpdate {
 public:
     Ref<host::Collider> BiteRange;
     SurfaceGrip Grip;
     Ref<DraggingTrail> Trail;
-    Ref<Object> LightningMark;  // shows that it has lost much health
+    Ref<Object> LightningMark;  // shown when it has lost much health
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -26,7 +26,7 @@ public:
     redev::Feeling Feeling() const override;
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override { _stick = direction; }
-    void SetPassThrough(bool) override {}  // it clings to planks, too
+    void SetPassThrough(bool) override {}  // because a snail clings to platforms, too
     void Jump() override {}
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int) override { Strike(_bite); }
@@ -52,7 +52,7 @@ private:
     bool _isHiding = false;
 };
 
-// On a snail's figure: passes on the calls of its clips about its house and its mouth.
+// Sits on a snail's figure, and passes the calls of its clips on to the snail.
 class SnailAnimationListener : public Component {
 public:
     Ref<Snail> Owned;
@@ -63,8 +63,8 @@ public:
     void Release();
 };
 
-// The slime that a snail has left behind: hurts everybody who steps into it, three times. It stays where the
-// snail began, on the side where there is ground.
+// Slime beside a snail's starting place. It hurts those who step into it, and disappears after three hits. It
+// is placed on the side of the snail where there is ground.
 class Slime : public RedevBehaviour, public IOffensive {
 public:
     Ref<Snail> Whose;

@@ -4,14 +4,15 @@
 #include "framework/names.h"
 #include "host/scene/object.h"
 
-// Spawners, which each keep one creature alive at their place.
+// Spawners. Each of them revives one creature whenever it has disappeared.
 namespace redev::quastel {
 
-// Brings the creature back while nobody sees the place. It checks that every `Cooldown` seconds.
+// Revives the creature at this place. Checks every `Cooldown` seconds whether it is gone and the place out of
+// view.
 class Spawner : public Component {
 public:
     Ref<Object> ToSpawn;   // a template
-    Ref<Object> Instance;  // made at the start, unless it is set
+    Ref<Object> Instance;  // the creature; created at the start unless it is set
     float Cooldown = 500;  // seconds
 
     void Fields(FieldList& fields) override;
@@ -22,7 +23,7 @@ public:
 protected:
     void CallSoon() { _counter = 0; }
     virtual bool CanSpawn() const { return !Instance->ActiveSelf() && IsUnseen(); }
-    bool IsUnseen() const;  // whether its place is out of the picture
+    bool IsUnseen() const;  // whether the place is out of the camera's view
     virtual Vec3 Place() const { return Owner().Position(); }
     void Spawn();
 
@@ -30,7 +31,7 @@ private:
     float _counter = 0;  // seconds
 };
 
-// Sends the creature out of a muzzle, even in sight of the player.
+// Makes the creature appear at a muzzle, even in view of the player.
 class Spawner_Vruna : public Spawner {
 public:
     Ref<Object> GunPoint;
@@ -43,7 +44,7 @@ protected:
     Vec3 Place() const override { return GunPoint->Position(); }
 };
 
-// The hero's hive: calls the creature back even while it lives, and takes it away when the hive ends.
+// The hero's hive: moves the creature back to him even while it lives, and removes it when the hive ends.
 class Spawner_Vruna_HiveBuff : public Spawner_Vruna, public IUnparenter {
 public:
     void OnEnable() override { CallSoon(); }

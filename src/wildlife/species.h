@@ -5,16 +5,16 @@
 #include "progress/older_story.h"
 #include "wildlife/brain.h"
 
-// How many creatures of a kind there are, and where their young come from.
+// Counts the creatures of each kind, and creates their young.
 namespace redev::quastel {
 
-// All creatures of one kind that a stage has; calves and cows are of one species, but two kinds. No creature
-// is ever made: inactive ones come back as the young, so there can't be more than there were at first.
+// All creatures of one kind that a stage has; calves and cows are one species, but two kinds. It never
+// creates objects: inactive creatures are reused as the young, so there are never more than at the start.
 class SpecisManager : public Component {
 public:
     redev::Species Species = redev::Species::None;
-    std::string Kind;                       // its creatures' name
-    std::vector<Ref<Component>> Instances;  // each an IReproducible
+    std::string Kind;                       // the name of its creatures' objects
+    std::vector<Ref<Component>> Instances;  // each of them is an `IReproducible`
 
     // Returns the scene's manager of that kind, and creates it if there is none.
     static SpecisManager& FindOrCreate(std::string_view kind, redev::Species species);
@@ -22,13 +22,13 @@ public:
     void Fields(FieldList& fields) override;
     void Register(Component& creature);  // adds a creature unless it is in the list
     void CollectInstances();             // collects the creatures below its object
-    void Clear();                        // also destroys them all
+    void Clear();                        // destroys all creatures
     int Count() const { return static_cast<int>(Instances.size()); }
     virtual int GetCurrenPopulation() const;
 
     // Activates the first inactive creature at the position and returns it. Returns null if all are active.
     Component* Breed(Vec2 position);
-    // The same, but first deactivates one of them, each time the next one.
+    // Like `Breed`, but first deactivates a creature, in turn, so that one is free.
     Component* ForceBreed(Vec2 position);
 
 protected:
@@ -38,7 +38,7 @@ private:
     int _deactiveIndex = 0;
 };
 
-// Registers its creature at the manager of the creature's kind.
+// Registers the creature on the same object with the manager of its kind.
 class SpeciesMember : public Component {
 public:
     std::string Kind;
@@ -48,7 +48,7 @@ public:
     void Start() override;
 };
 
-// On a creature: the item that it drops when it disappears.
+// Makes the creature on the same object drop an item when it disappears.
 class SpecieData : public Component {
 public:
     redev::Species Species = redev::Species::None;
@@ -58,14 +58,14 @@ public:
     void OnDisable() override;
 };
 
-// A species in the report, counted in tallies of up to five strokes. No stage uses it.
+// A row of a report on species: shows a count as tally marks, up to five strokes in each. No stage uses it.
 class EcoReportRow : public Component {
 public:
     static constexpr int kMostStrokes = 5;
 
     redev::Species Species = redev::Species::None;
     std::vector<Ref<Sprite>> Digits;
-    std::array<const Picture*, kMostStrokes> Tallies{};  // of one stroke, of two, ...
+    std::array<const Picture*, kMostStrokes> Tallies{};  // images of one stroke, of two, ...
 
     void Fields(FieldList& fields) override;
     void Refresh(int number);

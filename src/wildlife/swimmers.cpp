@@ -61,7 +61,7 @@ void Swimmer::GrowOlder(float dt) {
 }
 
 void Swimmer::PointAhead(float dt) {
-    constexpr float kLevel = 0.3f;  // units that are added ahead, so that it lies level at rest
+    constexpr float kLevel = 0.3f;  // units that are added to the way ahead, so that it is level at rest
     const Vec2 place = Owner().Position().XY();
     _lookAt = Smooth(_lookAt, place + Rigidbody->Velocity(), _turning, kTurnSeconds, dt);
     const Vec2 way = _lookAt - place;

@@ -31,8 +31,8 @@ protected:
     void Bite();
     void GrowOlder(float dt);
     void PointAhead(float dt);
-    // Its body rests when it is five units from the camera, which is as far as the picture's corners. A
-    // resting body feels no water, and the animal would suffocate in its pond.
+    // The physics of its body pauses when it is five units from the camera, about as far as the corners of
+    // the view. Meanwhile no water is detected, and the animal would suffocate in its pond.
     bool FeelsWater() const { return Rigidbody->Simulated; }
     bool IsInBattle() const { return _battleCooldown > 0; }
     float Age = 0;  // seconds
@@ -44,7 +44,7 @@ private:
     float _battleCooldown = 0, _dashCooldown = 0;  // seconds
 };
 
-// Stays around the place where it began, and strikes back. It drops itself as a whole fish.
+// A fish that stays around its starting place, and strikes back. It drops `WholeFish`.
 class SimpleFish : public Swimmer, public redev::IAnimationEventListener {
 public:
     Ref<redev::AnimationEvent> Events;  // of the state "SimpleFishBite"
@@ -73,7 +73,7 @@ private:
     Vec2 _startPosition;
 };
 
-// A toad's child. Every hit scares it; it leaves nothing.
+// A toad's child. Every hit scares it. It drops nothing.
 class Tadpole : public Swimmer {
 public:
     void UpdateWith(float dt) override;

@@ -104,7 +104,7 @@ void TeaElf::Act(const redev::ActionArgs& action) {
     }
 }
 
-// Breeding digests all that it has eaten.
+// Breeding empties its stomach.
 void TeaElf::Breed() {
     if (Motor().Stomach.rate() < 0.5f) {
         return;

@@ -4,14 +4,14 @@
 
 namespace redev::quastel {
 
-// A small, shy creature that grows for five minutes. Every hit makes it bound away for a while, and so does
-// anybody who comes near while it is hurt. It feeds on sunlight. Grown up, it drops its leaves and what it
+// A small, shy creature that grows for five minutes. After each hit it leaps away for a while, and also when
+// somebody comes near while it is hurt. It feeds on sunlight. An adult drops its leaves and the items that it
 // carries.
 class TeaElf : public HeroBase {
 public:
     static constexpr float kMatureAge = 300;
 
-    float Age = kMatureAge;  // seconds; kept when it is revived
+    float Age = kMatureAge;  // seconds; an elf that is revived keeps its age
     float MatureSize = 1;
     std::vector<pellorin::Ingredient3*> NormalDrops;
 
@@ -35,7 +35,7 @@ private:
     void FleeFrom(Vec2 position);
     void Run(float direction);
 
-    SerializedBehaviour _flee;  // its cooldown runs as long as it flees
+    SerializedBehaviour _flee;  // its cooldown runs while the elf flees
     SerializedBehaviour _breed{1};
     std::array<IBehaviour*, 2> _behaviours{&_flee, &_breed};
     Vec2 _threat;

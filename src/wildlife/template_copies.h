@@ -4,10 +4,10 @@
 
 #include "combat/older_bullets.h"
 
-// For scenes that set creatures up from templates. No stage does.
+// For scenes that create creatures from templates. No stage does.
 namespace redev::quastel {
 
-// Keeps a copy of its target below its object, and makes a new copy when that has ended.
+// Keeps one copy of `Target` below this object, and makes a new copy when that was destroyed.
 class CopyCat : public Component {
 public:
     Ref<Object> Target, Clone;
@@ -22,11 +22,11 @@ public:
     std::vector<Ref<CopyCat>> Cats;
 
     void Fields(FieldList& fields) override;
-    void Clear();  // each then makes a new copy
+    void Clear();  // destroys the copies; each `CopyCat` then makes a new one
 };
 
-// Varies the flight distance of the bullets below it by chance. Each time it begins with the distance of the
-// first one.
+// Varies the flight distance of the bullets below this object at random, based on the distance of the first
+// bullet.
 class DistanceRandomize : public Component {
 public:
     float Noize = 0.3f;  // units

@@ -15,7 +15,7 @@ using Items = pellorin::IngredientDatas;
 const pellorin::Drops kRemains{{&Items::RawToad, 2}, &Items::ToadPoison};
 
 constexpr float kJump = 5, kAirSpeed = 2;
-constexpr float kSinks = 0.075f;  // units a second faster in each frame
+constexpr float kSinks = 0.075f;  // speed that it gains downwards in each frame, in units per second
 constexpr float kTongueCut = 5;   // a harder hit cuts the tongue off
 constexpr int kGasDamage = 6, kTongueDamage = 8;
 constexpr float kSpitSpeed = 1.5f;
@@ -98,7 +98,7 @@ std::span<IBehaviour* const> Toad::Behaviours() {
     return _offered;
 }
 
-// On the ground it hops wherever it is steered.
+// On the ground, the toad hops in the direction in which it is steered.
 void Toad::SetStick(Vec2 direction) {
     if (!Motor().IsGrounded()) {
         Motor().SetHorizontalSpeed(kAirSpeed * direction.x);
@@ -110,7 +110,7 @@ void Toad::SetStick(Vec2 direction) {
     }
 }
 
-// Sinks in water if its target is below it.
+// Makes the toad sink if it is in water and its target is below it.
 void Toad::SetPassThrough(bool passes) {
     HeroBase::SetPassThrough(passes);
     if (passes && Motor().InWater()) {
@@ -155,7 +155,7 @@ void Toad::SendAttack(int index) {
     }
 }
 
-// Returns the nearest animal that it eats.
+// Returns the nearest animal that the toad eats.
 IDefensive* Toad::FindPrey() {
     IDefensive* prey = nullptr;
     float nearest = std::numeric_limits<float>::infinity();

@@ -5,14 +5,14 @@
 
 namespace redev::quastel {
 
-// Moves only by hopping. It spits, licks its prey in with its tongue, and puffs a cloud of gas when it is
-// angry; a hard hit while it licks costs it the tongue. The tongue follows small prey that flits about; at
-// bigger prey it strikes only where that stood.
+// Moves only by hopping. It spits, catches prey with its tongue, and puffs a cloud of gas when it is angry. A
+// hard hit while its tongue is out cuts the tongue off. The tongue follows small prey that flits about, but
+// strikes only where bigger prey stood.
 class Toad : public HeroBase {
 public:
     Ref<host::Collider> SpitRange, TongueRange, GasRange;
-    Ref<host::Collider> CatchRange;  // in which its tongue follows its prey
-    Ref<Object> TongueRoot;          // points along the tongue
+    Ref<host::Collider> CatchRange;  // the area in which the tongue follows the prey
+    Ref<Object> TongueRoot;          // turned so that it points along the tongue
     float TongueLength = 1;          // units
     Ref<Object> Gunpoint;
     PoolBullet Bullets;
@@ -35,7 +35,7 @@ public:
     void RealJump() override;
 
 private:
-    // The tongue draws its victim to the toad, and feeds the toad twice.
+    // The tongue pulls its victim to the toad. A hit feeds the toad twice.
     class Tongue : public Meal {
     public:
         explicit Tongue(Toad& owner) : Meal(owner, kTongue), _owner(owner) {}

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kPress = 0.5f;  // the share of its speed that presses it onto the surface
+constexpr float kPress = 0.5f;  // part of the movement that presses the body onto the surface
 constexpr float kClingDrag = 10, kWaterGravity = 0.5f;
 constexpr float kTurnSeconds = 0.2f;
 

@@ -11,19 +11,19 @@ namespace redev::quastel {
 // then lets the body crawl or fall.
 class SurfaceGrip {
 public:
-    Ref<Collider> StickChecker;                // the body can cling to whatever this touches
+    Ref<Collider> StickChecker;                // the body clings to anything that this touches
     uint32_t StickLayers = 1u << GroundLayer;  // the layers to which it can cling
 
     void Fields(FieldList& fields);
-    bool IsTouchingAnyThing();  // if not, resets the normal to point up
+    bool IsTouchingAnyThing();  // if nothing is touched, the normal points up again
     void Fall(Body& body, bool swims) const;
     // Moves the body along the surface towards `way`, and presses it onto the surface.
     void Crawl(Body& body, Vec2 way, float speed);
-    // Returns the angle of its art on the surface, in degrees, which changes smoothly.
+    // Returns the angle of the sprite that stands on the surface, in degrees. It changes smoothly.
     float Upright(float dt);
     void StandUp() { _degrees = _turning = 0; }
 
-    Vec2 Normal() const { return _normal; }  // of what it clings to
+    Vec2 Normal() const { return _normal; }  // of the surface
     Vec2 Right() const { return {_normal.y, -_normal.x}; }
 
 private:
@@ -33,14 +33,15 @@ private:
     std::vector<Contact> _contacts;
 };
 
-// Crawls to its target. It falls where it touches nothing. No animal has it.
+// Moves an animal that crawls to its target, and falls where it touches nothing. No animal has this
+// component.
 class WallClimb2D : public Locomotion {
 public:
     SurfaceGrip Grip;
     Ref<Body> Rigidbody;
     Ref<IWaterChecker> WaterChekerComponent;
-    Ref<Object> Rotation;  // the object with its picture
-    float Speed = 0.07f;   // speed that it gains in each step
+    Ref<Object> Rotation;  // the object with its sprite
+    float Speed = 0.07f;   // speed that the animal gains in each step
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -8,7 +8,7 @@
 
 namespace redev::quastel {
 
-// An altar as the panel of offerings sees it.
+// The altar's data that the panel of offerings needs.
 class IAltarData {
 public:
     virtual ~IAltarData() = default;
@@ -46,7 +46,7 @@ private:
     std::shared_ptr<BasicInventory> _inventory = std::make_shared<BasicInventory>(kSlots);
 };
 
-// Snaps at the hero when he touches it, and misses.
+// A plant that snaps at the hero when he touches it, and always misses.
 class FlyCatcher : public Component {
 public:
     Ref<Animator> animator;

@@ -105,7 +105,7 @@ void VrunaChest::Attack() {
 void VrunaChest::Dead() {
     Attack();
     Animator->Play(kOpen);
-    DamageReciever->SetEnabled(false);  // a blow would close its lid
+    DamageReciever->SetEnabled(false);  // a hit would close the chest's lid
     SetEnabled(false);
 }
 

@@ -9,7 +9,7 @@
 
 namespace redev::quastel {
 
-// The common part of the two chests that blows break open.
+// The base class of the two chests that break open when they are hit.
 class BreakableChest : public Component, public IInteract, public IDefensive {
 public:
     Ref<redev::Animator> Animator;  // with the states "ChestHurt" and "Chest_open"
@@ -24,7 +24,7 @@ public:
     bool Availible() const override { return _availible; }
     void SetAvailable(bool available) override;
     void Interact() override {}
-    std::string_view Verb() const override { return {}; }  // no prompt: it has to be struck
+    std::string_view Verb() const override { return {}; }  // no prompt: the hero has to break it open
 
     DamageTypes Scaler() const override;
     host::Collider* Collider() const override { return DamageReciever.Get(); }
@@ -46,7 +46,7 @@ public:
 
     FoodChest() { ChestHealth = kMaxHealth; }
     void Fields(FieldList& fields) override;
-    void SetIsOpen(bool isOpen);  // called by a stage that remembers the last visit
+    void SetIsOpen(bool isOpen);  // called by `StarterForestManager`, which saves the state
     void Hurt(const AttackResult& result) override;
     void SetAvailable(bool available) override;
 
@@ -54,7 +54,7 @@ private:
     static constexpr float kMaxHealth = 5, kClosedAnew = 30;
 };
 
-// Throws out all that it holds when it is opened by hand, or when its health is gone; blows move it, too.
+// Drops all its items when the hero opens it, or when its health is gone. Hits also push it.
 class VrunaChest : public BreakableChest {
 public:
     std::vector<std::shared_ptr<redev::ItemData>> ToDrop;
@@ -68,7 +68,7 @@ public:
     std::string_view Verb() const override { return "打開"; }
     void Update(float dt) override;
     void Hurt(const AttackResult& result) override;
-    void Attack();  // throws out the same items, and stays closed
+    void Attack();  // drops the same items without opening
 
 private:
     void Dead();
@@ -76,7 +76,7 @@ private:
     bool _inReach = false;
 };
 
-// Keeps what the hero puts into it on its page, for as long as the stage lasts.
+// Stores the items that the hero puts into it on its page, until he leaves the stage.
 class Chest : public Component, public IInteract {
 public:
     const std::shared_ptr<BasicInventory> Inventory = std::make_shared<BasicInventory>(30);
@@ -84,7 +84,7 @@ public:
     void Start() override { Owner().Add<Interactable>().Delegate = *this; }
     bool Availible() const override { return _Activated; }
     void SetAvailable(bool available) override;  // closes the chest's page when the hero leaves
-    void Interact() override;                    // opens it
+    void Interact() override;                    // opens the chest's page
     std::string_view Verb() const override { return "調查"; }
 
 private:

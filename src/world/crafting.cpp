@@ -23,7 +23,7 @@ constexpr std::string_view kCookingFailMsg[] = {
     "不！不行！別吃那個！這樣好了，你看這裡有塊磚頭，你可以吃磚頭，來。",
 };
 
-constexpr std::string_view kUse = "使用";  // only if there is a panel to open
+constexpr std::string_view kUse = "使用";  // the verb if the station's panel exists
 
 void Tell(std::string_view text, std::string_view center = {}) {
     if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
@@ -95,7 +95,7 @@ std::string_view CraftingTable::Verb() const {
     return UI::ManualCraft::Instance ? kUse : "";
 }
 
-// The hero opens and closes the panel; it closes when he leaves.
+// Opens the panel, or closes it if it is open. It also closes when the hero leaves.
 void CraftingTable::Interact() {
     if (UI::ManualCraft* panel = UI::ManualCraft::Instance.Get()) {
         panel->CraftingTable->Use();

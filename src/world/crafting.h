@@ -9,20 +9,20 @@
 #include "progress/older_story.h"
 #include "world/interactable.h"
 
-// Stations of the older stages, which slowly turn items into others.
+// Crafting stations of the older stages, which slowly turn items into other items.
 namespace redev::quastel {
 
-// Does a station's work: each five units of it turn one of the items put in into a failed product, since
+// The work of a station: each five units of work turn one of the items put in into `_failureItem`, because
 // there are no recipes.
 class Crafter : public Component {
 public:
     const std::shared_ptr<CrafterSaveData> Stores = std::make_shared<CrafterSaveData>();  // shared by panels
     CrafterSaveData& SaveData = *Stores;
     std::string _title = "合成台";
-    const Picture* Icon = nullptr;  // for its panel
+    const Picture* Icon = nullptr;  // shown in the station's panel
     float ProgressZeroToOne = 0;
     Method::Flags _Method = Method::None;
-    std::shared_ptr<ItemData> _failureItem;  // the product, whatever was put in
+    std::shared_ptr<ItemData> _failureItem;  // the only product, whatever was put in
 
     void Fields(FieldList& fields) override;
 

@@ -18,9 +18,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAvailableTimeThreshold = 0.1f;  // seconds
+constexpr float kAvailableTimeThreshold = 0.1f;  // seconds before which no drop can be picked up
 constexpr float kNearStart = 0.1f;               // squared distance, in units
-constexpr float kLongestFlight = 0.6f;           // seconds after which it can be picked up wherever it is
+constexpr float kLongestFlight = 0.6f;           // seconds after which a drop can be picked up anywhere
 constexpr float kMostSpeed = 5;
 constexpr int kOrder = 10;
 
@@ -55,7 +55,7 @@ void TakeFirstWeapon(std::string_view key) {
     UserStatus::Current().Refresh();
 }
 
-// A weapon of the older list counts as made once more. The weapon that has taken its place goes into the
+// Counts a weapon of the older list as crafted once more. The newer weapon that has replaced it goes into the
 // hero's hand if that is empty.
 void TakeOlderWeapon(const ItemData& item) {
     const WeaponDataList* weapons = WeaponDataList::Instance();
@@ -112,7 +112,7 @@ void DropItem::Refresh() {
 
 void DropItem::Update(float dt) {
     _time += dt;
-    // A drop that floats or hits a wall may never get that far, so it can be picked up after a while anyway.
+    // A drop that floats or hits a wall may never fly that far, so it can be picked up after a while anyway.
     const bool hasFlown = (Owner().Position() - _startPosition).LengthSquared() > kNearStart;
     if ((hasFlown && _time > kAvailableTimeThreshold) || _time > kLongestFlight) {
         Collider->SetEnabled(true);
@@ -195,7 +195,7 @@ void ItemPicker::Obtain(DropItem& drop) {
 void ItemPicker::Pick(const std::shared_ptr<redev::ItemData>& item) {
     const std::string& key = item->Key();
     pellorin::Ingredient3* known = pellorin::Ingredient3::FindByKey(key);
-    if (known && !ImportantUIOpener::Showing()) {  // otherwise a large card announces it already
+    if (known && !ImportantUIOpener::Showing()) {  // otherwise the panel for key items already announces it
         TellOfNewIngredient(*known);
     }
     UserData& record = QSManager::Instance->UserData;

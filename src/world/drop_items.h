@@ -8,11 +8,11 @@
 #include "host/drawing/sprite.h"
 #include "progress/item_data.h"
 
-// Items that creatures, chests and trees leave, and how the hero takes them.
+// Items that creatures, chests and trees drop, and how the hero takes them.
 namespace redev::quastel {
 
-// An item that was thrown out: once it has flown a bit, the hero can pick it up. The battle's pool reuses
-// these objects.
+// A dropped item. The hero can pick it up once it has flown a short way. The battle's pool reuses these
+// objects.
 class DropItem : public RedevBehaviour, public IFixedUpdate {
 public:
     Ref<Body> RigidBody2D;
@@ -39,8 +39,8 @@ private:
 
 class PoolDropItem : public PoolComponent<DropItem> {};
 
-// Drops its item when its group is switched on, once in a visit. The hero who picks it up also gets the key
-// item that `HasAchievementToShowFxWhenStart` waits for. No stage uses it.
+// Drops its item when its effect group is switched on, once per visit to the stage. The hero who picks it up
+// also gets the key item that `HasAchievementToShowFxWhenStart` waits for. No stage uses it.
 class FxDropItem_forHasAchievementToShowFxWhenStart : public FxItem {
 public:
     Ref<quastel::HasAchievementToShowFxWhenStart> HasAchievementToShowFxWhenStart;
@@ -61,7 +61,7 @@ public:
     void Update(float dt) override;
 
     static void Obtain(DropItem& drop);
-    // Turns an item into progress: the bag, a notice of what is new, the first two weapons.
+    // Adds the item to the hero's bag, announces it if it is new, and equips the first two weapons.
     static void Pick(const std::shared_ptr<ItemData>& item);
 
 private:

@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// Says the last words of the game; then it is over. No stage uses it; `TalkResult` in `scene/script_starts.h`
-// ends the game.
+// Begins the game's last conversation, after which the game ends. No stage uses it; `TalkResult` in
+// `scene/script_starts.h` ends the game.
 class EndOfGame : public Component, public IInteract, public ITalkingCallback {
 public:
     Ref<Object> _outline;  // shows while the hero is within reach

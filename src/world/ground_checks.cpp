@@ -14,8 +14,8 @@ namespace {
 constexpr uint32_t kGroundLayers = 1u << GroundLayer | 1u << BodyLayer;
 constexpr float kSideMargin = 0.2f;  // units by which the hero may leave the view at the sides
 constexpr float kDepth = 2;          // units below the view where a fall begins to hurt
-constexpr float kGrace = 5;          // seconds
-constexpr float kHealthLoss = 0.5f;  // share of the maximum, per second
+constexpr float kGrace = 5;          // seconds until a fall hurts
+constexpr float kHealthLoss = 0.5f;  // fraction of the maximum, per second
 
 }  // namespace
 
@@ -49,12 +49,12 @@ void OneWayColliders::Start() {
 bool GroundChecker::Check() {
     const Body* own = Collider->OwnBody();
     if (own && !own->Simulated) {
-        return _isGrounded;  // hit stop: the last result still holds
+        return _isGrounded;  // during a hit stop, the last result still holds
     }
     _found.clear();
     Overlap(*Collider, _found, {.Layers = kGroundLayers, .Triggers = false});
     if (own) {
-        // A plank doesn't carry a body that rises or drops through it.
+        // A one-way platform doesn't carry a body that rises or drops through it.
         std::erase_if(_found, [own](const host::Collider* found) {
             return found->OwnBody() == own ||
                    (OneWayColliders::IsOneWayPlatform(*found) && !own->IsTouching(*found));

@@ -6,7 +6,7 @@
 #include "host/animation/animator.h"
 #include "host/physics/physics.h"
 
-// Where bodies may stand, and how far the hero may go.
+// Checks for ground below a body, and limits to where the hero can go.
 namespace redev::quastel {
 
 // The colliders of all platforms that the hero can pass from below. Each stage has one such component.
@@ -22,13 +22,14 @@ private:
     HashSet2<Ref<const Collider>> _hash;
 };
 
-// Checks whether a body's feet touch ground, and which. The owner sets the collider and calls `Check`.
+// Checks whether a body's feet touch ground, and remembers which ground. The owner sets the collider and
+// calls `Check`.
 class GroundChecker {
 public:
     Ref<host::Collider> Collider;
     bool IncludingOneWay = true;
 
-    bool Check();  // ignores colliders of the same body, and planks that the body is passing through
+    bool Check();  // ignores the body's own colliders, and one-way platforms that it passes
     void Forget() { _ground = nullptr; }
     bool IsGrounded() const { return _isGrounded; }
     Object* TheGround() const {

@@ -42,7 +42,7 @@ void OnEnableToAddDefensiveModules::OnDisable() {
 // --- A guava ---
 
 Vec2 GuavaLeap() {
-    constexpr float kAside = 2, kUp = 3;  // units a second
+    constexpr float kAside = 2, kUp = 3;  // units per second
     return {RandomRange(-kAside, kAside), kUp};
 }
 

@@ -10,7 +10,7 @@
 #include "framework/locomotion.h"
 #include "host/physics/body.h"
 
-// Fruit that falls off the hero when he is hit, and heals him.
+// Guavas that the hero wears. They fall off when he is hit, and heal him when he picks them up.
 namespace redev::quastel {
 
 // While enabled, its modules are applied to every hit that the hero takes.
@@ -26,7 +26,7 @@ public:
 // The velocity with which a guava leaps off the hero, to a random side.
 Vec2 GuavaLeap();
 
-// Heals the hero who picks it up, once it has lain there for a moment. Then it is hidden.
+// A fallen guava. After `DelayToAvailable` it heals the hero who touches it, and disappears.
 class GuavaTreeHeadGuava : public Component {
 public:
     Ref<FxManager> FxPick;  // an optional template, which each guava copies
@@ -45,11 +45,11 @@ private:
     std::vector<Collider*> _touched;
 };
 
-// A crown of guavas. When the hero is hit, the next guava below the crown's object falls off him. Then none
-// falls until the cooldown is over.
+// A crown of guavas on the hero's head. When he is hit, the next guava among the crown's children falls off.
+// No other guava falls until the cooldown is over.
 class GuavaTreeHead : public WatchingDamageModule, public IDescribeForUI {
 public:
-    Ref<FxManager> fxPick;    // the guavas' `FxPick`
+    Ref<FxManager> fxPick;    // becomes the `FxPick` of each guava
     Ref<FxManager> FxActive;  // on while a guava is ready to fall
     float Cooldown = 3;       // seconds
 

@@ -9,8 +9,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kBeamAim = 2;                // units from a laser's head to the point at which it is turned
-constexpr float kShortest = 3, kLonger = 3;  // seconds between two changes of a laser, and what chance adds
+constexpr float kBeamAim = 2;                // units from the laser's head to its end
+constexpr float kShortest = 3, kLonger = 3;  // seconds until a laser switches: minimum, and random extra
 constexpr float kNowhere = 1e-5f;            // units; a shorter vector has no direction
 
 HeroSurroundings* SurroundingsOf(const Collider& touched) {

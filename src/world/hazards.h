@@ -50,7 +50,7 @@ protected:
 class ChangingSandstorm : public HeroArea {
 public:
     Vec2 Direction;
-    float particleOverlapTime = 0.5f;  // seconds in which the old storm still shows
+    float particleOverlapTime = 0.5f;  // seconds for which the previous strength still shows
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -59,9 +59,9 @@ protected:
     virtual int Magnitude() const = 0;
     void Enter(HeroSurroundings& hero) override;
     void Leave(HeroSurroundings& hero) override;
-    void Show(int magnitude);  // begins to show that strength
+    void Show(int magnitude);  // begins to show a storm of this strength
     void HideOthers(int magnitude);
-    void Blow(int magnitude);  // at the hero, if he is inside
+    void Blow(int magnitude);  // pushes the hero, if he is inside
 
 private:
     Ref<Particles> weakStormParticle, strongStormParticle;
@@ -71,7 +71,7 @@ private:
 // A sandstorm that repeats a series of strengths.
 class DesertUnstableSandstorm : public ChangingSandstorm {
 public:
-    float changeMagnitudeThreshold = 4;  // seconds
+    float changeMagnitudeThreshold = 4;  // seconds for which each strength lasts
     std::vector<int> magnitudeLevelOrder{1, 2};
 
     void Fields(FieldList& fields) override;
@@ -83,7 +83,7 @@ protected:
 private:
     float magnitudeTimer = 0;
     int magnitudeLevelIndex = 0;
-    bool _isAnnounced = false;  // the next strength shows already
+    bool _isAnnounced = false;  // the particles already show the next strength
 };
 
 // A sandstorm whose strength a boss changes.
@@ -115,15 +115,16 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    float _startScale = 1, _startOffset = 1;  // the body's scale at the start, and the beam's length then
+    float _startScale = 1, _startOffset = 1;  // initial scale of the body, initial length of the beam
 };
 
-// Switches itself on and off. It aims at the hero only as it goes on, so he can step out of the beam.
+// A laser that switches itself on and off. It aims at the hero only when it goes on, so that he can step out
+// of the beam.
 class Laser : public Component {
 public:
     Ref<quastel::LaserController> LaserController;
     Ref<FxManager> Active;      // on as long as the laser is
-    Ref<CircleCollider> Range;  // the circle within which it can aim
+    Ref<CircleCollider> Range;  // the circle within which the laser can aim
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -132,11 +133,11 @@ public:
 private:
     void Aim();
 
-    float counter = 0;  // seconds until it goes on or off
+    float counter = 0;  // seconds until the laser switches on or off
     bool onOff = false;
 };
 
-// Shows pictures only while a `MasterLerper` is nearly done, for example the glow of a beam that has built
+// Shows its sprites only while a `MasterLerper` is nearly done, for example the glow of a beam that has built
 // up. No stage uses it.
 class LaserHider : public Component {
 public:

@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// On a dropped item that stands for several of its kind, which the hero picks up all at once. When the object
-// is used for another drop, `DropItem::Refresh` sets the count back to one.
+// Makes a dropped item a stack, from which the hero gets `Count` items at once. When the pool reuses the
+// object, `DropItem::Refresh` sets the count back to one.
 class Heap : public Component {
 public:
     int Count = 1;

@@ -15,8 +15,8 @@ namespace {
 constexpr float kReach = 0.3f;  // units around the hero
 constexpr size_t kMostChecked = 10;
 
-// Moments of the story come first, because they begin as soon as they are found. Then the nearest thing comes
-// first: a hero who stands at the anvil wants to forge, though the smith is within reach, too.
+// Story events come first, because they begin as soon as they are found. Then the nearest thing comes first:
+// a hero who stands at the anvil wants to forge, though the smith is within reach, too.
 void FindThings(Vec2 hero, std::vector<host::Collider*>& found) {
     OverlapCircle(hero, kReach, found, {1u << UsableLayer});
     std::ranges::sort(found, {}, [hero](const host::Collider* collider) {

@@ -44,8 +44,7 @@ public:
     static IInteract* Check(const host::Collider* collider);
     // Returns the thing that the collider belongs to, or null if the hero can't use it.
     static Interactable* Find(const host::Collider* collider);
-    // Call it when the hero has left the collider. Sets the reference to null if the collider belongs to that
-    // thing.
+    // Call it when the hero has left the collider. Sets `interacable` to null if the collider belongs to it.
     static void Exit(const host::Collider& collider, Ref<IInteract>& interacable);
     // Returns the current thing, or null if it isn't ready or was switched off since the last scan.
     static IInteract* InReach();
@@ -53,7 +52,7 @@ public:
     static bool Use();
 
     static inline Ref<IInteract> Current;  // the thing within the hero's reach
-    static inline Ref<IInteract> Opend;    // used last; null once the hero is near nothing
+    static inline Ref<IInteract> Opend;    // the thing used last; null once the hero is near nothing usable
     static inline Vec2 Position;           // of the current thing
 
 private:
@@ -62,13 +61,13 @@ private:
     static inline long _usedInFrame = -1;
 };
 
-// Scans the hero's surroundings for something that he can use, marks it, and uses it when the key is pressed.
-// It belongs to the battle's scene, whose runtime updates it.
+// Scans the hero's surroundings for something that he can use, highlights it, and uses it when the key is
+// pressed. It belongs to the battle's scene, whose runtime updates it.
 class InteracableUpdater : public Component {
 public:
     float Cooldown = 0.2f;        // seconds between two scans
     int MostFound = 5;            // colliders that one scan considers
-    Ref<FxManager> CanInteracFx;  // marks the current thing
+    Ref<FxManager> CanInteracFx;  // highlights the current thing
 
     void Fields(FieldList& fields) override;
     // Returns true if something was used in this frame.

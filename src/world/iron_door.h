@@ -6,7 +6,8 @@
 
 namespace redev::quastel {
 
-// Opens at the first use, closes at the next. A stage begins with it closed. No stage uses it.
+// A door that opens at the first use, and closes at the next. It is closed when a stage begins. No stage uses
+// it.
 class BlueIronDoor : public Component, public IInteract {
 public:
     Ref<Animator> _Door;  // with the flag "Active"

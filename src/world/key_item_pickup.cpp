@@ -15,7 +15,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kHealthOfHeart = 2;  // as much as the stall sells at once
+constexpr int kHealthOfHeart = 2;  // maximum health; the stall sells as much in one purchase
 
 }  // namespace
 
@@ -38,7 +38,7 @@ ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker) {
     return picker;
 }
 
-// A dead hero takes nothing: his next life would begin before the player has read the card.
+// A dead hero can't pick it up, because he would revive before the player has read the item's panel.
 void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     const redev::IHero* hero = quastel::BattleManager::Instance().Hero();
     const bool isDead = quastel::HeroManager::Instance && quastel::HeroManager::Instance->IsDead();

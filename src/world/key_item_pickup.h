@@ -10,16 +10,16 @@ class ItemData;
 // The key items that can be found in a stage.
 namespace pellorin {
 
-// On the picture of a key item: the hero gets the item when he touches it.
+// Sits on a key item's sprite, and gives the item to the hero when he touches it.
 class ImportantItemPicker : public Component {
 public:
-    std::shared_ptr<redev::ItemData> Item;  // the same item, as older records know it
+    std::shared_ptr<redev::ItemData> Item;  // the same item in the older item table
     ImportantItem2* ImportantItem = nullptr;
 
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Turns a marker into the item that it stands for.
+// Turns the object of a map marker into the key item that it stands for.
 ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker);
 
 }  // namespace pellorin

@@ -12,9 +12,9 @@ namespace {
 
 constexpr float kFeetBelowHim = 0.22f;
 constexpr float kHalfOfHim = 0.12f;
-constexpr float kStepsIn = 0.8f;  // units a second
+constexpr float kStepsIn = 0.8f;  // units per second by which the lift moves the hero away from its edge
 constexpr float kGathers = 3;     // units around the hero within which drops are gathered
-constexpr float kDropSpeed = 5;   // units a second
+constexpr float kDropSpeed = 5;   // units per second
 
 }  // namespace
 
@@ -52,7 +52,7 @@ void Lift::GatherDrops() {
 
 // Moves the hero inwards, because he would slip off the very end of the floor as it rises.
 void Lift::TakeHeroIn(float step) const {
-    constexpr float kStill = 0.1f;  // units a second: a hero who walks by isn't held
+    constexpr float kStill = 0.1f;  // units per second: a hero who walks by isn't held
     HeroManager& hero = *HeroManager::Instance;
     const Vec2 place = hero.WorldPosition();
     if (std::abs(hero.Velocity().x) < kStill) {

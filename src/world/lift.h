@@ -6,16 +6,16 @@
 namespace pellorin {
 
 // Carries the hero up a shaft: it starts as soon as he stands on it, waits at the top, and comes back once he
-// has left it. Monsters may get in on the way. Their drops fly to the hero, because nobody would ride back to
-// where they fall.
+// has left it. Monsters may get in on the way. The items that they drop fly to the hero, so that he needn't
+// ride back for them.
 class Lift : public Component {
 public:
-    static constexpr float kSpeed = 0.8f, kReturnSpeed = 2.4f;  // units a second
-    static constexpr float kWaits = 2.5f;                       // seconds that it stays without the hero
+    static constexpr float kSpeed = 0.8f, kReturnSpeed = 2.4f;  // units per second
+    static constexpr float kWaits = 2.5f;                       // seconds that it waits without the hero
     static constexpr const char* kMotor = "Motor";  // name of a child that is on while the lift moves
 
     float Rise = 0;  // units
-    Vec2 Floor;      // half its width, and how far above or below it the hero's feet may be
+    Vec2 Floor;      // x: half the floor's width; y: how far above or below it the hero's feet may be
 
     void Fields(FieldList& fields) override { fields.Add("Rise", Rise).Add("Floor", Floor); }
     void Start() override;
@@ -27,7 +27,7 @@ private:
     static void GatherDrops();
 
     Ref<Body> _body;
-    float _below = 0;  // the height at which it starts
+    float _below = 0;  // the height at which the lift starts
     float _alone = 0;  // seconds without the hero
     bool _known = false;
 };

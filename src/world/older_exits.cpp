@@ -11,7 +11,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kLeaving = 1;  // seconds
+constexpr float kLeaving = 1;  // seconds until the stage is left
 
 void LeadTo(AnchorExit& exit, const Anchor& anchor) {
     exit.TargetSceneName = anchor.SceneName;

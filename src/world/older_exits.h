@@ -13,7 +13,7 @@
 // Doors of the older stages. No stage uses them; today's doors are in `scene/exits.h`.
 namespace redev::quastel {
 
-// The common part of these doors: the screen goes dark, and a second later the hero is elsewhere.
+// The base class of these doors: the screen goes dark, and a second later the hero is in the other stage.
 class OlderExit : public Component, public IInteract {
 public:
     Ref<Fx> _hover;  // on while the hero can use the door
@@ -61,7 +61,7 @@ protected:
     void Load() override;
 };
 
-// Opens once somebody has told the hero about it.
+// A door that the hero can use once somebody has told him about it.
 class ExitToHome : public AnchorExit, public ITalkingCallback {
 public:
     void Interact() override;
@@ -74,7 +74,7 @@ struct Anchor {
     std::string SceneName, AnchorName;
 };
 
-// Both exits refer to it.
+// The two ends of a link. The exits at both ends refer to this asset.
 struct ExitLinker : DataAsset {
     Anchor Head, Tail;
 };

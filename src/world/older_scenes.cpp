@@ -128,7 +128,8 @@ void GroundFuckyou::SetAvailable(bool) {
 
 namespace {
 
-// The trigger by which the saved game remembers a chest or a ground. A stage may have any number of them.
+// Returns the key under which the saved game stores that a chest is open or a ground has disappeared. A stage
+// may have any number of them.
 std::string MarkOf(std::string_view what, size_t i) {
     return "[StarterForest " + std::string(what) + " " + std::to_string(i) + "]";
 }

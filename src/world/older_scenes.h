@@ -22,7 +22,7 @@ public:
     virtual void Save() {}                        // called when the hero leaves
 };
 
-// Each stage has one. The stage's `ISceneDataManager` registers here, on the same object.
+// Each older stage has one. The stage's `ISceneDataManager`, on the same object, registers itself here.
 class SceneManager : public Component {
 public:
     Ref<SoundSource> _BGM;
@@ -32,11 +32,11 @@ public:
 };
 
 struct ScenesUtility {
-    // Returns that of the loaded stage, or null.
+    // Returns the `ISceneDataManager` of the loaded stage, or null.
     static ISceneDataManager* SceneDataManager();
 };
 
-// Names a stage, by its row in a table.
+// Gives a stage its name, from the row of `kStages` with the key `Type`.
 class SceneName : public Component, public ISceneDataManager {
 public:
     std::string Type;   // the row's key
@@ -69,7 +69,7 @@ public:
     std::string_view Verb() const override { return {}; }
 };
 
-// Remembers the chests and the grounds of the first forest.
+// Saves which chests of the first forest are open, and which grounds have disappeared.
 class StarterForestManager : public Component, public ISceneDataManager {
 public:
     std::vector<Ref<FoodChest>> _foodChests;

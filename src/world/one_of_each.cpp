@@ -16,14 +16,14 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kBetweenLooks = 0.1f, kRuns = 0.6f;  // seconds
-constexpr float kTurned = 0.5f;  // the share of a turn after which the person is out of sight
+constexpr float kBetweenLooks = 0.1f, kRuns = 0.6f;  // seconds between two checks; duration of a run
+constexpr float kTurned = 0.5f;                      // fraction of a turn after which the person is invisible
 constexpr float kNearer = 1, kMeets = 1.5f, kTalks = 4.6f, kLeaps = 1;  // units
 
-// Returns the figure and those that stand there with it: the hero meets or sees all of them or none, so that
-// they come and go together. The list is valid until the next call.
+// Returns the figure and all others at the same place, because a group appears and disappears together. The
+// list is valid until the next call.
 const std::vector<const Sprite*>& CompanyOf(const Sprite& figure) {
-    static std::vector<const Sprite*> company;  // reuses its memory
+    static std::vector<const Sprite*> company;  // keeps its memory between calls
     company.assign(1, &figure);
     if (const Object* place = figure.Owner().Parent()) {
         for (const Object* other : place->Children()) {
@@ -51,7 +51,7 @@ bool IsThere(const Ref<Sprite>& figure) {
     return figure && figure->Owner().IsActive();
 }
 
-// Also true for a hidden figure whose place is in the picture.
+// Also true for a hidden figure whose place is in the camera's view.
 bool IsInPicture(const Sprite& figure) {
     const Camera* camera = Camera::Main();
     return camera && camera->VisibleArea().Overlaps(figure.Bounds());
@@ -60,8 +60,8 @@ bool IsCompanyInPicture(const Sprite& figure) {
     return std::ranges::any_of(CompanyOf(figure), [](const Sprite* one) { return IsInPicture(*one); });
 }
 
-// One end of a run between two places. If the place is out of the picture, the person comes in or leaves at
-// the picture's edge, on the level of the other place.
+// One end of a run between two places. If the place is out of view, the person comes in or leaves at the edge
+// of the view, at the height of the other place.
 Vec2 EndOfRun(const Sprite& place, const Sprite& other) {
     if (IsInPicture(place)) {
         return place.Owner().Position().XY();
@@ -77,7 +77,8 @@ bool IsRockBetween(Vec2 from, Vec2 to) {
     return bool(CastRay(from + Vec2{0, kLeaps}, way, way.Length(), GroundFilter));
 }
 
-// A run leads to a place in the picture, no higher or lower than a leap, and not through rock.
+// The person can run only to a place that is in view and at most one leap higher or lower, with no rock in
+// between.
 bool CanRun(const Sprite& from, const Sprite& to) {
     const Vec2 start = EndOfRun(from, to), end = EndOfRun(to, from);
     return IsCompanyInPicture(to) && std::abs(end.y - start.y) <= kLeaps && !IsRockBetween(start, end);
@@ -89,7 +90,7 @@ void OneOfEach::OnEnable() {
     _all.emplace_back(*this);
     _untilLook = kBetweenLooks;  // the hero isn't at his place of arrival yet
     for (const Ref<Sprite>& figure : Figures) {
-        figure->SetEnabled(Figures.size() == 1);  // until then a person with several places is hidden
+        figure->SetEnabled(Figures.size() == 1);  // with several places, hidden until the first look
     }
 }
 void OneOfEach::OnDisable() {
@@ -112,9 +113,9 @@ void OneOfEach::LateUpdate(float dt) {
     Run(dt);
     _untilLook -= dt;
     const bool talks = IGameManager::Instance->Talking();
-    const bool beginsTalk = !std::exchange(_talks, talks) && talks;  // the camera moves to the speakers
+    const bool beginsTalk = !std::exchange(_talks, talks) && talks;  // the camera now moves to the speakers
     const bool acts = std::ranges::any_of(InStory, IsThere);
-    const bool changesPart = std::exchange(_acts, acts) != acts;  // else nobody shows until the next look
+    const bool changesPart = std::exchange(_acts, acts) != acts;  // else she is hidden until the next look
     if ((_untilLook > 0 && !beginsTalk && !changesPart) || !IHero::Instance) {
         return;
     }
@@ -130,9 +131,8 @@ void OneOfEach::LateUpdate(float dt) {
     }
 }
 
-// The person runs to the new place if either place is in the picture, unless a film leads her there. If a
-// film has switched her old figure off, she doesn't run; if her whole old place was switched off, she runs on
-// from there.
+// The person runs to the new place if either place is in view, unless a cutscene moves her there. She doesn't
+// run if a cutscene has switched her old figure off. She does if her whole old place was switched off.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
     const bool wasSeen = _shown && IsInPicture(*_shown);
@@ -143,7 +143,7 @@ void OneOfEach::GoTo(Sprite& figure) {
         _from = EndOfRun(*_shown, figure);
         _to = EndOfRun(figure, *_shown);
         _turns = IsRockBetween(_from, _to);
-        _untilLook = kRuns;  // on the way the person is near neither place
+        _untilLook = kRuns;  // no look during the run, because the person is near neither place
     }
     Run(kRuns);  // ends a run that may still be under way
     if (_shown && _shown == Patient) {
@@ -156,8 +156,8 @@ void OneOfEach::GoTo(Sprite& figure) {
     Run(0);
 }
 
-// The person runs over level ground, and leaps if the ways differ in height. If rock lies between the places,
-// she turns out of sight like a sheet of paper, and into sight at the other end.
+// The person runs over level ground, and leaps if the places differ in height. If rock lies between the
+// places, she turns out of sight like a sheet of paper, and into sight at the other end.
 void OneOfEach::Run(float dt) {
     constexpr float kLevel = 0.1f;  // units
     if (!_shown || _way >= 1) {
@@ -202,12 +202,12 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
     return nearest ? nearest : old;
 }
 
-// If the person or the new place is in the picture, she goes there only if the hero can talk to her there and
-// is clearly nearer to it. He must be right beside it if no free way leads there. Otherwise she would fly up
+// If the person or the new place is in view, she goes there only if the hero can talk to her there and is
+// clearly nearer to it. If no free way leads there, he must be right beside it. Otherwise she would fly up
 // and down with each of his leaps.
-// If both are out of the picture, she goes to the place nearest to the picture's middle, because the camera
-// runs ahead of the hero. If his own position counted, she would still be behind him when the new place comes
-// into sight.
+// If both are out of view, she goes to the place nearest to the middle of the view, because the camera runs
+// ahead of the hero. If his own position counted, she would still be behind him when the new place comes into
+// sight.
 Sprite* OneOfEach::Choose() const {
     Sprite* met = NearestTo(IHero::Instance->WorldPosition());
     const Camera* camera = Camera::Main();

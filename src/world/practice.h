@@ -5,7 +5,7 @@
 
 namespace redev::quastel {
 
-// A developer's first story, in twenty presses. Buttons call its methods; no stage has it.
+// A developer's first exercise: a story in twenty steps, one per press of a button. No stage has it.
 class Practice : public Component {
 public:
     int StoryLine = 0, DeadFlag = 0;

@@ -26,7 +26,7 @@ void SavePointTrigger::Start() {
     }
     if (BattleManager::TranportPositionAnchor == Owner().Name()) {
         DefensiveDodgeAbort::Wakes = true;
-        SaveSlotsUi::IsPictureDue = true;  // the hero may have left before it was taken
+        SaveSlotsUi::IsPictureDue = true;  // the hero may have left before the screenshot was taken
     }
 }
 
@@ -46,7 +46,8 @@ void SavePointTrigger::Update(float) {
     Owner().Get<Animator>()->SetBool(kHungry, isHungry && MayShow(pellorin::Paper::Slip) > 0);
 }
 
-// A hero who jumps over the save point is saved, but not one on the storey above.
+// Lowers the trigger's top edge to the ceiling. A hero who jumps over the save point should still touch it,
+// but not one on the storey above.
 void SavePointTrigger::EndAtCeiling() {
     constexpr float kFromGround = 0.1f;
     auto* area = dynamic_cast<BoxCollider*>(_Collider2D.Get());
@@ -67,7 +68,7 @@ bool SavePointTrigger::Save() {
     SaveSlotsUi::IsPictureDue = true;
     HeroManager& hero = *HeroManager::Instance;
     hero.Health().SetRate(1);
-    // Otherwise a game that is cut off would go on with the health that the hero had when he came to this
+    // Otherwise a player who quits now would continue with the health that the hero had when he came to this
     // stage.
     record.HealthRate = 1;
     return pellorin::UserStatus::Current().SaveToFile();

@@ -5,13 +5,14 @@
 
 namespace redev::quastel {
 
-// Saves the game when the hero touches it, and heals him. The game goes on here, and he revives here: saved
-// games know the save point by its object's name, which is unique in its stage. The save point used last is
-// lit, and saves again only after another one was used. If the game couldn't be saved it stays dark, and the
-// next touch tries again.
+// Saves the game and heals the hero when he touches it. A dead hero revives here, and a loaded game continues
+// here: saved games know the save point by its object's name, which is unique in its stage. The save point
+// used last is lit, and saves again only after another one was used. If the game couldn't be saved it stays
+// dark, and the next touch tries again.
 class SavePointTrigger : public Component {
 public:
-    // Animator parameter that shows a slip: the lit save point won't heal a wounded hero again.
+    // Animator parameter that shows a label: this save point won't heal the hero again until he has used
+    // another one.
     static constexpr const char* kHungry = "Hungry";
 
     void Start() override;
@@ -25,7 +26,7 @@ private:
 
     bool _isTouched = false;
     Ref<Collider> _Collider2D;
-    Ref<FxManager> _FxManager;  // shows that it is lit
+    Ref<FxManager> _FxManager;  // shows that the save point is lit
 };
 
 }  // namespace redev::quastel

@@ -7,8 +7,8 @@
 #include "host/base/curve.h"
 #include "host/scene/component.h"
 
-// Cut-scenes and clips begin these by switching an object on: they load another scene, or move the camera. No
-// stage uses them.
+// Components that load another scene or move the camera as soon as a cutscene or clip switches their object
+// on. No stage uses them.
 namespace redev::quastel {
 
 // Loads a scene when its time is up.
@@ -31,7 +31,7 @@ public:
     void Awake() override;
 };
 
-// The same, but loads the scene even if it is already there.
+// Loads a scene beside the stage, even if it is already loaded.
 class LoadSceneAddtiveAsyncWhenStart : public Component {
 public:
     std::string SceneName = "BattleUIManager";
@@ -62,7 +62,7 @@ public:
     void OnEnable() override;
 };
 
-// --- On states of old cut-scenes; entering them changes nothing any more ---
+// --- Behaviours of animator states in old cutscenes, which no longer do anything ---
 
 enum class BattleMode { FreeControl, Story };
 

@@ -9,7 +9,7 @@
 // animals see `wildlife/brain.h`, for the reach of monsters `monsters/range_finder.h`.
 namespace redev::quastel {
 
-// Once sets its collider's width to half the height of the camera's picture.
+// At the start, sets its collider's width to half the height of the camera's view.
 class SightModifier : public Component {
 public:
     Ref<BoxCollider> Collider;
@@ -30,7 +30,7 @@ private:
     std::vector<host::Collider*> _found;
 };
 
-// Chooses the first thing in sight that the figure hasn't dealt with.
+// Chooses the first thing in sight that the figure hasn't used yet.
 class InteractableChooser : public Component {
 public:
     Ref<quastel::InteractableFinder> InteractableFinder;

@@ -24,7 +24,7 @@ public:
     Ref<Fx> _hover;                   // ends when the hero leaves
     Ref<Fx> _simmer;                  // Simmer herself
     Ref<Sprite> _face, _faceOutline;  // look at the hero
-    Ref<Object> _outline;             // shows while the hero can talk to her
+    Ref<Object> _outline;             // shows while the hero can talk to Simmer
     std::shared_ptr<SimmerData> _simmerData;
     std::vector<DialoguesAsset> _ToTalks;  // in turn
 
@@ -48,11 +48,11 @@ private:
 
     size_t _toTalkIndex = 0;
     bool _value = false;  // the hero is within reach
-    float counter = 2;    // seconds until Simmer looks round
+    float counter = 2;    // seconds until the next check of where the hero is
 };
 
-// A film before and another after a conversation in the laboratory, once in a saved game. The first one
-// switches the child "[Talk]" on when the people are to talk.
+// A conversation in the laboratory, with a cutscene before and another one after it, once per saved game. The
+// first cutscene switches the child "[Talk]" on, which begins the conversation.
 class SimmerLabShowingTrigger_pelkoSound : public Component, public ITalkingCallback {
 public:
     Ref<Director> StartTimeline, EndTimeline;

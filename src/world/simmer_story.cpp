@@ -25,7 +25,7 @@ bool HasHerRecipe() {
     return UserData::Current().HasTrigger(kHerRecipe);
 }
 
-// Switches one of Simmer's usual places. She isn't seen there as long as she has nothing to say.
+// Switches one of Simmer's usual places on or off. While it is off, she isn't seen there.
 void SwitchPlace(const Ref<Collider>& place, bool on) {
     if (place) {
         place->SetEnabled(on);
@@ -182,7 +182,7 @@ void SimmerSteak::SetAvailable(bool available) {
     } else if (bubble.Tells(*this) || _steakTrigger) {
         bubble.Continue(*this);
     } else {
-        Interact();  // for a hero who has listened to somebody else before Simmer had finished
+        Interact();  // another conversation has cut Simmer's talk off, so it begins anew
     }
 }
 

@@ -9,11 +9,12 @@
 // The steps of Simmer's story on the mountain. She speaks in the bubble, and what she has told is saved.
 namespace redev::quastel {
 
-// One step of Simmer's story. It speaks by itself when it is the next step. Then the key repeats it until the
-// following step was told, and after that it makes room for her usual talk.
+// One step of Simmer's story. If it is the next step, its conversation begins when the hero comes near. Later
+// the interact key repeats it, until the following step was told. After that, Simmer's usual talk replaces
+// it.
 class SimmerMainStory : public BubbleTalker {
 public:
-    Ref<Collider> _normalSimmer;  // of Simmer's usual talk here
+    Ref<Collider> _normalSimmer;  // the collider of Simmer's usual talk at this place
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -41,8 +42,8 @@ public:
     void EndOfDialogue() override;
 };
 
-// Simmer talks by herself until the hero has heard all in this visit. The key starts the talk again, until he
-// has reached the bulls' field.
+// Simmer begins to talk when the hero comes near, until he has heard all of it in this visit. The interact
+// key repeats the talk, until he has reached the bulls' field.
 class SimmerMt : public BubbleTalker {
 public:
     bool Availible() const override;
@@ -57,7 +58,7 @@ private:
 // Simmer teaches the hero a recipe once he has been at the bulls' field.
 class SimmerHanShauBanBuDien : public BubbleTalker {
 public:
-    DialoguesAsset _firstTalk;  // for a hero who hasn't been there
+    DialoguesAsset _firstTalk;  // for a hero who hasn't been at the bulls' field
     Ref<Collider> _normalSimmer;
     std::shared_ptr<Recipe> _HanShiauBanBuDien;  // the recipe that she teaches
 
@@ -68,7 +69,7 @@ public:
     void EndOfDialogue() override;
 };
 
-// Simmer wants a steak, and lets a ladder up for it.
+// Simmer wants a steak, and raises a ladder for the hero who has one.
 class SimmerSteak : public BubbleTalker {  // its own conversation is for a hero who has a steak
 public:
     static constexpr std::string_view NoShake = "NoShake", ShowLoop = "ShowLoop", Shake = "Shake";
@@ -92,7 +93,7 @@ private:
     bool HasSteak() const;
     void Finish();
 
-    bool _noSteakTriggered = false, _steakTrigger = false;  // that talk has already begun by itself
+    bool _noSteakTriggered = false, _steakTrigger = false;  // the talk has already begun by itself
 };
 
 // Simmer tells once where the pot is. Her figure changes as she speaks.
@@ -113,7 +114,7 @@ public:
     void LineStarted(const TalkData& line) override;
 };
 
-// Something of the story that has nothing to say yet. No stage uses it.
+// A thing of the story that the hero can use, but that does nothing yet. No stage uses it.
 class MainStoryTrigger : public Component, public IInteract {
 public:
     void Start() override { Interactable::Register(*this); }

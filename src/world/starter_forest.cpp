@@ -11,13 +11,13 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kAboveCamera = 0.4f;  // units from the tour's camera up to the middle of the view
-constexpr float kGetsUp = 3;          // units a second, upwards
+constexpr float kGetsUp = 3;          // units per second, upwards
 
 void LookRight(bool right) {
     HeroManager::Instance->FaceManager->SetFaceRight(right);
 }
 
-// Switches the figure alone, so that the hero's manager goes on.
+// Shows or hides only the hero's figure, so that his manager keeps running.
 void ShowHero(bool on) {
     HeroManager::Instance->Figure()->SetActive(on);
 }

@@ -9,16 +9,17 @@
 
 namespace redev::quastel {
 
-// The hero's first minutes in the oldest stage, once in a saved game: a film, a look over the forest, and two
-// talks with Simmer. Belongs on the object of the animator whose state "StarterIntroCameraRoute" moves the
-// camera. No stage uses it; a game's first minutes are in `tutorial_start.h`.
+// The hero's first minutes in the oldest stage, once in a saved game: a cutscene, a camera tour of the
+// forest, and two talks with Simmer. Belongs on the object of the animator whose state
+// "StarterIntroCameraRoute" moves the camera. No stage uses it; a game's first minutes are in
+// `tutorial_start.h`.
 class StarterForest : public Component, public ITalkingQeueue, public IAnimationEventListener {
 public:
     static constexpr std::string_view StarterIntroCameraRoute = "StarterIntroCameraRoute";
 
-    redev::Curve Curve;  // of the black cover as the film begins
+    redev::Curve Curve;  // opacity of the black cover as the cutscene begins
     Ref<SoundSource> _bgm;
-    Ref<AnimationEvent> _animationEvent;  // calls back at the end of the film
+    Ref<AnimationEvent> _animationEvent;  // calls back at the end of the cutscene
     DialoguesAsset _talk1, _talk2;
     Ref<Object> _deadHero;  // lies in the hero's place until he gets up
     Ref<Object> _tutorialMove, _firstSimmer;
@@ -31,7 +32,7 @@ public:
     void EndOfDialogue() override { TalkEnd = true; }
     void Callback() override { _animationEnded = true; }
     void CallbackWithNumber(int index) override;
-    void CameraTourEnd() { _cameraTourEnded = true; }  // called by the route
+    void CameraTourEnd() { _cameraTourEnded = true; }  // called by the clip of the camera's route
 
 private:
     Routine Intro();

@@ -11,15 +11,15 @@
 // Travel from one stage to another.
 namespace redev::quastel {
 
-// Sends the hero to an object of that stage, or to its start if there is no name. Does nothing if the player
-// has left for the title.
+// Sends the hero to the object `anchorName` of a stage, or to the stage's start if that name is empty. Does
+// nothing if the player has left for the title screen.
 void Depart(std::string_view sceneName, std::string_view anchorName, bool animated);
 
 // Darkens the screen and shows the hero's farewell before he travels. Each battle has one; pages and scripts
 // call it. If the stage ends earlier, the hero travels at once, unless the player has left for the title.
 class DelayToTelport : public Component {
 public:
-    Curve _curveIn{{{0, 1}, {1, 1}}};  // of the black cover, if the stage ends earlier
+    Curve _curveIn{{{0, 1}, {1, 1}}};  // opacity of the black cover, if the stage ends earlier
     bool animated = true;              // the hero arrives with a gesture
 
     static DelayToTelport* Instance();
@@ -30,7 +30,7 @@ public:
     void OnDisable() override;
 
     void TelportTo(const TelportingTempleData& data, float delay);
-    // Sends the hero to the start of that stage.
+    // Sends the hero to the start of the stage.
     void TelportTo(std::string_view sceneName, bool isAnimated, float delay);
 
 private:

@@ -9,7 +9,7 @@
 // Stages as grids: the content of each cell, and where the hero can walk. No stage uses them.
 namespace redev::quastel {
 
-// The neighbours of a tile that are like it, named after the keys of a numeric keypad.
+// Flags for the neighbours of a tile that are like the tile, named after the keys of a numeric keypad.
 struct TileContext {
     enum Is : int {
         None = 0,

@@ -34,7 +34,7 @@ void Unmoved::Fields(FieldList& fields) {
 }
 
 float Unmoved::SecondsSinceBlow() {
-    return static_cast<float>(std::abs(Time().Now - _lastBlow));  // a new world's clock begins again
+    return static_cast<float>(std::abs(Time().Now - _lastBlow));  // a new world's clock starts at 0 again
 }
 
 void Unmoved::Hurt(const AttackResult& hit) {

@@ -4,18 +4,18 @@
 #include "components/fx_manager.h"
 #include "host/animation/animator.h"
 
-// Traps that strike at a touch or shoot by the clock, and targets that survive every blow.
+// Traps that strike when they are touched or shoot at intervals, and targets that survive every hit.
 namespace redev::quastel {
 
 class DefensiveFx;
 
-// Survives every blow, whether of the hero or of monsters.
+// A target that survives every hit, whether by the hero or by monsters.
 class Sandbag : public Component, public IDefensive {
 public:
     Ref<host::Collider> DamageReciver;
     const quastel::Faction* Side = nullptr;
     Ref<quastel::DefensiveFx> DefensiveFx;
-    AttackResult result;  // of the last blow
+    AttackResult result;  // of the last hit
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -31,22 +31,22 @@ private:
     Vec3 _velocity;
 };
 
-// For people who want to be spoken to: blows don't hurt them, and a grey 0 says so. At each blow the prompt
-// hops, so that the player sees which key helps.
+// For people whom the hero should talk to, not fight: a hit only shows a grey 0. The prompt hops at each hit,
+// so that the player sees which key helps.
 class Unmoved : public Sandbag {
 public:
-    Ref<redev::FxManager> Answer;  // plays at each blow; most have none
+    Ref<redev::FxManager> Answer;  // plays at each hit; null for most people
 
     void Fields(FieldList& fields) override;
     DamageTypes Scaler() const override { return {}; }
     void Hurt(const AttackResult& hit) override;
-    static float SecondsSinceBlow();  // at anybody of this kind
+    static float SecondsSinceBlow();  // since the last hit on any `Unmoved`
 
 private:
-    static inline double _lastBlow = -1;  // by the world's clock
+    static inline double _lastBlow = -1;  // game time of that hit
 };
 
-// Scenery that one blow breaks.
+// Scenery that breaks at the first hit.
 class Fragile : public Component, public IDefensive {
 public:
     Ref<host::Collider> DamageReciever;
@@ -67,7 +67,7 @@ public:
 class RepeatShooter : public Component {
 public:
     float IntervalSeconds = 1;
-    float Speed = 5;  // units a second
+    float Speed = 5;  // units per second
     Ref<PoolBullets> Bullets;
     const quastel::Faction* Side = nullptr;
 
@@ -78,7 +78,7 @@ private:
     float counter = 0;  // seconds until the next shot
 };
 
-// Plays a state of its animator when the hero touches it. The clip says what that does.
+// Plays a state of its animator when the hero touches it. The effect of the trap is in that state's clip.
 class TriggerTrap : public Component {
 public:
     Ref<Animator> animator;

@@ -10,7 +10,7 @@ namespace redev::quastel {
 // Hints at how to move, for the device in use.
 class TutorialMove : public Component {
 public:
-    std::vector<Ref<Object>> Hints;  // 0 stays as it is, 1 is for a controller, 2 for the keyboard
+    std::vector<Ref<Object>> Hints;  // index 0 is never switched, 1 is for a controller, 2 for the keyboard
 
     void Fields(FieldList& fields) override { fields.Add("Hints", Hints); }
     void OnEnable() override { Refresh(); }

@@ -6,11 +6,11 @@
 
 namespace redev::quastel {
 
-// The opening of a new game: the hero is put together, and can't move until then. It is skipped if this saved
-// game has already shown it, or if the hero has travelled before.
+// The opening cutscene of a new game, in which the hero is put together. He can't move until it ends. It is
+// skipped if this saved game has already shown it, or if the hero has travelled before.
 class TutorialStart : public Component {
 public:
-    Ref<Object> TutorialMove;  // the hints at how to move, which come after it
+    Ref<Object> TutorialMove;  // the hints at how to move, shown after the cutscene
     Ref<Director> Film;
 
     void Fields(FieldList& fields) override;
@@ -23,7 +23,8 @@ private:
     Routine Opening();
 };
 
-// Clips take the control from the player, and give it back, by switching on an object with one of these.
+// Clips switch on an object with one of the next two components to take the control from the player, or to
+// give it back.
 class PlayerLoseControlOnEnabl : public Component {
 public:
     void OnEnable() override;

@@ -12,7 +12,7 @@
 // manager in each stage shows splashes and bubbles.
 namespace redev::quastel {
 
-// Whether one body is in water. Its owner updates it.
+// Checks whether one body is in water. The checker's owner calls `UpdateWith`.
 class WaterChecker {
 public:
     Ref<Fx> FxWater;  // at the place where the body goes in
@@ -44,8 +44,8 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override { _instance = *this; }
 
-    // Keeps track of the water that a body swims in, and splashes as it falls in or comes out. These do
-    // nothing without a manager.
+    // Keeps track of the water that a body swims in, and shows a splash when it falls in or comes out. These
+    // four functions do nothing in a stage without a manager.
     static void UpdateWith(Ref<Collider>& currentWater, Body& body, const Collider& movingCollider);
     static void Splash(Vec2 worldPosition);
     static void BubbleDash(Vec2 position, Vec2 direction);

@@ -5,7 +5,7 @@
 
 namespace redev::quastel {
 
-// An anvil where the hero makes weapons of what he has found. The interaction scanner drives it.
+// An anvil where the hero makes weapons of what he has found. `InteracableUpdater` calls it.
 class WeaponCrafter : public Component, public IInteract, public ITalkingCallback {
 public:
     Ref<Object> _outline;    // shows while the hero is within reach
@@ -18,7 +18,7 @@ public:
     void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return "打造"; }
-    void EndOfDialogue() override;  // somebody has finished telling the hero about it
+    void EndOfDialogue() override;  // called when somebody has told the hero about the anvil
 
 private:
     bool _value = false;  // the hero is within reach

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kChance = 0.2f;  // that a blow gives wood
+constexpr float kChance = 0.2f;  // the chance that a hit drops wood
 
 }  // namespace
 

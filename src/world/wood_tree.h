@@ -7,11 +7,11 @@
 
 namespace redev::quastel {
 
-// A tree that gives wood now and then when it is struck, by a weapon or by hand. Five blows use it up until
-// the stage is entered anew; its figure shows each of them.
+// A tree that sometimes drops wood when it is hit, by a weapon or by hand. Five hits use it up until the hero
+// enters the stage again; its animator shows each of them.
 class WoodTree : public RedevBehaviour, public IInteract, public IDefensive {
 public:
-    static constexpr int kBlows = 5;  // until it is used up
+    static constexpr int kBlows = 5;  // hits until the tree is used up
     static constexpr std::string_view Msg = "屋喔，好木材。攻擊之可以獲得木材。";
 
     DamageTypes Weakness = DamageTypes::One;

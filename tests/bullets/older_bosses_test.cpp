@@ -81,13 +81,13 @@ TEST_F(OlderBosses, GolemCastsAtItsMarkAndLosesOneStepAtATime) {
     vinegolem::BossVineGolem& golem = content::elders::BuildVineGolem({});
     golem.SetEnabled(true);
     vinegolem::Spells& spells = golem.Spells();
-    spells.Break();  // has no effect before a card's health is full
+    spells.Break();  // has no effect before a spell card's health is full
     Run(3);
     EXPECT_EQ(golem.Health(), 100);
     golem.SetHealth(20);
     Run(1);
     EXPECT_TRUE(golem.InSpellCard);
-    EXPECT_NEAR(golem.Health(), 30, 0.1f);  // the blow doesn't cut into the card
+    EXPECT_NEAR(golem.Health(), 30, 0.1f);  // the blow takes nothing off the spell card's health
     EXPECT_FLOAT_EQ(golem.Scaler().Fire, 0.2f);
     golem.SetHealth(0);
     Run(30);

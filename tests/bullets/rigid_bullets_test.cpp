@@ -11,7 +11,7 @@ using RigidBullets = host::HostTest;
 
 // Arrows that the hero shot at his own feet used to go into the earth as a whole.
 TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
-    constexpr float kFloor = 0, kShaft = 0.4f;  // share of the way from the arrow's middle to its tip
+    constexpr float kFloor = 0, kShaft = 0.4f;  // fraction of the way from the arrow's middle to its tip
     auto& floor = CreateObject("Floor").Add<host::BoxCollider>();
     floor.Size = {40, 2};
     floor.Offset = {0, kFloor - 1};

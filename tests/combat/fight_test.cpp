@@ -307,7 +307,7 @@ TEST_F(FightTest, SomethingBreakableFlashesTremblesAndStops) {
     AttackFormulaManager::Instance().Push(attack, crate);
     EXPECT_TRUE(figure.White);
     EXPECT_FALSE(effects.IsStuck());  // the same attack stops nobody for 3 s
-    figure.Owner().SetActive(false);  // as a clip does that shows another picture meanwhile
+    figure.Owner().SetActive(false);  // as a clip does that shows another sprite meanwhile
     Steps(0.07f);
     EXPECT_FALSE(figure.White);
     effects.WhiteOverlay(true);
@@ -372,7 +372,7 @@ TEST_F(FightTest, WhoeverLosesNothingShowsAZeroAndLooksUnhurt) {
 }
 
 TEST_F(FightTest, NumbersOfOneMomentAllStayReadable) {
-    constexpr int kCount = 30;  // more than have room above each other
+    constexpr int kCount = 30;  // more than fit above each other
     DamageNumberManager& numbers = MakeNumbers(kCount);
     const Area seen = CreateObject("Camera").Add<host::Camera>().VisibleArea();
     for (int i = 0; i < kCount; ++i) {
@@ -381,7 +381,7 @@ TEST_F(FightTest, NumbersOfOneMomentAllStayReadable) {
     StepFrame();
     std::vector<Area> taken;
     for (const Ref<DamageNumber>& number : numbers.DamageNumberPool->Instances) {
-        const Area room = number->Text->Bounds();  // which leaves twice the room that digits need
+        const Area room = number->Text->Bounds();  // which is twice as high as the digits
         const Area digits = Area::Around(room.Center(), {room.Size().x / 2, room.Size().y / 4});
         EXPECT_TRUE(seen.Contains(digits.min) && seen.Contains(digits.max));
         EXPECT_TRUE(std::ranges::none_of(taken, [&](const Area& other) { return other.Overlaps(digits); }));

@@ -35,7 +35,8 @@ TEST_F(CompanyTest, NobodySpeaksFromBehindAStove) {
     EXPECT_FLOAT_EQ(simmer.People.front().Goal, kHero + kBesideHim);
 }
 
-// Friends who belong to several companies near each other stand in one of them, and no talk is left alone.
+// Friends who belong to several groups near each other stand in one of them, and each talk has somebody to
+// begin it.
 TEST_F(CompanyTest, SomebodyWaitsWhereverThereIsATalk) {
     const pellorin::Dialogues2 talk;
     for (float x : {0.0f, 3.0f}) {

@@ -73,7 +73,7 @@ TEST(Stages, ServeTheirDescriptions) {
     }
 }
 
-// Doors, stoves and others that show their signs while the hero touches them.
+// Doors, stoves and others that show an icon while the hero touches them.
 std::vector<const Collider*> ThingsWithSigns(std::string_view stage) {
     constexpr Use kUsed[] = {Use::Exit,    Use::Stove,      Use::Forge, Use::Stall,
                              Use::Refight, Use::Photograph, Use::Talker};
@@ -95,10 +95,10 @@ std::vector<const Collider*> ThingsWithSigns(std::string_view stage) {
     return areas;
 }
 
-// The key tries older things first. If one of them is also within reach, the key doesn't do what the sign
+// The key tries older things first. If one of them is also within reach, the key doesn't do what the icon
 // says.
 TEST(Stages, NothingTakesTheKeyFromAThingThatShowsItsSign) {
-    constexpr float kHero = 0.24f;  // the width of the hero for signs
+    constexpr float kHero = 0.24f;  // the hero's width, as it counts for these icons
     constexpr float kReach = 0.3f;  // around the hero's middle, for older things
     redev::QSManager game;
     game.OnEnable();
@@ -155,8 +155,8 @@ TEST(Stages, CanBeMadeByTheirLists) {
     }
 }
 
-// Otherwise the stage would replace what it doesn't find: a monster would appear in the doorway, a film would
-// have no pictures.
+// Otherwise the stage would replace what it doesn't find: a monster would appear in the doorway, a cutscene
+// would show nothing.
 TEST(Stages, TellWhatAScriptMisspells) {
     StartHost();
     CreateObject("Fight");

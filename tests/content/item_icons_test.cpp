@@ -26,13 +26,13 @@ TEST_F(Engine, EverythingThatAPlayerCanHoldHasItsPicture) {
     }
 }
 
-// A dish's card says which monster drops an ingredient, so the card of a stop has to say which monsters live
-// there.
+// A dish's panel says which monster drops an ingredient, so the panel of a travel stop has to say which
+// monsters live there.
 TEST_F(Engine, WhoDropsSomethingIsOnAStopsCard) {
     content::TellStopsWhoLivesNear();
     std::set<std::string> told{"unknown", "VampireAttack_00000"};  // the icons of items that nobody drops
     for (const TelportingStopData* stop : TelportingStopData::Datas()) {
-        constexpr size_t kRoom = 6;  // icons on a card
+        constexpr size_t kRoom = 6;  // icons on a panel
         const auto& faces = stop->MonsterIcons;
         told.insert(faces.begin(), faces.begin() + static_cast<ptrdiff_t>(std::min(faces.size(), kRoom)));
     }
@@ -48,7 +48,7 @@ TEST_F(Engine, WhoDropsSomethingIsOnAStopsCard) {
     }
 }
 
-// A marker in a stage is known by its picture, so two items must not look alike.
+// Players recognise a key item in a stage by its image, so two items must not look alike.
 TEST_F(Engine, KeyItemsOfStagesAreToldByTheirPictures) {
     constexpr std::string_view kItem = "Item ";
     std::unordered_set<ImportantItem2*, CampareSprite, CampareSprite> looks;

@@ -42,7 +42,7 @@ protected:
         });
         return track == clip.Tracks().end() ? nullptr : &*track;
     }
-    // The first moment at which a clip has the part on.
+    // The first moment at which the clip has the track's object switched on.
     static float Begins(const Clip& clip, const host::ClipTrack& track) {
         float at = 0;
         while (at < clip.Length() && track.At(at).Numbers[0] < 0.5f) {

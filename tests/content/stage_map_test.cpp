@@ -40,7 +40,7 @@ TEST(StageMap, ABankHasAStepBelowTheWater) {
     EXPECT_EQ(StageMap("....\n#~~#\n#~~#\n#~~#\n####\n").At(1, 2), '~') << "a shaft stays open";
 }
 
-// The water's light comes from the shaft, however many sheets it is drawn with.
+// The water's light comes from the shaft, however many layers it is drawn with.
 TEST(StageMap, WaterBelowACeilingKnowsItsSurface) {
     for (const Pond& pond : StageMap("#~####\n#~~~~#\n######\n").Ponds()) {
         EXPECT_EQ(pond.Highest, 1.5f);

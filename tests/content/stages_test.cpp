@@ -155,7 +155,7 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
     pellorin::RegisterMonsters();
     pellorin::MonsterData2::Initialize();
     constexpr std::string_view kMonster = "monster/";
-    constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around the hero
+    constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the screen shows around the hero
     constexpr float kWakes = 10, kClimbs = 2;           // cells
     constexpr std::array<std::string_view, 9> kWalkers{"wild/Snail",  "wild/PipiShrimp", "wild/Toad",
                                                        "wild/Crab",   "wild/Slime",      "wild/Mushroom",

@@ -261,7 +261,7 @@ TEST_F(TalkingWindow, ABubbleStaysAsLongInEveryLanguage) {
     SaveUniversal::Current.Language_String = "English";
 }
 
-// Shows a sign's words in a bubble, and then lets the window speak.
+// Shows a signpost's words in a bubble, and then starts a talk in the dialogue window.
 Queue& SignBesideTheWindow() {
     content::BuildSpeechBubble();
     StepFrame();

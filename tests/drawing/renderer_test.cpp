@@ -71,7 +71,7 @@ TEST_F(RendererTest, ACameraShowsItsPictureThroughPassesAndAsFineAsWanted) {
     SetQuality(-3);
     EXPECT_EQ(Quality(), 0);
     DrawFrame();
-    DrawFrame();  // pictures are made anew once the size has stayed the same for a frame
+    DrawFrame();  // textures are made anew once the size has stayed the same for a frame
     EXPECT_NE(CapturePng(), plain);
     SetQuality(kBestQuality);
     DrawFrame();
@@ -190,7 +190,7 @@ TEST_F(RendererTest, TrailFollowsItsObjectAndForgetsAJump) {
     EXPECT_EQ(trail.Bounds(), Area{});
 }
 
-// --- A picture to look at: the paper theatre, built from components ---
+// --- A sample stage to look at, built from components ---
 
 Object& Put(const char* picture, Vec2 place, float turn = 0, Object* parent = nullptr, int order = 0) {
     Object& object = CreateObject(picture, parent);

@@ -60,7 +60,7 @@ TEST_F(SmallComponents, AfterImagesStayWhereTheyWereLaidAndAreUsedInTurn) {
     face.Rotator = hero;
     face.SetFaceRight(false);
     fx.FaceRotator = &face;
-    StepFrame();  // the second picture is shown first
+    StepFrame();  // the second image is shown first
     EXPECT_FALSE(images[0]->IsActive());
     EXPECT_TRUE(images[1]->IsActive());
     EXPECT_TRUE(images[1]->Get<Sprite>()->FlipX);

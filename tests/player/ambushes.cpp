@@ -32,7 +32,7 @@ struct Shown {
 std::deque<std::vector<Shown>> looks;
 
 // Shots don't count, because they are drawn in front of everything. Nor do burns and poison, because the hero
-// has a sign over him then.
+// has an icon over him then.
 bool IsBlow(const Offensive& attack) {
     return attack.Owner().Get<host::Collider>() && !attack.BulletResult.IsValid() &&
            !attack.Owner().GetAbove<pellorin::BulletRigidBody>();

@@ -27,8 +27,8 @@ constexpr std::pair<const char*, Feeling> kMoods[] = {
 };
 
 void Show(const std::string& name) {
-    constexpr float kMiddle = 0.6f;                // share of a clip's length
-    constexpr float kSigns = 0.2f, kLeast = 1.1f;  // units: room for the signs of its mood
+    constexpr float kMiddle = 0.6f;                // fraction of a clip's length
+    constexpr float kSigns = 0.2f, kLeast = 1.1f;  // units: space for the icons of its mood
     player::Do("load Easel");
     host::Object& animal = content::PlaceCreature(name, {});
     if (auto* body = animal.Get<host::Body>()) {

@@ -45,8 +45,8 @@ void ScreenCell(const std::string& name) {
     player::ScreenCell(name, player::kThirdOfRow);
 }
 
-// Presses the developers' key that takes health from the boss, until he begins a card, or has ended it. Some
-// bosses regain their health before a card.
+// Presses the developers' key that takes health from the boss, until he begins a spell card, or has ended it.
+// Some bosses regain their health before a spell card.
 bool SkipTo(bool card, const std::string& who) {
     constexpr int kTries = 60;
     for (int i = 0; i < kTries; ++i) {
@@ -59,9 +59,9 @@ bool SkipTo(bool card, const std::string& who) {
     return false;
 }
 
-// Shows each card that the boss casts, until he has no more.
+// Shows each spell card that the boss casts, until he has no more.
 void ShowCards(const std::string& who, const std::function<void()>& between) {
-    constexpr float kCast = 0.5f;  // seconds before this, in which the card may have begun
+    constexpr float kCast = 0.5f;  // seconds before this, in which the spell card may have begun
     redev::IHero::Instance->Defender()->isSandBag = true;
     for (int card = 1; !StateAt(who + ".key").IsNull(); ++card) {
         between();
@@ -83,7 +83,7 @@ void ShowCards(const std::string& who, const std::function<void()>& between) {
     }
 }
 
-// Shows each clip that an older boss plays for the first time: at its sign, and a moment later.
+// Shows each clip that an older boss plays for the first time: at its warning, and a moment later.
 void Watch(std::set<std::string>& seen) {
     constexpr int kFrames = 14 * 60, kSign = 20, kBlow = 45;
     const std::set<std::string> gaits = {"Idle", "Walk", "Run", "Turn", "TurnAround", "Dead"};
@@ -104,7 +104,7 @@ void Watch(std::set<std::string>& seen) {
     }
 }
 
-// A friend's tin is bent by the blow that begins a card, and bursts once that is over.
+// A friend's tin is bent by the blow that begins a spell card, and bursts once the card is over.
 void BreakTin() {
     constexpr int kLongest = 20 * 60;  // frames
     host::Object& tin = *host::Find("FinalBossStage01_SimmerTurret_0000");

@@ -18,15 +18,15 @@ using host::Area, host::Image, host::Mat, host::Text, host::Vec2;
 
 constexpr float kFaint = 0.4f;  // opacity; texts can be read through anything fainter
 
-// A text or picture of the interface, in its own space.
+// A text or image of the interface, in its own space.
 struct Drawn {
-    const Text* Words;  // either a text or a picture
+    const Text* Words;  // either a text or an image
     const Image* Picture;
     Mat ToScreen;
     Area Room;
 };
 
-// Collects texts and pictures in the order in which they are drawn. It leaves out those behind a mask, which
+// Collects texts and images in the order in which they are drawn. It leaves out those behind a mask, which
 // cuts them with intent, and the frame that glides to the chosen entry.
 void Collect(const host::Object& object, const Mat& toScreen, float alpha, std::vector<Drawn>& all) {
     const auto* group = object.Get<host::CanvasGroup>();

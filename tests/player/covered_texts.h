@@ -6,7 +6,7 @@
 
 namespace player {
 
-// The area that the letters cover, in the text's local space and without the free room around the lines.
+// The area that the letters cover, in the text's local space and without the free space around the lines.
 host::Area LettersIn(const host::Text& text);
 
 // Lists the texts that are partly hidden by something else on the screen, a line for each. A text that is

@@ -40,7 +40,7 @@ using redev::quastel::TriggerAttack_2;
 constexpr float kSees = 4;         // units; half of that for a beginner
 constexpr float kLong = 3;         // units; larger hit boxes stay: floods, beams, aimed shots
 constexpr float kSeesSign = 0.3f;  // seconds until the player understands that a monster is about to strike
-constexpr int kOverlooks = 4;      // the player misses each fourth of those signs
+constexpr int kOverlooks = 4;      // the player misses every fourth of these warnings
 constexpr int kLearns = 3;         // times that a beginner must see an attack to know it
 
 // A hit box, relative to the attacker when he looks to the right.

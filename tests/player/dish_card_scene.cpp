@@ -1,4 +1,4 @@
-// "DishCard": the card of an older dish by itself. F1 shows the card of the next dish.
+// "DishCard": the panel that describes an older dish, by itself. F1 shows the next dish.
 
 #include "content/older/menus/notebook.h"
 #include "host/input/input.h"

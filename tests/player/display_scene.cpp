@@ -135,7 +135,7 @@ const player::StateSection kDisplay("display", [] {
     state.Add("message", display->_DieInDamage->IsIn(BattleUiManager::DieMessage));
     state.Add("flash", display->_hurtFlash->IsIn(BattleUiManager::_HurtFlash));
     state.Add("prompt", prompt != nullptr);
-    const host::Object* sign = host::Find("CanInteracFx/Hint");  // over the thing that the prompt is about
+    const host::Object* sign = host::Find("CanInteracFx/Hint");  // over what the prompt is about
     state.Add("sign", sign ? sign->Get<host::Sprite>()->Image->Name() : "");
     state.Add("sign_x", sign ? sign->Position().x : 0);
     const auto* dying = host::FindFirst<redev::quastel::DyingHint>();

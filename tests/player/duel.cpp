@@ -54,7 +54,7 @@ public:
 };
 
 const Monster* Boss();
-float unseen = 0;  // seconds for which the hero or the boss wasn't wholly in the picture
+float unseen = 0;  // seconds for which the hero or the boss wasn't completely on the screen
 
 void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     const float damage = belt.Result.Sum();
@@ -74,8 +74,9 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
 const std::shared_ptr<Wounds> wounds = std::make_shared<Wounds>();
 std::map<std::string, int> played;  // how often the boss has played each clip
 
-// The record of a card: its seconds, those in which the hero's blade could reach its target, and those in
-// which the boss was out of breath; how often the boss was hurt, and how often of that while out of breath.
+// What is measured of a spell card: its seconds, those in which the hero's blade could reach its target, and
+// those in which the boss was out of breath; how often the boss was hurt, and how often of that while out of
+// breath.
 struct Spent {
     float Seconds = 0, Near = 0, Weak = 0;
     int Blows = 0, Seized = 0;
@@ -87,7 +88,7 @@ bool IsFoe(const host::Ref<Monster>& monster) {
            monster->IsInRange();
 }
 
-// Returns the fighting boss, or the toughest foe if there is none, or if the boss's present body has no
+// Returns the fighting boss, or the toughest foe if there is none, or if the boss's present body has no spell
 // cards.
 const Monster* Boss() {
     const Monster* boss = Monster::FightingBoss();
@@ -102,11 +103,11 @@ const Monster* Boss() {
 }
 
 // The foe that the hero strikes: the boss while he is out of breath, otherwise the nearest of the boss and
-// his tough helpers. The boss comes last while a card protects him. If the hero hurts none of them for a
-// while, he goes on to the next. If the display says to strike a helper first, he does.
+// his tough helpers. The boss comes last while a spell card protects him. If the hero hurts none of them for
+// a while, he goes on to the next. If the display says to strike a helper first, he does.
 const Monster& Target(const Monster& boss) {
     constexpr float kPatience = 10;  // seconds
-    constexpr float kTough = 0.1f;   // share of the boss's health
+    constexpr float kTough = 0.1f;   // fraction of the boss's health
     static float health = 0, since = 0;
     static size_t next = 0;
     const Vec2 here = HeroManager::Instance->WorldPosition();

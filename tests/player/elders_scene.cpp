@@ -1,6 +1,6 @@
 // "Elders": older bosses and monsters that no stage has. The King of the Forest goes through all five of his
-// patterns, with his shadow in the last card; as he flees, a plant with four arms takes his place, whose
-// health is cut into sections.
+// patterns, with his shadow in the last spell card; as he flees, a plant with four arms takes his place,
+// whose health is cut into sections.
 //
 // The state's "elder" is the older boss who fights, here and in the stages.
 
@@ -150,7 +150,7 @@ KuSpell& AddShadow(BossGrill& king, BulletHellManager& pool) {
     return ku;
 }
 
-// Calls the king at once, and his shadow when his last card begins.
+// Calls the king at once, and his shadow when his last spell card begins.
 class LastCard : public host::Component {
 public:
     Ref<BossGrill> King;
@@ -345,7 +345,7 @@ private:
         return shot;
     }
 
-    // A ring of bullets whose progress depends on how much health the card has lost.
+    // A ring of bullets whose progress depends on how much health the spell card has lost.
     void AddCard(Object& section, float from, float to) {
         BulletEmitter& ring = AddEmitter(section, _pool, 1.3f, 8, 1.7f);
         auto& progress = section.Add<BulletHellEmitterProgressHealthSync>();

@@ -136,7 +136,7 @@ auto Next(std::vector<Errand>& errands, std::string_view exit) {
     return next;
 }
 
-// Adds the stoves and forges if something new can be made: players see a mark over them then.
+// Adds the stoves and forges if something new can be made: players see an icon over them then.
 void AddStations(std::vector<Errand>& errands, std::string_view scene) {
     for (Errand& errand : ErrandsIn(scene)) {
         if ((errand.What == Errand::Cook && CanCookAnew()) ||

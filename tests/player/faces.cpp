@@ -35,7 +35,7 @@ std::array<const host::Image*, 3> Portraits(const redev::quastel::TalkingUIManag
     return {window._prtraitLeft.Get(), window._prtraitCenter.Get(), window._prtraitRight.Get()};
 }
 
-// The scale of all three faces: less than 1 where there is little room.
+// The scale of all three faces: less than 1 where there is little space.
 float SizeOfFaces(const redev::quastel::TalkingUIManager& window) {
     return window._prtraitLeft->Owner().Parent()->LocalScale().x;
 }

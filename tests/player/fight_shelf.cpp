@@ -362,7 +362,7 @@ void BuildFight() {
              };
          },
          [](Object&) { HeroManager::Instance->Health().value = 20; }},
-        // For a dish, whose effect grows with the share of dishes that the hero has cooked
+        // For a dish, whose effect grows with the fraction of all dishes that the hero has cooked
         {"CusineCookedPercent",
          [](Object& place) -> std::function<bool()> {
              pellorin::UserStatus::Current().Cooked.Clear();

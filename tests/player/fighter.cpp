@@ -40,7 +40,7 @@ constexpr float kDares = 2.5f;   // likewise, until the hero goes to a boss thro
 constexpr int kMostRolls = 3;    // rolls in a row
 constexpr float kTurns = 0.07f;
 constexpr float kSeesSign = 0.3f;   // seconds until the player understands that somebody is about to strike
-constexpr int kOverlooks = 4;       // the player misses each fourth of those signs
+constexpr int kOverlooks = 4;       // the player misses every fourth of these warnings
 constexpr float kStaysAway = 0.3f;  // seconds after a roll out of an animal's way
 // Pause after a roll out of a boss's way: a sooner roll would end the last one's protection, and a later one
 // leave the hero open.
@@ -49,7 +49,7 @@ constexpr Vec2 kReach{0.75f, 0.45f};  // of the hero's weapon, from his middle
 constexpr float kHighest = 1.8f;      // how far above him the hero reaches by a jump
 constexpr float kGravity = 9.81f, kCautious = 0.06f, kBlowReaches = 1.2f;
 
-// How the hero's fight with a foe is going. A foe that hides for a moment keeps its record.
+// How the hero's fight with a foe is going. A foe that hides for a moment keeps its Attempt.
 struct Attempt {
     float Health = 0;
     float InVain = 0;  // seconds since the hero has hurt this foe

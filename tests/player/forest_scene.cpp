@@ -1,5 +1,5 @@
-// "Forest": the oldest stage. It opens with a film and a look round, and remembers its chest and its ground.
-// Four moments of the story that no stage has any more happen on the way.
+// "Forest": the oldest stage. It opens with a cutscene and a look round, and remembers its chest and its
+// ground. Four story events that no stage has any more happen on the way.
 
 #include "content/paper/figure.h"
 #include "content/people/story_things.h"

@@ -164,7 +164,7 @@ private:
 };
 
 // Whether the player can go on: in a stage the hero can walk again, in the title no page is left open. Pages
-// close by the key for that; talks, cards and pictures need another one.
+// close by the key for that; talks, panels and full-screen images need another one.
 bool GoesOn() {
     constexpr int kTries = 400;  // the last talk is long
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();

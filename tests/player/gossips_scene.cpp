@@ -50,7 +50,7 @@ Object& PlaceHidden(std::string_view name, std::string_view picture, Vec2 place,
     return object;
 }
 
-// An effect that shows a picture.
+// An effect that switches an object on.
 redev::FxManager& Shows(Object& shown) {
     Object& effect = host::CreateObject("Shows " + shown.Name());
     effect.Add<redev::FxGameObject>().TheGameObject = shown;

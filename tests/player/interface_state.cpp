@@ -41,7 +41,7 @@ const StateSection kFlyingIcons("flying_icons", [] {
     return Json(static_cast<int>(icons.size()));
 });
 
-// The opacity of the card with the hero's health: it fades while somebody fights behind it.
+// The opacity of the panel with the hero's health: it fades while somebody fights behind it.
 const StateSection kHealthCard("health_card", [] {
     const host::Object* card = host::Find("CanvasMain/28_HealthCard");
     return card ? Json(card->Get<host::CanvasGroup>()->Alpha) : Json();

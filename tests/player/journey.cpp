@@ -103,8 +103,8 @@ constexpr Stage kWay[] = {
     {"_Chpt03_10_TheMemory", "_Chpt03_10_TheMemoryEnd"},
 };
 
-// The blade that the hero gets for a boss: it breaks a card within the card's time, but not before the card
-// has shown its attacks.
+// The blade that the hero gets for a boss: it breaks a spell card within the card's time, but not before the
+// card has shown its attacks.
 struct BossRoom {
     std::string_view Scene, Weapon;
 };

@@ -7,7 +7,7 @@
 // and forge: the player must own all that a recipe names, but doesn't use it up.
 namespace player {
 
-// Whether something can be made that the hero hasn't made yet: the stations show a mark then.
+// Whether something can be made that the hero hasn't made yet: the stove and the forge then show an icon.
 bool CanCookAnew();
 bool CanForgeAnew();
 

@@ -1,5 +1,5 @@
-// The icons of all items that a player can have: on the paper of cards and on the dark of menus, half as
-// large as an ingredient is drawn.
+// The icons of all items that a player can have: on the light panels and on the dark menus, half as large as
+// an ingredient is drawn.
 
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"

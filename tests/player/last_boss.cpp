@@ -19,7 +19,7 @@ namespace final_boss = pellorin::final_boss;
 
 class Trial : public host::Component {
 public:
-    std::vector<final_boss::Data::Action> ActionRecord;  // the records that `Action` and `Card` refer to
+    std::vector<final_boss::Data::Action> ActionRecord;  // the data that `Action` and `Card` refer to
     std::vector<final_boss::Data::Spell> CardRecord;
     std::unique_ptr<final_boss::PutridAction> Action;
     std::unique_ptr<final_boss::PutridSpellCard> Card;

@@ -57,7 +57,7 @@ constexpr float kThinks = 0.1f;  // seconds between two decisions
 constexpr float kReach = 0.6f;   // of a blade, from the hero's middle
 constexpr float kSinks = 1.45f;  // units a second; the air holds the hero
 constexpr float kFeet = 0.17f;   // below the hero's place
-constexpr float kFloats = 0.5f;  // above the picture's lower edge
+constexpr float kFloats = 0.5f;  // above the screen's lower edge
 
 // --- Hits on the hero ---
 
@@ -99,7 +99,7 @@ const pellorin::final_boss::BulletList& Pools() {
     return bullets ? bullets->Bullets : none;
 }
 
-// Notes the pool and card of the bullet that is nearest to the hero, for the record of what hits him.
+// Notes the pool and spell card of the bullet that is nearest to the hero, for the list of what hits him.
 void NoteBullets() {
     const Vec2 here = HeroManager::Instance->WorldPosition();
     float least = 0.25f;
@@ -200,7 +200,7 @@ namespace {
 // --- Targets ---
 
 // Returns the hero's target. Foes that the boss has called come first, if they are near; then the boss during
-// a card, and otherwise his friends' tins, the weaker one first.
+// a spell card, and otherwise his friends' tins, the weaker one first.
 const Defensive* Target() {
     constexpr float kClose = 2.5f, kBeside = 1;
     const auto* stage = dynamic_cast<const SceneDataFinalStage*>(pellorin::SceneEvent::Current);

@@ -71,8 +71,8 @@ bool Cross(const host::Area& one, const host::Area& other) {
            other.min.y < one.max.y;
 }
 
-// Texts that don't fit into their room, have a word torn apart, are too small, overlap another text of the
-// same page, or are below a picture. Joined, so that a script can expect none: texts_illegible == "".
+// Texts that don't fit into their area, have a word torn apart, are too small, overlap another text of the
+// same page, or are below an image. Joined, so that a script can expect none: texts_illegible == "".
 const StateSection kIllegible("texts_illegible", [] {
     const std::vector<Seen> seen = TextsInSight();
     std::string found = CoveredTexts();

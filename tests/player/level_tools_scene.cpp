@@ -1,5 +1,6 @@
-// "LevelTools": what developers build levels with, in a garden of two steps. The debug mode is on, its marks
-// are shown, and its window of commands carries them out; 1 to 4 do the same: link, plant, drop, number.
+// "LevelTools": what developers build levels with, in a garden of two steps. The debug mode is on, its
+// markers are shown, and its window of commands carries them out; 1 to 4 do the same: link, plant, drop,
+// number.
 
 #include "content/paper/figure.h"
 #include "debug/debug_manager.h"

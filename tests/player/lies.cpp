@@ -174,7 +174,7 @@ struct Blow {
     bool IsSheltered = false;  // by a visible effect
     double At = 0;
     Vec2 Place;
-    bool IsLast = false;  // the last blow for which the display asked, to break a card
+    bool IsLast = false;  // the last blow for which the display asked, to break a spell card
 };
 std::vector<Blow> blows;
 std::map<uint64_t, double> beaten;  // since when these foes have no health left
@@ -200,7 +200,7 @@ public:
             Tell(known.Name, known.Clip, "he takes blows behind the death card");
         }
         if (!redev::quastel::HeroManager::CanControlled()) {
-            return;  // the blow itself may have begun a film
+            return;  // the blow itself may have begun a cutscene
         }
         const int number = static_cast<int>(std::ceil(belt.Result.Sum()));
         if (_before <= 0 && number > 0 && IsFighter(*who) &&
@@ -232,8 +232,8 @@ bool IsClock(float health) {
     return health > kLarge && std::isfinite(health);
 }
 
-// Whether this is the last boss while no card runs. His friends feed him then, or a card has just ended: his
-// bar sinks and rises again at once, and players see why.
+// Whether this is the last boss while no spell card runs. His friends feed him then, or a spell card has just
+// ended: his bar sinks and rises again at once, and players see why.
 bool IsFed(const Defensive& who) {
     const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
     return stage && who.Owner().Name() == "Putrid" && !stage->Shaft().SpellCardRuns();
@@ -246,7 +246,7 @@ void Judge(const Blow& blow) {
                         !blow.Who->Active ||  // the foe has fallen, maybe by another blow of that frame
                         blow.Who->CurrentHealth.value != blow.Before ||
                         Distance(blow.Who->WolrdPosition(), blow.Place) > kElsewhere ||
-                        Known(*blow.Who).Name != blow.Fighter.Name ||  // a card has begun or ended
+                        Known(*blow.Who).Name != blow.Fighter.Name ||  // a spell card has begun or ended
                         (blow.Before > 0 && blow.Number >= blow.Before) || IsClock(blow.Before);
     if (!isHurt && blow.Number > 0 && !IsFed(*blow.Who)) {
         Tell(blow.Fighter.Name, blow.Fighter.Clip,
@@ -341,7 +341,7 @@ void AddLast(std::vector<Bar>& bars) {
         if (defender && defender->Active && bar && bar->IsActive()) {
             const Fighter known = Known(*who);
             const float filled = bar->LocalScale().x;
-            const bool rises =  // also from a heart, when a card begins
+            const bool rises =  // also from a heart, when a spell card begins
                 IsFed(*defender) || filled < defender->CurrentHealth.rate();
             bars.push_back(
                 {{known.Name + card, known.Clip}, filled, rises ? nullptr : defender->OwnCollider()});
@@ -349,7 +349,7 @@ void AddLast(std::vector<Bar>& bars) {
     }
 }
 
-// Returns none during a talk or a film, because these count as the next part of the fight.
+// Returns none during a talk or a cutscene, because these count as the next part of the fight.
 std::vector<Bar> BarsInSight() {
     std::vector<Bar> bars;
     if (redev::quastel::HeroManager::Instance && redev::quastel::HeroManager::CanControlled()) {
@@ -391,7 +391,7 @@ std::vector<Bar> BarsBelow(int number, const std::vector<Bar>& then) {
 }
 
 // If a number rises over a foe, its bar has to sink, or the lid on the bar. A foe that falls may take two
-// blows at once. If a bar rises, the foe was healed meanwhile, or has just begun a card.
+// blows at once. If a bar rises, the foe was healed meanwhile, or has just begun a spell card.
 void JudgeSinking(const std::vector<Bar>& bars) {
     constexpr size_t kLater = 3;  // frames by which a number may come after its blow
     struct Struck {

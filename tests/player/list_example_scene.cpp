@@ -1,5 +1,5 @@
-// "ListExample": how an older list shows records of any kind. The arrows move through its cells, beyond the
-// last column the pages turn, and the large cell shows the entry under the cursor.
+// "ListExample": how an older list shows data of any kind. The arrows move through its cells, beyond the last
+// column the pages turn, and the large cell shows the entry under the cursor.
 
 #include "content/older/menus/notebook.h"
 #include "hero/keys.h"

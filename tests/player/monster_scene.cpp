@@ -4,8 +4,8 @@
 // helps the hero. The state has the number of living monsters, and the place and clip of the foe next to the
 // hero. F1 gives the hero a scythe, which reaps souls, too; F2 lowers the drone boss's barrier; F4 begins a
 // talk. The newer King of the Forest fires slow orbs at F3, lobs at F6, a charge at F7, and rings from F8 on.
-// In "Cards_1_Ruin_Cleric" the boss has the cards that no other boss has, and in "Chain_1_SimmerBoss" she
-// only throws her chain.
+// In "Cards_1_Ruin_Cleric" the boss has the spell cards that no other boss has, and in "Chain_1_SimmerBoss"
+// she only throws her chain.
 
 #include <algorithm>
 #include <cmath>
@@ -141,7 +141,8 @@ void TrySpareVolleys() {
     }
 }
 
-// Three cards: bombs and saws from above; skulls, with a crate that disappears when the card breaks; nets.
+// Three spell cards: bombs and saws from above; skulls, with a crate that disappears when the card breaks;
+// nets.
 std::vector<std::shared_ptr<pellorin::SpellCardData>> SpareCards() {
     using namespace pellorin;
     const auto card = [](std::vector<std::shared_ptr<SpellCardUpdator>> updaters) {

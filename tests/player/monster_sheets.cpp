@@ -79,7 +79,7 @@ public:
     explicit Pair(const std::string& key);
 
     void Stand();
-    bool Attack(size_t action);  // its sign, its blows and its end; false if there are fewer
+    bool Attack(size_t action);  // its warning, its blows and its end; false if there are fewer
     void Suffer();               // a stun, the death, and a second later
 
 private:
@@ -178,7 +178,7 @@ void Pair::Place(const pellorin::Action* act) {
 
 // All cells have one shape, so that they lie in rows. Monsters that have moved a little are still seen.
 void Pair::Look(const std::string& name) {
-    constexpr float kShape = 0.62f;                  // its height, as a part of its width
+    constexpr float kShape = 0.62f;                  // its height, as a fraction of its width
     constexpr float kAround = 0.3f, kStrays = 1.2f;  // units
     const float below = _swim ? 1 : 0.5f;
     const Vec2 now = _pair[0]->WorldPosition() - _hero;
@@ -261,7 +261,7 @@ void Pair::Suffer() {
     for (const auto& monster : _pair) {
         monster->Kill();
         if (monster->SpellCard) {
-            monster->SpellCard->durationCounter = 0;  // otherwise it would live until the card ends
+            monster->SpellCard->durationCounter = 0;  // otherwise it would live until the spell card ends
         }
     }
     Wait(0.4f);

@@ -1,5 +1,5 @@
 // Menus that no page has any more: settings in rows, a menu of buttons that light up and throw stars, and the
-// title of a machine in a hall with its film.
+// title of an arcade machine with its cutscene.
 
 #include "components/fx_items.h"
 #include "content/paper/slips.h"

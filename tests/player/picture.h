@@ -18,8 +18,8 @@ host::Area BoundsOf(const host::Object& figure);
 // a monster nor an older boss.
 const host::Collider* BodyOfBoss();
 
-// How far the hero and his boss are from the nearest edge of the picture, in units, measured from the edges
-// of their figures. Negative for a figure that is cut off.
+// How far the hero and his boss are from the nearest edge of the screen, in units, measured from the edges of
+// their figures. Negative for a figure that is cut off.
 struct InPicture {
     float Hero = 0;
     std::optional<float> Boss;

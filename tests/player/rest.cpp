@@ -21,7 +21,7 @@ namespace {
 using pellorin::UserStatus;
 using redev::quastel::HeroManager;
 
-constexpr float kWell = 0.8f;                 // share of the hero's health
+constexpr float kWell = 0.8f;                 // fraction of the hero's health
 constexpr float kPatience = 15, kWiser = 60;  // seconds
 constexpr int kLearns = 2;                    // deaths until the hero rests longer
 

@@ -56,7 +56,7 @@ bool IsBossThere() {
     return pellorin::Monster::FightingBoss() || NearestPrey().IsBoss;
 }
 
-// A boss may be out of sight while he plays a card or talks.
+// A boss may be out of sight while he plays a spell card or talks.
 void FightBoss(const std::function<bool()>& isWon) {
     constexpr float kGone = 16;  // seconds
     const std::string scene = Scene();

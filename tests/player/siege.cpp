@@ -28,7 +28,7 @@ using pellorin::PotToDefence;
 using pellorin::SceneDataTowerDefence;
 using redev::quastel::HeroManager;
 
-constexpr float kNearlyLost = 0.3f, kSafe = 0.95f;  // shares of a pot's health
+constexpr float kNearlyLost = 0.3f, kSafe = 0.95f;  // fractions of a pot's health
 constexpr float kPatience = 4;                      // seconds that the hero stays at a pot
 
 const PotToDefence& Weakest(const SceneDataTowerDefence& siege) {
@@ -90,8 +90,8 @@ void Stand(const PotToDefence& pot) {
 // goes on, as long as the other pots last.
 void CatchBreath(const SceneDataTowerDefence& siege) {
     constexpr int kLearns = 2;                      // deaths
-    constexpr float kTired = 0.5f, kRested = 0.8f;  // shares of the hero's health
-    constexpr float kLongest = 15, kCracks = 0.5f;  // seconds; share of a pot's health
+    constexpr float kTired = 0.5f, kRested = 0.8f;  // fractions of the hero's health
+    constexpr float kLongest = 15, kCracks = 0.5f;  // seconds; fraction of a pot's health
     if (Losses() >= kLearns && HeroManager::Instance->Health().rate() < kTired) {
         Hold(host::Find("_MyPot")->Position().XY(), kLongest, [&] {
             return !IsAlive() || HeroManager::Instance->Health().rate() > kRested ||
@@ -145,7 +145,7 @@ std::string DefendPots(float seconds, const std::function<bool()>& isOver) {
             }
         } else {
             const PotToDefence& pot = dish ? *dish : weakest;
-            constexpr float kHurt = 0.6f;  // share of the hero's health: with less he only takes the dish
+            constexpr float kHurt = 0.6f;  // fraction of the hero's health: with less he only takes the dish
             if (!dish || HeroManager::Instance->Health().rate() > kHurt) {
                 HurryHeroTo(pot.Path);
                 if (siege()) {

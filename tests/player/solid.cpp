@@ -10,7 +10,7 @@
 namespace player {
 namespace {
 
-// A picture in a few hundred cells, row by row from below.
+// An image in a few hundred cells, row by row from below.
 struct Cells {
     std::vector<bool> Solid;
     int Width = 0, Height = 0;

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-// Contact sheets for the ear: the same shows are recorded as sound, and a table lists for each blow, shot and
-// sign how loud it is compared to the music, and how late its sound begins.
+// Contact sheets for the ear: the subjects of sheets.h are recorded as sound, and a table lists for each
+// blow, shot and warning how loud it is compared to the music, and how late its sound begins.
 namespace player {
 
 // Call it when something has just been shown that should be heard. Sounds that began up to `before` seconds

@@ -65,7 +65,7 @@ const Dialogues2* Conversation() {
     return found != scenes.end() ? Dialogues2::FindByKey((*found)->Name().substr(kScenes.size())) : nullptr;
 }
 
-// The names of the pictures that may show the speaker: his usual figure, and others. Empty for signs and
+// The names of the images that may show the speaker: his usual figure, and others. Empty for signposts and
 // voices.
 std::vector<std::string> FiguresOf(const Dialogues2& talk, std::string_view speaker) {
     std::vector<std::string> figures;
@@ -88,7 +88,7 @@ std::vector<std::string> FiguresOf(const Dialogues2& talk, std::string_view spea
 struct Line {
     std::string Words, Speaker;
     const Dialogues2* Talk = nullptr;
-    std::vector<std::string> Figures;  // pictures that may show the speaker; empty for voices
+    std::vector<std::string> Figures;  // images that may show the speaker; empty for voices
     std::optional<host::Area> Bubble;  // the bubble that shows the line
     bool IsWritten = false;            // to its last letter
     int Number = 0;                    // in its conversation, from 1 on
@@ -109,7 +109,7 @@ Line InWindow() {
             IsWritten(*window->_Text), window->Line() + 1};
 }
 
-// The line in the bubble. If it is the text of a sign, the sign has to be seen like a speaker.
+// The line in the bubble. If it is the text of a signpost, the signpost has to be seen like a speaker.
 Line InBubble() {
     const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
     std::vector<redev::quastel::ITalkingQeueue*> all;
@@ -150,7 +150,7 @@ bool NeedsNoBody(const Line& line) {
            });
 }
 
-// A figure may consist of several pictures in a folder of its name.
+// A figure may consist of several images in a folder of its name.
 bool Shows(const Sprite& sprite, const std::vector<std::string>& figures) {
     return std::ranges::any_of(figures, [&](const std::string& figure) {
         return sprite.Image->Name() == figure || sprite.Image->Name().starts_with(figure + '/');
@@ -201,8 +201,8 @@ const Sprite* SeenSpeaker(const Line& line) {
 
 constexpr float kMostly = 0.5f;
 
-// Whether a large face or the paper hides the speaker. If both he and the rest of his armour are there, only
-// he himself counts.
+// Whether a large face or the panel with the words hides the speaker. If both he and the rest of his armour
+// are there, only he himself counts.
 bool IsHidden(const Line& line) {
     const host::Area seen = host::Camera::Main()->VisibleArea();
     std::vector<Sprite*> sprites;
@@ -252,7 +252,7 @@ float WidthOfFaces(const Line& line) {
     return isFramed ? kFrame : kFace;
 }
 
-// Whether the hero hides the speaker. He may stand in front of a sign that he reads.
+// Whether the hero hides the speaker. He may stand in front of a signpost that he reads.
 bool IsBehindHero(const Sprite& speaker) {
     const auto hero = speaker.Image->Name().starts_with("npc/") ? SeenHero() : std::nullopt;
     return hero && hero->Contains(speaker.Bounds().Center());

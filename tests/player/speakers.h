@@ -7,9 +7,9 @@
 
 namespace player {
 
-// Call it once a frame: checks that players see who speaks. Whether his words are in the talking window or in
-// a bubble, the speaker must be on the screen for most of the time, and below his bubble. No large face may
-// cover him or the hero, nor move while the player reads. Prints each fault once in a conversation, and
+// Call it once a frame: checks that players see who speaks. Whether the words are in the dialogue window or
+// in a bubble, the speaker must be on the screen for most of the time, and below his bubble. No large face
+// may cover him or the hero, nor move while the player reads. Prints each fault once in a conversation, and
 // "unseen" in the state lists the speakers.
 void WatchSpeakers();
 // All speakers that were printed so far.

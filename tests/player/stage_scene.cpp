@@ -273,7 +273,7 @@ constexpr std::string_view kHuntPool = R"(
 ######################################
 )";
 
-// The fish is in the corner of the hero's picture.
+// The fish is in the corner of what the screen shows around the hero.
 constexpr std::string_view kFarPool = R"(
 ......................................
 ......................................
@@ -439,7 +439,7 @@ const player::StateSection kWild("wild", [] {
     return state;
 });
 
-// The signs over figures that are poisoned, burning and so on.
+// The icons over figures that are poisoned, burning and so on.
 const player::StateSection kWoundSigns("wound_signs", [] {
     std::vector<pellorin::WoundSigns*> all;
     host::CollectAll(all);

@@ -114,7 +114,7 @@ private:
         }
     }
 
-    // Puts the hero and the monster on both sides of the middle, as far apart as the picture allows.
+    // Puts the hero and the monster on both sides of the middle, as far apart as the screen allows.
     Vec2 Part(Monster& monster) const {
         constexpr Vec2 kAside{1.5f, 0}, kAbove{0, 0.4f};
         redev::IHero::Instance->SetWorldPosition(_middle + kAside);

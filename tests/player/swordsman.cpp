@@ -358,7 +358,7 @@ void Swordsman::GoOn() const {
 }
 
 // How eager the hero is to reach the foe. The longer he hasn't hurt it, the more he dares, and most while the
-// boss is out of breath. There is no hurry once only a shield keeps the card from breaking.
+// boss is out of breath. There is no hurry once only a shield keeps the spell card from breaking.
 float Swordsman::Eagerness(const Monster& boss) {
     constexpr float kPatience = 8;  // seconds
     constexpr float kCareful = 0.03f, kSeizes = 2;

@@ -38,7 +38,7 @@ private:
 // each stroke, until the swimmer sinks again.
 float RiseOfSwimmer(float& speed, float seconds);
 
-// How far the hero can go to each side: up to the walls, or to the picture's edges if the camera is fixed.
+// How far the hero can go to each side: up to the walls, or to the screen's edges if the camera is fixed.
 struct Standing {
     float Left, Right;
 };

@@ -239,8 +239,8 @@ void WinFight(const Way& way) {
     pellorin::Monster::KillAllEnemy();
 }
 
-// Gets the hero through all talks, films and fights that have begun. Returns whether the large talking window
-// was used.
+// Gets the hero through all talks, cutscenes and fights that have begun. Returns whether the large dialogue
+// window was used.
 bool Listen(const Way& way) {
     constexpr int kLongest = 60 * 90, kQuiet = 50, kFight = 30;          // frames
     constexpr int kBetween = 6, kWhole = 30, kFirst = 130, kReads = 70;  // frames

@@ -39,7 +39,7 @@ using redev::quastel::HeroManager;
 // not meet them in earlier stages.
 struct Moment {
     std::string_view Stage;
-    std::vector<std::string_view> Gone;  // by their pictures
+    std::vector<std::string_view> Gone;  // by their images' names
 };
 const Moment kLater[] = {
     {"_Chpt02_mountain_C04", {}},

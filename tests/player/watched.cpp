@@ -22,7 +22,7 @@ struct Watched {
     std::string Stage;
     int Frames = 0, Late = 0;
     double Longest = 0;   // of this thread
-    double Painting = 0;  // of all processors, for the pictures alone
+    double Painting = 0;  // of all processors, for drawing alone
     double Passed = 0;    // by the clock
 };
 std::vector<Watched> stages;  // in the order in which the hero came there

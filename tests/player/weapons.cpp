@@ -66,7 +66,7 @@ Json Tell(const WeaponData2Base* weapon) {
     return state;
 }
 
-// The weapons that the hero holds, and whether a sign over him says that they lack magic or ammunition.
+// The weapons that the hero holds, and whether an icon over him says that they lack magic or ammunition.
 const StateSection kWeapons("weapons", [] {
     Json state;
     state.Add("short", host::Find("NotEnoughMana(Clone)/Sign") || host::Find("NotEnoughClip(Clone)/Sign"));

@@ -39,7 +39,7 @@ protected:
         HostTest::TearDown();
     }
 
-    // A tunnel takes its area from a picture, which is scaled here to reach from `left` to `right`.
+    // A tunnel takes its area from a sprite, which is scaled here to reach from `left` to `right`.
     void AddTunnel(CameraTunnelNodeData data, float left, float right) {
         auto& marker = CreateObject(data.Path).Add<Sprite>();
         marker.Show("prop/key_cap");

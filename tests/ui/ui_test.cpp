@@ -124,7 +124,7 @@ TEST_F(Interface, TheTopmostGraphicIsHitAndClicksRiseToWhoListens) {
     Click({640, 360});
     EXPECT_EQ(clicks, 2);
     EXPECT_EQ(last, 2);
-    Devices().MoveMouse({640 + 40, 360});  // off the icon, still on the card
+    Devices().MoveMouse({640 + 40, 360});  // off the icon, still on the panel
     StepFrame();
     EXPECT_EQ(heard, "in ");
     Devices().MoveMouse({640 + 90, 360});

@@ -7,7 +7,7 @@
 #include "wildlife/cattle.h"
 #include "wildlife/toad.h"
 
-// The parts of an animal that others see and use: the mark over its head, its back, its stomach.
+// The parts of an animal that others see and use: the icon over its head, its back, its stomach.
 namespace redev::quastel {
 namespace {
 

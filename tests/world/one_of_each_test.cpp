@@ -62,7 +62,7 @@ TEST_F(OneOfEachTest, StandsWhereTheHeroArrives) {
     ExpectAt(1);
 }
 
-// Simmer joins the company though the hero also sees her elsewhere, and stands at its other end.
+// Simmer joins the group though the hero also sees her elsewhere, and stands at its other end.
 TEST_F(OneOfEachTest, JoinsTheCompanyThatTheHeroMeets) {
     constexpr float kAlone = -3, kFriend = 1, kBesideFriend = 2;
     Object& company = CreateObject("Company");
@@ -158,7 +158,8 @@ TEST_F(OneOfEachTest, StaysWhereSheIsOnceSheHasToldAll) {
     }
 }
 
-// The picture runs ahead of the hero, so it shows where Simmer is due before he is near. She used to be late.
+// The camera runs ahead of the hero, so the screen shows Simmer's place before he is near. She used to appear
+// late.
 TEST_F(OneOfEachTest, IsThereBeforeThePlaceComesIntoSight) {
     constexpr float kBehind = -20, kAhead = 20;
     AddPlace(kBehind);

@@ -3,7 +3,7 @@
 #include "combat/older_bullets.h"
 #include "components/fx_manager.h"
 
-// Components beside the older half's bullets, and their shooters.
+// Components for the bullets of the older game, and for the objects that shoot them.
 namespace redev::quastel {
 
 // Gives a bullet a newer attack, which is enabled exactly while the bullet can hit.

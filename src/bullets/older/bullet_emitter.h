@@ -31,12 +31,12 @@ class StartingAnglePipeline : public Pipeline2<float> {};
 
 class BulletEmitter : public Component {
 public:
-    bool Loop = false;  // restarts after its Duration
+    bool Loop = false;  // true: restarts after `Duration`
     Ref<bullethell2d::BulletHellManager> BulletHellManager;
     Ref<FxManager> FxShoot;
     bullethell2d::StartingAnglePipeline StartingAnglePipeline;  // changes the angle from volley to volley
     bool Rotating = true;                 // bullets point in the direction of their flight
-    Ref<VelocityModules> VelocityModule;  // applied to its bullets
+    Ref<VelocityModules> VelocityModule;  // applied to the emitter's bullets
     bool DisableWhenProgressOver1 = true;
     float Duration = 10;                          // seconds
     float DurationProgress = 0;                   // part of the Duration that has passed, from 0 to 1
@@ -44,7 +44,7 @@ public:
     NoiseValue Angle = 90;                        // degrees: the width of the fan
     NoiseValue MaxLife = 10000, IntervalSeconds;  // seconds
     NoiseValue Count = 10;                        // bullets in a volley
-    NoiseValue Speed = 5;                         // units a second
+    NoiseValue Speed = 5;                         // units per second
     Vec2 SpawingPoint;                            // place of the last volley, in the manager's space
 
     void Fields(FieldList& fields) override;
@@ -88,7 +88,7 @@ public:
 // Aims each volley at the hero, as the first module of an emitter's angle.
 class SpellCardBulletEmitterLookAtHero : public Pipeline2BeltFloat {
 public:
-    Ref<Object> Target;  // the place from which it aims
+    Ref<Object> Target;  // the place from which the emitter aims
 
     void Fields(FieldList& fields) override { fields.Add("Target", Target); }
     float Calculate(float input) override;

@@ -36,9 +36,9 @@ public:
 
     float Radius = 0.2f;
     float Life = 0, MaxLife = 10;  // seconds in flight
-    bool Fletching = false;        // points in the direction in which a blow sends it
+    bool Fletching = false;        // true: points in the direction in which a blow sends the bullet
     Ref<VelocityModules> VelocityModule;
-    Ref<bullethell2d::BulletHellManager> BulletHellManager;  // the manager that owns it
+    Ref<bullethell2d::BulletHellManager> BulletHellManager;  // the manager that owns the bullet
     Vec2 Velocity, VelocityStart;  // current and first velocity, in the manager's space
     Vec3 pos;                      // the position, also in the manager's space
 
@@ -61,7 +61,7 @@ private:
     void SetInFlight(bool flies);
 
     Ref<BulletHitter> _BulletHitter;
-    Ref<Renderer> _look;  // disabled while it waits, to save the check whether it is visible
+    Ref<Renderer> _look;  // disabled while the bullet waits, to save visibility checks
     bool _active = false;
 };
 
@@ -108,7 +108,7 @@ public:
     int BulletsCount = 1000;
     bool Fleching = false;  // bullets turn in the direction of their flight
     std::vector<Ref<BulletHellBullet>> Bullets;
-    Vec2 Offset, Size{18.44f, 10};  // in its own space: outside of this rectangle bullets end
+    Vec2 Offset, Size{18.44f, 10};  // in the manager's own space; bullets end outside of this rectangle
     bullethell2d::BulletHellFaction* BulletHellFaction = nullptr;
 
     void Fields(FieldList& fields) override;
@@ -116,7 +116,7 @@ public:
     void FixedUpdate(float dt) override { RuntimeUpdate(dt); }
     void OnDisable() override { Clear(); }
 
-    // Makes the bullets anew. The builder of the scene calls it once all else is set.
+    // Creates all bullets again. The builder of the scene calls it after setting everything else.
     void Regenerate();
     BulletHellBullet* TrySpawn();  // returns the first bullet that doesn't fly, or null if all do
     void Clear();

@@ -12,7 +12,7 @@
 namespace redev::bullethell2d {
 namespace {
 
-constexpr float kDamageToBullets = 1000;  // a second: a bullet ends at its first hit
+constexpr float kDamageToBullets = 1000;  // per second: a bullet ends at its first hit
 
 void Damage(BulletHitter& hitter, float damage) {
     hitter.Health -= damage;
@@ -158,7 +158,7 @@ void BulletHellDefensive::Start() {
     BulletRecieverPosition->DamageToBullets = kDamageToBullets;
 }
 
-// The body may move, and change sides.
+// The defender's collider may move, and the defender may change sides.
 void BulletHellDefensive::Update(float) {
     const Collider* body = defensive ? defensive->Collider.Get() : nullptr;
     BulletHellFaction* foes =

@@ -35,7 +35,7 @@ public:
     BulletHellFaction* FactionToFind = nullptr;
     Ref<bullethell2d::BulletHitEvent> BulletHitEvent;
     float Radius = 0.5f;
-    float DamageToBullets = 1;  // a second
+    float DamageToBullets = 1;  // per second
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override { RuntimeUpdate(dt); }
@@ -82,7 +82,7 @@ private:
     std::vector<host::Collider*> _touched;
 };
 
-// Does the same for the bullets that touch a body's triggers.
+// Wears down the bullets that touch the triggers of a body.
 class BulletRecieverRigidbodyEvent : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -121,7 +121,7 @@ class BulletHellDefensive : public BulletHitEvent {
 public:
     Ref<quastel::Defensive> defensive;
 
-    // Adds one below the defender, with the width of its collider.
+    // Adds a BulletHellDefensive below the defender, with the width of its collider.
     static void AddTo(quastel::Defensive& defensive);
 
     void Fields(FieldList& fields) override { fields.Add("defensive", defensive); }
@@ -130,7 +130,7 @@ public:
     void Hitting() override;
 };
 
-// Hits a creature that has a damage module for it.
+// Hits a creature with a TreePersonHurt, which calculates the damage.
 class BulletHitEventDamageModule : public BulletHitEvent {
 public:
     Ref<quastel::Offensive> offensive;  // the attacker of the last bullet

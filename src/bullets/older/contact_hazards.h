@@ -8,11 +8,11 @@
 // that finds what it touches.
 namespace redev::quastel {
 
-// Strikes older receivers that come into it.
+// Strikes targets of the older code (IDefensive) when they enter it.
 class ContactHazard : public Component, public ICaster, public IOffensive {
 public:
     Ref<host::Collider> _CastCollider;
-    const quastel::Faction* _Self = nullptr;  // the side to which it belongs
+    const quastel::Faction* _Self = nullptr;  // the hazard's own side
     std::shared_ptr<quastel::AttackData> _AttackData;
     Vec3 Speed;
 
@@ -31,9 +31,9 @@ public:
 protected:
     static constexpr float kShortPause = 0.1f;
 
-    virtual float Pause() const { return kShortPause; }  // seconds after a hit
+    virtual float Pause() const { return kShortPause; }  // seconds without hits after a hit
 
-    float _cooldownTime = 0;  // seconds until it can hit again
+    float _cooldownTime = 0;  // seconds until the hazard can hit again
 };
 
 // Hits each receiver once, until it is enabled again.

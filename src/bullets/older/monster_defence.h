@@ -65,7 +65,7 @@ public:
 // Adds a damage module to a monster as soon as it has little health left.
 class AddModuleWhenHealhLessThan : public Component {
 public:
-    float HealhThreshold = 0.3f;  // part of the health
+    float HealhThreshold = 0.3f;  // fraction of the full health
     Ref<quastel::Defensive> Defensive;
     Ref<quastel::DamageModules> DamageModules;  // the list to which the module is added
     bool Availible = false;
@@ -77,7 +77,7 @@ public:
     void Update(float dt) override;
 };
 
-// These only mark the kind of a template.
+// These empty components only mark the kind of a template.
 class Slime : public Component {};
 class MonsterCreator : public Component {};
 

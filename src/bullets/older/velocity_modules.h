@@ -8,7 +8,7 @@ namespace redev::bullethell2d {
 
 class VelocityModules : public Pipeline<Ref<BulletHellBullet>> {
 public:
-    void OnEnable() override {}  // bullets start it
+    void OnEnable() override {}  // the bullets start this pipeline
 };
 
 class VelocityModule : public PipelineModule<Ref<BulletHellBullet>> {
@@ -28,8 +28,8 @@ class BlackHoleAcceleration : public VelocityModule {
 public:
     Ref<Object> Target;
     Vec2 LocalPosition;                   // place of the target, in the manager's space
-    float ConstantForce = 0.16333334f;    // units a second, in each step
-    AnimationCurvePack AddForceOverTime;  // additional force, by the part of its life that has passed
+    float ConstantForce = 0.16333334f;    // units per second that each step adds
+    AnimationCurvePack AddForceOverTime;  // additional force, by the fraction of the bullet's life
     Ref<bullethell2d::BulletHellManager> BulletHellManager;
 
     void Fields(FieldList& fields) override;
@@ -74,7 +74,7 @@ protected:
 
 class VelocityScalerAccelerator : public VelocityModule {
 public:
-    Vec2 Force{0, -9.8f};  // units a second, in a second
+    Vec2 Force{0, -9.8f};  // units per second, each second
 
     void Fields(FieldList& fields) override { fields.Add("Force", Force); }
 

@@ -68,7 +68,7 @@ public:
 };
 
 // Instances of one template that are launched in turn. The code that needs an effect owns its pool. If the
-// template has a collider, each instance attacks by the pool's record.
+// template has a collider, each instance attacks with the pool's AttackData.
 //
 // An instance is created when its turn first comes, so that an unused pool costs nothing. A scene change
 // destroys the instances; the next launches create new ones.

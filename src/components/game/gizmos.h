@@ -7,8 +7,8 @@
 #include "framework/names.h"
 #include "host/drawing/sprite.h"
 
-// Marks for invisible things: texts and plain rectangles in the world. They are never destroyed nor switched
-// off, but parked far outside the stage.
+// Markers that show developers what is invisible: texts and plain rectangles in the world. Unused markers
+// aren't destroyed or switched off, but parked far outside the stage.
 namespace pellorin {
 
 class GizmosMark : public Renderer {
@@ -19,8 +19,8 @@ public:
     void Draw(const Mat& toScreen) override;
 };
 
-// Code that shows something keeps its own mark, and passes it to DrawIf or DrawText each time. There are also
-// common marks, used in turn, which are visible for one frame of a battle and stay through scene changes.
+// Code that shows something keeps its own marker, and passes it to DrawIf or DrawText each time. There are
+// also common markers, used in turn, which are visible for one frame of a battle and survive scene changes.
 class GizmosPipi {
 public:
     static constexpr int Size = 20;  // number of common labels, and of squares
@@ -28,12 +28,12 @@ public:
     static GizmosPipi& Instance();
 
     void Init();   // at the start of each battle
-    void Clear();  // in each of its frames
+    void Clear();  // in each frame of a battle
 
     void Draw(Vec2 position);
     void Draw(std::string_view text, Vec2 position);
 
-    // Creates the mark when it is first needed; its colour never changes.
+    // Creates the marker when it is first needed; its colour never changes.
     static void DrawIf(Ref<GizmosMark>& rdr, bool drawing, Vec2 position, Vec2 size, const Color& color);
     static void DrawText(Ref<Label>& textMesh, std::string_view text, Vec2 position, bool onOff);
 
@@ -45,10 +45,10 @@ private:
     std::vector<Ref<Label>> TextMesh;
     std::vector<Ref<GizmosMark>> pathNode, rectangles;
     size_t index = 0;
-    bool _parked = false;  // all common ones
+    bool _parked = false;  // whether all common markers are parked
 };
 
-// Any number of marks that are placed again in each frame. Marks that weren't used since the last Begin
+// Any number of markers that are placed again in each frame. Markers that weren't used since the last Begin
 // disappear at the next one.
 class GizmosList {
 public:

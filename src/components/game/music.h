@@ -43,7 +43,7 @@ public:
 class AudioCrossFading : public Component {
 public:
     Ref<AudioOriginalVolumeRecorder> From, To;
-    host::Curve Curve;  // the new source's share of the volume, over seconds
+    host::Curve Curve;  // the new source's fraction of the volume, over seconds
     float TimeCounter = 0, Duration = 1;
 
     void Fields(FieldList& fields) override;

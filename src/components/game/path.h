@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// The path of a record's object: the tables have it long before the object exists.
+// The path to an object that a table's row names. The path is known long before the object exists.
 class PathBase {
 public:
     std::string Path;

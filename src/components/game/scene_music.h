@@ -6,8 +6,8 @@
 #include "framework/behaviour.h"
 #include "host/sound/source.h"
 
-// An older system than `music.h`, which is what stages use: several sources play together in a scene, each
-// with a volume from the setting of the place.
+// The older music system; today's stages use `music.h`. Several sources play together in a scene, and the
+// BGMSetting of the place where the hero is gives each its volume.
 namespace redev::quastel::scenes {
 
 struct BGMSetting {

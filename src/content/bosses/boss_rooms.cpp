@@ -33,7 +33,7 @@ using host::Vec2;
 
 constexpr int kBelowGround = -12, kBefore = 4;  // drawn behind the ground, and just behind the hero
 
-// A part that is hidden until a clip shows it.
+// Adds a part to the actor, or finds it. It is hidden until a clip shows it.
 Object& Piece(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
     const size_t slash = name.rfind('/') + 1;
     Object* known = actor.Find(name);
@@ -48,7 +48,7 @@ Object& Piece(Object& actor, std::string_view name, std::string_view picture, Ve
     return piece;
 }
 
-// Paper people run in hops.
+// Returns the keyframes of a person who runs there, in hops like all paper figures.
 std::vector<host::Key<Vec2>> Running(Vec2 from, float begins, Vec2 to, float ends) {
     constexpr float kHop = 0.2f, kHigh = 0.14f;  // seconds, units
     const int hops = static_cast<int>((ends - begins) / kHop);
@@ -61,7 +61,7 @@ std::vector<host::Key<Vec2>> Running(Vec2 from, float begins, Vec2 to, float end
     return way;
 }
 
-// The states that a script plays, each with its clip.
+// Gives the actor the states that the stage's script plays. `act` makes the clip of each.
 void SetStates(Object& actor, std::string_view name, std::initializer_list<const char*> states,
                Clip (*act)(std::string_view state)) {
     host::AnimatorPlan plan(name);
@@ -83,7 +83,7 @@ void HangShutters(Object& actor, std::string_view picture) {
     const Object& room = *actor.Parent()->Find("DetainCameraRange");
     Object& shutters = host::CreateObject(kShutters, &actor);
     shutters.SetPosition({room.Get<host::Collider>()->Bounds().Center().x, actor.Position().y, 0});
-    constexpr float kStretched = 1.2f;  // so that the wider view of a card doesn't show its upper end
+    constexpr float kStretched = 1.2f;  // so that a spell card's wider view doesn't show its upper end
     for (const char* name : kShutter) {
         Object& shutter = Piece(actor, name, picture, {}, kBefore);
         shutter.SetLocalScale({1, kStretched, 1});
@@ -129,8 +129,8 @@ constexpr Plant kPlants[] = {
 constexpr const char *kPlantBoss = "PlantBossSprite", *kTheirCone = "Cone";
 constexpr std::string_view kApart = "PlantBossApart", kDive = "PlantBossDive", kOver = "PlantBossOver";
 
-// The plants pop up on the board; later they jump down, climb on one another and are squeezed into one.
-// Beaten, they stand on the board again.
+// The plants pop up on the board; later they jump down, climb on one another and are squeezed into one. After
+// the fight they stand on the board again.
 Clip ActPlants(std::string_view state) {
     constexpr float kHop = 0.4f, kSqueeze = 3.4f, kOne = 3.8f;
     Clip clip("Plants " + std::string(state));
@@ -160,13 +160,13 @@ Clip ActPlants(std::string_view state) {
                     plant.Name,
                     {{0, plant.Board}, {0.15f, plant.Board + Vec2{0, 0.4f}}, {kDown, floor}, {kGone, floor}})
                 .Scale(plant.Name, {{0, {1, 1}}, {kDown, {1, 1}}, {kGone, {1.2f, 0.05f}}});
-        } else {  // the plants stay when all is over
+        } else {  // the plants stay after the fight
             clip.Switch(plant.Name, 0, state == "DoorOpen" ? host::kForever : 0)
                 .Move(plant.Name, {{0, plant.Board}});
         }
     }
     // Cone comes down as the fight is over, and runs off once the shutter opens; the plants stay.
-    constexpr Vec2 kStands{1.7f, 0};  // beside the board, so near that all four are in the picture
+    constexpr Vec2 kStands{1.7f, 0};  // beside the board, so near that all four are in view
     constexpr float kLands = 1.2f;
     if (state == kOver) {
         clip.Switch(kTheirCone, 0.8f)
@@ -183,7 +183,7 @@ Clip ActPlants(std::string_view state) {
     return clip;
 }
 
-// Between two of the boss's bodies, and after the last one, the plants are three again.
+// Shows the three plants again between two of the boss's bodies, and after the last one.
 class FallApart : public host::Component {
 public:
     void Update(float dt) override {
@@ -193,7 +193,7 @@ public:
             return monster && !monster->IsDead() && !monster->isHeroFaction();
         };
         if (std::ranges::any_of(pellorin::Monster::monsters, fights)) {
-            // Only the first body comes out of the squeezed plants. Dust hides how the others come.
+            // Only the first body appears out of the squeezed plants. The others appear in a cloud of dust.
             if (!std::exchange(_fought, true)) {
                 Object& body = *Owner().Find(kPlantBoss);
                 body.SetLocalPosition(Vec2{0, 0.4f});
@@ -211,7 +211,7 @@ public:
     }
 
 private:
-    float _beaten = 0;  // seconds
+    float _beaten = 0;  // seconds since the boss's last body was beaten
     bool _fought = false;
 };
 
@@ -256,19 +256,19 @@ Clip ActTrain(std::string_view) {
 
 constexpr std::string_view kWaits = "Waits";  // the state before all others
 
-// A person whom an actor shows in a state; a state may have several rows. A row with an empty picture shows
+// A person whom an actor shows in a state; a state may have several rows. A row with an empty `Picture` shows
 // nobody, because the boss himself is there.
 struct Scene {
     std::string_view State;
     const char* Picture;
     float Until = host::kForever;  // seconds
-    float Aside = 0;               // units
+    float Aside = 0;               // units to the right of the actor
     // Moves this person as the state begins. Without it the person pops up.
     void (*Acts)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
 };
 constexpr float kStays = host::kForever;
-constexpr float kRuns = 1.8f, kToExit = 10;  // seconds and units from here to the next scene's place
-constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // aside
+constexpr float kRuns = 1.8f, kToExit = 10;  // seconds and units that people run to the next scene's place
+constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // units, for `Scene::Aside`
 
 void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scene> scenes,
                 const char* closes) {
@@ -340,7 +340,7 @@ public:
     }
 
 private:
-    // Moves the boss beside the hero, who would hide him if the fight ended at that place.
+    // Moves the boss to the hero's side, if he has fallen where the hero would hide him.
     void ComeUpBesideHero() {
         constexpr Vec2 kBeside{0.9f, 1.5f};
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
@@ -368,7 +368,7 @@ constexpr const char* kFadingZhang = "npc/zhang/fading";
 // When people run ahead to the next scene's place, they are seen there only once they have arrived.
 class RunsAhead : public host::Component {
 public:
-    host::Ref<Object> Next;  // that scene's actor
+    host::Ref<Object> Next;  // the actor of the next scene
 
     void Start() override { ShowPictures(*Next, false); }
     void Update(float dt) override {
@@ -478,7 +478,7 @@ void RunToDoor(Clip& clip, const std::string& who, const Scene& scene) {
     clip.Move(who, Running({scene.Aside, 0}, 0, kDoor, scene.Until));
 }
 
-// The platform shakes for a second, falls, and is back after four.
+// Returns the animation of a platform that shakes for a second, falls, and is back four seconds later.
 const host::AnimatorPlan* CrackingPlan() {
     constexpr float kFalls = 1, kGone = 1.5f, kBack = 5, kStands = 5.2f;
     Clip cracks("Platform cracks");
@@ -525,7 +525,7 @@ Clip ActGolem(std::string_view state) {
 
 }  // namespace
 
-// A plate marks where the monster comes down, so that nobody stands there.
+// A plate marks where the monster will land, so that the hero doesn't stand there.
 void DressArena(Object& actor) {
     constexpr const char *kComes = "SkeletonSpawn", *kPlate = "Plate";
     StandOnGround(actor);
@@ -581,12 +581,12 @@ void DressTrain(Object& actor) {
 
 // Simmer's cooks slip in below the shutter, one after the other.
 void RunIn(Clip& clip, const std::string& who, const Scene& scene) {
-    constexpr float kFrom = 3.4f, kArrives = 1.5f, kLater = 0.7f;  // units, seconds, and those for each unit
+    constexpr float kFrom = 3.4f, kArrives = 1.5f, kLater = 0.7f;  // units; seconds; seconds for each unit
     const Vec2 place{scene.Aside, 0};
     clip.Move(who, Running(place + Vec2{kFrom, 0}, 0, place, kArrives + kLater * scene.Aside));
 }
 
-// Simmer looks behind her at last, slowly. All her cooks start, and tremble.
+// Simmer looks behind her at last, slowly. All her cooks jump with fright, and tremble.
 constexpr float kLooksRound = 0.2f, kHasTurned = 0.7f;  // seconds
 void TurnRound(Clip& clip, const std::string& who, const Scene&) {
     clip.Scale(who, {{0, {1, 1}}, {kLooksRound, {1, 1}}, {kHasTurned, {-1, 1}}});
@@ -606,7 +606,7 @@ void Start(Clip& clip, const std::string& who, const Scene& scene) {
     clip.Move(who, way);
 }
 
-// Then Simmer cleans up: she grows, the others jump out of her way, and she sweeps them out of the picture.
+// Then Simmer cleans up: she grows, the others jump out of her way, and she sweeps them out of view.
 constexpr float kGrows = 0.8f, kIsGrown = 1.05f, kSweeps = 1.9f;  // seconds
 void KeepLookingRound(Clip& clip, const std::string& who, const Scene&) {
     clip.Scale(who, {{0, {-1, 1}}});
@@ -637,7 +637,7 @@ void FlyOff(Clip& clip, const std::string& who, const Scene& scene) {
 
 // Simmer's three cooks come up behind her, and she only turns round once they have spoken.
 void DressSimmersStart(Object& actor) {
-    constexpr float kAhead = -0.5f;  // where Simmer fights, so that all of them fit between two large faces
+    constexpr float kAhead = -0.5f;  // where Simmer fights; so all of them fit between two large portraits
     constexpr float kCooks[] = {0.1f, 0.65f, 1.2f};
     ShowScenes(actor, "Simmer's start",
                {{kWaits, kEmptySimmer, kStays, kAhead},
@@ -716,7 +716,7 @@ void DressClericsStart(Object& actor) {
 
 void DressClericsEnd(Object& actor) {
     // The hero stops where he came in, and would hide people who appear there. Farther away there would be
-    // less room for the three large portraits.
+    // less space for the three large portraits.
     constexpr float kBehindHim = 5.15f, kBeside = 0.6f;
     ShowScenes(actor, "The cleric's end",
                {{"RuinBoss_Revive", ""},
@@ -748,7 +748,7 @@ void DressConesStart(Object& actor) {
     ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);  // also for a hero who comes back
 }
 
-// Eight platforms, low and high, over the whole room.
+// Adds eight platforms in two rows, across the whole room.
 void HangPlatforms(Object& air) {
     constexpr float kLow = 0.95f, kHigh = 1.9f, kApart = 1.9f;  // units
     constexpr Vec2 kSize{1.3f, 0.16f};
@@ -767,7 +767,7 @@ void HangPlatforms(Object& air) {
         block.Add<host::OneWayPlatform>().Layers = ~(1u << redev::FallingLayer);
         AddSheet(block, "Whole", "stage/floor", {}, kWhole).SetLocalScale({kSize.x, 1, 1});
         Object& cracked =
-            AddSheet(block, "Cracked", "stage/floor_cracked", {}, kBelowGround);  // it falls there
+            AddSheet(block, "Cracked", "stage/floor_cracked", {}, kBelowGround);  // falls behind the ground
         cracked.SetLocalScale({kSize.x, 1, 1});
         cracked.SetActive(false);
         AddSwitchedSound(platform, "Cracks", "event:/Stage/GroundCracks");

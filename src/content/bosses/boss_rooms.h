@@ -2,14 +2,14 @@
 
 #include "host/scene/object.h"
 
-// The actors in the rooms of the later bosses, and the shutters that close these rooms. Each function makes
-// one object of its stage's script.
+// The actors in the rooms of the later bosses, and the shutters that close these rooms. Each function builds
+// the contents of one object that the stage's script uses.
 namespace content {
 
 void DressGolem(host::Object& actor);
-void DressArena(host::Object& actor);  // a fight behind shutters and nothing more
+void DressArena(host::Object& actor);  // only a fight behind closed shutters
 
-void DressPlants(host::Object& actor);  // three plants who become one boss
+void DressPlants(host::Object& actor);  // three plants that merge into one boss
 void DressDrill(host::Object& actor);
 void DressTrain(host::Object& actor);
 

@@ -47,12 +47,12 @@ using host::Vec2;
 
 constexpr int kBehind = -12, kActors = 1;
 
-// From the stage's map, in units: the hall lies above the cellar, and the way in above the hall.
+// Positions in the stage's map, in units. The hall lies above the cellar, and the entrance above the hall.
 constexpr float kLeft = 4, kRight = 12, kMiddle = 8;
 constexpr float kCellar = 2.5f, kHall = 8, kEntry = 13.5f;  // the floors
-constexpr float kEarth = 0.9f;                              // how much ground the picture shows below a floor
-constexpr float kDisplay = 1.3f;  // the picture's top, which Nickle's bar and the texts below it cover
-constexpr Vec2 kEntryHole{8.5f, 12}, kHallHole{4.5f, 7.5f};  // from left to right
+constexpr float kEarth = 0.9f;                              // how much ground the view shows below a floor
+constexpr float kDisplay = 1.3f;  // upper part of the view, behind Nickle's bar and the texts below it
+constexpr Vec2 kEntryHole{8.5f, 12}, kHallHole{4.5f, 7.5f};  // left and right end of each hole
 
 Object& Part(Object& parent, std::string_view name, Vec2 place) {
     Object* known = parent.Find(name);
@@ -61,7 +61,7 @@ Object& Part(Object& parent, std::string_view name, Vec2 place) {
     return part;
 }
 
-// The middles of the crackers that lie side by side over a hole.
+// Returns the x of each cracker that covers the hole.
 std::vector<float> Crackers(Vec2 hole) {
     std::vector<float> middles;
     for (float at = hole.x + 0.5f; at < hole.y + 0.4f; ++at) {
@@ -81,7 +81,7 @@ void LayFloor(Object& floor, Vec2 hole, float height) {
     }
 }
 
-// Each cracker breaks where it lay.
+// Builds the effect of a breaking floor: crumbs fly from the place of each cracker.
 void BurstOf(Object& effect, Vec2 hole, float height) {
     effect.SetPosition({(hole.x + hole.y) / 2, height, 0});
     const auto add = [](Object& owner, int pieces) {
@@ -155,8 +155,9 @@ bool LastWordsAreToCome() {
     return pellorin::LastWords::AreToCome(words);
 }
 
-// As Nickle calms down, she and the two who comfort her appear beside the hero, on the floor where he is by
-// then: elsewhere there would be no room for the three large faces. Then they leave, and stand at the exit.
+// When Nickle calms down after the fight, she appears beside the hero with the two friends who comfort her,
+// on the floor where he is by then. Elsewhere there would be no space for their three large portraits. Then
+// they leave, and stand at the exit.
 class Comfort : public host::Component {
 public:
     host::Ref<Object> AtExit;
@@ -168,14 +169,14 @@ public:
             return;
         }
         if (_since <= kLies && _since + dt > kLies) {
-            constexpr float kFromHero = 1.9f, kTheirs = 1.1f;  // half the width of the three
+            constexpr float kFromHero = 1.9f, kTheirs = 1.1f;  // half the width of the group
             const Vec2 hero = pellorin::HeroPlace();
             const bool isAbove = hero.x > kHallHole.y && hero.y > kHall - 0.3f;
             _floor = isAbove ? kHall : kCellar;
             const Vec2 room{(isAbove ? kHallHole.y : kLeft) + kTheirs, kRight - kTheirs};
             const float right = hero.x + kFromHero;
             Owner().SetPosition({right < room.y ? right : std::max(hero.x - kFromHero, room.x), _floor, 0});
-            Owner().GetOrAdd<Company>();  // the hero may run on to where they are
+            Owner().GetOrAdd<Company>();  // they step aside if the hero runs on to them
             if (IsHeroHigh()) {
                 BreakCrackers();
             }
@@ -196,7 +197,7 @@ public:
     }
 
 private:
-    // No picture shows both the three on the floor and a hero on the upper planks, so he drops through the
+    // The view can't show both the group on the floor and a hero on the upper planks, so he drops through the
     // planks.
     void LetHeroDown() const {
         if (IsHeroHigh()) {
@@ -213,7 +214,7 @@ private:
         }
     }
 
-    float _since = 0, _leaves = 0;  // seconds since Nickle's fall; how far the three are gone, up to 1
+    float _since = 0, _leaves = 0;  // seconds since Nickle's fall; how far the group has left, up to 1
     float _floor = kCellar;
 };
 
@@ -234,7 +235,7 @@ void PlaceLamps() {
     constexpr int kBeforeAll = 30;
     constexpr float kGoOut = 1.5f;  // seconds
     constexpr Vec2 kStage{22, 19};
-    constexpr float kSoftSides = 1.8f;  // times the stage's width, so that the soft sides lie outside
+    constexpr float kSoftSides = 1.8f;  // times the stage's width, so that the image's soft sides lie outside
     constexpr host::Color kLit{1, 1, 1, 0}, kDim{1, 1, 1, 0.6f};
     Object& lamps = host::CreateObject("Lamps");
     Object& dusk = PlaceProp("fx/dusk", kStage / 2, kBeforeAll, 0, &lamps);
@@ -250,12 +251,12 @@ void PlaceLamps() {
 
 // --- The silver rises from the cellar to the hall ---
 
-// Begins Nickle's last fight: it is on once her second body is beaten. From then on the picture shows the
-// cellar and nothing else, and rises with a hero who climbs, up to the hole in the ceiling and through it.
+// Starts Nickle's last fight once her second body is beaten. From then on the camera stays in the cellar, but
+// it follows a hero who climbs up to the hole in the ceiling, and through it.
 class LastFight : public host::Component {
 public:
     void Start() override { _area = Owner().Get<host::Collider>(); }
-    void LateUpdate(float dt) override {  // runs after the camera's tunnels
+    void LateUpdate(float dt) override {  // runs after the tunnels, which steer the camera
         constexpr float kBreath = 7;      // seconds: the hero needs the health that has grown back by then
         pellorin::Monster* boss = pellorin::Monster::FightingBoss();
         _alone = boss ? 0 : _alone + dt;
@@ -274,7 +275,7 @@ public:
             redev::CameraPrisoner::TheActive->FreeBorder();
         }
         if (boss && !std::exchange(_isRaised, true)) {
-            RaiseBossHud();  // the picture ends at Nickle's floor
+            RaiseBossHud();  // the view ends at the floor on which Nickle fights
         }
         if (isLast) {
             KeepInSight(*boss);
@@ -284,15 +285,15 @@ public:
     }
 
 private:
-    // Keeps Nickle out of the walls. Behind her barrier she looks smaller than the area in which she can be
-    // hit. If she stayed farther from the wall, none of her thorns would reach a hero in that corner.
+    // Keeps Nickle out of the walls. Her figure is smaller than her hit box, which may therefore reach into a
+    // wall. If she stayed farther from the wall, none of her thorns would reach a hero in that corner.
     static void KeepOutOfWalls(pellorin::Monster& boss) {
         constexpr float kSmaller = 0.4f;
         KeepWithin(boss, {{kLeft - kSmaller, kCellar}, {kRight + kSmaller, kEntry}});
     }
 
-    // Keeps Nickle wholly in the picture, below the display, where the planks lead up to her. Through the
-    // ceiling she rises only at its hole.
+    // Keeps all of Nickle in view, below her health bar, where the hero reaches her from the planks. She only
+    // rises through the ceiling at its hole.
     static void KeepInSight(pellorin::Monster& boss) {
         constexpr float kCeiling = kHall - 1, kNear = 0.3f;
         if (const host::Camera* camera = host::Camera::Main()) {
@@ -305,11 +306,11 @@ private:
         }
     }
 
-    // Narrows the camera's room to the cellar. The tunnels that the hero passed have freed the camera or made
-    // rooms of their own. This room closes in slowly, so that the picture doesn't jump.
+    // Limits the camera to the cellar. The tunnels through which the hero has passed have freed the camera,
+    // or set limits of their own. The new limits close in slowly, so that the view doesn't jump.
     void HoldPicture(float dt) {
-        constexpr float kCloses = 4;              // units a second
-        constexpr float kFloor = kCellar - 0.3f;  // so that the picture shows the ground below the hero
+        constexpr float kCloses = 4;              // units per second
+        constexpr float kFloor = kCellar - 0.3f;  // so that the view shows the ground below the hero
         constexpr float kHero = 0.9f;             // units: the hero's height, and a little air
         host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;
         if (!room) {
@@ -345,7 +346,7 @@ void BeginInCellar(Object& trigger) {
 void FillCellar(Object& trigger) {
     constexpr float kDeep = 0.6f, kSheet = 5.4f, kWaits = 6, kFull = 10;  // units; seconds
     // The silver covers the floor and no more: Nickle hovers three units above it, where the hero reaches her
-    // from the planks and the picture still shows her.
+    // from the planks and the view still shows her.
     constexpr Vec2 kLow{0, -kDeep}, kHigh{0, 0.3f}, kStands{0, 0.1f}, kHerSide{-1, -0.7f};
     constexpr Vec2 kHovers{0, 2.6f}, kAbove{0, 6}, kHerFeet{0, 0.6f};
     Object& silver = Part(trigger, "Animator", {kMiddle, kCellar});
@@ -383,7 +384,7 @@ void Cast(Object& exit) {
     stage.SetPosition({stage.Position().x, kHall, 0});
     PlaceProp("npc/nickle", stage.Position().XY(), kActors, 0, &stage).SetName("Nickle");
     PlaceProp("boss/drone_boss", stage.Position().XY(), kActors, 0, &stage).SetName("Suit");
-    // These two calm Nickle down afterwards.
+    // Grill and Simmer calm Nickle down after the fight.
     PlaceProp("npc/grill", stage.Position().XY() + Vec2{0.7f, 0}, kActors, 0, &stage).SetName("Grill");
     PlaceProp("npc/simmer_work", stage.Position().XY() + Vec2{1.35f, 0}, kActors, 0, &stage)
         .SetName("Simmer");
@@ -415,7 +416,7 @@ void Cast(Object& exit) {
     stage.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Scanners below the hall's ceiling. They do nothing but look.
+// Scanners below the hall's ceiling. They are only scenery.
 void HangScanners() {
     constexpr int kFirst = 34, kLast = 45, kOneMore = 52;
     const auto hang = [](std::string_view name, std::string_view state, Vec2 place) {
@@ -446,10 +447,10 @@ void DressDroneRoom(Object& exit) {
     BurstOf(find("BreakEffect"), kEntryHole, kEntry);
     BurstOf(find("BreakEffect (1)"), kHallHole, kHall);
     Object& wall = find("VictoryWall");
-    constexpr float kBridge = 2.5f;  // over most of the way in, so that the hero doesn't fall again
+    constexpr float kBridge = 2.5f;  // covers most of the entrance's hole, or the hero would fall again
     wall.SetPosition({kEntryHole.x + kBridge / 2, kEntry - 0.15f, 0});
     wall.Add<host::BoxCollider>().Size = {kBridge, 0.3f};
-    constexpr Vec2 kReach{2.2f, 1.5f};  // of a hero who stands beside a box, and strikes it
+    constexpr Vec2 kReach{2.2f, 1.5f};  // from here a hero can strike a switch
     for (const char* name : {"[DisableBossBarrier]", "[DisableBossBarrier] (1)"}) {
         Object& area = find(name);
         auto& touch = *area.Get<host::BoxCollider>();
@@ -467,11 +468,11 @@ void DressDroneRoom(Object& exit) {
     PlaceLamps();
     HangScanners();
 
-    constexpr float kAir = 4.5f - kEarth, kClimbs = 2.1f;  // the picture follows the hero onto high planks
+    constexpr float kAir = 4.5f - kEarth, kClimbs = 2.1f;  // the view follows the hero up to high planks
     const auto view = [](float floor) {
         return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir + kClimbs}};
     };
-    // The picture's left edge as the hero arrives: with any other one the picture would move at once.
+    // The left edge of the view when the hero arrives. With any other value the view would move at once.
     constexpr float kArrives = 0.5f;
     PlaceTunnel("BossRoomStartPointTunnel", {{kArrives, kEntry - kEarth}, {kRight, kEntry + kAir}});
     // The tunnel through which the hero falls.

@@ -24,7 +24,7 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kParked{-5000, -5000};  // so far that nothing there moves or sounds
+constexpr Vec2 kParked{-5000, -5000};  // so far away that objects there neither move nor sound
 constexpr int kOrder = 9;
 constexpr int kBehindArms = -2;  // for tears in the air, which warn the hero; an arm is a group of order 0
 
@@ -41,7 +41,7 @@ Object& Part(Object& parent, std::string_view name, std::string_view picture, Ve
     return part;
 }
 
-// An object without a picture of its own.
+// Adds an object without a sprite of its own.
 Object& Holder(Object& parent, std::string_view name, Vec2 place = {}) {
     Object& holder = host::CreateObject(name, &parent);
     holder.SetLocalPosition(place);
@@ -70,7 +70,7 @@ void Plays(Object& object, Clip clip) {
     object.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// --- Bullets: a pool takes its look from an object ---
+// --- The looks of bullets: each pool copies the object of that name ---
 
 void ShowBullets() {
     struct Row {
@@ -95,7 +95,7 @@ void ShowBullets() {
 
 struct ArmRow {
     const char* Name;
-    Vec2 Size;          // along it and across
+    Vec2 Size;          // along the arm and across it
     float Sign, Holds;  // seconds
 };
 constexpr ArmRow kArms[] = {
@@ -104,7 +104,8 @@ constexpr ArmRow kArms[] = {
     {"HonestHand", {3.8f, 1.1f}, 0.8f, 1.5f},  // sweeps, as far as the corners
 };
 
-// The tear glows, and the fingers that look out of it tell where the arm will go.
+// Makes an arm that strikes out of a tear in the air. First the tear glows, and the fingers that show in it
+// point where the arm will go.
 void MakeArm(const ArmRow& row) {
     constexpr float kLong = 1.5f, kThick = 0.22f;  // units that hurt, at size 1
     constexpr float kPeeks = 0.3f, kOut = 0.06f, kBack = 0.15f;
@@ -137,7 +138,7 @@ void MakeArm(const ArmRow& row) {
                    .Lasts(end + kBack + 0.05f));
 }
 
-// --- Three honest ones in a steamer: one after another they shoot ---
+// --- Three figures in a steamer, the "honest ones", which shoot one after another ---
 
 struct HonestRow {
     const char *Name, *Picture;
@@ -152,7 +153,7 @@ constexpr HonestRow kHonest[] = {
 void MakeHonest(Vec2 place) {
     constexpr float kShoots = 2.5f, kRests = 1.5f, kSign = 0.5f;  // seconds
     constexpr float kMuzzle = 0.47f;
-    constexpr Vec2 kNowhere{0, 1e5f};  // from there no shot arrives
+    constexpr Vec2 kNowhere{0, 1e5f};  // so far away that its shots don't arrive
     Root("HonestPlace", place);
     Object& basket = Root("Honest");
     Clip clip("The honest ones take turns");
@@ -169,7 +170,7 @@ void MakeHonest(Vec2 place) {
         begins += kShoots + kRests;
     }
     Object& steamer = Part(basket, "Steamer", "boss/putrid/honest_basket", {}, kBehindArms + 1);
-    Holder(steamer, "Gun", kNowhere);  // it appears and goes with the steamer
+    Holder(steamer, "Gun", kNowhere);  // it appears and disappears with the steamer
     Plays(basket, std::move(clip));
 }
 
@@ -262,7 +263,7 @@ void MakeMouth() {
     Plays(mouth, std::move(clip));
 }
 
-// Plays its clip whenever it has been put somewhere else.
+// Plays the object's clip from the start whenever the object has been moved.
 class PopsUp : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -299,7 +300,7 @@ void MakeWindow() {
     window.Add<PopsUp>();
 }
 
-// The stage doubles the hand's size.
+// Makes the hand that grabs the hero. The stage doubles its size.
 void MakeGrabbingHand() {
     constexpr float kSign = 0.8f, kGrabs = 0.2f, kHolds = 1, kLeaves = 0.6f;
     constexpr Vec2 kWaits{0, 1.35f}, kDown{0, 0.42f}, kGone{0, 4};

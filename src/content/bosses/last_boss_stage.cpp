@@ -39,8 +39,8 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBehind = -8;        // the boss and his turrets; the hero falls before them
-constexpr Vec2 kParked{-60, -60};  // templates that wait unseen
+constexpr int kBehind = -8;        // the boss and his turrets; the hero falls in front of them
+constexpr Vec2 kParked{-60, -60};  // out of view, for templates
 
 // Finds an object of the scene that is being built. Ordinary searches don't see that scene yet.
 Object& Placed(std::string_view name) {
@@ -67,8 +67,8 @@ constexpr Friend kFriends[] = {
 };
 
 void DressTurret(const Friend& who) {
-    // A hero who floats at the picture's lower edge reaches the turret. Its rings open high above it, so that
-    // they have gaps where the hero strikes.
+    // The turret is so low that a hero who floats at the lower edge of the view reaches it. Its rings of
+    // bullets start high above it, so that they have gaps where the hero strikes.
     constexpr Vec2 kMuzzle{0, 2.4f};  // from the turret's foot
     constexpr float kLow = 0.7f;
     constexpr Vec2 kStands{0, 0.5f}, kHops{0, 0.4f};  // the friend, on a plate above the food left there
@@ -129,7 +129,7 @@ class NextTarget : public host::Component {
 public:
     void Start() override {
         _arrow = AddPointer(Owner(), {});
-        _arrow->Get<host::Sprite>()->Sorting = host::SortingLayer::Foreground;  // before the windows
+        _arrow->Get<host::Sprite>()->Sorting = host::SortingLayer::Foreground;  // in front of the windows
         _clock = host::Find("Stage03Core");
     }
 
@@ -167,7 +167,7 @@ struct PlatformKind {
 };
 
 // Draws the platform behind all figures, because it would hide them. The platform on which the hero stands is
-// drawn before them.
+// drawn in front of them.
 class FallsBehind : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -224,7 +224,7 @@ void LetAirRush(Vec2 middle) {
     }
 }
 
-// --- The beginning: those at the door ---
+// --- The beginning: the hero's friends at the door ---
 
 void DressDebut() {
     constexpr FigurePart kHero[] = {
@@ -298,7 +298,7 @@ void DressClock() {
     touch.Offset = {0, 0.4f};
 }
 
-// Gives the object a sheet of one colour. Its drawing is small, because it is rendered in the middle of the
+// Gives the object a sprite of one colour. Its SVG is small, because it is rendered in the middle of the
 // fight, and a large one would stall the game.
 host::Sprite& Sheet(Object& object, host::Color tint) {
     static const host::Picture& plain =
@@ -363,7 +363,7 @@ struct HealthCard {
     const char *Name, *Bar;
     struct {
         const char* Picture;
-        float Size;  // as a share of the card's height
+        float Size;  // as a fraction of the panel's height
     } Face;
     float Middle;  // from the screen's middle
     Vec2 Size;
@@ -374,7 +374,7 @@ constexpr HealthCard kCards[] = {
     {"RightHealth", "RightHealthBar", {"boss/putrid/turret_grill", 1.3f}, 410, {260, 40}},
 };
 
-// On a phone the outer two cards leave the corners free for the player's thumbs.
+// On a phone the outer two panels leave the corners free for the player's thumbs.
 HealthCard BetweenThumbs(HealthCard card) {
     if (card.Middle != 0) {
         card.Middle = std::copysign(326.0f, card.Middle);
@@ -384,11 +384,11 @@ HealthCard BetweenThumbs(HealthCard card) {
     return card;
 }
 
-// With each card the boss's bar fills up again: out of a heart that jumps into it. This shows that breaking a
-// tin hasn't healed the boss, and how often his bar still fills.
+// With each new spell card the boss's health bar fills up again, as a heart jumps into it. The hearts show
+// how often the bar will still fill up, and that breaking a tin hasn't healed the boss.
 class CardsLeft : public host::Component {
 public:
-    std::vector<host::Ref<host::Rect>> Hearts;  // one for each card that is still to come
+    std::vector<host::Ref<host::Rect>> Hearts;  // one for each spell card that is still to come
     host::Ref<host::Rect> Jumper, Bar;
 
     void LateUpdate(float) override {
@@ -436,7 +436,7 @@ private:
 
 void BuildDisplay() {
     constexpr int kOrder = 104;       // below the newer display
-    constexpr float kAboveEdge = 28;  // all of it hides behind the paper of a talk
+    constexpr float kAboveEdge = 28;  // the text window of a talk hides all of it
     Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
     Object& cards = AddStretched(canvas, "GameObject");
     cards.Add<ComesWithFight>();
@@ -460,7 +460,7 @@ void BuildDisplay() {
         }
     }
 
-    // Shows how long a card, or the arena, lasts.
+    // Shows how much time is left of a spell card, or in the arena.
     Object& above = host::CreateCanvas("CanvasSpellDuration", kOrder).Owner();
     host::Rect& slip = host::CreateRect("SpellDuration", &above, {560, 32});
     slip.SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, -14});
@@ -468,7 +468,8 @@ void BuildDisplay() {
     AddBar(slip.Owner(), "SpellDurationBar", {18, 14}, {524, 8}, kGold);
 }
 
-// Tearing the page takes several blows, a moment apart, and the key for them nods at that pace.
+// Adds the prompt to tear the page. This takes several blows, and the prompt nods at the pace at which they
+// count.
 void AddWayToTear(Object& page, Vec2 place) {
     constexpr float kNod = 0.7f;
     Object& prompt = host::CreateRect("Strike", &page, {260, 60}, place).Owner();
@@ -482,7 +483,8 @@ void AddWayToTear(Object& page, Vec2 place) {
     prompt.Add<host::Animator>().Plan = host::PlanOf(*nods);
 }
 
-// The bag's page, as the boss has left it. It lies over the fight until it is torn.
+// Builds the page of the hero's bag, as the boss has damaged it. It covers the fight until the player tears
+// it.
 void BuildPage() {
     constexpr int kOrder = 130;
     constexpr Vec2 kPage{960, 440};

@@ -31,7 +31,7 @@ constexpr int kBehind = -8;                   // behind the fight
 constexpr int kHisOrder = kBehindGround - 1;  // Putrid looks over the ground's edge
 constexpr int kBeforeHim = 12;                // within Putrid's figure
 
-// A place in units, from screen points as in the figure.
+// Converts a place from the screen points of figures to units.
 constexpr Vec2 At(float x, float y) {
     return Vec2{x, y} / host::kPointsPerUnit;
 }
@@ -127,7 +127,7 @@ const std::vector<Pose>& Poses() {
     return poses;
 }
 
-// Putrid has lost a card, and stays so until something else is played.
+// Putrid's pose after he has lost a spell card. He keeps it until another state plays.
 Clip IsOut(std::string_view state) {
     constexpr float kHolds = 1;
     return PoseClip({state.data(),
@@ -173,7 +173,7 @@ Clip Defeat() {
 // --- The dinner ---
 
 constexpr const char* kDinner = "PutridStage3Defeat";
-constexpr float kTakes = 5.4f, kNear = 7;  // seconds until Putrid has the bowl, and holds it before himself
+constexpr float kTakes = 5.4f, kNear = 7;  // seconds until Putrid has the bowl, and holds it up
 constexpr float kGuest = -1.6f;            // where the hero stands, from Putrid's middle
 constexpr Vec2 kInHands{0.27f, 0.06f}, kServed{kGuest + 0.27f, 0.28f}, kBowl{0, 0.62f};
 
@@ -211,11 +211,11 @@ Clip Cries(Object& last) {
 }
 
 // The hero goes to Putrid's side and holds the bowl out to him, until Putrid takes it. The camera shows the
-// floor under both, above the paper strip of the cut-scene.
+// floor under both, above the strip at the lower edge of a cutscene.
 class BringsDinner : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kGoes = 2.5f, kFloor = 1.7f;  // units a second; units below the picture's middle
+        constexpr float kGoes = 2.5f, kFloor = 1.7f;  // units per second; units below the middle of the view
         HeroManager* hero = HeroManager::Instance.Get();
         if (!hero || pellorin::SceneDataFinalStage::PutridStage != pellorin::final_boss::kEnd) {
             return;
@@ -250,8 +250,8 @@ private:
     host::ClipPlayer _walk;
 };
 
-// A light on the guest's left leg, before all figures: it glows once the talk is about that leg, and kicks
-// Putrid.
+// A light on the guest's left leg, in front of all figures. It glows once the talk is about that leg, which
+// then kicks Putrid.
 void AddGlowingLeg(Vec2 his) {
     constexpr const char *kLight = "Light", *kHit = "Hit";
     constexpr Vec2 kHisSide{0.24f, 0.14f};
@@ -311,7 +311,7 @@ void DressLastForm(Object& last) {
     bowl.SetActive(false);
 
     // Putrid puts his fork below the floor, takes the bowl with that hand, and looks at it, at the hero, and
-    // at it again. He eats once the talk tells of it.
+    // at it again. He eats once the dialogue mentions it.
     constexpr Vec2 kBelowBowl{0.06f, -0.33f}, kAway = At(-225, -230), kLower{0, -0.16f};
     constexpr float kDoubts = 10, kDares = 15;  // seconds
     const auto looksTo = [](Vec2 bowl) {

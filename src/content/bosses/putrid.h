@@ -2,10 +2,10 @@
 
 #include "host/scene/object.h"
 
-// Putrid, the last boss, with all states that his fight plays. His object's own picture is his head.
+// Putrid, the last boss, with all animation states of his fight. The sprite on his own object is his head.
 namespace content {
 
 void DressPutrid(host::Object& putrid);    // in the shaft
-void DressLastForm(host::Object& putrid);  // in the arena, where Putrid sits down in the end
+void DressLastForm(host::Object& putrid);  // in the arena, where Putrid finally sits down
 
 }  // namespace content

@@ -53,10 +53,10 @@ Object& AddShutter(Object& actor, std::string_view name) {
     return shutter;
 }
 
-// After the hero's death the camera stays where the chase was until the chase has begun anew, and the hero
-// stays in the picture. A shutter falls at the picture's left edge, as high as the hall, so that nobody
-// climbs over it. If the player left the game during the chase, the way back is open, but the same advice
-// says where the chase goes on.
+// Keeps a hero who has died in the chase from running back. The camera stays where the chase was until the
+// chase begins again, and the hero has to stay in view. So a shutter falls at the left edge of the view. It
+// is as high as the hall, so that he can't climb over it. If the player left the game during the chase, the
+// way back is open, but the same advice says where the chase goes on.
 class BarsWayBack : public host::Component {
 public:
     host::Ref<Object> Shutter;
@@ -67,8 +67,8 @@ public:
         _hasChasedBefore = pellorin::Dialogues2::Named("DeepRuinBossFightStart05").IsTalked();
     }
     void LateUpdate(float dt) override {
-        constexpr float kFalls = 18;     // units a second
-        constexpr float kInside = 0.2f;  // units: a hero who stands before the shutter is in the picture, too
+        constexpr float kFalls = 18;     // units per second
+        constexpr float kInside = 0.2f;  // units, so that a hero in front of the shutter is in view, too
         const bool isHeld = pellorin::DetainCamera::Holds(), isShut = Left() > _stage && !isHeld;
         _above = isShut ? std::max(_above - kFalls * dt, 0.0f) : kHall;
         Shutter->SetActive(isShut);
@@ -123,7 +123,7 @@ Clip Drum() {
                         {1.6f, kSize}});
 }
 
-// Hides a thing as soon as the chase begins: then Putrid himself is there.
+// Hides a thing as soon as the chase begins: from then on Putrid himself is there.
 class GivesWay : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
@@ -146,11 +146,11 @@ public:
 
 constexpr const char *kCage = "Cage", *kEscape = "PutridBossEscape";
 
-// The lift takes the hero along. The picture stays below, with Putrid, from whom the hero has escaped.
+// The lift takes the hero along. The view stays below, with Putrid, from whom the hero has escaped.
 class TakesHeroAlong : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kSteps = 4;  // units a second, towards the lift's middle
+        constexpr float kSteps = 4;  // units per second, towards the lift's middle
         auto* hero = redev::quastel::HeroManager::Instance.Get();
         if (!hero || !Owner().Get<host::Animator>()->IsIn(kEscape)) {
             return;
@@ -339,7 +339,7 @@ void DressForks(Object& root) {
 }
 
 // Putrid looks to the right here; the chase turns him round. The object's middle is his front, and behind it
-// he is larger than the picture.
+// he is larger than the view.
 void DressChaser(Object& boss) {
     constexpr FigurePart kParts[] = {
         {"Head", "boss/putrid/head", {-205, -90}, 0, 0},

@@ -2,16 +2,17 @@
 
 #include "host/scene/object.h"
 
-// The room in which Putrid wakes up and chases the hero. Each function makes one object of its stage's
-// description.
+// The room in which Putrid wakes up and chases the hero. Each function builds the contents of one object that
+// the stage's description names.
 namespace content {
 
-void DressCoffin(host::Object& actor);  // with what the room loses as Putrid wakes: the bridge, the shutter
+void DressCoffin(host::Object& actor);  // with the bridge and the shutter, which disappear as Putrid wakes
 void DressLastLift(host::Object& actor);
 void DressForks(host::Object& root);  // they come out of the ground with Putrid
 void DressChaser(host::Object& boss);
 void DressChasersBullet(host::Object& bullet);
-// Doesn't save the game in the chase: the hero would wake far from where it begins.
+// Removes the rice cooker during the chase, because a hero who saved there would wake far from where the
+// chase begins.
 void DressCookerAtLift(host::Object& cooker);
 
 }  // namespace content

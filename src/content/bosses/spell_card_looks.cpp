@@ -26,12 +26,12 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr float kSweep = 0.7f;                      // seconds in which the ring crosses the picture
+constexpr float kSweep = 0.7f;                      // seconds in which the ring crosses the screen
 constexpr float kWidest = 14, kRingPicture = 2.3f;  // units
 constexpr int kOrder = 20;                          // above the fight, below the shots
-constexpr int kBehindFight = 1000;                  // before all sheets of the stage
+constexpr int kBehindFight = 1000;                  // in front of all background layers of the stage
 
-// --- Behind a card ---
+// --- The background of a spell card ---
 
 struct CardRow {
     const char *Scene, *Picture;
@@ -52,7 +52,7 @@ constexpr CardRow kCards[] = {
     {"SpellCardShawama", "shawama"},
 };
 
-// A boss who casts cards before a scene that shows another boss by default.
+// A boss whose spell cards use the scene of another boss, with an image of his own.
 struct Guest {
     std::string_view Scene, Key;
     const char* Picture;
@@ -71,7 +71,8 @@ void MakeReady(const host::Picture* card) {
     ready.IsSheet = true;
 }
 
-// With each further card of a fight it gets later: day, dusk, night. So one sees that something new begins.
+// The background's light: day, dusk and night for the first, second and third spell card of a fight. So the
+// player sees that a new card begins.
 constexpr std::array<host::Color, 3> kLights{{{1, 1, 1}, {1, 0.68f, 0.55f}, {0.5f, 0.56f, 0.95f}}};
 
 class ShowsWhoCasts : public host::Component {
@@ -88,10 +89,10 @@ public:
     }
 
 private:
-    size_t _cards = 0;  // so far
+    size_t _cards = 0;  // spell cards of this fight so far
 };
 
-// The card unfolds like a page of a book.
+// Builds a spell card's background, which unfolds like a page of a book.
 void BuildCard(std::string_view scene) {
     for (const CardRow& row : kCards) {
         if (row.Scene != scene) {
@@ -147,7 +148,7 @@ void Play(Object& effect, Clip clip) {
     effect.SetActive(false);
 }
 
-// A ring that crosses the picture; the shots that it meets become experience.
+// Builds a ring that crosses the screen. Shots that it touches turn into experience.
 Object& BuildSweep(std::string_view name, Object* parent) {
     constexpr const char* kShards[] = {"fx/card_shard_1", "fx/card_shard_2", "fx/card_shard_3"};
     Object& effect = host::CreateObject(name, parent);
@@ -179,10 +180,11 @@ Object& BuildBlast(Object& parent) {
     return effect;
 }
 
-// Rays where the boss fell. They come as the card breaks and are gone before anybody speaks.
+// Adds rays where the boss has fallen. They appear as the spell card breaks and are gone before anybody
+// speaks.
 void AddRays(Object& sweep) {
     constexpr float kSeconds = 1.9f;
-    constexpr int kBehindAll = -7;  // behind all who stand there, but before the ground
+    constexpr int kBehindAll = -7;  // behind everybody who stands there, but in front of the ground
     Object& effect = host::CreateObject("Glory", &sweep);
     Piece(effect, "Rays", "fx/beaten_rays", kBehindAll).Get<host::Sprite>()->Sorting =
         host::SortingLayer::Default;
@@ -191,7 +193,7 @@ void AddRays(Object& sweep) {
         .Scale("Rays", {{0, {}}, {0.2f, {1, 1}}, {kSeconds - 0.3f, {1, 1}}, {kSeconds, {}}})
         .Turn("Rays", {{0, 0}, {kSeconds, 30}});
     Play(effect, std::move(clip));
-    effect.SetActive(true);  // starts as the card breaks
+    effect.SetActive(true);  // starts as the spell card breaks
 }
 
 }  // namespace

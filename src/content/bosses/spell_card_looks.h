@@ -2,10 +2,10 @@
 
 namespace content {
 
-// Builds the bursts of a broken spell card and of a beaten boss. The battle's scene needs them once.
+// Builds the effects of breaking a spell card and of beating a boss. Called once, by the battle's scene.
 void BuildBossEffects();
 
-// A scene for each picture that stands behind a spell card.
+// Registers a scene for each background that a spell card can have.
 void RegisterSpellCards();
 
 }  // namespace content

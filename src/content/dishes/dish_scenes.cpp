@@ -44,8 +44,8 @@ struct Flash {
     std::string_view Dish, Name;
     Color Tint;
     float Size = 1;
-    float Reach = 0;                // units, in which it hurts
-    const char* Picture = nullptr;  // a picture of its own
+    float Reach = 0;                // units within which it hurts
+    const char* Picture = nullptr;  // an image of its own
     float Height = 0;               // units, from where it is launched
 };
 constexpr float kBlast = 0.5f;       // units: a flash that reaches further is heard even if it hits nobody
@@ -108,10 +108,10 @@ struct Worn {
     float Reach = 0;  // units, if it strikes all that it touches
     Shows When = Shows::WhileItWorks;
     const char* Rate = "";
-    float Round = 0;         // seconds in which it turns about the hero once
+    float Round = 0;         // seconds for one turn around the hero
     const char* Sound = "";  // as it appears
 };
-constexpr Vec2 kAboveHead{0, 0.62f};  // where the dish's sign is
+constexpr Vec2 kAboveHead{0, 0.62f};  // where the dish's icon is
 constexpr Color kStink{0.6f, 0.76f, 0.29f, 0.6f};
 const Worn kWorn[] = {
     {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 0.9f, kSpark, 0.55f},
@@ -248,7 +248,7 @@ void Wear(Object& figure, const Worn& worn) {
     if (worn.Place == kAboveHead) {
         KeepAtSign(part, worn.Dish);
     }
-    constexpr int kBehind = -4, kBefore = 8;  // what surrounds the hero leaves his face free
+    constexpr int kBehind = -4, kBefore = 8;  // things around the hero leave his face visible
     Object& picture =
         PlaceProp(ToTint(worn.Picture, worn.Tint), {}, worn.Place == kMiddle ? kBehind : kBefore, 0, &part);
     picture.SetName("Picture");
@@ -291,12 +291,12 @@ void GiveClip(host::Clip clip) {
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
 }
 
-// While a dish strikes with pictures of its own, the main weapon goes along with one of them. The other
-// hand's stays where it is.
+// While a dish strikes with sprites of its own, this moves the main weapon along with one of them. The other
+// hand's weapon stays where it is.
 class TakesBladeAlong : public host::Component {
 public:
-    std::string Cut;   // that picture, below this object
-    float Before = 0;  // degrees by which the blade is behind it
+    std::string Cut;   // the path of that sprite, below this object
+    float Before = 0;  // degrees by which the blade is behind the sprite
     float Ahead = 0;   // units that the blade is thrust out
 
     void Fields(host::FieldList& fields) override {
@@ -359,7 +359,7 @@ struct Flurry {
     std::string_view Dish, Path, Picture;
     Vec2 Place;
     float Reach, Seconds;
-    float Dash = 0;  // the hero's speed meanwhile, in units a second; a tiny value holds him, also in mid-air
+    float Dash = 0;  // the hero's speed meanwhile, in units per second; a tiny one holds him, also in mid-air
 };
 const Flurry kFlurries[] = {
     {"OraOraPunchMain", "Hand/OraHitFx/orapunchfx", "hero/hand", {0.1f, 0}, 0.5f, 0.72f},
@@ -404,9 +404,9 @@ struct Art {
     float From, To;  // degrees through which the cut sweeps
     float Size;
     Color Tint;
-    float Dash = 0;                    // units a second at which the hero moves meanwhile
-    const char* Picture = "fx/swing";  // of the cut
-    float Ahead = 0;                   // units from the hero's middle to that picture
+    float Dash = 0;                    // units per second at which the hero moves meanwhile
+    const char* Picture = "fx/swing";  // image of the cut
+    float Ahead = 0;                   // units from the hero's middle to that image
     const char* Element = nullptr;     // the part of the dish SwordGod that cuts along with it
 };
 const Art kArts[] = {
@@ -454,7 +454,7 @@ void AddArt(Object& figure, const Art& art) {
     Object& cut = MakePath(figure, path);
     cut.SetLocalPosition(kMiddle);
     cut.SetActive(false);
-    const bool thrusts = art.From == art.To;  // the weapon is drawn before the air that it drives
+    const bool thrusts = art.From == art.To;  // then the weapon is drawn in front of the air that it pushes
     Object& swing = PlaceProp(ToTint(art.Picture, art.Tint), {}, thrusts ? 5 : 9, 0, &cut);
     swing.SetName("Swing");
     swing.SetLocalPosition({art.Ahead, 0});
@@ -489,7 +489,7 @@ void AddArt(Object& figure, const Art& art) {
     GiveClip(std::move(clip));
 }
 
-// Two axes turn around the hero, seen from the side.
+// Adds two axes that turn around the hero, seen from the side.
 void AddWhirlwind(Object& figure) {
     constexpr float kTurn = 0.2f;  // seconds
     const std::string path = "HitFx_DontMoveWithHand/WhirlwindCollider";
@@ -509,7 +509,7 @@ void AddWhirlwind(Object& figure) {
                  .Loops());
 }
 
-// The kick of `PunchKick`: feet first, driven by `DashDuringEnabled`, as sweet potatoes are.
+// The kick of `PunchKick`: the hero flies feet first, moved by `DashDuringEnabled`.
 void AddKick(Object& figure) {
     constexpr float kStrikes = 0.04f, kEnds = 0.36f, kLasts = 0.45f;  // seconds
     const std::string path = "Mask/Spear";
@@ -527,7 +527,7 @@ void AddKick(Object& figure) {
                  .Turn("Figure", {{0, 0}, {kStrikes, 65}, {kEnds, 60}, {kLasts, 0}}));
 }
 
-// The hero is gone while the cuts fall.
+// Adds a clip in which the hero is invisible while several cuts strike.
 void AddPhantom() {
     constexpr int kCuts = 6;
     constexpr float kFirst = 0.1f, kBetween = 0.09f, kLasts = kFirst + kCuts * kBetween + 0.1f;  // seconds
@@ -545,7 +545,7 @@ void AddPhantom() {
     GiveClip(std::move(clip));
 }
 
-// Wide cuts, which the clips of the arts move.
+// Adds wide cuts, which the clips of the sword arts (`kArts`) move.
 void AddElements(Object& figure) {
     constexpr std::pair<const char*, uint32_t> kElements[] = {
         {"FallingIceSlash", 0xcfe0f0},
@@ -570,7 +570,7 @@ void AddElements(Object& figure) {
     }
 }
 
-// Adds three cuts of a blade without a hand.
+// Adds three cuts of a blade that no hand holds.
 void AddExtraSlash(Object& figure) {
     constexpr float kSeconds = 0.25f;
     constexpr float kCuts[][2] = {{80, -40}, {-60, 50}, {30, -330}};
@@ -599,7 +599,7 @@ void AddExtraSlash(Object& figure) {
 class Wake : public host::Component {
 public:
     void LateUpdate(float) override {
-        constexpr float kMost = 1.5f;  // of the dish's scale
+        constexpr float kMost = 1.5f;  // damage factor at which the dust is thickest
         const float scale = pellorin::CuisineData2List_c3::Hecarim.DamageScale();
         const float part = std::min((scale - 1) / (kMost - 1), 1.0f);
         auto& dust = *Owner().Get<host::Particles>();
@@ -646,9 +646,9 @@ void AddGuava(Object& root) {
     guava.Add<pellorin::GuavaTreeHeadGuava>().FxPick = AddSound(root, "Eaten", "event:/Guava/Heal");
 }
 
-// The spark that runs along a hook's rope, the flash that ends it there, and the blast where the hook has
-// brought the hero. Some hooks set the blast off as they bite: it hangs on the hero, and strikes until he is
-// there.
+// Adds the spark that runs along a hook's rope, the flash in which it ends, and the blast at the place to
+// which the hook pulls the hero. With some hooks the blast begins as soon as they bite: it stays with the
+// hero, and strikes until he has arrived.
 void AddCurrent(Object& root, Object& figure) {
     constexpr const char* kBurst = "worn/ElectricChainVruna_ElectrcticBurst";
     Object& spark = PlaceProp("worn/ElectricChainVruna_ElectrcticNode", {}, 9, 0, &root);
@@ -664,7 +664,7 @@ void AddCurrent(Object& root, Object& figure) {
     AddFlash(root, "ElectrcticEnd", 0.5f, {1, 1, 1, 1}, 0.3f, {.Picture = kBurst});
 }
 
-// The oil hangs in the air, and can be hit.
+// Adds oil that hangs in the air and can be hit.
 void AddOil(Object& root) {
     Object& oil = PlaceProp("worn/StaffBurst_Oil", {}, 9, 0, &root);
     oil.SetName("GasolineRemaining");
@@ -673,7 +673,7 @@ void AddOil(Object& root) {
     shape.IsTrigger = true;
 }
 
-// Some water before the hero's hand, which stops shots until it is used up.
+// Adds some water in front of the hero's hand, which stops shots until it is used up.
 void AddWaterShield(Object& figure) {
     static const host::AnimatorPlan* plan = [] {
         host::AnimatorPlan water("Water shield");
@@ -704,7 +704,7 @@ void AddWaterShield(Object& figure) {
     water.Add<host::Animator>().Plan = plan;
 }
 
-// The mushroom on the hero's head puffs behind him.
+// Adds the clouds that the mushroom on the hero's head puffs out behind him.
 void AddMushroom(Object& root, Object& figure) {
     AddBullet(root, "Bullet_MushroomCloud", "worn/MushroomHeadRecipe_Cloud").Get<host::Sprite>()->Order =
         kPersonOrder - 1;  // so it hides nobody to whom the hero talks
@@ -719,7 +719,7 @@ void AddRipples(Object& root) {
     ripples.SetLocalPosition({});
 }
 
-// A unit of lightning, which is stretched from point to point.
+// Adds a bolt of lightning one unit long, which is later stretched from one point to the next.
 void AddLightning(Object& root) {
     Object& bolt = PlaceProp("worn/ChainLightening_ThunderLaser", {}, 9, 0, &root);
     bolt.SetName("ThunderLaser");
@@ -732,13 +732,13 @@ void AddLightning(Object& root) {
     shape.IsTrigger = true;
 }
 
-// A thing that the dish puts into the world, instead of on the hero.
+// An image that a dish shows in the stage instead of on the hero, such as a mark over a monster.
 struct Sign {
     std::string_view Dish, Name;
     const char* Picture;
-    int Order;         // 12: before the monster over which it hovers; -4: behind everything
+    int Order;         // 12: in front of the monster over which it hovers; -4: behind everything
     float Height = 0;  // units
-    float Reach = 0;   // units, in which it hurts
+    float Reach = 0;   // units within which it hurts
 };
 constexpr Sign kSigns[] = {
     {"CoronaVirus", "Mark", "worn/CoronaVirus_Mark", 12},
@@ -751,7 +751,7 @@ constexpr Sign kSigns[] = {
     {"Supervise", "SupervisingFx", "worn/Supervise_SupervisingFx", 12, 0.5f},
 };
 
-// Dishes with allies. Their scenes contain the bodies of these allies.
+// Dishes that summon allies, and the kind of ally. The dish's scene contains the ally's template.
 constexpr std::pair<std::string_view, std::string_view> kAllies[] = {
     {"RibbonSummonRecipe", "RedRibbon"},
     {"WaspHiveBuffRecipe", "Wasp"},
@@ -783,7 +783,7 @@ constexpr std::pair<std::string_view, void (*)(Object& root, Object& figure)> kO
 void BuildDish(std::string_view scene) {
     const std::string_view key = scene.substr(scene.find('_') + 1);
     Object& root = host::CreateObject(key);
-    root.SetActive(false);  // a template; it is copied from
+    root.SetActive(false);  // a template, which is copied
     Object& figure = MakePath(root, "HeroModel");
     figure.Add<host::Animator>();
     for (const Flurry& flurry : kFlurries) {

@@ -11,7 +11,8 @@ class AnimatorPlan;
 
 namespace content {
 
-// The place where dishes hang things on the hero, in units from his feet, and the colours of their effects.
+// The point at which dishes attach their sprites to the hero, in units from his feet, and the colours of
+// their effects.
 namespace dish_looks {
 inline constexpr host::Vec2 kMiddle{0, 0.22f};
 inline constexpr host::Color kPoison = host::Color::Hex(0x9ac14a), kBlood = host::Color::Hex(0xb5302a),
@@ -23,7 +24,8 @@ inline constexpr host::Color kPoison = host::Color::Hex(0x9ac14a), kBlood = host
 // dish is in his stomach, and the effects of its hits.
 void RegisterDishScenes();
 
-// Shows the child "Picture" in one of four sizes, by the animator's parameter `rate`, from 0 to 1.
+// Returns a plan that scales the child "Picture" in four steps by the animator's parameter `rate`, from 0 to
+// 1. The child grows with the rate, or shrinks if `grows` is false.
 const host::AnimatorPlan* SizeByRate(std::string_view name, const std::string& rate, float size, bool grows);
 
 }  // namespace content

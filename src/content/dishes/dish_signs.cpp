@@ -24,16 +24,16 @@ using pellorin::CuisineData;
 using pellorin::CuisineDataBase;
 
 constexpr int kSlots = pellorin::Stomach2::kSlots;
-constexpr float kFileUnits = 270;                                   // a unit of the world, in the pictures
+constexpr float kFileUnits = 270;                                   // file units for one world unit
 constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;                  // of the arc, from the head's joint
 constexpr float kPick = 50 / kFileUnits, kSign = 106 / kFileUnits;  // units from the arc's middle
-constexpr float kBetween = 25;                                      // degrees from sign to sign
-constexpr float kStarTurns = 60;                                    // degrees a second
+constexpr float kBetween = 25;                                      // degrees from icon to icon
+constexpr float kStarTurns = 60;                                    // degrees per second
 constexpr host::Area kRoom{{-0.4f, 0.2f}, {0.4f, 0.55f}};           // around the arc's middle, in units
-constexpr float kIngredientSize = 0.5f;                             // for dishes without a sign of their own
+constexpr float kIngredientSize = 0.5f;                             // for dishes without an icon of their own
 
-// A dish without a sign of its own shows its first ingredient. A hat grows out of the hero's head without a
-// pick.
+// Shows the dish's icon on the pick, or the dish's first ingredient if there is no such icon. A dish may have
+// a hat instead, which sits on the hero's head without a pick.
 void ShowSignOf(const CuisineDataBase& dish, Object& pick) {
     auto& sign = *pick.Find("Sign")->Get<host::Sprite>();
     const std::string own = "worn/" + dish.Key() + "_Sign", hat = "worn/" + dish.Key() + "_Hat";
@@ -48,7 +48,7 @@ void ShowSignOf(const CuisineDataBase& dish, Object& pick) {
     pick.Find("Stick")->SetActive(!isHat);
 }
 
-// Dishes that wait for nothing but the player's keys are ready, too.
+// Whether the dish's effect can begin. A dish that only waits for the player's keys is ready, too.
 bool IsReady(CuisineDataBase& dish) {
     auto* data = dynamic_cast<CuisineData*>(&dish);
     return data && !data->Conditions.empty() &&
@@ -61,7 +61,7 @@ class DishSigns : public host::Component {
 public:
     static inline Ref<DishSigns> Instance;
 
-    // Returns the dish's sign; null if the dish isn't in the stomach.
+    // Returns the dish's icon; null if the dish isn't in the stomach.
     const Object* Find(std::string_view dish) const {
         for (size_t i = 0; i < _eaten.size(); ++i) {
             if (_eaten[i] && _eaten[i]->Key() == dish) {
@@ -98,7 +98,7 @@ private:
     // Runs in each frame, because everything that the hero wears gets back its old colours when he stops
     // blinking after a hit.
     void Fade(float dt) {
-        constexpr float kFades = 4;  // a second
+        constexpr float kFades = 4;  // per second
         const Vec2 middle = Owner().Position().XY();
         _shown = host::MoveTowards(
             _shown, MayShow(pellorin::Paper::DishSigns, {middle + kRoom.min, middle + kRoom.max}),

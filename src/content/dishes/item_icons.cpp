@@ -61,8 +61,8 @@ const Picture* DrawBlueprint(const std::string& key, const pellorin::ImportantIt
     return nullptr;
 }
 
-// Makes invisible objects, one for each ingredient. The ingredient finds its picture at the object of its
-// name.
+// Makes an invisible object with a sprite for each ingredient. The ingredient takes its icon from the object
+// that has its name.
 void MakeIngredientIcons(pellorin::AssetManager& assets) {
     Object& root = host::CreateObject("Ingredients");
     Object& icons = host::CreateObject("IngredientIcons", &root);
@@ -85,7 +85,7 @@ void MakeItemIcons(pellorin::AssetManager& assets) {
     for (const auto* catalogue :
          {&ImportantItems::Table(), &SpecialItems::Table(), &Recipes::Table(), &CookBooks::Table()}) {
         for (const auto& [key, item] : *catalogue) {
-            // Some are ingredients, too.
+            // Some key items are ingredients, too, with an icon among those.
             const Picture* picture = FindIcon({"key_item", "ingredient"}, key, item->OldSpriteName);
             if (picture = picture ? picture : DrawBlueprint(key, *item); picture) {
                 assets.ImportantItems.push_back(picture);

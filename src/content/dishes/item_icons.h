@@ -8,7 +8,7 @@ namespace content {
 // key items in art/key_item, under the item's own key or an older name that several items may share.
 void MakeItemIcons(pellorin::AssetManager& assets);
 
-// The scene that pages load before they show ingredients.
+// Registers the scene that pages load before they show ingredients.
 void RegisterItemIcons();
 
 }  // namespace content

@@ -47,11 +47,12 @@ using Group = host::CanvasGroup;
 
 constexpr int kPromptOrder = 90, kHudOrder = 100;  // below the pages
 constexpr int kDeathOrder = 120;                   // above the newer display
-constexpr int kBlackOrder = 400;                   // above them
+constexpr int kBlackOrder = 400;                   // above all of these
 constexpr Color kMana = Color::Hex(0x2fc4d4);
 constexpr Color kNothing{0, 0, 0, 0};
 
-// A part of the display that hangs on a corner or side of the screen; the place is that of its middle.
+// Adds a part of the display that is anchored to a corner or side of the screen. `place` is that of the
+// part's middle.
 Object& Hang(Object& parent, std::string_view name, Vec2 anchor, Vec2 place, Vec2 size) {
     Rect& rect = host::CreateRect(name, &parent, size);
     rect.SetAnchor(anchor).SetAnchoredPosition(place);
@@ -125,7 +126,7 @@ void AddStatusBars(Object& panel) {
 // Below the bars: how long the player has played, and what the hero holds.
 void AddTimeAndWeapons(Object& panel) {
     constexpr Vec2 kFirst{46, 54}, kDigit{12, 22};
-    constexpr float kLetters = 19, kPart = 34;  // from hours to minutes, and on
+    constexpr float kLetters = 19, kPart = 34;  // points from the hours to the minutes, and so on
     Draw(Add(panel, "Slip", {32, 46}, {160, 38}), "ui/slip", kSlipBorder).TakesPointer = false;
     auto& time = panel.Add<redev::quastel::SlidingNumberGameTime>();
     float x = kFirst.x;
@@ -161,7 +162,7 @@ Object& AddCornerButton(Object& corner, std::string_view name, std::string_view 
     return button;
 }
 
-// A small picture on the bag while something of that kind is new.
+// Adds a small icon on the bag, which shows while something of that kind is new.
 template <class Hint>
 void AddNewHint(Object& bag, std::string_view picture, Vec2 place) {
     Object& hint = host::CreateObject("New " + std::string(picture), &bag);
@@ -270,7 +271,7 @@ void AddConsole(Object& hud) {
     place.Owner().Add<redev::quastel::ScreenConsole>();
 }
 
-// The sheets of cut-scenes come in whenever the panel is switched on.
+// Adds the strips at the upper and lower edge of cutscenes. They slide in whenever the panel is switched on.
 Object& AddPausePanel(Object& hud) {
     constexpr Vec2 kSheet{1300, 84};
     Object& panel = AddStretched(hud, "PauseingUI");
@@ -304,7 +305,7 @@ host::Animator& AddHurtFlash(Object& hud) {
     return Animate(flash, std::move(plan));
 }
 
-// The screen's edges breathe once a second.
+// Adds the effect that warns of the hero's death: the screen's edges pulse once per second.
 void AddDyingHint(Object& hud) {
     static const Clip* const breathes =
         KeepClip(Clip("Near death")
@@ -321,7 +322,7 @@ void AddDyingHint(Object& hud) {
     hint.Add<redev::quastel::DyingHint>().Fx = hint.Add<redev::FxManager>();
 }
 
-// Icons of what the hero picks up fly to the bag, hop, and are gone.
+// Adds the icons of things that the hero picks up. They fly to the bag, hop, and disappear.
 void AddPickedItems(Object& hud) {
     constexpr int kIcons = 8;
     static const Clip* const flight =
@@ -351,7 +352,7 @@ void AddPickedItems(Object& hud) {
 
 constexpr float kDeathDarkens = 2.8f, kDeathIsDark = 3;  // seconds
 
-// The lines of the bills, one bill after the other.
+// The death screen is a restaurant bill. Each death shows the next of these dishes, with its note.
 struct LastOrder {
     std::string_view Dish, Note;
 };
@@ -363,8 +364,8 @@ constexpr LastOrder kLastOrders[] = {
     {"招待：再死一次", "服務費另計。"},         {"員工餐：又是你", "主廚說，這次擺盤有進步。"},
 };
 
-// Writes the next bill each time that the dead hero is served. A player who has read it needn't wait: a key
-// puts the lamp out at once.
+// Writes the next bill whenever the hero has died. A player who has read it needn't wait: a key turns the
+// lamp off at once, and so ends the death screen.
 class DeathBill : public host::Component {
 public:
     void Start() override {
@@ -396,7 +397,8 @@ private:
     bool _isServed = false;
 };
 
-// The hero is served: a bill lies on the table until the player has read it, and the lamp goes out.
+// Builds the death screen: the hero is served as a meal. The bill lies on the table until the player has read
+// it, and then the lamp goes out.
 host::Animator& AddDeath(Object& hud) {
     Object& death = AddStretched(hud, "DieInDamage");
     death.Add<Group>().Alpha = 0;
@@ -435,8 +437,8 @@ host::Animator& AddDeath(Object& hud) {
 
 // --- The prompt ---
 
-// Keeps the prompt above the hero's head, and above the faces of people who sit in the thing before him: such
-// a thing has a part "Prompt" at that height.
+// Keeps the prompt above the hero's head. If people sit in the thing that he can use, such as a car, the
+// prompt is above their faces, too: the thing has a child "Prompt" at that height.
 class OverHero : public host::Component {
 public:
     static constexpr int kOrder = redev::quastel::CameraController::kOrder + 1;  // runs after the camera
@@ -469,10 +471,10 @@ private:
         const float rest = host::Clamp01(1 - redev::quastel::Unmoved::SecondsSinceBlow() / kSeconds);
         return kHigh * rest * std::abs(std::sin(2 * host::kPi * rest));
     }
-    // Moves the picture above the thing up, because it would stick out behind the prompt, and makes it as
-    // transparent as the prompt. The picture's clip resets it in each frame.
+    // Moves the icon above the thing further up, because it would stick out behind the prompt, and makes it
+    // as transparent as the prompt. The icon's clip resets it in each frame.
     static void StackPicture(const host::Area& paper, float alpha) {
-        constexpr float kMargin = 0.08f;  // around what the picture shows
+        constexpr float kMargin = 0.08f;  // units between the prompt and the icon
         const auto* hint = pellorin::HoverHintInteractable::Latest.Get();
         Object* shown = hint && hint->Owner().IsActive() ? hint->Owner().Find("Hint") : nullptr;
         if (auto* picture = shown ? shown->Get<host::Sprite>() : nullptr) {
@@ -483,7 +485,7 @@ private:
     }
 };
 
-// Some keys have long names, such as "Middle click": for them cap and paper are wider.
+// Widens the prompt and the key on it for keys with long names, such as "Middle click".
 class RoomForKey : public host::Component {
 public:
     host::Ref<Rect> Cap, Key, Words;
@@ -539,9 +541,9 @@ Image& AddBlack(Object& canvas) {
     return black;
 }
 
-// Renders pictures in advance that suddenly cover much of the screen, at their largest size: the hero is
-// hurt, has cooked something new, is talked to. Also the paper of prompts and names, which would otherwise
-// appear after their words.
+// Renders images in advance, at their largest size, that suddenly cover much of the screen: when the hero is
+// hurt, has cooked something new, or is talked to. Also renders the background of prompts and names, which
+// would otherwise appear later than their text.
 void KeepSuddenOnesReady(Object& hud) {
     constexpr std::pair<const char*, float> kSudden[] = {
         {"ui/hurt", 1.1f},   {"ui/rays", 1.45f}, {"ui/talk", 1},      {"ui/talk_name", 1},

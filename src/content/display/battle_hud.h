@@ -2,22 +2,23 @@
 
 #include "host/scene/object.h"
 
-// The display of a battle. The scene "BattleManagerPelko2" calls each of these once.
+// The display of a battle, which the scene "BattleManagerPelko2" builds.
 namespace content {
 
-// "CanvasInterative" with its BattleUiManager: bars, corner buttons, what hurt and death look like, the
-// panel of cut-scenes, the black cover. Beside it "CanvasThatDontIntreactWith", with the prompt.
+// Builds the canvas "CanvasInterative" with its BattleUiManager: bars, corner buttons, the effects of damage
+// and death, the black strips of cutscenes, the black cover. The canvas "CanvasThatDontIntreactWith" holds
+// the prompt.
 void BuildBattleHud();
-// The health of a boss, and how long his spell card can't be broken.
+// Builds the bars for a boss's health, and for how long his spell card can't be broken yet.
 void BuildBossHud();
-// Moves the boss's bar to the upper edge, for fights on the lowest ground that the picture shows.
+// Moves the boss's bar to the upper edge of the screen, for fights on ground at its lower edge.
 void RaiseBossHud();
-// Adds what BattleManager2Ui shows to a canvas "CanvasCover": "FlyingItem".
+// Adds "FlyingItem", the icon that BattleManager2Ui shows, to the canvas "CanvasCover".
 void AddFlyingItem(host::Object& cover);
-// "CanvasOverlay", whose state "WhiteOut" ends a chapter.
+// Builds "CanvasOverlay", whose animation "WhiteOut" fades the screen to white at the end of a chapter.
 void BuildWhiteOut();
 
-// The scene "battleUiRemake": the newer display, which is drawn over the other one and hides its panels.
+// Registers the scene "battleUiRemake": the newer display, which covers the older one and hides its panels.
 void RegisterNewerHud();
 
 // Covers the screen in black until the battle's display is loaded. Each stage has one.

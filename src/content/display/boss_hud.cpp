@@ -28,8 +28,8 @@ constexpr int kOrder = 104;                    // below the newer display
 constexpr int kPaneOrder = -3, kLidOrder = 4;  // behind the boss, and between him and the hero
 constexpr int kShardOrder = 12;
 constexpr Vec2 kCard{700, 66}, kHealth{584, 22}, kSlip{560, 32}, kShield{500, 8};
-constexpr float kAboveEdge = 36;  // of the screen, in points: there is room for advice
-constexpr Vec2 kSteel{584, 14};   // leaves a line of the health below it
+constexpr float kAboveEdge = 36;  // points above the screen's edge, so that the advice fits below
+constexpr Vec2 kSteel{584, 14};   // leaves a line of the health bar visible below it
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
 // Behind her barrier Nickle gets small, but can be hit where she would be in her full size.
@@ -51,9 +51,9 @@ bool IsInPlay(std::string_view key) {
     });
 }
 
-// A helper on Simmer's chain shelters her, also before she has pulled him in. Only time wears her last card
-// down; then she waits for a blow. The lid stands over her, not over the middle between her sword and her
-// hook.
+// A helper on Simmer's chain protects her, even before she has pulled him in. Her last spell card only ends
+// with time; then she waits for a blow. The glass lid stands over Simmer herself, not over the middle between
+// her sword and her hook.
 void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const float aside = boss.FindPart(kStage)->Position().x - fight.Body.Center().x;
     fight.Body = {fight.Body.min + Vec2{aside, 0}, fight.Body.max + Vec2{aside, 0}};
@@ -67,7 +67,7 @@ void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     }
 }
 
-// A boss who is still up at his rail, in the rock, hasn't come yet.
+// A boss who still waits at his rail, inside the rock above the room, counts as absent.
 void AtHisRail(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const host::Clip* clip = boss.Graph->Playable().Current(0).Played();
     fight.IsAway = clip && clip->Name() == "WaitsAtRail";
@@ -151,9 +151,10 @@ void BuildLid(pellorin::GlassLid& lid) {
     lid.Sound->Output = pellorin::Sfx::Output();
 }
 
-constexpr float kAdvice = 34;  // points, from its upper to its lower edge
+constexpr float kAdvice = 34;  // height in points
 
-// Adds the advice, below the boss's bar and all its parts: above the bar it would cover the fighters' feet.
+// Adds the line of advice for the player, below the boss's bar and all its parts: above the bar it would
+// cover the fighters' feet.
 void WriteAdvice(Object& canvas) {
     constexpr Vec2 kWords{1000, kAdvice};
     Rect& slip = host::CreateRect("Advice", &canvas, kWords);

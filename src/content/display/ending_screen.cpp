@@ -53,7 +53,7 @@ public:
     }
 };
 
-// The pictures in the photograph, from the back to the front: each one's middle, from that of the photograph,
+// The images in the photograph, from back to front: each one's middle, relative to that of the photograph,
 // and its longer side, in screen points.
 struct Shown {
     const char* Picture;

@@ -2,8 +2,8 @@
 
 namespace content {
 
-// Builds what covers the screen in the last stage: the white out of which the stage appears, the photograph
-// of everybody whom the hero has fed, and the credits. The stage's script plays all three.
+// Builds what covers the screen in the last stage: the white from which the stage fades in, the photograph of
+// everybody whom the hero has fed, and the credits. The stage's script plays all three.
 void BuildEndingScreen();
 
 }  // namespace content

@@ -27,7 +27,7 @@ namespace {
 using host::Clip;
 using host::Vec2;
 
-// Pops up, then bobs.
+// Returns the animation of a hint that pops up, then bobs.
 const host::AnimatorPlan* Floating(const std::string& name, Vec2 place, float height) {
     const Clip* pops =
         KeepClip(Clip(name + " pops up")
@@ -56,7 +56,7 @@ public:
 
 constexpr float kArrow = 0.45f;  // units above a thing's middle
 
-// Places the arrow above the one thing that the key would use now. Above people who talk it becomes the sign
+// Places the arrow above the one thing that the key would use now. Above people who talk it becomes the icon
 // that says whether they have more to say.
 class ForKey : public host::Component {
 public:
@@ -83,13 +83,13 @@ public:
     }
 
 private:
-    // Whether the sheet is a solid part of the thing, not a light or something that flies around it.
+    // Whether the sprite is a solid part of the thing, not a light or something that flies around it.
     static bool Stands(const host::Sprite& sheet) {
         const std::string_view picture = sheet.Image ? std::string_view(sheet.Image->Name()) : "";
         return picture.starts_with("npc/") || picture.starts_with("boss/") || picture.starts_with("prop/");
     }
-    // How much higher than over a low thing the arrow hangs, in units: just above a tall thing, or above a
-    // prompt there.
+    // Returns by how many units the arrow hangs higher than usual, so that it is above a tall thing, or above
+    // the prompt there.
     static float Above(const host::Object& thing, Vec2 middle, bool talks) {
         constexpr float kAboveTop = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRises = 0.2f,
                         kAboveRaised = 0.08f;

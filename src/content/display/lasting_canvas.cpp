@@ -13,7 +13,7 @@ using host::Object;
 
 constexpr int kCanvasOrder = 1000;  // above the canvases of scenes
 
-// Comes at once, stays, and fades, whatever the game's time does.
+// Shows the message at once, and fades it out after a while, even while the game's time stands still.
 class PopMessageFx : public redev::FxItem {
 public:
     void Toggle(bool onOff) override {

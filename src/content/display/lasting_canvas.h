@@ -8,7 +8,7 @@ namespace content {
 // around the control under the pointer.
 host::Object& MakeLastingCanvas();
 
-// The message that appears at the edge of that canvas for a moment.
+// Makes the message that appears at the edge of the lasting canvas for a moment.
 host::Object& MakePopMessage();
 
 }  // namespace content

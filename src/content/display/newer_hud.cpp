@@ -8,7 +8,8 @@
 #include "host/ui/canvas.h"
 #include "ui/chapter/papers.h"
 
-// Layers from the back to the front. Those that code binds have fixed names; it ignores their numbers.
+// The layers of the newer display, from back to front. Code finds some of them by their names, without the
+// numbers.
 namespace content {
 namespace {
 
@@ -23,7 +24,7 @@ enum class Corner { TopLeft, TopRight };
 
 struct LayerRow {
     const char* Name;
-    const char* Picture;  // null: words take its place
+    const char* Picture;  // null: the layer is a text
     Corner From;
     Vec2 Place;  // of its upper left corner; from the right side it is that of its upper right one
     Vec2 Size;
@@ -54,7 +55,7 @@ constexpr LayerRow kLayers[] = {
     {"03_ItemBag_Button", "ui/bag", Corner::TopRight, {65, 5}, kButton},
 };
 
-// Mana, and the magazines of both hands, below each other.
+// The rows for mana and for the ammunition of both hands, one below the other.
 constexpr float kRowHeight = 38;
 constexpr std::string_view kEnergies[][3] = {
     {"20_ManaBarFrame", "21_ManaIcon", "19_ManaBar"},
@@ -99,9 +100,9 @@ struct LabelRow {
 constexpr LabelRow kLabels[] = {
     {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 19}, {"TextSans_10", 23}};
 
-// The notice slides in from the right side, over the ground: farther up it would hide signs that come into
-// sight there. Its parts have their pivots at the middle of the screen: each is in its place when it is moved
-// there.
+// Adds the notice, which slides in from the right side, over the ground: farther up it would hide signs that
+// come into view there. Its parts have their pivots in the middle of the screen, so a part is in its place
+// when its position is that middle.
 void AddNotice(Object& root) {
     constexpr Vec2 kPaperSize{292, 134}, kPaperCorner{344, -352}, kIconSize{76, 76}, kIconCorner{355, -340};
     auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> host::Image& {

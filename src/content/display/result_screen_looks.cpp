@@ -17,7 +17,7 @@
 #include "host/ui/controls.h"
 #include "ui/chapter/result_screen.h"
 
-// A bill as for a long meal: a line for each thing that the hero had, and what it comes to.
+// The result screen looks like the bill for a long meal: it has a line for each result, and a total.
 namespace content {
 namespace {
 
@@ -60,7 +60,7 @@ constexpr Words kFixed[] = {
     {"Center/DeathCount/Key", "死亡次數"},
 };
 
-// --- How it comes ---
+// --- How the bill appears ---
 
 Object& Marker(const Object& object, Vec2 away) {
     const host::Rect& like = *object.Get<host::Rect>();
@@ -70,7 +70,7 @@ Object& Marker(const Object& object, Vec2 away) {
     return marker.Owner();
 }
 
-// An object comes to where it is now from a place and size nearby.
+// Makes the object move to its present place and size from a place and size nearby.
 redev::LerperBase& SlidesIn(Object& object, Vec2 away, Vec2 scale) {
     auto& lerper = object.Add<redev::TransformLerper>();
     lerper.From = Marker(object, away);
@@ -115,7 +115,7 @@ RedevFxSlidingNumberAdder& AddNumber(Object& line, float right, int digits) {
     return counter;
 }
 
-// A counter with a letter for thousands behind it, for which all others leave room, too.
+// Adds a counter with a "K" for thousands behind it. All other counters leave space for that letter, too.
 RedevFxSlidingNumberAdder& AddLongNumber(Object& line, host::Ref<Object>& kilo) {
     constexpr float kLetter = 18;
     auto& counter = AddNumber(line, kRight, 5);
@@ -133,7 +133,7 @@ void AddTime(Object& line, ResultUI& screen) {
     }
 }
 
-// --- All of it ---
+// --- The whole screen ---
 
 redev::MasterLerper& AddParts(Object& screen) {
     Object& center = *screen.Find("Center");
@@ -172,7 +172,7 @@ ResultUI& BuildScreen(Object& canvas) {
     return screen;
 }
 
-// All is counted: a frame around the answer, and a sound.
+// Adds the signal that everything has been counted: a frame around the button, and a sound.
 redev::FxManager& AddReady(Object& confirm) {
     Object& frame = AddStretched(confirm, "Frame");
     frame.Get<host::Rect>()->Stretch(-8);

@@ -6,8 +6,8 @@ class Step;
 
 namespace content {
 
-// Builds the steps that control which older page of a battle is open, and the bill that ends the journey.
-// Returns the group for further pages.
+// Builds the `Step` objects that control which older page of a battle is open, and the result screen, a
+// restaurant bill that ends the journey. Returns the step to which further pages are added.
 redev::quastel::Step& BuildPageSteps();
 
 }  // namespace content

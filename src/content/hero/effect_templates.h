@@ -5,13 +5,13 @@
 
 namespace content {
 
-// The scene "Fx", whose roots are templates of effects that the hero and stages copy.
+// Registers the scene "Fx". Its root objects are templates of effects, which the hero and stages copy.
 void RegisterEffects();
 
 // Lets green crosses rise over the hero when something heals him.
 void AddHealMarks(redev::quastel::Defensive& hero);
 
-// The template of the effect that shows where the hero's vacuum has sucked something in.
+// Makes the template of the effect that shows where the hero's vacuum has sucked something in.
 host::Object& MakeVacuumFx();
 
 }  // namespace content

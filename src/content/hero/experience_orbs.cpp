@@ -24,11 +24,11 @@ using redev::quastel::ExpManager;
 using redev::quastel::ExpPool;
 
 constexpr int kOrbs = 40;      // of each kind that fly at a time
-constexpr float kScatter = 5;  // units a second, at most
-constexpr float kPull = 34;    // towards the hero; with the drag he is reached at 6 units a second
+constexpr float kScatter = 5;  // units per second, at most
+constexpr float kPull = 34;    // towards the hero; with the drag, orbs reach him at 6 units per second
 constexpr float kDrag = 5.5f;
 constexpr float kBurstSeconds = 0.2f, kGlowSeconds = 0.45f;
-constexpr int kBehindHero = 4;  // and before the monsters that dropped them
+constexpr int kBehindHero = 4;  // and in front of the monsters that dropped them
 const Color kGold = Color::Hex(0xFFD873);
 
 // Keeps its object at the hero's place.
@@ -58,7 +58,7 @@ public:
     }
 };
 
-// A picture that grows and goes, with a sound, each time the group is toggled on.
+// Makes an image that grows and disappears, with a sound, each time the returned group is toggled on.
 FxManager& MakeBurst(Object& parent, std::string_view name, std::string_view picture, float size,
                      float seconds, std::string_view sound) {
     Object& object = CreateObject(name, &parent);

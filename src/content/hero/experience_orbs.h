@@ -4,8 +4,8 @@
 
 namespace content {
 
-// The orbs of experience and the manager that throws them, with their looks and sounds. The battle's scene
-// needs them once.
+// Builds the orbs of experience and the manager that spawns them, with their sprites and sounds. Called once,
+// by the battle's scene.
 redev::quastel::ExpManager& BuildExperience();
 
 }  // namespace content

@@ -95,7 +95,8 @@ DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color c
     return spawner;
 }
 
-// A spark that bursts and is gone, each time its group is toggled on. One template serves all stages.
+// Makes a spark that shows for a moment each time the returned group is toggled on. One template serves all
+// stages.
 FxManager& MakeSpark(std::string_view name, Color tint, float size) {
     static std::unordered_map<std::string_view, host::Ref<FxManager>> made;
     host::Ref<FxManager>& group = made[name];
@@ -118,7 +119,7 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
     return *group;
 }
 
-// Drops that rise from a wound, for as long as it takes until the next ones do.
+// Makes the drops that rise from a wound, until the next ones follow.
 FxManager& MakeDrops(std::string_view name, Color tint) {
     static std::unordered_map<std::string_view, host::Ref<FxManager>> made;
     host::Ref<FxManager>& group = made[name];
@@ -173,7 +174,7 @@ std::string ToTint(std::string_view picture, Color tint) {
     return std::max(tint.g, tint.b) > tint.r && host::HasPicture(pale) ? pale : std::string(picture);
 }
 
-// A flash's star is gone at once; a picture in its place stays long enough to be seen.
+// A flash's star disappears at once; another image in its place stays long enough to be recognised.
 static const host::AnimatorPlan* FlashPlan(const FlashLook& look) {
     constexpr float kSeconds = 0.18f, kBlast = 0.1f, kHalfPoint = 22;
     constexpr float kSpawns = 0.03f;  // seconds after which a flash's contents are switched on, and start
@@ -309,14 +310,13 @@ void MakeHealthSouls(pellorin::AssetManager& assets) {
     Object& soul = host::CreateTemplate("HealthPoint");
     auto& orb = *PlaceProp("fx/exp_big", {}, 0, 0, &soul).Get<host::Sprite>();
     orb.Sorting = host::SortingLayer::Fx;
-    orb.Order = 40;  // before the hero: it drifts about him for a while before it heals
+    orb.Order = 40;  // in front of the hero: it drifts about him for a while before it heals
     orb.Tint = heart;
     assets.autoAsset.healthPoint = soul;
     assets.autoAsset.healthPointEndFx =
         AddFlash(host::CreateTemplate("HealthPointEnd"), "Flash", 0.7f, heart);
 }
 
-// Pale wisps, which rise from where a corpse lies.
 void MakeCorpse(pellorin::AssetManager& assets) {
     Object& corpse = host::CreateTemplate("FreshCorpse");
     corpse.Add<host::CircleCollider>().Size = 0.25f;

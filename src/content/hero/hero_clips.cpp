@@ -24,10 +24,10 @@ constexpr Vec2 Points(float x, float y) {
 
 // --- In the air ---
 
-constexpr Vec2 kHandInAir = Points(20, 22);  // before the hero, but not before his face when he aims up
+constexpr Vec2 kHandInAir = Points(20, 22);  // in front of the hero, but not of his face when he aims up
 
-// Short, as are all clips during which the hero can't strike. The fall begins with the pose in which this
-// ends.
+// This clip is short, like all clips during which the hero can't strike. The fall begins with the pose in
+// which it ends.
 const Clip* Jump() {
     return KeepClip(
         Clip("Hero jump")
@@ -44,7 +44,7 @@ const Clip* Jump() {
             .Call("Jump", 0));
 }
 
-// Head over heels.
+// The second jump, in the air, is a somersault.
 const Clip* AirJump() {
     return KeepClip(Clip("Hero air jump")
                         .Lasts(0.3f)
@@ -320,7 +320,7 @@ const Clip* HeroBraces() {
             .Move(kHand, {{0, Points(3, -3)}}));
 }
 
-// The hero is on the way to another place, until he unfolds there.
+// Hides the hero while he is on the way to another place, until he unfolds there.
 const Clip* HeroIsAway() {
     return KeepClip(Clip("Hero is away")
                         .Loops()
@@ -375,8 +375,8 @@ std::shared_ptr<HeroAnimations> MakeHeroAnimations() {
     clips->BowIdle = Hold("Hero holds the bow", 0);
     clips->DrawTheBows = {Hold("Hero draws the bow 1", 0), Hold("Hero draws the bow 2", 6),
                           Hold("Hero draws the bow 3", 12)};
-    // Without `Untouchable` and `Tochable`: their layer lies above that of the weapons, and a hero who is
-    // hurt may strike back.
+    // `Untouchable` and `Tochable` stay empty: their animation layer would hide that of the weapons, and a
+    // hero who is hurt may strike back.
     return clips;
 }
 

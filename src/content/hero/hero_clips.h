@@ -6,8 +6,8 @@
 
 namespace content {
 
-// How the hero moves. Clips also decide when a jump leaves the ground, when a dash begins and ends, and when
-// a blow lands.
+// Makes the hero's animations. Their clips also decide when a jump leaves the ground, when a dash begins and
+// ends, and when a blow lands.
 std::shared_ptr<redev::quastel::HeroAnimations> MakeHeroAnimations();
 
 // A blow: the fist swings from one angle to another, and the body leans into it. At the strike the fist has
@@ -19,18 +19,18 @@ struct Blow {
     const char* Event = "";  // another event that the clip calls at its beginning
 };
 inline constexpr float kBlowSwing = 0.07f;  // seconds from one angle to the other
-// The moments of a blow's poses, in seconds.
+// When a blow reaches each of its poses, in seconds from its start.
 struct BlowTimes {
     float WoundUp, Contact, Through;
 
     explicit BlowTimes(const Blow& blow, bool throws = false);
 };
-inline constexpr float kContact = 0.7f;  // the target's place, as a share of the way between both angles
+inline constexpr float kContact = 0.7f;  // where the fist meets the target: 0 is `From`, 1 is `To`
 host::Clip MakeBlow(std::string_view name, const Blow& blow, bool throws = false);
-// The same by the hand alone, while the hero runs or falls as before.
+// The same, but only the hand strikes, while the rest of the hero still runs or falls.
 host::Clip MakeHandBlow(std::string_view name, const Blow& blow, bool throws = false);
 
-// --- Clips that are added to what the hero's body plays ---
+// --- Clips that play on top of the hero's current animation ---
 const host::Clip* HeroFlinches();
 const host::Clip* HeroGivesWay();  // at the knees, as the hero lands
 const host::Clip* HeroRises();

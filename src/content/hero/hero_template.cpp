@@ -224,7 +224,7 @@ DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& 
     return modules;
 }
 
-// A ring of light, and time that slows down.
+// Adds the effects of a perfect dodge: a ring of light, and slow motion.
 void BuildPerfectDodge(Object& hero, Defensive& defensive) {
     auto& dodge = hero.Add<DefensiveDodgeAbort>();
     dodge.Defensive = defensive;
@@ -248,7 +248,7 @@ void BuildPerfectDodge(Object& hero, Defensive& defensive) {
     dodge.ParryFx->Setup();
 }
 
-// Steam into which the hero vanishes, and out of which he comes.
+// Adds the steam in which the hero disappears and appears when he travels.
 redev::FxManager& BuildTravelSteam(Object& hero, std::string_view name) {
     auto& steam = HeroDust(hero, name, 14, {0, 360});
     steam.Image = host::FindPicture("fx/steam");
@@ -276,8 +276,8 @@ Object& BuildHero() {
     // --- What touches the world ---
     auto& body = hero.Add<host::Body>();
     body.FreezeRotation = true;
-    // Wider than the feet, which would cling to walls, and cut off below, so that the hero gets up over
-    // edges.
+    // The body is wider than the feet, which would otherwise cling to walls. Its lower corners are cut off,
+    // so that the hero gets over edges.
     auto& shoulders = Child(shaker, "BodyMovingCollider").Add<host::PolygonCollider>();
     shoulders.Points = {{-0.04f, -0.18f}, {0.04f, -0.18f}, {0.12f, -0.1f},
                         {0.12f, 0.22f},   {-0.12f, 0.22f}, {-0.12f, -0.1f}};
@@ -321,7 +321,7 @@ Object& BuildHero() {
     auto& trail = HeroAfterImages(hero, torso);
     BuildWallDust(hero);
 
-    // --- What the hero's clips call for ---
+    // --- What the hero's clips call ---
     Object& controls = Child(hero, "BasicControls");
     auto& jump = controls.Add<JumpAnimationEvent>();
     jump.Locomotion = locomotion;
@@ -440,8 +440,8 @@ Object& HeroTemplate() {
 }
 
 // Two arrows beside the hero, which point left and right in turn: he shakes off a stun by turning left and
-// right. Stuns that end sooner than that show no arrows. Nor does the ice of forks: there a hero who followed
-// the arrows stayed in the forks.
+// right. Stuns that end sooner than that show no arrows. The ice at forks shows none either, because a hero
+// who followed the arrows there stayed in the forks.
 Object& MakeStunHint() {
     constexpr float kAside = 0.75f, kUp = 0.1f, kFurther = 0.22f;  // units
     constexpr float kShort = 0.45f;                                // seconds

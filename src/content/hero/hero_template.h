@@ -10,13 +10,13 @@ namespace content {
 inline constexpr float kHeroPoints = 135;
 inline constexpr host::Vec2 kHeroMiddle{0, 28}, kHeroHand{10, 22};
 
-// The hero's whole tree, made once. Battles copy him from it, and the templates of weapons mirror the part
-// below "HeroAnimator", by the same names.
+// Returns the template of the hero with all his child objects, which is built once. Battles copy it. The
+// templates of weapons contain objects with the same names as those below its "HeroAnimator".
 host::Object& HeroTemplate();
 
-// Dust from under the hero's feet.
+// Adds the dust under the hero's feet.
 host::Particles& HeroDust(host::Object& animator, std::string_view name, int count, host::Spread direction);
-// A ring of light about the hero when he dodged at the last moment.
+// Adds the ring of light that appears around the hero when he has dodged at the last moment.
 host::Particles& HeroDodgeRing(host::Object& hero, std::string_view name);
 // Leaves fading copies of the hero's figure behind him while he is fast.
 redev::AfterImageFx& HeroAfterImages(host::Object& hero, host::Sprite& source);

@@ -135,7 +135,8 @@ std::vector<std::vector<host::Vec2>> StageMap::Ground() const {
                 std::fill_n(taken.begin() + y * _width + column, right - column, true);
             }
             auto x0 = static_cast<float>(column), x1 = static_cast<float>(right);
-            // Beyond the picture the rock goes on: nobody crawls below the floor or on top of the ceiling.
+            // The rock goes on beyond the map, so that nobody crawls below the floor or on top of the
+            // ceiling.
             const float y0 = static_cast<float>(bottom == 0 ? -kRockBeyond : bottom),
                         y1 = static_cast<float>(row == _height - 1 ? _height + kRockBeyond : row + 1);
             add({{x0, y0}, {x1, y0}, {x1, y1}, {x0, y1}});
@@ -212,7 +213,7 @@ bool StageMap::IsWater(int column, int row) const {
     return isBesideWater && holdsWater(left) && holdsWater(right);
 }
 
-// For each cell, row by row: the rows, from and to, of all water that is joined to it.
+// Returns, for each cell of the map, the first and last row of all water that is connected to it.
 std::vector<std::pair<int, int>> StageMap::Waters() const {
     std::vector<std::pair<int, int>> reach(static_cast<size_t>(_width * _height));
     for (int start = 0; start < _width * _height; ++start) {

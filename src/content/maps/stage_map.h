@@ -10,7 +10,7 @@
 
 namespace content {
 
-// Standing water of one height.
+// Standing water with one surface.
 struct Pond {
     host::Vec2 Surface;             // its left end
     std::vector<float> Bottoms;     // below each of its cells, in world units
@@ -25,8 +25,8 @@ struct Pond {
 //     ~             water
 //     anything else a mark: a place that the stage's builder asks for by that character
 //
-// The lower left corner of the text is the world's origin. Where water meets a bank of its height, the map
-// adds a step below the surface: a hero who sinks beside the bank comes to stand there, and jumps out.
+// The lower left corner of the text is the world's origin. Where water reaches the top of a bank, the map
+// adds a step below the surface, so that a hero who sinks beside the bank can stand there and jump out.
 class StageMap {
 public:
     static constexpr float kCell = 0.5f;  // world units
@@ -42,7 +42,7 @@ public:
     char At(int column, int row) const;  // row 0 is the lowest; outside is air
     bool IsSolid(int column, int row) const { return At(column, row) == '#'; }
 
-    bool IsWater(int column, int row) const;  // planks and marks in a pond, too
+    bool IsWater(int column, int row) const;  // also true for planks and marks in a pond
 
     // Convex pieces of the ground with their corners counter-clockwise. Neighbours are joined, so that nobody
     // stumbles over the joint of two cells.
@@ -50,10 +50,10 @@ public:
     std::vector<host::Area> Planks() const;
     std::vector<Pond> Ponds() const;
 
-    // The middle of the lower edge of each cell with that mark, where somebody would stand. From left to
-    // right.
+    // Returns where somebody would stand at each of these marks, from left to right: the middle of the cell's
+    // lower edge.
     const std::vector<host::Vec2>& Marks(char mark) const;
-    // The first of these places, or the world's origin if there is none.
+    // The first place with that mark, or the world's origin if there is none.
     host::Vec2 Mark(char mark) const;
 
 private:

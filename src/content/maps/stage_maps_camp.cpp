@@ -2,11 +2,12 @@
 
 namespace content {
 
-// Where everybody begins.
+// The stages around the camp, where each game begins.
 const StagePlans& CampStages() {
     static const StagePlans stages{
         // clang-format off
-    // Down a heap of rubbish and over two more, past all lessons; the cellar lies beyond the door to the camp.
+    // The tutorial leads down a heap of rubbish and over two more, past its signs. Behind the door to the
+    // camp is a cellar.
     {"_4_Tutorial", "camp",
      {{'F', "wild/SimpleRibbon"}, {'K', "Item GarbageBag"}, {'h', "Exit Head to _5_Home2"}, {'d', "Exit Head to _NangRenMt_groundDashThing"},
       {'m', "Tutorial/Move"}, {'j', "Tutorial/Jump"}, {'r', "Tutorial/tutorialRoll"},

@@ -2,11 +2,11 @@
 
 namespace content {
 
-// To the gate of the capital, behind the scenes, and home.
+// The gate of the capital, the place behind the scenes, the last boss, and the way home.
 const StagePlans& CapitalStages() {
     static const StagePlans stages{
         // clang-format off
-    // One long table, three friends, and nobody says why they eat.
+    // A train with one long table, at which three friends eat. Nobody says why.
     {"_Chpt03_04_1_Train_TO_TowerDefence", "train",
      {{'a', "ExitHead"}, {'b', "TrainChat01", "TowerDefenceEnd"}, {'c', "prop/train_basket"},
       {'d', "TrainChat02", "TowerDefenceEnd"}, {'e', "prop/train_hats"}, {'f', "TrainChat03", "TowerDefenceEnd"},
@@ -75,8 +75,8 @@ const StagePlans& CapitalStages() {
 ############################################################################
 ############################################################################
 )"},
-    // The hero's pot in the middle, the others beside and above. The hero climbs up under the hatch, and
-    // falls beside it.
+    // The siege. The hero's pot is in the middle, the others beside and above. The hero climbs up under the
+    // hatch, and falls beside it.
     {"_Chpt03_towerDefence", "capital",
      {{'a', "PotLeft"}, {'b', "PotTop"}, {'c', "PotRight"}, {'d', "_MyPot"}, {'d', "TalkToStart"},
       {'e', "_speedUpCandyRoot"}, {'f', "TalkToExit"}, {'g', "ReenforcePosition"},
@@ -108,7 +108,7 @@ const StagePlans& CapitalStages() {
 #############################################################################
 #############################################################################
 )"},
-    // The backs of places that the hero knows. They are cardboard.
+    // Places that the hero knows, seen from behind: they are made of cardboard.
     {"_Chpt03_08_TheWarp", "void",
      {{'a', "OthrtowrldComputer"}, {'b', "prop/void_back_cat"}, {'c', "OthrtowrldPaper"},
       {'d', "OthrtowrldMessage_weapon"}, {'e', "Item FinalWeaponMenu"}, {'f', "OthrtowrldComputer02"},
@@ -250,7 +250,7 @@ const StagePlans& CapitalStages() {
 ##############################################################################################################
 ##############################################################################################################
 )"},
-    // Everybody whom the hero has ever fed is there.
+    // The ark, where the hero meets everybody whom he has ever fed.
     {"_Chpt03_11_EndingArkShip", "ark",
      {{'@', "[StartPoint]"}, {'@', "LyingHero"}, {'@', "prop/ark_bed"}, {'a', "prop/doorway_shut"},
       {'c', "prop/ark_pillow"},

@@ -6,7 +6,7 @@ namespace content {
 const StagePlans& DesertStages() {
     static const StagePlans stages{
         // clang-format off
-    // At each window the sand stands higher.
+    // The train to the desert. Behind each window the sand is higher.
     {"_Chpt03_04_1_Train_TO_Desert", "train",
      {{'a', "ExitHead"}, {'b', "_Chpt03_DesertTrainChat01"}, {'c', "Save Desert train"},
       {'d', "prop/train_hats"}, {'e', "_Chpt03_DesertTrainChat01_2"}, {'f', "prop/train_trolley"},
@@ -27,7 +27,7 @@ const StagePlans& DesertStages() {
 ###########################################################################################################
 ###########################################################################################################
 )"},
-    // Hats fly where wind carries a jump.
+    // Flying hats show where the wind carries a jump further.
     {"_Chpt03_04_Desert", "desert",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt03_04_Desert"}, {'c', "Save Edge of the desert"},
       {'d', "_Chpt03_DesertStart", "_Chpt03_2_ConeBossEnd"}, {'e', "---Mechanic---/Sandstorm_Right (1)"},
@@ -96,7 +96,7 @@ const StagePlans& DesertStages() {
 ##################################################################################################################################################################################################################
 ##################################################################################################################################################################################################################
 )"},
-    // Every bit of shade has an owner.
+    // The desert town, where every bit of shade has an owner.
     {"_Chpt03_05_Desert_2", "desert",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt03_05_Desert_2"}, {'c', "Save Gate of the town"},
       {'d', "WeaponCrafter01"}, {'e', "Cook01"}, {'f', "_Chpt03_Desert02Start"}, {'P', "Company _Chpt03_Desert02Start"},

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// Where the vine golem lives, the slum that the wood has taken back, and a dog.
+// The vine golem's room, the slum that the forest has taken back, and the temple of the dog WanCai.
 const StagePlans& ForestStages() {
     static const StagePlans stages{
         // clang-format off
@@ -29,7 +29,7 @@ const StagePlans& ForestStages() {
 ############################################
 ############################################
 )"},
-    // The same place, grown over: nobody leaves before the golem sleeps again.
+    // The same place, overgrown, for the harder fight. The hero can't leave before the golem sleeps again.
     {"VineGolemBossRoom_Hard", "forest",
      {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"}, {'V', "Vine"}, {'G', "Vine/SpawningPoint"},
       {'G', "Vine/StartingPerformance"}, {'w', "Fight room"}},

@@ -11,7 +11,8 @@ constexpr std::string_view kBaseIsTornApart = "_Chpt03_2_GovermentBase_RuinChat"
 const StagePlans& HighwayStages() {
     static const StagePlans stages{
         // clang-format off
-    // A jam that never moved: over the roofs to the right, below the road back to the left.
+    // An old traffic jam. The way leads over the cars' roofs to the right, then below the road back to the
+    // left.
     {"_Chpt02_16_HighWay", "highway",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_16_HighWay"}, {'c', "Save Road"}, {'d', "Weapon1"},
       {'e', "Cooker"}, {'f', "monster/SimmerArmy_SwatMelee"}, {'g', "FightClub01"},
@@ -67,7 +68,7 @@ const StagePlans& HighwayStages() {
 ############################################################################################################################################################################
 ############################################################################################################################################################################
 )"},
-    // The road's end. Simmer had cooked for two.
+    // The end of the road, where the hero fights Simmer. She had cooked for two.
     {"_Chpt02_17_HighWay_SimmerBossRoom", "highway",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Simmer"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
@@ -94,7 +95,7 @@ const StagePlans& HighwayStages() {
 ##################################################
 ##################################################
 )", "fallen"},
-    // Everybody whom the hero has beaten queues for noodles.
+    // A rest stop, where everybody whom the hero has beaten queues for noodles.
     {"_Chpt02_18_GovermentBase", "capital",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_18_GovermentBase"}, {'p', "Save Gate"}, {'c', "GameSimmer", kBaseIsTornApart},
       {'d', "prop/capital_noodles"}, {'e', "SkeletonChat", kBaseIsTornApart}, {'f', "Save Rest stop"}, {'g', "Weapon"},
@@ -121,7 +122,7 @@ const StagePlans& HighwayStages() {
 ##############################################################################
 ##############################################################################
 )"},
-    // The white line ends at the crack. Down there 'x' keeps the ground free of scenery.
+    // The road ends at a crack in the ground. The mark 'x' keeps the ground down there free of scenery.
     {"_Chpt02_19_HighWay_SoulWallCrack", "highway",
      {{'a', "ExitHead"}, {'b', "prop/highway_cone"}, {'c', "prop/highway_triangle"},
       {'d', "Chpt2EndCrackcutscene"}, {'k', "prop/highway_crack"}, {'n', "npc/nickle"},
@@ -145,7 +146,7 @@ const StagePlans& HighwayStages() {
 ##########################xxx###########
 ########################################
 )", "fallen"},
-    // A lift without buttons, that does not mind.
+    // A lift without buttons.
     {"_Chpt02_EndingElevator", "void",
      {{'a', "[StartPoint]"}, {'b', "prop/tunnels_bench"}, {'c', "Exit ToAreShan"}},
      R"(
@@ -162,7 +163,7 @@ const StagePlans& HighwayStages() {
 ########################
 ########################
 )"},
-    // One bulb in the dark, and a queue for it.
+    // A single light bulb in the dark, and a queue in front of it.
     {"_Chpt02_20_Chpt2End", "deep ruin",
      {{'a', "ExitHead"}, {'b', "prop/deep_ruin_ticket"}, {'c', "prop/deep_ruin_socket"},
       {'d', "Item RecipePage_AxeSpear"}, {'e', "Save Bulb"}, {'f', "ExitTail"}},

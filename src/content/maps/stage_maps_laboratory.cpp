@@ -168,7 +168,7 @@ const StagePlans& LaboratoryStages() {
 ############################################
 ############################################
 )"},
-    // An office for a thousand, and one chair.
+    // Nickle's office: it has space for a thousand people, and one chair.
     {"_Chpt02_12_DroneLab_NickleRoom", "laboratory",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_12_DroneLab_NickleRoom"}, {'c', "Save Office"},
       {'d', "DroneNickelChat01", "DroneNickelCutScene"}, {'e', "Weapon2"}, {'f', "Cooker2"}, {'g', "DroneNickelChat04"},

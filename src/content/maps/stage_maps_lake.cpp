@@ -6,7 +6,7 @@ namespace content {
 const StagePlans& LakeStages() {
     static const StagePlans stages{
         // clang-format off
-    // A carriage; each window shows more of a cat, and nothing stands before it.
+    // A railway carriage. Each window shows more of a cat, so nothing stands in front of the windows.
     {"_Chpt02_07_0_LakeTrain", "train",
      {{'h', "ExitHead"}, {'@', "Train_Inside"}, {'e', "Train_Inside/ExitTail"},
       {'x', "Train_Inside/StopBgm"}, {'s', "Save Train"}, {'S', "SimmerChat"}, {'F', "_Chpt02_Weapon"},
@@ -26,8 +26,8 @@ const StagePlans& LakeStages() {
 ##########################################################
 ##########################################################
 )", "lake"},
-    // Above there are slow boats and bats, below a quick way through the fair, which stands on its head.
-    // Behind the island only the lower way leads on: the gate is nailed up.
+    // The upper way has slow boats and bats. The lower one is quick, and leads through a fair that stands on
+    // its head. After the island only the lower way leads on, because the gate is nailed up.
     {"_Chpt02_07_Lake", "lake",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop Lake"}, {'U', "Stop Lake_Base02"}, {'d', "Save Middle"},
       {'p', "Save Pier"}, {'m', "Save Big wheel"}, {'s', "Save Island"}, {'e', "Save Raft"}, {'G', "LakeSign01"},
@@ -75,7 +75,7 @@ const StagePlans& LakeStages() {
 ################################################################################################################################################################################
 ################################################################################################################################################################################
 )"},
-    // Down through the floors of a drowned tower. No picture shows the same thing twice.
+    // The way leads down through the floors of a drowned tower. No two views in it look alike.
     {"_Chpt02_08_Lake_2", "lake",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'V', "Stop Lake_2_Base01"}, {'d', "Save Bank"}, {'U', "Stop Lake_2_Base03"},
       {'s', "Save Roof"}, {'S', "Save Bubble"}, {'u', "Save Town hall"}, {'r', "Lake02Ruin02"}, {'e', "Lake02emmaChat01"},

@@ -6,7 +6,7 @@ namespace content {
 const StagePlans& MountainStages() {
     static const StagePlans stages{
         // clang-format off
-    // Up a mountain: terraces, and cliffs with scaffolds before them.
+    // Up a mountain: terraces, and cliffs with scaffolds in front of them.
     {"_11_AreRiShan", "mountain",
      {{'F', "wild/Boar"}, {'K', "Stop AreShanBoar"}, {'k', "Save Boar wood"}, {'b', "Exit_RainCity2"}, {'t', "ExitTail"}, {'s', "Save Slope"}, {'g', "prop/mountain_jar"},
       {'a', "prop/sight_snail"},
@@ -104,7 +104,7 @@ const StagePlans& MountainStages() {
 #####################################################################################################################################
 #####################################################################################################################################
 )", {}, 48},
-    // Houses on terraces: through them, or over their roofs.
+    // Houses on terraces. The way leads through them, or over their roofs.
     {"_13_AreRiShan_Village", "mountain",
      {{'M', "Chest RedWood,RedWood"}, {'L', "Chest RedWood,RedWood,RedWood"}, {'S', "wild/TreePerson"}, {'R', "wild/Bull"}, {'F', "Forge"}, {'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Village"}, {'z', "Save Hall"}, {'K', "Cook"},
       {'H', "prop/mountain_house"}, {'a', "prop/mountain_radishes"},

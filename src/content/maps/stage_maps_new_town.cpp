@@ -33,7 +33,8 @@ const StagePlans& NewTownStages() {
 ########################################################################
 ########################################################################
 )", "radish"},
-    // The way out hangs over the hero's head: through flats, over roofs, and back to the first door.
+    // The exit hangs over the hero's head from the start. The way there leads through flats, over roofs, and
+    // back to the first door.
     {"_Chpt02_04_PlantRebel", "new town",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop PlantRebel"}, {'U', "Stop PlantRebel_BusStop"},
       {'V', "Stop PlantRebel_SomeWhere"}, {'s', "Save New town"}, {'F', "Weapon2"}, {'K', "Cooker2"},
@@ -82,7 +83,7 @@ const StagePlans& NewTownStages() {
 ##############################################################################################################################################################################
 ##############################################################################################################################################################################
 )"},
-    // A sushi belt, ridden as the sushi; a hero who falls is among tomatoes.
+    // The hero rides on a sushi belt, like the sushi. If he falls off, he is among tomatoes.
     {"_Chpt02_05_PlantRebel_2", "new town",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop PlantRebel_2"}, {'U', "Stop PlantRebel_2_Base"},
       {'V', "Stop PlantRebel_2_Exit"}, {'r', "Save Way out"}, {'s', "Save Belt"}, {'S', "Save Kitchen"}, {'F', "Weapon2"},

@@ -2,12 +2,12 @@
 
 namespace content {
 
-// Below the world the souls queue; above it flies a ship for those who could pay. A comma keeps the ground
-// free of scenery, which would hide things that a script shows there.
+// Below the world the souls queue; above it flies a ship for those who could pay. In these maps a comma keeps
+// the ground free of scenery, which would hide things that a script shows there.
 const StagePlans& RuinStages() {
     static const StagePlans stages{
         // clang-format off
-    // Rooms without doors: where souls queue, the way leads on.
+    // Rooms without doors. Queues of souls show the way on.
     {"_Chpt03_00_DeepRuin_1", "deep ruin",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt03_00_DeepRuin_1"}, {'c', "Save Ruin"},
       {'d', "monster/CancerSythe"},
@@ -72,7 +72,7 @@ const StagePlans& RuinStages() {
 ##########################################################################################################################################################################
 ##########################################################################################################################################################################
 )"},
-    // The hero falls for a minute and lands where he has jumped.
+    // The hero falls for a minute and lands where he has jumped off.
     {"_Chpt03_00_DeepRuin_2", "deep ruin",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt03_00_DeepRuin_2"}, {'c', "Save Power station"},
       {'d', "DeepRuinComputer02"}, {'1', "npc/computer"}, {'e', "Portal01"}, {'f', "Portal02"}, {'g', "SpeedUp*"},
@@ -155,7 +155,7 @@ const StagePlans& RuinStages() {
 ####################################################################################################################################################################
 ####################################################################################################################################################################
 )"},
-    // One window, and the world in it has a plaster on.
+    // Nickle's ship. Its one window shows the world, with a plaster on it.
     {"_Chpt03_01_NickleShip", "ark",
      {{'a', "[StartPoint]"}, {'a', "ExitHead"}, {'c', "prop/ark_plant"}, {'d', "Save Ship"},
       {'e', "prop/ark_pillow"}, {'f', "DeepRuinComputer03"}, {'r', "npc/rob"}, {'g', "prop/ark_bottle"}, {'h', "ExitTail"}, {'t', "prop/ark_toilet"}},

@@ -6,7 +6,7 @@ namespace content {
 const StagePlans& SnowStages() {
     static const StagePlans stages{
         // clang-format off
-    // The hero mustn't stop in that village: its floors are crackers. Forks that would leave him no room to
+    // The hero mustn't stop in that village: its floors are crackers. Forks that would leave him no space to
     // land are buried below the cellars.
     {"_Chpt02_13_SnowLand", "frozen",
      {{'a', "[StepToAnimator]*"}, {'b', "ExitHead"}, {'c', "Stop _Chpt02_13_SnowLand"}, {'d', "Save Village"},
@@ -67,7 +67,7 @@ const StagePlans& SnowStages() {
 #################################################################################################################################################################################
 )",
      "village"},
-    // Above a bridge for visitors, below the pens, and the hero is in them.
+    // The zoo: above is a bridge for visitors, below are the pens, and the hero is in them.
     {"_Chpt02_14_SnowLand_2", "frozen",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_14_SnowLand_2"}, {'c', "Save Gate"}, {'d', "Weapon3"},
       {'e', "Cooker3"}, {'f', "prop/frozen_pen_kind"}, {'g', "prop/frozen_pen_food"},

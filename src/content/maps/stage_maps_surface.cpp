@@ -110,9 +110,9 @@ const StagePlans& SurfaceStages() {
 ##################################
 ##################################
 )"},
-    // The village again, after the fire: the same terraces, and what stands yet of the houses. Before the way
-    // out the ground drops out of the last monster's sight: nobody hunts the hero while he says goodbye
-    // there. Planks lead up again, unless the hero leaps over the edge and past them.
+    // The village again, after the fire: the same terraces, with the remains of the houses. In front of the
+    // exit the ground is so low that the last monster can't see the hero, and nobody hunts him while he says
+    // goodbye there. Planks lead up again, unless he leaps over the edge and past them.
     {"_21_AreRiShan_BurningCorpse", "burning village",
      {{'e', "[StartPoint]"}, {'F', "Forge"}, {'K', "Cook"}, {'6', "monster/LittleRedMan"}, {'5', "monster/CancerSythe"}, {'4', "monster/C04_Centipede"}, {'t', "ExitTail"}, {'s', "Save Embers"}, {'z', "Save Terrace"}, {'y', "Save Gate"}, {'V', "Chest VileShard,VileShard,VileShard,VileShard,VileShard,VileShard"}, {'x', "Fight fight beast"}, {'q', "Tune burning village"}, {'H', "prop/burning_village_house"},
       {'g', "prop/burning_village_bell"}, {'a', "prop/mountain_guardian"},

@@ -6,11 +6,13 @@
 
 namespace content {
 
-// Each stage has a scene beside it, "STAGE_MonsterAsset", with the bodies of all monsters that can appear
-// there: those at its marks, those that its scripts call, and all monsters that these summon.
+// Registers a second scene for each stage, "STAGE_MonsterAsset". It holds the templates of all monsters that
+// can appear in the stage: those at its marks, those that its scripts spawn, and all monsters that these
+// summon.
 void RegisterMonsterAssets();
 
-// The bodies of a kind and of all kinds that it summons, in the scene that is being built.
+// Builds the templates of a kind of monster and of all kinds that it summons, in the scene that is being
+// built.
 void BuildMonsterAssets(std::string_view kind);
 
 // Places the marker at which the stage will create a monster of that kind.

@@ -11,24 +11,24 @@
 #include "host/animation/clip.h"
 #include "monsters/monster_needs.h"
 
-// Details of attacks that differ from the usual gesture of their style: a part goes up, a face shuts, a blow
-// has its own timing or hit box. Mostly bosses have such rows, and a few common monsters; the rows are in
-// `kinds`, in a file for each boss and region. `attacks.cpp` and `moves.cpp` make clips of them.
+// Details of attacks that differ from the usual gesture of their style: a part of the figure is raised, a
+// face shuts, a blow has its own timing or hit box. Bosses and a few common monsters have such rows; the rows
+// are in `kinds`, in a file for each boss and region. `attacks.cpp` and `moves.cpp` make clips of them.
 namespace content {
 
-// The poses of a figure's part: during the sign of a blow, and while the boss is weak.
+// The poses of one part of a figure: during the warning before a blow, and while the boss is weak.
 struct PosedPart {
     std::string_view Part;
     struct At {
         host::Vec2 Place;  // as in FigurePart
         float Turn = 0;
     } Sign, Weak;
-    std::string_view SignPicture = {}, WeakPicture = {};  // if the part's picture changes for that pose
+    std::string_view SignPicture = {}, WeakPicture = {};  // if the part's image changes for that pose
 
     At Rest = {};  // `PosesOf` copies this and all members below from the figure
     std::string_view Picture = {};
 };
-// Some attacks have a sign of their own.
+// The pose of a part during the warning of one attack, if it differs from the part's usual one.
 struct AttackSign {
     std::string_view Clip, Part;
     PosedPart::At Sign;
@@ -36,10 +36,11 @@ struct AttackSign {
 std::vector<PosedPart> PosesOf(std::string_view figure);
 std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster, std::string_view clip);
 
-// Degrees by which a dying monster falls over. One that would then stand on its tail ends belly up.
+// Degrees by which a dying monster turns as it falls over. A monster that would come to rest on its tail
+// turns further, belly up.
 constexpr float kOnItsBack = 94, kBellyUp = 184;
 
-// An arm that would stick into the ground once the boss has fallen over.
+// The final pose of a part, such as an arm, that would stick into the ground once the boss has fallen over.
 struct FallenPart {
     std::string_view Part;
     PosedPart::At Lies;
@@ -52,40 +53,40 @@ struct AttackStyle {
 };
 const AttackStyle* AttackStyleOf(std::string_view monster, std::string_view clip);
 
-// Seconds of an attack's sign, of its blow, and of the weakness after it.
+// How many seconds an attack's warning, its blow and the weakness after it take.
 struct AttackTiming {
     std::string_view Clip;
     float Sign, Blow, Rest;
     enum class Manner : uint8_t {
         Usual,
-        Holds,  // the sign's pose, until the blow is over
-        Pants,  // out of breath, where a blade reaches it
+        Holds,  // keeps the warning's pose until the blow is over
+        Pants,  // rests out of breath, where a blade can reach it
     } Manner = Manner::Usual;
 };
 const AttackTiming* AttackTimingOf(std::string_view monster, std::string_view clip);
 bool EverPants(std::string_view monster);
 
-// A part that a clip switches at other moments than with the blow.
+// A part that a clip switches on at times of its own, not together with the blow.
 struct AttackMoment {
     std::string_view Clip;
     std::string Part;
     float From, To;   // seconds
     float Every = 0;  // seconds from each time to the next
     int Times = 1;
-    bool Numbered = false;  // it is another part each time: "Gun", "Gun (1)", "Gun (2)"
+    bool Numbered = false;  // each time switches on the next part: "Gun", "Gun (1)", "Gun (2)"
 };
 std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view clip);  // a row for each time
 // The first clip with an `AttackMoment` of the part. Empty if there is none: then the part follows the blow.
 std::string_view ClipThatTimes(std::string_view monster, std::string_view part);
 
-// A method that a clip calls by name, beside the usual ones.
+// A method that a clip calls by name, in addition to the usual ones.
 struct AttackCall {
     std::string_view Clip, Method;
     float At;  // seconds
 };
 std::vector<AttackCall> CallsOf(std::string_view monster, std::string_view clip);
 
-// A part that isn't drawn with the figure: a gun's place, a fist that flies. It looks to the right.
+// A part that isn't drawn with the figure: the position of a gun, a fist that flies. It faces right.
 struct AttackPart {
     std::string_view Part;
     host::Vec2 Place;  // units from its parent
@@ -94,19 +95,19 @@ struct AttackPart {
 };
 const AttackPart* AttackPartOf(std::string_view monster, std::string_view part);
 
-// Such a part's place and turn at a moment of a clip.
+// A keyframe of an `AttackPart`: its place and turn at one time of a clip.
 struct AttackKey {
     std::string_view Clip, Part;
     float At;
     host::Vec2 Place;
     float Turn = 0;
 };
-// A part of the figure that flies off, and is missing there until it is back.
+// A part of the figure that flies off, and is hidden there until it is back.
 struct FlownPart {
     std::string_view Clip, Part;
     float From, To;  // seconds
 };
-// How large the boss is, from a clip's beginning to its end.
+// The boss's scale at a clip's beginning and at its end.
 struct AttackSize {
     std::string_view Clip;
     float From, To;
@@ -119,21 +120,21 @@ void MoveParts(host::Clip& clip, std::string_view monster);
 bool IsBeam(std::string_view monster, std::string_view hitBox);
 
 // The look of a thing that a monster sends out or leaves behind: a shot, a blast, a link of its own body.
-// Without a row a shot is soft, and ends in a flash.
+// Without such a row a shot is a soft round bullet, and ends in a flash.
 struct AttackEffect {
     std::string_view Name, Picture;
     float Size = 0;  // units that a blast is high; 0: as it is drawn
     enum class Entry : uint8_t {
-        Lands,   // on the hero: a mark lies at his feet
-        Rises,   // from the ground, which is marked
-        Bursts,  // in the air, too, where a mark would float: a ring is its sign
-        Stays,   // as long as it is on
-        RunsIn,  // from beyond the picture, and shows its way ahead
+        Lands,   // on the hero; a mark at his feet warns of it
+        Rises,   // from the ground; a mark there warns of it
+        Bursts,  // anywhere, even in the air, where a mark would float: a ring warns of it
+        Stays,   // is visible as long as it is switched on
+        RunsIn,  // from outside the view; its path is shown first
         Burns,   // on the ground, wherever its owner goes
         Pours,   // out of a flame thrower
     } Comes = Entry::Lands;
-    std::string_view Holds = {};  // the picture of a chain's end, shown while the chain holds the hero
-    float Sign = 0.6f;            // seconds for which it is announced
+    std::string_view Holds = {};  // the image of a chain's end, shown while the chain holds the hero
+    float Sign = 0.6f;            // seconds of warning before it hurts
     bool Bites = false;           // sounds like jaws
 };
 const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view name);
@@ -142,10 +143,10 @@ const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view na
 struct MonsterDetails {
     MonsterLook Look;
     std::vector<AttackStyle> Styles;
-    std::vector<PosedPart> Poses;  // of its figure, for all monsters that wear it
+    std::vector<PosedPart> Poses;  // apply to all monsters with this figure
     std::vector<AttackSign> Signs;
     std::vector<FallenPart> Fallen;
-    PosedPart::At Lies = {};  // the whole fallen figure; without a turn it follows from the outline
+    PosedPart::At Lies = {};  // the fallen figure's pose; without a turn it is computed from the outline
     std::vector<AttackTiming> Timings;
     std::vector<AttackMoment> Moments;
     std::vector<AttackCall> Calls;
@@ -153,20 +154,21 @@ struct MonsterDetails {
     std::vector<AttackKey> Ways;
     std::vector<FlownPart> Flown;
     std::vector<AttackSize> Sizes;
-    std::vector<std::string_view> Beams;  // hit boxes
+    std::vector<std::string_view> Beams;  // hit boxes that are lasers
     std::vector<AttackEffect> Effects;
     std::vector<HeldGun> Guns;
-    // Turns to the hero as each blow ends, and while it reels. A monster that is never idle wouldn't turn by
-    // itself, and would only use attacks that need nobody before it.
+    // Turns the monster to the hero at the end of each blow and while the monster reels. A monster that is
+    // never idle wouldn't turn by itself, and would only use attacks that need no target in front of it.
     bool FollowsHero = false;
     bool StandsStill = false;  // it doesn't hop down from planks
 };
 const MonsterDetails& DetailsOf(std::string_view monster);  // empty if there is none
-// Logs names in the monster's details that its record doesn't have. Otherwise nobody would notice them: the
-// shot would look like any other, the laser like a blow.
+// Logs names in the monster's details that its table row (`MonsterData2`) doesn't have. Otherwise nobody
+// would notice them: the shot would look like any other, the laser like a blow.
 void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs);
 
-// Puts the parts into their sign from `sign` to `hit`, and into weakness from `weak` to `end`.
+// Adds the parts' poses to the clip: the warning's from `sign` to `hit`, those of weakness from `weak` to
+// `end`, in seconds.
 void PoseParts(host::Clip& clip, std::span<const PosedPart> parts, float sign, float hit, float weak,
                float end);
 

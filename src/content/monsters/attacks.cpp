@@ -53,7 +53,7 @@ Attacks::Attacks(const pellorin::MonsterData2& kind, Style style) : _kind(kind),
     for (MonsterNeeds::Part& part : _needs.Parts) {
         const std::string_view timed = ClipThatTimes(kind.Key(), part.Path);
         if (!timed.empty() && !Times(part.Clip, part.Path)) {
-            part.Clip = timed;  // its record only knows that the spell card switches it
+            part.Clip = timed;  // the monster's data only says that the spell card switches it
         }
     }
     const auto add = [this](const std::vector<std::shared_ptr<pellorin::ActionData2>>& actions) {
@@ -112,7 +112,8 @@ AttackParts Attacks::Collect(std::string_view clip) const {
     return parts;
 }
 
-// Numbered clips, such as "Melee_1", "Dash_0" and "Shoot_2": the record lists their data by that number.
+// Numbered clips, such as "Melee_1", "Dash_0" and "Shoot_2": the monster's data lists their damage by that
+// number.
 void Attacks::AddNumbered(AttackParts& parts, std::string_view clip) const {
     for (size_t i = 0; i < _kind.MeleeDamages.size(); ++i) {
         if (clip == "Melee_" + std::to_string(i)) {

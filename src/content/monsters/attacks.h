@@ -14,18 +14,18 @@ class MonsterData2;
 
 namespace content {
 
-// The parts that an attack's clip switches on below the animated object, each at its moment.
+// The parts that an attack's clip switches on below the animated object, each at its own time.
 struct AttackParts {
-    std::vector<std::string> Arrivals;  // the monster appears elsewhere, and gives its sign there
-    std::vector<std::string> Aims;      // during the sign
+    std::vector<std::string> Arrivals;  // before the warning, if the monster reappears elsewhere
+    std::vector<std::string> Aims;      // during the warning
     std::vector<std::string> Lines;     // the lines that show where lasers will burn
     std::vector<std::string> Hits, Shots, Leaps, Others;  // with the blow
-    std::vector<std::string> Halfway;                     // in the middle of it
-    std::vector<std::string> Farewells;                   // at the end
+    std::vector<std::string> Halfway;                     // in the middle of the blow
+    std::vector<std::string> Farewells;                   // at the end of the attack
     bool Fires = false;                                   // a call by the clip fires the shots
     bool Moves = false;                                   // the blow carries the monster along
-    bool Joins = false;                                   // it begins while others attack, too
-    int Damage = 0;                                       // the higher, the longer the attack's sign
+    bool Joins = false;                                   // it may begin while other monsters attack
+    int Damage = 0;                                       // the higher the damage, the longer the warning
     content::Style Style = content::Style::Bites;
     int Variant = 0;  // how many attacks of that style come before it
 
@@ -34,7 +34,7 @@ struct AttackParts {
 
 std::string LineOf(const std::string& beam);  // the path of the line that shows where a laser will burn
 
-// The attacks of one kind of monster, from its record.
+// The attacks of one kind of monster, from its data in the tables.
 class Attacks {
 public:
     Attacks(const pellorin::MonsterData2& kind, Style style);
@@ -52,7 +52,7 @@ private:
     const pellorin::MonsterData2& _kind;
     const Style _style;
     pellorin::MonsterNeeds _needs;
-    std::vector<const pellorin::ActionData2*> _actions;  // in all its states
+    std::vector<const pellorin::ActionData2*> _actions;  // of all the monster's states
 };
 
 }  // namespace content

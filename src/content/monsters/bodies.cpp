@@ -43,16 +43,16 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 constexpr int kGlowOrder = 12, kArcOrder = 11;
-constexpr int kBeforeHero = 6;                          // order of things that the player has to see coming
+constexpr int kBeforeHero = 6;                          // drawing order of things that the player must see
 constexpr int kHelperOrder = kBehindGround - 1;         // the hero's helpers hide nothing that he uses
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // size of the area in which shooters attack, in units
-constexpr float kHelperReach = 2.5f;  // the hero's friends only notice enemies well inside the picture
+constexpr float kHelperReach = 2.5f;  // the hero's friends only notice enemies well inside the view
 constexpr float kRunReach = 0.8f;
-constexpr Vec2 kBeam{9, 0.1f};       // of a usual laser: out of the picture, if nothing ends it
+constexpr Vec2 kBeam{9, 0.1f};       // a usual laser reaches out of view, if nothing stops it
 constexpr int kStrong = 30;          // a beam's damage: a third of the hero's health
-constexpr Vec2 kPoint{0.15f, 0.2f};  // size of the weapon that a walker holds out before itself
-constexpr float kHeroWidth = 0.2f;   // an attack's range begins that far before the monster's middle, at most
-constexpr float kLeastRange = 0.6f;  // its least length, or a monster inside the hero wouldn't reach him
+constexpr Vec2 kPoint{0.15f, 0.2f};  // size of the weapon that a walker holds out in front of itself
+constexpr float kHeroWidth = 0.2f;   // an attack's range begins at most this far in front of the monster
+constexpr float kLeastRange = 0.6f;  // least length of a range, or a monster inside the hero can't hit him
 
 // The area that the figure covers as it stands, with its tools or without.
 Area Covered(Object& figure, std::span<const Object* const> without = {}) {
@@ -91,8 +91,8 @@ Object& At(Object& root, std::string_view path) {
 }
 
 // Makes the monsters of a crowd look different, even if two stand in one place. Each is drawn a little larger
-// or smaller than the previous one, leans differently, is moved by a few points, and stays before or behind
-// the others.
+// or smaller than the previous one, leans differently, is moved by a few points, and stays in front of the
+// others or behind them.
 class OneOfMany : public host::Component {
 public:
     void Awake() override {
@@ -109,7 +109,7 @@ public:
     }
 };
 
-// Puts one kind together.
+// Builds the template of one kind of monster.
 class BodyMaker {
 public:
     BodyMaker(const pellorin::MonsterData2& kind, const MonsterLook& look)
@@ -138,7 +138,7 @@ public:
             }
         }
         for (const AttackPart& own : DetailsOf(_look.Key).Parts) {
-            if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // a part that only has a picture
+            if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // a part that is only visible
                 Object& sign = At(_animated, own.Part);
                 Arrange(sign, own.Part, own);
                 sign.SetActive(false);
@@ -215,7 +215,7 @@ private:
         Object& probe = host::CreateObject("GroundChecker", &_prefab);
         Box(probe, {size.x * 0.5f, 0.08f}, {0, soles - 0.04f});
         Object& hurt = host::CreateObject("DamageReciever", &_prefab);
-        const Vec2 struck = IsBoss() ? middle : Vec2{};  // hits show there: on a boss's belly
+        const Vec2 struck = IsBoss() ? middle : Vec2{};  // sparks of hits show there: on a boss's belly
         hurt.SetLocalPosition(struck);
         Box(hurt, size * 0.92f, middle - struck);
         MakeHealthBar();
@@ -238,7 +238,7 @@ private:
         return (climbs ? kOutline : -kOutline) - StanceOf(_look).AboveGround;
     }
 
-    // The sign of stunned monsters, as large as a boss needs it: it tells the player to strike now.
+    // Adds the icon of stunned monsters, large enough for a boss. It tells the player to strike now.
     void AddOutOfBreath() {
         constexpr float kAbove = 0.25f, kSize = 1.6f, kSways = 0.7f;
         Object& sign = At(_animated, pellorin::OutOfBreath::kName);
@@ -257,7 +257,8 @@ private:
         sign.SetActive(false);
     }
 
-    // A puff over the dead monster, which lies on its back: half its height to that side, and low.
+    // Adds a puff of dust over the dead monster. The monster lies on its back, so the puff is low, and half
+    // the monster's height to that side.
     void AddPuff() {
         Object& puff = At(_animated, "Puff");
         puff.SetLocalPosition({-_body.Size().y / 2, _body.min.y + 0.1f});
@@ -282,8 +283,8 @@ private:
         Object& bar = host::CreateObject("HealthBar", &_prefab);
         auto& strip = bar.Add<host::Sprite>();
         strip.Show("monster/health_fill");
-        strip.SetEnabled(!IsBoss());                                    // a boss's is on the display
-        const float top = (IsHeld(_look.Tool) ? _body : _whole).max.y;  // a swung tool passes by
+        strip.SetEnabled(!IsBoss());                                    // a boss's bar is on the display
+        const float top = (IsHeld(_look.Tool) ? _body : _whole).max.y;  // a swung tool may pass the bar
         bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, top + kAbove, 0});
     }
 
@@ -389,7 +390,7 @@ private:
         arm.DistanceRoot = arm.DistanceTarget = kBone;
     }
 
-    // --- Attacks are as large as they are drawn ---
+    // --- Hit boxes, which are as large as the attack is drawn ---
 
     Area DrawnBlow(std::string_view clip) {
         const AttackParts parts = _attacks.Of(clip);
@@ -405,13 +406,13 @@ private:
         if (const AttackPart* own = AttackPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
             Box(object, own->Size, {});
             Area drawn{own->Size * -0.5f, own->Size * 0.5f};
-            // As wide as its tool swings, wherever it strikes, and no lower than that.
+            // The arc is as wide as the tool swings, and covers at least the hit box's height.
             if (!_kind.SpellCards) {
                 const Area blow = DrawnBlow(part.Clip);
                 const Vec2 from = blow.min - own->Place, to = blow.max - own->Place;
                 drawn = {{from.x, std::min(from.y, drawn.min.y)}, {to.x, std::max(to.y, drawn.max.y)}};
             }
-            // An attack on both sides of the monster would draw the arc on its belly.
+            // For an attack on both sides of the monster a single arc would lie on its belly.
             const bool around = own->Place.x == 0 && object.Parent() == &_animated;
             if (around && !_kind.SpellCards) {
                 AddArcsAround(object, own->Size);
@@ -433,7 +434,7 @@ private:
         AddArc(object, blow, front);
     }
 
-    // Draws one arc before the monster and one behind it, out to where it hurts.
+    // Draws one arc in front of the monster and one behind it, as far out as the attack hurts.
     void AddArcsAround(Object& object, Vec2 size) {
         Object& behind = host::CreateObject("Behind", &object);
         behind.SetLocalScale({-1, 1, 1});
@@ -454,7 +455,8 @@ private:
         arc.SetLocalPosition(Vec2{blow.max.x - front.x / 2, blow.Center().y} - drawn.Center() * scale);
     }
 
-    // A thin line shows where the beam will burn. A strong beam's line looks strong from its beginning.
+    // Makes a laser, and the thin line that shows first where it will burn. The line of a strong laser looks
+    // strong, too.
     void MakeBeam(Object& object, const MonsterNeeds::Part& part) {
         Object& aim = object.Parent() == &_animated ? object : *object.Parent();
         aim.SetLocalPosition({_body.Center().x, _body.Center().y, 0});
@@ -476,14 +478,14 @@ private:
         LayLights(object, "stage/laser_beam", beam.x, kBeamOrder);
         object.Children().back()->Get<host::Sprite>()->Show("stage/laser_beam_end");
         LayLights(line, isStrong ? "stage/laser_aim_strong" : "stage/laser_aim", beam.x, kGlowOrder);
-        for (Object* light : line.Children()) {  // at arm's length the hero would hide all of it
+        for (Object* light : line.Children()) {  // a hero who is close would hide all of it
             light->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
         }
         object.Add<BeamEnds>();
         line.Add<BeamEnds>();
     }
 
-    // Puts the parts into the pose of the sign, or into the pose at rest.
+    // Puts the parts into the pose of the warning, or into the pose at rest.
     void PutParts(std::span<const PosedPart> parts, PosedPart::At PosedPart::* where) {
         for (const PosedPart& part : parts) {
             Object& sheet = *_animated.Find(std::string(kPose) + "/" + std::string(part.Part));
@@ -500,7 +502,8 @@ private:
         return end;
     }
 
-    // A tool's end in a pose. Things to throw lie on top of it.
+    // Returns the place of the tool's end in that pose. For things to throw this is its upper end, on which
+    // they lie.
     Vec2 EndOfTool(const Pose& pose, Style style) {
         auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);  // not its second part
         tool = tool == _tools.end() ? _tools.begin() : tool;
@@ -520,7 +523,7 @@ private:
         return place;
     }
 
-    // The muzzle glows while the sign shows, and shoots with the blow.
+    // Makes a muzzle, which glows during the warning and shoots with the blow.
     void MakeMuzzle(Object& object, const MonsterNeeds::Part& part) {
         Object& glow = At(_animated, GlowOf(part.Path));
         glow.SetLocalPosition(object.LocalPosition());
@@ -540,8 +543,8 @@ private:
         object.SetActive(false);
     }
 
-    // Plays a sound each time that a clip switches the part on. Numbered blows, and monsters with sounds in
-    // their record, are heard anyway.
+    // Plays a sound each time that a clip switches the part on. Numbered blows, and monsters whose data lists
+    // sounds, are heard anyway.
     void MakeHeard(Object& part, std::string_view blow) {
         if ((!_kind.Actions.empty() || !_kind.Transformer.empty()) && _kind.Sfxs.empty()) {
             part.GetOrAdd<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/" + std::string(blow);
@@ -570,8 +573,8 @@ private:
         if (_look.Style != Style::Rolls) {  // a ball has no back
             keep("TurnAround", {_moves.TurnAround()});
         }
-        // Parts that end with the monster at once: its spikes, and all that stands beside the figure, such as
-        // flames.
+        // Parts that disappear as soon as the monster dies: its spikes, and all that stands beside the
+        // figure, such as flames.
         std::vector<std::string> ends;
         for (const pellorin::Spike& spike : _kind.Spikes) {
             ends.push_back(spike.Path);
@@ -587,7 +590,8 @@ private:
         if (_kind.SpellCards) {
             keep("SpellBreak", {_moves.SpellBreak()});
         } else if (!DetailsOf(_look.Key).StandsStill) {
-            // A boss would hop below a plank forever, and a hero who stands there would be safe.
+            // Bosses don't jump: a boss would hop below a plank forever, and a hero who stands there would be
+            // safe.
             keep("Jump", {_moves.Jump(_kind.Jump.EnableInAir)});
         }
         std::vector<const host::Clip*> all;

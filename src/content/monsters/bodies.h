@@ -8,8 +8,8 @@ class MonsterData2;
 
 namespace content {
 
-// Makes the asset of a kind, as an asset scene holds it: the template of the monster's body, with every part
-// that its record looks for, and its clips. Returns null for a kind without a look.
+// Builds the template of a kind of monster for an asset scene: the figure, its clips, and every child object
+// that the kind's data refers to. Returns null if `LookOf` has no row for the kind.
 host::Object* BuildMonsterAsset(const pellorin::MonsterData2& kind);
 
 }  // namespace content

@@ -32,11 +32,11 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
     return sprite;
 }
 
-// --- Effects: a sign where they hurt, a moment in which they do, and nothing left ---
+// --- Effects: first a warning where they will hurt, then a moment in which they do ---
 
 constexpr float kHurts = 0.2f, kFades = 0.15f;
-// An effect that is higher than the hero warns him longer, and if it shoots up from the ground, it shows its
-// height and width before all figures.
+// An effect that is higher than the hero warns him longer. If it shoots up from the ground, the warning also
+// shows its height and width, in front of all figures.
 constexpr float kHigh = 0.9f, kSignOfHigh = 0.85f;
 
 const host::AnimatorPlan* Once(const std::string& name, float sign) {
@@ -73,7 +73,7 @@ public:
 };
 
 void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
-    constexpr float kHits = 0.8f;        // size of the hit box, as a share of the visible size
+    constexpr float kHits = 0.8f;        // size of the hit box, as a fraction of the visible size
     constexpr float kAboveFeet = 0.17f;  // units: where the hero is struck, and not only the ground
     const std::string& name = object.Name();
     const bool rises = look.Comes == Rises, bursts = look.Comes == Bursts;
@@ -146,15 +146,15 @@ void MakeFlame(Object& object, std::string_view picture, bool isJet) {
     fire.Order = 9;
 }
 
-// Shows the way of an attacker that runs in from outside the picture. The things that it drops will lie on
-// that way.
+// Shows the path of an attacker that runs in from outside the view. The things that it drops will lie on that
+// path.
 void AddLane(Object& object) {
     constexpr float kLong = 8;                                                   // units
     LayLights(Child(object, "Lane", {-kLong, 0}), "stage/laser_aim", kLong, 9);  // figures look to the left
 }
 
-// Covers a figure with a shroud in the colour of harmful things: otherwise players would take it for its
-// owner, and strike it in vain.
+// Covers a figure with the colour of harmful things. Otherwise players would take it for the monster that has
+// sent it, and strike it in vain.
 void LookLikeGhost(Object& object) {
     const auto& body = *object.Get<host::Sprite>();
     host::Sprite& shroud = Show(host::CreateObject("Shroud", &object), body.Image->Name(), body.Order + 1);
@@ -184,7 +184,7 @@ void MakeLink(Object& object, const AttackEffect* own, bool strikes) {
     }
 }
 
-// Builds a beam: a picture that is stretched between "Head" and "End" by the code that aims it.
+// Builds a beam: an image that is stretched between "Head" and "End" by the code that aims it.
 void MakeBeam(Object& object) {
     const host::Area drawn = Show(object, "fx/beam", 9).Image->WorldArea();
     for (const auto& [name, x] : {std::pair{"Head", drawn.min.x}, {"End", drawn.max.x}}) {
@@ -192,7 +192,7 @@ void MakeBeam(Object& object) {
     }
 }
 
-// Builds a bomb, which falls where the blast shows its mark, and leaves a fire.
+// Builds a bomb, which falls where the mark of the blast is, and leaves a fire.
 void MakeBomb(Object& object) {
     constexpr float kSign = AttackEffect().Sign, kBurns = 1.8f;  // seconds
     constexpr float kFrom = 2.4f, kFlame = 0.13f;                // units

@@ -380,7 +380,7 @@ const std::vector<Figure>& Figures() {
           {"Arm2", "monster/StrawMan_arm2", {14, 46}, 0, 2},
           {"Body", "monster/StrawMan_body", {0, 0}, 0, 3},
           {"Head", "monster/StrawMan_head", {0, 55}, 0, 4}}},
-        // the wild ones that fight beside others
+        // wild animals that fight on somebody's side
         {"wasp",
          {{"Wing", "monster/wasp_wing", {-6, 22}, -14, 0}, {"Body", "monster/wasp_body", {0, 0}, 0, 1}}},
         {"mosquito",

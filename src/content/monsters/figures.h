@@ -4,7 +4,7 @@
 
 namespace content {
 
-// The paper parts of a monster, back to front; empty for a monster that isn't drawn.
+// Returns the parts of a monster's figure, back to front; empty for a monster that isn't drawn.
 std::span<const FigurePart> MonsterFigure(std::string_view key);
 
 }  // namespace content

@@ -14,16 +14,16 @@ struct Pose {
     float Lift = 0;  // points by which the tool is raised
 };
 
-// An attack in three pictures: the sign by which players know what comes, the blow, and the rest in which
-// they strike back.
+// An attack in three poses: the warning that tells players what comes, the blow, and the rest, during which
+// players can strike back.
 struct Gesture {
     Pose Sign, Blow, Rest;
 };
-// A monster that has several attacks of one style turns its tool further for each. A tool in its hand goes up
-// instead: turned, it would hide the face.
+// If a monster has several attacks of one style, `variant` counts them, and each turns the tool further. A
+// tool in the monster's hand is raised instead, because it would hide the face if it turned.
 Gesture GestureOf(Style style, int variant, bool inHand);
 
-// Whether such an attack also hits behind the monster.
+// Whether an attack of this style also hits behind the monster.
 constexpr bool StrikesAround(Style style) {
     return style == Style::Whirls || style == Style::Rolls;
 }
@@ -31,7 +31,7 @@ constexpr bool Hovers(Style style) {
     return style == Style::Flies || style == Style::Casts || style == Style::Rolls;
 }
 
-// Monsters attack in their own style, unless their tool can't do that.
+// Returns the monster's own style, unless its tool can't do this attack: then it shoots or stabs.
 Style StyleOfAttack(Style own, bool strikes, bool shoots);
 
 }  // namespace content

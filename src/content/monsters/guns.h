@@ -13,7 +13,7 @@ struct HeldGun {
     std::string_view Followed;  // below the animated object
 };
 
-// The ways in which such a part moves.
+// The functions for `HeldGun::Does`.
 void PointAlong(host::Object& gun, host::Object& aim);      // turns like the aim, whose beam leaves the gun
 void PointToShot(host::Object& gun, host::Object& muzzle);  // points to the muzzle while shots leave it
 void HoldFlames(host::Object& gun, host::Object& hand);     // points the gun while flames burn in the hand

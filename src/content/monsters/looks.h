@@ -29,29 +29,30 @@ enum class Style {
 };
 
 struct MonsterLook {
-    std::string_view Key;     // of its record
+    std::string_view Key;     // of its data in the tables
     std::string_view Figure;  // the figure that it wears, see `MonsterFigure`
     content::Style Style;
     std::string_view Tool;  // the figure's most striking part, which winds up before a blow
     float Size = 1;
     bool Ally = false;   // wears the hero's red
-    float Neck = 0.45f;  // the scarf's place, as a share of the height; 0: a scarf is in the picture
+    float Neck = 0.45f;  // the scarf's height as a fraction of the figure's; 0: the image has a scarf
 };
 
-// Whether a hand swings that tool; others grow on the body.
+// Whether the monster holds that tool in its hand. Other tools grow on its body.
 bool IsHeld(std::string_view tool);
 
-// The picture that stands for the kind at a stage's markers.
+// Returns the image that stands for this kind of monster at a stage's markers.
 std::string_view MarkerPicture(const MonsterLook& look);
 
-// The area that its figure covers as it is drawn, looking left: in units from its feet, or from its middle.
+// The area that a monster's figure covers in its drawing, which looks left. In units from its feet, or from
+// its middle.
 host::Area AreaOf(const MonsterLook& look);
 
-// Where a monster's position lies, in units: in walkers above their feet, as in the hero, so that both are
-// level when they meet; in floating monsters in the middle; in climbers at the distance at which they hold on
-// to a wall; in hanging ones at the lower end.
+// How high a monster's position lies, in units. A walker's position is above its feet, as the hero's is, so
+// that both are level when they meet. That of a floating monster is in its middle, that of a hanging one at
+// its lower end, and that of a climber at the distance at which it holds on to a wall.
 struct Stance {
-    float AboveFigure;  // above the point on which its figure was drawn
+    float AboveFigure;  // above the origin of the figure's drawing
     float AboveGround;
 };
 Stance StanceOf(const MonsterLook& look);

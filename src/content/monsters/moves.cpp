@@ -18,15 +18,15 @@ namespace {
 using host::Clip;
 using host::Vec2;
 
-constexpr float kDraws = 0.22f;    // seconds until the sign's pose stands
+constexpr float kDraws = 0.22f;    // seconds until the warning's pose is reached
 constexpr float kStrikes = 0.04f;  // seconds from that pose to the pose of the blow
 constexpr float kGlow = 0.3f;      // seconds for which a muzzle glows before it fires
 constexpr float kLine = 0.8f;      // seconds for which a boss's beam shows its line before it burns
-constexpr const char* kTurns = "TurnAround";  // called, not played
+constexpr const char* kTurns = "TurnAround";  // a method that clips call, not a clip
 constexpr float kVanish = 0.45f;  // seconds for which the monster is gone before it attacks elsewhere
-constexpr float kLocked = 0.4f;  // seconds at the end of the sign in which the aim no longer follows the hero
-constexpr float kMoment = 0.05f;               // long enough for a part to be noticed
-constexpr float kTrembles = 4;                 // degrees, just before the blow
+constexpr float kLocked = 0.4f;   // fraction of the warning, at its end, in which the aim stands still
+constexpr float kMoment = 0.05f;  // seconds that a part must be on to be noticed
+constexpr float kTrembles = 4;    // degrees, just before the blow
 constexpr float kRoll = 0.4f, kWhirl = 0.26f;  // seconds for one turn
 constexpr float kFallsBack = 0.19f;            // units by which a dying monster falls back
 constexpr float kFlat = 1.25f;  // a figure ends belly up if it is wider than so many times its height
@@ -36,7 +36,7 @@ Vec2 Units(Vec2 points) {
     return points / host::kPointsPerUnit;
 }
 
-// The poses of a figure, one after the other.
+// Collects the poses of a figure, one after the other, and makes them keyframes.
 class Strip {
 public:
     void Show(float at, const Pose& pose) {
@@ -82,7 +82,8 @@ struct Timing {
     float Until, Hit;  // of the hit boxes: the delay after the blow begins, and how long they are on
 };
 
-// An attack that takes a third of the hero's health is announced longer, and leaves more time to strike back.
+// An attack that takes a third of the hero's health has a longer warning, and leaves more time to strike
+// back.
 Timing UsualTiming(const AttackParts& parts) {
     const float care = parts.Damage >= 30 ? 0.5f : parts.Damage >= 20 ? 0.2f : 0;
     Timing timing{0.5f + care, 0.15f, 0.6f + care, 0, 0.15f};
@@ -198,7 +199,7 @@ void Roll(Strip& strip, const Pose& blow, float middle, float from, float to) {
         pose.Place += Vec2{std::sin(angle), 1 - std::cos(angle)} * middle;
         strip.Show(from + kStrikes + (to - from - kStrikes) * part, pose);
     }
-    strip.Show(to + 0.0001f, blow);  // it doesn't turn back all the way
+    strip.Show(to + 0.0001f, blow);  // so that it doesn't turn back all the way
 }
 
 void ShowBlow(Strip& strip, Style style, const Pose& blow, float middle, float hit, float rest) {
@@ -400,7 +401,7 @@ const Clip* MonsterMoves::Move(bool levels) const {
             Walk(clip, 0.56f);
             break;
         default:
-            clip.Turn(kPose, {{0, 7}, {0.23f, -1}, {0.46f, 7}});  // from one foot to the other
+            clip.Turn(kPose, {{0, 7}, {0.23f, -1}, {0.46f, 7}});  // rocks from one foot to the other
             Walk(clip, 0.46f);
     }
     if (levels) {
@@ -443,7 +444,7 @@ const Clip* MonsterMoves::Jump(bool inAir) const {
     return Keep(clip);
 }
 
-// Paper shows its edge for a moment, and then the other side.
+// The figure turns like a sheet of paper: it shows its edge for a moment, and then its other side.
 const Clip* MonsterMoves::TurnAround() const {
     constexpr float kEdge = 0.09f;
     Clip clip("TurnAround");
@@ -467,7 +468,7 @@ const Clip* MonsterMoves::Feint() const {
 }
 
 // The monster falls over and crumples to a scrap of paper, which disappears in a puff. No other code removes
-// it.
+// the monster.
 const Clip* MonsterMoves::Die(const std::vector<std::string>& spikes) const {
     constexpr float kGone = 0.85f, kHop = 0.16f;  // seconds; units
     Clip clip("Die");
@@ -582,7 +583,7 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     return Keep(clip.Lasts(end));
 }
 
-// Switches the parts that have moments of their own, and returns the other parts.
+// Switches the parts that have an `AttackMoment` in this clip, and returns the other parts.
 AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
     std::map<std::string, std::vector<host::Key<bool>>> switched;
     std::map<std::string, std::vector<float>> fired;

@@ -17,31 +17,32 @@ namespace content {
 inline constexpr std::string_view kLook = "MainSprite/Look", kStage = "MainSprite/Look/Stage",
                                   kPose = "MainSprite/Look/Stage/Pose";
 
-// The figures' order of drawing. Attackers are drawn before other monsters, a boss's glass lid before the
-// boss, and the hero before everything except a tool that is swung at him.
+// The figures' order of drawing. Attackers are drawn in front of other monsters, a boss's glass lid in front
+// of the boss, and the hero in front of everything except a tool that is swung at him.
 inline constexpr int kFigureOrder = 2;
 
-// Beside the parts that a record names, a body has these: the glow of a muzzle, and the sound of a sign.
+// The names of parts that a body has besides those in the monster's data: the glow of a muzzle, and the sound
+// of a warning.
 std::string GlowOf(std::string_view muzzle);
 std::string_view WarningOf(const AttackParts& parts);
 
-// The part that a walking monster carries before itself: it only hurts while the monster walks.
+// The part that a monster holds out in front of itself as it walks. It only hurts while the monster walks.
 inline constexpr std::string_view kLevelled = "MovingAttack";
 
 // Parts of a ball with spikes: the spikes, their hit box while they are out, and the sound that warns of
 // them.
 inline constexpr std::string_view kSpikes = "MainSprite/Look/Stage/Pose/Spikes", kBristles = "Spike",
                                   kWarnsOfSpikes = "Warn_Melee";
-inline constexpr float kDrawnIn = 0.6f;  // the spikes' size at rest
+inline constexpr float kDrawnIn = 0.6f;  // scale of the spikes while they are drawn in
 
 // A figure that appears unfolds as in a pop-up book. Most bosses already stand there for the talk before the
-// fight, so they only give a start.
+// fight, so they only bounce once.
 const host::AnimatorPlan* RisesUp(bool isBoss);
 
-// The clips of a monster, whose figure looks left.
+// Makes the clips of a monster, whose figure looks left.
 class MonsterMoves {
 public:
-    static constexpr float kRun = 0.5f;  // seconds for which an attack carries it along
+    static constexpr float kRun = 0.5f;  // seconds for which an attack moves the monster
 
     MonsterMoves(const MonsterLook& look, std::span<const struct FigurePart> parts);
 
@@ -49,15 +50,15 @@ public:
     const host::Clip* Move(bool levels) const;
     const host::Clip* Jump(bool inAir) const;
     const host::Clip* TurnAround() const;
-    const host::Clip* Die(const std::vector<std::string>& spikes) const;  // and switches the spikes off
+    const host::Clip* Die(const std::vector<std::string>& spikes) const;  // also switches the spikes off
     const host::Clip* Feint() const;                                      // while it is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
     const host::Clip* SpellBreak() const;
-    // Any other clip that a record names.
+    // Any other clip that the monster's data names.
     const host::Clip* Other(std::string_view name, const AttackParts& parts) const;
 
     Gesture GestureFor(const AttackParts& parts) const;
-    // Puts the figure below an animated object into a pose at once, to be measured.
+    // Puts the figure below an animated object into a pose at once, so that it can be measured.
     void Take(host::Object& animated, const Pose& pose) const;
     const std::vector<std::string>& Tools() const { return _tools; }  // paths
 

@@ -20,22 +20,22 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr float kGround = -0.17f;                // of the room, from the turret's place
+constexpr float kGround = -0.17f;                // height of the room's ground, from the turret's place
 constexpr float kRoom = 7.44f, kBehind = 0.85f;  // units: its width, and how much lies behind the turret
-constexpr float kRises = 2.5f;                   // seconds, in full view
-constexpr float kSurface = 0.62f;                // above the ground
+constexpr float kRises = 2.5f;                   // seconds for which the player sees it rise
+constexpr float kSurface = 0.62f;                // height of the poison above the ground
 constexpr float kFirst = 1,
                 kDistance = 1.3f;  // of the platforms, from the turret; the first reaches under its tin
-constexpr float kLow = 0.8f, kHigh = 1.2f;  // of platforms; a jump from the ground reaches the low ones
+constexpr float kLow = 0.8f, kHigh = 1.2f;  // heights of platforms; the hero can jump up to the low ones
 constexpr int kHighOne = 1;                 // the outermost platform is low, or a hero left behind it drowns
-constexpr float kTin = 0.45f;               // by which the turret rises in the poison
+constexpr float kTin = 0.45f;               // units by which the turret rises in the poison
 constexpr Vec2 kBoard{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // above a platform's middle
 constexpr int kFloats = 4, kPoisonOrder = 14;
-constexpr int kBehindFight = -6;  // but before the picture that unfolds behind a card
+constexpr int kBehindFight = -6;  // but in front of the spell card's background
 
-// The poison fills the room from the wall before the turret on, even if blows have pushed the turret a little
-// aside.
+// Makes the poison begin at the wall, even if blows have pushed the turret, from which its place is measured,
+// a little aside.
 class BeginsAtWall : public host::Component {
 public:
     void Start() override {
@@ -69,14 +69,15 @@ void BuildPlatform(Object& prefab, int number) {
     platform.SetActive(false);
 }
 
-// As in a pond, the hero stands out in the poison: it is thick behind him, and clear before him.
+// The poison is opaque behind the hero and almost transparent in front of him, so that he stands out, as in a
+// pond.
 void BuildWater(Object& rig) {
     constexpr int kSheets = 4;
-    constexpr float kUnderLips = 0.35f;  // of the lips of the throat behind the turret, which hide the end
+    constexpr float kUnderLips = 0.35f;  // units below the throat behind the turret, which hides the end
     constexpr float kSheet = (kRoom + kUnderLips) / kSheets;
     constexpr float kOverlap = 0.02f;  // units, or gaps would shine through
     constexpr float kFloor = 0.08f;    // above the ground: the ground's visible edge has this thickness
-    constexpr std::pair<int, float> kLayers[] = {{kBehindFight, 1}, {kPoisonOrder, 0.18f}};  // and alphas
+    constexpr std::pair<int, float> kLayers[] = {{kBehindFight, 1}, {kPoisonOrder, 0.18f}};  // with opacity
     Object& water = Part(rig, "PoisonWater", {0, kGround + kFloor});
     for (int i = 0; i < kSheets; ++i) {
         const float x = (static_cast<float>(i) + 0.5f) * kSheet - kBehind - kUnderLips;
@@ -121,7 +122,7 @@ void BuildPoison(Object& rig) {
         floats.Move("Platforms/" + name, {{0, {x, y}}, {1.5f, {x, y - 0.05f}}, {3, {x, y}}});
         BuildPlatform(*rig.Parent(), i + 1);
     }
-    host::AnimatorPlan plan("Poison of the turret");  // a sign above poisoned monsters has the short name
+    host::AnimatorPlan plan("Poison of the turret");  // the icon over poisoned monsters has the shorter name
     plan.State("Rises", host::KeepClip(rises)).GoAtEnd("Stands");
     plan.State("Stands", host::KeepClip(floats));
     rig.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));

@@ -24,8 +24,9 @@ using host::Vec2;
 
 constexpr int kOrder = 11;
 
-// A ball that pops up, and strikes only as it glides. Sixteen lie in a block before and afterwards: there
-// they are pale, and a hero whom one of them has stunned isn't struck by its neighbours.
+// Builds a ball that pops up, and only hurts while it glides. Before and afterwards sixteen of them lie in a
+// block. There they are pale and harmless, or a hero whom one of them has stunned would also be hit by its
+// neighbours.
 void BuildNodeBullet(Object& ball) {
     constexpr float kPopsUp = 0.5f, kPulse = 0.6f, kRadius = 0.13f;
     constexpr int kBehindHero = 4;  // so that the hero is always visible among them
@@ -53,10 +54,11 @@ void BuildNodeBullet(Object& ball) {
     ball.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// One of forty waves beside each other: it swells, its lip hurts for a moment, it sinks. Together they roll.
+// Builds one of forty waves that stand side by side. It swells, its lip hurts for a moment, and it sinks.
+// Together they look like one rolling wave.
 void BuildSilverWave(Object& wave) {
     constexpr float kTall = 1.55f, kLip = 0.3f;  // units
-    constexpr float kAboveGround = 0.063f;       // of the silver; what carries Nickle lies 0.7 deeper
+    constexpr float kAboveGround = 0.063f;       // height of the silver; Nickle's ground is 0.7 deeper
     constexpr float kSwells = 0.6f, kHurts = 0.3f, kRound = 2.4f;  // seconds
     constexpr Vec2 kHidden{0, -kAboveGround - kTall - 0.1f}, kSign{0, kHidden.y + 0.2f},
         kHigh{0, kHidden.y + 0.1f + kLip};
@@ -99,7 +101,7 @@ void BuildSaw(Object& saw) {
     teeth.IsTrigger = true;
 }
 
-// Lies on the floor, and is live for a moment after it has glowed.
+// Builds a net on the floor. It glows first, and then gives electric shocks for a moment.
 void BuildElectricNet(Object& net) {
     constexpr Vec2 kSize{2.1f, 0.3f};              // units
     constexpr float kGlows = 0.8f, kHurts = 0.5f;  // seconds

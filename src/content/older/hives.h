@@ -7,9 +7,9 @@
 // Small creatures of the wild that older dishes put on the hero's side.
 namespace content {
 
-// The template "Wasp_Hero_pelko", "RedRibbon_Hero" or "MozzieHero".
+// Returns an ally's template, by its name: "Wasp_Hero_pelko", "RedRibbon_Hero" or "MozzieHero".
 host::Object& AllyTemplate(std::string_view name);
-// Adds hives to an older dish. While `place` is on, they call such allies to it.
+// Adds hives to an older dish. While `place` is active, they spawn allies of that kind there.
 void AddHives(host::Object& dish, host::Object& place, std::string_view ally, int count);
 
 }  // namespace content

@@ -114,7 +114,7 @@ public:
     std::string Words() const override { return Hero->Describe(redev::Item(What->ItemData)); }
 };
 
-// Back to where the saved game goes on.
+// Takes the hero back to the place where the saved game goes on.
 class WayOut : public ForestThing {
 public:
     void Interact() override {
@@ -210,7 +210,7 @@ void AddNose(Object& object, Vec2 size) {
 
 // Darkness in which somebody waits; it lifts for a hero who comes near.
 void PlaceDarkness(Vec2 place) {
-    constexpr float kDarkness = 3, kLifts = 0.5f;  // times its picture; seconds
+    constexpr float kDarkness = 3, kLifts = 0.5f;  // scale of the image; seconds
     constexpr host::Color kDark{0, 0, 0, 0.92f}, kGone{0, 0, 0, 0};
     Object& dark = PlaceProp("fx/blast_smoke", place + Vec2{0, 0.5f}, 20);
     dark.SetName("BlackFade");
@@ -315,7 +315,7 @@ host::Text& WriteLine(Object& parent, std::string_view name, Vec2 place, Vec2 si
     return text;
 }
 
-// The display: the strip of the hero's stomach, the buffs of his meals, and the thing before him.
+// The display: the strip of the hero's stomach, the buffs of his meals, and the thing in front of him.
 class ForestDisplay : public host::Component {
 public:
     Ref<CreatureHero> Hero;
@@ -384,7 +384,7 @@ redev::quastel::StomachBar& AddStomachBar(Object& display) {
 }
 
 void BuildDisplay(CreatureHero& hero) {
-    constexpr int kOrder = 95;  // below the battle's
+    constexpr int kOrder = 95;  // below the battle's display
     constexpr float kLine = 24;
     Object& canvas = host::CreateCanvas("OldForestDisplay", kOrder).Owner();
     auto& display = canvas.Add<ForestDisplay>();

@@ -205,7 +205,7 @@ const PathPart kHand[] = {
 
 struct ButtonRow {
     std::string_view Name, Picture, Words;
-    float Left = 108;  // left edge of the words, beside the picture of a key
+    float Left = 108;  // left edge of the words, beside the image of a key
 };
 constexpr ButtonRow kButtons[] = {{"Craft", "ui/red_slip", "打造！"},
                                   {"Equip", "ui/red_slip", "裝備"},

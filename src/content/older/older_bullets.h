@@ -12,8 +12,8 @@ namespace content {
 redev::bullethell2d::BulletHellManager& AddOlderBullets(host::Object& parent, std::string_view picture,
                                                         int count, int damage, bool isHero = false);
 
-// Makes the hero fire an emitter: it is off until its group is toggled, then shoots to where he looks, for
-// its Duration.
+// Makes the hero fire an emitter. It is off until the returned group is toggled on, and then shoots in the
+// direction in which the hero looks, for the emitter's Duration.
 redev::FxManager& FiresForHero(redev::bullethell2d::BulletEmitter& emitter);
 
 }  // namespace content

@@ -28,7 +28,7 @@ namespace arms = redev::quastel::arms;
 FxManager& Group(Object& object);
 FxManager& Flash(Object& dish, Color tint, float size = 1);
 
-// An effect that is on or off, such as a sign that something is ready.
+// An effect that is on or off, such as an icon that shows that something is ready.
 FxManager& Switch(Object& object);
 
 // Makes the shape strike everybody who touches it, on the hero's side.
@@ -57,10 +57,11 @@ Module& Hits(Object& dish, Color tint, float size = 1) {
     return module;
 }
 
-// A sign over the hero's head, beside those of other dishes.
+// An icon over the hero's head, beside those of other dishes.
 Object& WearSign(Object& dish, const char* picture);
 
-// The same for a module that changes only some blows: a sign shows that the next blow will be one.
+// Like `Hits`, but for a module that changes only some blows: an icon shows that the next blow will be one of
+// them.
 template <class Module>
 Module& Waits(Object& dish, const char* picture, FxManager& effect) {
     auto& module = Changes<Module>(dish);
@@ -86,7 +87,7 @@ void StrikesTwiceHarder(Object& dish);
 void StrikesFaster(Object& dish);
 void GrowsAngry(Object& dish);
 
-// Adds a module that works as long as nothing has hit the hero for some seconds.
+// Adds a module that works while nothing has hit the hero for that many seconds.
 template <class Module>
 Module& WhileUnhurt(Object& dish, float seconds) {
     Object& calm = host::CreateObject("Calm", &dish);
@@ -105,10 +106,10 @@ void ShieldsWithWater(Object& dish);
 // Water bursts out of the hero or off his blade where a weapon of that kind hits.
 void Splashes(Object& dish, bool AttackData::* weapon);
 
-// The hero breathes out when he was hurt.
+// For a while after the hero was hurt, a cloud around him strikes enemies.
 void Stinks(Object& dish);
 
-// A mushroom's cap grows on the hero's head and leaves clouds behind him.
+// A mushroom's cap grows on the hero's head and leaves clouds behind.
 void GrowsMushroom(Object& dish);
 void StrikesInDashes(Object& dish);
 void StrengthensFullBow(Object& dish);

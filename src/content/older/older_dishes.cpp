@@ -34,7 +34,7 @@ Module& Protects(Object& dish) {
 }
 
 void HealsAfterHits(Object& dish) {
-    constexpr float kSeconds = 5, kHeals = 2;  // a second
+    constexpr float kSeconds = 5, kHeals = 2;  // per second
     Object& jelly = *WearSign(dish, "ingredient/SlimeGlue").Find("Picture");
     jelly.Add<HealthRegeneration>().RegenerationPerSecond = kHeals;
     AfterHits(dish, Switch(jelly), kSeconds);
@@ -80,7 +80,7 @@ void CallsAllies(Object& dish, std::string_view ally, int count) {
 // The art's slash hangs on the hero, and strikes as long as it shows.
 Object& AddSlash(Object& dish, float damage, Vec2 size) {
     constexpr float kBetween = 0.3f;    // seconds until the same art hits somebody again
-    constexpr float kOfWeapons = 0.2f;  // share of the damage of all the hero's weapons, which is added
+    constexpr float kOfWeapons = 0.2f;  // fraction of the damage of all the hero's weapons, which is added
     Object& piece = Wear(dish, "fx/swing", {});
     dish.Get<arms::HeroParentPair>()->HeroParentTo = arms::HeroParentTo::MainWaponOnHand;
     Object& slash = *piece.Find("Picture");

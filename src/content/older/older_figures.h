@@ -15,8 +15,8 @@ inline std::string Part(std::string_view name) {
     return std::string(kFigure) + "/" + std::string(name);
 }
 
-// A figure that turns and trembles, and the place through which it is hit. A cloud of dust, "Puff", lies
-// ready for its end.
+// A figure that turns and trembles, and the collider through which it is hit. It dies in a cloud of dust,
+// "Puff".
 struct Looks {
     host::Object &Rotator, &Figure;
     host::Collider& DamageReciever;

@@ -31,7 +31,7 @@ public:
     Rack(Object& hand, arms::IWielder& hero, const FoodsOfHands& foods)
         : _hand(hand), _hero(hero), _foods(foods) {}
 
-    // The picture of the thing's item, leaning in the hand.
+    // Adds the thing to the hand, with its item's image, at that angle.
     Object& Put(std::string_view key, float degrees = kWeaponLeans) const {
         Object& thing = AddChild(_hand, key);
         if (const std::string picture = "weapon/" + std::string(key); host::HasPicture(picture)) {
@@ -83,7 +83,7 @@ public:
         return thing;
     }
 
-    // Bullets that strike as the record says.
+    // Makes a pool of bullets, whose damage is that of the thing in the tables.
     static arms::BulletPool& Shots(Object& parent, std::string_view key, const char* picture, float size) {
         constexpr int kShots = 5;
         constexpr float kFar = 6;

@@ -8,15 +8,16 @@ namespace content {
 // the thing in its slot, or a fist if the slot is empty.
 struct OlderHands {
     redev::quastel::arms::Barehand *Forward = nullptr, *Other = nullptr;
-    std::vector<host::Ref<host::Component>> Things;  // with the fists
+    std::vector<host::Ref<host::Component>> Things;  // including the fists
 };
 
-// Foods that change some of them. Any may be missing.
+// Foods that change some of the things in the hero's hands. Any may be null.
 struct FoodsOfHands {
     std::shared_ptr<redev::quastel::FoodData> ShrimpSickle, WillTea, TeaFrogSoup, RoastRibbon;
 };
 
-// Adds them below the hero's hand. Twigs are arrows, and prickly seeds leave marks.
+// Adds all these things below the hero's hand. The bow shoots twigs, and prickly seeds, which mark what they
+// hit.
 OlderHands AddOlderHands(host::Object& hand, redev::quastel::arms::IWielder& hero, const FoodsOfHands& foods);
 
 }  // namespace content

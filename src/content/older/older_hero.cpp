@@ -311,7 +311,7 @@ Object& Hidden(Object& object) {
     return object;
 }
 
-// A burst of pictures, for as long as it is switched on.
+// Adds a burst of images, which goes on as long as the returned object is switched on.
 Object& AddBurst(Object& parent, std::string_view name, std::string_view picture, Vec2 place) {
     auto& burst = HeroDust(parent, name, 0, {0, 360});
     burst.Owner().SetLocalPosition(place);
@@ -360,7 +360,7 @@ ExtraAttacker Extra(Object& hero, float DamageTypes::* kind, float amount) {
     return attacker;
 }
 
-// Signs of what the hero has eaten stick in his hair, each in its own place.
+// Icons of what the hero has eaten stick in his hair, each in its own place.
 class Hair {
 public:
     explicit Hair(Object& head) : _head(head) {}

@@ -60,7 +60,7 @@ class ItemMaker {
 public:
     explicit ItemMaker(redev::AllItem& all) : _all(all) {}
 
-    // Pictures are only named here, because the scenes with the icons of dishes and weapons are loaded later.
+    // Images are only named here, because the scenes with the icons of dishes and weapons are loaded later.
     std::shared_ptr<ItemData> Make(const std::string& key, auto&& record, std::string_view folder = {}) {
         std::shared_ptr<ItemData>& item = _made[key];
         if (!item) {
@@ -71,7 +71,7 @@ public:
         }
         return item;
     }
-    // A weapon that is also an ingredient still gets its own name and picture.
+    // A weapon that is also an ingredient still gets its own name and image.
     std::shared_ptr<ItemData> MakeWeapon(WeaponData2Base& weapon) {
         constexpr std::string_view kFolder = "weapon";
         const auto ingredient = _made.find(weapon.Key());
@@ -108,7 +108,7 @@ private:
         item->Apply(record);
         item->Beta = false;
         if (!folder.empty()) {
-            item->Sprite = PictureOf(key, folder);  // until now it has at best the picture for unknown icons
+            item->Sprite = PictureOf(key, folder);  // until now it has at best the image for unknown icons
         }
         return item;
     }
@@ -205,8 +205,8 @@ void AddStationRecipes(redev::OlderLists& lists) {
     lists.NoRecipe->Result = redev::Item(lists.AllItem.Find("None"));
 }
 
-// The record of the weapon's usual attack, otherwise that of its shots, spells or bashes. Null if no row says
-// how it hurts.
+// Returns the data of the weapon's usual attack, otherwise that of its shots, spells or bashes. Null if no
+// row says how it hurts.
 const pellorin::AttackData2* RecordOf(const WeaponData2Base& weapon) {
     using namespace pellorin;
     if (const AttackData2* usual = weapon.FirstAttackData()) {

@@ -12,7 +12,7 @@ struct OlderMeals {
 };
 
 OlderMeals MakeOlderMeals();
-// The words that say what a buff does, by its key; a source text.
+// Returns the text that says what a buff does, as a source text for translation.
 std::string_view OlderBuffWords(std::string_view key);
 
 }  // namespace content

@@ -33,7 +33,7 @@ struct Remains {
 struct Walker {
     std::string_view Name;
     Vec2 Size;    // units
-    float Speed;  // units a second
+    float Speed;  // units per second
     std::span<const FigurePart> Parts;
     Clip Attack;
     std::vector<Remains> Leaves;
@@ -111,7 +111,7 @@ constexpr FigurePart Arc(float x, float y, float turn) {
     return {"Arc", "fx/swing", {x, y}, turn, 20, true};
 }
 
-// The same for monsters that slap or bite, without a blade: a gust of air before the body.
+// The same for monsters that slap or bite, without a blade: a gust of air in front of the body.
 constexpr FigurePart Gust(float x, float y) {
     return {"Arc", "fx/blow", {x, y}, 0, 20, true};
 }

@@ -2,7 +2,7 @@
 
 #include "host/scene/object.h"
 
-// Templates of the first chapter's small monsters, and of what is struck rather than fought there.
+// Templates of the first chapter's small monsters, and of plants and things there that the hero strikes.
 namespace content::wild {
 
 host::Object& BuildCrab();

@@ -93,7 +93,7 @@ const host::AnimatorPlan* BlowPlan(bool thrusts) {
     return host::KeepPlan(std::move(plan));
 }
 
-// Adds the weapon's picture to the hero's hand, held like newer weapons. The returned scene's `Reach` is that
+// Adds the weapon's sprite to the hero's hand, held like newer weapons. The returned scene's `Reach` is that
 // of a blow.
 WeaponScene AddLook(const WeaponData& weapon, Object& tree, Object& piece) {
     Object& arm = AddChild(piece, "Arm");
@@ -106,7 +106,7 @@ HeroParentTo HandOf(const WeaponData& weapon) {
     return weapon.MainHand ? HeroParentTo::MainWaponOnHand : HeroParentTo::SubWeaonOnHand;
 }
 
-// Makes the shape hit everybody who touches it, again and again, by the older record.
+// Makes the shape hit everybody who touches it, again and again, with the older attack data.
 redev::quastel::Offensive& Strikes(host::Collider& shape, std::shared_ptr<redev::quastel::AttackData> attack,
                                    float between) {
     shape.IsTrigger = true;
@@ -117,7 +117,7 @@ redev::quastel::Offensive& Strikes(host::Collider& shape, std::shared_ptr<redev:
     return attacker;
 }
 
-// Adds the wound that the record's blows leave.
+// Adds the poison that the weapon's blows leave, if the tables say so.
 void AddWound(const WeaponData& weapon, Object& attacker) {
     const pellorin::AttackData2* record = weapon.WeaponData2->FirstAttackData();
     const auto* poison = record ? dynamic_cast<const pellorin::Poison*>(record->DeBuff.get()) : nullptr;
@@ -159,7 +159,7 @@ struct Shooter {
     std::string_view Key;
     const char* Trigger;            // of the hero's clip that lets the shot go
     const char* Picture = nullptr;  // of the shot, where no row of the newer weapon has one
-    float Speed = 5;                // units a second
+    float Speed = 5;                // units per second
     bool Glows = false;             // the longer its key is held
     bool Splits = false;            // fires bullets, of which a dish adds more
 };
@@ -234,7 +234,7 @@ redev::FxAnimatorTrigger& Trigger(Object& object, std::string_view name) {
     return trigger;
 }
 
-// Letting the key go plays the hero's clip of that name.
+// Plays the hero's clip of that name when the player releases the key.
 ChargeToTrigger& AddRelease(const WeaponData& weapon, Object& tree, const char* clip) {
     auto& charge = tree.Add<ChargeToTrigger>();
     charge.InputKey = weapon.MainHand ? "MainAttack" : "SubAttack";
@@ -244,7 +244,7 @@ ChargeToTrigger& AddRelease(const WeaponData& weapon, Object& tree, const char* 
     return charge;
 }
 
-// Another sign for each second that the key is held.
+// Adds a further icon for each second for which the key is held.
 void AddGlow(ChargeToTrigger& charge, Object& piece) {
     for (const char* glow : {"fx/charge_1", "fx/charge_2", "fx/charge_3"}) {
         Object& sign = AddPicture(piece, "Charge", glow, 7);
@@ -285,7 +285,7 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
     }
 }
 
-// How much is left of a shield, over the hero's head.
+// Adds the bar over the hero's head that shows how much of the shield is left.
 redev::quastel::HealthBar& AddShieldBar(Object& tree) {
     constexpr Vec2 kOverHead{-0.18f, 0.66f};
     Object& group = AddChild(AddPiece(tree, HeroParentTo::Mask, kOverHead), "Bar");
@@ -307,7 +307,7 @@ void AddShield(const WeaponData& weapon, Object& tree, HandheldComponent& handhe
     Object& piece = AddBlade(weapon, tree);
     auto& looks = tree.Add<redev::quastel::DefensiveFx>();
     looks.Figure = piece.GetBelow<host::Sprite>(true);
-    looks.Figure->Order = 9;  // before the hero's hand
+    looks.Figure->Order = 9;  // in front of the hero's hand
     piece.Find("Arm/Weapon")->SetLocalAngles({});
     auto& shield = tree.Add<redev::quastel::Shield2>();
     shield.AbsorbDamageMax = static_cast<float>(record.AbsorbDamageMax);

@@ -9,7 +9,7 @@ namespace content {
 // them.
 void MakeOlderWeapons(host::Object& shelf, redev::WeaponDataList& weapons);
 
-// The bag that the hero wears on his back as long as the older record has it among his key items.
+// Adds the bag that the hero wears on his back as long as `UserData::ImportantItems` contains it.
 void AddGarbageBag(host::Object& root);
 
 }  // namespace content

@@ -259,7 +259,7 @@ Object& BuildTumour() {
 class PaleInRock : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kPale = 0.45f, kFades = 4;  // its alpha there; change of alpha in a second
+        constexpr float kPale = 0.45f, kFades = 4;  // its alpha there; change of alpha per second
         const bool isInRock = pellorin::IsInGround(Owner().Position().XY());
         _shown = host::MoveTowards(_shown, isInRock ? kPale : 1, kFades * dt);
         for (const Object* part : Owner().Children()) {
@@ -356,7 +356,7 @@ Object& BuildWaterElemental() {
     spirit.Weak = weak;
 
     constexpr float kHalfBar = 31;                                     // screen points
-    Object& bar = Child(object, "HealthBar", Points(-kHalfBar, 108));  // over the tap and what a wound shows
+    Object& bar = Child(object, "HealthBar", Points(-kHalfBar, 108));  // over the tap and the icons of wounds
     PlaceProp("monster/health_back", {}, 20, 0, &bar).SetLocalPosition({});
     Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &bar);
     value.SetLocalPosition({});

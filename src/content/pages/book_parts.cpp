@@ -59,7 +59,7 @@ const PathPart kStomach[] = {
     {"Head", {62, 596}, {138, 115}, "hero/head"},
 };
 
-// The hero chews, or brings it up.
+// Adds the clips of the hero's head as he eats a dish, or brings it up again.
 void AnimateHead(Object& head) {
     host::AnimatorPlan plan("Older stomach");
     plan.State("Rests", FaceClip("He waits for food", {"hero/head"}));

@@ -9,14 +9,14 @@
 // Templates of the older pages, whose code finds their parts by paths.
 namespace content {
 
-// A row makes the object that a page's code looks for at that path: with a picture if the code shows or tints
-// one, with words if it writes any, and with neither if the object only has children or is switched. Later
-// rows lie in front.
+// A row creates the object that a page's code looks for at that path: with an image if the code shows or
+// tints one, with words if it writes any, and with neither if the object only has children or is switched.
+// Later rows lie in front.
 struct PathPart {
     std::string_view Path;     // below the object that is furnished
-    host::Vec2 Place, Size;    // of its upper left corner in its parent; without a size it fills that
+    host::Vec2 Place, Size;    // its upper left corner in the parent; without a size it fills the parent
     std::string_view Picture;  // shown until the page sets another one
-    float Border = 0;          // of a picture that is stretched; others keep their shape
+    float Border = 0;          // of an image that is stretched; without a border it keeps its proportions
     // --- Words ---
     float Letters = 0;
     host::Color Tint = kInk;
@@ -25,7 +25,7 @@ struct PathPart {
 };
 void Furnish(host::Object& root, std::span<const PathPart> parts);
 
-// The object at that path. Missing parts of the path are made, as large as their parents.
+// Returns the object at that path. Creates missing objects on the way, as large as their parents.
 host::Object& PartAt(host::Object& root, std::string_view path);
 
 // Turns an object with one furnished child into a list of columns x rows such children. The object must be a

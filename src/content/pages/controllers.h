@@ -5,10 +5,10 @@
 
 namespace content {
 
-// The pictures of both makes' buttons.
+// Returns the icons of the buttons, for both makes of controllers.
 redev::JoyStickButtons PadButtons();
 
-// The template of the page on which the player names a controller's make.
+// Makes the template of the page on which the player chooses a controller's make.
 host::Object& MakePadPage();
 
 }  // namespace content

@@ -2,7 +2,8 @@
 
 namespace content {
 
-// The scenes of the cooking page: its layers, the dishes' icons, and those of the monsters that drop things.
+// Registers the scenes of the cooking page: its layers, the dishes' icons, and the icons of monsters that
+// drop ingredients.
 void RegisterCookingPage();
 
 }  // namespace content

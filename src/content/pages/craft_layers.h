@@ -3,8 +3,8 @@
 #include "content/pages/page_layers.h"
 #include "content/paper/slips.h"
 
-// The layers that the pages of dishes and of weapons share: the ticket of the chosen thing, on the right,
-// with what it is made of. The hub shows both 20 points lower, so their lowest 24 points stay free.
+// The layers that the cooking page and the weapon page share: on the right is the panel for the chosen thing
+// and its ingredients. The hub shows both pages 20 points lower, so their lowest 24 points stay free.
 namespace content {
 
 using host::Color;
@@ -21,7 +21,7 @@ inline constexpr Vec2 kButton{240, 62}, kLeftButton{698, 513}, kRightButton{950,
 inline constexpr Vec2 kBigIcon{836, 28}, kBigIconSize{220, 180};
 inline constexpr Vec2 kNamePlace{704, 225}, kNameSize{484, 46};
 inline constexpr Vec2 kWordsPlace{708, 270}, kWordsSize{476, 90};
-inline constexpr float kCloseLines = 1.15f;  // long descriptions keep larger letters so
+inline constexpr float kCloseLines = 1.15f;  // line height, so that long descriptions keep larger letters
 inline constexpr Vec2 kCell{78, 70}, kCellPlace{83, 77}, kLastCell{498, 438};
 
 constexpr Vec2 InRow(float left, float top) {
@@ -41,7 +41,7 @@ inline constexpr PageLayer kDropBox[] = {
     {"022_DropInfo_Ingredient", "ui/new", {1060, 132}, {50, 50}},  // what the monster drops
 };
 
-// The first row; of the others only the places.
+// The first row of ingredients. For the other rows, this only says where they are.
 inline constexpr PageLayer kIngredientRows[] = {
     {"036_ingredients_SlotBG", "ui/dark_slip", kRowPlace, kRow, kSlipBorder},
     {"037_ingredients_Slot2", "", kRowPlace + Vec2{0, kNextRow}, kRow},
@@ -69,7 +69,7 @@ inline constexpr PageLayer kIngredientWords[] = {
     {"020_Ingredients_Info_Text", "", {408, 378}, {262, 112}, 0, 24, kInk, TextAlign::Left},
 };
 
-// The mark beside the price: a tick if the player has enough experience. And the words for an empty place.
+// The icon beside the price, a tick if the player has enough experience, and the text for an empty slot.
 inline constexpr PageLayer kTold[] = {
     {"088_NeedsMark", "ui/enough", kLeftButton + Vec2{222, -8}, {28, 28}},
     {"043_NothingThere", "", kWordsPlace, kWordsSize},

@@ -38,7 +38,7 @@ host::Ref<T> Part(const Object& object, std::string_view name) {
     return object.Find(name)->Get<T>();
 }
 
-// The chosen one is pulled out.
+// Adds the bookmarks, of which the chosen one is pulled out.
 void AddTabs(const Notebook& book, CuisineUI& page) {
     host::AnimatorPlan plan("Older bookmark");
     plan.State("Deactive", KeepClip(Clip("Older bookmark rests").Scale("", {{0, {0.8f, 0.9f}}})));

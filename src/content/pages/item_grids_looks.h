@@ -9,7 +9,7 @@ namespace content {
 // base scene.
 void AddItemGrids();
 
-// Adds slots for an inventory to the card, row by row. The grid becomes a component of the card.
+// Adds slots for an inventory to the panel `card`, row by row. The returned grid is a component of the panel.
 redev::quastel::InventoryUIController& AddItemGrid(host::Object& card, host::Vec2 first, int columns,
                                                    int rows);
 

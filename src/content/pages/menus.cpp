@@ -6,7 +6,8 @@
 #include "host/ui/layout.h"
 #include "localization/text_localizer.h"
 
-// Ration cards with slips of paper on them. Words are set small: in English they are half as large again.
+// The menus look like ration cards with slips of paper on them. Font sizes are small here, because English
+// text is shown half as large again.
 namespace content {
 namespace {
 
@@ -22,14 +23,14 @@ constexpr Color kLit = Color::Hex(0xffd56a);  // a slip whose key is held
 constexpr Vec2 kOptionsSize{1140, 640};
 constexpr float kPageLeft = 370, kPageWidth = 730;  // on the options' card
 
-// Words that no page refreshes.
+// Adds a heading, which no page changes.
 void AddHeading(Object& parent, std::string_view words, Vec2 place) {
     Object& heading = Add(parent, "Heading", place, {400, 40});
     Write(heading, words, 22, TextAlign::Left).Tint = kAccentShade;
     heading.Add<redev::LocalizeOnStart>();
 }
 
-// A slip with words, as a choice of a page.
+// Adds a slip with text, for one choice on a page.
 Text& AddChoice(Object& parent, std::string_view words, Vec2 place, Vec2 size, float letters = 18) {
     Object& choice = Add(parent, "Choice", place, size);
     Draw(choice, "ui/slip", kSlipBorder);

@@ -4,9 +4,10 @@
 
 namespace content {
 
-// The templates of the menus on the lasting canvas.
+// Makes the templates of the menus on the lasting canvas, which outlives all scenes.
 void MakeMenus(pellorin::AssetManager& assets);
-// "DiaBox", the question that each battle scene has on its own canvas.
+// Adds "DiaBox", the box in which the game asks the player a question. Each battle scene has one on its own
+// canvas.
 host::Object& AddQuestion(host::Object& canvas);
 
 }  // namespace content

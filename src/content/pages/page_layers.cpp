@@ -26,7 +26,7 @@ constexpr int kPageOrder = 520;  // above the battle's interface and the control
 constexpr float kSmallestLetters = 12;
 constexpr std::string_view kColors = "[EditorGenerates]SpriteColors";
 
-// The wall behind a page is there at once; the page's cards come from below.
+// Adds the wall behind a page. It is there at once, while the page's panels slide in from below.
 void AddGround(PageGround ground) {
     const int order = ground == PageGround::WallBehindOthers ? kPageOrder - 2 : kPageOrder - 1;
     host::Object& canvas = host::CreateCanvas("Wall", order).Owner();
@@ -47,8 +47,8 @@ void AddGround(PageGround ground) {
     animator.Unscaled = true;
 }
 
-// Hides a page until it is complete: the page's code writes its words a frame after the page was built, and
-// pictures are rendered when they are first drawn.
+// Hides a page until it is complete: the page's code writes its text a frame after the page was built, and
+// images are rendered when they are first drawn.
 class ShowsOnceReady : public host::Component {
 public:
     void Awake() override { Owner().GetOrAdd<host::CanvasGroup>().Alpha = 0; }
@@ -79,8 +79,8 @@ void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) 
 
 constexpr float kNarrowestCap = 62, kWidestCap = 104, kCapRim = 28, kCapHeight = 40, kNameHeight = 28;
 
-// Shows the player's key, or the controller's button while the player uses one. The words of the button on
-// which it lies move aside for it.
+// Shows the player's key, or the controller's button while the player uses one. The text of the button on
+// which the key lies moves aside for it.
 class KeyCap : public host::Component {
 public:
     redev::quastel::InputName Input{};
@@ -118,7 +118,7 @@ private:
         }
     }
 
-    Vec2 _margins;  // of the words: on the cap's side, and on the other one
+    Vec2 _margins;  // of the text: on the cap's side, and on the other one
 };
 
 }  // namespace

@@ -14,10 +14,10 @@ namespace content {
 // screen. Pages find the layers that they bind by name, without the number.
 struct PageLayer {
     std::string_view Name;
-    std::string_view Picture;  // empty: the layer only marks a place, or has words
+    std::string_view Picture;  // empty: the layer only marks a place, or has text
     host::Vec2 Place, Size;
-    float Border = 0;  // of a picture that is stretched
-    // --- Words: the page puts its own in their place, in the same letters ---
+    float Border = 0;  // of an image that is stretched
+    // --- The style of a text, which the page fills in ---
     float Letters = 0;
     host::Color Tint = {1, 1, 1};
     host::TextAlign Align = host::TextAlign::Left;
@@ -25,23 +25,24 @@ struct PageLayer {
     bool Serif = false;
 };
 
-// A page that embeds others: its wall lies behind theirs, its layers before them.
+// What lies behind a page: a kitchen wall, or the darkened game. `WallBehindOthers` is for a page that embeds
+// others: its wall lies behind their walls, its layers in front of them.
 enum class PageGround { Wall, WallBehindOthers, Game };
-// Builds "CanvasMain" with the layers, the colours of their words, and the ground behind them, which doesn't
-// move.
+// Builds "CanvasMain" with the layers, the colours of their texts, and the background, which doesn't move
+// with the page.
 host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground = PageGround::Wall);
 host::Object& BuildPage(std::initializer_list<std::span<const PageLayer>> layers);
-// Further layers below one of the page's, with places counted from that one.
+// Adds layers as children of a page's layer. Their places are relative to that layer.
 void AddLayers(host::Object& layer, std::span<const PageLayer> layers);
-// Writes words that never change, in the player's language, on the layer of that name. `beside` leaves so
-// much room on their left, or on their right if it is negative.
+// Writes words that never change, in the player's language, on the layer of that name. `beside` leaves that
+// many points free on their left, or on their right if it is negative.
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
                     host::Color tint, host::TextAlign align = host::TextAlign::Center, float beside = 0);
-// The numbers of a page's chapters on its bookmarks.
+// Writes the chapter numbers on a page's bookmarks.
 void NumberChapters(host::Object& page, std::initializer_list<std::string_view> bookmarks);
 // Shows the key or the controller's button for that input at the layer's left end, whichever the player uses.
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input);
-// The labels that pages copy, by name and size.
+// Adds the text templates that pages copy, each with its name and font size.
 host::Object& AddTemplates(std::string_view canvas,
                            std::initializer_list<std::pair<std::string_view, float>> labels);
 

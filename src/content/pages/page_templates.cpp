@@ -22,10 +22,11 @@ using host::Vec2;
 
 namespace {
 
-// Shows the key that leads on. Many keys do that, and the largest is shown. A finger needs none.
+// Shows the key with which the player continues. Many keys do that, and the largest is shown. On touch
+// screens none is.
 class KeyToGoOn : public host::Component {
 public:
-    void OnEnable() override { Update(0); }  // the picture of this frame shows it already
+    void OnEnable() override { Update(0); }  // the key is already visible in this frame
     void Update(float) override {
         const auto* assets = pellorin::AssetManager::Instance;
         const host::Picture* button =
@@ -91,7 +92,7 @@ Object& AddKeyToGoOn(Object& parent, Vec2 place) {
     return both;
 }
 
-// The card is copied in two thirds of its size.
+// Pages copy this panel and show it at two thirds of its size.
 void AddNewThing(Object& templates, std::string_view learned) {
     constexpr Vec2 kCard{810, 876};
     Object& popUp = host::CreateRect("ObtainImportantItem", &templates, {1280, 720}).Owner();
@@ -108,7 +109,7 @@ void AddNewThing(Object& templates, std::string_view learned) {
     };
     host::Text& name = write("Name", 318, {690, 140}, 62, kInk);
     name.Style.Serif = true;
-    name.Style.LineHeight = 1.1f;  // a name in two lines has letters as large as others
+    name.Style.LineHeight = 1.1f;  // so that a name in two lines keeps its font size
     write("Descripotion", 480, {700, 220}, 40, kInk);
     write("Learned", 700, {690, 80}, 36, kAccentShade).Owner().Add<redev::LocalizeOnStart>().Original =
         learned;

@@ -4,8 +4,8 @@
 #include "content/paper/slips.h"
 #include "host/scene/scene.h"
 
-// A do-not-disturb sign over the game: the hero takes a nap. The settings hang in front of it, on a kitchen
-// wall of their own; their page copies that sheet.
+// The pause page is a do-not-disturb sign over the game, because the hero takes a nap. The settings are in
+// front of it, on a kitchen wall of their own, whose layer their page copies.
 namespace content {
 namespace {
 
@@ -15,8 +15,8 @@ using host::Vec2;
 constexpr float kLeft = 450, kTop = 322, kStep = 76;
 constexpr Vec2 kButton{380, kStep - 10}, kWords{352, kStep - 28};
 
-// Larger than the boxes here have room for. English shows letters half as large again as their label says, so
-// this way they fill their boxes in all languages.
+// A font size too large for the boxes on this page. Text shrinks to fit, so it fills its box in all
+// languages, although English text is shown half as large again.
 constexpr float kFilling = 42;
 
 constexpr Vec2 ButtonAt(int index) {
@@ -87,7 +87,7 @@ const PageLayer kSettings[] = {
     {"29_KeyboradBindingBG", "", {0, 0}, {1280, 720}},
     {"28_KeyboradBinding", "ui/key_card", {390, 220}, {500, 250}},
     {"27_KeyboradBindingText", "", {430, 262}, {420, 90}, 0, 40, kInk, TextAlign::Center},
-    // In front of the card, because a controller may never answer the question on it.
+    // The back button is in front of the panel that waits for a key, because a controller may never send one.
     {"71_MenuBackButtonSelect", "ui/cursor", {86, 26}, {170, 60}, kCursorBorder},
     {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, kFilling, kAccentShade, TextAlign::Center},
 };

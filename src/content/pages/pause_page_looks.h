@@ -2,7 +2,7 @@
 
 namespace content {
 
-// The scene of the pause page.
+// Registers the scene of the pause page.
 void RegisterPausePage();
 
 }  // namespace content

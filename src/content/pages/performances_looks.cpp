@@ -18,10 +18,10 @@ using host::Object;
 using host::Vec2;
 using redev::quastel::PerformanceBaseTimeline;
 
-constexpr int kOrder = 1005;  // above all pages, below the card of the new thing
+constexpr int kOrder = 1005;  // above all pages, below the panel that presents the new thing
 constexpr float kLong = 2.5f;
 
-constexpr float kHero = 2.2f;  // times the size of the hero's pictures
+constexpr float kHero = 2.2f;  // scale of the hero's images
 
 // Adds the hero. His body hangs below his head, and is partly hidden by the stove or the anvil.
 void AddHero(Object& show, Vec2 head) {
@@ -40,7 +40,7 @@ void MoveHero(Clip& clip, const std::vector<host::Key<Vec2>>& head) {
 
 using Furnisher = Clip (*)(Object& show, std::string_view name);
 
-// Somebody tosses things in a wok.
+// Builds the kitchen, in which the hero tosses things in a wok.
 Clip FurnishKitchen(Object& show, std::string_view name) {
     constexpr float kToss = 0.5f, kFloor = -70, kHigh = 190;
     AddPicture(show, "Kitchen", "ui/menu_back", {1280, 720}, {});
@@ -90,7 +90,7 @@ Clip FurnishKitchen(Object& show, std::string_view name) {
     return clip;
 }
 
-// Somebody beats a weapon into shape, with sparks.
+// Builds the forge, in which the hero beats a weapon into shape, with sparks.
 Clip FurnishForge(Object& show, std::string_view name) {
     constexpr float kBeat = 0.5f;
     AddPicture(show, "Forge", "ui/menu_back", {1280, 720}, {});
@@ -99,7 +99,7 @@ Clip FurnishForge(Object& show, std::string_view name) {
     AddPicture(show, "Blade", "weapon/cleaver", {176, 72}, {40, -88});
     AddPicture(show, "Anvil", "ui/anvil", {460, 280}, {0, -230});
     AddPicture(show, "Spark", "fx/hit", {120, 120}, {190, -20});
-    // Both turn and move about the grip.
+    // Hammer and hand turn and move about the hammer's grip.
     AddPicture(show, "Hammer", "weapon/WoodRod", {180, 64}, {}).Get<host::Rect>()->SetPivot({0.11f, 0.53f});
     AddPicture(show, "Hand", "hero/hand", {58, 36}, {}).Get<host::Rect>()->SetPivot({0.69f, 0.56f});
     Clip clip(name);
@@ -122,7 +122,7 @@ Clip FurnishForge(Object& show, std::string_view name) {
     return clip;
 }
 
-// --- For the newer pages, which copy it and play its state ---
+// --- For the newer pages, which copy the scene and play its state ---
 
 void AddState(Object& templates, std::string_view name, std::string_view clipName, Furnisher furnish) {
     Object& root = host::CreateRect(name, &templates, {1280, 720}).Owner();

@@ -4,7 +4,7 @@
 
 namespace content {
 
-// The template of the older book of all that the player has.
+// Makes the template of the older status book, which lists all that the player has.
 host::Object& MakeStatusBook();
 
 }  // namespace content

@@ -5,7 +5,7 @@
 #include "host/scene/scene.h"
 
 // Tabs in the upper left corner, over the cooking page's title: that page shows below them while its tab is
-// chosen. The bag is arranged like the menu: a grid on the left, a ticket on the right.
+// chosen. The bag is arranged like the menu: a grid on the left, a panel on the right.
 namespace content {
 namespace {
 
@@ -18,7 +18,8 @@ using host::Vec2;
 constexpr Color kSun = Color::Hex(0xffd56a), kBrown = Color::Hex(0x59353a);
 constexpr Vec2 kTab{88, 64};
 constexpr Vec2 kButton{188, 50};
-// Each of three grids fills this room down to the table, whose edge would swallow a cell's lower frame.
+// Each of the three grids fills this area, which ends above the table: its edge would hide the frames of the
+// lowest cells.
 constexpr Vec2 kCells{84, 144}, kRoom{577, 420};
 constexpr Vec2 kBook{92, 86}, kPage{54, 58}, kSpecial{112, 134};
 
@@ -153,7 +154,7 @@ const PageLayer kLayers[] = {
 
 void BuildStatusPage(std::string_view) {
     Object& page = BuildPage(kLayers, PageGround::WallBehindOthers);
-    // The embedded page's title must not look out from behind the tabs.
+    // This background hides the embedded page's title, which would show behind the tabs.
     Draw(*page.Find("130_TabsBg"), "ui/dark_slip", kSlipBorder);
     Caption(page, "062_RecipeBookButton", "食譜書", 26, kInk);
     Caption(page, "060_RecipeButton", "食譜殘頁", 26, kInk);

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// The scene of the status page and of its bag.
+// Registers the scene of the status page, which also holds the bag.
 void RegisterStatusPage();
 
 }  // namespace content

@@ -4,7 +4,8 @@
 
 namespace content {
 
-// The template of the older lists of stops: an atlas that has been folded too often.
+// Makes the template of the older lists of teleport stops, which looks like an atlas that has been folded too
+// often.
 host::Object& MakeStopList();
 
 }  // namespace content

@@ -11,8 +11,8 @@
 #include "progress/teleport_stops.h"
 #include "tables/cuisine_items/teleporting_stop_database.h"
 
-// A travel card: the place on the left, who lives there on the right, and below a string of lamps, one for
-// each stop.
+// The teleport page looks like a travel card: the place on the left, who lives there on the right, and below
+// a string of lamps, one for each stop.
 namespace content {
 namespace {
 
@@ -63,7 +63,7 @@ const PageLayer kLayers[] = {
     {"25_Go", "", {440, 500}, {400, 80}},
     {"26_Leave", "", {930, 500}, {250, 80}},
 
-    // Layers for the share of a place that the player has found, which isn't shown yet.
+    // Placeholders for the percentage of a place that the player has found. The page doesn't show it yet.
     {"06_CollectPercentBar", "", {0, 0}, {10, 10}},
     {"05_CollectPercent100", "", {0, 0}, {10, 10}},
     {"02_TeleportCollectPercentText", "", {0, 0}, {10, 10}},
@@ -139,7 +139,7 @@ void BuildTeleportPage(std::string_view) {
     AddTemplates("CanvasPrefab", {{"TextSans_16", 38}, {"TextSans_12", 22}});
 }
 
-// A view of each stop.
+// Builds the objects that hold an image of each stop.
 void BuildSnaps(std::string_view) {
     auto add = [](std::string_view name, const std::string& picture) {
         auto& snap = host::CreateObject(name).Add<host::Sprite>();

@@ -6,10 +6,10 @@
 
 namespace content {
 
-// A view of each teleport stop, in the order of their table.
+// Returns an image of each teleport stop, in the order of their table.
 std::vector<const host::Picture*> StopSnaps();
 
-// The scene of the teleport page, and the pictures of its stops.
+// Registers the scene of the teleport page, and the scene that holds the images of its stops.
 void RegisterTeleportPage();
 
 }  // namespace content

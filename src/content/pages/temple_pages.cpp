@@ -25,7 +25,7 @@ constexpr int kRows = 10;
 constexpr Vec2 kCard{860, 560}, kRow{330, 44}, kPhoto{360, 270};
 constexpr float kFirstRow = 46, kRowDistance = 47;
 
-// A card with a column of rows on its left, and the chosen place on its right.
+// A panel with a column of rows on its left, and the chosen place on its right.
 struct Page {
     Object& Root;
     std::vector<Object*> Rows;

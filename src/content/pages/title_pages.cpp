@@ -32,7 +32,7 @@ constexpr Difficulty kDifficulties[] = {
     {"甲等", "給我一點挑戰。", "挨打多痛四成。", "dish/chili_fish", Color::Hex(0xa01c3a)},
 };
 
-// English words are half as large again, and shrink to fit: so the room decides their size.
+// English text is shown half as large again, and shrinks to fit, so `size` decides how large it is.
 Text& Words(Object& parent, std::string_view name, Vec2 place, Vec2 size, std::string_view words,
             float letters, TextAlign align = TextAlign::Left) {
     Text& text = Write(Add(parent, name, place, size), words, letters, align);
@@ -61,14 +61,15 @@ Text& AddHeading(Object& page, std::string_view name, std::string_view words) {
     return heading;
 }
 
-// Adds a label that leads back. Any click beside the cards does the same.
+// Adds a label that leads back. Any click beside the panels does the same.
 void AddBack(Object& page) {
     Text& back = Words(page, "Back", {1060, 32}, {160, 46}, "返回", 32, TextAlign::Right);
     back.Tint = kPaper;
     back.Owner().Add<redev::LocalizeOnStart>();
 }
 
-// Cards below each other in the middle. A player who misses one by a finger's breadth stays on the page.
+// Adds the object for a column of panels in the middle. A click that misses them by a finger's breadth
+// doesn't close the page.
 Object& AddCards(Object& page, std::string_view name, Vec2 size, float lower) {
     constexpr Vec2 kFinger{30, 30};
     host::Rect& around = host::CreateRect("Around", &page, size + kFinger * 2, {0, -lower});
@@ -111,7 +112,7 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
 
 Object& FillSlotPage(Object& page, bool canBeDeleted) {
     BeginPage(page, "Center");
-    // Without it an empty slot would look like a game for a moment.
+    // Renders this image in advance. Otherwise an empty slot would look like a saved game for a moment.
     page.Add<host::ReadyPicture>().Image = host::FindPicture("ui/save_slot_empty");
     AddStretched(page, "CancelClicker");
     AddBack(page);
@@ -139,7 +140,7 @@ Object& MakeNewGameSlots() {
 
 // --- The difficulties ---
 
-// The chosen one comes a little closer.
+// The chosen difficulty is shown a little larger.
 const host::AnimatorPlan* Choosing() {
     host::AnimatorPlan plan("Difficulty");
     plan.State("Normal ", KeepClip(host::Clip("Difficulty rests").Scale("", {{0, {0.94f, 0.94f}}})));

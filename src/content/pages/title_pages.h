@@ -4,7 +4,7 @@
 
 namespace content {
 
-// The templates of the title's pages, and its scene "_title".
+// Make the templates of the title's pages, and register the scene "_title".
 void MakeTitlePages(pellorin::AssetManager& assets);
 void RegisterTitle();
 

@@ -15,8 +15,8 @@ using host::Object;
 using host::Vec2;
 
 constexpr float kGround = 0.98f;    // world units above the screen's lower edge
-constexpr float kCardSize = 1.75f;  // times its picture
-constexpr float kOverlap = 1.005f;  // times the ground's own width, or a hairline would show between two
+constexpr float kCardSize = 1.75f;  // scale of the card's image
+constexpr float kOverlap = 1.005f;  // scale of a piece of ground, or a hairline would show between two
 constexpr std::string_view kName = "Leftovers";
 
 constexpr FigurePart kHeroWaits[] = {

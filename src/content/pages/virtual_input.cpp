@@ -77,7 +77,7 @@ void BuildControls(std::string_view) {
             constexpr Vec2 kAroundThumb{290, 290};
             Object& arm = host::CreateRect("Rotation", &part).Owner();
             Object& arrow = host::CreateRect("Arrow", &arm, kAroundThumb).Owner();
-            arrow.SetLocalAngles({0, 0, -90});  // the picture points up
+            arrow.SetLocalAngles({0, 0, -90});  // the image points up
             host::Image& look = Draw(arrow, "ui/stick_way");
             look.TakesPointer = false;
             look.Tint.a = kMark;
@@ -121,7 +121,7 @@ void BuildControls(std::string_view) {
     interact.SetActive(false);
 }
 
-// Nobody sees this scene; menus and buttons take the pictures of its sprites.
+// Nobody sees this scene; menus and buttons take the images of its sprites.
 void BuildWeaponIcons(std::string_view) {
     constexpr Vec2 kFarAway{0, -1000};
     Object& icons = host::CreateObject("WeaponIcons");

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// Registers the scene with the controls on the screen, and the one with the weapons' icons.
+// Registers the scene with the on-screen controls for touch, and the one with the weapons' icons.
 void RegisterVirtualInput();
 
 }  // namespace content

@@ -7,8 +7,8 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 
-// The weapons hang on the smith's wall. The chosen one has its ticket, and the hero's hands lie on the
-// counter.
+// On the weapon page the weapons hang on the smith's wall. A panel describes the chosen one, and the hero's
+// hands lie on the counter.
 namespace content {
 namespace {
 
@@ -28,7 +28,7 @@ const PageLayer kMenu[] = {
     {"01_Label_Select", "ui/cursor", {-10, 86}, {90, 74}, kCursorBorder},
 
     {"76_Board", "ui/board", kCellPlace - Vec2{9, 9}, kLastCell + kCell + Vec2{18, 18}},
-    // The first card, and how far the others reach.
+    // The first cell of the grid, and the last ones in its first row and column.
     {"32_WeaponstorekSlot_BG", "ui/dish_cell", kCellPlace, kCell},
     {"31_WeaponSlot_WeaponIcon", "", kWeaponPlace, kWeapon},
     {"30_WeaponSlot_Equiped", "ui/dish_eaten", kCellPlace, kCell},

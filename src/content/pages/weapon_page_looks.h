@@ -2,7 +2,7 @@
 
 namespace content {
 
-// The scene of the weapon page.
+// Registers the scene of the weapon page.
 void RegisterWeaponPage();
 
 }  // namespace content

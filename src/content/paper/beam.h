@@ -9,14 +9,17 @@
 
 namespace content {
 
-// Adds lights in a row to the right of the object: a beam, or the line that shows where a beam will burn.
+// Draws a beam as a row of lights, to the right of the object: the laser itself, or the line that shows where
+// a beam will burn.
 void LayLights(host::Object& beam, std::string_view picture, float length, int order);
 
-// Ends every beam of such lights where the player stops seeing it: at rock, and in an arena at its gates,
-// because a spell card's wider view shows what lies beyond. Planks and moving things let the beam pass.
+// Shortens a beam from `LayLights`, so that it ends at the first rock. In an arena it also ends at the gates,
+// because the wider view during a spell card shows what lies beyond them. Planks and moving things let the
+// beam pass.
 class BeamEnds : public host::Component {
 public:
-    // Beams hurt nobody until they are measured: otherwise they would hit heroes through rock, unseen.
+    // Makes the beam harmless until `LateUpdate` has measured it. Otherwise it would hit the hero through
+    // rock.
     void OnEnable() override;
     void LateUpdate(float dt) override;
 

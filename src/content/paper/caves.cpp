@@ -33,10 +33,10 @@ constexpr float kBetweenPaintings = 7;               // world units
 
 constexpr int kLampRoom = 3;       // cells of air below a lamp's roof
 constexpr int kBetweenLamps = 14;  // cells
-constexpr float kGlow = 2.4f;      // times its picture
-constexpr int kLampOrder = -9;     // before what hangs from the ground
+constexpr float kGlow = 2.4f;      // scale of a lamp's glow
+constexpr int kLampOrder = -9;     // in front of things that hang from the ground
 
-// How caves look. In regions whose sheets show rooms already, the walls are transparent.
+// How caves look. In regions whose background shows rooms already, the walls are transparent.
 struct Inside {
     std::string_view Region;
     float Wall;  // its alpha
@@ -89,8 +89,8 @@ public:
         return column >= 0 && column < _map.Width() && row >= 0 && row < _map.Height() &&
                _inside[At(column, row)];
     }
-    // The wall's thickness at a corner of the cells: the share of the air around it that lies in a cave. Air
-    // beyond floors and ceilings doesn't count.
+    // The wall's thickness at a corner of the cells: the fraction of the air around it that lies in a cave.
+    // Air beyond floors and ceilings doesn't count.
     float ThicknessAt(int x, int y) const {
         int air = 0, inside = 0;
         for (int column = x - kSoft; column < x + kSoft; ++column) {
@@ -114,11 +114,11 @@ private:
         int Wide = 0;
         int Doors = 0;             // cells beside it that lie in the open
         bool IsOnBedrock = true;   // not above another room
-        bool IsBeginning = false;  // of the stage, whose sheets are made for it
+        bool IsBeginning = false;  // the stage begins here, with a background made for it
         bool IsUnderSky = false;
     };
 
-    // The air below a single rock is no cave: a wall there looks like a stain on the sheets.
+    // The air below a single rock is no cave: a wall there would look like a stain on the background.
     void LeaveOverhangsOut() {
         for (const Room& cave : RoomsOf(_inside)) {
             if (cave.Doors > 0 && cave.Wide < kNarrowest) {
@@ -280,7 +280,7 @@ struct WallCorner {
     float Thickness;
 };
 
-// The part of a cell that lies between two shades.
+// Paints the part of a cell that lies between two shades.
 void PaintPart(std::vector<host::PaintCorner>& triangles, std::vector<WallCorner> part, const Shade& from,
                const Shade& to) {
     for (const auto& [end, side] : {std::pair(from.Thickness, 1.0f), std::pair(to.Thickness, -1.0f)}) {

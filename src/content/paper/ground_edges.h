@@ -6,8 +6,8 @@
 
 namespace content {
 
-// A cut through paper: points along one cell's edge, 0 to 1, and how far each stands out from it in world
-// units. Ends at the edge.
+// The outline of something cut from paper along one cell's edge. x runs along the edge from 0 to 1; y is how
+// far the point stands out from it, in world units. The last point lies on the edge.
 using Outline = std::span<const host::Vec2>;
 
 struct PlankPaper {
@@ -20,7 +20,7 @@ constexpr PlankPaper Paper(uint32_t top, uint32_t front, uint32_t belly) {
 // Things that show in the earth itself, around the middle of some cells.
 struct Buried {
     std::span<const Outline> Shapes;
-    float Often;  // share of the cells that have one
+    float Often;  // fraction of the cells that have one
     float Stray;  // world units between the outermost places
     host::Color Paper;
     float Strength;  // 0 is the earth's own colour, 1 the paper's
@@ -31,7 +31,7 @@ struct GroundEdge {
     std::string_view Region;
     float Top;                       // thickness of the walkable top layer, in world units
     std::span<const Outline> Grows;  // on some cells' tops: blades, snow, stones
-    float Often;                     // part of the cells on which something grows
+    float Often;                     // fraction of the cells on which something grows
     std::span<const Outline> Shade;  // the darker lower edge of the top
     std::span<const Outline> Hangs;  // from some cells' undersides
     PlankPaper Plank;
@@ -39,6 +39,6 @@ struct GroundEdge {
 };
 
 const GroundEdge& EdgeOf(const Region& region);
-std::span<const GroundEdge> FarEdges();  // of the regions behind the first chapter's
+std::span<const GroundEdge> FarEdges();  // of the regions after the first chapter's
 
 }  // namespace content

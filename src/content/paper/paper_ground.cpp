@@ -19,7 +19,7 @@ using host::Color;
 using host::Vec2;
 
 constexpr int kBlockCells = 16;     // side of a block; each block is drawn as a whole, or not at all
-constexpr int kBeyond = 8;          // cells that the picture may show outside of the stage, also below
+constexpr int kBeyond = 8;          // cells that the view may show outside of the stage, also below
 constexpr float kInkWidth = 0.03f;  // world units, like all below
 constexpr float kSoft = 0.0075f;    // a cut fades over one point, so that slanted ones have no steps
 constexpr float kOverlap = 0.01f;   // pieces reach under their neighbours, so that no gap shines through
@@ -29,7 +29,7 @@ constexpr Vec2 kEndWall{1, 20};     // its width, and by how much it is higher t
 constexpr float kLitEarth = 1, kDarkEarth = 5;  // cells from the air
 constexpr Color kDeep = Color::Hex(0x2b2434);
 
-// The choices that a cell makes by its place.
+// What is chosen at random for each cell, but is always the same for that cell.
 enum Choice { kGrown, kGrowth, kShade, kHanging, kHangs, kBuried, kBuriedX, kBuriedY, kLeft, kRight };
 
 // Returns a random number from 0 to 1 that is always the same for a cell, because it doesn't come from the
@@ -75,7 +75,7 @@ public:
             Stroke(points[i - 1], points[i], color, width);
         }
     }
-    // A shape that is seen whole from one point.
+    // Fills a shape by triangles between `middle` and each of its edges.
     void Fan(Vec2 middle, std::span<const Vec2> points, Color color) {
         for (size_t i = 1; i < points.size(); ++i) {
             Triangle(middle, points[i - 1], points[i], color);
@@ -216,7 +216,7 @@ void GroundCutter::CutUnderside(Scissors& cut, Vec2 from, Vec2 to, int column, i
     cut.Strokes(points, kInk);
 }
 
-// Something shows in the earth here and there.
+// Draws the things that show in the earth here and there.
 void GroundCutter::Bury(Scissors& cut, Vec2 low, int column, int row) const {
     const Buried& buried = _edge.Inside;
     const float chance = Cut(column, row, kBuried);
@@ -264,7 +264,7 @@ void GroundCutter::CutCell(Scissors& cut, int column, int row) const {
     if (!IsGround(column, row + 1)) {
         CutTop(cut, highLeft, high, column, row);
     }
-    // The sides wave a little, the inner one never shows.
+    // Sides that face the air get a slightly wavy line. Sides between two cells get none.
     if (!IsGround(column - 1, row)) {
         Vec2 bend{0.05f * (Cut(column, row, kLeft) - 0.5f), c / 2};
         cut.Strokes(std::array{low, low + bend, highLeft}, kInk);
@@ -275,7 +275,8 @@ void GroundCutter::CutCell(Scissors& cut, int column, int row) const {
     }
 }
 
-// The strings from which a plank hangs, like all in this theatre, except where it lies on the ground's edge.
+// Draws the strings from which a plank hangs, as in a paper theatre, except where it lies on the ground's
+// edge.
 void CutStrings(Scissors& cut, float length, bool leftRests, bool rightRests) {
     const float left = -length / 2, right = length / 2;
     for (const auto& [x, rests] : {std::pair{left + 0.16f, leftRests}, {right - 0.16f, rightRests}}) {
@@ -287,7 +288,7 @@ void CutStrings(Scissors& cut, float length, bool leftRests, bool rightRests) {
     }
 }
 
-// A plank as long as it must be, its walking line at y 0.
+// Draws a plank of that length. Its upper side, on which people walk, is at y 0.
 void CutPlank(Scissors& cut, float length, const PlankPaper& paper) {
     const float left = -length / 2, right = length / 2;
     const Vec2 front[] = {
@@ -336,7 +337,7 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
 }
 
 // Builds the colliders. If the stage has a sky, the uppermost part of rock that reaches the stage's upper end
-// can't be climbed: the hero would hang at the picture's edge, behind the buttons.
+// can't be climbed: the hero would hang at the edge of the screen, behind the buttons.
 void MakeSolid(host::Object& ground, const StageMap& map) {
     constexpr float kLeftOut = 2;  // units; a jump from below, and the hero's head
     const float end = map.Bounds().max.y, climbed = end - kLeftOut;

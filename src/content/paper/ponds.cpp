@@ -28,7 +28,7 @@ constexpr float kFoam = 0.045f;
 constexpr float kDeepAt = 3;
 constexpr int kBehind = -28, kBefore = 60;
 constexpr float kShining = 0.72f;  // alpha at which sunken things show through
-// A swimmer has to stand out: the water behind him is darker, and the water before him barely tints him.
+// A swimmer has to stand out: the water behind him is darker, and the water in front of him barely tints him.
 constexpr float kTint = 0.14f, kTintDeep = 0.2f;
 constexpr Color kWater = Color::Hex(0x5fa8b8), kBackWater = Color::Hex(0x1f7288);
 constexpr int kSplashesAtOnce = 3;
@@ -48,7 +48,7 @@ PaperWater& AddSheet(const Pond& pond, host::Object& parent, Color light, Color 
     return sheet;
 }
 
-// Whether a dry room lies within.
+// Whether the area contains a dry room.
 bool HasRoom(const StageMap& map, const host::Area& area) {
     const auto cellOf = [](float place) { return static_cast<int>(std::lround(place / StageMap::kCell)); };
     constexpr std::string_view kGround = "#/\\";

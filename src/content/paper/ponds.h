@@ -9,8 +9,8 @@
 
 namespace content {
 
-// Water cut from paper, with waves along its upper edge. A pond has one sheet behind a swimmer, and a clear
-// one in front of him.
+// Water cut from paper, with waves along its upper edge. A pond has one such layer behind a swimmer, and a
+// transparent one in front of him.
 class PaperWater : public host::Renderer {
 public:
     static constexpr float kStep = StageMap::kCell;
@@ -37,7 +37,7 @@ private:
     std::vector<host::PaintCorner> _corners;  // reused each frame
 };
 
-// Builds the stage's water: its sheets of paper, the areas in which the hero swims, splashes and bubbles.
+// Builds the stage's water: its visible layers, the areas in which the hero swims, splashes and bubbles.
 void BuildPonds(const StageMap& map, const Region& region);
 
 }  // namespace content

@@ -25,13 +25,13 @@ using host::Color;
 using host::SortingLayer;
 using host::Vec2;
 
-// Every region has these, as bg/REGION_NAME. They are 1280 points wide.
+// A layer of the scenery. Every region has an image for each, bg/REGION_NAME, which is 1280 points wide.
 struct Sheet {
     std::string_view Name;
     float Depth;
     float ShadowDrop;  // points, like all members below
     float MostSink;
-    float Below = 0;  // points of the picture that lie below the screen's lower edge
+    float Below = 0;  // points of the image that lie below the screen's lower edge
     SortingLayer Layer = SortingLayer::Background;
 };
 enum SheetName { kMist, kFar, kMiddle, kNear, kRoof, kFront };
@@ -47,13 +47,13 @@ constexpr Sheet kSheets[] = {
     {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Default},
     {"5_front", -0.15f, 0, kFreely, kFrontBelow, SortingLayer::Foreground},
 };
-// Sheets that alternate with the middle sheet's large picture. If a story picture continues beyond its edge,
-// it alternates with a calm sheet instead.
+// Images that alternate with the large image on the middle layer. If a stage's own image continues beyond its
+// edge, it alternates with the calm one instead.
 constexpr std::string_view kMore = "2_more", kCalm = "2_calm";
 constexpr std::string_view kUnderGlass = "greenhouse";
 constexpr int kOrderStep = 10;
 
-// --- What moves in the sheets: clips of a small picture at an offset from the middle of the screen ---
+// --- What moves in the background: clips of a small image at an offset from the middle of the screen ---
 
 // Each place has a clip of its own.
 Clip MovesAt(Vec2 at, std::string_view how) {
@@ -141,7 +141,7 @@ Backdrop& Hang(SheetName name, const host::Picture* picture, Vec2 place) {
     backdrop.MostSink = sheet.MostSink;
     backdrop.Sorting = sheet.Layer;
     backdrop.Order = kOrderStep * name;
-    // The front one belongs to the stage's lower edge, where nobody walks.
+    // The front layer stays at the stage's lower edge, where nobody walks.
     backdrop.Owner().SetPosition({place.x, name == kFront ? host::kUsualCameraSize : place.y});
     return backdrop;
 }
@@ -160,7 +160,7 @@ void HangLife(const Region& region, Vec2 place, std::string_view story) {
     }
 }
 
-// A bank of the region's mist before a sheet.
+// Adds a bank of the region's mist in front of a layer.
 void HangMist(const Region& region, Vec2 place, SheetName before, float depth, float down, float thick) {
     Backdrop& mist = Hang(before, host::FindPicture("bg/mist"), place);
     mist.Tint = region.Mist.WithAlpha(thick);
@@ -189,7 +189,7 @@ void HangSheets(const Region& region, Vec2 place, float start, std::string_view 
             backdrop.Owner().SetPosition({start, place.y});
             backdrop.Owner().SetLocalScale({1, kRoofShown, 1});
             backdrop.Offset.y += kRoofHeight * (1 - kRoofShown) / 2;
-            backdrop.Order = kDeviceOrder - 1;  // a hero who has climbed up there is seen before it
+            backdrop.Order = kDeviceOrder - 1;  // a hero who has climbed up there is in front of it
         }
         if (each == kMiddle) {
             const std::string calm = prefix + std::string(kCalm), more = prefix + std::string(kMore);

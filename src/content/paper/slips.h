@@ -11,7 +11,7 @@ namespace redev {
 class FxManager;
 }
 
-// The pieces of paper that all pages are put together from.
+// The parts from which all pages are put together: paper slips, text, hearts, cursors.
 namespace content {
 
 inline constexpr host::Color kAccent = host::Color::Hex(0xf0512f), kAccentShade = host::Color::Hex(0xb5302a);
@@ -24,10 +24,11 @@ host::Object& AddStretched(host::Object& parent, std::string_view name);
 host::Image& Draw(host::Object& object, std::string_view picture, float border = 0);
 host::Text& Write(host::Object& object, std::string_view words, float size,
                   host::TextAlign align = host::TextAlign::Center);
-// Writes words directly on the scene, readable before any background. They ignore the pointer.
+// Writes words directly on the scene, with an outline that keeps them readable on any background. They ignore
+// the pointer.
 host::Text& WriteOnScene(host::Object& object, std::string_view words, float size,
                          host::TextAlign align = host::TextAlign::Center);
-// Lets a finger press the button up to `beyond` points outside its edges, too.
+// On touch screens the button can also be pressed up to `beyond` points outside its edges.
 void WidenForFingers(host::Object& button, host::Vec2 beyond = {20, 20});
 
 // Adds a heart over a slip's right end, further ones to the left of it: they show how often the bar on the
@@ -37,7 +38,8 @@ host::Rect& AddHeart(host::Object& slip, int place);
 // Adds a sound that plays when its effect starts.
 redev::FxManager& AddSound(host::Object& parent, std::string_view name, std::string_view event);
 
-// A page over the game, whose card comes and goes by the states "Show" and "Hide".
+// These three build a page over the game. Its panel `card` appears in the state "Show" and disappears in
+// "Hide".
 const host::AnimatorPlan* Unfolding(const std::string& card);
 void BeginMenu(host::Object& menu, const std::string& card);
 void AddCursor(host::Object& card);

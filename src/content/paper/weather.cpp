@@ -19,7 +19,7 @@ constexpr float kMargin = 60;  // points beyond the screen, where copies wrap ar
 constexpr std::string_view kRainy = "rain city";
 constexpr float kSplashLife = 0.22f;  // seconds
 
-constexpr int kBehindPanes = 15;   // which are on the middle sheet
+constexpr int kBehindPanes = 15;   // the panes are on the middle layer
 constexpr int kBeforeSheets = 38;  // behind the walls of caves
 
 struct Air {
@@ -29,7 +29,7 @@ struct Air {
     Vec2 Speed;
     float Sway;
     Vec2 Size;
-    float Strength;  // its alpha
+    float Strength;  // opacity
 };
 constexpr Air kAirs[] = {
     {"camp", "fx/spore", 16, {10, 14}, 20, {0.3f, 0.8f}, 0.8f},

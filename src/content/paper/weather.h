@@ -16,7 +16,7 @@ class Weather : public host::Renderer {
 public:
     const host::Picture* Image = nullptr;
     int Count = 40;
-    host::Vec2 Speed;          // points a second, of the nearest copies; the farthest have a third of it
+    host::Vec2 Speed;          // points per second, of the nearest copies; the farthest have a third of it
     float Sway = 0;            // points to each side
     host::Vec2 Size{0.5f, 1};  // of the farthest and of the nearest
 
@@ -53,9 +53,10 @@ private:
     std::array<float, kSplashes> _sizes{};
 };
 
-// Adds the region's weather, if it has any. `isUnderGlass`: it is outside, behind the panes.
+// Adds the region's weather, if it has any. `isUnderGlass`: the stage is indoors, and the weather is seen
+// through a glass roof.
 void BuildWeather(const Region& region, bool isUnderGlass);
-// Where the region's rain falls on the stage, if it rains there.
+// Adds the splashes of rain on the stage's ground, if it rains in the region.
 void BuildSplashes(const Region& region, const StageMap& map);
 
 }  // namespace content

@@ -112,7 +112,7 @@ void Company::Start() {
 }
 
 void Company::LateUpdate(float dt) {
-    constexpr float kSpeed = 4;     // units a second
+    constexpr float kSpeed = 4;     // units per second
     constexpr Vec2 kGone{1.8f, 3};  // units: nobody walks back into the hero, nor below him while he jumps
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !IsWithin(kGone, hero->WorldPosition())) {
@@ -132,10 +132,10 @@ bool Company::IsWithin(Vec2 reach, Vec2 hero) const {
     });
 }
 
-// People who speak in the bubble do so while the hero walks on, so they make room only if he stands still.
+// People who speak in the bubble do so while the hero walks on, so they step aside only if he stands still.
 bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
     constexpr Vec2 kBehind{0.5f, 0.6f};
-    constexpr float kStill = 0.1f, kStays = 0.25f;  // units a second, and seconds
+    constexpr float kStill = 0.1f, kStays = 0.25f;  // units per second, and seconds
     const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
     const host::Object* speaker = bubble && !bubble->IsEnd() ? bubble->Speaker() : nullptr;
     const bool hides = speaker && (speaker == &Owner() || speaker->Parent() == &Owner()) &&
@@ -144,7 +144,7 @@ bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
     return _hidden > kStays;
 }
 
-// If there is little room, people stand closer, and only then go to the hero's other side.
+// If there is little space, people stand closer, and only then go to the hero's other side.
 bool Company::StepAside(float hero, bool facesRight, float closest) {
     for (bool pass : {false, true}) {
         for (float share : {1.0f, 0.75f, kClosest}) {
@@ -160,7 +160,7 @@ bool Company::StepAside(float hero, bool facesRight, float closest) {
 // The people nearest to the hero choose first. Nobody goes further than to the hero's other side, because a
 // speaker behind a stove or an anvil would be hidden. Returns whether there is a place for everybody.
 bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) {
-    constexpr float kFromHero = 0.75f;  // units: room for what the hero wears and holds
+    constexpr float kFromHero = 0.75f;  // units: space for what the hero wears and holds
     const float before = facesRight ? 1.0f : -1.0f;
     std::ranges::sort(People, {}, [=](const Talker& one) { return std::abs(one.Home.x - hero); });
     float nearest[] = {hero - kFromHero, hero + kFromHero};  // the next free x on the hero's left and right
@@ -220,8 +220,8 @@ void Company::Walk(Talker& one, float step) {
     one.IsAway = x != one.Home.x;
 }
 
-// Widens the area where the hero can talk to the company, so that it contains people who have stepped aside.
-// It doesn't grow over a stove or an anvil, because there the player wants to cook or forge.
+// Widens the area where the hero can talk to the group, so that it contains people who have stepped aside. It
+// doesn't grow over a stove or an anvil, because there the player wants to cook or forge.
 void Company::ReachOut() {
     constexpr float kBeside = 0.45f, kAtStation = 0.9f;  // units from the person's middle
     if (!_reach) {

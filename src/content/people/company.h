@@ -11,18 +11,18 @@
 
 namespace content {
 
-// A person of a company, or a thing that speaks.
+// A person in a `Company`, or a thing that speaks.
 struct Talker {
     host::Ref<host::Object> Figure;
-    std::string Looks;  // the name of the figure's picture
-    bool CanWalk;       // and makes room for the hero
+    std::string Looks;  // the name of the figure's sprite
+    bool CanWalk;       // and steps aside for the hero
     host::Vec2 Home;
     float Half;           // half the figure's width
     float Goal;           // x of the place where the person stands or goes to
-    bool IsAway = false;  // the company moves the figure only while this is true; otherwise a film may
+    bool IsAway = false;  // the company moves the figure only while this is true; otherwise a cutscene may
 };
 
-inline constexpr float kClosest = 0.5f;  // share of the usual distance between two people, in a crowd
+inline constexpr float kClosest = 0.5f;  // smallest distance in a crowd, as a fraction of the usual one
 
 // People who stand about together. None of them stays in front of the hero or behind him while he listens:
 // they step aside, and go back to their places once he has left.
@@ -31,11 +31,11 @@ public:
     std::vector<Talker> People;
     std::vector<const pellorin::Dialogues2*> Said;  // the conversations that the hero can start with them
 
-    // Returns the name of the picture that hangs above them. It shows whether they have anything new to say
-    // on this journey. Empty if they have no conversations.
+    // Returns the name of the icon above the group. It shows whether they have anything new to say on this
+    // journey. Empty if they have no conversations.
     std::string_view Sign() const;
     bool HasToldAll() const;  // false if they have no conversations
-    // Returns by how many units they have stepped aside on average. The picture above them moves as far.
+    // Returns by how many units they have stepped aside on average. The icon above the group moves as far.
     float Aside() const;
 
     void Start() override;
@@ -44,8 +44,8 @@ public:
     // Whether the hero is within reach of anybody's own place, or of the place to which that person has
     // stepped aside.
     bool IsWithin(host::Vec2 reach, host::Vec2 hero) const;
-    // Lets people make room for a hero at this x. They stand no closer to each other than `closest` times the
-    // usual distance. Returns false if there isn't room for all.
+    // Lets people step aside for a hero at this x. They stand no closer to each other than `closest` times
+    // the usual distance. Returns false if there isn't enough space for all.
     bool StepAside(float hero, bool facesRight, float closest);
 
 private:
@@ -62,7 +62,8 @@ private:
     float _hidden = 0;                    // seconds for which the hero has covered the bubble's speaker
 };
 
-// Returns how far the figure has yet to go, to make room for the hero or in a film. INFINITY if it leaves.
+// Returns how far the figure still has to walk, to step aside for the hero or in a cutscene. INFINITY if it
+// leaves.
 host::Vec2 WayOf(const host::Object& figure);
 
 // Whether there is no wall on the way to x, and ground at its end. A swimmer needs no ground.

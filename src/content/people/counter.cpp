@@ -38,10 +38,10 @@ bool IsSomebody(std::string_view picture) {
     return picture.starts_with("npc/") || (picture.starts_with(kBosses) && !IsPart(picture));
 }
 
-// Returns the figure with this picture that is nearest to the hero, or null. Bosses have a folder of
-// pictures.
+// Returns the figure with this sprite that is nearest to the hero, or null. The parts of bosses have a folder
+// of images.
 host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
-    constexpr Vec2 kNear{8.5f, 2.5f};  // units: the picture can't show both if the figure is further away
+    constexpr Vec2 kNear{8.5f, 2.5f};  // units: the screen can't show both if the figure is further away
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
     host::Sprite* nearest = nullptr;
@@ -63,7 +63,7 @@ host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
     return nearest;
 }
 
-// The same, but also finds a speaker who is drawn with another of his pictures.
+// The same, but also finds a speaker who is drawn with another of his sprites.
 host::Sprite* FindSpeaker(const std::string& looks, Vec2 hero) {
     host::Sprite* figure = FindFigure(looks, hero);
     for (const auto& [usual, other] : OtherFigures()) {
@@ -89,7 +89,8 @@ std::vector<host::Sprite*> FiguresIn(const Dialogues2& talk, Vec2 hero) {
     return figures;
 }
 
-// Returns the area of the whole figure. A boss who fights consists of pictures from a folder of his own.
+// Returns the area of the whole figure. A boss who fights consists of several sprites, with images from a
+// folder of his own.
 Area WholeOf(const host::Sprite& figure) {
     Area all = figure.Bounds();
     const auto* body = IsPart(figure.Image->Name()) ? figure.Owner().GetAbove<host::Animator>() : nullptr;
@@ -134,23 +135,23 @@ LargeFaces FacesOf(const Dialogues2& talk) {
     return faces;
 }
 
-// Returns the height of the picture's middle. The picture moves down until the window's paper hides nobody,
-// even below the camera's room, but not so far that the highest person leaves it, nor below the stage's
-// earth, which ends at 0.
+// Returns the height of the view's middle. The view moves down until the text window hides nobody, even
+// beyond the camera's limits. But the highest person stays in view, and the view doesn't go below the stage's
+// ground, which ends at 0.
 float FindHeight(const Area& people, float usual) {
-    constexpr float kLowest = 0.77f, kHighest = 1.4f;  // units from the picture's middle to people's feet
+    constexpr float kLowest = 0.77f, kHighest = 1.4f;  // units from the view's middle to people's feet
     const float wanted = std::max(people.min.y + kLowest, people.max.y - kHighest);
     return std::min(usual, std::max(wanted, host::Camera::Main()->OrthographicSize));
 }
 
-// Talks about the face of somebody so large that the window's paper would cover it.
+// Conversations about the face of somebody so large that the text window would cover it.
 constexpr std::string_view kAboutFace[] = {"FinalBossStart", "FinalBossStart2"};
 constexpr const char* kChin = "boss/putrid/mouth";
 
-// Returns where the view's middle comes to rest: at its usual place, or lower if the talk is about such a
-// face.
+// Returns where the view's middle comes to rest: at its usual place, or lower for a conversation in
+// `kAboutFace`.
 Vec2 RestsFor(const Dialogues2& talk, Vec2 rests, Vec2 hero) {
-    constexpr float kPaper = 1.1f;  // units from the picture's middle down to the paper
+    constexpr float kPaper = 1.1f;  // units from the view's middle down to the text window
     const bool isAbout = std::ranges::find(kAboutFace, talk.Key) != std::end(kAboutFace);
     const host::Sprite* chin = isAbout ? FindFigure(kChin, hero) : nullptr;
     return {rests.x, chin ? std::min(rests.y, chin->Bounds().min.y + kPaper) : rests.y};
@@ -184,7 +185,8 @@ const host::Sprite* SpeakerOf(const Dialogues2& talk, int line, Vec2 hero) {
 
 constexpr Vec2 kBeside{3.6f, 1.5f};  // units from the hero: anybody in this area belongs to the talk
 
-// The story's large pots. They stay in sight, whatever is said beside them.
+// Returns the places of the story's large pots near the hero. They stay in view, whatever is said beside
+// them.
 Grounds PotsBy(Vec2 hero) {
     Grounds pots;
     for (const char* looks : {"prop/capital_pot", "prop/train_pot", "stage/pot_yours"}) {
@@ -211,8 +213,8 @@ Grounds Bystanders(Vec2 middle) {
     return people;
 }
 
-// If an earlier line has begun a film in which the speaker arrives, skips to its end: a fast reader would
-// hear him before he is there.
+// If an earlier line has started a cutscene in which the speaker arrives, skips to the end of it. Otherwise a
+// fast reader would hear him before he is there.
 void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
     constexpr float kFar = 1;  // units
     const host::Sprite* speaker = line.Actor.empty() ? FindFigure(FigureOf(line), hero) : nullptr;
@@ -235,8 +237,8 @@ CameraController* View() {
     return camera ? camera->Owner().GetAbove<CameraController>() : nullptr;
 }
 
-// Whether the last speaker on this side has left the stage, or is leaving it, in a film that a line has
-// begun.
+// Whether the last speaker on this side has left the stage, or is leaving it, in a cutscene that a line has
+// started.
 bool HasGone(const Dialogues2& talk, int now, size_t side) {
     const pellorin::Sentence *his = nullptr, *play = nullptr;
     for (int i = 0; i <= now && i < talk.Count(); ++i) {
@@ -251,7 +253,7 @@ bool HasGone(const Dialogues2& talk, int now, size_t side) {
     std::vector<host::Sprite*> cast;
     actor->CollectBelow(cast, true);
     const std::string him = FigureOf(*his);
-    // The film may have several figures of the speaker, each with other looks.
+    // The cutscene may have several figures of the speaker, each with another sprite.
     std::erase_if(cast, [&him](const host::Sprite* one) {
         return !one->Image || (one->Image->Name() != him && !one->Image->Name().starts_with(him + "/"));
     });
@@ -276,7 +278,7 @@ void Counter::OnDisable() {
 }
 
 void Counter::LateUpdate(float dt) {
-    constexpr float kWalks = 4;  // units a second
+    constexpr float kWalks = 4;  // units per second
     const auto& window = *Owner().GetAbove<redev::quastel::TalkingUIManager>();
     const Dialogues2* talk = window.Conversation();
     HeroManager* hero = HeroManager::Instance.Get();
@@ -343,10 +345,10 @@ void Counter::BringForward(std::span<host::Sprite* const> figures) {
     }
 }
 
-// If there isn't room for all, those who speak last are hidden. The faces get smaller to show a pot, but not
-// to show people who only stand there.
+// If there isn't space for everybody, those who speak last are hidden. The portraits get smaller to show a
+// pot, but not to show people who only stand there.
 void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
-    constexpr float kKeepsHero = 3.6f;  // units: the hero's greatest distance from the picture's middle
+    constexpr float kKeepsHero = 3.6f;  // units: the hero's greatest distance from the view's middle
     constexpr float kAtWork = 2.2f;     // units: the width of a person with his stove or anvil
     constexpr float kLaden = 0.9f;      // units: the hero's width with what he wears and holds
     CameraController* view = View();
@@ -362,7 +364,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     Grounds people = GroundsOf(figures, feet);
     people.insert(people.begin(), Area::Around(feet, {kLaden, 0}));
     const LargeFaces faces = FacesOf(talk);
-    // The picture stays the same while the player reads, unless somebody has come, gone or moved meanwhile.
+    // The view stays the same while the player reads, unless somebody has come, gone or moved meanwhile.
     const bool reads = _line > 0 && view->Stays;
     const auto isSeen = [&](const Area& one) { return Shows(_order, faces, one); };
     if (reads && std::ranges::all_of(people, isSeen)) {

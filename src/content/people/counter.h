@@ -11,13 +11,13 @@
 
 namespace content {
 
-// Arranges the picture during a talk. The speakers' large faces stand behind the window's paper as behind a
-// counter. They are half as high as the picture, or smaller if there is little room.
+// Arranges the view during a conversation. The speakers' large portraits stand behind the text window as if
+// behind a counter. They are half as high as the screen, or smaller if there is little space.
 //
-// When the talk begins, the camera moves so that all speakers in the stage are in the picture's middle, and
-// the faces stand to the left and right of them. People whom the talk mentions by name are kept in sight too,
-// if there is room. Later this only changes when somebody comes, goes or is moved during the talk. If a
-// speaker leaves the stage, his face disappears as well.
+// When the talk begins, the camera moves so that all speakers in the stage are in the middle of the screen,
+// and the portraits stand to the left and right of them. People whom the conversation mentions by name are
+// kept in view too, if there is space. Later this only changes when somebody comes, goes or is moved during
+// the talk. If a speaker leaves the stage, his portrait disappears as well.
 //
 // The component is on the parent of the three portraits.
 class Counter : public host::Component {

@@ -11,18 +11,18 @@ namespace {
 using host::Area, host::Vec2, host::kPointsPerUnit;
 using Places = decltype(FaceOrder::Faces);
 
-constexpr float kEnd = 616;  // points from the middle: further out the paper wouldn't cover a face's edge
-constexpr float kWithoutArms = 0.92f;  // share of a face's width: its arms and ears may cover somebody
+constexpr float kEnd = 616;            // points from the middle; further out a portrait's edge would show
+constexpr float kWithoutArms = 0.92f;  // fraction of a portrait's width: its arms and ears may cover somebody
 
 bool Hides(float face, float width, const Area& one, Vec2 middle) {
-    constexpr float kCrowns = 1.1f;  // units above the middle: people higher up are seen over the faces
+    constexpr float kCrowns = 1.1f;  // units above the middle: portraits don't hide people higher up
     const Vec2 way = one.Center() - middle;
     return way.y < kCrowns &&
            std::abs(way.x * kPointsPerUnit - face) < (one.Size().x * kPointsPerUnit + width) / 2;
 }
 
-// Places the faces from both ends of the paper inwards, where they hide neither people nor each other.
-// Returns nullopt if there isn't room.
+// Places the portraits from both ends of the text window inwards, where they hide neither people nor each
+// other. Returns nullopt if there isn't enough space.
 std::optional<Places> Line(LargeFaces faces, const Grounds& people, Vec2 middle, bool fromRight) {
     constexpr float kStep = 5;
     Places places{};
@@ -45,8 +45,8 @@ std::optional<Places> Line(LargeFaces faces, const Grounds& people, Vec2 middle,
     return places;
 }
 
-// A single face stands beyond the people to whom the hero talks. If a wall leaves it too little room there,
-// it stands at the other end.
+// A single portrait stands beyond the people to whom the hero talks. If a wall leaves it too little space
+// there, it stands at the other end.
 std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 middle) {
     const Area all = Around(people);
     const Grounds taken = isOneGap ? Grounds{all} : people;
@@ -61,7 +61,7 @@ std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, boo
     return isFurther ? others : places;
 }
 
-// Finds an order with the people in the picture's middle, or as near to it as there is room.
+// Finds an order with the people in the middle of the screen, or as near to it as the portraits allow.
 std::optional<FaceOrder> FindOrderOf(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 from,
                                      Vec2 to) {
     constexpr float kStep = 0.2f, kHalf = kEnd / kPointsPerUnit;
@@ -91,11 +91,11 @@ Area Around(const Grounds& people) {
     return all;
 }
 
-// Tries large faces first, and lets them stand among the people before it makes them smaller.
+// Tries large portraits first, and lets them stand among the people before it makes them smaller.
 std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& people, Vec2 from, Vec2 to,
                                    float smallest) {
     constexpr float kStep = 0.05f;
-    for (float room = 1; room > smallest * kWithoutArms - kStep / 2; room -= kStep) {  // share of the widths
+    for (float room = 1; room > smallest * kWithoutArms - kStep / 2; room -= kStep) {  // of the widths
         LargeFaces given = faces;
         for (auto& [side, width] : given) {
             width *= room;
@@ -111,7 +111,7 @@ std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& peopl
 }
 
 bool Shows(const FaceOrder& order, const LargeFaces& faces, const Area& one) {
-    constexpr float kPaper = 1.25f;  // units from the picture's middle down to the paper's edge
+    constexpr float kPaper = 1.25f;  // units from the middle of the screen down to the text window
     const Vec2 way = one.Center() - order.Middle;
     return std::abs(way.x) < kEnd / kPointsPerUnit && way.y > -kPaper &&
            std::ranges::none_of(faces, [&](const auto& row) {

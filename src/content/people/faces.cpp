@@ -94,9 +94,10 @@ std::string_view PersonOn(const Face& face) {
 }
 
 // Returns the place of a part. Its pivot is on the figure's joint that the part's folder is named after, or
-// else on the counter. A part beside a broad head stays so near to it that the picture's edge doesn't cut it.
+// else on the counter. A part beside a broad head stays so near to it that the image's edge doesn't cut it
+// off.
 Vec2 PlaceOf(const Picture& part, std::string_view name, const Picture* figure) {
-    constexpr float kFurthest = 140;  // from the picture's middle
+    constexpr float kFurthest = 140;  // from the image's middle
     const size_t end = name.rfind('/'), begin = name.rfind('/', end - 1) + 1;
     const Vec2 joint = figure && !IsPerson(name)
                            ? figure->Joint(name.substr(begin, end - begin)) * host::kFileUnitsPerUnit
@@ -211,7 +212,7 @@ Face WithoutLight(const Face& face) {
     return unlit;
 }
 
-// People who aren't always drawn with their usual picture: they fight, sit in a car, or only their apron is
+// People who aren't always drawn with their usual sprite: they fight, sit in a car, or only their apron is
 // left.
 constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/simmer", "boss/simmer"},           {"npc/simmer", "npc/simmer_empty"},

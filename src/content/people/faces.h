@@ -8,9 +8,9 @@
 #include "dialogue/dialogues2.h"
 #include "host/drawing/picture.h"
 
-// How people look while they talk. art/face holds the parts: figures, eyes, mouths, hands and things. Its
-// table faces.tsv lists the parts of each portrait in the story. A portrait is put together when it is first
-// shown.
+// The portraits of people while they talk. art/face holds the parts: figures, eyes, mouths, hands and things.
+// Its table faces.tsv lists the parts of each portrait in the story. A portrait is put together when it is
+// first shown.
 namespace content {
 
 // Returns the speaker's portrait, or null if the speaker isn't seen. Questions, shouts and silence may have
@@ -26,14 +26,14 @@ const host::Picture& ListeningWith(const host::Picture& portrait);
 // Whether the speaker is in a photograph or on a screen, which is wider than a face.
 bool IsFramed(const pellorin::Sentence& line);
 
-// Returns the name of the speaker's usual picture in a stage. Empty for voices, and for people without one.
+// Returns the name of the speaker's usual sprite in a stage. Empty for voices, and for people without one.
 std::string FigureOf(const pellorin::Sentence& line);
 
-// Returns the same, but as the speaker looks from this line on.
+// Returns the name of the sprite that the speaker has from this line on.
 std::string LooksIn(const pellorin::Sentence& line);
 
-// People who aren't always drawn with their usual picture: its name, and that of another picture or of the
-// folder with its parts.
+// People who have a second sprite: the name of the usual one, and that of the other, or of the folder with
+// its parts.
 std::span<const std::pair<std::string_view, std::string_view>> OtherFigures();
 
 }  // namespace content

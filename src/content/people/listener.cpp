@@ -87,8 +87,8 @@ Vec2 FeetOf(const HeroManager& hero) {
     return ground != grounds.end() ? ground->Point : feet - Vec2{0, kDeepest};
 }
 
-// Returns the speakers whom a script has placed. They belong to no company and don't make room for the hero.
-// Empty if the script shows another figure in the hero's place, because then he needs no room.
+// Returns the speakers whom a script has placed. They belong to no `Company` and don't step aside for the
+// hero. Empty if the script shows another figure in the hero's place, because then he needs no space.
 std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroManager& listener, Vec2 feet) {
     constexpr float kHalf = 0.4f;  // units, with what the hero wears and holds
     const Vec2 hero = feet + kHeroStands;
@@ -111,15 +111,15 @@ std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroMana
 }
 
 // Returns the nearest place where the hero hides neither people who can't walk nor a thing that speaks, and
-// where all others have room to step aside. It is close enough to talk. A hero who would fall past the
-// speakers' ledge, because he was jumping or running, lands on it: otherwise he would leave the picture.
+// where all others have enough space to step aside. It is close enough to talk. A hero who would fall past
+// the speakers' ledge, because he was jumping or running, lands on it: otherwise he would fall out of view.
 Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const Dialogues2& talk,
                const std::vector<Company*>& companies) {
     constexpr float kBeside = 0.35f, kFurthest = 1.2f, kStep = 0.04f, kBelow = 0.7f;
     constexpr Vec2 kKnees{0, 0.2f};
     const Vec2 now = hero.WorldPosition();
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
-    std::vector<Talker> those;  // copies, because a company that makes room sorts its people
+    std::vector<Talker> those;  // copies, because a company that steps aside sorts its people
     for (const Talker* one : people) {
         if (one->Looks.starts_with("npc/") || std::ranges::find(speakers, one->Looks) != speakers.end()) {
             those.push_back(*one);
@@ -151,7 +151,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             }
         }
     }
-    for (Company* company : companies) {  // there is room for some of them
+    for (Company* company : companies) {  // there is only space for some of them
         company->StepAside(feet.x, hero.FacesRight(), kClosest);
     }
     return feet;
@@ -195,14 +195,14 @@ void Listener::LookAt(HeroManager& hero, float x) const {
 }
 
 void Listener::Update(HeroManager& hero, float step) {
-    // The hero's weapon points upwards, or its tip would be before somebody's face.
+    // The hero's weapon points upwards, or its tip would be in front of somebody's face.
     constexpr float kUpright = 30, kTurns = 6;  // degrees, and degrees per frame
     if (host::Object* hand = hero.Figure() ? hero.Figure()->Find("Hand") : nullptr) {
         const float now = host::DeltaAngle(0, hand->LocalAngles().z);
         hand->SetLocalAngles({0, 0, host::MoveTowards(now, kUpright, kTurns)});
     }
     if (hero.InWater() || (_goes && _isCaught)) {
-        hero.SetVelocity({});  // if the hero sank or fell, the speakers would leave the picture
+        hero.SetVelocity({});  // if the hero sank or fell, the speakers would be out of view
     }
     if (!_goes || hero.IsDead()) {
         return;

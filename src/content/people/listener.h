@@ -12,7 +12,7 @@ namespace content {
 // he stays afloat. He looks at the speaker, and holds his weapon upright.
 class Listener {
 public:
-    // Finds a place for the hero. People who stand there make room for him.
+    // Finds a place for the hero. People who stand there step aside for him.
     void Begin(redev::quastel::HeroManager& hero, const pellorin::Dialogues2& talk);
     void LookAt(redev::quastel::HeroManager& hero, float x) const;
     void Update(redev::quastel::HeroManager& hero, float step);

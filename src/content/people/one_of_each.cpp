@@ -21,7 +21,7 @@ namespace {
 
 using host::Vec2;
 
-constexpr std::string_view kInStory = "Person";  // begins the names of figures in moments of the story
+constexpr std::string_view kInStory = "Person";  // the names of figures in a `StoryMoment` begin with this
 
 // Stages where all friends live, rest or ride together. A hero who walks by would meet the same friend three
 // times within seconds, so the whole stage counts as one place.
@@ -33,8 +33,8 @@ constexpr std::string_view kTheirHomes[] = {
 // In this stage the loose soul is one person, who walks along with the hero. Elsewhere there are many.
 constexpr std::string_view kAvenue = "_Chpt03_09_BeforeFinalBoss";
 
-// Returns the company in which the hero can talk to the figure. Null if the figure only waits for a moment of
-// the story, or acts in one.
+// Returns the company in which the hero can talk to the figure. Null if the figure only appears in scenes of
+// the story.
 const Company* AskedIn(const host::Object& figure) {
     const auto* company = figure.Parent() ? figure.Parent()->Get<Company>() : nullptr;
     return company && !company->Said.empty() ? company : nullptr;
@@ -47,8 +47,8 @@ bool IsInCompany(const host::Object& figure) {
                     }) > 1;
 }
 
-// A friend who also stands near a company, alone or in an earlier one, is its guest: he joins it only to
-// talk.
+// Returns the guests of companies. A guest is a friend who also stands nearby, alone or in an earlier
+// company. He joins the company only to talk.
 std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, std::string_view stage) {
     constexpr float kHalfScreen = 6, kWholeHome = 40;  // units
     const bool isHome = std::ranges::find(kTheirHomes, stage) != std::end(kTheirHomes);
@@ -64,13 +64,13 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
                 const Vec2 way = (other->Owner().Position() - one.Position()).XY();
                 return other->Owner().Name() == one.Name() && way.Length() < reach;
             };
-            // Nickle has a place in her office to which she only comes as a moment begins.
+            // Nickle has a place in her office to which she only comes as a scene of the story begins.
             const bool canJoin = IsFriend(one.Name()) && (isHome || one.Name() != "nickle");
             const bool isGuest = inCompany && canJoin && std::ranges::any_of(hosts, isNear);
             (isGuest ? guests : hosts).push_back(figure);
         }
     }
-    // If all of a company were guests, its sign would hang over an empty place. So the first speaker stays
+    // If all of a company were guests, its icon would hang over an empty place. So the first speaker stays
     // there.
     for (host::Sprite*& first : guests) {
         const host::Object& one = first->Owner();
@@ -124,7 +124,7 @@ void KeepOneOfEach(host::Scene& scene) {
     for (std::string_view name : names) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
-        const std::string revived = looks->Name() + "_revived";  // the person's picture after a sickbed
+        const std::string revived = looks->Name() + "_revived";  // the person's sprite after an illness
         for (host::Sprite* figure : people) {
             const std::string_view wears = figure->Image ? std::string_view(figure->Image->Name()) : "";
             if (figure->Owner().Name() == name || wears == revived) {

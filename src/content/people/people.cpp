@@ -29,7 +29,7 @@ namespace {
 constexpr std::string_view kScenes = "dialogues_";
 
 constexpr const char *kDiary = "prop/diary", *kComputer = "prop/noodle_screen", *kLog = "ingredient/Wood";
-// Conversations that the stage shows by a picture of their own, not by their speakers: things, a note, voices
+// Conversations that the stage shows by an image of their own, not by their speakers: things, a note, voices
 // from long ago.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_MorningWood", kLog},
@@ -74,7 +74,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"OthrtowrldMessage_DiaryBook", "prop/void_diary"},
 };
 
-// People who look different at the mark of this conversation: their usual picture, and the one there.
+// People who look different at the mark of this conversation: their usual sprite, and the one there.
 struct Look {
     std::string_view Conversation, Usual;
     const char* There;
@@ -111,14 +111,14 @@ void BuildConversation(std::string_view scene) {
         const pellorin::Sentence& line = (*dialogue)[i];
         const bool isUpright = std::ranges::find(kSaidUpright, line.Text) != std::end(kSaidUpright);
         sprite.Image = isGiant ? nullptr : isUpright ? PortraitNamed("VineDia_Upright") : PortraitOf(line);
-        sprite.SetEnabled(false);  // the talking window shows the picture
+        sprite.SetEnabled(false);  // the talking window shows the image
         sprite.Owner().Add<host::ReadyPicture>().Image = sprite.Image;
     }
 }
 
 constexpr host::Vec2 kAbovePrompt{0, 1.72f};  // units above the ground: higher than the hero's prompt
 
-// The sign above a company that has something to say. The prompt of a hero who jumps pushes it up.
+// The icon above a company that has something to say. The hero's prompt pushes it up when he jumps.
 class TalkSign : public host::Component {
 public:
     host::Vec2 Place;
@@ -269,7 +269,7 @@ host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::
         talker.Add<TalkSign>().Place = place + kAbovePrompt;
     }
     auto& reach = talker.Add<host::BoxCollider>();
-    // The hero may stand beside any of them, where his figure touches theirs.
+    // The hero may stand beside any of these people, where his figure touches theirs.
     reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
     reach.IsTrigger = true;
     FollowStory(talker, people);

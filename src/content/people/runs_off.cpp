@@ -16,7 +16,7 @@ void RunsOff::OnEnable() {
 
 void RunsOff::LateUpdate(float dt) {
     constexpr float kAhead = 0.35f, kSlope = 0.2f, kStep = 0.45f, kHighest = 1.05f;  // units
-    constexpr float kLeaps = 5.5f, kPull = 12;  // units a second; the same, each second
+    constexpr float kLeaps = 5.5f, kPull = 12;  // units per second; change of that, per second
     constexpr float kToes = 0.05f;
     const Vec2 ahead = _feet + Vec2{std::copysign(kAhead, Speed), 0};
     const bool isBarred = _falls == 0 && pellorin::IsInGround(ahead + Vec2{0, kStep});

@@ -9,15 +9,15 @@ namespace content {
 // enables this component, and no longer moves him from then on.
 class RunsOff : public host::Component {
 public:
-    float Speed = 4.5f;  // units a second; less than 0: to the left
-    float Above = 0;     // units from the ground, for what somebody carries
+    float Speed = 4.5f;  // units per second; less than 0: to the left
+    float Above = 0;     // height above the ground in units, for a thing that somebody carries
 
     void OnEnable() override;
     void LateUpdate(float dt) override;
 
 private:
     host::Vec2 _feet;
-    float _falls = 0;  // units a second; less than 0: upwards
+    float _falls = 0;  // units per second; less than 0: upwards
 };
 
 }  // namespace content

@@ -70,18 +70,18 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
     return talker;
 }
 
-// --- Moments ---
+// --- Moments: scenes of the story that begin where the hero walks ---
 
-// The area in which a moment of the story catches the hero. It is wider than he runs between two checks. It
-// is at least so high, even through a plank; if nothing is above it, the stage's builder raises it to the
-// hero's highest leap.
+// The size of the area that starts such a scene when the hero enters it. It is wider than he runs between two
+// checks. It is at least so high, even through a plank; if nothing is above it, the stage's builder raises it
+// to the hero's highest leap.
 constexpr Vec2 kCatches{2.4f, 2.2f};
-constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // units; the whole company is in sight
+constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // units; so near that all people are in view
 constexpr float kAfterHim = 2.9f;                               // units: nobody appears in the hero's place
 constexpr float kComesUp = 0.35f, kNext = 0.2f;    // seconds for one person, and until the next one begins
 constexpr float kRunsAway = 0.9f, kNotFar = 0.7f;  // seconds to a door; units
-constexpr float kOutOfSight = 3;                   // seconds until a runner is out of the picture
-constexpr float kWalks = 2.5f;                     // units a second
+constexpr float kOutOfSight = 3;                   // seconds until a runner is out of view
+constexpr float kWalks = 2.5f;                     // units per second
 
 Object& PlaceCatch(std::string_view name, Vec2 place) {
     Object& trigger = host::CreateObject(name);
@@ -93,7 +93,7 @@ Object& PlaceCatch(std::string_view name, Vec2 place) {
     return trigger;
 }
 
-// Paper people turn into sight; a plant grows out of the ground.
+// People appear by turning, like a sheet of paper that showed its edge. A plant grows out of the ground.
 std::vector<host::Key<Vec2>> ComesUp(std::string_view picture, float at) {
     const Vec2 hidden = picture == "npc/briar" ? Vec2{0.7f, 0} : Vec2{0, 1};
     return {{0, hidden}, {at, hidden}, {at + kComesUp * 0.6f, {0.92f, 1.14f}}, {at + kComesUp, {1, 1}}};
@@ -112,7 +112,7 @@ void AddScreen(Object& people, Vec2 place) {
     screen.SetActive(false);
 }
 
-// The person about whom the others speak in this moment. He stands between them and the hero.
+// The person about whom the others speak in this scene. He stands between them and the hero.
 constexpr struct {
     const char *Moment, *Picture;
 } kSilent{"AreShanGrillDefeatedTrigger", "npc/grill_weeping"};
@@ -125,7 +125,7 @@ std::vector<std::string> Cast(const StoryMoment& moment) {
     return FiguresOf(moment.Dialogues2.empty() ? talk : talk + ',' + std::string(moment.Dialogues2));
 }
 
-// Places everybody who speaks in the moment. They are hidden until it begins.
+// Places everybody who speaks in the scene. They are hidden until it begins.
 host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place,
                             std::optional<float> leavesTo, bool allRun) {
     Object& people = host::CreateObject("People", &trigger);
@@ -208,7 +208,8 @@ BubbleTalker& PlaceStep(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<T>(conversation, place);
 }
 
-// Wider than others, because the hero leaps about on Simmer's plank below the summit.
+// The area of this talk is wider than that of others, because the hero leaps about on Simmer's plank below
+// the summit.
 BubbleTalker& PlaceSummitHint(std::string_view conversation, Vec2 place) {
     constexpr float kPlank = 1.6f;  // units
     auto& talk = PlaceBubbleTalker<redev::quastel::SimmerMt>(conversation, place);
@@ -374,8 +375,8 @@ public:
     }
 
 private:
-    // People who have spoken run from the hero out of the picture; where a wall is near they turn out of
-    // sight, as paper does.
+    // People who have spoken run away from the hero until they are out of view. Near a wall they disappear by
+    // turning, as a sheet of paper does.
     void Leave() {
         constexpr float kKnees = 0.4f, kPicture = 8;  // units
         const Vec2 place = Owner().Position().XY();
@@ -395,7 +396,7 @@ private:
     bool _talks = false;
 };
 
-// Everybody who speaks in a conversation that the stage's script begins.
+// Places everybody who speaks in a conversation that the stage's script begins.
 template <bool EachTime>
 Object& PlaceCompany(std::string_view conversation, Vec2 place) {
     const std::vector<std::string> pictures = FiguresOf(conversation);
@@ -573,11 +574,10 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     return talker;
 }
 
-// A moment of the story, by its name. When the hero walks into its area he is held, and people come up on his
-// right. With "<" after the name they come up behind him, on the left.
-// Afterwards they walk off to the right, or run with ">" after the name. A number behind a blank says where
-// they go instead, in units from the mark: to a door, or back home. Briar runs out of the picture on that
-// side.
+// Places the `StoryMoment` of that name. When the hero walks into its area he is stopped, and people appear
+// on his right. With "<" after the name they appear behind him, on the left. Afterwards they walk off to the
+// right, or run with ">" after the name. A number behind a blank says where they go instead, in units from
+// the mark: to a door, or back home. Briar runs out of view on that side.
 Object& PlaceMoment(std::string_view mark, Vec2 place) {
     const auto words = redev::Split(mark, ' ');
     std::string_view name = words.front();
@@ -625,7 +625,7 @@ class RollsToHero : public host::Component {
 public:
     void OnEnable() override { _place = Owner().Position().XY(); }
     void LateUpdate(float dt) override {
-        constexpr float kRolls = 2.5f, kFalls = 3;  // units a second
+        constexpr float kRolls = 2.5f, kFalls = 3;  // units per second
         constexpr float kRadius = 0.06f, kBefore = 0.3f, kStep = 0.2f;
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         if (!hero) {
@@ -676,7 +676,8 @@ Object& PlaceStatue(std::string_view, Vec2 place) {
     return statue;
 }
 
-// The names of the people of whose parts the hero is made. He adds the last name himself.
+// Places the list with the names of the people of whose parts the hero is made. He adds the last name
+// himself.
 Object& PlaceListOfNames(std::string_view, Vec2 place) {
     constexpr Vec2 kLastLine{0.105f, 0.24f};
     constexpr const char* kOwn = "capital_list_name";
@@ -696,7 +697,7 @@ Object& PlaceListOfNames(std::string_view, Vec2 place) {
     return list;
 }
 
-// The light of a fire that is out of sight. `size` scales the light's picture.
+// The light of a fire that is out of sight. `size` scales the light's image.
 Object& PlaceFirelight(Vec2 place, Vec2 size, Object* parent = nullptr) {
     constexpr int kOrder = kBehindGround - 4;  // behind everything that stands about
     Object& light = PlaceProp("prop/fire_glow", place, kOrder, 0, parent);

@@ -7,7 +7,7 @@
 // The first chapter's people and things that have something to say.
 namespace content {
 
-// A kind of mark in a stage's map, by the word with which the mark's name begins. The rest of the name is
+// A kind of mark in a stage's map, recognised by the first word of the mark's name. The rest of the name is
 // mostly the key of a conversation, or several keys with commas between them.
 struct StoryKind {
     std::string_view NameBegins;

@@ -22,7 +22,8 @@
 #include "ui/chapter/key_item_pop_up.h"
 #include "ui/chapter/papers.h"
 
-// A strip of paper lies along the lower edge, and the people stand behind it as behind a counter.
+// The talking window is a strip of paper along the lower edge of the screen. The portraits stand behind it as
+// if behind a counter.
 namespace content {
 namespace {
 
@@ -38,7 +39,7 @@ using redev::quastel::TalkingUIManager;
 
 constexpr int kOrder = 150;  // above the battle's display, so that the strips of cut-scenes cover no words
 constexpr Vec2 kStrip{1240, 192};
-constexpr float kStripBottom = 14, kCounter = 172;  // where the people are cut off
+constexpr float kStripBottom = 14, kCounter = 172;  // the strip hides portraits below this
 constexpr float kAside = 372;                       // from the middle to the left and to the right portrait
 constexpr float kLetters = 32;
 
@@ -212,7 +213,7 @@ TalkingUIManager& AddTalkingWindow(Object& parent) {
     window.SetActive(false);
     auto& talk = window.Add<TalkingUIManager>();
 
-    Object& people = Hang(window, "People", {}, {0, kCounter});  // smaller faces stand there, too
+    Object& people = Hang(window, "People", {}, {0, kCounter});  // smaller portraits stand there, too
     people.Add<Counter>();
     talk._prtraitLeft = AddPortrait(people, "Left", -kAside);
     talk._prtraitRight = AddPortrait(people, "Right", kAside);

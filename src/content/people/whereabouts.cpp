@@ -45,7 +45,7 @@ constexpr Row kStay[] = {
     {"_Chpt03_towerDefence_Start", ""},
 };
 
-// People who are missing everywhere for a while, by their pictures, and conversations that end for good. Some
+// People who are missing everywhere for a while, by their sprites, and conversations that end for good. Some
 // of these are out of date. Others are news only for a beginner: they end once they were heard, and so only
 // one visit has them. Their speaker stays, and has more to say. `LeaveAfter` explains the times.
 constexpr std::string_view kHerSoulIsLost = "DroneNickelCutScene..SimmerBossEndcutscene2";
@@ -68,8 +68,8 @@ constexpr Row kGone[] = {
     {"FarmerTreeChat_Cone", "GrillBossDefeated"},
 };
 
-// A time from the end of one conversation to the end of another, or for good. The second one must not be that
-// of a beaten boss, because a rematch forgets such conversations.
+// A time for which somebody is away: from the end of one conversation to the end of another, or for good. The
+// second one must not be that of a beaten boss, because a rematch forgets such conversations.
 struct Absence {
     const Dialogues2* Since;
     const Dialogues2* Until = nullptr;
@@ -131,7 +131,7 @@ private:
         const host::Area place = reach ? reach->Bounds() : picture->Bounds();
         return camera->VisibleArea().Overlaps(place) && !IsInMoment();
     }
-    // Whether a moment of the story shows all of them elsewhere.
+    // Whether a scene of the story shows all these people elsewhere.
     bool IsInMoment() const {
         bool hides = false;
         for (const Object* child : Owner().Children()) {
@@ -148,7 +148,7 @@ private:
     // ladder that Simmer built. But a can telephone goes as soon as nobody speaks through it.
     void Leave() {
         if (Owner().Get<host::Sprite>() && !Owner().GetBelow<host::Collider>(true)) {
-            Owner().SetActive(false);  // a picture alone: otherwise `OneOfEach` could choose it
+            Owner().SetActive(false);  // a sprite alone: otherwise `OneOfEach` could choose it
             return;
         }
         if (auto* reach = Owner().Get<host::Collider>()) {
@@ -175,7 +175,7 @@ bool Stays(std::string_view where, std::string_view who = "") {
 
 using Friends = std::vector<std::string_view>;
 
-// The friends among the figures, without those who are at home in that stage.
+// Returns the friends among the figures, without those who are at home in that stage.
 Friends FriendsAmong(const std::vector<std::string>& figures, std::string_view stage = "") {
     Friends friends;
     std::ranges::copy_if(kFriends, std::back_inserter(friends), [&](std::string_view who) {
@@ -185,7 +185,8 @@ Friends FriendsAmong(const std::vector<std::string>& figures, std::string_view s
     return friends;
 }
 
-// The saved game's mark for a stage where the hero has been, and where this friend waits for him.
+// Returns the flag that the saved game sets for a stage where the hero has been, and where this friend waits
+// for him.
 std::string MarkOf(std::string_view who, std::string_view stage) {
     return fmt::format("[{} in {}]", who, stage);
 }
@@ -197,7 +198,7 @@ struct Step {
     std::string_view Stage;
 };
 
-// All of them, in the order of the story.
+// Returns all these conversations, in the order of the story.
 const std::vector<Step>& TheirWay() {
     static const std::vector<Step> way = [] {
         std::vector<Step> steps;
@@ -224,7 +225,7 @@ bool WereIn(std::string_view stage, const Friends& friends) {
     return std::ranges::any_of(friends, waits) || std::ranges::any_of(TheirWay(), hasSpoken);
 }
 
-// The conversations without those that are left out.
+// Returns the conversations without those that are left out.
 std::string Without(std::string_view conversations, const std::function<bool(std::string_view)>& isLeftOut) {
     std::string rest;
     for (std::string_view key : redev::Split(conversations, ',')) {
@@ -235,8 +236,8 @@ std::string Without(std::string_view conversations, const std::function<bool(std
     return rest;
 }
 
-// Whether friends wait until the hero has heard it: a lesson, or anything for a player who sees the story
-// again.
+// Whether friends wait until the hero has heard this conversation: it is a lesson, or the player sees the
+// story again.
 bool IsAwaited(std::string_view conversation) {
     return !conversation.empty() && !Dialogues2::Named(conversation).IsTalked() &&
            (redev::UserData::Current().HasTrigger(redev::UserData::StoryAgain) || Stays(conversation));

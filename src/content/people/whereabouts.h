@@ -6,9 +6,9 @@
 
 #include "host/scene/object.h"
 
-// Decides who is met where, and when. A mark of a stage's map names the people who wait there and what they
-// tell; these functions know how long they stay. The stage's builder calls them, and so does each company
-// during a visit.
+// Decides which people the hero meets at which place, and when. A mark of a stage's map names the people who
+// wait there and what they tell; these functions know how long they stay. The stage's builder calls them, and
+// so does each company during a visit.
 namespace content {
 
 // The people at a mark now, and what they say. If a friend is away, the others keep the conversations in
@@ -24,10 +24,11 @@ std::string StillSaid(std::string_view conversations);
 // Lets the people leave while one of them is missing, and once friends wait further on. From then on the
 // saved game knows that friends have waited here.
 void FollowStory(host::Object& company, const Gathering& people);
-// The first half of that, for people who only stand about, or come for a moment of the story.
+// Only lets the people leave while one of them is missing. For people who just stand there, or appear for one
+// scene of the story.
 void LeaveWhileLost(host::Object& company, const std::vector<std::string>& figures);
-// Lets the people leave after any of those conversations. "SINCE..UNTIL" brings them back after a second one;
-// commas separate several times.
+// Lets the people leave after any of those conversations. With "SINCE..UNTIL" they leave after the first of
+// two conversations and come back after the second; commas separate several such times.
 void LeaveAfter(host::Object& company, std::string_view times);
 // Whether one of the three functions above keeps the people away now.
 bool HasLeft(const host::Object& company);
@@ -36,7 +37,7 @@ bool HasLeft(const host::Object& company);
 // one of them has spoken in a later stage, or has waited for the hero there. False if the story lets them
 // stay, or if they still have to tell the hero something that he needs.
 bool AreFurtherOn(std::string_view conversations, std::string_view stage);
-// Whether that figure, such as "simmer", is one of these friends.
+// Whether that figure, such as "simmer", is one of the friends who travel along.
 bool IsFriend(std::string_view figure);
 
 }  // namespace content

@@ -11,17 +11,17 @@ namespace content {
 // A door, two units high. It opens for good: by its bell, or for a hero who comes up from behind.
 host::Object& PlaceLabDoor(std::string_view name, host::Vec2 place);
 
-// Such a door at an end of a boss's pit: it is shut only while the boss fights the hero there.
+// A laboratory door at an end of a boss's pit. It is shut only while the boss fights the hero there.
 host::Object& PlacePitGate(std::string_view name, host::Vec2 place);
 
-// The bell of a door that exists already: the path's first part is the door's name. The bell may be far from
-// the door, so a note on the wall shows the door's number and the way there.
+// The bell that opens a door. The door exists already, and the path's first part is its name. The bell may be
+// far from the door, so a note on the wall shows the door's number and the way there.
 host::Object& PlaceLabBell(std::string_view path, host::Vec2 place);
 
-// Bars that go up with the same bell, and free those behind them.
+// The bars of a cage. The door's bell raises them, too, and frees the people behind them.
 host::Object& PlaceCage(std::string_view path, host::Vec2 place);
 
-// A beam from floor to ceiling. The bell in its post switches it off for some seconds.
+// A beam from floor to ceiling. Striking the bell in its post switches it off for some seconds.
 host::Object& PlaceLaserGate(std::string_view name, host::Vec2 place);
 
 // A laser that shows for a moment where it aims, and burns there until it switches itself off.

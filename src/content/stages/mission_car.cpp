@@ -110,7 +110,7 @@ const host::AnimatorPlan* CarPlan() {
 
 struct Drive {
     const char* State;
-    float Speed;            // units a second while the clip plays at speed 1
+    float Speed;            // units per second while the clip plays at speed 1
     float Waits;            // seconds in which the hero can get on
     bool HasTurret = true;  // the patient sits on the roof, no longer in his bed
     bool Rams = false;      // the car crashes at the end
@@ -122,7 +122,7 @@ constexpr Drive kDrives[] = {
     {"Section_2_Dash", 1.7f, 2},
     {"Section_3_turboDash", 2.9f, 2, true, true},
 };
-constexpr float kClimbs = 2, kSinks = 3.4f;  // units a second; slower than somebody on the roof falls
+constexpr float kClimbs = 2, kSinks = 3.4f;  // units per second; slower than somebody on the roof falls
 constexpr float kBridge = 3.3f;  // units from a terrace to the place where the car stands on stems alone
 
 std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
@@ -292,7 +292,7 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
     return host::KeepPlan(std::move(plan));
 }
 
-// Two stems under the car, and a leaf that reaches the terrace.
+// Builds two stems under the car, and a leaf that reaches the terrace.
 void BuildGrown(Object& holder) {
     constexpr Vec2 kLeafEnds{2.4f, -0.02f}, kLeafSize{0.5f, 4};  // reaches a wheel lost on the other side
     Object& grown = host::CreateObject("Grown", &holder);
@@ -344,9 +344,10 @@ protected:
     void Leave(redev::quastel::HeroSurroundings&) override {}
 };
 
-// Spare wheels at the car's health bar: how often the drive can still go on from this section's start, after
-// a wreck or the hero's death. Without one it begins at the mountain's foot again. Hearts would promise
-// health, but each section brings new wheels, while the health bar stays as it is.
+// Shows spare wheels at the car's health bar: how often the player can still restart from the beginning of
+// this section, after a wreck or the hero's death. Without a spare wheel the ride begins again at the
+// mountain's foot. Hearts would look like health, but each section brings new wheels, while the health bar
+// stays as it is.
 class TriesLeft : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Wheels;
@@ -455,7 +456,7 @@ void DressMission(Object& mission) {
     for (auto* start : starts) {
         start->_GrillMission = drive;
     }
-    constexpr float kHeight = 3.5f, kDrawn = 4.6f;  // units up to the next terrace; the picture's height
+    constexpr float kHeight = 3.5f, kDrawn = 4.6f;  // units up to the next terrace; the image's height
     PlaceProp("prop/new_town_shutter", blocked, kDeviceOrder, 0, &block)
         .SetLocalScale({1, kHeight / kDrawn, 1});
     auto& wall = block.Add<host::BoxCollider>();

@@ -4,8 +4,8 @@
 
 #include "host/scene/object.h"
 
-// The parts of the ride up the mountain: the car with its drives, its health on the display, and the people
-// at its start and its end.
+// The parts of the ride up the mountain: the car and the clips that drive it, the display of its health, and
+// the people at its start and its end.
 namespace content {
 
 // A place on the car's road in a section of the ride: "SECTION", or "SECTION <" if the car drives to the left

@@ -17,8 +17,8 @@ using host::Vec2;
 
 constexpr const char *kSimmer = "simmer", *kFilm = "Film", *kZombie = "Film/Zombie";
 
-// Where each piece of the hero lies at first, from where he will stand, and where it belongs, in the hero's
-// points.
+// A piece of the hero: its place in his figure, and where it lies at first, relative to where he will stand.
+// Both places are in the hero's points.
 struct Piece {
     const char *Name, *Picture;
     Vec2 Place;
@@ -39,7 +39,7 @@ constexpr Piece kPieces[] = {
 constexpr float kFlies = 0.35f;                // seconds
 constexpr float kPutRight = 7, kWakes = 7.9f;  // seconds; until kPutRight the head is on upside down
 
-// Sounds that the film switches on.
+// Sounds that the cutscene switches on.
 constexpr std::pair<const char*, const char*> kSounds[] = {{"Joins", "event:/Opening/PartLands"},
                                                            {"Hops", "event:/Opening/SimmerJumps"},
                                                            {"Jumps", "event:/HeroSfx/Jump"},

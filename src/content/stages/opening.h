@@ -4,7 +4,7 @@
 
 namespace content {
 
-// How a new game opens: Simmer, who stands beside the place, puts the hero together there.
+// How a new game opens: Simmer stands beside `place`, and puts the hero together there.
 host::Object& PlaceOpening(host::Vec2 place);
 
 }  // namespace content

@@ -80,7 +80,8 @@ constexpr Pot kDefended[] = {
      "npc/grill", 0.95f, -2.2f, kRight},
 };
 
-// Once the siege begins, the pot's picture is below a shaker, so that blows are seen.
+// Returns the animations of a pot. Once the siege begins, the pot's sprite is below a shaker, so that blows
+// are visible.
 const host::AnimatorPlan* PotPlan() {
     constexpr const char *kLook = "Shaker/Look", *kCrack = "Shaker/Look/Crack",
                          *kCracks = "Shaker/Look/Cracks", *kSteamOf = "Steam", *kLost = "Lost";
@@ -183,10 +184,10 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     dish.Add<host::SoundEmitter>().Event = "event:/_Chpt03_towerDefence/DishReady";
 }
 
-// --- Marks at the screen's edge ---
+// --- Markers at the screen's edge ---
 
-// On a phone, keys are in the lower corners: marks at the side hang above the keys, marks at the lower edge
-// between them. A mark that is off the screen isn't moved.
+// On a phone, buttons are in the lower corners: markers at the side hang above the buttons, markers at the
+// lower edge between them. A marker that is off the screen isn't moved.
 Vec2 BetweenKeys(Vec2 mark) {
     constexpr float kFirst = 290, kLast = 796;  // screen points
     const bool isFree = !redev::Porting::IsMobile || mark.x < 0;
@@ -200,8 +201,8 @@ Vec2 AboveKeys(Vec2 mark) {
 // --- The hero's own pot ---
 
 // Shows how much food the hero has brought to his own pot. While he carries a dish, an arrow points to the
-// pot or, if that is out of sight, a mark at the edge of the screen. The marks of other dishes that wait are
-// half transparent then, because he has no hand free for them.
+// pot or, if that is out of sight, a marker at the edge of the screen. Meanwhile the markers of other dishes
+// that wait are half transparent, because he has no hand free for them.
 class ServingSigns : public host::Component {
 public:
     host::Ref<Object> Heap, Arrow;
@@ -214,7 +215,7 @@ public:
         if (!stage) {
             return;
         }
-        constexpr float kRises = 0.1f;  // share of what is missing, each frame
+        constexpr float kRises = 0.1f;  // fraction of what is missing, each frame
         constexpr float kPale = 0.5f;
         const float full =
             static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
@@ -225,7 +226,7 @@ public:
         const bool waits = std::ranges::any_of(
             stage->Pots(), [](const pellorin::PotToDefence& pot) { return pot.CookingDuration <= 0; });
         const bool isHeld = pellorin::Timeline::IsAnyPlaying();
-        if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {  // by defending alone nobody wins
+        if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {  // nobody wins just by defending
             pellorin::BossAdvice::SayAbove("把煮好的菜端進你的鍋子！", pellorin::BossAdvice::kStep,
                                            pellorin::BossAdvice::kBelowCards);
         }
@@ -240,9 +241,9 @@ public:
     }
 
 private:
-    // If the pot is beside the screen, other pots' marks have the same place, so this mark hangs above them.
-    // If the pot is below the screen, the mark hangs at the very edge, because higher up it would be in the
-    // fight.
+    // If the pot is beside the screen, other pots' markers have the same place, so this marker hangs above
+    // them. If the pot is below the screen, the marker hangs at the very edge, because higher up it would be
+    // in the fight.
     void PlaceMark() {
         constexpr float kPadding = 150, kAtEdge = 60;  // screen points
         constexpr Vec2 kAboveWarning{0, 150};
@@ -308,7 +309,7 @@ host::Image& AddFill(Object& parent, std::string_view name, host::Color tint) {
     return fill;
 }
 
-// Adds a paper card, because its contents would be hard to see on the planks.
+// Adds a paper panel, because what is on it would be hard to see in front of the planks.
 Object& AddCard(Object& parent, Vec2 size, Vec2 place = {}) {
     host::Image& card = AddImage(parent, "Card", "ui/slip", size, place);
     card.KeepAspect = false;
@@ -361,7 +362,7 @@ void AddDeliveries(Object& canvas) {
     LetGiveWay(panel, pellorin::Paper::Card);
 }
 
-// An arrow around a mark at the screen's edge. It points to the goal outside of the screen.
+// An arrow beside a marker at the screen's edge. It points to the goal outside of the screen.
 class WayArrow : public host::Component {
 public:
     host::Ref<Object> Goal;
@@ -383,8 +384,8 @@ void AddArrow(Object& mark, Object& goal) {
     AddImage(mark, "Arrow", "ui/hint/arrow", {40, 35}, {}).Owner().Add<WayArrow>().Goal = goal;
 }
 
-// The card of a dish that waits for the hero. A warning for the same pot has the same place, so the card
-// hangs below the warning. For the upper pot it hangs beside the warning: below it, the card would be in the
+// The panel for a dish that waits for the hero. A warning for the same pot has the same place, so the panel
+// hangs below the warning. For the upper pot it hangs beside the warning: below it, the panel would be in the
 // middle of the stage and look like a thing there.
 class WaitingDish : public host::Component {
 public:
@@ -412,7 +413,7 @@ public:
 };
 
 // A warning that a pot is attacked. The stage makes a copy for each pot, which shows the pot and the way to
-// it. The stage also sets the copy's position, so the picture is a child that can be moved: above the keys of
+// it. The stage also sets the copy's position, so the icon is a child that can be moved: above the buttons of
 // a phone, and above a dish on the ground that it would cover.
 class Warning : public host::Component {
 public:
@@ -429,7 +430,7 @@ public:
     }
 
     void LateUpdate(float dt) override {
-        constexpr float kRises = 900;  // points a second
+        constexpr float kRises = 900;  // points per second
         const Vec2 mark = Owner().Get<Rect>()->AnchoredPosition();
         _above = host::MoveTowards(_above, AboveDishes(Owner().Position().XY()), kRises * dt);
         _sign->SetAnchoredPosition(AboveKeys(mark) - mark + Vec2{0, _above});
@@ -457,7 +458,7 @@ private:
     float _above = 0;
 };
 
-// Returns the parent object of the waiting dishes' marks.
+// Returns the parent object of the markers for waiting dishes.
 host::CanvasGroup& AddMarks(Object& canvas, host::Scene& stage) {
     for (const char* name : {"Warn", "_WarnLeft", "_WarnUP", "_WarnRight"}) {
         AddImage(canvas, name, "stage/pot_warn", {110, 110}, kAway);
@@ -491,7 +492,7 @@ Rect& AddWayHome(Object& canvas, Object& ownPot) {
 // --- Help for the hero ---
 
 // A hero who begins anew because a pot was lost has only the health that he had left. So a drink waits where
-// he arrives: at his pot, or a step before it. He has it before the first wave comes.
+// he arrives: at his pot, or a step in front of it. He has it before the first wave comes.
 void AddDrink(Vec2 floor) {
     constexpr float kAllHealth = 100000;
     Object& drink = At("Drink", floor + Vec2{-0.55f, 0.16f});

@@ -4,7 +4,7 @@
 
 #include "host/scene/object.h"
 
-// Boards and slips with words, for the hero to read as he passes. Places are on the ground.
+// Boards and slips with text, which the player reads as the hero passes. Places are on the ground.
 namespace content {
 
 // A sign of the tutorial, for one of "Move", "Jump", "tutorialItemBag", "tutorialRoll", "Attack" and "Attack
@@ -12,13 +12,13 @@ namespace content {
 // first sign creates.
 host::Object& PlaceTutorialSign(std::string_view name, host::Vec2 place);
 
-// A sign that the hero can drop through a plank, with the key for it.
+// A sign that tells the player that the hero can drop through a plank, and shows the key for it.
 host::Object& PlaceDropSign(host::Vec2 place);
 
 // A sign that says where the door or the hatch beside it leads: to the "camp" or the "trail".
 host::Object& PlaceWaySign(std::string_view where, host::Vec2 place);
 
-// A slip of paper with a line on it, in the middle of its parent until it is moved.
+// Adds a slip of paper with a line of text, in the middle of its parent.
 host::Object& AddNote(host::Object& parent, std::string_view text);
 
 }  // namespace content

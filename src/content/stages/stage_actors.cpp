@@ -45,8 +45,8 @@ using host::Vec2;
 
 constexpr int kActors = 1;  // drawn in front of the stage, behind the hero
 
-// Two lips behind the meat turret, which shut the way out until it is beaten. Nobody gets behind the turret,
-// either.
+// Builds two lips behind the meat turret, which shut the way out until it is beaten. Nobody gets behind the
+// turret, either.
 void BuildThroat(Object& actor) {
     constexpr Vec2 kPlace{1, 0};
     constexpr float kHeight = 1, kHisFront = -1.25f, kBehindLips = 0.3f, kRoom = 6;
@@ -102,7 +102,7 @@ void BuildCore(Object& actor) {
     film.Stage = actor;
     film.Motion = KeepClip(std::move(joins));
 
-    // While the meat turret fights, its record's figure stands in place of the "Core".
+    // While the meat turret fights, the monster's own figure stands in place of the "Core".
     Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");
     fights.Switch("Core", 0, 0).Switch("Banana", 0, 0);
     constexpr float kOut = 3, kLands = 3.7f;
@@ -183,7 +183,7 @@ void DressLanding(Object& lying) {
     lying.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// All friends sit on the sofa, and on the floor before it.
+// All friends sit on the sofa, and on the floor in front of it.
 struct Seat {
     const char* Who;
     float X;  // from the middle of the sofa
@@ -244,7 +244,7 @@ void DressFilmNight(Object& company) {
         clip.Drive("dusk", &host::Sprite::Tint, {{0, evening.IsDark ? kDim : kLit}});
         plan.State(evening.State, KeepClip(std::move(clip)));
     }
-    // The television goes off. The picture is black for a moment, and then it is late and all sleep.
+    // The television goes off. Everything is black for a moment, and then it is late and all sleep.
     constexpr float kNight = 0.1f, kLater = 0.35f, kSees = 0.8f;
     Clip sleeps("Film night: all sleep");
     sleeps.Switch("on_television", 0, 0).Switch("sleepers", kNight);
@@ -257,7 +257,8 @@ void DressFilmNight(Object& company) {
     company.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Makes an actor without pictures. Sounds, and the people who talk there, are enough for its script.
+// Gives the actor its states, but no sprites. Sounds, and the people who talk there, are enough for these
+// states.
 void LeaveUnseen(Object& actor) {
     host::AnimatorPlan plan("unseen");
     for (const char* state : {"Waits", "GrillNPC_fade", "DroneLabNickleStart"}) {
@@ -267,7 +268,7 @@ void LeaveUnseen(Object& actor) {
 }
 
 // Hides the friends at this place until `Said` was heard: the hero has left them behind, so they can't wait
-// for him here. They run up after him when the actor plays the state `Runs`, with which that moment begins.
+// for him here. They run up after him when the actor plays the state `Runs`, with which that scene begins.
 class ComeAfterHero : public host::Component {
 public:
     const pellorin::Dialogues2* Said = nullptr;
@@ -276,7 +277,7 @@ public:
 
     void Start() override { SetEnabled(!Said->IsTalked()); }
     void Update(float) override {
-        constexpr float kWay = 11;  // units, from outside of the picture
+        constexpr float kWay = 11;  // units, from outside of the view
         const bool run = !Runs.empty() && Owner().Get<host::Animator>()->IsIn(Runs);
         const bool areThere = run || Said->IsTalked();
         Friends->Owner().Get<host::Collider>()->SetEnabled(areThere);
@@ -291,8 +292,8 @@ public:
     }
 };
 
-// Simmer turns out of sight, as paper does, while the others speak about her. Then she comes back, because
-// they can say all again.
+// Simmer disappears by turning, like a sheet of paper, while the others speak about her. Then she comes back,
+// because the hero can ask the others again.
 class StepsAside : public host::Component {
 public:
     void Start() override {
@@ -393,7 +394,8 @@ bool IsApronWornIn(std::string_view stage) {
            !pellorin::Dialogues2::Named("TowerDefenceEnd").IsTalked();
 }
 
-// A hero who goes the last way again, after the story was forgotten, carries the food there, too.
+// Whether the hero carries the food in this stage. On the last way he also does so if he goes there again,
+// after the story was forgotten.
 bool IsLoadCarriedIn(std::string_view stage) {
     const bool isLastWay = stage == "_Chpt03_08_TheWarp" || stage == "_Chpt03_09_BeforeFinalBoss";
     return !pellorin::Dialogues2::Named("DefeatPutrid").IsTalked() && stage != "_Chpt03_FinalBoss" &&

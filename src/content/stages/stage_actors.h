@@ -6,8 +6,8 @@
 
 namespace content {
 
-// Gives the actors of a stage's story their looks, their clips and their films. The stage's script says when
-// each plays.
+// Gives the actors of a stage's story their sprites, clips and cutscenes. The stage's script says when each
+// of these plays.
 void DressActors(host::Scene& stage);
 
 }  // namespace content

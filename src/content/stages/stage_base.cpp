@@ -21,11 +21,11 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// The picture shows more than the view in which the hero is kept, so that people who fight at a wall are seen
-// whole. The stage's outer walls are at the picture's edge all the same.
+// The screen shows more than the view in which the hero is kept, so that people who fight at a wall are
+// completely visible. The stage's outer walls are at the edge of the screen all the same.
 constexpr Vec2 kPicture = kView * (4.75f / 4), kMargin{0.5f, 0.42f};
-constexpr float kCameraRise = 1.1f;  // a quarter of the picture is earth
-constexpr float kCameraBand = 0.8f;  // units; after a fall the picture still shows the landing place
+constexpr float kCameraRise = 1.1f;  // a quarter of the screen shows the ground
+constexpr float kCameraBand = 0.8f;  // units; after a fall the screen still shows the landing place
 constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
 constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
 constexpr float kCameraGlides = 0.6f;  // seconds

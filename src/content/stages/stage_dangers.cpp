@@ -26,12 +26,12 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kOnGround = -4;        // behind the hero
-constexpr float kPlateSpeed = 1.1f;  // units a second: the hero walks twice as fast
+constexpr float kPlateSpeed = 1.1f;  // units per second: the hero walks twice as fast
 
 }  // namespace
 
 Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
-    constexpr Vec2 kPoints{0.42f, 0.26f};  // the hit box is a little smaller than the picture
+    constexpr Vec2 kPoints{0.42f, 0.26f};  // the hit box is a little smaller than the image
     const float others = StageMap::kCell * static_cast<float>(std::max(cells - 1, 0));
     Object& spikes = host::CreateObject(name);
     spikes.SetPosition(place);

@@ -24,7 +24,7 @@ using host::Vec2;
 constexpr Vec2 kOutOfSight{0, -100};
 constexpr int kBeforeHero = 20, kBehindHero = -5;
 
-// --- At the hero ---
+// --- Effects at the hero ---
 
 struct Effect {
     std::string_view Name, Picture;
@@ -59,7 +59,7 @@ void MakeEffect(const Effect& effect) {
 
 // --- Weather ---
 
-// Streaks that fly through the area with the wind, and now and then a hat.
+// Adds streaks that fly through the area with the wind, and now and then a hat.
 void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isStrong) {
     const float degrees = wind.x < 0 ? 180.0f : wind.y > 0 ? 90.0f : wind.y < 0 ? -90.0f : 0.0f;
     const float way = wind.x != 0 ? size.x : size.y, across = wind.x != 0 ? size.y : size.x;

@@ -54,8 +54,9 @@ bool IsThereAfter(Act act) {
     return act < Act::Goes;
 }
 
-// One line of a stage's play: when the actor at the path plays the state, the picture acts like this. The
-// empty state is the one before anything has begun. Places are relative to the actor, on the ground.
+// One line of a stage's play: when the actor at the path plays the state, the figure with this image acts in
+// this way. The empty state is the one before anything has begun. Places are relative to the actor, on the
+// ground.
 struct Cue {
     std::string_view Stage, Path, State;
     const char* Picture;
@@ -198,7 +199,7 @@ const Cue kCues[] = {
      "prop/soul_shard",
      {},
      Act::IsGone},
-    // Grill finds these with the hero.
+    // Grill finds these splinters with the hero.
     {kReserve, kBurntShard, "", "npc/grill", {0.75f, 0}, Act::Is},
     {kReserve, kBurntShard, kTaken, "npc/grill", {0.75f, 0}, Act::Goes},
     {kReserve, kBurntShard, kGone, "npc/grill", {}, Act::IsGone},
@@ -280,7 +281,7 @@ const Cue kCues[] = {
 constexpr float kTakes = 0.7f;                        // seconds to come or go
 constexpr float kFar = 6, kHigh = 4;                  // units
 constexpr float kBreath = 0.8f;                       // seconds after the last word
-constexpr float kWalks = 2;                           // units a second: nearly as fast as the hero
+constexpr float kWalks = 2;                           // units per second: nearly as fast as the hero
 constexpr float kWalked = kBreath + kFar / kWalks;    // seconds
 constexpr Vec2 kTaker{0.75f, 0}, kHands{0.2f, 0.3f};  // from thing to taker; from his feet to his hands
 
@@ -358,7 +359,7 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, kLands).Move(who, ways).Scale(who, sizes).Switch(kCall, calls);
 }
 
-// Darkens the picture behind the people, a little more each time that Putrid lands.
+// Darkens everything behind the people, a little more each time that Putrid lands.
 constexpr Vec2 kWholePicture{20, 8};
 void Dim(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kDarkest = 0.75f, kAtEnd = 9, kFlickers = 0.12f;  // kAtEnd: stamps until it is darkest
@@ -421,7 +422,7 @@ void Loom(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Switch(kThud, thuds);
 }
 
-// Grill has only just got his legs.
+// Grill tries his legs, which he has only just got.
 void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kNext = 0.5f, kHop = 0.3f;  // seconds
     constexpr int kHops = 7;
@@ -549,7 +550,7 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
 }
 
 void Dress(Object& actor, const std::vector<const Cue*>& cues) {
-    // An actor outside any area is as high above the ground as the hero's middle, like doors. So its pictures
+    // An actor outside any area is as high above the ground as the hero's middle, like doors. So its sprites
     // are moved down.
     const Vec2 ground = actor.Parent() ? Vec2{} : kHeroStands * -1;
     struct Extra {

@@ -20,13 +20,13 @@ namespace {
 
 using host::Vec2;
 
-// A thing that stands about in a region. Some of them glow.
+// A piece of scenery that stands on a region's ground. Some of these things glow.
 struct Thing {
     std::string_view Region;
     std::string_view Picture;
     float Glow = 0;  // its range, in world units like the height of its middle
     float GlowHeight = 0;
-    std::string_view Broken = {};  // the picture after a blow; empty: the thing bears all blows
+    std::string_view Broken = {};  // the image after a blow; empty: the thing bears all blows
 };
 constexpr Thing kThings[] = {
     {"camp", "prop/camp_washing"},
@@ -181,7 +181,7 @@ constexpr std::string_view kAllThings = "Things";
 constexpr int kBetweenThings = 6;           // cells, and by chance up to as many more
 constexpr int kFromMarks = 2;               // cells to each side
 constexpr int kFromMarksUp = 3;             // and above
-constexpr int kThingOrder = kBehindGround;  // grass grows before them
+constexpr int kThingOrder = kBehindGround;  // grass grows in front of them
 
 // Whether there are flat ground and air for the whole thing, and no mark near it.
 bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing) {
@@ -307,7 +307,7 @@ std::vector<const host::Picture*> FindsOf(std::string_view region) {
 }
 
 // Buries finds deeper than the stones and bones that the ground itself shows, in the ground's colour, and so
-// far apart that a picture shows only one.
+// far apart that the screen shows only one.
 void BuryFinds(const Region& region, const StageMap& map) {
     host::Object& all = host::CreateObject("Finds");
     std::vector<Vec2> taken;
@@ -344,8 +344,8 @@ void BuryFinds(const Region& region, const StageMap& map) {
 }  // namespace
 
 void DressStage(const Region& region, const StageMap& map, std::string_view story, float aside) {
-    // The sheets' own ground is a unit above the screen's lower edge. It is level with the ground where the
-    // stage begins.
+    // The ground that the background images show is a unit above the screen's lower edge. It is level with
+    // the real ground where the stage begins.
     const Vec2 begins = map.Mark('@');
     const float ground = std::max(1.0f, begins.y);
     const float halfPicture = host::kUsualCameraSize * host::kScreenSize.x / host::kScreenSize.y;

@@ -5,15 +5,14 @@
 
 namespace content {
 
-// Makes all that players see behind, between and in front of a stage's ground: the region's sheets of paper,
-// its weather, and things that stand about. These things stand where the map is flat and has no marks, and
-// are the same each time.
-// A stage may have a picture of its own in the middle sheet, which players see as they come in:
-// bg/REGION_story_NAME, and bg/REGION_near_NAME if the near sheet would hide it. `aside` moves the sheets to
-// the right, in units.
+// Makes all that players see behind, between and in front of a stage's ground: the region's background
+// layers, its weather, and scenery on the ground. This scenery stands where the map is flat and has no marks,
+// and is the same each time. `story` is the NAME of an image that only this stage has on its middle layer,
+// where players see it as they come in: bg/REGION_story_NAME, with bg/REGION_near_NAME as the near layer if
+// the usual one would hide it. `aside` moves the layers to the right, in units.
 void DressStage(const Region& region, const StageMap& map, std::string_view story = {}, float aside = 0);
 
-// Hides the things that stand about in this area, because something else comes down there later.
+// Hides the scenery on the ground in this area, because something else comes down there later.
 void ClearThings(const host::Area& area);
 
 }  // namespace content

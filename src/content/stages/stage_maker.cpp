@@ -81,7 +81,7 @@ float KnownNumber(std::string_view text) {
     return !std::isnan(number) ? number : throw std::out_of_range(fmt::format("'{}' is no number", text));
 }
 
-// --- What a name stands for, if the description doesn't know it ---
+// --- Things that the stage's description doesn't name ---
 
 struct Thing {
     std::string_view Name;  // as the plan has it
@@ -89,10 +89,10 @@ struct Thing {
     Vec2 Place;
 };
 
-// A picture that reaches further below its pivot than above it hangs from the ceiling, if there is one. All
-// pictures are drawn behind the ground's grass and hanging roots: a house in front of these would leave gaps
-// in the ground's outline, and hide the hero's helpers. Only a hole is drawn on the ground, and a picture as
-// high as a room is the wall behind everything in it.
+// Places an image by its name. If it reaches further below its pivot than above it, it hangs from the
+// ceiling, if there is one. All these images are drawn behind the ground's grass and hanging roots: a house
+// in front of these would leave gaps in the ground's outline, and hide the hero's helpers. Only a hole is
+// drawn on the ground, and an image as high as a room is the wall behind everything in it.
 void PlacePicture(const Stage& stage, const Thing& thing) {
     constexpr int kOnGround = kGroundOrder + 1, kBehindHelpers = kBehindGround - 2;
     constexpr float kHole = 0.05f, kRoom = 3.3f;  // units: at least so deep, and so high
@@ -154,7 +154,7 @@ void PlaceSave(const Stage& stage, const Thing& thing) {
     }
 }
 
-// A room for the camera, as large as the whole stage, until the story takes it away.
+// Keeps the camera within the stage until the story removes this limit.
 void PlaceRoom(const Stage& stage, const Thing& thing) {
     auto& room = host::CreateObject(thing.Name).Add<redev::CameraPrisoner>();
     room.BottomLeft = stage.Map.Bounds().min;
@@ -169,7 +169,7 @@ constexpr Kind kKinds[] = {
     {"prop/", PlacePicture},
     {"npc/", PlacePicture},
     {"stage/pot_", PlacePicture},
-    // A hero who gets as far as this stage has earned it.
+    // The achievement for getting as far as this stage.
     {"Reached the surface",
      [](auto&, auto& thing) {
          host::CreateObject(thing.Name).template Add<pellorin::ACHIEVEMENT_Surface>();
@@ -207,7 +207,7 @@ constexpr Kind kKinds[] = {
     {"Canvas_Escorting", [](auto&, auto&) { BuildCarHealth(); }},
 };
 
-// --- What the description knows by its name ---
+// --- Things that the stage's description names ---
 
 using Marks = std::span<const Vec2>;  // a thing's places on the map: one, or two corners of an area
 
@@ -228,7 +228,7 @@ host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks m
 }
 
 constexpr float kHighestLeap = 6.5f;  // units; with five jumps in the air the hero rises by 6
-constexpr float kOneLeap = 1.8f;      // the same for one from the ground
+constexpr float kOneLeap = 1.8f;      // units; for a single leap from the ground
 
 // Makes a gate so high that the hero can't leap over it, whatever he has learnt. The gate ends at a floor
 // above it, and at a ledge beside it: a hero at the ledge's edge would be in its reach, but wouldn't see the
@@ -258,8 +258,8 @@ void ReachUp(host::Object& gate, const StageMap& map, float highest = kHighestLe
     shape.Offset.y += (top - area.max.y) / 2;
 }
 
-// A bowl near a wall leans on it: otherwise a hero who leaps over the bowl would stand behind it, and could
-// only leave through it.
+// Moves a portal's bowl that is near a wall up to that wall: otherwise a hero who leaps over the bowl would
+// stand behind it, and could only leave through it.
 Vec2 LeanOnWall(const StageMap& map, Vec2 mark) {
     constexpr float kHalfBowl = 0.5f;  // units
     constexpr int kNear = 2;           // cells
@@ -434,7 +434,7 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
     for (const Device& device : kDevices) {
         if (name.starts_with(device.Begins) && name.ends_with(device.Ends)) {
             host::Object& made = device.Make(name, marks[0]);
-            // A hero who leaps over a bell would stand before a door that is still shut.
+            // A hero who leaps over a bell would stand in front of a door that is still shut.
             if (host::Object* bell = device.Ends == kBell ? &made : made.Find("Button")) {
                 ReachUp(*bell, stage.Map);
             }
@@ -495,8 +495,8 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         for (Vec2 mark : marks) {
             host::Object& placed = story->Place(name.substr(story->NameBegins.size()), mark);
             const auto* moment = placed.Get<redev::quastel::StoryTrigger>();
-            // Not for people who just talk: they begin at once, when a leaping hero wouldn't have come down
-            // to them yet.
+            // The areas of people who just talk stay low. These people begin at once, and a leaping hero
+            // wouldn't have come down to them yet.
             if (moment && !moment->Moment->Does(redev::quastel::StoryMoment::Spoken)) {
                 ReachUp(placed, stage.Map);
             }
@@ -579,7 +579,7 @@ void Build(const StagePlan& plan) {
     if (map.Marks(kStart).empty()) {
         host::LogError(fmt::format("its map has no '{}', where one begins", kStart), plan.Scene);
     }
-    // Last, so that its camera room is the one in force.
+    // This comes last, so that its limits for the camera are the ones that apply.
     BuildStageBase(map.Mark(kStart) + kHeroStands, map.Bounds());
 }
 

@@ -8,7 +8,7 @@ namespace content {
 // table: each name in the description gets an object of the kind that the description needs.
 void RegisterStages();
 
-// The plans of all stages, by regions, in the order in which players reach these.
+// The plans of all stages, by regions, in the order in which players reach the regions.
 const StagePlans& AllStages();
 
 }  // namespace content

@@ -31,7 +31,7 @@ void Tell(std::string_view fault, const Object& part) {
     host::LogWarning(fault, part.InScene().Name() + ": " + part.Path());
 }
 
-// The camera's rooms of a fight, which needn't be in the map.
+// The names of the areas in which the camera stays during a fight. They needn't be in the map.
 constexpr std::string_view kUsualRooms[] = {"DetainCameraRange", "CameraPrisoner"};
 
 void MakeArena(Object& object) {

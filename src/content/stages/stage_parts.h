@@ -12,8 +12,8 @@ class SoundEmitter;
 namespace content {
 
 // Gives the objects of a stage that is being built what its description needs: actors with their states,
-// arenas, films, places where monsters appear. Creates missing parts of an object. Objects without a parent
-// are placed by the stage's plan.
+// arenas, cutscenes, places where monsters appear. Creates missing parts of an object. Objects without a
+// parent are placed by the stage's plan.
 void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs);
 
 // Returns the object at the path, and creates its missing parts. Returns null if the first object of the path
@@ -26,23 +26,24 @@ host::Object& NeededPart(host::Scene& stage, std::string_view path);
 // Returns the object of this name that has no parent, and creates it if there is none. It only holds others.
 host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
 
-// Adds a wall to a gate, on the gate's place. The wall is smooth: if the hero could hang there, no foe would
+// Adds a wall to a gate, at the gate's position. The hero can't cling to this wall: otherwise no enemy would
 // reach him, and the fight wouldn't end.
 void ShutWith(host::Object& gate, host::Vec2 size);
 
 // Adds a child that is switched off. Its sound plays whenever a clip, or other code, switches it on.
 host::SoundEmitter& AddSwitchedSound(host::Object& thing, std::string_view name, std::string_view event);
 
-// Shows or hides all pictures below the object, whatever its clips do meanwhile. Used to hide people at a
+// Shows or hides all sprites below the object, whatever its clips do meanwhile. Used to hide people at a
 // place while they are still on their way there.
 void ShowPictures(const host::Object& company, bool on);
 
-// The part of the stage that the camera shows as long as a fight holds it, above the middle of its floor. The
-// picture rises with a hero who stands on planks, since bosses hover above him, but the floor never lies
-// behind the boss's bar.
+// Returns the area in which the camera stays during a fight. `floor` is the middle of the fight's floor. The
+// view rises with a hero who stands on planks, since bosses hover above him, but the floor is never hidden by
+// the boss's bar.
 host::Area FightView(host::Vec2 floor);
 
-// How high the hero's middle is above the floor on which he stands. Objects at a map's marks are as high.
+// How high the hero's middle is above the floor on which he stands. Objects that are placed at a map's marks
+// are as high.
 inline constexpr host::Vec2 kHeroStands{0, 0.22f};
 
 // Moves an object from the height of a mark down to the floor.

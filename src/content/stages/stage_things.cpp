@@ -45,7 +45,7 @@ constexpr float kNear = 0.5f;  // how far to the sides a thing can be used
 // can use things from further away.
 constexpr float kFigure = 0.12f;
 
-// Makes an object at the height of the hero's middle, with an area that he touches. The caller adds pictures,
+// Makes an object at the height of the hero's middle, with an area that he touches. The caller adds sprites,
 // which stand on the ground.
 Object& MakeThing(std::string_view name, Vec2 place) {
     Object& thing = CreateObject(name);
@@ -56,7 +56,7 @@ Object& MakeThing(std::string_view name, Vec2 place) {
     return thing;
 }
 
-// Lets the hero use a thing as soon as his figure stands before its picture, from one side to the other.
+// Lets the hero use a thing as soon as his figure stands in front of its image, from one side to the other.
 void ReachOver(Object& thing, float left, float right) {
     auto& area = *thing.Get<host::BoxCollider>();
     area.Size.x = right - left + 2 * kFigure;
@@ -157,7 +157,7 @@ void MakeTemple(Object& stop) {
 class ShutsInFights : public host::Component {
 public:
     host::Ref<Object> Shutter;
-    float Height = 1;  // scale of the shutter's picture when it is down
+    float Height = 1;  // scale of the shutter's image when it is down
 
     void Start() override {
         if (const auto* stage = pellorin::SceneData2::Find(Owner().InScene().Name())) {
@@ -167,7 +167,7 @@ public:
         }
     }
     void LateUpdate(float dt) override {
-        constexpr float kRolls = 4;  // times its height, a second
+        constexpr float kRolls = 4;  // shutter heights per second
         _down = host::MoveTowards(_down, IsShut() ? 1 : 0, kRolls * dt);
         Shutter->SetActive(_down > 0);
         Shutter->SetLocalScale({1, _down * Height, 1});
@@ -254,7 +254,8 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
     return exit;
 }
 
-// The star that tells of a new recipe: on the thing's own corner, not beside it in the air.
+// Adds the place for the star that announces a new recipe: on the thing's own corner, not beside it in the
+// air.
 void PinNewHint(Object& thing) {
     CreateObject("NewHint", &thing).SetLocalPosition({-0.3f, 0.52f});
 }

@@ -14,7 +14,8 @@ class Ingredient3;
 // description and saved games know a thing by its name, so the name is unique in its stage.
 namespace content {
 
-// A cooker, a stove with its cook, an anvil: people who make room for the hero don't stand there.
+// Marks a cooker, a stove with its cook or an anvil. People who step aside for the hero don't stop in front
+// of it.
 class Workplace : public host::Component {};
 
 // A rice cooker that saves the game. It steams until the hero touches it and eats it empty. It is full again
@@ -23,8 +24,9 @@ host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place,
                              const Region& region = FindRegion("forest"));
 
 // A door with a curtain in the region's colours. Its exit in the stage's description says where it leads; a
-// hero who comes through it from the other side stands before it. Its frame is that of this region or, if
-// this region only has the usual one, that of the region beyond, so that players see where it leads.
+// hero who comes through it from the other side appears in front of it. Its frame has the style of this
+// region. If this region has no style of its own, the frame has that of the region beyond, so that players
+// see where the door leads.
 host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& region, const Region& beyond);
 
 // A cook with his stove, where the hero cooks: the first chapter's dishes, unless the stage's description
@@ -32,14 +34,14 @@ host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& r
 host::Object& PlaceCookingSpot(std::string_view name, host::Vec2 place, std::string_view stove,
                                bool isOfChapter1);
 
-// A teleport stop, by its key: a bowl of incense. The hero arrives before it when he travels there.
+// The teleport stop with this key: a bowl of incense. The hero arrives in front of it when he travels there.
 host::Object& PlaceTeleportStop(std::string_view key, host::Vec2 place, const Region& region);
 
 // A box that breaks open under a few blows, and throws its ingredients out. `ingredients` holds their keys,
 // with commas between them.
 host::Object& PlaceChest(std::string_view ingredients, host::Vec2 place);
 
-// A crop that is ripe until a weapon strikes it. If it has states, its animator shows "Normal" or "Dead".
+// A crop that is ripe until a weapon strikes it. With `hasStates` its animator plays "Normal" or "Dead".
 host::Object& PlaceCrop(std::string_view name, host::Vec2 place, bool hasStates);
 
 // A tree that gives wood, or something better.
@@ -48,25 +50,25 @@ host::Object& PlaceWoodTree(host::Vec2 place, pellorin::Ingredient3& gives);
 // An anvil at which the hero makes weapons: the first chapter's, unless the stage's description names a book.
 host::Object& PlaceForge(std::string_view name, host::Vec2 place, const Region& region, bool isOfChapter1);
 
-// A stall where bonuses are sold for experience.
+// A stall where the hero buys bonuses for experience.
 host::Object& PlaceStall(std::string_view name, host::Vec2 place, const Region& region);
 
-// A thing with a single picture, which the hero uses or looks at.
+// A thing with a single image, which the hero uses or looks at.
 host::Object& PlaceUsed(std::string_view name, host::Vec2 place, std::string_view picture);
 
 // A lift that takes the hero up by `rise` units.
 host::Object& PlaceLift(float rise, host::Vec2 place);
-// Adds the rope from which a lift's cage hangs, behind the rock. It reaches up out of the picture even when
-// the cage is `rise` units below its upper stop.
+// Adds the rope from which a lift's cage hangs, behind the rock. It reaches beyond the top of the view even
+// when the cage is `rise` units below its upper stop.
 void AddLiftRope(host::Object& cage, float rise = 0);
 
-// A place where the hero arrives and there is no way out, or where somebody appears.
+// An empty object where the hero arrives without a door, or where somebody appears.
 host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);
 
 // An invisible area that begins something when the hero touches it.
 host::Object& PlaceArea(std::string_view name, const host::Area& area);
 
-// An area in which the hero sees only this part of the stage: the camera shows nothing else.
+// While the hero is in this area, the camera shows nothing else of the stage.
 host::Object& PlaceTunnel(std::string_view name, const host::Area& shown);
 
 }  // namespace content

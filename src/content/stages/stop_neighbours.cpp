@@ -20,8 +20,8 @@ namespace {
 using host::Vec2;
 using pellorin::MonsterData2, pellorin::TelportingStopData;
 
-// Returns the name of the face by which cards show the monster or animal at a map's mark. Empty if it drops
-// nothing to cook with or to forge.
+// Returns the name of the icon with which panels show the monster or animal at a map's mark. Empty if it
+// drops nothing to cook with or to forge.
 std::string FaceOf(std::string_view mark) {
     constexpr std::string_view kMonster = "monster/", kAnimal = "wild/";
     static const std::map<std::string_view, std::string> kOtherwise{{"SimpleRibbon", "VampireRibbon"},

@@ -22,7 +22,7 @@ using redev::quastel::DamageTypes;
 constexpr int kBeforeHero = 6;
 constexpr int kTrapDamage = 8, kShotDamage = 6;
 
-// Lets a picture take blows. At each one it shakes by so many units at most.
+// Lets a sprite take blows. At each blow it shakes by `shakes` units at most.
 void BearBlows(Object& look, redev::quastel::Sandbag& sandbag, float shakes) {
     auto& shaker = look.Add<redev::RedevFxShake>();
     shaker.curve = host::Curve::EaseInOut(0, 0, 1, 1);

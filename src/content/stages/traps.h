@@ -7,7 +7,7 @@
 // Places are on the ground.
 namespace content {
 
-// Lets a person's picture take blows without harm, because the hero is meant to talk to him.
+// Makes a person's figure unaffected by blows, because the hero is meant to talk to that person.
 void ShrugOffBlows(host::Object& look);
 
 // A sandbag that hangs from nothing and bears every blow.

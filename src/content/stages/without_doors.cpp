@@ -34,7 +34,7 @@ public:
     host::Ref<Object> Crack;
 
     void LateUpdate(float dt) override {
-        constexpr float kBack = 0.35f, kLeap = 0.9f, kSteps = 1.5f, kRuns = 4;  // units, units a second
+        constexpr float kBack = 0.35f, kLeap = 0.9f, kSteps = 1.5f, kRuns = 4;  // units, units per second
         HeroManager* hero = HeroManager::Instance.Get();
         auto& act = *Owner().Get<host::Animator>();
         if (!hero || act.IsIn(kWaits)) {
@@ -68,7 +68,7 @@ public:
 private:
     // The hero falls in an arc, and on down behind the road's edge until he is out of sight.
     void Fall(HeroManager& hero, float done, float dt) {
-        constexpr float kHigh = 0.8f, kDeep = 2.2f, kFalls = 5;  // units, units a second
+        constexpr float kHigh = 0.8f, kDeep = 2.2f, kFalls = 5;  // units, units per second
         if (done > 0.5f) {
             hero.Figure()->GetOrAdd<host::SortingGroup>().Order = kBehindGround;
         }
@@ -101,7 +101,7 @@ public:
         if (hero && !hero->Root->ActiveSelf()) {
             _sits = true;
         } else if (hero && _sits) {
-            constexpr Vec2 kJump{1, 2.5f};  // units a second
+            constexpr Vec2 kJump{1, 2.5f};  // units per second
             Owner().Find(kPassenger)->SetActive(false);
             hero->SetWorldPosition(Owner().Position().XY() + kSeat);
             hero->PlayJump();
@@ -116,7 +116,7 @@ private:
 
 }  // namespace
 
-// Covers the crack, too: a hero who comes in a dash isn't held at once, and would fall in too early.
+// Also covers the crack: a hero who comes in a dash isn't stopped at once, and would fall in too early.
 void DressCrack(Object& trigger) {
     constexpr Vec2 kCover{1.5f, 0.5f};  // units
     Object& crack = NeededPart(trigger.InScene(), "highway_crack");

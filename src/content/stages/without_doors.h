@@ -5,7 +5,7 @@
 // The places where the hero leaves a stage, or arrives in it, without a door.
 namespace content {
 
-// While the others still talk, the hero takes a run-up, and leaps into the crack in the road.
+// The hero takes a run-up and leaps into the crack in the road, while the others are still talking.
 void DressCrack(host::Object& trigger);
 
 // A swan boat lands: Rob steers it, and the hero gets out once they have arrived.

@@ -164,7 +164,8 @@ Clip BlowAfterDive(const WeaponScene& scene) {
     return MakeSwing(scene, "HeroLandsHammer", {"", blow}).Switch(scene.InHand() + "/" + kLevel, 0);
 }
 
-// The hero whirls the blade before him. While the key is held, the next turn goes on where this one ends.
+// The hero whirls the blade in front of himself. While the key is held, the next turn goes on where this one
+// ends.
 Clip Spin(const WeaponScene& scene) {
     constexpr float kSeconds = 0.5f;
     return Clip("Spin")
@@ -238,7 +239,8 @@ int StagesOf(const WeaponScene& scene) {
     return scene.Key == "WarHammer" ? 1 : static_cast<int>(scene.Weapon.Charges.size());
 }
 
-// Light on a blade: of its charge, of a sabre that always shines, or of a fire that blazes up with each blow.
+// Adds the light on a blade: of its charge, of a sabre that always shines, or of a fire that blazes up with
+// each blow.
 void AddGlow(WeaponScene& scene) {
     std::string picture = WeaponPicture(scene.Key) + "_glow";
     const bool charges = StagesOf(scene) > 0;
@@ -257,7 +259,7 @@ void AddGlow(WeaponScene& scene) {
     }
 }
 
-// Ice around a monster that the axe has frozen, until it breaks.
+// Adds the ice around a monster that the axe has frozen, until it breaks.
 void AddIce(Object& root) {
     constexpr float kFrozen = pellorin::WeaponIceAxe::FreezeDuration, kSeconds = kFrozen + 0.25f;
     static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
@@ -334,7 +336,7 @@ void AddParts(WeaponScene& scene) {
         AddIce(scene.Root);
     }
     if (scene.Key == "WarHammer") {
-        Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);  // of its light blow
+        Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);  // for its light blow
         light.SetName("HammerHit");
     }
     if (std::ranges::any_of(kSwings,

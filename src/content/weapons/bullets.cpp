@@ -30,8 +30,8 @@ host::Object& MakeEnd() {
     return end;
 }
 
-// Tells the player that the weapon has too little magic or too few shots: a sign pops up over the hero,
-// shakes like a head, and is gone.
+// Tells the player that the weapon has too little magic or too few shots: an icon pops up over the hero,
+// shakes like a head, and disappears.
 host::Object& MakeShortSign(std::string_view name, std::string_view picture, std::string_view sound) {
     constexpr float kBegins = 0.02f, kUp = 0.12f, kSinks = 0.6f, kSeconds = 0.75f;
     host::Object& sign = host::CreateTemplate(name);

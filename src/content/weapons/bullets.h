@@ -4,14 +4,15 @@
 
 namespace content {
 
-// The template of a bullet: a picture of `art/fx` or of another folder, scaled by `size`.
+// Adds the template of a bullet. `picture` is an image in `art/fx` or another folder below `art`, scaled by
+// `size`.
 host::Object& AddBullet(host::Object& root, std::string_view name, std::string_view picture, float size = 1);
 
-// Adds a second bar for the shots of a main hand's gun, beside the one for the other hand's gun.
+// Adds an ammunition bar for a gun in the main hand, beside the bar of the other hand's gun.
 void AddSecondClipBar(host::Object& weapon);
 
-// Makes the usual looks of bullets, of their ends, of reloading a gun, and of the sign that magic or shots
-// run short.
+// Makes the default templates of bullets, of their impacts, of reloading a gun, and of the icon that says
+// that magic or ammunition has run short.
 void MakeBullets(pellorin::AssetManager& assets);
 
 }  // namespace content

@@ -16,8 +16,8 @@ namespace content {
 using host::Object;
 using host::Vec2;
 
-// Units down to the ground; no value if the ground is farther away. Planks don't count, because weapons
-// strike through them.
+// Returns the units down to the ground, or no value if the ground is farther away. Planks don't count,
+// because weapons strike through them.
 static std::optional<float> ToGround(Vec2 from, float farthest) {
     const host::RayHit ground = host::CastRay(from, {0, -1}, farthest, redev::GroundFilter);
     return ground && !ground.Hit->Owner().Get<host::OneWayPlatform>() ? std::optional(ground.Distance)
@@ -33,7 +33,7 @@ void InHand::LateUpdate(float) {
     const float swung = rests ? std::min(std::abs(turn - Behind) / kSwung, 1.0f) : 1;
     const float lift = Lift(weapon.ToWorld({sprite->Image->WorldArea().max.x, 0})) * swung;
 
-    // The picture turns about the hero's hand, from which a thrust takes it away.
+    // The sprite turns about the hero's hand, even when a thrust has moved it away from there.
     const Vec2 held = weapon.LocalPosition().XY(), lifted = redev::Rotate(held, lift);
     const float upright = -std::remainder(hand.LocalAngles().z, 360.0f) * (1 - swung);
     for (const char* part : {"WeaponSprite", pellorin::ChargeLight::kGlow}) {

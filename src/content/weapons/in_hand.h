@@ -7,19 +7,18 @@
 
 namespace content {
 
-// Turns a blade, a staff or a bottle in the hero's hand, which points to his aim. The weapon's hit box
-// follows the blow, but its picture stays above the ground on which the hero stands. A component of the
-// weapon.
+// Keeps the sprite of a blade, staff or bottle above the ground on which the hero stands, while his hand
+// turns the weapon to where he aims. The weapon's hit box still follows the hand. A component of the weapon.
 class InHand : public host::Component {
 public:
-    float Behind = 0;  // degrees at which the other hand's weapon rests behind the hero; 0: before him
+    float Behind = 0;  // degrees at which the other hand's weapon rests behind the hero; 0: in front of him
 
     void Fields(host::FieldList& fields) override { fields.Add("Behind", Behind); }
     void LateUpdate(float dt) override;
 
 private:
     bool IsOn(std::string_view part) const;
-    float Lift(host::Vec3 point) const;  // degrees about the hand that keep the picture above the ground
+    float Lift(host::Vec3 point) const;  // degrees about the hand that keep the sprite above the ground
     void PlaceTrail(host::Object& trail, float lift) const;
 };
 

@@ -23,7 +23,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr Vec2 kRests{0.07f, -0.04f}, kAside{0.55f, 0.8f};  // turned away, or it would hide the hero's face
-constexpr Vec2 kUp{0.16f, -0.01f};                          // from the hand: before the hero's chest
+constexpr Vec2 kUp{0.16f, -0.01f};                          // from the hand: in front of the hero's chest
 constexpr Vec2 kBash{0.42f, 0.04f};                         // as far as the bash reaches
 constexpr float kBashSeconds = 0.7f;
 constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};  // tint as it goes up, and afterwards
@@ -155,7 +155,7 @@ void AddAnswer(Object& root, std::string_view picture, float size, Color tint) {
     AddFlash(root, "EndFx", 0.6f, tint);
 }
 
-// The hero holds a shield upright before his fist, and turns it to the attacker.
+// The hero holds a shield upright in front of his fist, and turns it to the attacker.
 void AddParts(WeaponScene& scene) {
     if (!scene.Weapon.IsShield()) {
         return;

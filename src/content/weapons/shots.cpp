@@ -28,7 +28,7 @@ using host::Color;
 using host::Object;
 using host::Vec2;
 
-// Level, or upright. The others lean.
+// Weapons that are held level, or upright. The others lean.
 constexpr WeaponHold kHolds[] = {
     {"CrabBow_Recipe"},
     {"MantisBow_Recipe"},
@@ -106,7 +106,7 @@ constexpr WeaponShot kShots[] = {
     {"StarKiller", "Arrow", "bullet/yours_bolt", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
 };
 
-// Tints of shots that share their picture with others.
+// Tints of shots that share their image with others.
 struct ShotTint {
     const char *Key, *Bullet;
     uint32_t Tint;
@@ -152,7 +152,7 @@ struct Gun {
     float Seconds;      // from shot to shot
     float Kick;         // units that it jumps back
     const char* Part;   // the hero's part that the clip switches on; the shot starts there
-    const char* Flash;  // the picture at its muzzle
+    const char* Flash;  // the image at its muzzle
     // If the flash itself is the shot, the flash is as large as the area that it hits.
     const char* Shot = nullptr;
     Vec2 Size = {1, 1};
@@ -229,10 +229,10 @@ public:
     }
 };
 
-// The string goes back with the arrow on it, as far as the bow is drawn; a full one glints.
+// Moves the string back with the arrow on it, as far as the bow is drawn. A fully drawn bow glints.
 class BowString : public host::Component {
 public:
-    Vec2 Tip;  // where it is tied above the grip, in units from there
+    Vec2 Tip;  // upper end of the string, in units from the grip
 
     static void AddTo(Object& bow, const char* arrow) {
         for (const char* half : {"Upper", "Lower"}) {
@@ -288,7 +288,7 @@ private:
     const pellorin::WeaponData2Base* _weapon = nullptr;
 };
 
-// A light on the weapon: as bright as a bow is drawn, or full while a flame thrower burns.
+// Sets the light on the weapon: as bright as a bow is drawn, or full while a flame thrower burns.
 class Glows : public WeaponSign {
 public:
     void LateUpdate(float) override {
@@ -299,7 +299,7 @@ public:
 
 // --- What hurts where it appears ---
 
-// A picture that pops up, hurts as far as it reaches, and is gone.
+// Adds an image that pops up, hurts as far as it reaches, and disappears.
 void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec2 size, float seconds,
               Color tint = {1, 1, 1, 1}) {
     Object& burst = AddChild(root, name);
@@ -321,8 +321,8 @@ void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec
                    {{0, size * 0.6f}, {0.03f, size}, {seconds * 0.6f, size}, {seconds, size * 0.2f}})));
 }
 
-// Rain that a staff calls down, and that hurts for a while. Several may fall on one boss at once, so it is
-// thin, and the player still sees the boss's attacks.
+// Adds rain that a staff calls down, and that hurts for a while. Several may fall on one boss at once, so it
+// is thin, and the player still sees the boss's attacks.
 void AddRain(Object& root, std::string_view picture, host::Spread size, Color tint = {1, 1, 1, 1}) {
     constexpr float kSeconds = 2.5f, kHigh = 1.1f;
     constexpr Vec2 kArea{1.1f, 1.6f};
@@ -346,7 +346,7 @@ void AddRain(Object& root, std::string_view picture, host::Spread size, Color ti
         host::PlanOf(*host::KeepClip(Clip("Rain of a staff").Switch("Blast", 0, kSeconds).Lasts(kSeconds)));
 }
 
-// Warmth that rises from the hero once he has drunk.
+// Adds warmth that rises from the hero once he has drunk.
 void AddRefreshment(Object& root) {
     auto& warmth = AddChild(root, "HealingFx").Add<host::Particles>();
     warmth.Image = host::FindPicture("bullet/heal");
@@ -391,7 +391,7 @@ public:
     void Fields(host::FieldList& fields) override { fields.Add("Held", Held); }
     void Start() override { _middle = Owner().LocalPosition().XY() * -1; }
     void LateUpdate(float dt) override {
-        constexpr float kSpin = 540;  // degrees a second
+        constexpr float kSpin = 540;  // degrees per second
         const Object& bullet = *Owner().Parent();
         const auto& body = *bullet.Get<host::Body>();
         _turned = body.Simulated ? _turned + kSpin * dt : 0;
@@ -403,7 +403,7 @@ public:
     }
 
 private:
-    Vec2 _middle;  // of its picture
+    Vec2 _middle;  // of its image
     float _turned = 0;
 };
 
@@ -550,7 +550,7 @@ void AddParts(WeaponScene& scene) {
     } else if (key == "BouncingGun") {
         scene.Figure.Find("Hand/HitFxLeft/NearHit")->Add<host::SoundEmitter>().Event =
             "event:/Weapon/BouncingGun/Throw";
-    } else if (key == "ToadPoisonVial") {  // it bursts before the hero, not on him
+    } else if (key == "ToadPoisonVial") {  // it bursts in front of the hero, not on him
         scene.Figure.Find("Hand/HitFxLeft/Throw")->SetLocalPosition({0.5f, 0});
     } else if (key == "RifleSpear" || key == "ShotGunAxe") {  // out of the barrel, not behind the monster
         scene.Figure.Find(ShotOf(key)->Part)->SetLocalPosition({0.5f, 0});

@@ -11,8 +11,8 @@
 #include "host/scene/object.h"
 #include "weapons/weapon_data2.h"
 
-// The rows from which the generator makes weapons' scenes. Each kind of weapons has a file beside this one,
-// with its rows for all chapters and code for whatever rows can't say.
+// The table rows from which `weapon_scenes.cpp` builds a scene for each weapon. Each kind of weapon has a
+// file beside this one, with its rows for all chapters, and code for everything that rows can't describe.
 namespace content {
 
 inline constexpr float kWeaponLeans = 35;  // degrees at which weapons lean in the hand by default
@@ -22,10 +22,10 @@ inline constexpr float kTrailTurn = 20;    // degrees from the blade to its trai
 struct WeaponHold {
     const char* Key;
     float Degrees = 0;
-    bool Upright = false;  // wherever the hero aims, as shields are: it has a face, or would spill
+    bool Upright = false;  // stays upright wherever the hero aims, because it has a face or would spill
 };
 
-// A thing that a weapon shoots or throws.
+// Something that a weapon shoots or throws.
 struct WeaponShot {
     const char *Key, *Bullet, *Picture;
     float Size;
@@ -34,7 +34,7 @@ struct WeaponShot {
     const char* Gun = nullptr;   // the name of a muzzle that is added to the hero's hand
     bool IsBody = false;
     const char* Clip = nullptr;  // the only attack that shoots; null: all do
-    bool Lies = false;  // it lies where it falls: its collider is as wide as its picture, others are a point
+    bool Lies = false;  // it stays where it falls: its collider is as wide as its image, others are a point
 };
 
 // A flash below a weapon's template. It shows where the weapon has hit, or is a thing that the weapon
@@ -49,31 +49,32 @@ struct WeaponFlash {
 // The hand that holds the main weapon, below the hero's figure.
 inline constexpr std::string_view kFist = "Hand/HandSprite (1)";
 
-// A weapon's child. While a clip has it on, the weapon keeps its angle wherever the hero aims.
+// The name of a weapon's child object. While a clip has it switched on, the weapon keeps its angle wherever
+// the hero aims.
 inline constexpr const char* kLevel = "Level";
-// A weapon's child. While it is on, the weapon's picture may enter the ground: when the hero whirls the
-// weapon around himself, or when an eye looks down there.
+// The name of another child. While it is on, the weapon's sprite may reach into the ground: when the hero
+// whirls the weapon around himself, or when a weapon's eye looks down.
 inline constexpr const char* kFree = "Effect";
 
-// The hero's part that strikes ahead of him, for cuts that travel.
+// The part of the hero that carries the hit box of a cut which travels ahead of him.
 inline constexpr const char* kWave = "Hand/Wave";
 
-// A clip of a weapon's attacks. A weapon has the clips that its record names. If several rows fit, a row with
-// the weapon's key wins over a row for its kind.
+// A clip of a weapon's attacks. A weapon has the clips that its table row names. If several rows fit, a row
+// with the weapon's key wins over a row for its kind.
 struct WeaponSwing {
     const char* Clip;
     content::Blow Blow;
     bool pellorin::WeaponRecord::* Kind = nullptr;
-    const char* Key = "";           // only for this weapon, even if its record doesn't name the clip
-    float Travels = 0;              // units that it goes ahead of the hero: a thrust itself, a cut as a wave
+    const char* Key = "";           // only for this weapon, even if its table row doesn't name the clip
+    float Travels = 0;              // units that a thrust, or the wave of a cut, travels ahead of the hero
     const char* HitBox = "HitBox";  // below the weapon
 };
 
-// How a blade is held while it charges. The blow begins from there when the key is let go.
+// How a blade is held while it charges. The blow starts from this pose when the player releases the key.
 struct ChargePose {
     bool pellorin::WeaponRecord::* Kind;  // null: all others
     float Degrees;
-    host::Vec2 Place;  // units from where the hero holds it otherwise
+    host::Vec2 Place;  // units, relative to where the hero usually holds it
 };
 const ChargePose& ChargePoseOf(const pellorin::WeaponData2Base& weapon);
 
@@ -106,7 +107,7 @@ const WeaponKind &Blades(), &Shots(), &Shields(), &Hooks(), &Summons();
 
 // --- For the parts of weapons ---
 
-// The weapon's picture in the hand, at the angle at which the weapon is held.
+// Adds the weapon's sprite to the hand, at the angle at which the weapon is held.
 void AddWeaponItself(WeaponScene& scene);
 // Adds the weapon's hit box with the trail of its cut, both switched off at first.
 void AddHitBox(host::Object& held, float reach);
@@ -116,14 +117,13 @@ const WeaponShot* ShotOf(std::string_view key);  // null if the weapon shoots no
 host::Object& AddChild(host::Object& parent, std::string_view name);
 // Returns the part at that path below the hero's figure, and adds it if the figure has none.
 host::Object& AddPart(host::Object& figure, std::string_view path);
-// Adds a picture at its parent's origin. `order` is its order of drawing among the parts of the hero's
-// figure.
+// Adds a sprite at its parent's origin. `order` is its order of drawing among the parts of the hero's figure.
 host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture, int order);
 // Adds a fire that burns for some seconds where it is launched, and hurts everybody in it for the first
 // `hurts` seconds. In size 1 it is taller than the hero.
 host::Object& AddFire(host::Object& root, std::string_view name, float size, float seconds, float hurts);
-// A clip in which the hand that holds the weapon strikes. A thrown thing leaves the part that the clip then
-// switches on.
+// Makes a clip in which the hand with the weapon strikes. A thrown thing starts at `thrownFrom`, a part that
+// the clip then switches on.
 host::Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
                      const char* thrownFrom = nullptr);
 

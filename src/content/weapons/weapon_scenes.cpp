@@ -78,7 +78,7 @@ std::vector<const Row*> RowsOf(std::span<const Row> WeaponKind::* list, std::str
 
 // --- A weapon's clips ---
 
-// The clips that the weapon's record names, the usual attack's first.
+// Returns the names of the clips in the weapon's data, the usual attack's first.
 std::vector<std::string> ClipNames(const WeaponData2Base& weapon) {
     std::vector<std::string> names = {weapon.AnimationClipName};
     for (size_t i = 0; i < weapon.Combos.size(); ++i) {
@@ -98,7 +98,7 @@ std::vector<std::string> ClipNames(const WeaponData2Base& weapon) {
     return names;
 }
 
-// The row that fits the weapon best; null if no row with that clip does.
+// Returns the row that fits the weapon best; null if no row with that clip does.
 const WeaponSwing* FindSwing(const WeaponData2Base& weapon, std::string_view clip) {
     const WeaponSwing* best = nullptr;
     int bestFit = 0;
@@ -227,7 +227,7 @@ public:
 
 private:
     std::optional<float> _held;  // degrees, as the hero died
-    float _fallen = 0;           // share of the fall
+    float _fallen = 0;           // fraction of the fall
 };
 
 }  // namespace
@@ -261,7 +261,7 @@ void AddWeaponItself(WeaponScene& scene) {
     if (!pellorin::WeaponData2Base::FindByKey(scene.Key) && !host::HasPicture(picture)) {
         return;  // bare hands
     }
-    const std::string unstrung = picture + "_unstrung";  // picture without the string, which moves by itself
+    const std::string unstrung = picture + "_unstrung";  // image without the string, which moves by itself
     Object& sprite =
         AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
     scene.Reach = sprite.Get<host::Sprite>()->Bounds().Size().x;
@@ -288,7 +288,7 @@ void AddShot(const WeaponShot& shot, WeaponScene& scene) {
     if (shot.IsBody) {  // it turns about its middle, not about where the hero held it
         host::DestroyNow(bullet.Get<host::Sprite>());
         constexpr int kBeforeHim = 6;
-        const bool isThrown = shot.Picture == WeaponPicture(scene.Key);  // then it is drawn before the hero
+        const bool isThrown = shot.Picture == WeaponPicture(scene.Key);  // drawn in front of the hero
         Object& look = AddPicture(bullet, "Look", shot.Picture, isThrown ? kBeforeHim : 0);
         const host::Area drawn = look.Get<host::Sprite>()->Image->WorldArea();
         look.SetLocalPosition(drawn.Center() * -1);
@@ -352,7 +352,7 @@ void BuildWeapon(std::string_view name) {
                                                              : &WeaponData2Base::BareHand_main();
     }
     Object& root = host::CreateObject(key);
-    root.SetActive(false);  // a template; it is copied from
+    root.SetActive(false);  // a template, which is copied
     Object& figure = AddChild(root, "HeroModel");
     figure.Add<host::Animator>();
     Object& held = AddChild(AddChild(AddChild(figure, "Hand"), "Weapon"), key);
@@ -413,7 +413,7 @@ static bool IsCombo(const WeaponData2Base& weapon, std::string_view clip) {
     });
 }
 
-// Whether the clip plays when the key is let go after a charge or a chant.
+// Whether the clip plays when the player releases the key after a charge or a chant.
 static bool IsRelease(const WeaponData2Base& weapon, std::string_view clip) {
     if (dynamic_cast<const pellorin::WeaponData2Staff*>(&weapon)) {
         return clip == "MainHack";

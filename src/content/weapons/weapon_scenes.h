@@ -5,7 +5,7 @@
 
 namespace content {
 
-// The picture of a weapon of the tables.
+// Returns the name of a weapon's image.
 std::string WeaponPicture(std::string_view key);
 
 // Registers a scene for each weapon, named "weapon_" and the weapon's key: what the hero gets into his hand,

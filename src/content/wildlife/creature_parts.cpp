@@ -210,9 +210,9 @@ struct Sign {
     redev::Feeling Feeling;
     std::string_view Picture;
     uint32_t Tint;
-    float Rate;  // a second
+    float Rate;  // per second
     host::Spread Direction;
-    Vec2 Place;  // as a share of its size: forwards and up from between its feet
+    Vec2 Place;  // as a fraction of its size: forwards and up from between its feet
     int Order = 19;
 };
 constexpr Sign kSigns[] = {
@@ -246,7 +246,7 @@ host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
     return drops;
 }
 
-// The creature is squashed by a blow, and pushed a few points back, while it goes on with what it is about.
+// The creature is squashed by a blow, and pushed a few points back, while it goes on with what it is doing.
 // `forwards` is its size, along its face.
 void AddFlinch(Object& creature, Object& face, Vec2 forwards) {
     auto& gestures = creature.Add<redev::Gestures>();

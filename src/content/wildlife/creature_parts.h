@@ -27,14 +27,14 @@ constexpr host::Vec2 Points(float x, float y) {
 
 host::BoxCollider& Sensor(host::Object& parent, std::string_view name, int layer, host::Vec2 size,
                           host::Vec2 middle);
-// The reach of a blow, on the side to which it faces.
+// Adds the area that the creature's blow reaches, on the side to which the creature faces.
 host::Collider& Reach(host::Object& creature, std::string_view name, host::Vec2 size, host::Vec2 middle);
 
 void AddHealthBar(host::Object& creature, redev::quastel::CreatureUtility& motor, float above);
-// The picture of the bar alone: the back, with the value as its only child.
+// Adds only the sprites of a health bar: the background, with the bar itself as its only child.
 host::Object& PlaceHealthBar(host::Object& creature, float above);
 
-// The `face` is the part that turns with the creature.
+// Keeps parts that stick out of the creature's body out of walls. `face` is the object that turns with it.
 void StandBackFromWalls(host::Object& face, host::Collider& feet, host::Object* struck = nullptr);
 
 // An attack of a creature; the number is its motor's "ActionOption".
@@ -45,11 +45,11 @@ struct Blow {
 
 // Long enough for the player to see the warning and get away.
 constexpr float kWarns = 0.42f;  // seconds
-// Shows the star of a figure that is about to strike, until it does.
+// Adds a warning to the clip of a blow: a star shows on the figure until it strikes, after `strikes` seconds.
 host::Clip Warning(host::Clip blow, float strikes = kWarns);
 void AddWarning(host::Object& figure, host::Vec2 place);
 
-// A clip that holds the creature up; at its end the creature is free again.
+// Makes a clip during which the creature can't do anything else.
 host::Clip Holding(std::string_view name, float seconds);
 // Dead creatures are drawn behind people and things.
 inline constexpr int kDeadOrder = kDeviceOrder - 1;
@@ -88,7 +88,7 @@ void AddBrain(host::Object& creature, std::string_view kind) {
     RestsDuringTalks(brain);
 }
 
-// Adds its kind, its eyes and its brain.
+// Builds a creature with a motor, and adds its species, its sight and its brain.
 template <class Species, class Brain = redev::quastel::BasicAI_mod>
 Species& BuildCreature(const Build& build) {
     host::Object& creature = BuildMotor(build).Owner();
@@ -102,7 +102,7 @@ Species& BuildCreature(const Build& build) {
     return species;
 }
 
-// Builds what creatures without a motor have: a body, a place to be hit, eyes, and a figure that turns below
+// Builds what creatures without a motor have: a body, a place to be hit, sight, and a figure that turns below
 // "Face". The root is the middle of the feet.
 void BuildLight(host::Object& creature, redev::quastel::LightCreature& species, const Build& build,
                 host::Vec2 sight);
@@ -120,10 +120,10 @@ Species& BuildLightCreature(const Build& build, host::Vec2 sight = {4, 1.2f}) {
 host::Collider& AddSting(host::Object& parent, host::Vec2 size, host::Vec2 middle, int damage,
                          float cooldown);
 
-// A shot that lies ready below its shooter. A blow knocks it down.
+// Adds a creature's bullet, which is hidden until it is shot. A blow knocks it down.
 redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::DamageTypes& damage);
 
-// Adds a thing that comes off the creature when a clip switches that part of its figure on.
+// Adds a thing that comes off the creature when a clip switches `part` of its figure on.
 void AddRemains(host::Object& creature, std::string_view part, host::Vec2 place,
                 pellorin::Ingredient3& ingredient);
 

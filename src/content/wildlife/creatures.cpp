@@ -170,7 +170,7 @@ constexpr std::pair<std::string_view, redev::Species> kSpecies[] = {
     {"SniperFly", redev::Species::RedRibbon},
 };
 
-// The stage knows how many there are of a creature's kind.
+// Adds the creature to the stage's count of its species.
 void Count(Object& creature, std::string_view kind) {
     const auto species =
         std::ranges::find(kSpecies, kind, &std::pair<std::string_view, redev::Species>::first);

@@ -13,14 +13,14 @@ class Faction;
 // The wildlife of the early stages.
 namespace content {
 
-// The two sides of the older fights.
+// The two sides in fights with the older creatures.
 const redev::quastel::Faction& HeroSide();
 const redev::quastel::Faction& WildSide();
 
 std::vector<std::string> CreatureNames();  // plants are among them
 // `place` is on the ground, or in the air for a species that flies.
 host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
-// The same for a creature that is back some minutes after its death, once nobody sees the place.
+// The same, but the creature comes back some minutes after its death, while its place is out of view.
 void SettleCreature(std::string_view species, host::Vec2 place);
 
 // Builds what lets older creatures and the hero hit each other. The battle's scene needs it once.

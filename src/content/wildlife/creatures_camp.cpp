@@ -87,7 +87,7 @@ const AnimatorPlan* SnailMoves() {
     return host::KeepPlan(plan);
 }
 
-// On the ground beside its snail.
+// Adds slime on the ground beside the snail.
 void AddSlime(Snail& snail) {
     constexpr int kBelowCreatures = 3;  // in drawing
     Object& slime = PlaceProp("monster/slime", {}, kBelowCreatures, 0, &snail.Owner());

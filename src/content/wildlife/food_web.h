@@ -11,7 +11,7 @@
 namespace content::wild {
 
 const redev::quastel::Faction& SideOf(std::string_view animal);
-// The sides from which it runs away.
+// The sides of the animals that eat this one, and from which it runs away.
 std::vector<const redev::quastel::Faction*> HuntersOf(std::string_view animal);
 std::vector<const redev::quastel::Faction*> PreyOf(std::string_view animal);
 // Two sides on which bulls take turns, to fight each other.

@@ -27,8 +27,8 @@ struct AddingHeroWeaponDamageWithScaler {
 // The effect of an eaten dish of the first generation on the hero. The object of the effect has the same
 // name.
 struct BuffData : DataAsset {
-    quastel::dishes::DescriptionGenerator DescriptionGenerator;  // reads its numbers from the component
-    BuffRecipe* Recipe = nullptr;                                // the recipe; lists own both
+    quastel::dishes::DescriptionGenerator DescriptionGenerator;  // reads the numbers from the component
+    BuffRecipe* Recipe = nullptr;                                // the dish's recipe; lists own both objects
     Ref<Object> Component;                                       // the template of the effect's object
     float Value = 0;
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;
@@ -53,7 +53,7 @@ struct BuffRecipe : DataAsset, IRecipe {
     static constexpr int Columns = 12;
 
     std::string StoredKey;
-    bool BetaOnly = true;  // not released
+    bool BetaOnly = true;  // true: not released yet
     int SortingOrder = 0;
     int RequiringPracticingCountForComplete = 3;
     int Price = 100;

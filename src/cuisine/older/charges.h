@@ -16,7 +16,7 @@ public:
 
     int Stacks = 0, StacksMax = 10, HitToAdd = 3, ShootToConsume = 2;
     float IncreaseDamageScaler = 1.5f;
-    float LifeRegenerationPercentPerStack = 0.1f;  // a second
+    float LifeRegenerationPercentPerStack = 0.1f;  // per second
     Ref<dishes::FxRate> FxRate;
 
     void Fields(FieldList& fields) override;
@@ -49,7 +49,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
     void HitCallback(const AttackFormulaBelt& /*belt*/) override { Stacks = 0; }
     void Describe(std::string& text) const override;
-    static void AddStack(int count);  // at most up to its maximum
+    static void AddStack(int count);  // adds charges, up to MaxStacks
     static void Fill() { AddStack(Instance ? Instance->MaxStacks : 0); }
 
 private:
@@ -63,7 +63,7 @@ public:
 
     float DamageRecieved = 0;
     int DamageRecievedMax = 100, ConvertPercent = 60;
-    float ConsumingSpeed = 5;  // a second
+    float ConsumingSpeed = 5;  // per second
     Ref<FxManager> Active;
 
     void Fields(FieldList& fields) override;

@@ -25,7 +25,7 @@ public:
     Ref<quastel::DamageModuleCounter> DamageModuleCounter;
     float TargetDps = 1.2f;
     float ReducingDuration = 0.3f;                        // seconds in which hits count together
-    std::vector<Ref<Pipeline2BeltFloat>> ScalerPipeline;  // make the second blow even harder
+    std::vector<Ref<Pipeline2BeltFloat>> ScalerPipeline;  // modules that make the second blow even harder
 
     void Fields(FieldList& fields) override;
     void Start() override { _instance = *this; }
@@ -54,7 +54,7 @@ public:
 
     Ref<dishes::DoubleHitImprovedDamage> DoubleHitImprovedDamage;
     float DpsScaler = 1.5f;
-    float Scaler = 0.7f;  // factor for the speed of his blows
+    float Scaler = 0.7f;  // factor for the speed of the hero's blows
     Ref<FxManager> FxHit;
 
     DoubleHitImproved();
@@ -80,7 +80,7 @@ class StarBurstStream : public SpeedNode, public IDescribeForUI {
 public:
     float Stacks = 0;
     int StackMax = 10;
-    float MaxScaler = 2;               // factor for the speed of his blows at full charge
+    float MaxScaler = 2;               // factor for the speed of the hero's blows at full charge
     float LosingStackDuration = 0.5f;  // seconds
     Ref<dishes::FxRate> FxRate;
     Ref<dishes::CanclingHitStuck> CanclingHitStuck;
@@ -88,7 +88,7 @@ public:
 
     StarBurstStream();
     void Fields(FieldList& fields) override;
-    void OnEnable() override {}  // it is added in the first frame in which there is a hero
+    void OnEnable() override {}  // Update adds this node as soon as there is a hero
     void Update(float dt) override;
     void OnDisable() override;
     float Calculate(float input) override { return (1 + (MaxScaler - 1) * Fullness()) * input; }

@@ -9,7 +9,7 @@ namespace redev::quastel::dishes {
 
 class Cook : public AnimationEventTrigger_Vruna, public IInteract, public ITalkingCallback {
 public:
-    std::string Dialogues;  // a key
+    std::string Dialogues;  // key of the cook's dialogue
     // Shown when the cook can be used, and when the cook has something to say.
     Ref<Object> _outline, _QuestIcon;
     Ref<Animator> _Animator;  // has the states "StartAni", whose clip calls Talk, and "EndAni"
@@ -41,7 +41,7 @@ class BuffGiver : public Cook {
 public:
     Ref<host::Director> SimmerFirstShow;
     Ref<SoundSource> AudioSource;                  // Simmer's tune; null: the one on her own object
-    redev::AnimationCurvePack AnimationCurvePack;  // its output fades the tune in
+    redev::AnimationCurvePack AnimationCurvePack;  // the curve's output fades the tune in
 
     void Fields(FieldList& fields) override;
 

@@ -64,7 +64,7 @@ void FatAttack::Fields(FieldList& fields) {
 }
 
 DamageTypes FatAttack::Calculate(DamageTypes input) {
-    constexpr float kFast = -0.5f;  // units a second
+    constexpr float kFast = -0.5f;  // units per second
     constexpr float kWindow = 0.5f;
     const HeroManager* hero = HeroManager::Instance.Get();
     if (hero && hero->Velocity().y <= kFast) {

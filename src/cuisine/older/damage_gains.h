@@ -4,8 +4,8 @@
 #include "cuisine/older/fx_rate.h"
 #include "cuisine/older/hit_modules.h"
 
-// The modules by which older dishes make the hero's blows harder: some add damage, some multiply it. Most
-// differ in a line.
+// The modules by which older dishes make the hero's blows harder: some add damage, some multiply it. Most of
+// them differ in a single line.
 namespace redev::quastel::dishes {
 
 // --- Modules that add damage ---
@@ -13,9 +13,9 @@ namespace redev::quastel::dishes {
 // Adds a fixed damage to blows of one kind.
 class Adder : public HitModule {
 public:
-    Mark On;  // the kind of blows that it changes
+    Mark On;  // the kind of blows that this module changes
     DamageTypes ToAdd;
-    std::string Description;  // source text; {0} is the added damage
+    std::string Description;  // untranslated; {0} is the added damage
 
     explicit Adder(Mark mark = nullptr, DamageTypes toAdd = {}, std::string_view description = {})
         : On(mark), ToAdd(toAdd), Description(description) {}
@@ -43,7 +43,7 @@ struct PoisonMaster : Adder {
 class DamageModuleAddHeroWeaponWithScaler : public DamageModule {
 public:
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;
-    std::shared_ptr<redev::BuffData> BuffData;  // if it isn't null, its share is used
+    std::shared_ptr<redev::BuffData> BuffData;  // if it isn't null, it sets the scaler above
 
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;
@@ -55,7 +55,7 @@ public:
 class Scaler : public HitModule {
 public:
     DamageTypes Scale;
-    std::string Description;  // source text; {0} is the added percentage
+    std::string Description;  // untranslated; {0} is the added percentage
 
     explicit Scaler(Mark mark = nullptr, float scale = 1, std::string_view description = {})
         : Scale(scale), Description(description), _mark(mark) {}

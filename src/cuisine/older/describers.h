@@ -11,7 +11,7 @@ namespace redev::quastel::dishes {
 class DescribeForUICollector {
 public:
     // Collects one line from each kind of component that has a text. It searches below the object, and below
-    // those of its parts that hang elsewhere.
+    // those of its parts that are attached elsewhere.
     const std::string& Collect(Object& object);
 
     std::span<const IDescribeForUI* const> IDescriptonForUIs() const { return _describers; }
@@ -26,7 +26,7 @@ class DescriptionGenerator {
 public:
     std::string OriginalFormat = "this is example format:{0}% for {1} seconds";
     std::string TypeName;                     // class of the component, without its namespace
-    std::vector<std::string> VariablesNames;  // its fields; the text gets them in the class's order
+    std::vector<std::string> VariablesNames;  // the component's fields; the text gets them in the class order
     std::string Result;
 
     const std::string& Generate(const Object& original);

@@ -12,7 +12,7 @@ namespace redev::quastel::dishes {
 class EnableToAddDamageModulesToHero : public Component {
 public:
     std::vector<Ref<Offensive>> Excluding;  // the dish's own attacks, which aren't the hero's
-    std::vector<Ref<quastel::DamageModules>> ExcludingDamageModules;  // they never get these modules
+    std::vector<Ref<quastel::DamageModules>> ExcludingDamageModules;  // lists that never get the modules
     std::vector<Ref<DamageModule>> DamageModules;                     // modules on other objects
 
     void Fields(FieldList& fields) override;
@@ -21,7 +21,8 @@ public:
     void Update(float dt) override;  // tries until the hero has attackers
     void OnDisable() override;
 
-    // All modules without duplicates, in this order. Collected at the first call.
+    // Returns the modules of this object and its active children, and then `DamageModules`, without
+    // duplicates. They are collected at the first call.
     const std::vector<Ref<DamageModule>>& DamageModules2();
     // Returns the module lists of all that the hero strikes with now: his weapons, and the attackers of
     // damage over time.
@@ -30,9 +31,9 @@ public:
     void Detach();
     bool Contains();
 
-    // The same for a single module, for code that has no object like this one.
-    static void Attach(DamageModule& module);  // adds it at the end
-    static void Insert(DamageModule& module);  // adds it at the beginning
+    // Add or remove a single module, for code that has no EnableToAddDamageModulesToHero.
+    static void Attach(DamageModule& module);  // adds the module at the end
+    static void Insert(DamageModule& module);  // adds the module at the beginning
     static void Detach(DamageModule& module);
 
 private:
@@ -44,7 +45,7 @@ private:
     bool _attached = false;
 };
 
-// Adds its modules to the hero's defender for good.
+// Adds its modules to the hero's defender permanently.
 class HeroDamageModuleGlobaleAdder : public Component {
 public:
     std::vector<Ref<DamageModule>> DamageModules;

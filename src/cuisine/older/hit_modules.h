@@ -10,10 +10,10 @@
 #include "framework/locomotion.h"
 
 // The common parts of older dishes' modules. Most modules change one kind of blow, show an effect where it
-// hits, and describe themselves in the buff book.
+// hits, and describe themselves on the page of buffs.
 namespace redev::quastel::dishes {
 
-// The flag of an attack's record by which a module recognizes its blows. Null: it changes all blows.
+// The flag of an AttackData by which a module recognizes its blows. Null: the module changes all blows.
 using Mark = bool AttackData::*;
 
 class HitModule : public DamageModule {
@@ -39,7 +39,7 @@ public:
 
 // --- Texts ---
 
-// The source text in the player's language, with its values.
+// Translates the text and inserts the values.
 std::string Tell(std::string_view source, std::initializer_list<std::string> values = {});
 std::string Whole(float number);  // rounded; halves go to the even neighbour
 std::string Plain(float number);  // the number with as few digits as possible

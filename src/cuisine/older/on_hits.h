@@ -30,11 +30,11 @@ public:
     std::string Text() const { return Tell(_description, {What()}); }
 
 protected:
-    std::string What() const;  // describes the record's damage over time
+    std::string What() const;  // describes the damage over time
     void Act(quastel::Defensive& target) override;
 
 private:
-    std::string_view _description;  // source text
+    std::string_view _description;  // untranslated text
 };
 
 struct PoisonHit : Telling<DotHit> {

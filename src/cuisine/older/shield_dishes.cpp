@@ -139,7 +139,7 @@ DamageTypes ShieldMaster::Calculate(DamageTypes input) {
 
 namespace {
 
-// Made the first time that the hero eats the dish.
+// Returns the dish's module, which is created when the hero first eats the dish.
 template <class Module>
 DamageModule* Stored(std::string_view name, bool isEaten) {
     static Ref<Module> stored;

@@ -65,7 +65,7 @@ private:
     Ref<FxManager> _hitFx;
 };
 
-// Adds the same to all melee blows, without consuming the points.
+// Adds the points of the hero's shields to the damage of all melee blows, without consuming the points.
 class ShieldPower : public DamageModule {
 public:
     DamageTypes Calculate(DamageTypes input) override;
@@ -77,7 +77,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Adds the module of such a dish to the hero's blows, or removes it. Does nothing for other dishes.
+// Adds the module of a dish for shields to the hero's blows, or removes it. Does nothing for other dishes.
 void ApplyShieldDish(pellorin::CuisineID dish, bool isEaten);
 
 }  // namespace redev::quastel::dishes

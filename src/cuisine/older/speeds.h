@@ -10,7 +10,7 @@ class HeroManager;
 // Dishes that make the hero strike or cast faster.
 namespace redev::quastel::dishes {
 
-// Adds itself to one of the hero's lists while it is enabled.
+// Changes one of the hero's speeds while it is enabled, by adding itself to the hero's list for that speed.
 class SpeedNode : public Pipeline2BeltFloat {
 public:
     using List = std::vector<Ref<Pipeline2BeltFloat>>;
@@ -21,7 +21,7 @@ public:
 protected:
     explicit SpeedNode(List HeroManager::* list) : _list(list) {}
     bool HasJoined();
-    void Join();  // adds it at the end
+    void Join();  // adds this node at the end of the list
     void Leave();
 
 private:
@@ -41,7 +41,7 @@ protected:
         : SpeedNode(list), _description(description) {}
 
 private:
-    std::string_view _description;  // source text
+    std::string_view _description;  // untranslated text
 };
 
 struct MeleeAttackSpeedScaler : Telling<SpeedScaler> {

@@ -13,7 +13,7 @@ RedevRadioData* Health() {
     return hero ? &hero->CurrentHealth : nullptr;
 }
 
-// Hits cost whole points.
+// Damage is rounded up to whole points.
 bool Kills(const DamageTypes& hit, float health) {
     return std::ceil(hit.Sum()) >= health;
 }

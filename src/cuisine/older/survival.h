@@ -52,7 +52,7 @@ private:
 // Blows hurt the hero the less, the more health he has lost.
 class Analgesics : public DamageModule {
 public:
-    DamageTypes MaxScaler;  // factor for the damage when he has no health left
+    DamageTypes MaxScaler;  // factor for the damage when the hero has no health left
     Ref<FxRate> fxRate;
 
     Analgesics();

@@ -31,7 +31,7 @@ protected:
     // the bonus.
     Waiting(Mark restarts, Mark gains, float sharpness, float cooldown);
     virtual void Landed(quastel::Defensive& /*target*/) {}  // called when a blow with the bonus lands
-    TriggerAttack_2* Blast() const;                         // the attack that its effect starts, or null
+    TriggerAttack_2* Blast() const;  // the attack that the bonus's effect starts, or null
 
 private:
     Mark _restarts, _gains;
@@ -72,7 +72,8 @@ protected:
     void Landed(quastel::Defensive& target) override;
 };
 
-// The older version: after a hit it removes the modules of a whole object from the hero for a while.
+// The older version of Waiting: after a hit it removes the modules of a whole object from the hero for a
+// while.
 class SharpnessBlade : public Component {
 public:
     Ref<dishes::EnableToAddDamageModulesToHero> EnableToAddDamageModulesToHeroDamage;

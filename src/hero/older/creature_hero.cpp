@@ -16,7 +16,7 @@ namespace {
 
 constexpr float kMiddle = 0.32f;  // units above the hero's feet
 
-// --- Walking, in units a second ---
+// --- Walking, in units per second ---
 constexpr float kWalks = 1.5f, kHappyWalks = 2.25f;
 constexpr float kSwimsFast = 1.65f, kAfterDodge = 1.3f, kWhileAttacking = 0.55f;
 constexpr float kStandingFriction = 0.8f;
@@ -35,7 +35,7 @@ constexpr float kDodgeWill = 20, kDodgeBuff = 4;
 constexpr int kDodgeExperience = 13;
 
 // --- Water ---
-// kBreath in seconds, kDrowns in health a second. In water the hero digests kHungryInWater times as fast.
+// kBreath in seconds, kDrowns in health per second. In water the hero digests kHungryInWater times as fast.
 constexpr float kBreath = 15, kBreathShown = 0.066f, kDrowns = 2, kHungryInWater = 1.3f;
 constexpr float kTeleportHolds = 2, kLandingHolds = 0.6f, kTriggersLast = 0.2f;
 
@@ -188,7 +188,7 @@ void CreatureHero::ResetTriggersNowAndThen(float dt) {
     }
 }
 
-// The hero can't be hit while the game is paused for a talk or a cut-scene.
+// The hero can't be hit while the game is paused for a conversation or a cutscene.
 void CreatureHero::NoticePause() {
     const IGameManager* game = IGameManager::Instance;
     const bool talking = game && game->Talking(), pause = game && game->Pause();
@@ -487,7 +487,7 @@ void CreatureHero::ReleaseStuck() {
     DashFx(Dashing::None);
 }
 
-// If a hit on the hero waits to count, he dodges it.
+// If a hit on the hero hasn't counted yet, he dodges it.
 void CreatureHero::DodgeHurtFx() {
     if (_delayHurtCounter <= 0) {
         return;

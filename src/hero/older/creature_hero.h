@@ -48,7 +48,7 @@ public:
     enum class Dashing { None, HyperJump, AirDashing, QuickFall };
 
     // --- What an editor sets ---
-    Ref<PlayerInput> _input;  // null: the scene's
+    Ref<PlayerInput> _input;  // null: the scene's PlayerInput is used
     Ref<dishes::Buffes> _buffes;
     Ref<quastel::CreatureUtility> _CreatureUtility;
     Ref<HandHeldManager> _HandHeld;
@@ -73,7 +73,7 @@ public:
     ExtraAttacker _ToadPoison, _SnailLighting, _Banana, ShrimpSickle;
     Ref<Object> SharpBuff, SharpnessHitBuff, _SnailShellFx, _PoppyPoison, _LightlingCounter, _GuavaFx,
         HungerWarning, _BiggerHackBuffFx;
-    Ref<Object> _HitFx;       // grows with a buff
+    Ref<Object> _HitFx;       // a buff makes this effect larger
     Ref<Sprite> _foodOnHand;  // visible while the hero eats the food
     std::vector<std::shared_ptr<ItemData>> _toDrop;
     RedevRadioData _progress;  // time until the next roll, or the breath left under water
@@ -138,7 +138,7 @@ public:
     // Whether the food is in the hero's stomach, or he has its buff.
     bool Has(const HeroFoods::Food& food) const;
 
-    // --- The hero for other code ---
+    // --- Called by other code ---
     Vec2 WorldPosition() const override;
     void SetWorldPosition(Vec2 position) override;
     host::Collider* DamageReciever() const override { return _CreatureUtility->DamageReciever.Get(); }
@@ -161,7 +161,7 @@ public:
     std::shared_ptr<IInventory> Dock() const override;
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return _toDrop; }
 
-    // --- The hero for his weapons (creature_hero_hands.cpp) ---
+    // --- Called by the hero's weapons (creature_hero_hands.cpp) ---
     IHero& Hero() override { return *this; }
     CreatureUtility& Body() const override { return *_CreatureUtility; }
     IDefensive* Receiver() const override { return _receiver.Get(); }

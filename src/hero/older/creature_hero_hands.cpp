@@ -24,7 +24,7 @@ void CreatureHero::FaceTo(Vec2 position) {
 }
 
 void CreatureHero::Look(Vec2 position) {
-    constexpr float kLooksAt = 0.1f;  // squared units; what is nearer has no direction
+    constexpr float kLooksAt = 0.1f;  // squared distance; the hero doesn't turn to points that are nearer
     if (IsStuck() || (position - WorldPosition()).LengthSquared() < kLooksAt) {
         return;
     }

@@ -11,7 +11,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kHitWaits = 0.1f;   // seconds
-constexpr float kKnockBack = 3;     // units a second
+constexpr float kKnockBack = 3;     // units per second
 constexpr float kRidesWithin = 30;  // degrees from straight down; a flatter fall doesn't mount a creature
 
 }  // namespace
@@ -111,7 +111,7 @@ void CreatureHero::OnTriggerStay(host::Collider& other) {
 
 void CreatureHero::OnTriggerExit(host::Collider& other) {
     if (Distance(other, *_CreatureUtility->MovingCollider) <= 0) {
-        return;  // only the collider of a thing in his hand has left it
+        return;  // only the collider of something in the hero's hand has left it
     }
     if (other.Owner().Name() == "BlackFade") {
         other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 0);
@@ -136,7 +136,7 @@ void CreatureHero::OnCollisionEnter(const Contact& contact) {
 // The hero doesn't push a creature along: it hops out of his way.
 void CreatureHero::OnCollisionStay(const Contact& contact) {
     constexpr float kSideways = 0.7f;
-    constexpr Vec2 kHop{1.6f, 1.2f};  // units a second
+    constexpr Vec2 kHop{1.6f, 1.2f};  // units per second
     const host::Body* body = contact.Other ? contact.Other->OwnBody() : nullptr;
     const auto* creature = body ? body->Owner().Get<CreatureUtility>() : nullptr;
     if (!creature || creature->Dead || contact.Normal.x * _walks > -kSideways) {

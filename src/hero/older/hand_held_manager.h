@@ -11,8 +11,8 @@ namespace redev::quastel {
 
 class CreatureHero;
 
-// The older hero's two hands: slot 0 is the main hand, slot 1 the other. The older record says which items
-// they hold. A hand shows the `IHandheld` of its item, or a fist.
+// The older hero's two hands: slot 0 is the main hand, slot 1 the other. The saved game says which items they
+// hold. A hand shows the `IHandheld` of its item, or a fist.
 class HandHeldManager : public RedevBehaviour, public IReadOnlyInventory {
 public:
     static constexpr std::string_view _shield = "Shield";  // animator parameter: the hero guards
@@ -42,8 +42,8 @@ public:
     std::shared_ptr<redev::Item> operator[](int hand) const override { return _items.Item(hand); }
 
 private:
-    // Keeps an item for each slot, made from the weapon that the record names there. The items have
-    // durability of their own, because the record's weapons have none.
+    // Keeps an item for each slot, made from the weapon that the saved game names there. The items have
+    // durability of their own, because saved weapons have none.
     class ItemRelector {
     public:
         ItemRelector();

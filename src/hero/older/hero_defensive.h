@@ -11,7 +11,7 @@
 // everybody does, by `defensive.h`.
 namespace redev::quastel {
 
-// Modules that change a hit one after the other. There is room for ten.
+// Up to ten modules that change a hit one after the other.
 class HurtPipeLineModules : public MutableNonAllocList<Ref<HurtPipeLineModule>> {
 public:
     HurtPipeLineModules() : MutableNonAllocList(10) {}

@@ -56,7 +56,7 @@ private:
     Vec2 _lookAt;
 };
 
-// A body that only walks by the recorded input.
+// A character that only walks, by the recorded input of PlayerInput.
 class CreatureHeroBasic : public Component {
 public:
     Ref<quastel::PlayerInput> PlayerInput;

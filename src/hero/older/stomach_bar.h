@@ -6,7 +6,7 @@
 #include "host/ui/pointer.h"
 #include "wildlife/digestion.h"
 
-// Shows the older hero's stomach as a strip. The width of each food shows how much room it takes, and a bar
+// Shows the older hero's stomach as a strip. The width of each food shows how much space it takes, and a bar
 // below it shrinks while the food is digested.
 namespace redev::quastel {
 
@@ -17,7 +17,7 @@ public:
     int Index = 0;
     Ref<host::Rect> Rect;
     std::vector<Ref<Image>> Icons;
-    Ref<host::Rect> Slider;  // the time until the food is digested
+    Ref<host::Rect> Slider;  // shows the time until the food is digested
     Ref<StomachBar> _Container;
 
     void Fields(FieldList& fields) override;
@@ -28,7 +28,7 @@ public:
 class StomachBar : public Component {
 public:
     std::vector<Ref<Food>> _foods;
-    int UnitSize = 28;  // width of one unit of room, in screen points
+    int UnitSize = 28;  // width of one unit of stomach space, in screen points
     Ref<host::Rect> _rectTransform;
     Ref<Text> _name, _description;
 

@@ -14,7 +14,7 @@ namespace {
 constexpr int kParkedRest = 7;  // frames between checks whether a parked animator is back; any call wakes it
 constexpr float kEmptyStateSeconds = 1;      // how long a state without a clip counts
 constexpr float kShortestState = 1.0f / 60;  // a clip of a single pose has been played after a frame
-constexpr float kLeastShare = 0.001f;        // a new state takes part at once, since its switches do
+constexpr float kLeastShare = 0.001f;        // weight of a new state, whose switches act at once
 
 // The value of a trigger that a transition has used in this frame: it is still set for the other layers.
 constexpr float kUsedTrigger = 2;

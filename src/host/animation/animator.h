@@ -76,9 +76,9 @@ private:
     struct Layer {
         float Weight;
         int State = 0;
-        double Time = 0;     // of the state's clip
+        double Time = 0;     // seconds into the state's clip
         bool Begins = true;  // the next frame shows `Time` before it advances
-        bool Asked = false;  // entered by a call since the last step
+        bool Asked = false;  // Play has started the state since the last step
         int Told = -1;       // the state whose behaviours were called last
         int Leaving = -1;    // the state that fades out
         double LeavingTime = 0;

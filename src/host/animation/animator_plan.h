@@ -54,7 +54,7 @@ struct PlanTransition {
     std::string To;
     std::vector<When> Conditions;  // all must hold
     float Fade = 0;                // seconds
-    float ExitProgress = 0;        // the part of the clip that must have played first; 1 is all of it
+    float ExitProgress = 0;        // fraction of the clip that must have played first, from 0 to 1
 };
 
 struct PlanState {

@@ -31,7 +31,7 @@ public:
     bool Valid() const;
     // Not paused, and its duration isn't over.
     bool IsPlaying() const { return Valid() && !_state->Paused && _state->Time < _state->Duration; }
-    // An invalid player counts as ended, a paused one doesn't.
+    // An invalid ClipPlayer counts as ended, a paused one doesn't.
     bool HasEnded() const { return !Valid() || _state->Time >= _state->Duration; }
 
     const Clip* Played() const { return Valid() ? _state->Source : nullptr; }
@@ -44,7 +44,7 @@ public:
     // Playing stops at this time; with kForever a clip holds its end, or loops if it is a loop.
     void SetDuration(double seconds);
     void SetSpeed(float speed);
-    void SetWeight(float weight);  // its share in the mix of its layer
+    void SetWeight(float weight);  // relative to the other players of the layer
     void Play() { SetPaused(false); }
     void Pause() { SetPaused(true); }
 
@@ -60,7 +60,7 @@ private:
 };
 
 // Plays clips on an animator's figure without a plan: numbered layers, each with a weight and any number of
-// players that mix. Upper layers cover lower ones. The code that made the graph owns it. Its calls move
+// ClipPlayers that mix. Upper layers cover lower ones. The code that made the graph owns it. Its calls move
 // nothing: the figure moves in the frame's animation step, or when code calls Animator::Advance.
 class ClipGraph {
 public:

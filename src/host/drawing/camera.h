@@ -18,7 +18,7 @@ class Camera : public Component {
 public:
     float OrthographicSize = kUsualCameraSize;  // half the height of the visible area, in world units
     Color Background = Color::Hex(0x2b2434);
-    // Effects on the finished picture. Code that adds one also removes it.
+    // Effects on the finished frame. Code that adds one also removes it.
     std::vector<const ScreenPass*> Passes;
 
     void Fields(FieldList& fields) override;
@@ -36,7 +36,7 @@ public:
     // Transform from the world to the screen, without the shake.
     Mat ToScreen() const;
 
-    // Shakes the picture: by `strength` units at first, then less and less. A weaker shake doesn't replace a
+    // Shakes the view: by `strength` units at first, then less and less. A weaker shake doesn't replace a
     // stronger one.
     void Shake(float strength, float seconds);
     Vec2 ShakeOffset() const;

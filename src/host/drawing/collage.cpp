@@ -51,14 +51,14 @@ using Words = uint16_t __attribute__((vector_size(8 * kAtOnce)));
     return upper + Times(lower, 255 - alpha);
 }
 
-// --- A sheet on the screen ---
+// --- A background layer on the screen ---
 
 struct Pasted {
     std::shared_ptr<const Paper> What;
     PaperPlace Place;
     std::array<uint16_t, 4> Ink{};  // in the order of a pixel's bytes
     bool IsTinted = false, IsStraight = false, IsMirrored = false;
-    // For a sheet that isn't rotated: the offset from a pixel of the screen to one of the paper, and the
+    // For a layer that isn't rotated: the offset from a pixel of the screen to one of the Paper, and the
     // fraction of the way to the next pixel.
     int Left = 0, Top = 0;
     uint16_t Across = 0, Down = 0;
@@ -72,7 +72,7 @@ private:
     void ReadTurned(int x, int y, int count, uint32_t* row) const;
 };
 
-// A sheet fills the pixels whose middle it covers.
+// A layer fills the pixels whose middle it covers.
 int FirstPixel(float edge) {
     return static_cast<int>(std::ceil(edge - 0.5f));
 }
@@ -86,7 +86,7 @@ SDL_Rect Pasted::OnScreen(const SDL_Rect& part) const {
     if (!IsStraight) {
         return Whole;
     }
-    // The outer parts end at the sheet's edge, which may be half a pixel away from the paper's.
+    // The outer parts end at the layer's edge on the screen, which may be half a pixel away from the Paper's.
     auto end = [](int at, int length, float corner, int first, int count) {
         return at == 0 ? first : at == length ? first + count : FirstPixel(corner + static_cast<float>(at));
     };
@@ -165,7 +165,7 @@ void Lay(const uint32_t* upper, uint32_t* lower, int count) {
     }
 }
 
-// --- All of them ---
+// --- All layers together ---
 
 enum class Covers { Nothing, Partly, All };
 
@@ -208,7 +208,7 @@ void PaintStrip(const Strip& strip, std::vector<uint32_t>& row) {
     }
 }
 
-// First goes through the sheets from front to back, to skip what is hidden, then paints from back to front.
+// First goes through the layers from front to back, to skip what is hidden, then paints from back to front.
 void PaintBand(int index) {
     const SDL_Rect band{0, index * kBand, collage.Width, std::min(kBand, collage.Height - index * kBand)};
     std::vector<Span> open{{0, collage.Width}};

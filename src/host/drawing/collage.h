@@ -7,10 +7,9 @@
 
 #include "host/base/math.h"
 
-// Without a graphics card, drawing the sheets of the paper theatre takes most of a frame's time: each fills
-// the screen, and OpenGL also paints the parts that other sheets hide. So this code combines them into one
-// picture first. `paint.cpp` calls Paste; any other drawing first draws what was pasted before it (see
-// Renderer).
+// Without a graphics card, drawing the stage's background layers takes most of a frame's time: each fills the
+// screen, and OpenGL also paints the parts that other layers hide. So this code combines them into one image
+// first. `paint.cpp` calls Paste; any other drawing first draws what was pasted before it (see Renderer).
 namespace host::device {
 
 // A picture's pixels, with colours premultiplied by alpha.
@@ -25,11 +24,11 @@ public:
 
 private:
     int _pitch;
-    std::vector<uint32_t> _pixels;  // with a copy of the edge pixels around it, and spare room at the end
+    std::vector<uint32_t> _pixels;  // with a copy of the edge pixels around it, and spare space at the end
 };
 
-// Where a sheet lies, in pixels of the screen, y down: the upper left corner, and vectors along the upper and
-// the left edge.
+// Where a background layer lies, in pixels of the screen, y down: the upper left corner, and vectors along
+// the upper and the left edge.
 struct PaperPlace {
     Vec2 Corner, Right, Down;
 };

@@ -14,8 +14,8 @@ struct SDL_Vertex;
 // The screen's renderer, shared by the files of this folder. Nothing else includes this.
 namespace host::device {
 
-// Returns null outside a frame, so that a late drawing call does no harm. First draws what was pasted,
-// because the caller draws next.
+// Returns null outside a frame, so that a late drawing call does no harm. First draws the background layers
+// that were pasted (see collage.h), because the caller draws next.
 SDL_Renderer* Renderer();
 bool IsInFrame();
 // Real pixels for each of the 1280 x 720 points.
@@ -50,9 +50,9 @@ void DropStill();
 // are cached.
 void Rehearse(SDL_Renderer* renderer);
 
-// Call it after each frame. Frees large pictures of earlier stages that weren't drawn for a while, so that a
-// game through many regions keeps only the last sheets in memory. Pictures of this stage stay: to make one
-// again takes longer than a frame, and a fight may need it.
+// Call it after each frame. Frees large pictures of earlier stages that weren't drawn for a while, so that
+// only the backgrounds of the last regions stay in memory. Pictures of this stage stay: to make one again
+// takes longer than a frame, and a fight may need it.
 void RestPictures();
 
 // A letter's pixels on a texture that holds many letters.

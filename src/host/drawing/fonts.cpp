@@ -118,7 +118,7 @@ TTF_Font* Open(int index, int pixels) {
     return face.Font;
 }
 
-// Finds room for a letter on a page: in rows from top to bottom, each as high as its highest letter.
+// Finds space for a letter on a page: in rows from top to bottom, each as high as its highest letter.
 Page* FindRoom(int width, int height) {
     if (!pages.empty()) {
         Page& page = pages.back();

@@ -10,8 +10,8 @@ struct PaperShadow {
     bool operator==(const PaperShadow&) const = default;
 };
 
-// Draws a picture of the paper theatre together with its shadow on the paper behind. A picture with a shadow
-// can't be rotated or stretched.
+// Draws a background layer together with the shadow that it casts on the layer behind. A picture with a
+// shadow can't be rotated or stretched.
 void DrawSheet(const Picture& picture, const Mat& map, const Area& where, const Color& tint = {},
                const PaperShadow& shadow = {});
 

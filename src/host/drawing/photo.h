@@ -9,8 +9,8 @@
 
 struct SDL_Surface;
 
-// Takes pictures of the screen without a pause in the game: the frame is shown as usual, and its pixels can
-// be packed on another thread.
+// Takes screenshots without a pause in the game: the frame is shown as usual, and its pixels can be
+// compressed on another thread.
 namespace host {
 
 // Calls `develop` with a part of the next frame, in the window's own pixels and sharpness. Without a window

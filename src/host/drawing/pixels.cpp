@@ -70,8 +70,8 @@ uint32_t Tinted(uint32_t pixel, const uint32_t (&ink)[4]) {
     return result;
 }
 
-// Adds the shadow below the picture, which gets higher by that. Works in place: a stage's sheets are large,
-// and allocating a second copy would take longer than drawing the shadow.
+// Adds the shadow below the picture, which gets higher by that. Works in place: a stage's background layers
+// are large, and allocating a second copy would take longer than drawing the shadow.
 SDL_Surface* LoadWithShadow(const Picture& picture, float scale, const PaperShadow& shadow) {
     SDL_Surface* read = Read(picture, scale);
     if (!read) {

@@ -14,7 +14,7 @@ class ReadyPicture : public Component {
 public:
     const Picture* Image = nullptr;
     float Scale = 1;       // points per file unit, at the largest size in which it is shown
-    bool IsSheet = false;  // a Backdrop shows it
+    bool IsSheet = false;  // true if a Backdrop shows the picture
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;

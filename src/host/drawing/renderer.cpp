@@ -166,7 +166,7 @@ void DrawSeen(const Camera& camera) {
 struct {
     bool Wanted = false;
     double MovesUntil = 0;  // unscaled time
-    Vec3 Place, Up;         // of the last picture's view
+    Vec3 Place, Up;         // the camera's, in the last frame
 } still;
 
 bool StandsStill(const Camera& camera) {

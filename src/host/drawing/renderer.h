@@ -45,7 +45,7 @@ public:
     int Order = 0;
     Color Tint;           // multiplies the tints of all its renderers
     bool Leaves = false;  // sorted beside the next group above it, not inside
-    // For a figure of paper: all its parts throw a shadow on what lies behind the figure.
+    // Whether all parts of the figure cast a shadow on what lies behind it, as if it were cut from paper.
     bool PaperShadow = false;
 
     void Fields(FieldList& fields) override;

@@ -46,7 +46,7 @@ void DrawRows(SDL_Texture* sheet, const ScreenPass& pass, float ahead, const Col
     auto byte = [](float part) { return static_cast<uint8_t>(Clamp01(part) * 255 + 0.5f); };
     SDL_Color color{byte(tint.r), byte(tint.g), byte(tint.b), 255};
     auto time = static_cast<float>(std::fmod(Time().Now / pass.WaveSeconds, 1));
-    // Draws the picture a little larger, so that its edges stay outside the screen.
+    // Draws the frame a little larger, so that its edges stay outside the screen.
     float margin = std::abs(pass.Sway) / kScreenSize.x;
     corners.clear();
     order.clear();

@@ -5,10 +5,10 @@
 
 #include "host/scene/fields.h"
 
-// Effects on the whole finished picture, for example when the hero is dizzy.
+// Effects on the whole finished frame, for example when the hero is dizzy.
 namespace host {
 
-// Makes the picture's rows sway in waves that run down the screen. The waves stop while the game is paused.
+// Makes the rows of pixels sway in waves that run down the screen. The waves stop while the game is paused.
 struct ScreenPass {
     float Sway = 0;          // points to each side
     float WaveLength = 300;  // points

@@ -52,8 +52,8 @@ PaperShadow Backdrop::ShadowInPicture() const {
     return isRaised ? PaperShadow{ShadowDrop, kSheetShadow} : PaperShadow{};
 }
 
-// A stage has about ten sheets, and each takes longer than a frame to make. So all are made together while
-// the screen is still dark, even those that only show farther on in the stage.
+// A stage has about ten background layers, and each takes longer than a frame to make. So all are made
+// together while the screen is still dark, even those that only show farther on in the stage.
 void Backdrop::MakeSheets() {
     std::vector<Backdrop*> sheets;
     CollectAll(sheets);
@@ -75,7 +75,7 @@ void Backdrop::Draw(const Mat& toScreen) {
     if (!_isMade) {
         MakeSheets();
     }
-    // Converts the object's position to the screen and removes the part by which the sheet follows the
+    // Converts the object's position to the screen and removes the part by which the layer follows the
     // camera. The zoom doesn't affect it.
     Vec2 middle = kScreenSize * 0.5f;
     Vec2 away = (toScreen.Point(Owner().Position()).XY() - middle) / toScreen.up.Length() * kPointsPerUnit;

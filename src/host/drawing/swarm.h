@@ -23,19 +23,19 @@ public:
     void Draw(const Mat& toScreen) override;
 };
 
-// A sheet of the stage's paper theatre: it follows the camera, the more the deeper it lies. The rotation and
-// scale of its object apply to the picture, around its pivot.
+// A background layer of the stage: it follows the camera, the more the deeper it lies. The rotation and scale
+// of its object apply to the picture, around its pivot.
 class Backdrop : public Renderer {
 public:
     const Picture* Image = nullptr;
     float Depth = 0;  // 1 lies at the horizon and never moves, 0 moves like the world, below 0 faster
     Vec2 Offset;      // points from the middle of the screen, where its object stands
     Vec2 Drift;       // points a second
-    // The most points by which the sheet sinks while the camera climbs, or rises while the camera goes down;
-    // it slows down on the way. So the sheet's foot stays near the screen's lower edge in a high stage too.
-    // Sheets in front never rise.
+    // The most points by which the layer sinks while the camera climbs, or rises while the camera goes down;
+    // it slows down on the way. So the layer's lower edge stays near the screen's in a high stage too. Layers
+    // in front never rise.
     float MostSink = std::numeric_limits<float>::infinity();
-    float ShadowDrop = 0;              // points; its shadow falls on the sheet behind
+    float ShadowDrop = 0;              // points; its shadow falls on the layer behind
     bool Repeats = true;               // sideways; every second copy is mirrored, so that the edges meet
     const Picture* Between = nullptr;  // a picture of the same size, shown instead of the mirrored copies
 
@@ -47,7 +47,7 @@ public:
     void Draw(const Mat& toScreen) override;
 
 private:
-    // Most sheets have the shadow in their texture. For sheets that fade, rotate or are scaled this returns
+    // Most layers have the shadow in their texture. For layers that fade, rotate or are scaled this returns
     // none, and the shadow is drawn separately.
     PaperShadow ShadowInPicture() const;
     static void MakeSheets();

@@ -195,7 +195,7 @@ float HarmToName(const std::vector<Letter>& letters, size_t place, const Pen& pe
 }
 
 // Finds the line breaks of a paragraph with the least harm: few lines, no split word, an even edge, and a
-// last line that fills half of its room.
+// last line that fills half of the width.
 void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
     const float few = std::min(std::max(kFewLetters * letters[first].Size, room / 2), room);
     ways.assign(end - first + 1, {INFINITY, first});
@@ -220,7 +220,7 @@ void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const
     }
 }
 
-// Returns whether no word is split and all lines have room.
+// Returns whether no word is split and all lines fit.
 bool AddParagraph(std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
     PutInARow(std::span(letters).subspan(first, end - first), pen);
     const TextLine whole = MakeLine(letters, first, end, pen);

@@ -28,7 +28,7 @@ struct Texture {
     int Width = 0, Height = 0;
     bool IsOpaque = false;
     // Its colours are premultiplied by alpha: otherwise smoothing would draw a dark line between a light
-    // sheet and its shadow. Only a window can blend such colours.
+    // background layer and its shadow. Only a window can blend such colours.
     bool IsWeakened = false;
     // The visible parts of a large picture; empty for others. Solid parts needn't be blended with what is
     // below.

@@ -64,7 +64,7 @@ private:
     bool _moveWanted = false;
     Vec2 _moveTo;
     uint32_t _seenVersion = 0;     // WorldVersion of the object when the two were last in sync
-    bool _needsWeighing = true;    // its shapes have changed
+    bool _needsWeighing = true;    // its shapes have changed, so its mass must be set again
     Vec2 _placeBefore;             // before the last step
     float _angleBefore = 0;        // likewise, in radians
     Vec2 _velocityBefore;          // before the last step solved its contacts
@@ -84,8 +84,8 @@ private:
     };
     Pose _before, _now, _shown;
     const Object* _shownBelow = nullptr;
-    Pose _local;                                                   // which PutBack restores exactly
-    bool _isShown = false, _wasMoved = false, _wasTurned = false;  // the last two by code, while it is shown
+    Pose _local;  // the object's local pose, which PutBack restores exactly
+    bool _isShown = false, _wasMoved = false, _wasTurned = false;  // the last two: by code, while _isShown
 };
 
 }  // namespace host

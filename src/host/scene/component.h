@@ -28,7 +28,7 @@ enum CallbackBits : uint32_t {
 // A class's name with its namespaces, for the log and for scripts. Made once for each.
 const std::string& NameOfType(const std::type_info& type);
 
-// The host's record of a component class, made once, at its first instance.
+// What the host knows about a component class. Created with the first instance.
 struct ComponentClass {
     std::string Name;
     int Index;           // dense, for tables by class

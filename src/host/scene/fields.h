@@ -31,7 +31,7 @@ enum class FieldKind { Bool, Int, Float, Text, Vec2, Vec3, Color, Other };
 struct Field {
     std::string Name;
     FieldKind Kind;
-    size_t Offset;  // from the start of the component or record
+    size_t Offset;  // from the start of the component or struct
     void (*Copy)(void* to, const void* from);
 };
 
@@ -64,7 +64,7 @@ void CopyValue(T& to, const T& from);
 
 class FieldList {
 public:
-    // Adds a member of the component or record that is being described. Records with a Fields function of
+    // Adds a member of the component or struct that is being described. Structs with a Fields function of
     // their own, and lists of them, are copied field by field.
     template <class T>
     FieldList& Add(std::string_view name, T& member) {
@@ -91,7 +91,7 @@ public:
         }
     }
 
-    // Describes one record; the host calls it once for each class.
+    // Describes one component or struct; the host calls it once for each class.
     template <class T>
     static FieldList Of(T& record) {
         FieldList list;

@@ -29,7 +29,7 @@ void AddStep(Stage stage, std::function<void(float)> step);
 void StepFrame();
 
 // Whether a scene was loaded at the end of the last frame. Its components haven't started yet, so its pages
-// would be blank for a moment: the screen keeps the last picture until the next frame.
+// would be blank for a moment: the screen keeps showing the previous frame until the next one.
 bool SceneHasJustCome();
 
 // Time as the game sees it. Delta is scaled and 0 in a pause.

@@ -9,8 +9,8 @@ namespace host {
 SoundInstance CreateTune(std::string_view path);
 
 // Starts a tune where it was heard last, before a door, a talk or a death; after some minutes it starts from
-// the beginning. Another setting of the same piece continues in the same bar, as when a spell card's music
-// follows that of the fight.
+// the beginning. Another arrangement of the same piece continues in the same bar, as when a spell card's
+// music follows that of the fight.
 void GoOn(SoundInstance sound);
 // Returns where the tune was heard last, in seconds, for a source that plays it.
 float WhereLeft(std::string_view clip);

@@ -8,8 +8,8 @@
 
 #include "host/sound/voices.h"
 
-// Decides how a name sounds. Planning is instant and gives the length; the samples are only made from the
-// plan if somebody listens.
+// Chooses the sound for the name of an event or clip. Planning is instant and gives the length; the samples
+// are only made from the plan when the sound is heard.
 namespace host {
 
 struct EffectRecipe;

@@ -37,11 +37,11 @@ struct Section {
 };
 
 struct Piece {
-    std::string Family;  // the piece of which this is a setting: all settings have the same bars
+    std::string Family;  // the piece of which this is an arrangement: all have the same bars
     float Tempo = 100;   // beats a minute
     int Beats = 4;       // a bar
     std::string Key = "C major";
-    float Swing = 0;  // share of half a beat by which off-beats are late
+    float Swing = 0;  // fraction of half a beat by which off-beats are late
     float Room = 0.12f;
     float Loudness = 0.05f;
     bool Once = false;

@@ -24,13 +24,13 @@ struct EffectRecipe {
 
 namespace {
 
-constexpr float kPeak = 0.5f;     // leaves room for other sounds
+constexpr float kPeak = 0.5f;     // leaves headroom for other sounds
 constexpr float kBend = 2.5f;     // half tones by which two names of one recipe may differ
 constexpr float kStretch = 0.1f;  // fraction of the length by which they may differ
 
 constexpr std::string_view kAmbienceWords = "ambience ambient";
 
-// Sounds that are heard often vary a little each time. Signs and charges don't, because players have to
+// Sounds that are heard often vary a little each time. Warnings and charges don't, because players have to
 // recognise them.
 constexpr std::string_view kVaryingWords =
     "hack swing combo chop slash stab spin punch hit impact shoot shot gun fire barrage release throw toss "
@@ -48,7 +48,7 @@ using enum Instrument;
 // clang-format off
 const std::vector<EffectRecipe>& Recipes() {
     static const std::vector<EffectRecipe> recipes = {
-        // --- Signs: a range of their own, 2,000 to 3,300 Hz ---
+        // --- Warnings before attacks: a range of their own, 2,000 to 3,300 Hz ---
         {"shoot: warn", 0.07f, 0, {{Kalimba, 0, 0.06f, 2600, 0, 0.8f, 3, 0.065f}}, 0.3f},
         {"dash: warn", 0.07f, 0, {{Kalimba, 0, 0.07f, 2050, 0, 0.8f, 6, 0.035f, 1.2f}}, 0.3f},
         {"card: warn", 0.10f, 0, {{Kalimba, 0, 0.3f, 2900, 0, 0.8f, 3, 0.14f, -2}}, 0.3f},
@@ -335,7 +335,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Kalimba, 0.08f, 0.5f, 988, 0, 0.5f},
         }},
 
-        // --- Wonders and kitchens ---
+        // --- Magic and kitchens ---
         {"portal transport teleport summon spell spellcard magic star past revive", 0.09f, 0, {
             {Bell, 0, 0.7f, 440, 0, 0.4f, 6, 0.07f, 2.4f},
             {Hum, 0, 0.9f, 110, 165, 0.4f},

@@ -30,7 +30,7 @@ constexpr float kEbbs = 1;           // seconds in which a tune that is turned d
 
 constexpr int kSameSounds = 4;        // heard at a time; more only add noise
 constexpr float kSameMoment = 0.03f;  // seconds within which two of a kind sound as one
-constexpr float kCovers = 0.5f;       // part of another's volume from which a sound can replace it
+constexpr float kCovers = 0.5f;       // fraction of another's volume from which a sound can replace it
 
 constexpr float kStaysStill = 1.2f, kAirComes = 1.5f;  // seconds
 constexpr float kAudibleTune = 0.05f;
@@ -122,7 +122,8 @@ const SoundPlan& PlanOf(std::string_view name) {
 
 void StartSound() {
     Sounds() = {};
-    // The code that had turned these down was unloaded with the last scene.
+    // Resets both volumes in a new scene, because the code that had turned them down was unloaded with the
+    // last.
     AddStep(Stage::Input, [present = Ref<Scene>()](float) mutable {
         if (!present) {
             present = ActiveScene();
@@ -428,7 +429,7 @@ void SoundState::Remember(const SoundPlan& plan, float at) {
 
 float SoundState::WhereLeft(const SoundPlan& plan) const {
     const auto left = LeftTunes.find(TuneOf(plan));
-    // The position is only valid for the same length: a slower setting has its bars at other times.
+    // The position is only valid for the same length: a slower arrangement has its bars at other times.
     const bool goesOn = left != LeftTunes.end() && plan.Loop && left->second.Length == plan.Seconds &&
                         Time().UnscaledNow - left->second.When < kRemembered;
     return goesOn ? std::fmod(left->second.At, plan.Seconds) : 0;
@@ -453,8 +454,8 @@ void SoundState::Grow(Playing& playing, float seconds) {
     }
 }
 
-// Fades a tune that is turned down. Meanwhile the next setting of the piece, of a spell card or of the fight,
-// becomes louder, so that there is no gap between them.
+// Fades a tune that is turned down. Meanwhile the next arrangement of the piece, for a spell card or for the
+// fight, becomes louder, so that there is no gap between them.
 void SoundState::Ebb(Playing& playing, float seconds) {
     const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume;
     playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbs) : playing.Volume;

@@ -56,12 +56,12 @@ struct SoundState {
         // bar.
         struct Fuller {
             Hearing Heard;
-            float Share = 0;  // of the tune's volume
+            float Share = 0;  // fraction of the tune's volume
         };
         std::array<Fuller, kMostJoining> Joining;
     };
-    // The position of a tune when it was heard last. All settings of a piece that have the same bars share
-    // it.
+    // The position of a tune when it was heard last. All arrangements of a piece that have the same bars
+    // share it.
     struct LeftTune {
         float Length = 0, At = 0;  // seconds
         double When = 0;

@@ -32,7 +32,7 @@ struct TuneRecipe {
     const char* Drum;
     const char* Block;
     const char* Brush;
-    float Swing = 0;  // share of an eighth by which its off-beat comes late
+    float Swing = 0;  // fraction of an eighth by which its off-beat comes late
     int Busy = 5;     // notes that the melody plays in a bar
     float Pad = 0;    // volume of the chords that a reed holds in the background
     float Room = 0.1f;
@@ -45,7 +45,7 @@ constexpr int kBars = 16;
 constexpr int kSteps = 16;  // in a bar
 constexpr float kPeak = 0.6f;
 constexpr float kLowA = 110;
-constexpr float kCloser = 0.08f;    // by which a tune gets louder with each group that joins
+constexpr float kCloser = 0.08f;    // fraction by which a tune gets louder with each group that joins
 constexpr float kRoomRings = 0.3f;  // seconds after the last note
 
 constexpr float kRests = 1.2f;      // seconds of a rest after which StillAir is heard

@@ -14,7 +14,7 @@ constexpr float kPeakFall = 0.25f;     // seconds in which the limiter lets go
 constexpr float kCeiling = 0.89f;      // -1 dB
 constexpr float kSilent = 1e-4f;
 
-// The part of the remaining difference that is covered in one sample.
+// The fraction of the remaining difference that is covered in one sample.
 float Approach(float seconds) {
     return 1 - std::exp(-kStep / seconds);
 }

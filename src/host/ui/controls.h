@@ -97,7 +97,7 @@ public:
     bool Vertical = true;
     float WheelStep = 60;                            // points a notch
     bool Glides = true;                              // after a throw
-    float Glide = 0.135f;                            // the share of the speed that is left after a second
+    float Glide = 0.135f;                            // fraction of the speed that is left after a second
     std::vector<std::function<void(Vec2)>> Changed;  // gets the position, also if code has moved the content
 
     void Fields(FieldList& fields) override;

@@ -13,12 +13,12 @@ public:
 
     const Picture* Look = nullptr;
     Fill Method = Fill::Whole;
-    float Filled = 1;  // the share that is shown
+    float Filled = 1;  // the fraction that is shown
     bool FromEnd =
         false;  // filled from the right, the top, or counter-clockwise; a round one begins at the top
     bool KeepAspect = false;
     bool White = false;  // the picture's shape, filled with the tint
-    // The width of the picture's edge that keeps its size when a whole picture is stretched, as for a card.
+    // The width of the picture's edge that keeps its size when a whole picture is stretched, as for a panel.
     float Border = 0;
 
     void Fields(FieldList& fields) override;

@@ -24,7 +24,7 @@ struct Padding {
 class LayoutGroup : public Arranger {
 public:
     Padding Margin;
-    // Where the children are if there is room left: (0, 1) is the upper left.
+    // Where the children are if there is space left: (0, 1) is the upper left.
     Vec2 Align{0, 1};
 
     void Fields(FieldList& fields) override;

@@ -207,7 +207,7 @@ void MainTitleManager::PlayBlackCover() {
 
 void MainTitleManager::Callback() {
     const UserData& record = QSManager::Instance->UserData;
-    quastel::BattleManager::Telporting = false;  // a hero who left on his way doesn't arrive here
+    quastel::BattleManager::Telporting = false;  // the hero may have left the last game while travelling
     if (IsBlank(record.SceneName)) {
         LoadScene(_4_Tutorial);
         quastel::BattleManager::Initalize();
@@ -220,7 +220,7 @@ void MainTitleManager::Callback() {
 
 void MainTitleManager::OnDestroy() {
     if (!_engine) {
-        return;  // because the title never ran
+        return;  // the title never ran
     }
     quastel::UINavigatorInput::Instance().SetCurrent(nullptr);
     if (auto state = State.lock()) {

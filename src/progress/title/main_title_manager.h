@@ -34,7 +34,7 @@ public:
 
     Ref<AnimationEvent> BlackCover;  // its clip calls back once the screen is black
     Ref<Text> Version;
-    std::unique_ptr<quastel::JoystickDisplayer> JoystickDisplayer;  // null: no stick is pictured
+    std::unique_ptr<quastel::JoystickDisplayer> JoystickDisplayer;  // null if the title shows no controller
 
     std::weak_ptr<pellorin::HeroControlState> State;  // the state that runs the title
 
@@ -66,7 +66,7 @@ public:
     // Asks once for the make of a connected controller. Returns true if it asks.
     bool DetectJoystick(pellorin::MainEngine& engine);
 
-    // Called once the screen is black: starts the game from the live record.
+    // Called once the screen is black: starts the game from the current UserData.
     void Callback() override;
     void CallbackWithNumber(int) override {}
 

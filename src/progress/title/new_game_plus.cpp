@@ -22,7 +22,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kUntilCovered = 2;  // seconds
+constexpr float kUntilCovered = 2;  // seconds until the black cover is complete
 
 // Makes a new page for each offer, because the labels of the last one are translated already.
 void OpenSlots(pellorin::MainEngine& engine) {

@@ -11,7 +11,8 @@
 // owns.
 namespace pellorin {
 
-// The slots, of which the new game gets one. Taking that of another game needs a second confirmation.
+// The page on which the player chooses a slot for the new game. A slot with another game needs a second
+// confirmation.
 class SelectASlot : public UserInputState, public std::enable_shared_from_this<SelectASlot> {
 public:
     UiSaveSlot Display;

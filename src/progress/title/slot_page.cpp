@@ -110,7 +110,7 @@ void UiSlotNavigator::Enter(pellorin::MainEngine& engine) {
     Display.Show();
     _delayCounter = kHoverDelay;
     if (_deleting) {
-        engine.Ui->Hover(&Display.DeletingRect(_index));  // the player has answered no
+        engine.Ui->Hover(&Display.DeletingRect(_index));  // the player has answered "no" to the deletion
     }
 }
 
@@ -146,7 +146,7 @@ void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
 void UiSlotNavigator::Hover(Rect& rect, pellorin::MainEngine&) {
     if (const int frame = IndexOf(Display.Rects, rect); frame >= 0) {
         _index = frame;
-        _deleting = false;  // the button belonged to the slot before
+        _deleting = false;  // the delete button belonged to the previous slot
     } else if (int slot = Display.DeletingRect(rect); slot >= 0) {
         _index = slot;
         _deleting = true;
@@ -172,7 +172,7 @@ void UiSlotNavigator::Confirm() {
         Engine->SetNextInputState(DiffcultyNavigator);
         return;
     }
-    redev::SaveSlotsUi::Continue(slot, *MainTitleManager);  // the page stays until it is dark
+    redev::SaveSlotsUi::Continue(slot, *MainTitleManager);  // the page stays until the screen is dark
     Engine->SetNextInputState(Engine->HeroControlState);
 }
 

@@ -17,7 +17,7 @@ namespace pellorin {
 
 class DifficultyNavigator;
 
-// Shows the slots on a copy of the page's template, for the page that has the input.
+// Shows the slots. Its owner is the input state that lets the player choose one.
 class UiSaveSlot {
 public:
     std::vector<redev::SaveData> Data;
@@ -57,7 +57,8 @@ private:
     std::vector<Cell> _cells;
 };
 
-// The slots on the title: a saved game goes on, an empty slot gets a new one, and any can be emptied.
+// The slots on the title: the player continues a saved game, begins a new one in an empty slot, or deletes a
+// game.
 class UiSlotNavigator : public UserInputState, public std::enable_shared_from_this<UiSlotNavigator> {
 public:
     UiSaveSlot Display;
@@ -81,7 +82,7 @@ private:
 
     int _index = 0;
     bool _deleting = false;   // the slot's delete button is chosen
-    float _delayCounter = 0;  // seconds until the cards rest, and the frame follows the keys
+    float _delayCounter = 0;  // seconds until the slots stand still, and the frame follows the keys
 };
 
 }  // namespace pellorin

@@ -36,7 +36,7 @@ void CreditState::Enter(pellorin::MainEngine& engine) {
 }
 
 void CreditState::Update(float deltaTime, pellorin::MainEngine& engine) {
-    constexpr float kSpeed = 30, kHurried = 5;  // points a second, times faster
+    constexpr float kSpeed = 30, kHurried = 5;  // points per second, and how many times faster
     if (engine.Input->Deny.IsDown()) {
         End();
     }
@@ -68,7 +68,7 @@ MainUINavigation::MainUINavigation(Object& menu, redev::MainTitleManager& title,
             _rects.push_back(entry->Get<Rect>());
             auto& words = *entry->GetBelow<Text>(true);
             _localized.emplace_back(words);
-            words.Words.clear();  // it is seen a frame before they are translated
+            words.Words.clear();  // hidden, because the menu is seen a frame before it is translated
         }
     }
     Width = 1;

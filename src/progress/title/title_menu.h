@@ -33,7 +33,7 @@ private:
     float _scrollLength = 0;
 };
 
-// The title's menu: start, settings, credits and the end. The title makes it and runs the grids' input.
+// The title's menu: start, settings, credits and quit. The title makes it and updates UINavigatorInput.
 class MainUINavigation : public UINavigationGridIndexer, public INavQueueItem {
 public:
     MainUINavigation(Object& menu, redev::MainTitleManager& title, pellorin::MainEngine& engine);
@@ -42,7 +42,7 @@ public:
     void Show() override { RefreshLite(); }
     void Hide() override {}
     void Confirm() override;
-    void Cancel() override;  // goes to the last entry, which ends the game
+    void Cancel() override;  // moves to the last entry, which ends the game
     void RefreshLite() override;
 
 private:

@@ -10,38 +10,39 @@
 
 namespace pellorin::final_boss {
 
-// `GetNextActionIndex` in final_stage.cpp chooses which of these the boss does next.
+// `GetNextActionIndex` in final_stage.cpp chooses the boss's next action.
 
-// An action of the boss. The stage lets one act at a time, but updates all of them, so that their bullets fly
-// on.
+// An action of the boss. Only one action shoots at a time, but the stage updates all of them, so that their
+// bullets fly on.
 class PutridAction {
 public:
     int damage = 8;
     std::string prefab;
     float duration = 0;
-    float CooldownCounter = 0;  // seconds until it is ready again
+    float CooldownCounter = 0;  // seconds until the action is ready again
 
     virtual ~PutridAction() = default;
 
     int Cooldown() const { return _cooldown; }
     void SetCooldown(int seconds);
 
-    virtual BulletList Bullets() { return {}; }  // its own pools, besides the stage's
-    // `listNumber` is the state's number plus one. This may look up objects of the scene.
+    virtual BulletList Bullets() { return {}; }  // the pools of this action, besides the stage's
+    // `listNumber` is the number of the fight's `State` plus one. `Init` may look up objects of the scene.
     virtual void Init(int listNumber, SceneDataFinalStage& stage) = 0;
     virtual void Enter(SceneDataFinalStage& stage) = 0;
-    // Called in each frame of its turn, and shoots. Returns true when its turn is over.
+    // Called in each frame while the action is the current one. Shoots, and returns true when the action is
+    // over.
     virtual bool IsDone(float dt, SceneDataFinalStage& stage) = 0;
-    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // each frame of the shaft
+    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // called in each frame of the shaft
     virtual void BulletClear() {}                                         // when all bullets are cleared
-    virtual void Destroy();                                               // when the boss gets another list
+    virtual void Destroy();                                               // when the boss gets other actions
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 
 private:
     int _cooldown = 0;  // seconds
 };
 
-// A timed pattern that replaces the boss's actions until his health and its time are spent.
+// A spell card: a pattern that replaces the boss's actions until the card's time and his health are used up.
 class PutridSpellCard {
 public:
     float normalHealth = 3000;
@@ -50,30 +51,31 @@ public:
 
     virtual ~PutridSpellCard() = default;
     virtual void Update(float dt, SceneDataFinalStage& stage) = 0;
-    virtual void Clear() = 0;  // when the card is broken or dropped
+    virtual void Clear() = 0;  // when the spell card ends
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 };
 
-// One part of an action or of a card, such as the web of hands. Its record makes it.
+// One part of an action or of a spell card, such as the web of hands. Its settings in records.h create it.
 class Pattern {
 public:
     virtual ~Pattern() = default;
     virtual void Enter(SceneDataFinalStage& /*stage*/) {}
-    // Called in each frame of its action's turn. `rate` is a card's progress, 1 to 0, and 1 in an action.
+    // Called in each frame of the current action or spell card. `rate` falls from 1 to 0 during a spell card,
+    // and is 1 in an action.
     virtual void UpdateActive(float /*dt*/, SceneDataFinalStage& /*stage*/, float /*rate*/) {}
-    virtual void Exit() {}                                                // when the turn is over
-    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // each frame of the shaft
-    virtual void Clear() {}                                               // when its card is broken
+    virtual void Exit() {}                                                // when the action is over
+    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // called in each frame of the shaft
+    virtual void Clear() {}                                               // when its spell card ends
     virtual void Destroy() {}                                             // when its action is destroyed
     virtual std::shared_ptr<BulletPool> Bullets() { return nullptr; }     // its own pool, if any
 };
 
-// --- From the record. An unknown class is logged, and its action or card left out. ---
+// --- Creation from the settings. Actions and spell cards of an unknown class are logged and left out. ---
 
 std::vector<std::unique_ptr<PutridAction>> ToActions(const std::vector<Data::Action>& records);
 std::vector<std::unique_ptr<PutridSpellCard>> ToSpells(const std::vector<Data::Spell>& records);
 
-// The coded classes by name. The tables are in coded_patterns.cpp.
+// Classes of actions and spell cards, by name. The tables are in coded_patterns.cpp.
 struct CodedAction {
     std::string_view ClassName;
     std::unique_ptr<PutridAction> (*Make)();

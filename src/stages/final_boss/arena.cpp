@@ -25,8 +25,8 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kBlackens = 2, kClears = 5;  // seconds
-constexpr float kBlow = 0.5f;                // seconds that each blow on the clock takes off
+constexpr float kBlackens = 2, kClears = 5;  // seconds until the screen is black; until it is clear again
+constexpr float kBlow = 0.5f;                // seconds by which each hit on the clock shortens the time
 constexpr Vec2 kFace{0, 1};  // up to the face of the boss's last form, from which he acts in the arena
 
 const Root& Record() {
@@ -35,7 +35,8 @@ const Root& Record() {
 
 }  // namespace
 
-// Belongs on the clock "Stage03Core": each blow on it shortens the time to hold out. It never breaks.
+// Belongs on the clock "Stage03Core": each hit shortens the time that the hero has to hold out. The clock
+// never breaks.
 class Arena::HitCore : public DefensiveModule {
 public:
     explicit HitCore(Arena& arena) : _arena(arena) {}
@@ -90,7 +91,7 @@ std::vector<TimelineNode2> Arena::Entrance() {
     return script.Steps();
 }
 
-// Brings the hero back out of the dark, without dishes and weapons, to a clock that has run out.
+// Restores the arena as it was at the end: the hero has no dishes and weapons, and the clock has run out.
 void Arena::Return() {
     Enter();
     while (_stomachIndex < Stomach2::kSlots) {
@@ -113,7 +114,7 @@ bool Arena::BlackIn() {
     return _blackIn <= 0;
 }
 
-// Lets the hand go that brought the hero into the arena.
+// Plays the clip of the hand that brings the hero into the arena.
 bool Arena::ShowHand() {
     if (auto* animator = _stage.FindOrCache(Record().startingHand).GetBelow<Animator>()) {
         animator->Play({}, 0, 0);
@@ -150,7 +151,7 @@ void Arena::MakeCore() {
 
 bool Arena::Begin() {
     _hasBegun = true;
-    MakeCore();  // not earlier, because the hero's allies would strike it while the picture clears
+    MakeCore();  // not earlier, because the hero's allies would hit it while the screen fades in
     for (std::string_view name : {kTimeLeft, std::string_view(Record().uiCanvasStage3), kPageHint}) {
         _stage.FindOrCache(name).SetActive(true);
     }
@@ -262,7 +263,7 @@ void Arena::UpdatePage(float dt) {
     }
 }
 
-// Shows the next crack at each blow that counts; after the last one the page is in pieces.
+// Shows the next crack in the page. After the last one, the page is in pieces.
 void Arena::StrikePage() {
     const std::vector<std::string>& states = Record().curroptUiStates;
     if (_healthOfCurroptUi < static_cast<int>(states.size())) {

@@ -10,9 +10,10 @@
 
 namespace pellorin::final_boss {
 
-// The third state of the last fight. The hero can't die any more, but his dishes leave him one after another,
-// then his weapons. The clock beats the boss; blows on it shorten the time. The status key, or a hand that
-// isn't struck, opens a broken page, which stops the clock until he has struck it to pieces.
+// The third state of the last fight. The hero can't die any more, but loses his dishes one after another,
+// then his weapons. He wins when the clock has run out; hits on the clock shorten the time. The status key
+// opens a broken page, and so does a hand that he doesn't hit in time. The clock stands still until he has
+// smashed the page.
 class Arena {
 public:
     static constexpr float kDuration = 90;  // seconds
@@ -21,9 +22,9 @@ public:
 
     explicit Arena(SceneDataFinalStage& stage) : _stage(stage) {}
 
-    void Hide();    // hides all that only the arena shows
+    void Hide();    // hides all objects that only the arena shows
     void Enter();   // starts a script, in which the screen turns black
-    void Return();  // back to the boss, who is beaten
+    void Return();  // after a reload, back to the boss, who is beaten
     void UpdateStage3(float dt);
 
     bool HasBegun() const { return _hasBegun; }  // the hero fights in the arena, or has fought there
@@ -54,13 +55,13 @@ private:
     bool _hasBegun = false;
     Ref<Sprite> _black;
     float _blackIn = 0;          // seconds
-    float _counterInterval = 0;  // seconds until the next thing is lost
+    float _counterInterval = 0;  // seconds until the hero loses the next dish
     int _stomachIndex = 0;
     std::vector<std::unique_ptr<LosingCuisine>> _flyingCuisines;
 
     bool _statusUiOpened = false;
-    int _healthOfCurroptUi = 0;  // cracks that the page shows
-    float _breakingCounter = 0;  // seconds until a press counts
+    int _healthOfCurroptUi = 0;  // cracks that the broken page shows
+    float _breakingCounter = 0;  // seconds until the next key press counts
     float _shakingDuration = 0;  // seconds
 };
 

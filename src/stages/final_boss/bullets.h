@@ -9,35 +9,36 @@
 #include "host/drawing/swarm.h"
 #include "host/scene/object.h"
 
-// The bullets of the last stage: plain records in arrays, drawn as a swarm. The code that shoots a bullet
-// sets itself as its `caller` and moves it; the hero's defender holds the list of pools that can hurt him.
+// The bullets of the last stage: plain structs in arrays, drawn together as a `Swarm`. The object that shoots
+// a bullet sets itself as the bullet's `caller`, and moves it. The hero's `Defensive` has the list of pools
+// that can hurt him.
 namespace pellorin::final_boss {
 
 struct Bullet {
-    Vec2 position, velocity, force;  // in units; per second; per second squared
+    Vec2 position, velocity, force;  // units; units per second; units per second squared
     Color Tint{0, 0, 0, 0};
-    float Turn = 0;  // degrees, added to the template's own
-    float Size = 1;  // times the template's own
+    float Turn = 0;  // degrees, added to the template's rotation
+    float Size = 1;  // factor for the template's size
     float duration = 0;
-    float birthDuration = 0;  // while it lasts the hero isn't hurt by it
+    float birthDuration = 0;  // seconds in which it can't hurt the hero yet
     const void* caller = nullptr;
     bool active = false;  // whether it can hit
-    bool Shown = false;   // whether it is in the world; a bullet that has hit may fly on
+    bool Shown = false;   // whether it is visible; a bullet that has hit may fly on
 
-    // Moves the bullet, which `caller` does.
+    // Puts the bullet at a position. Only its `caller` moves it.
     void Place(Vec2 where);
     void Move(float dt) { Place(position + velocity * dt); }
     // Call it once a frame. It does nothing once the bullet has reached the limit.
     void SpeedUp(float factor, float maxSqrSpeed);
     void PointWhereItFlies();
-    void GetOff();  // ends it, and clears its caller
+    void GetOff();  // removes the bullet, and clears its caller
 };
 
-// Bullets with the same look. Each pattern takes the next one by an index of its own, even if that still
-// flies.
+// Bullets with the same look. Each pattern counts through them with an index of its own, and takes the next
+// one even if that still flies.
 class BulletPool {
 public:
-    // Its bullets look like the first sprite of an object of the scene.
+    // The bullets look like the first sprite below the scene's object `prefab`.
     BulletPool(std::string_view prefab, int count);
     ~BulletPool();
     BulletPool(const BulletPool&) = delete;
@@ -55,7 +56,7 @@ public:
     }
 
     void ClearBullets();  // turns each bullet in use into an orb of experience
-    void Destroy();       // removes them from the scene; none can hit any more
+    void Destroy();       // removes the bullets from the scene; none can hit any more
     bool IsAlive() const { return static_cast<bool>(_picture); }
 
 private:
@@ -68,7 +69,7 @@ private:
 // Pools in the order in which they are searched. Destroyed ones may stay in the list.
 using BulletList = std::vector<std::shared_ptr<BulletPool>>;
 
-// On the hero's defender: lets the bullets of its list hit him, one in each frame.
+// A module of the hero's `Defensive`: lets the bullets of its list hit him, at most one per frame.
 class BulletsToHero : public DefensiveModule {
 public:
     BulletList Bullets;

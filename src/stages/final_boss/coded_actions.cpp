@@ -19,7 +19,7 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kSlowest = 0.01f;  // units a second; a bullet that starts so speeds up in each frame
+constexpr float kSlowest = 0.01f;  // units per second; the speed at which accelerating bullets start
 constexpr float kFadesIn = 0.3f;   // seconds
 
 Color Pale(float shown) {
@@ -31,7 +31,7 @@ void FadeIn(Bullet& bullet, float dt) {
     bullet.Tint = Pale(1 - bullet.duration / kFadesIn);
 }
 
-// Whether the place is where the camera may go.
+// Returns whether the place is within the camera's limits.
 bool IsInPicture(Vec2 place) {
     const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
     return !room || room->InRange(place);
@@ -110,7 +110,7 @@ bool PutridActionEyes::IsDone(float dt, SceneDataFinalStage& stage) {
 }
 
 void PutridActionEyes::Emit(float dt, SceneDataFinalStage& stage) {
-    constexpr float kStep = kFullTurn / 100, kFollows = 0.1f;  // radians; share of the way, per frame
+    constexpr float kStep = kFullTurn / 100, kFollows = 0.1f;  // radians; fraction of the way, per frame
     _interval -= dt;
     if (_interval <= 0 && _emiting->IsActive()) {
         for (float side = 1; const Ref<Object>& eye : _gunPoints) {
@@ -214,7 +214,7 @@ bool GravityField::IsDone(float dt, SceneDataFinalStage& stage) {
     return _counterToExit <= 0;
 }
 
-// Draws the points of one row and one column, as far as `_distance` has brought them.
+// Draws the next row and the next column of the grid, at `_distance` from its corner.
 void GravityField::DrawLines(SceneDataFinalStage& stage) {
     for (float i = 0; i < GridCount; ++i) {
         DrawPoint(stage, _startPosition + Vec2{i / GridCount * size, _distance});
@@ -302,7 +302,7 @@ bool SpinString::IsDone(float dt, SceneDataFinalStage& stage) {
 }
 
 void SpinString::Hunt(float dt, SceneDataFinalStage& stage) {
-    constexpr float kSpeed = 2, kCatches = 0.1f;  // units a second, units
+    constexpr float kSpeed = 2, kCatches = 0.1f;  // units per second, units
     constexpr float kSpin = 0.2f;
     _center = MoveTowards(_center, stage.HeroPosition(), kSpeed * dt);
     _head->SetLocalPosition(_center);
@@ -351,7 +351,7 @@ void PouringShit::Enter(SceneDataFinalStage& stage) {
 
 bool PouringShit::IsDone(float dt, SceneDataFinalStage& stage) {
     constexpr float kHangs = 3, kAbove = 2;  // seconds, units
-    constexpr float kShows = 1.5f;           // seconds before the end
+    constexpr float kShows = 1.5f;           // seconds before the end at which the mouth has faded
     // The mouth opens and shuts three times.
     static const Curve curve(
         {{0, 0}, {0.5f, 1}, {0.6f, 0}, {0.7f, 1}, {0.8f, 0}, {0.9f, 1}, {1.1f, 0}, {1.2f, 1}});
@@ -409,7 +409,7 @@ bool SummonMinion::IsDone(float dt, SceneDataFinalStage& stage) {
 HumanBatteriesArmy::HumanBatteriesArmy(int count) {
     constexpr float kHigh = 0.2f, kWide = 1;  // units
     Init(kHigh, kWide, CreateObject("HumanBatteriesLadder"), count);
-    for (const auto& soul : Units()) {  // souls are only made when a ring needs them
+    for (const auto& soul : Units()) {  // souls stay hidden until a ring needs them
         soul->duration = 0;
         soul->root->SetActive(false);
     }
@@ -421,7 +421,7 @@ void HumanBatteriesArmy::Step(float dt, ExplodingBlood& blood) {
 }
 
 Vec2 HumanBatteriesArmy::LocalPosition(Unit& unit, Vec2 localPosition, float dt) {
-    constexpr float kClearlySeen = 0.5f, kSpeed = 0.2f;  // alpha, units a second
+    constexpr float kClearlySeen = 0.5f, kSpeed = 0.2f;  // least alpha for a collider; units per second
     unit.collider->SetEnabled(unit.spriteRenderer->Tint.a > kClearlySeen);
     return localPosition + unit.direction * (kSpeed * dt);
 }

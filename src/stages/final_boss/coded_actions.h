@@ -5,10 +5,10 @@
 #include "components/game/fx_pool.h"
 #include "stages/final_boss/exploding_blood.h"
 
-// Actions of the boss that have code of their own. The record names these classes.
+// Actions of the boss that have code of their own. The settings name these classes.
 namespace pellorin::final_boss {
 
-// Seven pairs of arms strike out from the boss: one at the hero, one further round each time.
+// Seven pairs of arms strike out from the boss: the first at the hero, each further one turned a bit more.
 class Hand : public PutridAction {
 public:
     void Init(int listNumber, SceneDataFinalStage& stage) override;
@@ -21,7 +21,7 @@ private:
     void Strike(Vec2 from, Vec2 direction);
 
     std::unique_ptr<Fx> _fx;
-    int _count = 0;  // pairs that are still to come
+    int _count = 0;  // pairs of arms that are still to come
     float _interval = 0, _theta = 0;
     float _delayToExit = 0;  // seconds
 };
@@ -65,13 +65,13 @@ private:
     float _counterToExit = 0;  // seconds
 };
 
-// A grid of bullets fills the picture. Then a centre drifts to where the hero was, and draws in all bullets
-// there are, not only its own.
+// A grid of bullets fills the screen. Then a centre drifts to where the hero was, and attracts all bullets,
+// also those of other actions.
 class GravityField : public PutridAction {
 public:
-    float Speed = 1;      // of the centre, units a second
-    float size = 10;      // of the grid, units
-    float GridCount = 5;  // bullets in a line
+    float Speed = 1;      // of the centre, in units per second
+    float size = 10;      // of the grid, in units
+    float GridCount = 5;  // bullets in a row or column
 
     void Init(int, SceneDataFinalStage&) override {}
     void Enter(SceneDataFinalStage& stage) override;
@@ -85,7 +85,7 @@ private:
 
     Vec2 _startPosition, _center, _direction;
     int _index = -1;
-    float _distance = 0;  // how far the grid is drawn
+    float _distance = 0;  // size of the part that is already drawn, in units
     float _interval = 0, _counterToExit = 0;
 };
 
@@ -110,7 +110,7 @@ private:
     float _delay = 0, _counterGrow = 0, _counterToExit = 0;  // seconds
 };
 
-// A mouth hangs over the hero, blinks, and pours. Its animation shows what comes out.
+// A mouth appears above the hero, blinks, and pours. The clip of the mouth contains the hit box.
 class PouringShit : public PutridAction {
 public:
     void Init(int listNumber, SceneDataFinalStage& stage) override;
@@ -136,7 +136,7 @@ private:
     float _duration = 0, _durationToSommon = 0;  // seconds
 };
 
-// Souls that close around the hero, and burst into blood as they end.
+// Souls that close in on the hero, and burst into blood when their time is over.
 class HumanBatteriesArmy : public HumanBatteriesForLadders {
 public:
     explicit HumanBatteriesArmy(int count);

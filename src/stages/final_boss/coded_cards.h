@@ -2,8 +2,8 @@
 
 #include "stages/final_boss/coded_actions.h"
 
-// Spell cards that have code of their own. The record names these classes. As a card's progress falls from 1
-// to 0 it gets harder.
+// Spell cards that have code of their own. The settings name these classes. A spell card gets harder as its
+// progress falls from 1 to 0.
 namespace pellorin::final_boss {
 
 // Ring after ring of souls closes around the hero.

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kArenasList = kArena + 1;
 
-// Adds the pattern that the record makes. A record may make none.
+// Adds the pattern that the settings create, if any.
 template <class Record>
 void AddPart(std::vector<std::unique_ptr<Pattern>>& parts, const std::optional<Record>& record,
              SceneDataFinalStage& stage) {
@@ -29,10 +29,10 @@ void AddNeedsOf(const std::optional<Record>& record, StageNeeds& needs) {
 
 }  // namespace
 
-// A blow on the hand ends the action: the hand can't reach the bag any more.
+// A hit on the hand ends the action: the hand can't reach the bag any more.
 class PutridActionFromData::Hit : public DefensiveModule {
 public:
-    PutridActionFromData* Caller;  // null once that has ended; a blow may still be under way
+    PutridActionFromData* Caller;  // null once the action is destroyed; a hit may still arrive later
 
     Hit(PutridActionFromData& caller, Object& hand) : Caller(&caller), _hand(hand) {}
 
@@ -91,7 +91,7 @@ void PutridActionFromData::Enter(SceneDataFinalStage& stage) {
     }
 }
 
-// Lets a hand reach for the bag. One hit sends it away.
+// Shows a hand that reaches for the hero's bag. One hit drives it away.
 void PutridActionFromData::ShowHand(SceneDataFinalStage& stage) {
     Object& hand = stage.FindOrCache(_data.handToTap);
     hand.SetActive(true);

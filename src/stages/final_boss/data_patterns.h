@@ -6,8 +6,8 @@
 #include "framework/names.h"
 #include "stages/final_boss/actions.h"
 
-// Actions and cards of the boss that have no code of their own: they are made of the parts that his record
-// names.
+// Actions and spell cards of the boss without code of their own. They consist of the patterns in his
+// settings.
 namespace pellorin::final_boss {
 
 class PutridActionFromData : public PutridAction {
@@ -45,7 +45,7 @@ public:
 
 private:
     const Data::Spell& _data;
-    std::vector<std::unique_ptr<Pattern>> _parts;  // made with its first update
+    std::vector<std::unique_ptr<Pattern>> _parts;  // created in the first update
     bool _made = false;
 };
 

@@ -12,8 +12,8 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kHands = 3;
-constexpr float kBesideHero = 1;  // units; a hand strikes there first, and sweeps over the hero or away
-constexpr float kSign = 0.8f;     // seconds for which it only shows, and turns already
+constexpr float kBesideHero = 1;  // units beside the hero where a hand strikes first, before it sweeps
+constexpr float kSign = 0.8f;     // seconds in which the hand is only a warning, but already turns
 
 }  // namespace
 
@@ -54,7 +54,8 @@ void DeathOfTheHonestController::UpdateActive(float dt, SceneDataFinalStage& sta
     }
 }
 
-// A fan from each gun. It holds an even number of bullets, so that the gap in its middle follows the hero.
+// Shoots a fan of bullets from each gun. A fan has an even number of bullets, so that the gap in its middle
+// follows the hero.
 void DeathOfTheHonestController::Shoot(SceneDataFinalStage& stage, float rate) {
     const int pairs = static_cast<int>(Lerp(_data.countEnd, static_cast<float>(_data.count), rate) / 2);
     const float sway = _data.shaking * std::sin(static_cast<float>(Time().Now) * _data.shakingTimeScale);

@@ -10,7 +10,7 @@
 namespace pellorin::final_boss {
 
 // Three honest people appear, each with a gun, and shoot fans at the hero; a long hand sweeps past him now
-// and then. They fade away when their turn is over, and stay hidden in the scene until the next.
+// and then. They fade out when the action is over, and stay hidden in the scene until the next time.
 class DeathOfTheHonestController : public Pattern {
 public:
     DeathOfTheHonestController(const Data::DeathOfTheHonest& data, SceneDataFinalStage& stage);
@@ -32,8 +32,8 @@ private:
     std::vector<Ref<host::Sprite>> _spriteRenderers;
     int _index = -1;
     std::unique_ptr<Fx> _hands;
-    std::map<const FxItem*, float> _turns;  // where each hand sweeps to: 1 is counter-clockwise
-    float _direction = 1;                   // of the last hand
+    std::map<const FxItem*, float> _turns;  // direction in which each hand sweeps; 1: counter-clockwise
+    float _direction = 1;                   // the side to which the last hand sweeps
     // Seconds.
     float _rateCounter = 0, _rateOfHandCounter = 0, _fadeInCounter = 0, _counterToFadeOut = 0;
 };

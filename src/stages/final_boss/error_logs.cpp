@@ -11,12 +11,12 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr std::string_view kCore = "Stage03Core";
-constexpr float kAboveCore = 1;  // units; no series begins lower
+constexpr float kAboveCore = 1;  // units; a series begins at least this far above the clock
 constexpr Vec2 kAway{-3434, -3434};
 
 }  // namespace
 
-// Removes a window at the first blow.
+// Removes a window at the first hit.
 class ErrorLogs::Hit : public DefensiveModule {
 public:
     explicit Hit(Object& window) : _window(window) {}
@@ -57,7 +57,7 @@ void ErrorLogs::PopUp(SceneDataFinalStage& stage) {
     Object& window = *_pool[_poolIndex];
     _poolIndex = (_poolIndex + 1) % _pool.size();
     window.GetBelow<host::Sprite>(true)->Order = _order++;
-    window.GetBelow<quastel::Defensive>(true)->Heal();  // because it may have been struck away
+    window.GetBelow<quastel::Defensive>(true)->Heal();  // because a hit may have removed it
     window.SetPosition(_position);
     _position += {_data.offset, -_data.offset};
 }

@@ -6,8 +6,8 @@
 
 namespace pellorin::final_boss {
 
-// Windows that pop up above the hero, each a step further to the right and down. He can strike them away, one
-// by one. All series share the same windows.
+// Windows that pop up above the hero, each a step further to the right and down. One hit removes a window.
+// All series use the same pool of windows.
 class ErrorLogs : public Pattern {
 public:
     explicit ErrorLogs(const Data::ErrorLog& data) : _data(data) {}

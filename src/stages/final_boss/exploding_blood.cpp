@@ -14,12 +14,12 @@ constexpr const char *kBlood = "Lab_VirusDrone_Bullet_00001",
 constexpr int kBullets = 500;
 constexpr int kAtOnce = 13, kInSpiral = 29;
 constexpr float kStep = kFullTurn / 23;
-constexpr float kSpeed = 5, kBrakes = 0.9f;  // units a second; share of the speed left after each frame
-constexpr float kLives = 1;                  // seconds
-constexpr float kPaleness = 2;               // it fades in its last half second
+constexpr float kSpeed = 5, kBrakes = 0.9f;  // units per second; fraction of the speed left after each frame
+constexpr float kLives = 1;                  // seconds for which a bullet flies
+constexpr float kPaleness = 2;               // a bullet fades in its last half second
 
-constexpr float kDrift = 0.1f;                          // units a second
-constexpr float kClearlySeen = 0.5f, kCrumbles = 0.6f;  // alpha, seconds before the end
+constexpr float kDrift = 0.1f;                          // speed of a soul, in units per second
+constexpr float kClearlySeen = 0.5f, kCrumbles = 0.6f;  // no collider below this alpha or these seconds left
 
 constexpr int kFloors = 3;
 constexpr float kFloorEvery = 5;  // seconds
@@ -90,7 +90,7 @@ Vec2 HumanBatteriesForLadders::LocalPosition(Unit& unit, Vec2 localPosition, flo
 
 // --- SoulPlatform ---
 
-// Destroys the floors first: their souls would burst into blood that no longer exists.
+// Destroys the platforms first, because their souls use `_explodingBlood` when they burst.
 SoulPlatform::~SoulPlatform() {
     for (const Ref<Object>& floor : _instance) {
         if (floor) {

@@ -8,9 +8,9 @@
 
 namespace pellorin::final_boss {
 
-// Bursts of blood: some of it flies off at once, the rest leaves in a spiral. It slows down and disappears
-// after a second. The action that lets it burst owns it, updates it, and adds its bullets to those that can
-// hurt the hero.
+// Bursts of blood, made of bullets: some fly off at once, the others one by one in a spiral. They slow down,
+// and disappear after a second. The action that owns this object updates it, and adds the bullets to those
+// that can hurt the hero.
 class ExplodingBlood {
 public:
     const std::shared_ptr<BulletPool>& Bullets() const { return _bullets; }
@@ -33,13 +33,14 @@ private:
     int _direction = 1;
 };
 
-// Souls that only drift, and can be touched as long as the player sees them clearly.
+// Souls that drift slowly. They can only hit while they are clearly visible.
 class HumanBatteriesForLadders : public quastel::HumanBatteries {
 protected:
     Vec2 LocalPosition(Unit& unit, Vec2 localPosition, float dt) override;
 };
 
-// Drops a floor of souls below the hero every five seconds; they burst as they end. No record names it.
+// Makes a platform of souls below the hero every five seconds. The souls burst when it ends. No settings use
+// it.
 class SoulPlatform : public PutridAction {
 public:
     ~SoulPlatform() override;

@@ -39,10 +39,10 @@ using final_boss::kPageHint;
 using final_boss::kTimeLeft;
 
 constexpr int kBullets = 1000;
-constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // share of the falling speed left after each frame
-constexpr float kAboveEdge = 0.5f;  // units above the picture's lower edge at which the hero floats
-constexpr float kThumbs = 0.7f;     // units more on a phone, because of the player's thumbs
-constexpr float kTrembles = 0.01f;  // units
+constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // fraction of the falling speed left after each frame
+constexpr float kAboveEdge = 0.5f;  // units above the lower edge of the view at which the hero floats
+constexpr float kThumbs = 0.7f;     // more units on a phone, where the player's thumbs cover the edge
+constexpr float kTrembles = 0.01f;  // units by which the camera trembles
 constexpr float kFasterPlatforms = 1.3f;
 constexpr std::string_view kPoint = "_pointPutrid", kBoss = "Putrid", kDebut = "FinalBossStartDebut";
 constexpr std::string_view kMusic1 = "event:/BGM/_Chpt03_FinalBoss_PhaseI",
@@ -54,8 +54,8 @@ constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoi
                                                         "FinalBossStage2Test 1"};
 constexpr std::string_view kBeaten = "_Chpt03_FinalBoss:Putrid";  // a trigger in saved games
 
-// The story ends with the boss's last words, which don't count as heard before their end. A player who leaves
-// meanwhile hears all of them when he comes back, without another fight.
+// The story ends with the boss's last words, which don't count as heard before their end. If the player quits
+// meanwhile, he hears all of them when he comes back, without another fight.
 bool HasYetToSpeak() {
     const redev::ISavedGame* game = redev::ISavedGame::Instance;
     return game && game->HasTriggered(kBeaten) && !Dialogues2::Named("DefeatPutrid").IsTalked();
@@ -88,8 +88,8 @@ bool SceneDataFinalStage::IsArena() {
     return PutridStage == kArena && dynamic_cast<const SceneDataFinalStage*>(SceneEvent::Current);
 }
 
-// The fight looks these objects up by their names and plays these states of their animators. The stage's
-// content makes them after this list.
+// The fight looks these objects up by their names and plays these states of their animators. The code that
+// builds the stage creates them from this list.
 StageNeeds SceneDataFinalStage::Needs() const {
     struct Row {
         std::string_view Path;
@@ -205,7 +205,7 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
             door->Play("FinalBossStartDebut_End_Absent");
         }
     } else {
-        _shaft.ShowTurrets(false);  // before the place is seen: their friends are caught only later
+        _shaft.ShowTurrets(false);  // hidden at first: the friends are caught only in the opening
         StartTimeline(Opening(), &FindOrCache("StartingTimeline"));
     }
 }
@@ -234,7 +234,7 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
     }
 }
 
-// Forgets the boss's actions, because their objects end with the scene.
+// Clears the boss's actions, because their objects are destroyed with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
     const bool goesOn = PutridStage == kEnd && quastel::BattleManager::IsSceneTransported;
@@ -259,9 +259,9 @@ void SceneDataFinalStage::Update(float dt) {
     SlowTheFall();
     DebugKeys();
     if (PutridStage == kEnd) {
-        return Tremble();  // until the end, which is all script
+        return Tremble();  // the rest of the stage is a script
     }
-    ClampHeroInRange(dt);  // also during a script: otherwise the hero would fall out of the picture
+    ClampHeroInRange(dt);  // also during a script: otherwise the hero would fall out of view
     if (Timeline::IsAnyPlaying()) {
         return;
     }
@@ -295,7 +295,7 @@ void SceneDataFinalStage::DebugKeys() {
     }
 }
 
-// Keeps the hero in the picture: at its lower edge he floats, and may jump and dash anew.
+// Keeps the hero in view: at the lower edge of the view he floats, and can jump and dash again.
 void SceneDataFinalStage::ClampHeroInRange(float dt) {
     const auto* view = quastel::ClampHeroInsideCamera::Instance.Get();
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
@@ -307,7 +307,7 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
         return;
     }
     hero->SetWorldPosition({hero->WorldPosition().x, lowest});
-    // A blow's push would carry the hero on and on: there is no ground that stops him.
+    // Slows the hero down after a hit has pushed him, because there is no ground that would.
     const bool goesSomewhere = hero->Locomotion->Enabled() || hero->IsDashing() ||
                                hero->HeroAnimationDelegate->isRolling() || hero->Defensive->PullingTo;
     if (!goesSomewhere) {
@@ -315,7 +315,7 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
         hero->SetVelocity(hero->Velocity() * Vec2{std::exp(-kBrakes * dt), 1});
     }
     if (auto& hammer = CuisineData2List_c3::FallingHammer; hammer.IsFalling()) {
-        hammer.Land(*hero);  // otherwise the hero would obey no key until a platform meets him
+        hammer.Land(*hero);  // otherwise the hero would ignore all keys until he lands on a platform
     }
     if (auto* jump = hero->Owner().GetBelow<quastel::AirJumpOnece>(true)) {
         jump->ResetJumpCount();
@@ -452,7 +452,7 @@ void SceneDataFinalStage::UpdateActions(float dt, bool visible) {
         _currentActionindex = 0;
         return;
     }
-    // `IsDone` also advances the action, so it is called even while the boss can't be seen: his shots go on.
+    // `IsDone` also advances the action, so it is called even while the boss is out of view.
     final_boss::PutridAction& current = *_putridActions[static_cast<size_t>(_currentActionindex)];
     if (!current.IsDone(dt, *this) || !visible) {
         return;
@@ -472,7 +472,8 @@ void SceneDataFinalStage::UpdateAllActions(float dt) {
     }
 }
 
-// Chooses at random. Actions that are ready come first, and the current one comes again only if it is alone.
+// Chooses at random among the actions that are ready, or among all if none is. Doesn't repeat the current
+// action if there is another one.
 int SceneDataFinalStage::GetNextActionIndex() const {
     std::vector<int> order(_putridActions.size());
     std::iota(order.begin(), order.end(), 0);

@@ -16,12 +16,12 @@
 namespace pellorin {
 
 // The last fight. The hero falls down a shaft against Putrid, first with two turrets beside him, then
-// without; then both meet in an arena, which takes the hero's dishes and weapons away. The description drives
-// all of it and lives as long as the game; the boss's actions are made anew at each entry. While a script
-// runs the fight waits.
+// without; then both meet in an arena, which takes the hero's dishes and weapons away. This class runs the
+// whole fight, and exists as long as the game. The boss's actions are created anew whenever the hero enters.
+// The fight pauses while a script runs.
 class SceneDataFinalStage : public SceneData {
 public:
-    // The fight's state. A hero who dies in `kAlone`, or on the way from it, comes back to it.
+    // The fight's state. A hero who dies in `kAlone`, or before he reaches `kArena`, continues in `kAlone`.
     static inline int PutridStage = final_boss::kWithTurrets;
     static inline bool CloseErrorLogs = false;  // set when a window of the arena was struck away
 
@@ -46,7 +46,8 @@ public:
     Vec2 PutridPointStage2();                    // the boss's second anchor
     static Vec2 HeroPosition();
     void ChangePutridPose();  // turns the boss to the hero, never twice in the same pose
-    // The progress of the running card: 1 as it starts, 0 when its time and the boss's health are spent.
+    // The progress of the current spell card: 1 at its start, 0 when its time and the boss's health are used
+    // up.
     float SpellCardProgress() { return _shaft.SpellCardProgress(); }
 
     // --- The arena ---
@@ -59,21 +60,21 @@ public:
     const final_boss::Shaft& Shaft() const { return _shaft; }
 
     // --- From one state to the next ---
-    void EnterStage2(bool again = false);  // to `kAlone`; `again` after a death
-    void EnterStage3();                    // to `kArena`
+    void EnterStage2(bool again = false);  // begins `kAlone`; `again`: after a death
+    void EnterStage3();                    // begins `kArena`
     void Win();
 
     // --- The boss's actions and bullets ---
-    // Replaces the boss's actions by the list of that state.
+    // Replaces the boss's actions by those of the state `stage`.
     void ReplaceActions(int stage);
     void DestroyActions();
-    // `visible`: whether the boss is in the picture, and may begin the next action.
+    // `visible`: whether the boss is in view. Otherwise he doesn't begin the next action.
     void UpdateActions(float dt, bool visible);
-    void UpdateAllActions(float dt);  // each frame of the shaft
+    void UpdateAllActions(float dt);  // called in each frame of the shaft
     int GetNextActionIndex() const;
     void ClearBullets();
     void SetBulletsToHero();
-    // Ends the first bullet within the radius, which hurts the defender if there is one.
+    // Removes the first bullet within the radius, and lets it hurt the defender, if that isn't null.
     static bool TriggerBullets(Vec2 worldPosition, const final_boss::BulletList& bullets,
                                quastel::Defensive* instanceDefensive, float radius);
 
@@ -82,7 +83,7 @@ public:
 
     // Runs a script of the stage; the fight waits meanwhile.
     static void StartTimeline(std::vector<TimelineNode2> steps, Object* root);
-    // Keeps the camera within the area of an object.
+    // Keeps the camera within the area of the object `room`.
     void HoldCamera(std::string_view room);
 
 private:
@@ -99,12 +100,12 @@ private:
     std::vector<SceneLoader> _sceneLoaders;
     std::map<std::string, Ref<Object>, std::less<>> _findOrCache;
     Ref<Object> _putridPoint;
-    bool _bool = false;  // the hero's defender has the list of bullets
+    bool _bool = false;  // the hero's defender has got the list of bullets
     Ref<Object> _cameraToShake;
     Vec3 _cameraLocalPosition;  // when the ending began
 
     static inline int _slot = -1;                      // the saved game to which PutridStage belongs
-    static inline Ref<quastel::Offensive> _offensive;  // hits the hero with every bullet
+    static inline Ref<quastel::Offensive> _offensive;  // the attacker for all bullets that hit the hero
 };
 
 }  // namespace pellorin

@@ -11,16 +11,16 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kRings = 3;
-constexpr float kTurnOfLayer = 45;  // degrees
+constexpr float kTurnOfLayer = 45;  // degrees added to the direction of the hands with each ring
 
 constexpr float kGrabSize = 2;
-constexpr float kHolds = 2, kPushes = 0.5f;  // seconds
+constexpr float kHolds = 2, kPushes = 0.5f;  // seconds of stun; seconds of push
 constexpr int kPush = 7;
-constexpr float kRetreats = 2;  // seconds
+constexpr float kRetreats = 2;  // seconds until the hand is hidden
 
-constexpr float kLonger = 1;  // seconds
+constexpr float kLonger = 1;  // seconds that the clock gains when the hand grabs the hero
 
-// A hero who is grabbed has a second more to hold out.
+// Adds a second to the clock when the hand grabs the hero.
 class HitBy3dHand : public IHitCallback2 {
 public:
     void Callback(const AttackFormulaBelt&) override {

@@ -5,7 +5,7 @@
 
 namespace pellorin::final_boss {
 
-// Makes copies of an object of the scene that hurt the hero wherever they are launched.
+// Creates an effect that launches copies of the scene's object `prefab`. The copies hurt the hero.
 std::unique_ptr<Fx> MakeHands(SceneDataFinalStage& stage, std::string_view prefab, int count, int damage);
 // Launches the next hand from a place. `turn` is its direction, in degrees.
 FxItem& LaunchHand(Fx& hands, Vec2 place, float turn);
@@ -19,7 +19,7 @@ public:
     void Enter(SceneDataFinalStage&) override { Layer = 0; }
     void UpdateActive(float dt, SceneDataFinalStage& stage, float rate) override;
 
-    int Layer = 0;  // rings since the action began
+    int Layer = 0;  // number of rings since the action began
 
 private:
     const Data::WebOfHand& _data;
@@ -27,8 +27,8 @@ private:
     float _counter = 0;  // seconds until the next ring
 };
 
-// The arena's big hand: it comes down on the hero, and each time it grabs him he must hold out for a second
-// more. Its own animation decides when it strikes.
+// The arena's big hand: it comes down on the hero. Each time it grabs him, the clock gains a second. Its clip
+// decides when it strikes.
 class HandGrabController : public Pattern {
 public:
     explicit HandGrabController(const Data::HandGrab& data) : _data(data) {}
@@ -42,7 +42,7 @@ private:
 
     const Data::HandGrab& _data;
     Ref<Object> _root;
-    float _counter = 0;  // seconds until it is put away
+    float _counter = 0;  // seconds until the hand is hidden
 };
 
 }  // namespace pellorin::final_boss

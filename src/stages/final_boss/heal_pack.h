@@ -5,7 +5,7 @@
 
 namespace pellorin::final_boss {
 
-// Something to eat that a friend leaves when his turret is down: the first touch heals the hero.
+// Food that a friend leaves when his turret is destroyed. It heals the hero when he touches it.
 class HealPack : public Component {
 public:
     static constexpr float kReach = 0.45f;  // units

@@ -8,8 +8,8 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kBurst = 5;        // units a second
-constexpr float kArrived = 0.01f;  // squared units
+constexpr float kBurst = 5;        // initial speed of the icon, in units per second
+constexpr float kArrived = 0.01f;  // squared distance at which the icon has arrived
 constexpr int kBehindHero = -4;
 constexpr Color kTrail{0, 1, 1, 0};  // the colour of magic, since the item is no longer the hero's
 
@@ -70,7 +70,7 @@ void LosingCuisine::Update(float dt) {
     }
 }
 
-// The copy that was placed last shows from the next step on. Older copies are paler and smaller.
+// The copy that was placed last is visible from the next update on. Older copies are paler and smaller.
 void LosingCuisine::MovePostImages() {
     _index = (_index + 1) % kPostImages;
     if (_postImages[_index]) {

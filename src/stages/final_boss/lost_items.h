@@ -8,7 +8,7 @@
 
 namespace pellorin::final_boss {
 
-// The icon of a dish or a weapon that leaves the hero: it bursts away from him, comes to rest, and flies off
+// The icon of a dish or a weapon that the hero loses. It bursts away from him, comes to rest, and flies off
 // with a trail of pale copies. The arena updates it until it has arrived, and then destroys it.
 class LosingCuisine {
 public:
@@ -28,10 +28,10 @@ private:
 
     const LosingCusine& _data;
     Vec2 _position, _targetPosition, _velocity;
-    float _startingDuration;    // seconds in which it drifts away
+    float _startingDuration;    // seconds for which the icon drifts away
     float _counter = 0;         // seconds until the next copy
     size_t _index = 0;          // of the copy that was placed last
-    Ref<Object> _group, _root;  // all of it, and the icon that flies ahead
+    Ref<Object> _group, _root;  // the parent of all sprites, and the icon that flies ahead
     std::array<Ref<Sprite>, kPostImages> _postImages;
 };
 

@@ -15,7 +15,7 @@ namespace pellorin::final_boss {
 
 void FallingPlatforms::Make() {
     constexpr int kPlatforms = 30;
-    constexpr float kSlowest = 0.2f, kFaster = 0.5f;  // units a second, and what chance adds
+    constexpr float kSlowest = 0.2f, kFaster = 0.5f;  // units per second: minimum, and random extra
     constexpr float kFirst = 0.6f, kStarting = 0.3f;
     constexpr Vec2 kAboveStart{0, 3};  // units
     _all.clear();
@@ -45,7 +45,7 @@ void FallingPlatforms::Add(Object& root, Vec2 place, float speed, bool once) {
     }
 }
 
-// Returns a random place between the two upper corners, or up to ten units above.
+// Returns a random place between the two upper corners, or up to ten units above them.
 Vec2 FallingPlatforms::AnywhereAbove() const {
     constexpr float kHighest = 10;
     return {Lerp(_topLeft.x, _topRight.x, RandomValue()), _topLeft.y + kHighest * RandomValue()};
@@ -81,13 +81,13 @@ std::shared_ptr<WaitForOr> FallingPlatforms::LiftHero(const Area& shown, float s
                 goal = Beside(shown, IHero::Instance->WorldPosition().x);
             }
             isThere = Lift(*lift, goal);
-            return false;  // the film goes on when its time is over, wherever the hero is
+            return false;  // never ends the wait: the script goes on after `seconds`, wherever the hero is
         });
     return std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
         std::make_shared<WaitForSeconds2>(seconds), lifts});
 }
 
-// Returns the platform on which the hero stands, or puts one below the picture.
+// Returns the platform on which the hero stands, or puts one below him at the lower edge of the view.
 FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     const auto ground = std::ranges::find_if(_all, [](const Platform& platform) {
         return quastel::HeroManager::IsGrounded() && quastel::HeroManager::TheGround() == platform.Root.Get();
@@ -100,7 +100,7 @@ FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     return _all.front();
 }
 
-// Returns a place beside the shown body and its hands, on the side that is nearer, unless the picture ends
+// Returns an x beside the shown body and its hands: on the nearer side, or on the other one if the view ends
 // there.
 float FallingPlatforms::Beside(const Area& shown, float x) {
     constexpr float kAway = 1.2f, kFromEdge = 0.5f;  // units
@@ -115,9 +115,9 @@ float FallingPlatforms::Beside(const Area& shown, float x) {
 }
 
 bool FallingPlatforms::Lift(Platform& platform, float goal) {
-    constexpr float kRises = 3;          // units a second, also aside
+    constexpr float kRises = 3;          // units per second, also sideways
     constexpr float kFeet = 0.17f;       // units below the hero's place
-    constexpr float kAbovePaper = 1.5f;  // units above the picture's lower edge
+    constexpr float kAbovePaper = 1.5f;  // units above the lower edge of the view
     IHero& hero = *IHero::Instance;
     const float wanted = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kAbovePaper;
     const float feet = hero.WorldPosition().y - kFeet, to = std::max(feet, wanted);

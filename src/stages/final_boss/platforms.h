@@ -8,15 +8,15 @@
 
 namespace pellorin::final_boss {
 
-// The pieces of floor that fall past the hero in the shaft, and come back at its top. The shaft owns them,
-// and moves them in each frame.
+// The platforms that fall past the hero in the shaft, and come back at its top. The shaft owns them, and
+// moves them in each frame.
 class FallingPlatforms {
 public:
     void Make();
     void Clear();
     void Update(float dt, float speed);
     // Returns a script step that waits for this time. Meanwhile a platform comes up below the hero, lifts him
-    // above the paper of a talk, and carries him aside from what the script shows.
+    // above the talk's text panel, and carries him away from `shown`, the area that the script shows.
     std::shared_ptr<WaitForOr> LiftHero(const Area& shown, float seconds);
 
 private:

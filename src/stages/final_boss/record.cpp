@@ -7,9 +7,9 @@ using Data::Action;
 using Data::Spell;
 using Data::Stage;
 
-// Low enough that any blade of the last shops breaks a card before its time is over.
+// Low enough that any blade from the last shops can use it up within a spell card's time.
 constexpr int kHealth = 4500;
-constexpr float kLasts = 30, kFirstLasts = 26;  // seconds; the first has no pauses
+constexpr float kLasts = 30, kFirstLasts = 26;  // seconds; the first spell card has no pauses
 constexpr float kBetweenCards = 8000;
 
 Data::DeathOfTheHonest Honest() {
@@ -28,7 +28,7 @@ Data::DeathOfTheHonest Honest() {
             .rateOfHandEnd = 3};
 }
 
-// The boss looks, and does nothing: time to strike.
+// The boss does nothing, so that the hero has time to attack.
 const Action kRest{.duration = 2.5f};
 
 Stage ShaftStage() {
@@ -76,7 +76,7 @@ Stage ArenaStage() {
 }  // namespace
 
 const Root& FinalStageRecord() {
-    // There are many shots here, so a single one hurts less than elsewhere.
+    // There are many bullets in this stage, so each one does less damage than elsewhere.
     static const Root record{.putridStages = {ShaftStage(), ShaftWithoutTurrets(), ArenaStage()},
                              .bulletDamage = 6,
                              .bulletDamageToShield = 7};

@@ -10,8 +10,8 @@
 
 // `GetNextActionIndex` in final_stage.cpp chooses what the boss does next.
 
-// The settings of the last stage: the names of its objects, its times, and the boss's actions and cards in
-// each of its states. The values are in record.cpp.
+// The settings of the last stage: the names of its objects, its durations, and the boss's actions and spell
+// cards in each state of the fight. The values are in record.cpp.
 namespace pellorin {
 class SceneDataFinalStage;
 }
@@ -20,11 +20,12 @@ namespace pellorin::final_boss {
 
 class Pattern;
 
-// The fight's states: the shaft with the boss and two turrets, the shaft with him alone, the arena, the end.
+// The fight's states: the shaft with the boss and two turrets, the shaft with the boss alone, the arena, the
+// end.
 enum State { kWithTurrets, kAlone, kArena, kEnd };
 
-// The parts of the boss's actions and cards. `CreateController` returns null for a part whose record names no
-// picture.
+// The parts of the boss's actions and spell cards. `CreateController` returns null if `prefab` or `bigBullet`
+// is empty.
 namespace Data {
 
 // Fans of bullets from a structure of several parts, and hands that sweep past the hero.
@@ -40,9 +41,9 @@ struct DeathOfTheHonest {
     float rateOfHand = 4;
     std::string prefabHand = "Hand";
     int damage = 1;
-    float laserSpeed = 1;  // degrees a second
+    float laserSpeed = 1;  // degrees per second
     float handDelay = 3, fadeOut = 2;
-    float rateOfHandEnd = 2, countEnd = 8;  // replace `rateOfHand` and `count` as a card runs out
+    float rateOfHandEnd = 2, countEnd = 8;  // replace `rateOfHand` and `count` as a spell card runs out
 
     std::unique_ptr<Pattern> CreateController(SceneDataFinalStage& stage) const;
     void AddNeeds(StageNeeds& needs) const;
@@ -69,7 +70,7 @@ struct ScarletZovizuvu {
     int force = 1;
     float subRate = 0.2f, subRotatingSpeed = 0.5f;
     float speedUp = 1.03f;
-    float rateEnd = 4;  // replaces `rate` as a card runs out
+    float rateEnd = 4;  // replaces `rate` as a spell card runs out
 
     std::unique_ptr<Pattern> CreateController(SceneDataFinalStage& stage) const;
     void AddNeeds(StageNeeds& needs) const;
@@ -98,7 +99,7 @@ struct HandGrab {
 };
 
 struct Action {
-    std::string className;  // of a coded action; empty: it is made of the parts below
+    std::string className;  // of an action with code of its own; if empty, it consists of the parts below
     int cooldown = 0;       // seconds
     std::optional<DeathOfTheHonest> deathOfTheHonest;
     float duration = 0;
@@ -108,18 +109,18 @@ struct Action {
     std::string prefab;
     std::optional<ErrorLog> errorLogs;
     std::optional<HandGrab> handGrab;
-    std::string handToTap;  // an object: a hand that opens the hero's bag if he doesn't strike it in time
-    std::string handToTapHitCallback = "HitCallBack";  // its child that is then switched on
+    std::string handToTap;  // name of a hand that opens the hero's bag if he doesn't hit it in time
+    std::string handToTapHitCallback = "HitCallBack";  // name of its child that is then switched on
     float durationEnd = 0.5f;                          // replaces `duration` as the arena's time runs out
 };
 
 struct Spell {
-    std::string className;  // of a coded card; empty: it is made of the parts below
+    std::string className;  // of a spell card with code of its own; if empty, it consists of the parts below
     int health = 0;
     float duration = 0;
     std::optional<DeathOfTheHonest> deathOfTheHonest;
     std::optional<ScarletZovizuvu> scarletZovizuvu;
-    float normalHealth = 3000;  // the boss's, until this card begins
+    float normalHealth = 3000;  // the boss's maximum until this spell card begins
 };
 
 struct Stage {
@@ -129,7 +130,7 @@ struct Stage {
 
 }  // namespace Data
 
-// How dishes and weapons leave the hero.
+// How the hero loses his dishes and weapons.
 struct LosingCusine {
     float startingDuration = 5;  // seconds for which an icon drifts away from the hero
     float rate = 0.2f;           // seconds between two dishes
@@ -151,7 +152,7 @@ struct Root {
     std::string uiCanvasStage3 = "CanvasStage3";
     std::string corruptStatusUi = "StatusRoot";
     std::string shakingRoot = "ShakingRoot";
-    float durationOfBreakingUi = 0.7f;  // seconds between two presses that count
+    float durationOfBreakingUi = 0.7f;  // seconds between two key presses that count
     std::vector<std::string> curroptUiStates = {"ShakingRoot", "Break", "Break (1)", "Break (2)"};
     float shakingDuration = 0.5f, shakingForce = 10;
     std::string stage3StartingPoint = "ToHere";
@@ -161,9 +162,9 @@ struct Root {
     LosingCusine losingCuisine;
 };
 
-// Objects that the record doesn't name.
-inline constexpr std::string_view kTimeLeft = "SpellDuration";  // shows how long a card, or the arena, lasts
-inline constexpr std::string_view kPageHint = "Break (6)";      // where the bag was, in the arena
+// Names of objects that `Root` doesn't have.
+inline constexpr std::string_view kTimeLeft = "SpellDuration";  // time left in a spell card or the arena
+inline constexpr std::string_view kPageHint = "Break (6)";      // in the arena, at the place of the bag
 
 // Returns the values that the game uses.
 const Root& FinalStageRecord();

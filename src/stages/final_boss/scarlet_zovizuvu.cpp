@@ -10,7 +10,7 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kBigBullets = 300;
-constexpr float kSlowest = 0.01f;  // units a second
+constexpr float kSlowest = 0.01f;  // initial speed of small bullets, in units per second
 constexpr float kFadesIn = 1;      // seconds
 
 }  // namespace

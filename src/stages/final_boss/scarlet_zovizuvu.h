@@ -5,7 +5,7 @@
 namespace pellorin::final_boss {
 
 // Rings of big bullets that curve, each ring to the other side. All big bullets shed a small one at the same
-// time and in the same direction. A big bullet that has hit flies on, harmless.
+// time and in the same direction. A big bullet that has hit flies on, but no longer hurts.
 class ScarletZovizuvuController : public Pattern {
 public:
     explicit ScarletZovizuvuController(const Data::ScarletZovizuvu& data);
@@ -23,7 +23,7 @@ private:
     const Data::ScarletZovizuvu& _data;
     std::shared_ptr<BulletPool> _bullets;
     int _index = -1, _indexSub = -1;
-    float _counter = 0, _subCounter = 0;  // seconds until the next ring, and the next beat
+    float _counter = 0, _subCounter = 0;  // seconds until the next ring, and until the next small bullets
     int _subWave = 0;
     float _direction = 1;  // the side to which the next ring curves
 };

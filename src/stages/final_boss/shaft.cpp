@@ -21,14 +21,14 @@ namespace {
 constexpr const char* kTurrets[] = {"FinalBossStage01_SimmerTurret_0000", "Putrid",
                                     "FinalBossStage01_GrillTurret_0000"};
 constexpr const char* kHealthBars[] = {"LeftHealthBar", "CenterHealthBar", "RightHealthBar"};
-constexpr const char* kHealthCards[] = {"LeftHealth", "", "RightHealth"};  // of the friends
+constexpr const char* kHealthCards[] = {"LeftHealth", "", "RightHealth"};  // the bars of the two friends
 constexpr int kHealth = 15000;                                             // of each target
 constexpr int kSimmer = 0, kGrill = 2;
-constexpr float kHealing = 60;  // health for the boss, in each frame in which something arrives
+constexpr float kHealing = 60;  // health that the boss gets in each frame in which a healing shot arrives
 
-constexpr float kFillsUp = 0.5f;                                     // seconds
+constexpr float kFillsUp = 0.5f;                                     // seconds to fill the boss's health bar
 constexpr float kAfterBreak = 4, kBeforeCard = 2, kTurretsRest = 2;  // seconds
-constexpr float kZoom = 0.01f;                                       // share of the remaining way, per frame
+constexpr float kZoom = 0.01f;                                       // fraction of the way, per frame
 constexpr const char* kCardMusic[] = {"event:/BGM/_Chpt03_FinalBoss_PhaseI_Spellcard",
                                       "event:/BGM/_Chpt03_FinalBoss_PhaseII_Spellcard"};
 
@@ -171,7 +171,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
         Recover(dt);
     } else if (_delayToStart > 0) {
         _delayToStart -= dt;
-        SpellCardData::UpdateBgm(dt);  // otherwise nothing would be heard below the picture
+        SpellCardData::UpdateBgm(dt);  // otherwise there would be no music while the background appears
     } else {
         _stage.FindOrCache(kTimeLeft).SetActive(SpellCardRuns());
         if (SpellCardRuns()) {
@@ -195,7 +195,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
     }
 }
 
-// Refills the boss's bar to the half after a card, until he comes to himself.
+// After a spell card, fills the boss's health bar to 50 % while he is still stunned.
 void Shaft::Recover(float dt) {
     _spellBreakDelay -= dt;
     BossHealth().SetRate(0.5f - 0.5f * Clamp01(_spellBreakDelay / kAfterBreak));
@@ -303,8 +303,8 @@ bool Shaft::CanFall(int target) const {
     return target != kBoss || !TurretsComeFirst();
 }
 
-// The health that the boss or a turret keeps, and shows on its bar, as long as it can't fall. After a card no
-// blow helps against the boss.
+// The health that the boss or a turret keeps, and shows on its bar, as long as it can't fall. Right after a
+// spell card, hits don't hurt the boss at all.
 std::optional<float> Shaft::Least(int target) const {
     if (CanFall(target)) {
         return {};
@@ -312,11 +312,11 @@ std::optional<float> Shaft::Least(int target) const {
     return target == kBoss && _spellBreakDelay > 0 ? BossHealth().max : quastel::kLastBlow;
 }
 
-// Describes the fight for the display. With each card the boss's bar fills up again, and a new round begins.
-// While he has no more to lose, time shelters him.
+// Describes the fight for the display. With each spell card the boss's health bar fills up again, and a new
+// round begins. If he has no health left during a spell card, he can't be beaten until its time is over.
 BossFight Shaft::Fight() const {
     if (!GetOrDefault(_turrets, kBoss)) {
-        return {.Left = 0};  // the stage is made anew, or the boss is beaten
+        return {.Left = 0};  // the stage is being loaded, or the boss is beaten
     }
     const int cards = CountOf(_putridSpell), begun = _spellIndex + (SpellCardRuns() ? 1 : 0);
     BossFight fight{.Body = _turrets[kBoss]->Bounds(),
@@ -333,7 +333,8 @@ BossFight Shaft::Fight() const {
             fight.Shelter = BossFight::kHoldOut;
         }
     } else if (SpellCardRuns() && _isTimeUp) {
-        fight.Opening = "光等不夠，去打他！";  // the gold bar is half time and half health
+        fight.Opening =
+            "光等不夠，去打他！";  // the gold bar shows the time left and the health left, half each
     } else if (!SpellCardRuns() && TurretsComeFirst()) {
         fight.Shelter = "罐頭在餵他！先打破罐頭！";
     }
@@ -349,8 +350,7 @@ const quastel::Defensive* Shaft::NextTarget() const {
     }
     const quastel::Defensive* next = nullptr;
     for (int i : {kSimmer, kGrill}) {
-        const Ref<quastel::Defensive> turret =
-            GetOrDefault(_turrets, i);  // null while the stage is made anew
+        const Ref<quastel::Defensive> turret = GetOrDefault(_turrets, i);  // null while the stage is loading
         if (turret && turret->Active && turret->Owner().IsActive() &&
             (!next || turret->CurrentHealth.value < next->CurrentHealth.value)) {
             next = turret.Get();
@@ -392,7 +392,7 @@ float Shaft::SpellCardProgress() {
     return (_spellCardDuration / card.Duration + BossHealth().rate()) * 0.5f;
 }
 
-// Updates the running card. Its time stops short of the end until the boss has no health left.
+// Updates the current spell card. Its time stops just before the end until the boss has no health left.
 void Shaft::UpdateSpellCArd(float dt) {
     SpellCardData::UpdateBgm(dt);
     const float progress = SpellCardProgress();
@@ -436,7 +436,7 @@ void Shaft::SpellBreak() {
         _stage.ClearBullets();
         if (isTurret) {
             _stage.FindOrCache(kHealthCards[fallen == _turrets[kGrill].Get() ? kGrill : kSimmer])
-                .SetActive(false);  // because friends stand there soon
+                .SetActive(false);  // because the freed friend will stand there
             SceneDataFinalStage::StartTimeline(TowerDown(*fallen), &fallen->Owner());
         }
     }
@@ -449,7 +449,7 @@ void Shaft::PlayTurret(const quastel::Defensive& turret, std::string_view state)
     }
 }
 
-// Frees a friend, who leaves something to eat, and says so.
+// Returns the script in which a friend is freed. He leaves food for the hero, and talks to him.
 std::vector<TimelineNode2> Shaft::TowerDown(quastel::Defensive& turret) {
     const auto play = [&turret](const char* state) {
         return [tin = Ref<quastel::Defensive>(turret), state] {

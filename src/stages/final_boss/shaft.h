@@ -14,9 +14,10 @@
 
 namespace pellorin::final_boss {
 
-// The first two states of the last fight: platforms fall past the hero, and his targets are the boss and, in
-// the first one, two turrets. A target without health begins a spell card; the card's end leads to the next
-// one, or on. The stage owns the shaft and updates it; the boss's other actions belong to the stage.
+// The first two states of the last fight: platforms fall past the hero. His targets are the boss and, in the
+// first state, two turrets. When a target has no health left, a spell card begins. After the last spell card
+// the next state begins. The stage owns the shaft and updates it. The boss's other actions belong to the
+// stage.
 class Shaft {
 public:
     FallingPlatforms Platforms;
@@ -27,16 +28,16 @@ public:
     void Reset();  // call it before `SceneData::Init`
     void Init();
     void ShowTurrets(bool on);
-    void SetBossHealth(float max);  // and refills it
+    void SetBossHealth(float max);  // sets the maximum, and refills the health
     void ReplaceSpells(int stage);
     void ZoomIn();  // zooms in at once
     void Leave() { _putridSpell.clear(); }
     void End();                  // called when the boss is beaten in the shaft
-    void Dismantle();            // removes targets and platforms for the arena
-    void ClearBullets();         // of turrets and healing streams
+    void Dismantle();            // removes targets and platforms when the arena begins
+    void ClearBullets();         // clears those of turrets and of healing streams
     BulletList Bullets() const;  // all bullets that can hurt the hero
 
-    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // in each frame of both states
+    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // each frame of the shaft
 
     // --- Spell cards ---
     static constexpr int kBoss = 1;  // the boss's index among the three targets
@@ -45,21 +46,21 @@ public:
     void EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefeat);
     float SpellCardProgress();
     void UpdateGrayBar(float cardDuration);
-    int SpellIndex() const { return _spellIndex; }  // of the running card, or the next one
+    int SpellIndex() const { return _spellIndex; }  // of the current spell card, or of the next one
     bool SpellCardRuns() const { return _spellCardDuration > 0; }
     float HealthOf(int target) const;  // 0 to 1
-    // Returns the target that the hero should strike, as long as the turrets come first: the weaker turret
-    // that stands, or the boss in the card that a turret's fall begins. Afterwards there is only the boss,
-    // and this returns null.
+    // Returns the target that the hero should strike, as long as he has to destroy the turrets first: the
+    // weaker turret, or the boss during the spell card that begins when a turret is destroyed. Returns null
+    // afterwards, when only the boss is left.
     const quastel::Defensive* NextTarget() const;
-    // How far the boss's bar has filled up for the card that began last, 0 to 1.
+    // How far the boss's health bar has filled up for the current spell card, 0 to 1.
     float Filled() const { return _filled; }
     BossFight Fight() const;
 
 private:
     bool TurretsComeFirst() const;
     bool CanFall(int target) const;
-    std::optional<float> Least(int target) const;  // the health that no blow takes now
+    std::optional<float> Least(int target) const;  // the health that hits can't take at the moment
     static void PlayTurret(const quastel::Defensive& turret, std::string_view state);
     void MakeTurrets();
     void UpdateSpellCArd(float dt);
@@ -78,8 +79,8 @@ private:
 
     std::vector<Ref<quastel::Defensive>> _turrets;  // Simmer's, the boss, Grill's
     std::vector<Ref<Object>> _healthBars;           // in the same order
-    float _filled = 1, _barBefore = 1;  // the part of the boss's bar that was seen as that card began
-    Ref<Sprite> _figure;                // of the boss, who acts only while it is in the picture
+    float _filled = 1, _barBefore = 1;  // fraction of the boss's bar that was full when the spell card began
+    Ref<Sprite> _figure;                // the boss's sprite; he acts only while it is in view
     TurretBullets _simmerBullets, _grillBullets;
     std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;  // heal the boss: Simmer's, Grill's
     Ref<Object> _gunPointSimmer, _gunPointGrill;
@@ -87,8 +88,8 @@ private:
 
     std::vector<std::unique_ptr<PutridSpellCard>> _putridSpell;
     int _spellIndex = 0;
-    float _spellCardDuration = 0;  // seconds; above 0 a card runs
-    bool _isTimeUp = false;        // the card ends as soon as the boss has no health left
+    float _spellCardDuration = 0;  // seconds; above 0 during a spell card
+    bool _isTimeUp = false;        // the spell card ends as soon as the boss has no health left
     float _delayToStart = 0, _spellBreakDelay = 0;
     Ref<quastel::Defensive> _turretToDefeat;
     std::vector<Ref<Object>> _healPacks;

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int kInRing = 30;
 constexpr float kStep = kFullTurn / kInRing, kRingTurns = 7;  // radians
-constexpr float kSlowest = 0.1f, kHealing = 5;                // units a second
+constexpr float kSlowest = 0.1f, kHealing = 5;                // initial speeds, in units per second
 constexpr float kArrives = 0.01f;  // squared distance at which a bullet has arrived
 
 }  // namespace
@@ -61,7 +61,7 @@ void BulletsEffect::Emit(float, Vec2 position) {
 }
 
 bool BulletsEffect::Update(float dt, Vec2 target) {
-    constexpr float kTurns = 0.1f;  // share of the turn towards its target, per frame
+    constexpr float kTurns = 0.1f;  // fraction of the turn towards its target, per frame
     bool arrived = false;
     for (Bullet& bullet : _bullets->Bullets()) {
         if (!bullet.active) {

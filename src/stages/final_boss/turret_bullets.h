@@ -7,11 +7,11 @@
 
 namespace pellorin::final_boss {
 
-// Rings of bullets from one of the turrets, each turned against the last. They come faster the less health is
-// left. The shaft decides when the turret may shoot, and updates the bullets.
+// Rings of bullets from one of the turrets, each rotated relative to the last. They come faster the less
+// health is left. The shaft decides when the turret may shoot, and updates the bullets.
 class TurretBullets {
 public:
-    float Delay = 0;  // seconds for which it holds its fire
+    float Delay = 0;  // seconds for which the turret holds its fire
 
     void BulletInit(std::string_view prefab);
     void Emit(float dt, Vec2 gunPoint, float healthRate);
@@ -30,8 +30,8 @@ class BulletsEffect {
 public:
     explicit BulletsEffect(std::string_view prefab);
 
-    void Emit(float dt, Vec2 position);  // shoots one more
-    bool Update(float dt, Vec2 target);  // returns true if some have arrived
+    void Emit(float dt, Vec2 position);  // shoots one more shot
+    bool Update(float dt, Vec2 target);  // returns true if shots have reached the target
     const std::shared_ptr<BulletPool>& Bullets() const { return _bullets; }
 
 private:

@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// All ingredients. A record's name is its key in saved games, so it is never corrected.
+// All ingredients. The names of these variables are keys in saved games, so misspelt ones stay.
 struct IngredientDatas {
     static inline Ingredient3 GrillVomit, Pineapple, WaterMelonMeat, Corn, Broccoli, ChiliPepper, Tomato,
         BrokenHammer, OozeMeat, LeechMeat, BatMeat, CrawFishMeat, LampreyMeat, PiranhaMeat, SnailKingMeat,
@@ -27,7 +27,7 @@ struct IngredientDatas {
     static const std::vector<Pair<Ingredient3*>>& Table();
 };
 
-// Ingredients of content in the making. They have no keys, so no saved game holds them.
+// Ingredients of unfinished content. They have no keys, so no saved game holds them.
 struct IngredientDatasExample {
     static inline Ingredient3 Test{"測試素材", "測試描述"}, Test3424{"測試素材", "測試描述"},
         Test2{"素材二", "素材二描述"};

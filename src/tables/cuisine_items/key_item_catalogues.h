@@ -3,8 +3,8 @@
 #include "framework/utility.h"
 #include "progress/key_items.h"
 
-// The key items, by catalogue. A record's name is its key in saved games, so it is never corrected. `Table`
-// returns a catalogue's records in this order; the first call fills in their texts.
+// The key items, by catalogue. The names of these variables are keys in saved games, so misspelt ones stay.
+// `Table` returns a catalogue's items in this order; the first call fills in their texts.
 namespace pellorin {
 
 using KeyItemPairs = std::vector<Pair<ImportantItem2*>>;
@@ -58,7 +58,7 @@ struct CookBooks {
     static std::span<ImportantItem2* const> List();
 };
 
-// Key items of content in the making. They have no key, so no saved game holds them.
+// Key items of unfinished content. They have no key, so no saved game holds them.
 struct ImportantItemsWip {
     static inline ImportantItem2 PelkosSecretRecipes{"嬸婆的密傳配方", "裡面有一些死人骨頭"};
 };

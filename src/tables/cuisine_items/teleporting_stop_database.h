@@ -6,8 +6,8 @@
 
 namespace pellorin {
 
-// All teleport stops. A named record's name is its key in saved games and in stages, so it is never
-// corrected.
+// All teleport stops. The names of the variables are keys in saved games and in stages, so misspelt ones
+// stay.
 struct TeleportingStopDatabase {
     static inline std::array<TelportingStopData, 19> Chater1Teleportings;
     static inline TelportingStopData C04Mountain, GrillHouse, PlantRebel, PlantRebel_BusStop,

@@ -31,13 +31,13 @@ std::shared_ptr<AttackData2> Attack(int damage, float cooldown = 1) {
     return attack;
 }
 
-// Emits one cloud a second, which hardly moves and goes on after a hit.
+// Emits one cloud of spores per second. A cloud hardly moves, and doesn't disappear when it hits somebody.
 std::shared_ptr<BulletEmitter2> Spores() {
     auto clouds = New<BulletHellManagerLinner>();
     clouds->Take = 10;
     clouds->MaxCount = 6;
     clouds->CanBeAttack = false;
-    clouds->MaxDistance = 0.5f;  // a cloud lasts as long as the next six take, so that all end with the dish
+    clouds->MaxDistance = 0.5f;  // lasts six seconds; then the pool of six reuses the cloud
     clouds->AttackData->Damage = 1;
     clouds->Debuffes = {New<MushroomHeadPoison>("FxHitPoison")};
     clouds->BulletEndPrefabPath = "EndFx";

@@ -28,7 +28,7 @@ using Table = CuisineData2List_c2;
 
 constexpr float kMoreMana = CapitalistEffect::IncreaseManaConsumingPercent;  // at each level
 
-// An attack that does at least `damage`, plus a share of the main weapon's.
+// An attack that does at least `damage`, plus a fraction of the main weapon's.
 std::shared_ptr<AttackData2> Record(float damage, float share, float hitCooldown) {
     auto record = New<AttackData2>();
     record->Damage = RangeScalar::OfMainWeapon(damage, share);

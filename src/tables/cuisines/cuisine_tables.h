@@ -9,8 +9,8 @@ namespace pellorin {
 
 struct DishRow;
 
-// A record's name is its key in saved games, and names its scene and its icon, so it is never corrected. The
-// rows are in the order of the cookbook.
+// The dishes of the chapters. The names of these variables are keys in saved games, and also name scenes and
+// icons, so misspelt ones stay. The rows are in the order of the cookbook.
 
 struct CuisineData2List_c1 {
     static inline CuisineDataDoubleJump DoubleJump;
@@ -57,17 +57,17 @@ struct CuisineData2List_c3 {
     static std::span<const DishRow> Rows();
 };
 
-// Nobody can cook these yet: no page lists them, and no saved game knows them. The code that they would
-// change already checks for them.
+// Unfinished dishes. No page lists them, and no saved game has them. The code on which they would have an
+// effect already checks for them.
 struct CuisineData2List_WorkingInProgress {
     static inline CuisineData ShockWave, StickyChain, LikeAMonkey, Shotgun, DevilMayCry, ElectricChain,
         ExtraChain, ExampleCuisineInChapter3_0, AddChainLength;
-    static inline std::array<CuisineData, 10> datas;  // of the first generation
+    static inline std::array<CuisineData, 10> datas;  // dishes from the game's first generation
 
     static std::span<const DishRow> Rows();
 };
 
-// Registers all chapters' dishes for the look-ups. It may run again.
+// Registers all chapters' dishes for the look-ups. It may be called again.
 void RegisterCuisines();
 
 }  // namespace pellorin

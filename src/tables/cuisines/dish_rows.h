@@ -9,15 +9,15 @@
 namespace pellorin {
 
 struct DishRow {
-    const char* Key;  // the record's name
+    const char* Key;  // the name of the dish's variable
     CuisineDataBase* Dish;
     const char* Name;
-    int Exp;  // experience that cooking it takes
+    int Exp;  // experience points that cooking it costs
     ImportantItem2* Recipe;
     std::vector<IngredientPair3> Ingredients;
     const char* Description;
     std::vector<CuisineUpgrade> Levels;  // each with its price and the numbers of the description
-    // Adds the conditions and effects of a usual dish; null: other code checks whether the dish was eaten.
+    // Adds the dish's conditions and effects. Null if other code checks whether the dish was eaten.
     void (*Prepare)(CuisineData& dish) = nullptr;
     std::vector<int> DontColor = {};  // numbers of the description that aren't coloured
 };

@@ -11,7 +11,7 @@ namespace {
 
 using Table = CuisineData2List_WorkingInProgress;
 
-// Sets the number of a dish of the first generation.
+// Sets the ID of a dish from the game's first generation.
 template <CuisineID number>
 void Count(CuisineData& dish) {
     dish.cusineID = number;

@@ -14,7 +14,7 @@ struct Speaker {
     bool IsTurnedAway = false;
 
     constexpr Speaker At(quastel::Position side) const { return {Name, Portrait, side, IsTurnedAway}; }
-    // Mirrored: the speaker won't look at the others.
+    // The portrait is mirrored, because the speaker refuses to look at the others.
     constexpr Speaker TurnedAway() const { return {Name, Portrait, Side, true}; }
 };
 
@@ -23,11 +23,11 @@ struct LineRow {
     const char* Text;
     const char* Portrait = nullptr;
     const char* Sfx = "";
-    const char* Music = "";   // replaces the stage's music,
-    bool MusicStays = false;  // also after the talk
+    const char* Music = "";   // replaces the stage's music
+    bool MusicStays = false;  // `Music` goes on after the talk
     const char *Actor = "", *State = "";
 
-    // Shows in the stage what the line speaks of: that object's animator plays the state.
+    // Makes the animator of the object `actor` play a state while the line is shown.
     constexpr LineRow Plays(const char* actor, const char* state) const {
         LineRow row = *this;
         row.Actor = actor;
@@ -47,8 +47,8 @@ const std::vector<DialogueRow>& NamedDialogues();
 const std::vector<DialogueRow>& Chater1Dias();
 const std::vector<DialogueRow>& ExampleDialogues();  // of the developers' stage
 
-// The people, with their usual faces. The person who speaks most in a talk stands in the middle, the others
-// beside him. If there is one other at most, the window gives him a free side.
+// The speakers, with their usual portraits. The person who speaks most in a talk is in the middle, the others
+// are beside him. If there is only one other speaker, the dialogue window chooses a free side for him.
 namespace speakers {
 // clang-format off
 using enum quastel::Position;
@@ -75,7 +75,7 @@ inline constexpr Speaker
 // clang-format on
 }  // namespace speakers
 
-// Tunes of people: of Simmer, and of those who bow to the mighty.
+// Music that belongs to persons: to Simmer, and to people who flatter the powerful.
 inline constexpr const char *kSimmersTheme = "event:/BGM/SimmerTheme",
                             *kLickspittle = "event:/BGM/_Chpt_01_Lickspittle";
 

@@ -4,13 +4,13 @@ namespace pellorin {
 
 using namespace speakers;
 
-// The objects that play in scenes: Simmer, as her soul breaks and as she opens a tin, and the people who sit
-// before the ark's television.
+// Objects whose animators play in these talks: Simmer when her soul breaks, and when she fills and opens a
+// tin; an office scene; and the people in front of the ark's television.
 constexpr const char *kSimmerBreaks = "DroneNickelCutScene/LabStartSimmerIdle",
                      *kFillsTin = "_Chpt03_Desert02Putrid/Tin", *kOpensTin = "_Chpt03_Desert02Putrid02/Cook",
                      *kOffice = "_Chpt03_OfficeCutScene/DoomDebut", *kFilmNight = "_Chpt03_Chat_WatchTVStart";
 
-// In the deep ruins Nickle speaks over a wire.
+// In the deep ruins Nickle speaks on a screen.
 constexpr Speaker NickleOnScreen{"奈珂", "Nickle_Noise"};
 
 // The conversations of the later chapters, in the order of the story.

@@ -1,6 +1,6 @@
 #include "tables/monsters/monster_rows.h"
 
-// Allies that weapons, dishes and stages bring to the hero's side.
+// Allies that weapons, dishes and stages summon for the hero.
 namespace pellorin {
 namespace {
 

@@ -99,7 +99,7 @@ void FillTurretBullets() {
                                       balloons);
 }
 
-// Two jets that close like scissors, silence, and a burst.
+// An attack with two jets of needles that close like scissors, a pause, and a burst.
 std::shared_ptr<TimelineAction> HeavyGun(const char* jetSound, const char* burstSound) {
     const auto& needles = MonsterData2MeatTurret::BulletHellNeedle;
     auto gun = New<TimelineAction>(
@@ -142,7 +142,7 @@ std::shared_ptr<BulletEmitPattern> SweepOfLumps(const char* sound) {
     return sweep;
 }
 
-// Balloons that burst into slow thorns; poison that rises; a wheel of bones.
+// The three spell cards: balloons that burst into slow thorns; rising poison; a wheel of bones.
 std::vector<std::shared_ptr<SpellCardData>> MeatTurretCards() {
     using Turret = MonsterData2MeatTurret;
     const char* const heavyGun = "event:/Monster/MeatTurret/Spellcard_HeavyGun";

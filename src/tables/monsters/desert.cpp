@@ -8,7 +8,7 @@ namespace {
 using enum FormationPositon;
 using enum Rotating;
 
-// Sand shoots up behind people who stand there, so that it hides nobody.
+// The sand is drawn behind people, so that it hides nobody.
 Callback SandBelow(const char* path, int damage) {
     Callback sand = FxBelow(path, "CastSandBulletFx", damage);
     static_cast<MonsterSummonFxAt&>(*sand).Fx->SortingLayerName = "Default";
@@ -124,7 +124,7 @@ std::vector<Callback> HiJumpCallbacks() {
             Shake("LandCallback", "CameraShakeExplode")};
 }
 
-// The charge runs the hero over again and again.
+// A charge that can hit the hero every 0.2 seconds.
 std::vector<Callback> ChargeCallback() {
     return {Dash("ChargeStartCallback", 10, 5),
             Melee("ChargeStartCallback",
@@ -154,7 +154,7 @@ std::shared_ptr<LaunchPullingChain> Rocket(const char* path) {
     return rocket;
 }
 
-// Faster and faster jumps and charges; saws; nine rings.
+// The three spell cards: jumps and charges that get faster and faster; saws; nine rings.
 std::vector<std::shared_ptr<SpellCardData>> ConeCards() {
     const auto toCenter = [](int seconds) { return New<ToCenterDelay>(seconds); };
     auto first = New<SpellCardData>(SpellCardKind{.ToCenterDelay = toCenter(2)});

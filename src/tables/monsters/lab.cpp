@@ -71,7 +71,7 @@ void FillWalkersAndPulses() {
     });
 }
 
-constexpr const char* kLaser = "MainSprite/Laser/Laser01_callback";  // the clips switch it on
+constexpr const char* kLaser = "MainSprite/Laser/Laser01_callback";  // a part that the clips switch on
 
 // A red line follows the hero; then the shot strikes along that line.
 std::shared_ptr<ActionData2> AimsThenShoots(const char* range, int damage, const ActionRow& when) {
@@ -132,7 +132,7 @@ void FillGunDrones() {
     });
 }
 
-// --- The boss: it flies where there is no room, and grows where there is ---
+// --- The boss: it flies where there is little space, and grows where there is enough ---
 
 std::shared_ptr<TransformState> SmallAndFlying() {
     const auto spike = [] {
@@ -187,7 +187,8 @@ std::shared_ptr<TransformState> BigAndWalking() {
 constexpr const char* kBossName = "奈珂";
 constexpr const char* kBossMusic = "event:/BGM/_Chpt02_11_DroneLab_BossRoomSpellCard";
 
-// Balls that glide across, until the floor breaks; quicksilver below the hero. The third card never comes.
+// The spell cards: balls that glide across until the floor breaks; quicksilver below the hero. The boss never
+// reaches the third one.
 std::vector<std::shared_ptr<SpellCardData>> DroneBossCards() {
     const auto& room = Lab_DroneBossData::PlatformSpace;
     auto balls = New<YellowAkumaBulletManager>();

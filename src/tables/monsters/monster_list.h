@@ -4,14 +4,14 @@
 
 namespace pellorin {
 
-// Simmer's fight: herself, and the monsters that she calls. The table holds them, too, and gives them their
-// keys.
+// Simmer's fight: herself, and the monsters that she summons. They are also in `MonsterDataList`, which gives
+// them their keys.
 struct BossSimmerData {
     static inline MonsterData2 SimmerArmySwatMelee, SimmerArmySwat, Richter, Skeleton, MonsterDataContent;
 };
 
-// All monsters. A record's name is its key: stages, weapons, dishes and the bodies in the asset scenes use
-// it.
+// All kinds of monsters. The names of these variables are their keys, which stages, weapons, dishes and the
+// bodies in the asset scenes use.
 struct MonsterDataList {
     static inline MonsterData2 &SimmerArmy_SwatMelee = BossSimmerData::SimmerArmySwatMelee,
                                &SimmerArmy_Swat = BossSimmerData::SimmerArmySwat,
@@ -37,11 +37,11 @@ struct MonsterDataList {
     static inline MonsterDataConeBoss Coneboss;
     static inline MonsterData2_BossGrillEx BossGrillEx;
 
-    // All monsters in this order, with their keys. The records are filled by the first call.
+    // All monsters in this order, with their keys. The first call fills in their data.
     static const std::vector<Pair<MonsterData2*>>& Table();
 };
 
-// Registers them for the look-ups. It may run again.
+// Registers all monsters for look-ups by key. It may be called again.
 void RegisterMonsters();
 
 }  // namespace pellorin

@@ -5,7 +5,7 @@ namespace pellorin {
 std::shared_ptr<Fx> Effect(const char* path) {
     auto fx = New<Fx>();
     fx->Path = New<RelativeToPrefab>(path);
-    fx->AttackData->Damage = 0;  // effects that strike get an attack of their own
+    fx->AttackData->Damage = 0;  // no damage; effects that do damage get an attack of their own
     return fx;
 }
 
@@ -59,7 +59,7 @@ std::shared_ptr<BulletEmitter2> HomingMissiles(float turns) {
     return Shots(0, Towards({0, 1}, {.Speed = 3.5f, .NoiseDegree = 15, .Acceleration = 4}), missiles);
 }
 
-// --- Callbacks for the children that a clip switches on ---
+// --- Callbacks for the parts of the body that a clip switches on ---
 
 Callback Melee(const char* path, int damage) {
     return New<AnimationOnEnableCallbackMelee>(path, damage);

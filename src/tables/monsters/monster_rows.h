@@ -18,8 +18,8 @@
 #include "weapons/attack_data2.h"
 #include "weapons/changing_ranges.h"
 
-// How the table of monsters is written: a line for each attack, shot and move, which names the parts of the
-// monster's template that it uses, and lists what differs from the defaults.
+// Functions with which the table of monsters is written. Each attack, shot and move is one call, which names
+// the parts of the monster's template that it uses, and lists the values that differ from the defaults.
 namespace pellorin {
 
 using List = MonsterDataList;
@@ -36,7 +36,7 @@ std::shared_ptr<Fx> Effect(const char* path);
 
 struct AttackRow {
     float ControlDuration = 0;  // seconds of stun
-    bool ControlFx = false;     // the stun shows on the target
+    bool ControlFx = false;     // an effect on the target shows the stun
     int DamageToShield = 0;
     float HitCooldown = 1;  // seconds
     int PushingForce = 0;
@@ -125,26 +125,26 @@ std::shared_ptr<Pool> Bullets(const char* bullet, const char* end, const Bullets
 std::shared_ptr<GravityBulletHellManager> Falling(float gravityScaler, const char* bullet, const char* end,
                                                   const BulletsRow& row);
 
-// `rate` is in volleys a second; 0: a single volley each time.
+// `rate` is in volleys per second; 0: a single volley each time.
 std::shared_ptr<BulletEmitter2> Shots(Range rate, std::shared_ptr<BulletEmitPattern> pattern,
                                       std::shared_ptr<BulletHellManager> bullets);
-// Missiles that turn towards the hero, in each step by the share `turns` of the turn that is left.
+// Missiles that turn towards the hero, by the fraction `turns` of the remaining turn in each step.
 std::shared_ptr<BulletEmitter2> HomingMissiles(float turns = 0.06f);
 
-// --- Callbacks for the children that a clip switches on ---
+// --- Callbacks for the parts of the body that a clip switches on ---
 
 using Callback = std::shared_ptr<MonsterAnimationOnEnableCallback>;
 
 Callback Melee(const char* path, int damage);
 Callback Melee(const char* path, std::shared_ptr<AttackData2> attack,
                std::shared_ptr<quastel::IHitCallback2> hit = nullptr);
-// The monster clings to the target that it hits, until it has been struck `hitsToDisable` times.
+// The monster clings to the target that it hits, until it has been hit `hitsToDisable` times.
 std::shared_ptr<Stick> Clings(int damagePerSecond, int hitsToDisable, const char* clip,
                               std::vector<std::shared_ptr<AnimationEventCallback>> events = {});
 
 struct DashRow {
-    bool Rotating = false;        // it flies to where the hero was
-    const char* TurnedPart = "";  // turns with the flight
+    bool Rotating = false;        // the monster flies to where the hero was
+    const char* TurnedPart = "";  // a part that turns in the direction of flight
     int StunWhenEnd = 0;          // seconds
     Vec2 LocalAcceleration;
     int DamageToShield = 0;
@@ -162,7 +162,7 @@ inline Callback Summon(const char* path, MonsterData2& minion, int count) {
 Callback Shake(const char* path, const char* pattern);
 Callback Bubbles(const char* path);
 
-// Effects of the template: at the hero, on the ground below him, and below the child itself.
+// Effects of the template: at the hero, on the ground below him, and on the ground below the part itself.
 Callback FxAtHero(const char* path, const char* fx, std::shared_ptr<AttackData2> attack);
 Callback FxOnGround(const char* path, const char* fx, std::shared_ptr<AttackData2> attack,
                     std::string sfx = "");
@@ -178,11 +178,11 @@ struct ActionRow {
     int Layer = 0;
     std::shared_ptr<ActionCondition> Condition;
 };
-// A clip and the range in which it starts; without a range, anywhere.
+// An action: a clip, and the range in which it begins. Without a range, it begins anywhere.
 std::shared_ptr<ActionData2> Does(const char* clip, const char* range, const ActionRow& when,
                                   std::vector<Callback> callbacks);
 
-// A step of a timed attack; without guns a pause.
+// A step of a timed attack. Without guns it is a pause.
 inline std::shared_ptr<TimelineNode3> Fires(float seconds, const char* gunPoint = "",
                                             std::vector<std::shared_ptr<BulletEmitter2>> guns = {}) {
     return New<TimelineNode3>(seconds, gunPoint, std::move(guns));

@@ -7,14 +7,14 @@
 #include "bullets/wancai_spells.h"
 #include "tables/monsters/monster_rows.h"
 
-// Bosses of the older way of writing records, which fight by numbered clips, and records for trying things
-// out.
+// Bosses in the older format, which fight with numbered clips, and monsters for experiments.
 namespace pellorin {
 namespace {
 
 using enum FormationPositon;
 
-// Makes a card for every second section of a boss's health; the last one is fought first. Its clips loop.
+// Creates a spell card for every second section of a boss's health. The last section is fought first. The
+// clips of a spell card loop.
 using Clips = std::vector<SpellCardAnimationData>;
 std::vector<std::shared_ptr<SpellCardData>> CardsOf(const MonsterData2& boss,
                                                     const std::vector<Clips>& clips) {

@@ -26,7 +26,7 @@ void FillFruit() {
                                            Falling(1, "Bullet", "BulletEnd", {.Rotating = Fletching})))})},
     });
 
-    // The fruit that it throws becomes a pineapple where it lands.
+    // The thrown fruit becomes a pineapple monster where it lands.
     auto landing = Effect("SpawningPineapple");
     landing->SortingLayerName = "Default";
     landing->AttackData = Attack(10);
@@ -295,7 +295,7 @@ void FillArmsForm() {
     });
 }
 
-// --- The last form: its spell card is all that it does ---
+// --- The last form: it does nothing but its spell card ---
 
 std::shared_ptr<BulletEmitter2> Spirals(int turn, int damage, int damageToShield, const char* sound) {
     auto bullets = Bullets<BulletHellManagerRotatingRay>(

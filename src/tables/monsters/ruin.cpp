@@ -133,7 +133,7 @@ std::shared_ptr<BulletEmitter2> Named(const char* name, std::shared_ptr<BulletEm
 
 constexpr const char* kSkull = "骷髏";
 
-// Drops and spikes; rays and skulls; bites on every second square.
+// The three spell cards: drops and spikes; rays and skulls; bites on every second square of a grid.
 std::vector<std::shared_ptr<SpellCardData>> ClericCards() {
     const auto drops = [](int count, int angle, int acceleration) {
         return Shots(0,

@@ -55,7 +55,7 @@ void FillSoldiers() {
 
 // --- Officers ---
 
-// Each officer has one card. An officer who shoots in it stands still meanwhile.
+// Each officer has one spell card. Officers who shoot during it stand still.
 std::shared_ptr<SpellCardData> ShootingCard(std::shared_ptr<BulletEmitter2> shots, int loops,
                                             std::shared_ptr<ToCenterDelay> toCenter) {
     constexpr const char* kShoots = "SpellCardShoot";
@@ -96,7 +96,7 @@ void FillGeneral() {
 }
 
 void FillPyro() {
-    // The soldier steps back from two of his own flames.
+    // The soldier steps back during two of his flame attacks.
     List::SimmerArmy_Pyro.Set({
         .Name = "西米軍噴火兵",
         .HealthSection = {12000, 400},
@@ -198,7 +198,7 @@ void FillWarlock() {
     });
 }
 
-// --- Richter, who rolls away, and fights by what he has eaten ---
+// --- Richter, who rolls away, and gets new attacks from dishes that he eats ---
 
 std::shared_ptr<BulletEmitter2> FireBalls(int count, float speed, int steepest) {
     return Shots(0, Aim({.Count = count, .Speed = speed, .VerticalsAngleMax = steepest}),
@@ -239,7 +239,7 @@ Callback LetGo(const char* path) {
     return New<BreakHook>(path);
 }
 
-// Shots that burst out and slow down; those of several attacks share a pool.
+// Bullets that start fast and slow down. Several attacks share a pool of them.
 std::shared_ptr<BulletHellmanagerVelocityLimitation> Braking(const char* bullet, float scalar,
                                                              const BulletsRow& row) {
     auto bullets = Bullets<BulletHellmanagerVelocityLimitation>(bullet, "BulletEnd", row);
@@ -302,7 +302,7 @@ std::shared_ptr<BulletEmitter2> BurstingShot() {
     return Shots(0, Aim({.Speed = 8, .NoiseDegree = 5, .VerticalsAngleMax = 70}), shot);
 }
 
-// Simmer strikes back at a hero who strikes her, and steps aside from shots.
+// A stance in which Simmer strikes back at melee attacks, and dodges shots.
 Callback CounterStance() {
     auto counter = New<Counter>("Counter");
     counter->WhenMelee = {"Ensuizan",
@@ -312,7 +312,8 @@ Callback CounterStance() {
     return counter;
 }
 
-// Richter on her chain; a spinning sword; blades in a line and a ring; fifty seconds to survive.
+// The four spell cards: Richter on Simmer's chain; a spinning sword; blades in a line and in a ring; fifty
+// seconds that the hero must survive.
 std::vector<std::shared_ptr<SpellCardData>> SimmerCards() {
     auto richter = New<SimmerSpellCard01>(
         List::Richter,

@@ -91,7 +91,7 @@ void FillSnowPerson() {
     balls->Distance = 3;
     balls->DistanceEnableCollision = 0.1f;
     balls->Take = 2;
-    balls->Seconds = 2;  // lifetime of a ball that comes to rest
+    balls->Seconds = 2;  // lifetime of a ball that lies still
     balls->Rotating = Fletching;
     balls->CollidingFx->Path = New<RelativeToPrefab>("Explode2");
     List::SnowPerson.Set({

@@ -14,25 +14,24 @@
 namespace pellorin {
 namespace {
 
-// Hides the stage's name, because the hero wakes there and has no idea where he is. Lists know the stage as
-// "？？？".
+// Hides the stage's name, because the hero wakes up there and doesn't know where he is. Lists know the stage
+// as "？？？".
 void HideName(SceneData& stage) {
     stage.ShowsName = false;
 }
 
-// Once the grill boss has fled, his room doesn't hold the camera any more.
+// Removes the camera's limits around the grill boss's room once he has fled.
 void FreeAfterGrillBoss(SceneData& stage) {
     stage.Starts.push_back(
         std::make_shared<DisableIf>("CameraPrisoner (1)", Dialogues2::Named("GrillBossRetreated")));
 }
 
-// In a harder game WanCai has embers in his fur: the newer monster takes the place of `BossWanCai` as soon as
-// that one would fight.
+// From difficulty 2 on, a newer monster replaces `BossWanCai` as soon as the fight begins.
 class HardWanCai : public SceneStart {
 public:
     void Start(SceneData&) override { _waits = FightDifficulty() > 1; }
     void Update(SceneData&, Vec2) override {
-        constexpr float kBody = 0.5f;  // above the monster's feet
+        constexpr float kBody = 0.5f;  // units above the monster's feet
         auto* older = _waits ? host::FindFirst<quastel::BossWanCai>() : nullptr;
         if (older && older->WanCaiState == quastel::WanCaiState::Battle) {
             _waits = false;

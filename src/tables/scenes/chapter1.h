@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// The stages from the tutorial to the burning village. Made anew by each call.
+// The stages from the tutorial to the burning village. Each call creates them anew.
 std::vector<Pair<SceneData*>> ScenesOfChapter1();
 
 }  // namespace pellorin

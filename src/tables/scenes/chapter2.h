@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// The second chapter, in two parts. Made anew by each call.
+// The second chapter, in two parts. Each call creates them anew.
 std::vector<Pair<SceneData*>> StagesFromMountainToLake();
 std::vector<Pair<SceneData*>> StagesFromLabToHighway();
 

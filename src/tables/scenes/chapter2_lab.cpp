@@ -17,7 +17,7 @@ const Sounds kLaserGate = {{"LabDoorOpen", "event:/_Chpt02_09_DroneLab/Devices/L
 const Sounds kLaser = {{"LaserTrap", "event:/_Chpt02_09_DroneLab/Devices/LaserGateOpen"}};
 const Sounds kStone = {{"Break", "event:/_Chpt02_13_SnowLand/StoneBreak"}};
 
-// Returns the paths of the doors' buttons. The sound of a door comes from its button.
+// Returns the paths of the doors' buttons, because a door's sound is played at its button.
 std::vector<std::string> Buttons(std::string_view door, int first, int last) {
     std::vector<std::string> paths = Numbered(door, first, last);
     for (std::string& path : paths) {
@@ -41,7 +41,7 @@ void AddIceSpikes(SceneData& stage, int first, int last) {
     }
 }
 
-// A splinter of a soul that speaks once.
+// Adds a fragment of Simmer's soul, which speaks once.
 void AddSoulShard(SceneData& stage, std::string_view path, std::string_view dialogue, std::string_view gone) {
     constexpr std::string_view kSnow = "StartingPerformance_Snow";
     Script shard;
@@ -156,7 +156,7 @@ void AddDroneBoss(SceneData& stage) {
     phase3.Spawn("Lab_DroneBossPhase3", "Animator/Root").Play("FillingUp", "Animator");
     stage.Triggers.emplace_back("[DisableBossBarrier] (2)", phase3.OnTouch(&defeated));
 
-    // The script isn't marked: it begins at every visit until the boss is beaten.
+    // The script has no `Mark`, so it begins in every visit until the boss is beaten.
     constexpr std::string_view kDebut = "AnimatorDebut";
     Script debut;
     debut.Pause().Music("event:/BGM/_Chpt02_09_DroneLab_NickleTheme").Wait(1);
@@ -211,7 +211,7 @@ void AddSnowVillage(SceneData& stage) {
 
 void AddSnowReserve(SceneData& stage) {
     AddStones(stage, 10, 15);
-    // The objects' numbers run ahead of the story's.
+    // From here on, the numbers in the object names are higher than those of the conversations.
     AddSoulShard(stage, "SnowLandSimmerSoulFragment04", "SnowLandSimmerSoulFragment04", kShardGone);
     AddSoulShard(stage, "SnowLandSimmerSoulFragment05", "SnowLandSimmerSoulFragment04_2", kShardGone);
     AddSoulShard(stage, "SnowLandSimmerSoulFragment06", "SnowLandSimmerSoulFragment05", kSceneOver);
@@ -238,7 +238,7 @@ void AddSnowBase(SceneData& stage) {
 // --- The highway ---
 
 void AddHighway(SceneData& stage) {
-    // Leads past the boss's room once he is beaten.
+    // Once the boss is beaten, the exit skips his room.
     AddFork(stage, "ExitTail", "SimmerBossEnd",
             std::make_shared<ExitTo>("_Chpt02_18_GovermentBase", "ExitHead"),
             std::make_shared<ExitTo>("_Chpt02_17_HighWay_SimmerBossRoom", "ExitHead"));
@@ -298,7 +298,7 @@ void AddRestStop(SceneData& stage) {
     AddStations(stage, Station::BossRefight, {"ResetBoss"});
 }
 
-// The only way out leads through the scene, so the panel stays.
+// The script ends in another stage, so the cutscene's panel stays.
 void AddCrack(SceneData& stage) {
     Script crack;
     crack.Pause().Wait(1).Talk("Chpt02EndCrack").Wait(1);

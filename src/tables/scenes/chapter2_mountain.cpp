@@ -104,7 +104,7 @@ void AddSlum(SceneData& stage) {
 // The plant boss changes its body three times.
 void AddPlantBoss(SceneData& stage) {
     constexpr std::string_view kMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoom";
-    // A hero who leaves before the train has come finds it later, but not after the lake has been crossed.
+    // If the hero leaves before the train has come, he finds it later, until he has crossed the lake.
     stage.DisableAfter = {
         {&Dialogues2::Named("PlantBossDefeated"),
          {"FightClub", "FightClub/StartingPerformance/PlantBossSprite"}},

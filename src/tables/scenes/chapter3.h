@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// The stages from the deep ruins to the end. Made anew by each call.
+// The stages from the deep ruins to the end. Each call creates them anew.
 std::vector<Pair<SceneData*>> ScenesOfChapter3();
 
 }  // namespace pellorin

@@ -16,8 +16,8 @@ namespace {
 
 constexpr std::string_view kLastWords = "VineBossDefeated";
 
-// The golem gets tired of thieves, the more often they come. While he greets, his collider is off, so that
-// nobody wakes him twice.
+// The golem's greeting, which changes with each visit. While he speaks, his collider is off, so that the hero
+// can't wake him twice.
 class GolemGreets : public Talk {
 public:
     void Enter(const TimelinePlace& place) override {
@@ -38,7 +38,7 @@ class WakesGolem : public Interaction {
 public:
     std::string_view Verb() const override { return "叫醒"; }
     void Interact(MainEngine& engine) override {
-        Exit();  // hides the hint, since nobody can touch the golem any more
+        Exit();  // hides the hint, because the golem can't be touched any more
         Interaction::Interact(engine);
     }
 };
@@ -53,7 +53,7 @@ public:
     }
 };
 
-// Brings the hero to the same room, in which nobody fights any more.
+// Brings the hero to the usual version of the room, where the fight is over.
 class RoomIsFree : public Deed {
 public:
     void Enter(const TimelinePlace&) override {

@@ -4,8 +4,8 @@
 
 namespace pellorin {
 
-// The room where the vine golem sleeps in a harder game. It isn't in the scene table: until the golem is
-// beaten, the ways to `kVineRoom` lead here.
+// The room where the vine golem sleeps in a harder game. It isn't in the scene table. Until the golem is
+// beaten, exits to `kVineRoom` lead here instead.
 inline constexpr std::string_view kHardVineRoom = "VineGolemBossRoom_Hard", kVineRoom = "VineGolemBossRoom";
 SceneData& HardVineRoom();
 

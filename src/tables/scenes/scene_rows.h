@@ -9,8 +9,8 @@
 #include "framework/containers.h"
 #include "scene/scene_data.h"
 
-// How the stages of a chapter are written down: a row for each, and a function for things that only a few
-// have.
+// The format in which the stages of a chapter are written: one row for each stage, with a function for things
+// that only a few stages have.
 namespace pellorin {
 
 struct StageRow {
@@ -24,7 +24,7 @@ struct StageRow {
     std::unique_ptr<SceneData> (*Make)() = [] { return std::make_unique<SceneData>(); };
 };
 
-// Makes the stages, which live for the whole run.
+// Creates the stages, which live for the whole run.
 std::vector<Pair<SceneData*>> MakeStages(std::span<const StageRow> rows);
 
 // --- For AddRest ---
@@ -40,21 +40,21 @@ enum class Station {
     WeaponsOfChapter2,
     WeaponsOfChapter3,
     CookingOfChapter1,
-    StoveOfChapter1,  // with a sound, and a mark for its own new dishes
+    StoveOfChapter1,  // with a sound, and an icon for new dishes of its own chapter
     CookingOfChapter2,
     CookingOfChapter3,
     BuffShop,
     BossRefight,
 };
 void AddStations(SceneData& stage, Station kind, std::initializer_list<std::string_view> paths);
-// Adds two stations for two paths: weapons, then cooking.
+// Adds stations in pairs: the first path of a pair is for weapons, the second for cooking.
 void AddStationPairs(SceneData& stage, std::initializer_list<std::string_view> paths);
 
-// Adds an exit that leads one of two ways, by whether the conversation was heard.
+// Adds an exit with two destinations: `heard` after the conversation, `notYet` before.
 void AddFork(SceneData& stage, std::string_view path, std::string_view dialogue,
              std::shared_ptr<IStatement> heard, std::shared_ptr<IStatement> notYet);
 std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view path);
-// Does this at the stage's start if the conversation was heard.
+// Returns an action that runs `then` when the stage starts, if the conversation was heard.
 std::shared_ptr<SceneStart> OnceHeard(std::string_view dialogue, std::shared_ptr<IStatement> then);
 void AddStateOnceHeard(SceneData& stage, std::string_view path, std::string_view state,
                        std::string_view dialogue);

@@ -1,4 +1,4 @@
-// Abilities of blades beyond their usual blows: charges and what belongs to them.
+// Abilities of blades besides their usual attacks: charged attacks and their effects.
 
 #include <algorithm>
 
@@ -19,8 +19,8 @@ using Third = WeaponDataChapter3;
 constexpr const char* kDragonFire = "event:/Weapon/DragonFireSword/Hit";
 constexpr const char* kMace = "event:/Weapon/StunMace/StunHit";
 
-// One stage of a charge. The stages of a weapon follow each other; a stage without a release clip only leads
-// to the next.
+// One stage of a charged attack. The stages of a weapon follow each other. A stage without a release clip
+// only leads to the next one.
 struct Charge {
     WeaponData2* Weapon;
     float Seconds;  // seconds that it takes to fill
@@ -67,10 +67,10 @@ void AddCharge(const Charge& row) {
     charge.AttackData_Any->ControlDuration = row.Stun;
 }
 
-// A cut that goes on burning where it was made.
+// A cut that stays in the air and goes on burning.
 struct Slash {
     WeaponData2* Weapon;
-    const char* Part;  // of the hero
+    const char* Part;  // path of a part of the hero's figure
 };
 const Slash kSlashes[] = {
     {&Second::BlackFireSword, "Hand/HitFxRight/BlackFireSlash"},
@@ -104,7 +104,7 @@ void FillBlades() {
     First::SamuriceSword.Charges[1].AttackData_Any->IsIntentionalAttack = true;
     Second::DragonFireSword.SfxHitForSwordArt = kDragonFire;
     Second::CrawfishAxe.WillChopDuratingCharging = true;
-    // The pickaxe wakes stunned targets, and hurts them all the more.
+    // The pickaxe ends the stun of its target, and does extra damage for that.
     Third::SharkPickaxe.AttackData_Any->RemovingControl = std::make_shared<RemovingControl>(200);
     const auto freeze = std::make_shared<IceAxeHitCallback>();
     for (WeaponCombo& combo : Second::IceAxe.Combos) {

@@ -11,7 +11,7 @@ namespace {
 
 constexpr const char* kOnHand = "Hand/HandSprite (1)/SubWeapon/ChainHook_Root/WeaponSprite";
 
-// The bite of a hook, with an effect and a sound where it lands.
+// The attack of a hook, with an effect and a sound where it hits.
 std::shared_ptr<AttackData2> Bite(int damage, float stun) {
     auto bite = std::make_shared<AttackData2>(damage);
     bite->ControlDuration = stun;

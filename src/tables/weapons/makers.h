@@ -7,7 +7,7 @@
 #include "bullets/emit_patterns.h"
 #include "weapons/weapon_data2.h"
 
-// Functions and rows with which the tables make weapons.
+// Functions and structs with which the tables define weapons.
 namespace pellorin {
 
 // The kinds of weapons and of their attacks. Flags.
@@ -20,7 +20,7 @@ enum WeaponKind {
     kStaff = 32,
     kScythe = 64,
     kChain = 128,
-    // These are kinds of attacks only.
+    // The following flags are only for attacks.
     kHitStuck = 256,
     kCorpseHarvester = 512,
     kIgnites = 1024,        // sets gasoline on fire
@@ -30,24 +30,25 @@ enum WeaponKind {
     kShotgun = 16384,
 };
 
-// The usual attacks. Several numbers, or a clip of its own, make a chain of them.
+// The usual attacks. Several damages, or a clip in `Clips`, make a combo.
 struct Blows {
     std::vector<int> Damage;
     int Kinds = 0;
-    const char* HitFx = "HitFx";  // below the weapon's template; null: no effect
+    const char* HitFx = "HitFx";  // a child of the weapon's template; null: no effect
     float Cooldown = 1;           // seconds
     const char* Sfx = "";
-    std::vector<const char*> Clips = {};  // of the steps; empty: "Combo_0" and so on
+    std::vector<const char*> Clips = {};  // clips of the combo's steps; empty: "Combo_0" and so on
 };
 
 struct ClipSound {
     const char* Clip;
-    const char* Event = nullptr;  // below "event:/Weapon/"; null: the weapon's own, named by the clip
+    const char* Event = nullptr;  // path below "event:/Weapon/"; null: the weapon's sound for this clip
 };
 
-// A weapon of a chapter. Things that only single weapons have are filled in by kind.
+// A weapon of a chapter. Data that only a few weapons need is set by the functions `Fill...` in
+// weapon_tables.h.
 struct WeaponRow {
-    const char* Key;  // the record's name
+    const char* Key;  // the name of the weapon's variable
     WeaponData2Base* Weapon;
     const char *Name, *Description;
     DescribingValueGiver Values = FirstCombo;  // for the description
@@ -57,7 +58,7 @@ struct WeaponRow {
     int Exp = 100;
     ImportantItem2* Recipe = nullptr;
     std::vector<IngredientPair3> Ingredients = {};
-    const char* Clip = "";  // of the usual attack; empty: the weapon's first
+    const char* Clip = "";  // clip of the usual attack; empty: the weapon's first clip
     pellorin::Blows Blows = {};
     std::vector<ClipSound> Sounds = {};
 };

@@ -1,4 +1,4 @@
-// How much shields take, and how they strike back.
+// How much damage shields absorb, and how they strike back.
 
 #include "tables/weapons/makers.h"
 #include "tables/weapons/weapon_tables.h"
@@ -12,14 +12,14 @@ using First = WeaponDataChapter1;
 using Second = WeaponDataChapter2;
 using Third = WeaponDataChapter3;
 
-// Kinds of bashes, besides those of all attacks.
+// Flags for shield bashes, besides those in `WeaponKind`.
 constexpr int kShield = 1 << 16, kIntentional = 1 << 17;
 
 struct Row {
     WeaponData2* Weapon;
     int Absorbs;
-    float Seconds;  // from empty to full
-    int Bash;       // damage
+    float Seconds;  // from empty to full again
+    int Bash;       // damage of a blow with the shield
     int Kinds = kShield;
     const char* HitFx = nullptr;
 };
@@ -52,7 +52,7 @@ void FillShield(const Row& row) {
     row.Weapon->OnKeyUp = {bash};
 }
 
-// Adds a ring of bullets that leaves the hero when the shield has taken a hit.
+// Makes the shield shoot a ring of bullets whenever it has absorbed a hit.
 void AnswerBlocks(const WeaponData2& weapon, int count, float speed, int damage, int take) {
     auto ring = std::make_shared<BulletEmitPattern_Constant>();
     ring->Count = static_cast<float>(count);
@@ -72,13 +72,13 @@ void AnswerBlocks(const WeaponData2& weapon, int count, float speed, int damage,
     weapon.RaisingShield()->Shield->HitCallbacks = {answer};
 }
 
-// Lets this shield burn everybody who comes near while it is raised.
+// Makes one shield burn everybody who comes near while it is raised.
 void FillFire() {
     auto fire = std::make_shared<AttackData2>(20);
     fire->CanAttackBullet = false;
     fire->IsShield = true;
     fire->HitCooldown = 0.8f;
-    fire->OnEnableToReset = false;  // raising it again and again doesn't burn more
+    fire->OnEnableToReset = false;  // raising it repeatedly doesn't do more damage
     Second::PepperShield.FixedAttackData = {
         {"Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxActive/Effect", fire}};
 }

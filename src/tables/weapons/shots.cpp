@@ -31,7 +31,7 @@ std::string Event(const char* path) {
     return *path ? std::string("event:/Weapon/") + path : "";
 }
 
-// Returns the target's sound, if the blow has no sound of its own.
+// Returns the sound of hit flesh, or none if the weapon has a sound of its own.
 std::string FleshUnless(const char* own) {
     return *own ? "" : Event(kFleshHit);
 }
@@ -40,7 +40,7 @@ std::shared_ptr<PathBase> Below(std::string path) {
     return std::make_shared<RelativeToPrefab>(std::move(path));
 }
 
-// A debuff, and the effect that shows on its victims.
+// Returns a debuff; `shown` is the effect on its victims.
 template <class Kind, class... Numbers>
 std::shared_ptr<Kind> Leaves(const char* shown, Numbers... numbers) {
     auto debuff = std::make_shared<Kind>(numbers...);
@@ -66,19 +66,19 @@ WeaponBulletLaunch& Launches(WeaponData2Base& weapon, const char* part,
 
 struct Bullets {
     WeaponData2Base* Weapon;
-    const char* Part;  // of the hero: the bullets leave it when the attack's clip switches it on
+    const char* Part;  // path of a part of the hero; the bullets start there when a clip switches it on
     int Damage, Kinds = 0;
-    float Speed = 5;                                          // units a second
+    float Speed = 5;                                          // units per second
     float Distance = std::numeric_limits<float>::infinity();  // units
-    int Cost = 0;                                             // of the weapon's energy
+    int Cost = 0;                                             // weapon energy per shot
     int Count = 1, Take = 1;                                  // bullets in a fan; hits that a bullet survives
     float Radius = BulletHellManager::kUsualRadius;
-    const char *Bullet = "Bullet", *End = "BulletEnd";  // below the weapon's template
+    const char *Bullet = "Bullet", *End = "BulletEnd";  // children of the weapon's template
     const char *Hit = "", *Flesh = "";                  // sounds
     bool Falls = false;
     void (*More)(BulletEmitter2& emitter) = nullptr;
 };
-// A ball of the hero's magic.
+// A ball of magic, which the hero throws.
 Bullets Ball(WeaponData2Base& orb, int damage) {
     return {.Weapon = &orb,
             .Part = "Hand/GunPoint",
@@ -233,7 +233,7 @@ void FillBullets(const Bullets& row) {
     Launches(*row.Weapon, row.Part, emitter);
 }
 
-// --- Bodies: bottles that burst, grenades that bounce, rifts that stay ---
+// --- Physical bullets: bottles that burst, grenades that bounce, rifts that stay ---
 
 struct Thrown {
     WeaponData2Base* Weapon;
@@ -242,13 +242,13 @@ struct Thrown {
     float Speed, Distance;
     int Kinds = 0;
     int Take = 1, Most = BulletEmitter2RigidBody::kUsualCount;
-    float Cooldown = 0.2f;  // seconds until the same target is hit again
+    float Cooldown = 0.2f;  // seconds until the same target can be hit again
     int Cost = 0;
     pellorin::Rotating Turns = Rotating::None;
     const char *Hit = "", *Flesh = "";
     void (*More)(BulletEmitter2RigidBody& emitter) = nullptr;
 };
-// A jar. The monsters that come out of it are in summons.cpp.
+// A jar that the hero throws. The monsters that come out of it are in summons.cpp.
 Thrown Jar(WeaponData2Base& jar, float distance) {
     return {.Weapon = &jar,
             .Part = "GunPoint",
@@ -305,7 +305,7 @@ const Thrown kThrown[] = {
          [](BulletEmitter2RigidBody& emitter) {
              emitter.CollidingFx->AttackData = Record(50, kMagic | kSetsOffStaffs | kOnPurpose, nullptr);
              emitter.CollidingFx->AttackData->IsHeroBullet = true;
-             emitter.Seconds = 3;  // lifetime of one that rolls against a wall
+             emitter.Seconds = 3;  // lifetime of a bullet that rolls against a wall
          }},
     {.Weapon = &Second::BlackFireSword,
      .Part = "Hand/ShootBlackFire",
@@ -363,7 +363,7 @@ void FillThrown(const Thrown& row) {
     emitter->CollidingFx->Path = Below(row.Body.CollidingFx_relateToRoot);
     emitter->CollidingSfx = Event(row.Hit);
     emitter->CollidingToMeatSfx = Event(row.Flesh);
-    emitter->AttackData()->Sfx = row.Take > 1 ? "" : FleshUnless(row.Hit);  // a fire that burns on is silent
+    emitter->AttackData()->Sfx = row.Take > 1 ? "" : FleshUnless(row.Hit);  // repeated hits are silent
     if (row.More) {
         row.More(*emitter);
     }
@@ -404,7 +404,7 @@ void FillMagazines() {
     }
 }
 
-// --- Guns whose shot is their flash ---
+// --- Guns whose muzzle flash hits, without bullets ---
 
 void FillGuns() {
     struct Gun {
@@ -434,7 +434,7 @@ void FillGuns() {
 
 struct Spell {
     WeaponData2Base* Staff;
-    const char* Effect;  // below its template
+    const char* Effect;  // path below the staff's template
     float Mana, ManaPerSecond;
     int Damage, Kinds = 0;
     float Cooldown = 1;
@@ -500,7 +500,7 @@ void FillStaffs() {
 struct Bow {
     WeaponData2Base* Weapon;
     float Seconds, MinSpeed, MaxSpeed;
-    Range Damage;  // hardly drawn, and fully drawn
+    Range Damage;  // when hardly drawn, and when fully drawn
     float Distance = 6;
     int Take = 0, Arrows = 1;
     float Gravity = 1;
@@ -598,7 +598,7 @@ void FillToadVial() {
     First::ToadPoisonVial.OnEnableToCallbacks = {splash};
 }
 
-// Magic things of the other hand: a press throws for magic, holding the key brings it back.
+// Orbs in the hero's other hand: a press throws one and costs mana, holding the key restores mana.
 void FillOrb(WeaponData2& orb, float manaPerSecond) {
     auto toss = std::make_shared<PlayAnimationClip>();
     toss->AnimationClipName = "HeroThrow";

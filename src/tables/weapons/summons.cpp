@@ -1,4 +1,4 @@
-// Monsters that fight beside the hero, fires on the ground, and what his blades leave in a wound.
+// Weapons that summon monsters for the hero or leave fires on the ground, and the debuffs of his blades.
 
 #include "cuisine/poisons.h"
 #include "host/base/log.h"
@@ -18,12 +18,12 @@ using First = WeaponDataChapter1;
 using Second = WeaponDataChapter2;
 using Third = WeaponDataChapter3;
 
-// --- Scythes: a blow at a corpse raises somebody ---
+// --- Scythes: a hit on a corpse summons a monster ---
 
 struct Reaper {
     WeaponData2Base* Weapon;
     MonsterData2* Minion;
-    float Most;  // at a time
+    float Most;  // monsters at a time
     int MaxHealth;
     float MinScale, MaxScale;
 };
@@ -50,7 +50,7 @@ void FillReaper(const Reaper& row) {
     row.Weapon->Unequippings.push_back(std::make_shared<KillAllMinions>());
 }
 
-// --- Thrown things out of which monsters come; how they fly is a row in shots.cpp ---
+// --- Thrown things that contain monsters; their flight is in shots.cpp ---
 
 struct Brood {
     WeaponData2Base* Weapon;
@@ -62,7 +62,7 @@ const Brood kBroods[] = {
     {&Second::TurretDrone, &MonsterDataList::TurretDrone_Hero, 1, 1, 200},
 };
 
-// Returns the emitter of the thing that the weapon throws. Each of these weapons has one.
+// Returns the emitter of the thing that the weapon throws, or null with a log line.
 BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
     const auto& parts = weapon.OnEnableToCallbacks;
     auto* launch = parts.empty() ? nullptr : dynamic_cast<WeaponBulletLaunch*>(parts.front().get());
@@ -73,7 +73,7 @@ BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
     return dynamic_cast<BulletEmitter2RigidBody*>(launch->BulletEmitter.get());
 }
 
-// Lets the monsters come out where the thrown thing bursts.
+// Makes the monsters appear where the thrown thing bursts.
 void Release(WeaponData2Base& weapon, MonsterData2& monster, std::shared_ptr<IFxOnEnable> brood) {
     weapon.Summon = &monster;
     if (BulletEmitter2RigidBody* thrown = ThrownBy(weapon)) {
@@ -92,7 +92,7 @@ void FillBrood(const Brood& row) {
     Release(*row.Weapon, *row.Monster, brood);
 }
 
-// --- A bottle that leaves puddles, which burn ---
+// --- A bottle that leaves burning puddles ---
 
 void FillGasoline() {
     auto pillar = std::make_shared<Fx>();
@@ -110,7 +110,7 @@ void FillGasoline() {
     }
 }
 
-// --- What blades leave in a wound ---
+// --- Debuffs of blades ---
 
 void Leave(AttackData2& attack, std::shared_ptr<DeBuff> wound, const char* shown) {
     wound->FxActivePath = shown;

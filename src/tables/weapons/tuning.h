@@ -1,6 +1,6 @@
 #pragma once
 
-// Numbers that a weapon's record shares with its description or with the code that reads it in a fight.
+// Numbers that a weapon's data shares with its description, or with the code that uses it in a fight.
 namespace pellorin {
 
 struct ToadPoisonVialData {
@@ -17,7 +17,7 @@ struct Smg {
     static constexpr int Damage = 12;  // of a bullet
 };
 
-// The charged blow of two weapons; the lighter weapon also spurs the hero's minions on.
+// The charged attack of two weapons. The lighter weapon also makes the hero's minions stronger.
 struct StunMaceEffect {
     static constexpr int MaxDamage = 800;
     static constexpr float MaxDuration = 1;  // seconds of stun
@@ -31,7 +31,7 @@ struct WeaponIceAxe {
 
 struct HealingOrb {
     static constexpr float GainManaPerSeconds = 3;
-    static constexpr int HealPercent = 50;  // health, as a share of the magic that it takes
+    static constexpr int HealPercent = 50;  // health that it restores, in percent of the mana that it costs
 };
 
 // A hook's head, and its pull.

@@ -24,7 +24,7 @@ void RegisterWeapons() {
         FillShots();
         FillShields();
         FillHooks();
-        FillSummons();  // last: monsters come out of the things that FillShots lets the hero throw
+        FillSummons();  // last, because it uses the thrown things of FillShots
     }
     WeaponData2Base::AllPairs.clear();
     for (size_t i = 0; i < std::size(chapters); ++i) {

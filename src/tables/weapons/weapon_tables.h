@@ -8,8 +8,8 @@
 #include "weapons/throwers.h"
 #include "weapons/war_hammer.h"
 
-// The weapons of the three chapters. A record's name is its key in saved games, and names its scene and its
-// picture. They are in the order of the menus.
+// The weapons of the three chapters. The names of these variables are keys in saved games, and also name
+// scenes and icons, so misspelt ones stay. They are in the order of the menus.
 namespace pellorin {
 
 struct WeaponRow;
@@ -72,14 +72,14 @@ struct WeaponDataChapter3 {
     static std::span<const WeaponRow> Rows();
 };
 
-// Fill in what the weapons of a kind have beyond their rows, in all chapters.
+// These functions set the data of each kind of weapon that isn't in the rows, for all chapters.
 void FillBlades();
 void FillShots();
 void FillShields();
 void FillHooks();
 void FillSummons();
 
-// Registers all chapters' weapons for the look-ups. It may run again.
+// Registers all chapters' weapons for the look-ups. It may be called again.
 void RegisterWeapons();
 
 }  // namespace pellorin

@@ -14,7 +14,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kCursorMargin = 12;
-constexpr int kFlyingOrder = 1100;  // above the pages that stay loaded
+constexpr int kFlyingOrder = 1100;  // sorting order above the pages that stay loaded
 constexpr float kFlyingSeconds = 0.2f;
 constexpr float kArrived = 0.001f * kPointsPerUnit * kPointsPerUnit;  // squared distance of an arrived icon
 constexpr Vec2 kParked{-23424, -23424};

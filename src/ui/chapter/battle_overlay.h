@@ -12,7 +12,7 @@
 
 namespace pellorin {
 
-// Connects a page to the driver of grids. The only instance serves the page that was opened last.
+// Connects a page to UINavigatorInput. The only instance serves the page that was opened last.
 class NaviWrapper2 : public UINavigationGridIndexer {
 public:
     IPage2* Page2;
@@ -41,17 +41,17 @@ private:
     int _transitingIndex = 0;  // the cell to which the next refresh moves the cursor
 };
 
-// Everything that lies over the battle's pages, for the whole program: short messages that refuse something,
-// an icon that flies into its slot, and which page is open.
+// One instance for the whole program: shows short refusals, lets an icon fly into its slot above a battle's
+// pages, and knows which page is open.
 class BattleManager2Ui {
 public:
     static BattleManager2Ui& Instance();
 
     // Binds the canvas of a scene, until the scene ends.
     void Init(Object& root);
-    void Update();  // each frame
+    void Update();  // call it in each frame
 
-    // The message is a source text. It replaces the previous message.
+    // Translates the message and shows it in place of the previous one.
     static void ShowDenyMsg(std::string_view content);
     // There is only one icon: a new flight ends the one before.
     void Fly(const Object& from, const Object& to, const Picture* icon);
@@ -64,14 +64,14 @@ public:
 private:
     std::unique_ptr<NaviWrapper2> _nav;
     Ref<Canvas> _canvas;
-    int _order = 0;  // of the canvas, except during a flight
+    int _order = 0;  // sorting order of the canvas, except during a flight
     Ref<Object> _flyingItem;
     Ref<Image> _flyingItemImage;
     Ref<Animator> _flyAnimator;
     Vec2 _currentPosition, _to, _vel;
 };
 
-// A part of a page. A click on it closes all pages.
+// An object of a page: a click on it closes all pages.
 class ClickToClose : public Component, public PointerClickListener {
 public:
     void OnPointerClick(const PointerEvent&) override { BattleManager2Ui::Instance().HideAll(); }

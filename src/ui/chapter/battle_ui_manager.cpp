@@ -47,11 +47,11 @@ constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
 
-// The name of the teleport stop beside the save point, or nothing if the stage has only one stop. Without it
-// a large stage would show its own name, which is that of its first room: players who wake elsewhere thought
-// that they were thrown back to that room.
+// Returns the name of the teleport stop beside the save point, or an empty text if the stage has only one
+// stop. Without this a large stage would show its own name, which is that of its first room: players who wake
+// elsewhere thought that they were thrown back to that room.
 std::string NameBeside(std::string_view savePoint) {
-    constexpr float kBeside = 8;  // units
+    constexpr float kBeside = 8;  // units within which a stop counts as beside the save point
     const Object* saved = Find(savePoint);
     std::string name;
     int places = 0;
@@ -66,7 +66,7 @@ std::string NameBeside(std::string_view savePoint) {
     return places > 1 ? name : "";
 }
 
-// A new game resets the kindness that deaths have earned.
+// A new game resets the help that the hero has earned by dying often.
 const pellorin::AtGamesBegin withoutKindness([] {
     BattleUiManager::DeathCount = 0;
     DamageModuleHeroDiffcult::KindnessSpellCount = 0;
@@ -163,7 +163,7 @@ void BattleUiManager::UpdateWith() {
     _hurtingFlashCounter -= dt;
     constexpr float kSeesStage = 0.1f;
     if (_coverAlpha < kSeesStage && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
-        _hurtingFlashCounter = -1;  // a hero who dies on arrival needn't wait for the death message
+        _hurtingFlashCounter = -1;  // if the hero dies on arrival, the death message comes at once
     }
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
         CheckHealth();
@@ -229,7 +229,7 @@ void BattleUiManager::PaintCover(float alpha) {
 
 // --- The prompt ---
 
-// Checks the older things first, as the key does.
+// Checks things with the older interface first, as the interact key does.
 std::string_view BattleUiManager::VerbInReach() {
     if (const IInteract* older = Interactable::InReach()) {
         return older->Verb();
@@ -267,7 +267,8 @@ void BattleUiManager::RefreshInteractHint() {
     if (!due) {
         return;
     }
-    // New letters appear a frame after they were first drawn; until then the prompt's paper would be empty.
+    // New letters appear a frame after they were first drawn; until then the prompt would be an empty piece
+    // of paper.
     _InteractHint->Get<CanvasGroup>()->Alpha = opens ? kAlmostClear : 1;
     ShowInteractKey(*_interctHintText, *_interctHintIcon);
     if (const std::string_view verb = VerbInReach(); verb != std::exchange(_verb, verb)) {
@@ -368,7 +369,7 @@ void BattleUiManager::Revive() {
     }
     ToggleControlPanels(true);
     _DieInDamage->Play(Clear);
-    record.DPSRecord /= 2;  // mercy: the lower the record, the sooner the first bosses wear down
+    record.DPSRecord /= 2;  // mercy: the lower this is, the faster the first bosses lose health
     if (HeroStatusListener) {
         HeroStatusListener->Revived();
     }
@@ -379,7 +380,7 @@ void BattleUiManager::Revive() {
         BattleManager::LoadScene(ActiveScene().Name(), "");
         battle.StartPosition();
     } else {
-        const bool staysHere = record.SceneName == ActiveScene().Name();  // stages share save points' names
+        const bool staysHere = record.SceneName == ActiveScene().Name();  // a name may occur in two stages
         TelportingName = staysHere ? NameBeside(record.SavePointName) : "";
         battle.Telport(record.SceneName, record.SavePointName, true);
     }

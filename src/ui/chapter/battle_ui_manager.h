@@ -24,10 +24,10 @@ public:
     virtual void Revived() = 0;
 };
 
-// The battle's display: the black cover, what the player sees of hurt and death, the revival, the prompt at
-// things that can be used, and the panel of cut-scenes. It stands in the battle's scene; the hero control
-// state binds it once and then runs it each frame, in unscaled time. The newer display is drawn over it and
-// hides its control panels.
+// The older display of a battle: the black cover, the effects of hurt and death, the revival, the prompt at
+// things that can be used, and the panel of cut-scenes. It is part of the battle's scene; HeroControlState
+// binds it once and then updates it each frame, in unscaled time. BattleUiRemake is drawn over it and hides
+// its control panels.
 class BattleUiManager : public Component {
 public:
     static constexpr std::string_view DieMessage = "DieMessage", Clear = "Clear", _HurtFlash = "HurtFlash";
@@ -36,16 +36,16 @@ public:
     // Returns the display in the loaded scenes, or null outside a battle.
     static BattleUiManager* Instance();
 
-    // The name of a teleport's destination, as a source text. Shown once in place of the stage's name.
+    // The name of a teleport's destination, untranslated. Shown once in place of the stage's name.
     static inline std::string TelportingName;
-    static inline int DeathCount = 0;  // revivals since the kindness below was last accepted
+    static inline int DeathCount = 0;  // revivals since the player last accepted ShowKindnessBuff's offer
 
     // --- What an editor sets ---
     std::vector<Ref<LocalizeOnStart>> _uiLocaliaztion;  // labels that follow the language
     Ref<Text> _sceneName;
     std::vector<Ref<Object>> _controlPanels;
     Ref<Object> PauseingUI;  // the panel of cut-scenes; their scripts show and hide it, too
-    SimpleSlider _progress;  // of the hero's present action
+    SimpleSlider _progress;  // progress of the hero's present action
     std::string _logo = "_logo";
     Ref<Animator> _DieInDamage, _hurtFlash;  // the flash's object also has a sound
     float conterDieFxDuration = 0.6f;        // seconds for which the game stands still when the hero dies
@@ -55,7 +55,7 @@ public:
     Ref<quastel::TalkingUIManager> TalkingUIManager;  // for scripts that begin a conversation
 
     Ref<IHeroStatusListener> HeroStatusListener;
-    // Could reorder the display's pictures. Nothing uses it, because drawing them takes longer then.
+    // Could batch the display's images. Nothing uses it, because drawing takes longer that way.
     BuffBook::CanvasOptimizer CanvasOptimizer;
 
     void Fields(FieldList& fields) override;
@@ -67,7 +67,7 @@ public:
     void UpdateWith();
 
     // --- The black cover: its opacity over time. It stays at a curve's last value. ---
-    // White (1) between two stages if a light has filled the whole picture before.
+    // 0 is black. White (1) between two stages if a light has filled the whole screen before.
     static inline float CoverShade = 0;
     void BlackCover() { BlackCoverTransit(_curveCover); }
     void BlackCoverFade() { BlackCoverTransit(_TransitBionCurveRevive); }
@@ -99,7 +99,7 @@ public:
 
     // --- The prompt ---
     static bool ShowingInteractHint();
-    // The verb for what the key that uses things would do here, as a source text; empty for nothing.
+    // The untranslated verb for what the interact key would do here; empty if it would do nothing.
     static std::string_view VerbInReach();
     // Shows the key that uses things by its label, or a controller's button in its place.
     static void ShowInteractKey(Text& key, Image& button);
@@ -120,17 +120,17 @@ private:
     Ref<Image> _interctHintIcon;
     Ref<Text> _interctHintText;
     TextLocalizer _interactVerb;
-    std::string_view _verb;  // the prompt's verb, as a source text
-    std::string _stage;      // the stage's name, as a source text
+    std::string_view _verb;  // the prompt's verb, untranslated
+    std::string _stage;      // the stage's name, untranslated
     bool _initialized = false;
-    std::string _language;  // of the labels
+    std::string _language;  // the language in which the labels are written
 
     std::optional<Curve> _TransitBionCurve;  // of the cover; nullopt until a curve is first started
     float _time = 0;                         // seconds since the curve's start
     float _coverAlpha = 1;
 
-    float _counterDieFx = 0;          // seconds that are left of the standstill
-    float _hurtingFlashCounter = 10;  // seconds before the hero's health is watched
+    float _counterDieFx = 0;          // seconds left of the standstill at the hero's death
+    float _hurtingFlashCounter = 10;  // seconds until the hero's health is watched
     float _healthCheckCounter = 0;
     float _lastHealth = 1;
 };

@@ -25,12 +25,12 @@ namespace {
 
 constexpr Color kShieldColor = Color::Hex(0x0072ff);
 constexpr float kNoticeSeconds = 5;
-constexpr float kAside = 300;           // x at which the notice waits
-constexpr float kAboveButtons = 518;    // the notice's height on a phone, whose buttons have its place
-constexpr float kSlidePerFrame = 0.1f;  // share of the way that is left
+constexpr float kAside = 300;           // x of the hidden notice
+constexpr float kAboveButtons = 518;    // y of the notice on a phone, where buttons take its usual place
+constexpr float kSlidePerFrame = 0.1f;  // fraction of the way
 
-// The gear's button. It opens the pause page, except in the last arena and while the stage is covered. Its
-// highlight shows under the pointer.
+// The button with the gear. It opens the pause page, except in the last arena and while the stage is covered.
+// Its highlight shows under the pointer.
 class SettingButton : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     Ref<Object> Hover;
@@ -45,15 +45,15 @@ public:
     }
 };
 
-// The newest find. It is kept here because each page destroys the display, perhaps before the player has read
-// the notice.
+// The notice of the newest ingredient. It is kept here because each page destroys the display, perhaps before
+// the player has read the notice.
 struct Finding {
-    std::string Name, Description;  // source texts
+    std::string Name, Description;  // untranslated
     const Picture* Icon = nullptr;
-    float Stays = 0;  // seconds
+    float Stays = 0;  // seconds for which the notice still shows
 } newest;
 
-bool isShown = true;  // set by the stage
+bool isShown = true;  // whether the display shows; set by the stage
 
 const AtScenesEnd startAnew([] {
     newest = {};
@@ -118,7 +118,7 @@ void BattleUiRemake::Initialize() {
                      LayerGroup({"17_BulletBar02", "15_BulletBarFrame02", "13_BulletBarIcon02"})};
     InitializeLabels();
     RetireOlderDisplay();
-    if (!HeroManager::Instance) {  // the older hero has the older display
+    if (!HeroManager::Instance) {  // the older hero uses the older display
         BattleUiManager& older = *BattleUiManager::Instance();
         host::Destroy(older.Owner().Find("CallSimmer"));  // Simmer comes only for the present hero
         older.ToggleControlPanels(true);
@@ -194,7 +194,7 @@ void BattleUiRemake::Update() {
 
 void BattleUiRemake::RefreshHealth() {
     const RedevRadioData& health = HeroManager::Instance->Health();
-    // A last blow may take more health than there is, and shields don't help the dead. While the hero lives,
+    // The last hit may take more health than there is, and shields don't help the dead. While the hero lives,
     // the number is at least 1.
     const bool isAlive = health.value > 0;
     const float shield = isAlive ? StatusBars::GetShieldValue() : 0;
@@ -207,7 +207,7 @@ void BattleUiRemake::RefreshHealth() {
     _currentHealth->Words = ToStringCache(isAlive ? std::max(static_cast<int>(total), 1) : 0);
 }
 
-// Weapons with ammunition get the bars in the order of the hands.
+// The first bar for ammunition belongs to the first hand whose weapon needs it, the second bar to the other.
 void BattleUiRemake::RefreshEnergies() {
     _manaBar->Filled = Mana::Instance().Rate();
     bool usesMana = false;

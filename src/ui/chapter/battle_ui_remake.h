@@ -12,9 +12,9 @@ namespace pellorin {
 
 class WeaponData2Base;
 
-// Shows the player how the hero fares during a stage: health with shields, experience, mana and ammunition,
-// the buttons in the corner, and a notice of each new ingredient. Its pictures are a scene of their own
-// beside the stage. The hero control state owns one for as long as it is current in a battle.
+// The display that players see during a stage: health with shields, experience, mana and ammunition, the
+// buttons in the corner, and a notice of each new ingredient. Its images are in a scene of their own, which
+// is loaded beside the stage. HeroControlState owns one while it is the current input state of a battle.
 class BattleUiRemake {
 public:
     static constexpr std::string_view topright = "TopRight", newGarbageIcon = "New Garbage Icon";
@@ -24,16 +24,16 @@ public:
     // Unloads its scene.
     static void Destroy() { Loader.Unload(); }
 
-    // Call it in each frame. Binds the pictures as soon as they are loaded.
+    // Call it in each frame. Binds the images as soon as they are loaded.
     void Update();
-    // Shows or hides the display until the stage ends. That also counts for the next display: each page
-    // destroys the display, and a new one is made afterwards.
+    // Shows or hides the display until the stage ends. The setting outlives this object, because each page
+    // that opens destroys the display, and a new one is made afterwards.
     static void Show(bool on);
-    // Source texts.
+    // Takes untranslated texts.
     void PopNewIngredient(std::string_view name, std::string_view description, const Picture* icon);
 
-    // The bag's button and its highlight, for the state that gets the pointer's events. Null until the
-    // pictures are loaded.
+    // The bag's button and its highlight, for the state that gets the pointer's events. Null until the images
+    // are loaded.
     Ref<Rect> GarbageBagRec;
     Ref<Object> ButtonGarbageBagHover;
 
@@ -59,7 +59,7 @@ private:
     Ref<Image> _healthBar, _backShield, _frontShield, _manaBar;
     std::array<Ref<Image>, 2> _bulletBars;
     Group _manaGroups;
-    std::array<Group, 2> _bulletGroups;  // the last part of each shows the weapon
+    std::array<Group, 2> _bulletGroups;  // the last object of each shows the weapon
     std::array<const WeaponData2Base*, 2> _shooters{};
     std::array<Ref<Object>, 2> _newIngredientGroup;
     Ref<Image> _newIngredientIcon;

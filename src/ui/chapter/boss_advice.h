@@ -7,25 +7,25 @@
 
 namespace pellorin {
 
-// A line below the boss's health: what the hero has to do if blows alone don't help. The boss's code calls it
-// in each step of the fight, or once with a time. Lies in the battle's scene.
+// A line of text below the boss's health that says what the hero has to do if hits alone don't help. The
+// boss's code calls Say in each step of the fight, or once with a time. Part of the battle's scene.
 class BossAdvice : public Component {
 public:
     struct Place {
-        Vec2 Anchor, Offset;  // on the screen, and points from there
+        Vec2 Anchor, Offset;  // a point of the screen (0 to 1), and points from there
     };
 
-    Ref<Image> Slip;  // the paper behind the words, and as wide
+    Ref<Image> Slip;  // the strip of paper behind the text, as wide as the text
     Ref<Text> Words;
     Place Usual;
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
-    static constexpr float kStep = 0.05f;  // seconds: one step of the boss may end before the next begins
+    static constexpr float kStep = 0.05f;  // seconds, so that the line doesn't flicker between two steps
     static void Say(std::string_view advice, float seconds = kStep);
-    // Shows the advice at the screen's upper edge, for stages where the player needs to see what is below, or
-    // under a bar there.
+    // Shows the advice at the screen's upper edge, or under a bar there, for stages where the player needs to
+    // see what is at the usual place.
     static constexpr float kAtEdge = 66, kBelowBar = 145, kBelowCards = 152;  // points
     static void SayAbove(std::string_view advice, float seconds = kStep, float belowEdge = kAtEdge);
 

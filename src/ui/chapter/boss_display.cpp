@@ -41,7 +41,8 @@ const BossLook& BossDisplay::LookOf(std::string_view key) const {
     return look == Looks.end() ? kUnknown : *look;
 }
 
-// A monster is a boss if it has cards, or a portrait here: the plant boss casts no cards in its first body.
+// A monster is a boss if it has spell cards, or a portrait in Looks: the plant boss casts no cards in its
+// first body.
 const Monster* BossDisplay::Boss() const {
     const auto boss = std::ranges::find_if(Monster::monsters, [this](const Ref<Monster>& each) {
         return each && !each->isHeroFaction() && !each->IsDead() &&
@@ -68,11 +69,11 @@ std::optional<BossFight> BossDisplay::TakeFight() {
     return fight;
 }
 
-// A fight begins once the hero can act and the boss is in the picture. Between two bodies of one boss his bar
-// stays, with the health that is still to come.
+// A fight begins once the hero can act and the boss is on the screen. Between two bodies of the same boss his
+// bar stays, and shows the health of the bodies that are still to come.
 void BossDisplay::LateUpdate(float dt) {
     if (dt <= 0) {
-        return;  // time stands still, and so does the fight
+        return;  // while the game is paused, the fight stands still
     }
     const std::optional<BossFight> told = TakeFight();
     const Camera* camera = Camera::Main();
@@ -111,8 +112,8 @@ void BossDisplay::Introduce(const BossFight& fight) {
 }
 
 void BossDisplay::Draw(const BossFight& fight, float dt) {
-    constexpr float kFallsBehind = 0.25f, kSlides = 5;  // a second
-    constexpr float kInside = 30;                       // points by which the slip is hidden
+    constexpr float kFallsBehind = 0.25f, kSlides = 5;  // per second
+    constexpr float kInside = 30;                       // points by which the strip moves up to hide
     const float lid = fight.Lid ? ShownOfBar(*fight.Lid, false) : 0;
     Health->Filled = ShownOfBar(fight.LeftOfAll(), false);
     Steel->Filled = lid;
@@ -126,9 +127,9 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
 
 // Says what helps against the boss as soon as that changes, for as long as the player needs to read it. Says
 // it again when the hero strikes in vain, or hasn't followed the advice after a while. The call for one more
-// blow stays until the blow comes.
+// hit stays until that hit.
 void BossDisplay::Advise(const BossFight& fight, float dt) {
-    constexpr float kReads = 5, kForgets = 12;  // seconds
+    constexpr float kReads = 5, kForgets = 12;  // seconds: to read the advice; until it is given again
     const std::string_view last = std::exchange(_advice, WhatHelps(fight, dt));
     const bool isIgnored = (fight.IsSheltered() && fight.Struck != _shown.Struck) || _reads < -kForgets;
     _reads = isIgnored || WaitsForHero() || _advice != last ? kReads : _reads - dt;

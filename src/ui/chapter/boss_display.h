@@ -14,33 +14,33 @@ namespace pellorin {
 
 class GlassLid;
 
-// How the display shows a boss of the monsters' table, besides his health and his cards.
+// How the display shows a boss of the monsters' table, besides his health and his spell cards.
 struct BossLook {
-    std::string_view Key, Portrait;  // the key of the boss's record, and a picture's name
-    Area Beyond{};                   // the part of the boss that sticks out of what can be hit
-    Rounds Bodies{};                 // the bodies in which the boss comes, one after the other
+    std::string_view Key, Portrait;  // the boss's key in that table, and an image's name
+    Area Beyond{};                   // how far the boss reaches beyond his hit box
+    Rounds Bodies{};                 // for a boss with several bodies, one after the other
     void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // adds the details of this boss
 };
 
-// Shows the fight with a boss as the boss's code reports it: his face, his name and his health, in one bar
-// for the whole fight, which is empty only once he is beaten; a slip below it with the time for which his
-// card can't be broken; the glass lid over him, which also lies on his health as steel; and what helps now.
-// Lies in the battle's scene.
+// Shows the fight with a boss as the boss's code reports it: his face, his name, and one health bar for the
+// whole fight, which is empty only once he is beaten. A strip slides out below and shows for how long his
+// spell card can't be broken. While a glass lid protects him, its health covers his own as a bar of steel.
+// Also says what helps at the moment. Part of the battle's scene.
 class BossDisplay : public Component {
 public:
     static constexpr size_t kMostCards = 6;
 
-    Ref<Object> Card;  // the whole display
-    Vec2 Place;        // of the card, in points
-    float Lifts = 0;   // points by which the card rises with the slip, so that it covers nobody's feet
+    Ref<Object> Card;  // the whole panel
+    Vec2 Place;        // of the panel, in points
+    float Lifts = 0;   // points by which the panel rises with the strip, to cover nobody's feet
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
-    Ref<Rect> Slip;                // comes out below the card
+    Ref<Rect> Slip;                // the strip that slides out below the panel
     Ref<Image> Steel, Chipped;     // the lid's health; the second shows for a moment what a hit took
-    std::vector<Ref<Rect>> Tears;  // as many as there may be cards
+    std::vector<Ref<Rect>> Tears;  // marks in the health bar, one for each possible spell card
     Ref<GlassLid> Lid;
     std::span<const BossLook> Looks;
-    std::string_view Pose;  // the part of a boss that leans with his blows, so that the lid follows it
+    std::string_view Pose;  // name of the object that leans when a boss strikes; the lid follows it
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
@@ -58,14 +58,14 @@ private:
     void Draw(const BossFight& fight, float dt);
     void Advise(const BossFight& fight, float dt);
     std::string_view WhatHelps(const BossFight& fight, float dt);
-    // The lid needs one more blow, and poison and the hero's friends had enough time to land it.
+    // True if the lid needs one more hit, and poison and the hero's allies had enough time to deal it.
     bool WaitsForHero() const { return _lacksBlow > 1.2f; }
 
     std::optional<BossFight> _told;
     BossFight _shown;  // the fight a frame ago
     bool _fights = false;
-    float _out = 0;                    // how far the slip is out, 0 to 1
-    float _reads = 0, _lacksBlow = 0;  // seconds
+    float _out = 0;                    // how far the strip is out, 0 to 1
+    float _reads = 0, _lacksBlow = 0;  // seconds left to read; seconds for which one hit is missing
     std::string_view _advice;
 };
 

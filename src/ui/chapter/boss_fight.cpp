@@ -17,8 +17,8 @@ namespace {
 
 using redev::quastel::IsLastBlow;
 
-// The share of the boss's bar that is full at this health. Each stretch before a card, and in it, is wide
-// enough for players to see it sink.
+// Returns how full the boss's bar is at this health, 0 to 1. Each section of the bar (before a spell card, or
+// during one) is wide enough for players to see it shrink.
 float LeftOfBar(const Monster& boss, float health) {
     constexpr float kNarrowest = 0.06f;
     const float most = boss.Defensive->CurrentHealth.max;
@@ -40,7 +40,7 @@ std::string_view BossFight::Advice() const {
         return Shelter.value_or(Opening);
     }
     if (NeedsOneBlow()) {
-        constexpr float kReach = 0.7f;  // units above the hero's ground that a blow reaches without a leap
+        constexpr float kReach = 0.7f;  // units above the hero's ground that a hit reaches without a jump
         const Vec2 hero = HeroPlace();
         const bool hangs = (Body.min + Beyond.min).y > GroundBelow(hero).value_or(hero).y + kReach;
         return hangs ? "就是現在，跳起來打！" : "就是現在，再打一下！";
@@ -74,7 +74,7 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
         fight.Tears.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));
     }
-    // The last card lasts to the end of the body, so there is no tear at that end.
+    // The last spell card lasts until the body is beaten, so there is no mark at that end.
     for (int end = fight.Tears.empty() ? bodies.Later : bodies.Later - 1; end > 0; --end) {
         fight.Tears.push_back(static_cast<float>(end));
     }

@@ -39,7 +39,7 @@ void WriteDown(Recipe& recipe, bool isKnown, bool isTried) {
     QSManager::Instance->UserData.Cookbook.Update(status);
 }
 
-// Adds the dishes that the hero knows from today's stoves to the cookbook.
+// Adds the dishes that the hero has learned at newer stoves to the cookbook.
 void WriteDownDishes() {
     for (const std::shared_ptr<Recipe>& recipe : AllRecipes()) {
         if (pellorin::CuisineDataBase* dish = pellorin::CuisineData::FindById(recipe->Key())) {

@@ -19,7 +19,7 @@
 // The cookbook of the first cooking stations: all recipes of one way of cooking, a dozen to a page.
 namespace redev::quastel::UI {
 
-// Shows whether there are recipes that the player hasn't looked at.
+// The book's button, which shows whether there are recipes that the player hasn't looked at.
 class CookbookButton : public Component {
 public:
     Ref<Fx> _New;
@@ -31,7 +31,7 @@ public:
 
 class CookbookController;
 
-// A cell of the list.
+// A recipe in the book's list.
 class RecipeCell : public Component, public PointerPressListener {
 public:
     Ref<Text> _inBeta;
@@ -50,7 +50,7 @@ private:
     Recipe* _recipe = nullptr;
 };
 
-// A way of cooking. Hidden while the book has no such recipes.
+// The tab of a way of cooking. Hidden while the book has no recipes of that kind.
 class Label : public Component, public PointerPressListener {
 public:
     Ref<CookbookController> Book;
@@ -72,8 +72,8 @@ struct IngredientSource {
     pellorin::DropBox Drops;
 };
 
-// The key B opens and closes it; if there are several books, only the one that FindCookbook returns. Code
-// that teaches a recipe shows the book, then turns to the recipe's page.
+// The book. The key B opens and closes it; if there are several books, only the one that FindCookbook
+// returns. Code that teaches a recipe shows the book, then turns to the recipe's page.
 class CookbookController : public FlowStep {
 public:
     static constexpr int CellsAPage = 12;
@@ -115,7 +115,7 @@ public:
     int Method() const { return _method; }
     const Recipe* Current() const { return _current; }
 
-    // The last recipe of the list comes first.
+    // Fills `recipes` with those that the book shows for this way of cooking, in reverse order of the list.
     static void UpdateRecipes(int method, std::vector<Recipe*>& recipes);
     std::span<Recipe* const> SameMethodRecipes() const { return _recipes; }
     void Refresh();
@@ -124,7 +124,7 @@ public:
     void GetAllLabels();
     void GetAllCells();
 
-    // --- For its keys ---
+    // --- For keys and controllers ---
     int SelectedCell() const;   // -1 if the recipe isn't on this page
     bool SelectCell(int cell);  // returns false if the cell is empty
     void Leaf(int step);        // after the last page of a way of cooking comes the next way
@@ -145,12 +145,12 @@ private:
     std::vector<Recipe*> _recipes;  // of the method
 };
 
-// The book's first edition, which leaves the names to other code.
+// The first version of the book, in which other code shows the names.
 class CookbookController_old : public CookbookController {
     void ShowNames(bool) override {}
 };
 
-// Always chooses the recipe at the cursor.
+// Moves the cursor over the recipes by keys. The recipe under the cursor is always the chosen one.
 class CookbookGrid : public UINavigationGrid {
 public:
     Ref<CookbookController> Book;
@@ -168,7 +168,8 @@ private:
     void Leaf(int step);
 };
 
-// Calls Simmer, who takes the hero back to where the game was last saved. For versions that aren't released.
+// Calls Simmer, who takes the hero back to where the game was last saved. Only in versions that aren't
+// released.
 class CallSimmerButton : public Component, public PointerHoverListener {
 public:
     Ref<FxManager> Hint;

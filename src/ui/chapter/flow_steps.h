@@ -16,7 +16,7 @@ namespace redev::quastel {
 class SuperDockManager;
 class SuperDockNavigationStateMachine;
 
-// A page.
+// A page, which is a step in one of the numbered groups.
 class FlowStep : public Component {
 public:
     virtual bool Showing() const = 0;
@@ -27,7 +27,7 @@ public:
 class Step : public Component {
 public:
     std::vector<Ref<FlowStep>> Siblings;
-    Ref<FlowStep> Current;  // the page that was last shown alone
+    Ref<FlowStep> Current;  // the page of this group that was shown last
     Ref<FlowStep> Default;  // shown when this group becomes the current one again
 
     void Fields(FieldList& fields) override;
@@ -50,7 +50,7 @@ public:
     // Returns the first group with an open page. That group counts until the end of the frame in which the
     // page closes, so that the press that closed it does nothing else.
     int Current() const override;
-    void SetCurrent(int step) override;  // closes all pages, whatever the number
+    void SetCurrent(int step) override;  // closes all pages, whatever `step` is
     void HideOther(FlowStep& target);
     void Refresh();
 
@@ -110,7 +110,7 @@ private:
     bool _lastShowing = false;
 };
 
-// Hides all other pages when its object is switched on.
+// Hides all pages but `Page` when its object is switched on.
 class FlowHideOtherOnEnable : public Component {
 public:
     Ref<FlowStep> Page;

@@ -56,7 +56,8 @@ void FlyingItemManager::Fields(FieldList& fields) {
     fields.Add("Ingredients", Ingredients).Add("MainWeapons", MainWeapons).Add("SubWeapons", SubWeapons);
 }
 
-// Returns null for the first weapons, which go to the hero's hands.
+// Returns the place in the display to which the icon flies, or null for the first two weapons, which go to
+// the hero's hands.
 const Rect* FlyingItemManager::CellFor(const DropItem& dropItem) const {
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const std::shared_ptr<WeaponData> weapon = weapons ? weapons->Find(*dropItem.ItemData) : nullptr;

@@ -14,17 +14,18 @@ public:
     virtual void End() = 0;  // called when the flight is over
 };
 
-// One of the icons. It eases in by a share of the way in each frame, until its animation ends the flight.
+// One of the icons. It covers a fraction of the remaining way in each frame, until its animation ends the
+// flight.
 class FlyingItem : public Component {
 public:
     Ref<Image> Icon;
-    float Lerping = 0.9f;  // the share of the way that is left after a frame
+    float Lerping = 0.9f;  // fraction of the way that is left after a frame
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
-    // Flies from a place in the stage to one of the display.
+    // Flies from a place in the stage to a place on the screen.
     void Show(Vec3 worldPosition, Vec2 target, const Picture* icon);
-    // Flies to a place beside a part of the display, faster.
+    // Flies faster, and to a place beside `target`.
     void Fly(const Picture* icon, Vec3 worldPosition, const Rect& target, IFlyingEventListener& listener);
     void End();
 
@@ -33,7 +34,7 @@ private:
     Ref<IFlyingEventListener> _listener;
 };
 
-// Sends out the battle's icons. They are used in turn: if too many fly, the oldest flight ends.
+// Lets the icons fly. They are used in turn: if too many fly, the oldest flight ends.
 class FlyingItemManager : public Component {
 public:
     Pool<FlyingItem> FlyingPool;
@@ -59,11 +60,11 @@ public:
     void End();
 };
 
-// Flies between two places of a panel, given as shares of its size from the lower left corner.
+// Flies between two places of a panel, given as fractions of its size from the lower left corner.
 class FlyUIItem : public Component {
 public:
     Ref<FlyUIItemAnimationEventReciever> Receiver;
-    float Lerping = 0.5f;  // the share of the way that is left after a frame
+    float Lerping = 0.5f;  // fraction of the way that is left after a frame
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;

@@ -14,14 +14,14 @@
 namespace pellorin {
 namespace {
 
-// How brightly the lid flickers while one more blow is enough.
+// How brightly the lid flickers, 0 to 1, while one more hit is enough to break it.
 float Beat() {
-    constexpr double kBeats = 3;  // a second
+    constexpr double kBeats = 3;  // per second
     return static_cast<float>(0.5 + 0.5 * std::sin(2 * host::kPi * kBeats * host::Time().Now));
 }
 
-// The boss's body with his feet, which can't be hit. A plank in front of which he hovers is no ground for
-// him.
+// The boss's hit box, extended down to the ground by his feet, which can't be hit. A floor that the hero can
+// drop through doesn't count as ground, because the boss may hover in front of it.
 Area OnGround(Area body) {
     constexpr float kFeet = 0.15f;
     const Vec2 ankles{body.Center().x, body.min.y + kFeet};
@@ -53,9 +53,9 @@ void GlassLid::OnDisable() {
 }
 
 void GlassLid::Answer(float left, bool cracks) {
-    constexpr float kHighest = 1.9f;          // times its first tone
-    constexpr Vec2 kHand{0, 0.45f};           // from the hero's feet
-    constexpr int kUsual = 2, kAtACrack = 6;  // splinters
+    constexpr float kHighest = 1.9f;          // the sound's pitch when the lid is about to break
+    constexpr Vec2 kHand{0, 0.45f};           // the hero's hand, relative to his feet
+    constexpr int kUsual = 2, kAtACrack = 6;  // number of splinters
     Splinters->EmitAt(Glass->Bounds().Nearest(HeroPlace() + kHand), cracks ? kAtACrack : kUsual);
     Sound->Pitch = Lerp(kHighest, 1, left);
     Sound->PlayOnce("Glass lid rings");
@@ -69,10 +69,10 @@ void GlassLid::Burst() {
 }
 
 void GlassLid::Cover(const BossFight& fight, float left, float dt) {
-    constexpr float kDims = 4;        // a second
-    constexpr float kHit = 0.002f;    // share of the lid; a smaller loss is a card's wear, not a hit
+    constexpr float kDims = 4;        // how much of the light fades per second
+    constexpr float kHit = 0.002f;    // of the lid's health; a smaller loss is a spell card running out
     constexpr float kPale = 0.55f;    // opacity of the glass before it lights up
-    constexpr float kSwells = 0.05f;  // share by which the lid swells at a hit
+    constexpr float kSwells = 0.05f;  // fraction by which the lid swells at a hit
     const float before = std::exchange(_left, left);
     quastel::DamageNumberManagers::SetOverGlass(left > 0);
     if (left <= 0 && before > 0) {

@@ -20,7 +20,7 @@ constexpr float kReviveDelay = 0.1f;
 constexpr float kCallSeconds = 3;
 constexpr float kProgressOfSecond = 0.33f;
 
-// Numbers and the like aren't in the table, and stay as they are.
+// Leaves numbers and other texts that aren't in the translation table as they are.
 std::string TranslateWords(std::string_view text) {
     const LocalizationManager* manager = LocalizationManager::Instance;
     std::string words(text);

@@ -23,7 +23,7 @@ public:
     static constexpr float kHasCome = 0.04f;  // share of the clip "Show" after which the line is fully there
 
     Ref<Text> _Text, _Center, _Right;
-    Ref<Rect> Paper;  // behind the words
+    Ref<Rect> Paper;  // the strip of paper behind the text
     Ref<Animator> _animator;
 
     void Fields(FieldList& fields) override;
@@ -38,7 +38,7 @@ public:
     static inline Ref<ScreenConsole> Instance;
 
     void Awake() override;
-    // Source texts.
+    // Takes untranslated texts.
     void Log(std::string_view text, std::string_view center = {}, std::string_view right = {});
 
 private:
@@ -48,15 +48,15 @@ private:
 
 // --- After the hero's death ---
 
-// Revives the hero. A stage that does it in its own way puts another event in its place until the stage ends.
+// Revives the hero. A stage with a revival of its own replaces this event until the stage ends.
 class ReviveEvent {
 public:
     virtual ~ReviveEvent() = default;
     virtual void Revive();
 };
 
-// The death message calls CanRevive when it has been read: the screen is covered, and a moment later the
-// event above revives the hero.
+// The death message calls CanRevive when it has been read: the screen is covered, and a moment later
+// `ReviveEvent` revives the hero.
 class ReviveAvailibleReciever : public Component {
 public:
     static inline std::shared_ptr<quastel::ReviveEvent> ReviveEvent =
@@ -67,17 +67,18 @@ public:
     void Update(float dt) override;
 
 private:
-    float _counter = 0;  // seconds
+    float _counter = 0;  // seconds until the revival
 };
 
-// Revives the hero once for each time that it is enabled, whatever the stage says. No stage uses it.
+// Revives the hero a moment after it is enabled, even if the stage has a ReviveEvent of its own. No stage
+// uses it.
 class DelayRevive : public Component {
 public:
     void OnEnable() override;
     void Update(float dt) override;
 
 private:
-    float _counter = 0;  // seconds
+    float _counter = 0;  // seconds until the revival
 };
 
 // A button for heroes who are stuck: held for three seconds it ends the hero's life, and he begins again at
@@ -96,7 +97,7 @@ public:
     void OnPointerExit(const PointerEvent&) override;
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override { _timeCounter = 0; }
-    void LateUpdate(float dt) override;  // after the display has shown the progress of the hero's action
+    void LateUpdate(float dt) override;  // in LateUpdate, to overwrite the progress that the display shows
 
 private:
     float _timeCounter = 0;  // seconds for which the button must still be held

@@ -27,7 +27,7 @@ namespace {
 // pop-up, does nothing in the game.
 void SetPause(bool pause) {
     if (QSManager::Instance) {
-        // If the find has begun a cut-scene, the game stays paused.
+        // If finding the item has begun a cut-scene, the game stays paused.
         QSManager::Instance->SetPause(pause || BattleUiManager::InCutScene());
     }
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
@@ -110,8 +110,8 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
     }
 }
 
-// True while the player still strikes and walks as before the find: such keys don't close the card unread.
-// The key that the card names does, even while the hero walks.
+// True while the player still holds the keys with which the hero struck or walked before: these don't close
+// the pop-up unread. The key that the pop-up names closes it, even while the hero walks.
 bool ImportantUI::PlaysOn() const {
     constexpr float kLonger = 1.5f;
     const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };  // a thumb, on a phone
@@ -130,7 +130,7 @@ bool ImportantUI::PlaysOn() const {
 
 void ImportantUI::LateUpdate(float) {
     if (AudioSource && !AudioSource->IsPlaying()) {
-        BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));  // the player may read for longer than its music
+        BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));  // the player may read for longer than the music lasts
     }
     _shown += Time().UnscaledDelta;
     _isRead = _isRead || (_canClose && AnyKeyDown() && !PlaysOn());

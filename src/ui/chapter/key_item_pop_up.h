@@ -18,8 +18,8 @@ class ItemData;
 
 namespace redev::quastel {
 
-// Presents something new over the game, which all but stands still meanwhile. Once its opening clip calls
-// `End`, any key closes it, and the item is on record: a first one gives its experience.
+// A pop-up that presents something new, while the game all but stands still. Once the opening clip calls
+// `End`, any key closes the pop-up, and the item is saved as found: the first of its kind gives experience.
 class ImportantUI : public Component {
 public:
     Ref<quastel::UITimeSlow> UITimeSlow;
@@ -27,7 +27,7 @@ public:
     Ref<Text> Name, Description;
     std::vector<Ref<Rect>> GotIt;    // a click there is meant for the pop-up, never for a fight
     Ref<FxManager> CloseFx, OpenFx;  // hide the pop-up, and show it
-    Ref<SoundSource> AudioSource;    // its own music
+    Ref<SoundSource> AudioSource;    // the pop-up's own music
     Curve Output;                    // curve of the music's cross-fade
     redev::AchievementData AchievementData;
 
@@ -46,10 +46,10 @@ private:
     void Close();
     bool PlaysOn() const;
 
-    Ref<SoundSource> _previous;  // the music before
+    Ref<SoundSource> _previous;  // the music that played before the pop-up
     std::optional<TextLocalizer> _name, _description;
     bool _canClose = false, _isRead = false;
-    float _shown = 0;  // seconds
+    float _shown = 0;  // seconds since the pop-up opened
 };
 
 // Lets other code open the scene's pop-up.
@@ -63,8 +63,8 @@ public:
     static bool Showing();
     // These do nothing if no scene has a pop-up.
     static void Show(ItemData& item);
-    // For translated texts. `further` stands below the description if there is room for it, if necessary
-    // without its first line break.
+    // For translated texts. `further` is added below the description if it fits, if necessary without its
+    // first line break.
     static void Show(const Picture* icon, std::string_view name, std::string_view description,
                      std::string_view further = {});
     static void Show(pellorin::WeaponData2Base& weapon);

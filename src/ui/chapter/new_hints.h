@@ -2,7 +2,7 @@
 
 #include "components/fx_manager.h"
 
-// Small things of the display that draw the player's attention: to his health, and to what is new.
+// Small effects that draw the player's attention to low health and to new things.
 namespace redev::quastel {
 
 class DyingHint : public Component {
@@ -15,7 +15,7 @@ public:
     void Update(float dt) override;
 };
 
-// On while there are items that the player hasn't looked at. No page uses it.
+// Plays its effect while there are items that the player hasn't looked at. No page uses it.
 class AnyItemNew : public Component {
 public:
     Ref<FxManager> Fx;
@@ -24,7 +24,7 @@ public:
     void Update(float dt) override;
 };
 
-// A mark at a book, which is on while there is something new in it.
+// An icon at a book that shows while there is something new in the book.
 class RecipeNewDisplayer : public Component {
 public:
     Ref<FxManager> New;
@@ -48,7 +48,7 @@ public:
     bool AnyNew() const override;
 };
 
-// A mark beside something that may be new. No page uses it, and nothing switches the mark on.
+// An icon beside something that may be new. No page uses it, and nothing switches the icon on.
 class AnyNewDisplayer : public Component {
 public:
     Ref<FxManager> New;

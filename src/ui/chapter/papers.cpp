@@ -28,13 +28,13 @@ namespace {
 struct Lying {
     Paper Is;
     Area Place;
-    long Frame;  // the frame in which the paper last called MayShow
+    long Frame;  // the frame of the last call of MayShow
 
     bool IsThere() const { return Frame == Time().Frame || Frame == Time().Frame - 1; }
 };
 std::vector<Lying> lying;  // kept to save allocations
 
-// --- What may be behind a paper ---
+// --- What a panel may have to make way for ---
 
 template <Paper kOther>
 bool Lies(const Area& place) {
@@ -65,10 +65,10 @@ bool IsFriend(const Collider& body) {
     return friendly && friendly->Monster;
 }
 
-// True if the paper hides somebody who moves and can be hit: the hero, a foe or an animal, but no chest.
-// Somebody whose feet alone are behind the paper isn't hidden, however large they are.
+// True if this area hides a character who moves and can be hit: the hero, an enemy or an animal, but no
+// chest. A character isn't hidden if the area only covers the feet, however large they are.
 bool Fighters(const Area& place) {
-    constexpr float kFeet = 0.15f, kSoles = 0.18f;  // share of the height; units more if the soles are hidden
+    constexpr float kFeet = 0.15f, kSoles = 0.18f;  // fraction of the height; units added if soles are hidden
     static std::vector<Collider*> behind;           // kept to save allocations
     behind.clear();
     OverlapArea(place, behind, ReceiverFilter);
@@ -86,7 +86,7 @@ bool FightersWhileWell(const Area& place) {
     return !DyingHint::IsLow() && Fighters(place);
 }
 
-// --- What may make a paper give way, wherever it lies ---
+// --- What may make a panel fade, wherever it lies ---
 
 constexpr auto IsTalking = TalkingUIManager::Showing;
 
@@ -97,12 +97,12 @@ bool HasPageOrBoss() {
     return HasPage() || Monster::FightingBoss();
 }
 
-// Papers that players need in a fight stay readable; those that will come again disappear meanwhile.
+// Panels that players need in a fight stay readable; those that will come again disappear for that time.
 struct Rule {
     Paper Is;
-    float Stays;                             // the opacity that stays
-    bool (*Behind[2])(const Area& place){};  // with one of these behind it
-    bool (*While[4])(){};                    // or while one of these is true
+    float Stays;                             // the opacity while one of the following is true
+    bool (*Behind[2])(const Area& place){};  // one of these lies behind the panel
+    bool (*While[4])(){};                    // one of these goes on, wherever the panel lies
 };
 
 constexpr Rule kRules[] = {
@@ -137,7 +137,7 @@ float MayShow(Paper paper, const Area& place) {
     return givesWay ? rule->Stays : 1;
 }
 
-// If the paper is a text, only its letters count.
+// For a text, returns the area of its letters, not of its rectangle.
 Area PlaceOf(const Rect& paper) {
     Vec3 corners[4];
     paper.WorldCorners(corners);
@@ -152,8 +152,8 @@ Area PlaceOf(const Rect& paper) {
 }
 
 void GivesWay::LateUpdate(float) {
-    constexpr float kGoes = 4;     // opacity lost in a second
-    constexpr float kReturns = 1;  // slowly: a hero who dodges can't be hit for a moment, but is still there
+    constexpr float kGoes = 4;     // opacity lost per second
+    constexpr float kReturns = 1;  // slow, because a dodging hero can't be hit, and seems gone for a moment
     float stays = 1;
     for (const Ref<Rect>& place : Places) {
         stays = place->IsActive() ? std::min(stays, MayShow(Is, PlaceOf(*place))) : stays;

@@ -7,31 +7,32 @@
 
 namespace pellorin {
 
-// Everything that lies over the stage, and may hide somebody there or another paper. `kRules` in papers.cpp
-// has a row for each: what it gives way to, and how much of it stays.
+// Kinds of panels, bars, bubbles and icons that are drawn over the stage, and may hide a character or each
+// other. `kRules` in papers.cpp has a row for each kind: what makes it fade, and to which opacity.
 enum class Paper {
-    Card,  // of the display: a bar, a message, a button
+    Card,  // a panel of the display: a bar, a message, a button
     HealthCard,
-    Notice,  // of something new
+    Notice,  // of a new ingredient
     Advice,
     StageName,
-    Marks,  // at the screen's edge, of what is out of sight
+    Marks,  // icons at the screen's edge for things that are out of sight
     Prompt,
-    Arrow,  // over the thing that the prompt is about
+    Arrow,  // an arrow over the thing that the prompt is about
     Bubble,
     BubbleWords,
-    SmallBar,  // of somebody's health, above him
+    SmallBar,  // the health bar above a character
     DishSigns,
-    Slip,  // at a thing that has nothing more for the hero
-    Loss,  // what a blow has just cost the hero
+    Slip,  // a label at a thing that has nothing more for the hero
+    Loss,  // the number of the damage that the hero has just taken
 };
 
-// Each paper calls it in each frame, with its place in the world. Returns the opacity that the paper may have
-// there; at 0 the paper has to wait or to go. The call also registers the place for the other papers.
+// Everything that `Paper` lists calls this in each frame, with its area in the world. Returns the opacity
+// that it may have there; at 0 it has to wait or to disappear. The call also registers the area, so that
+// others can make way.
 float MayShow(Paper paper, const Area& place = {});
-Area PlaceOf(const Rect& paper);  // area in the world, also of papers that are fixed to the screen
+Area PlaceOf(const Rect& paper);  // area in the world, even for a panel that is fixed to the screen
 
-// Calls MayShow for all places of a paper, and fades its layers.
+// Calls MayShow for all areas of a panel, and fades the panel's layers.
 class GivesWay : public Component {
 public:
     Paper Is = Paper::Card;
@@ -43,7 +44,8 @@ public:
 private:
     float _shown = 1;  // the layers' opacity
 };
-// Makes the paper give way, with all that lies on it. Without `places` its own rectangle counts.
+// Lets the panel fade by the rules of its kind, with all that lies on it. Without `places` its own rectangle
+// counts.
 void LetGiveWay(Object& paper, Paper is, std::vector<Ref<Rect>> places = {});
 
 }  // namespace pellorin

@@ -23,7 +23,7 @@ using pellorin::Achievement;
 
 constexpr int kMostShown = 99999, kThousand = 1000;
 constexpr int kTopDifficulty = 3;
-constexpr float kCountsFrom = 2, kComes = 2, kGoes = 5;  // progress, and progress a second
+constexpr float kCountsFrom = 2, kComes = 2, kGoes = 5;  // progress; progress per second, sliding in and out
 constexpr float kBetweenParts = 0.05f;
 constexpr float kCountSeconds = 0.5f;
 
@@ -91,7 +91,7 @@ void RedevFxSlidingNumberAdderPipline::Update(float) {
     }
 }
 
-// --- The bill ---
+// --- The result screen ---
 
 void ResultUI::Fields(FieldList& fields) {
     fields.Add("MasterLerper", MasterLerper).Add("Difficulty", Difficulty);
@@ -157,7 +157,7 @@ void ResultUIOpener::Open() {
     ResultUI->Owner().SetActive(true);
     ResultUI->Refresh();
     for (const Ref<LerperBase>& part : ResultUI->MasterLerper->Lerpers) {
-        part->Update(0);  // otherwise all of it shows for a moment before it slides in
+        part->Update(0);  // otherwise the whole screen shows for a moment before it slides in
     }
     TakePointer(ResultUI->Owner(), true);
 }
@@ -196,7 +196,7 @@ bool ResultUIOpener::ShowAll() {
 void ResultUINavigation::Use() {
     ResultUIOpener& opener = *ResultUIOpener::Instance();
     const bool hasRested = _press.Counts();
-    // Keys still arrive here while the bill slides out.
+    // Keys still arrive here while the result screen slides out.
     if (!opener.Showing() || opener.ShowAll() || !hasRested) {
         return;
     }

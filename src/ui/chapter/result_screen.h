@@ -11,7 +11,8 @@
 #include "ui/chapter/flow_steps.h"
 #include "ui/framework/older_grid.h"
 
-// The bill at the end of a journey: it slides in, counts up what there was, and offers another journey.
+// The result screen at the end of a game: it slides in, counts up the player's statistics, and offers a New
+// Game+.
 namespace redev::quastel {
 
 // Raises a counter to its final number, always in the same time. Any key finishes it at once.
@@ -29,13 +30,13 @@ public:
 private:
     void Show(float share);
 
-    float _share = 0;  // of the way
+    float _share = 0;  // progress of the count, 0 to 1
 };
 
-// Lets the counters below run one after the other, while it is enabled.
+// Runs the counters below its object one after the other, while it is enabled.
 class RedevFxSlidingNumberAdderPipline : public Component {
 public:
-    Ref<FxManager> FxCountering, Completed;  // the first one only brings a sound
+    Ref<FxManager> FxCountering, Completed;  // the first one is only a sound
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Clear(); }
@@ -68,7 +69,7 @@ private:
     std::vector<TextLocalizer> _labels;
 };
 
-// Lets other code open the bill, and moves it in and out.
+// Lets other code open the result screen, and slides it in and out.
 class ResultUIOpener : public FlowStep {
 public:
     Ref<quastel::ResultUI> ResultUI;
@@ -83,15 +84,15 @@ public:
     bool Showing() const override { return _showing; }
     void SetShowing(bool showing) override { _showing = showing; }
     void Open();
-    void Close();    // the bill slides out
-    bool ShowAll();  // at once; returns false if the whole bill was there already
+    void Close();    // the result screen slides out
+    bool ShowAll();  // at once; returns false if everything was shown already
 
 private:
     bool _showing = false;
 };
 
-// Listens for keys while the bill shows: the first press shows all of it at once, the next one closes it.
-// Presses in quick succession don't count, because a player who hammers on the key hasn't read it.
+// Listens for keys while the result screen is open: the first press shows all of it at once, the next one
+// closes it. Presses in quick succession don't count, because a player who hammers on the key hasn't read it.
 class ResultUINavigation : public UINavigationGrid {
 public:
     static constexpr std::string_view NewGameConfirmText =

@@ -10,12 +10,12 @@
 // The bars of a battle, and a few other small displays. They draw values that belong to other code.
 namespace redev::quastel {
 
-// A bar within a frame: a picture that is filled or, without one, a rectangle that is stretched.
+// A bar within a frame: an image that is filled or, without an image, a rectangle that is stretched.
 struct SimpleSlider {
     Ref<Rect> _Parent;  // the frame
     Ref<Rect> _Fill;
     Ref<Image> _image;
-    float _min = 0, _Max = 1;  // how full the picture is at 0 and at 1
+    float _min = 0, _Max = 1;  // how full the image is at 0 and at 1
 
     void Fields(FieldList& fields);
     void Refresh(float zeroToOne) const;
@@ -31,23 +31,23 @@ public:
     void Refresh(const RedevRadioData& radio) const { _Slider.Refresh(radio.rate()); }
 };
 
-// One segment of a row of health.
+// One segment of a health bar.
 class HealthPair : public BarPair {
 public:
-    static constexpr float kHealth = 20;  // health for which a segment stands
+    static constexpr float kHealth = 20;  // points of health per segment
     static constexpr std::string_view AniShake = "Shake";
 
     Ref<Animator> _animator;
 
     void Fields(FieldList& fields) override;
     void Shake() const;
-    // Shows as many segments as the gauge is long. A segment that a loss leaves partly filled shakes.
+    // Shows as many segments as the gauge's maximum needs. A segment that a loss leaves partly filled shakes.
     static void Refresh(const std::vector<Ref<HealthPair>>& segments, const RedevRadioData& gauge,
                         float lastValue);
 };
 
-// The hero's health as segments, with a grey row behind them that shows how far his shields reach, and his
-// will. The battle's display refreshes them.
+// Shows the hero's will, and his health as segments in front of a grey row, which is longer by his shields.
+// The battle's display refreshes them.
 class StatusBars : public Component {
 public:
     std::vector<Ref<HealthPair>> Health;  // from the left
@@ -64,7 +64,7 @@ public:
     static float GetShieldValue();
 
 private:
-    RedevRadioData _shield;  // health and shields
+    RedevRadioData _shield;  // health plus shields
     float _lastHealth = 0;
 };
 
@@ -72,7 +72,7 @@ private:
 class HealthBar : public Component {
 public:
     Ref<Object> HealthBarValue;  // its width shows the health
-    Ref<Object> HealthBarGroup;  // is shown and hidden
+    Ref<Object> HealthBarGroup;  // the object that is shown and hidden
 
     void Fields(FieldList& fields) override;
     void Start() override { HealthBarGroup->SetActive(false); }
@@ -82,7 +82,7 @@ public:
     void RefreshHealth(float current, float max);
 
 private:
-    float _displayCounter = 0.1f;  // seconds
+    float _displayCounter = 0.1f;  // seconds for which the bar still shows
     float _lastHealth = 0;
 };
 

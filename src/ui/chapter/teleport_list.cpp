@@ -13,7 +13,7 @@ using pellorin::TelportingStopData;
 
 constexpr std::string_view kUnknown = "--";
 constexpr Color kActive{1, 1, 1, 1}, kLocked{0.5f, 0.5f, 0.5f, 1};
-constexpr float kDelay = 1;  // seconds
+constexpr float kDelay = 1;  // seconds until the hero travels
 
 class UIDatasGeneratorTelportingDataInList : public UIDataGenerator<TelportingTempleData*> {
 public:

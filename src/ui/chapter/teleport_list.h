@@ -19,7 +19,7 @@ protected:
     TelportingTempleData* RefreshData(int index) override;
 };
 
-// Shows the name and a picture of the chosen stop.
+// Shows the name and a screenshot of the chosen stop.
 class DetailRefresh : public Component {
 public:
     DetailRefresher<TelportingTempleData*> TelportingTempleDataDetailRefresher;
@@ -45,7 +45,7 @@ public:
     void Close() override;
     void NextPage() override;
     void PrePage() override;
-    void Debug_Delete() override;  // forgets the stop in the older progress
+    void Debug_Delete() override;  // removes the stop from the older part of the saved game
 
     void Use() override;
     // For other pages, which have checked that the hero knows the place.
@@ -54,7 +54,7 @@ public:
 private:
     void Execute(const TelportingTempleData& record);
 
-    TelportingTempleData _tempData;  // the stop that such a page has chosen
+    TelportingTempleData _tempData;  // the stop that another page has chosen
 };
 
 class TelportingUIOPener : public Component {

@@ -28,7 +28,7 @@ void CanvasOptimizer::Optimize(Canvas& canvas) {
 }
 
 void CanvasOptimizer::RefreshActives() {
-    // A parent may have had several pictures, so `Changed` is reset only after all of them are switched.
+    // A parent may have had several images, so `Changed` is reset only after all of them are switched.
     for (const auto& [parent, image] : Pairs) {
         if (parent && image && parent->Changed) {
             image->SetActive(parent->Active);

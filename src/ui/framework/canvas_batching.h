@@ -7,7 +7,7 @@
 
 namespace redev::quastel::BuffBook {
 
-// Knows whether the object that once was the parent of some pictures is shown.
+// Tracks whether an object is active, for the images that CanvasOptimizer has moved out of it.
 class ParentTrigger : public Component {
 public:
     bool Changed = true;  // since the last RefreshActives
@@ -28,7 +28,7 @@ struct OldParientPair {
     Ref<Object> MySelf;
 };
 
-// Moves all pictures of a canvas behind its words, so that they are drawn in a row. Each picture still
+// Moves all images of a canvas behind its texts, so that they are drawn in one batch. Each image still
 // follows its former parent: it moves with the parent, and RefreshActives hides it with the parent.
 class CanvasOptimizer {
 public:

@@ -9,7 +9,7 @@
 #include "host/ui/pointer.h"
 #include "localization/text_localizer.h"
 
-// Plain cells of the older lists, and the panel that shows what the player has got.
+// Simple cells for the older lists, and the panel that announces what the player has received.
 namespace redev {
 
 class ICellsManager {
@@ -34,11 +34,11 @@ public:
 
 private:
     friend class Cells;
-    // The cell's pictures and texts, wherever they lie.
+    // The cell's images and texts, also after Optimize has moved them out of it.
     std::vector<Ref<Object>> Parts() const;
     void ShowMoved(bool shown) const;
 
-    std::vector<Ref<Object>> _moved;  // its parts that lie in groups
+    std::vector<Ref<Object>> _moved;  // the images and texts that Optimize has moved into groups
 };
 
 class Cells : public Component {
@@ -49,8 +49,8 @@ public:
 
     void Fields(FieldList& fields) override;
     void Init(ICellsManager& manager);  // the manager gets the pointer's events from now on
-    // Puts the cells, and each kind of picture and text in them, side by side, so that what looks alike is
-    // drawn in a row. Nothing moves on the screen.
+    // Regroups the objects: all cells first, then all images and texts of each kind, so that equal things are
+    // drawn in one batch. Nothing moves on the screen.
     void Optimize();
     // Collects the T of each cell that has one.
     template <class T>
@@ -67,8 +67,8 @@ private:
     Object& AddGroup(const Object& like, bool interactable);
 };
 
-// The same for cells without a common owner: their pictures go behind everything else in their parent, their
-// texts before it.
+// Batches the drawing of cells without a `Cells` component: moves their images behind everything else in
+// the cells' parent, and their texts in front of it.
 struct UIGridOptimizer {
     static void Optimize(std::span<Object* const> cells);
     // Makes all rectangles below the root its direct children, except those of the blacklist.
@@ -98,7 +98,7 @@ private:
     std::vector<TextLocalizer> _localizers;
 };
 
-// Shows the scene's panel, and restarts it if it is still there. Does nothing in a scene without one.
+// Shows the scene's ItemPop panel, and restarts it if it is still open. Does nothing in a scene without one.
 class ItemPopOpener : public Component {
 public:
     Ref<redev::ItemPop> ItemPop;

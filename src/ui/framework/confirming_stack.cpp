@@ -26,7 +26,7 @@ SubNavigator* NavigatorConfirmingStack::Push(SubNavigator* active, const SubNavi
     // The player may have left the step's lists in between.
     if (_current < 0 || _steps[_current].Pathes[_index] != active->Path()) {
         _current = -1;
-        // Of several steps for one list the last counts.
+        // If a list has several steps, the last one is used.
         auto step = std::find_if(_steps.rbegin(), _steps.rend(), [active](const ConfirmStep& one) {
             return one.Pathes[0] == active->Path();
         });

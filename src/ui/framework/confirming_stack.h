@@ -12,14 +12,14 @@ namespace pellorin {
 
 class MainEngine;
 
-// Acts on the record under the cursor; for a row of buttons that is the row itself (SubNavigatorPlain).
+// Acts on the data under the cursor; for a row of buttons, that is the row itself (SubNavigatorPlain).
 class INaviEndConfirm {
 public:
     virtual ~INaviEndConfirm() = default;
     virtual void Execute(const PageItem& data, MainEngine& engine) = 0;
 };
 
-// Turns the pages of a list: for a row of two buttons, back and forward.
+// For a row of two buttons that turn the pages of a list: back and forward.
 class NaviPagerHorizontal : public INaviEndConfirm {
 public:
     std::function<NodeCellGenerator&()> Func;  // returns the list
@@ -28,20 +28,20 @@ public:
     void Execute(const PageItem& data, MainEngine& engine) override;
 };
 
-// Each list may have a step. The step acts at once, or leads the cursor on to a second list and acts there,
-// as often as the player likes; a cancel leads back.
+// Each list may have a step, which the confirm key starts. The step acts at once, or leads the cursor on to a
+// second list and acts there, as often as the player likes; a cancel leads back.
 class NavigatorConfirmingStack {
 public:
     void Add(std::string path, std::shared_ptr<INaviEndConfirm> onConfirm);
     void Add(std::string path, std::string path2, std::shared_ptr<INaviEndConfirm> onConfirm);
 
-    // These two return the list in which the cursor is afterwards.
+    // Push starts or continues a step, Pop goes back. Both return the list in which the cursor is then.
     SubNavigator* Push(SubNavigator* active, const SubNavigators& lists, MainEngine& engine);
     SubNavigator* Pop(SubNavigator* active, const SubNavigators& lists);
 
 private:
     struct ConfirmStep {
-        std::vector<std::string> Pathes;  // of the list in which the step begins, and of the second list
+        std::vector<std::string> Pathes;  // the list in which the step begins, and the second list
         std::shared_ptr<INaviEndConfirm> OnConfirm;
     };
     std::vector<ConfirmStep> _steps;

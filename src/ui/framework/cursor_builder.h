@@ -4,16 +4,16 @@
 
 namespace redev::quastel {
 
-// Puts together the components that show and move the cursor of an older menu, from the children that are its
-// cells. Components that a page has set already stay.
+// Adds the components that show and move the cursor of an older menu whose cells are the children of one
+// object. Components that a page has already set stay as they are.
 class ChildrenCursorIndexerBuilder : public Component {
 public:
     Ref<Object> CursorPrefab;                    // template
     Ref<FxManager> ChangedFx;                    // template; plays when the cursor moves
     bool EqualSized = false;                     // the cursor takes the size of its cell
-    bool ActiveCursorIndexerTransforms = false;  // hidden cells don't count
-    Ref<Object> Parent;                          // of the cells; by default its own object
-    Ref<UINavigationGrid> UINavigation2D;        // by default the one on its own object
+    bool ActiveCursorIndexerTransforms = false;  // the cursor skips hidden cells
+    Ref<Object> Parent;                          // of the cells; by default this object
+    Ref<UINavigationGrid> UINavigation2D;        // by default the one on this object
     Ref<redev::quastel::CursorIndexerTransforms> CursorIndexerTransforms;
 
     void Fields(FieldList& fields) override;

@@ -11,10 +11,10 @@
 
 namespace pellorin {
 
-// A page of the status book, which consists only of its description: lists and values of its scene, the
-// record that they show, how the cursor gets from list to list, and what a confirm does in each. The
-// description is given once, in the constructor of a derived page, with full paths below the pages' canvas;
-// the first part of the first list's path is the page's own object. Each battle binds it to new objects.
+// A page of the status book. The constructor of a derived page describes it once: which lists and values of
+// the scene show which data, how the cursor gets from list to list, and what the confirm key does in each.
+// Paths begin below the pages' canvas; the first name in the first list's path is the page's own object. The
+// description is bound to new objects in each stage.
 class UIPage2 : public IPage2, public IPageForMouse {
 public:
     std::string OpenSfx;  // an event; empty is silent
@@ -57,7 +57,7 @@ protected:
     void Add(std::string path, std::shared_ptr<UINode<void, Item>> cells, std::optional<Pager2> pager = {}) {
         AddList({std::move(path), std::move(cells), std::move(pager)});
     }
-    // The record that the page shows as a whole. Its lists come after the page's own.
+    // The data that the page shows as a whole. Its lists follow those that were added before.
     template <class Item>
     void Add(const UINode<void, Item>& detail) {
         for (const UINodeData::List& list : detail.Lists) {

@@ -11,8 +11,8 @@ namespace redev::quastel {
 class SuperDockCell : public Component {
 public:
     bool Active = false, Hidden = false;
-    float Lerping = 0.2f;  // the share of the way to its width that is left after a frame
-    float Width = 100;     // while it isn't hidden
+    float Lerping = 0.2f;  // fraction of the way to the target width that is left after a frame
+    float Width = 100;     // while the tab isn't hidden
     Ref<FxManager> FxActivate, FxHidden;
 
     void Fields(FieldList& fields) override;
@@ -97,13 +97,13 @@ private:
     Ref<BodyPage> _bodyPage;
 };
 
-// Slides the pages, which lie side by side, to the active tab's.
+// Slides the row of pages until the active tab's page is in view.
 class SuperDockBodyMover : public Component {
 public:
     Ref<redev::quastel::SuperDockManager> SuperDockManager;
     std::vector<Ref<Rect>> Pages;  // all as wide as the first
     Ref<Object> ToMove;
-    float Lerping = 0.2f;  // the share of the way that a frame covers
+    float Lerping = 0.2f;  // fraction of the remaining way that a frame covers
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -150,8 +150,8 @@ public:
     void SetIndex(Part part);
 };
 
-// Assigns the grids below its object to a page's `NavigationHorizontals`, in order. The pointer on a cell
-// makes its grid the active one.
+// Assigns the grids below its object to a page's `NavigationHorizontals`, in order. Moving the pointer onto a
+// cell activates that cell's grid.
 class NavMapper : public Component {
 public:
     std::vector<Ref<NavigationHorizontal>> NavigationHorizontals;

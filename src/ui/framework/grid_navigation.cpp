@@ -119,7 +119,7 @@ bool UINavigationGridIndexer::Go(UINavigationGridIndexer* target) {
     input.SetCurrent(target);
     target->RefreshLite();
     if (target == NavRight && before) {
-        // Enters at the row that lies as far down in the new grid as the cell did in the old one.
+        // Enters the new grid in proportion: from the middle row of the old grid into its middle row.
         target->X = 0;
         float share = static_cast<float>(before->_index) / static_cast<float>(before->Width) /
                       static_cast<float>(before->Height);
@@ -151,7 +151,7 @@ void UINavigationGridIndexerPublic::RefreshLite() {
 // --- The driver ---
 
 UINavigatorInput& UINavigatorInput::Instance() {
-    static UINavigatorInput& instance = *new UINavigatorInput;  // pages may end after everything else
+    static UINavigatorInput& instance = *new UINavigatorInput;  // never destroyed: pages may outlive statics
     return instance;
 }
 

@@ -6,8 +6,8 @@
 #include "host/sound/source.h"
 #include "host/ui/rect.h"
 
-// How menus are driven by keys and controllers: a page shows itself as a grid of cells, and one driver gives
-// the player's inputs to the grid that is current.
+// How keys and controllers move through menus: each page presents itself as a grid of cells, and
+// UINavigatorInput passes the player's inputs to the current grid.
 namespace redev::quastel {
 
 class UINavigatorInput;
@@ -23,8 +23,9 @@ public:
     virtual void Cancel() = 0;
 };
 
-// A grid with one highlighted cell. A move that leaves it goes on in the neighbour on that side, or comes in
-// again from the other side. Its page owns it, and says in RefreshLite how the highlight is shown.
+// A grid with one highlighted cell. A move over its edge leads into the neighbouring grid on that side
+// (NavUp, ...), or wraps around if there is none. The page owns the grid and shows the highlight in
+// RefreshLite.
 class UINavigationGridIndexer : public UINavigation {
 public:
     int X = 0, y = 0;
@@ -34,7 +35,7 @@ public:
     UINavigationGridIndexer* NavLeft = nullptr;
     UINavigationGridIndexer* NavRight = nullptr;
 
-    ~UINavigationGridIndexer() override;  // the grid stops being the current one
+    ~UINavigationGridIndexer() override;  // if the grid is the current one, no grid is current afterwards
 
     int Index() const { return _index; }  // of the cell, row by row
     void Clamp();
@@ -79,7 +80,7 @@ public:
     virtual void RefreshLite() = 0;
 };
 
-// For pages that can't be a grid themselves.
+// For pages that can't derive from the grid: forwards its calls to NavInput.
 class UINavigationGridIndexerPublic : public UINavigationGridIndexer {
 public:
     INavInput* NavInput = nullptr;
@@ -89,8 +90,8 @@ public:
     void RefreshLite() override;
 };
 
-// Gives the player's inputs to the current grid, with a short sound for each. The state that has the input
-// runs it once a frame.
+// Passes the player's inputs to the current grid, with a short sound for each. The active input state calls
+// Update once a frame.
 class UINavigatorInput {
 public:
     static UINavigatorInput& Instance();

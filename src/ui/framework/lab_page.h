@@ -7,13 +7,13 @@
 #include "ui/framework/page_registry.h"
 #include "ui/framework/ui_node.h"
 
-// A small page for trying things out: values and lists by their paths below a canvas, where each list can
-// have a cursor of its own. The grids' driver works one such cursor through a NaviWrapper.
+// A small experimental page: values and lists, found by their paths below a canvas. Each list can have a
+// cursor of its own; UINavigatorInput moves one of these cursors through a NaviWrapper.
 namespace pellorin::lab {
 
 class RootList;
 
-// The cursor of a list, and what the player's inputs do there.
+// The cursor of a list, and the actions that the player's inputs have there.
 class Navigator {
 public:
     enum class LayoutType { Vertical = 0, Horizontal = 1 };
@@ -23,10 +23,10 @@ public:
     RootList* Controller = nullptr;  // its list; set by the page
     // How many pages a move over that edge turns: 1 leads to the next page.
     int OnLeft = 0, OnRight = 0;
-    std::function<void(const PageItem&)> OnHover;  // gets the record under the cursor
-    std::string ToToggle;                          // path of an object that is shown while there is one
-    // The lists to which these inputs lead, by their places on the page. They only describe the page: the
-    // driver stays in its list.
+    std::function<void(const PageItem&)> OnHover;  // receives the data under the cursor
+    std::string ToToggle;                          // path of an object that is hidden on an empty cell
+    // Indices of the lists to which these inputs lead. They only document the page: the cursor never leaves
+    // its list.
     int Right = 0, OnConfirm = 0, Up = 0, Left = 0, Down = 0;
 
     virtual ~Navigator() = default;
@@ -35,14 +35,14 @@ public:
     virtual void Hover() {}
 };
 
-// A list on a page.
+// A list on a `Page`, with its cells and its cursor.
 class RootList {
 public:
     const std::string Id;  // its path
     const std::shared_ptr<lab::Navigator> Navigator;
     NodeCellGenerator Cells;
 
-    // The list's paths begin at the canvas; the path of what the cursor toggles begins at the page.
+    // The list's paths begin at the canvas, but Navigator::ToToggle begins at the page.
     RootList(const UINodeData::List& list, std::shared_ptr<lab::Navigator> navigator,
              const PageItem& defaultData, const Object& canvas, const Object& page);
     RootList(const RootList&) = delete;
@@ -50,7 +50,7 @@ public:
     Rect* CurrentRect() const;  // of the cell under the cursor, or null
     void Refresh();
     void Turn(int pages);           // after the last page comes the first
-    void Go(const PageItem& data);  // turns to the page with that record, with the cursor on it
+    void Go(const PageItem& data);  // turns to the page with that data and puts the cursor on it
 
 private:
     Ref<Object> _toToggle;
@@ -96,10 +96,10 @@ private:
     std::vector<std::unique_ptr<RootList>> _lists;
 };
 
-// Lets the grids' driver work the cursor of one list.
+// Lets UINavigatorInput move the cursor of one list.
 class NaviWrapper : public UINavigationGridIndexerPublic, public INavInput {
 public:
-    static inline NaviWrapper* Instance = nullptr;  // the one made last
+    static inline NaviWrapper* Instance = nullptr;  // the latest instance
 
     explicit NaviWrapper(std::shared_ptr<Navigator> navigator);
     explicit NaviWrapper(Page& page);

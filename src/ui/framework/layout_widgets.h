@@ -3,24 +3,23 @@
 #include "framework/behaviour.h"
 #include "host/ui/rect.h"
 
-// Places and sizes of the older pages' parts that follow from each other. Those without a frame callback work
-// when their page calls them.
+// Layout components of the older pages. Those without an Update only work when their page calls them.
 namespace redev {
 
-// Lays its children on a circle, the first at the top and the others to the left from there.
+// Lays its children on a circle, anticlockwise from the top.
 class CircleLayout : public Component {
 public:
     std::vector<Ref<Object>> Children;
     float Raidus = 100;
     bool OnlyActive = true;
-    std::vector<Ref<Object>> ActiveChildren;  // those that were placed last
+    std::vector<Ref<Object>> ActiveChildren;  // the children that Layout placed last
 
     void Fields(FieldList& fields) override;
     void GetChilrden();
     void Layout();
 };
 
-// Lays its children in rows of equal cells; its own area fits them.
+// Lays its children in rows of equal cells, and resizes its own area to fit them.
 class GridSnap : public RedevBehaviour {
 public:
     Vec2 Space;  // between the cells
@@ -31,7 +30,7 @@ public:
     void Layout();
 };
 
-// A parent as wide as its children together.
+// Makes Parent as wide as all Children together.
 class HorizontalContentSizeLayout : public Component {
 public:
     std::vector<Ref<Rect>> Children;

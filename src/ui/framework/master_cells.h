@@ -11,8 +11,9 @@
 #include "host/ui/controls.h"
 #include "ui/framework/older_grid.h"
 
-// Lists of the older pages. A record of any kind is turned into plain values, in an order that its generator
-// and the cells agree on. A page makes these once, and a refresh only writes into them.
+// Lists of the older pages. A UIDataGenerator turns data of any type into plain values (DataForUI), in the
+// same order as the labels and images of a cell. A page allocates these values once; a refresh only
+// overwrites them.
 namespace redev {
 
 template <class T>
@@ -39,8 +40,8 @@ struct DataForUI {
     DataForUI Blank() const;
 };
 
-// Shows each value in the part with the same index. If a kind has another number of parts than of values, its
-// parts stay as they are.
+// Shows each value in the text, image or effect with the same index. If there are more or fewer of these than
+// values of that kind, they all stay as they are.
 class MasterCell : public Component {
 public:
     std::shared_ptr<const DataForUI> Data;
@@ -55,7 +56,8 @@ public:
     void Refresh();
 };
 
-// Knows the page of a list, and shows it with a button on each side. Hides itself if there is only one page.
+// Keeps the current page number of a list, and shows it with a button on each side. Hides itself if there is
+// only one page.
 class Pager : public Component {
 public:
     int CurrentPage = 0, TotalPages = 0;
@@ -90,7 +92,7 @@ public:
     int PlaceOf(int cell) const { return Pager->CurrentPage * CountOf(Cells) + cell; }
 };
 
-// Turns records into values to show.
+// Turns data into values that a cell can show.
 template <class T>
 class UIDataGenerator {
 public:
@@ -99,12 +101,12 @@ public:
     virtual void RefreshWithoutAlloc(DataForUI& shown, const T& data) const = 0;
 };
 
-// The same for a whole list of at most `max` records.
+// Turns a whole list of at most `max` entries into values.
 template <class T>
 class UIDatasGenerator {
 public:
     std::vector<T> Datas;
-    std::vector<std::shared_ptr<DataForUI>> ForUIs;  // by record
+    std::vector<std::shared_ptr<DataForUI>> ForUIs;  // by index in Datas
 
     UIDatasGenerator(int max, std::shared_ptr<UIDataGenerator<T>> generator)
         : Datas(static_cast<size_t>(max)), _generator(std::move(generator)) {
@@ -112,14 +114,14 @@ public:
             ForUIs.push_back(std::make_shared<DataForUI>(_generator->Format()));
         }
     }
-    // The same for these records, which may be fewer than the list has room for: the others stay as they
+    // Copies `datas` to the start of Datas and refreshes all values. Later entries of Datas stay as they
     // were.
     const std::vector<std::shared_ptr<DataForUI>>& RefreshNonAlloc(std::span<const T> datas) {
         std::copy_n(datas.begin(), std::min(datas.size(), Datas.size()), Datas.begin());
         RefreshNonAlloc();
         return ForUIs;
     }
-    // The same, but throws if there are too many records.
+    // Like RefreshNonAlloc, but throws if `datas` has more entries than Datas.
     const std::vector<std::shared_ptr<DataForUI>>& Generate(std::span<const T> datas) {
         if (datas.size() > Datas.size()) {
             throw std::invalid_argument("a list of cells has no room for all records");
@@ -136,7 +138,7 @@ private:
     std::shared_ptr<UIDataGenerator<T>> _generator;
 };
 
-// Keeps a displayer's cells up to date with records that a derived class names.
+// Fills a displayer's cells with the data that a derived class returns in RefreshData.
 template <class T>
 class UIDatasGeneratorComponent : public Component {
 public:
@@ -169,7 +171,7 @@ private:
     std::unique_ptr<UIDatasGenerator<T>> _generator;
 };
 
-// Shows in one large cell what belongs to the entry that a list's cursor is on.
+// Shows the details of a list's highlighted entry in one large cell.
 class DetailDisplayer : public Component {
 public:
     Ref<redev::MasterCell> MasterCell;
@@ -181,7 +183,7 @@ public:
     void Refresh();
 };
 
-// Shows in one large cell the record that a list's cursor is on; past the last record, the one shown before.
+// Shows a list's highlighted entry in one large cell; past the last entry, it keeps the one shown before.
 template <class T>
 class DetailRefresher {
 public:

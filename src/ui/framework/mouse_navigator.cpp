@@ -104,7 +104,7 @@ void NavigatorForMouse::Enter() {
     Page->SetActiveNav(*SubNav);
     Page->SetIndex(Index);
     UINavigationGridIndexer* grid = UINavigatorInput::Instance().Current();
-    // The first refresh takes the list's size over, by which the second one finds the cell's row.
+    // The first refresh copies the list's size to the grid; the second one needs it to find the cell's row.
     for (int i = 0; grid && i < 2; ++i) {
         grid->SetIndex(Index);
         grid->RefreshLite();

@@ -11,7 +11,7 @@ namespace pellorin {
 
 class SubNavigator;
 
-// A page with several lists, as far as the pointer needs it.
+// The functions that the pointer needs of a page with several lists.
 class IPageForMouse {
 public:
     virtual ~IPageForMouse() = default;
@@ -21,12 +21,13 @@ public:
 
 }  // namespace pellorin
 
-// How the pointer joins the menus that keys drive: it moves the same highlight, and takes the input to the
-// page it is over.
+// Lets the pointer work in menus that are made for keys: it moves the same highlight, and the page under it
+// gets the input.
 namespace redev::quastel {
 
-// Ties rectangles to input states: over a rectangle, its state becomes the engine's next one. Pages fill the
-// lists and call Initialize, which also removes the rectangles that were destroyed.
+// Maps rectangles to input states: when the pointer enters a rectangle, its state becomes the engine's next
+// one. Pages fill the two containers and call Initialize, which also removes the rectangles that were
+// destroyed.
 class MouseNavigator {
 public:
     static inline std::unordered_map<Ref<Rect>, std::shared_ptr<pellorin::UserInputState>> Dictionary;
@@ -81,7 +82,7 @@ public:
     void Update(float dt) override;
 
 private:
-    float _doubleClickCounter = 0;  // seconds in which another click makes a double click
+    float _doubleClickCounter = 0;  // seconds left in which another click makes a double click
 };
 
 }  // namespace redev::quastel

@@ -9,7 +9,7 @@ namespace {
 
 constexpr Vec3 kHidden{10000, 10000, 0};
 constexpr Vec3 kOuterSpace{-342525, -342525, -342525};  // for the default frame while another is in use
-constexpr float kWayLeft = 0.2f;                        // share of the way that is left after an update
+constexpr float kWayLeft = 0.2f;                        // fraction of the way that is left after an update
 
 }  // namespace
 

@@ -16,7 +16,8 @@ public:
 
     static UINavigatorCursor& Instance();
 
-    // Puts the cursor around the rectangle, larger by the padding in all. Throws if `rect` is null.
+    // Puts the cursor around the rectangle, larger by the padding (half of it on each side). Throws if `rect`
+    // is null.
     void SizeSync2(Rect* rect, int paddingX, int paddingY);
     void SizeSync(Rect* rect) { SizeSync2(rect, kPadding, kPadding); }
     void SizeSync(Rect* rect, float paddingX, float paddingY);
@@ -32,7 +33,7 @@ private:
     static constexpr int kPadding = 12;
 
     Ref<Rect> _cursorLast;
-    HashSet2<Ref<Rect>> _transparent;  // cursors, which never take a click from the cells below them
+    HashSet2<Ref<Rect>> _transparent;  // cursors that already let clicks through to the cells below
 };
 
 // A menu's own frame. It is the cursor in use from Take to Return, which brings the previous one back.

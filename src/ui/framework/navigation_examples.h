@@ -9,7 +9,7 @@ namespace redev::quastel {
 
 class UINavigation2DExample : public UINavigationGrid {
 public:
-    Ref<redev::Pager> Pager;  // turned with the pages, if there is one
+    Ref<redev::Pager> Pager;  // also turned when a page is turned; may be null
 
     void Fields(FieldList& fields) override;
     void Close() override;

@@ -4,8 +4,8 @@
 #include "framework/state_machines.h"
 #include "host/ui/pointer.h"
 
-// Menus of the older pages. Each is a component that moves through its own cells, row by row, by what the
-// player presses in a frame; a page enables the one that gets the input.
+// Menus of the older pages. Each is a component that reads the player's inputs and moves the highlight
+// through its grid of cells; a page enables the one that gets the input.
 namespace redev::quastel {
 
 class IUINavigation {
@@ -24,7 +24,7 @@ public:
     virtual void ScrollUp() = 0;
 };
 
-// The inputs that were pressed in a frame; Skip counts while it is held.
+// The inputs that were pressed in a frame; Skip is true while it is held.
 struct UIInput {
     bool Up = false, Down = false, Right = false, Left = false;
     bool Skip = false, Confirm = false, Cancel = false;
@@ -44,7 +44,7 @@ public:
     void Update(float dt) override;
 
 private:
-    static constexpr float kRest = 0.1f;  // seconds
+    static constexpr float kRest = 0.1f;  // seconds without input after the start
 
     float _counter = 0;
 };
@@ -52,7 +52,7 @@ private:
 struct NavigationExtension {
     // Runs one frame in a menu with `width` cells in a row, of which the last has the index `max`.
     static void Update2D(IUINavigation& navigation, const UIInput& input, int width, int max);
-    // An index past either end continues at the other end.
+    // Wraps the index around at both ends.
     static void Clamp(IUINavigation& navigation, int max);
 };
 
@@ -70,7 +70,8 @@ public:
     virtual int Width() const { return OwnWidth; }
     virtual int Max() const { return OwnMax; }  // index of the last cell
     int Count() const { return Max() + 1; }
-    // Moves to the first or the last column of the row, where the cursor comes from beside the grid.
+    // Moves the highlight to the first or last column of its row, when the cursor comes from a grid beside
+    // this one.
     void EnterFromLeft() { SetIndex(Index() / Width() * Width()); }
     void EnterFromRight() { SetIndex(Index() / Width() * Width() + Width() - 1); }
 
@@ -95,7 +96,7 @@ public:
     void OnDisable() override;
 };
 
-// Turns the grid's pages by a press, in a pause too.
+// Turns the grid's pages when it is pressed, even while the game is paused.
 class UINavigationGridPagerNextButton : public Component, public PointerPressListener {
 public:
     Ref<redev::quastel::UINavigationGrid> UINavigationGrid;

@@ -5,19 +5,19 @@
 // Cursors that show which cell of an older menu is highlighted, and menus made of rows.
 namespace redev::quastel {
 
-// Glides over cells at equal distances.
+// A cursor that glides over cells at equal distances.
 class CursorIndexer : public Component {
 public:
     Ref<UINavigationGrid> UINavigation2D;
     Ref<Object> Cursor;
     Vec2 Space{100, 100};  // from cell to cell
-    float Lerping = 0.2f;  // the share of the way that a frame covers
+    float Lerping = 0.2f;  // fraction of the remaining way that a frame covers
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 };
 
-// Glides from one object to another; each stands for a cell.
+// A cursor that glides between objects, each of which marks the place of a cell.
 class CursorIndexerTransforms : public Component {
 public:
     Ref<UINavigationGrid> UINavigation2D;
@@ -31,7 +31,7 @@ public:
     void Update(float) override { RuntimeUpdate(); }
     void RuntimeUpdate();
 
-    // Puts the cursor onto its cell at once, lets the pointer work the cells, and gives the grid its size.
+    // Puts the cursor onto its cell at once, lets the pointer use the cells, and gives the grid its size.
     void EditorSetup();
     void CollectChildren();   // makes the children of its object the cells
     void GenerateLocators();  // makes an object for each cell of the grid
@@ -54,9 +54,9 @@ public:
 class CursorIndexerTransformsCellSizeEqualer : public Component {
 public:
     Ref<redev::quastel::CursorIndexerTransforms>
-        CursorIndexerTransforms;  // by default the one on its own object
+        CursorIndexerTransforms;  // by default the one on this object
     Ref<Rect> Cursor;
-    Vec2 ToAddOffeset;  // by which the cursor is larger
+    Vec2 ToAddOffeset;  // how much larger the cursor is than its cell
     std::vector<Ref<Rect>> Rects;
 
     void Fields(FieldList& fields) override;
@@ -64,7 +64,7 @@ public:
     void Update(float dt) override;
 };
 
-// Leaves the hidden cells out: those that are shown are numbered anew in each frame.
+// Lets the cursor skip hidden cells: renumbers the visible ones in each frame.
 class ActiveCursorIndexerTransforms : public Component {
 public:
     Ref<redev::quastel::CursorIndexerTransforms> CursorIndexerTransforms;
@@ -80,7 +80,7 @@ public:
 
 class UINavigationHorizontals;
 
-// A row. It closes with the whole menu.
+// A row. Closing it closes the whole menu.
 class UINavigationHorizontal : public UINavigationGrid {
 public:
     Ref<UINavigationHorizontals> Navs;
@@ -107,20 +107,20 @@ public:
     void Refresh() override {}
 };
 
-// Gives the input to one row: the one that the menu over the rows has chosen.
+// Gives the input to one row, the one that is highlighted in UINavigationGridForHorizontals.
 class UINavigationHorizontals : public Component {
 public:
     std::vector<Ref<UINavigationHorizontal>> Navs;
-    Ref<redev::quastel::UINavigationGrid> UINavigationGrid;  // the menu over the rows
+    Ref<redev::quastel::UINavigationGrid> UINavigationGrid;  // moves from row to row
     Ref<redev::quastel::CursorIndexerTransforms>
-        CursorIndexerTransforms;  // by default the one on its own object
+        CursorIndexerTransforms;  // by default the one on this object
 
     void Fields(FieldList& fields) override;
     void Start() override { Refresh(0); }
     void Refresh(int index);
 };
 
-// The menu over the rows, which moves from row to row.
+// The outer menu of a UINavigationHorizontals: moves the highlight from row to row.
 class UINavigationGridForHorizontals : public UINavigationGrid {
 public:
     Ref<redev::quastel::UINavigationHorizontals> UINavigationHorizontals;

@@ -2,19 +2,19 @@
 
 #include "ui/framework/older_grid.h"
 
-// How the pointer works the older menus.
+// Lets the pointer use the older menus.
 namespace redev::quastel {
 
-// A cell: a press highlights it, a second click soon after the first uses it.
+// A cell of an older menu: a press highlights it, a second click soon after the first uses it.
 class UINavigationCellForMouse : public Component,
                                  public PointerHoverListener,
                                  public PointerPressListener,
                                  public PointerClickListener {
 public:
     Ref<UINavigationGrid> UINavigation2D;
-    Ref<FxManager> FxHover;  // plays while the pointer is over it
+    Ref<FxManager> FxHover;  // plays while the pointer is over the cell
     int Index = 0;           // in the grid
-    bool OneClick = false;   // every click uses it
+    bool OneClick = false;   // every click uses the cell
     float DoubleClickDuration = 0.3f;
 
     void Fields(FieldList& fields) override;
@@ -28,11 +28,11 @@ public:
 private:
     void Hover(bool on);
 
-    float _counter = 0;  // seconds in which another click uses it
+    float _counter = 0;  // seconds left in which another click uses the cell
     bool _isDoubleClick = false;
 };
 
-// The effects of clicks in a scene: of the first, and of one that uses a cell.
+// The scene's two click effects: for a click that only highlights a cell, and for one that uses it.
 class UINavigationCellForMouseFxManager : public Component {
 public:
     std::vector<Ref<FxManager>> Clicks;
@@ -53,7 +53,7 @@ public:
 
 // --- Pages with several grids, of which one object is active ---
 
-// The pointer over it makes its grid the active one.
+// A cell that activates its grid when the pointer enters it.
 class UINavigation2DMouseCellStateMachineOnly : public Component, public PointerHoverListener {
 public:
     Ref<UINavigationGrid> UINavigation2D;
@@ -64,13 +64,13 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// The pointer also makes the cell the highlighted one.
+// A cell that is also highlighted when the pointer enters it.
 class UINavigation2DMouseCell : public UINavigation2DMouseCellStateMachineOnly {
 public:
     void OnPointerEnter(const PointerEvent& event) override;
 };
 
-// Binds all cells of one kind below it to a grid, in order.
+// Binds all cells of the class `Cell` below its object to a grid, in order.
 template <class Cell>
 class MouseCellManager : public Component {
 public:

@@ -50,7 +50,7 @@ JoystickDisplayer::JoystickDisplayer(Object& root) {
 
 void JoystickDisplayer::Update() {
     for (KnobPair& pair : _knobPairs) {
-        pair.Knob->Owner().Parent()->SetActive(Joystick::IsConnected());  // the stick
+        pair.Knob->Owner().Parent()->SetActive(Joystick::IsConnected());  // the image of the whole controller
         pair.Knob->SetEnabled(pair.Input && pair.Input->IsPressing());
     }
 }

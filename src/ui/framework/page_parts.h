@@ -35,8 +35,8 @@ private:
     std::unique_ptr<CanvasGrouper> _canvasGrouper;
 };
 
-// Lights a knob of the pictured stick while its input is held. The knobs are the children of "StickImage",
-// named like their inputs.
+// Shows a controller on the page and lights up each button while its input is held. The buttons are the
+// children of "StickImage", named like their inputs.
 class JoystickDisplayer {
 public:
     explicit JoystickDisplayer(Object& root);

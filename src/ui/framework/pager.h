@@ -7,8 +7,9 @@
 
 namespace pellorin {
 
-// "2 / 5" with an arrow on each side, found by its parts' paths below the page's canvas. A page's description
-// holds one for each list with pages; the pager that players see is an initialized copy.
+// Shows "2 / 5" with an arrow on each side. Its four objects are found by their paths below the page's
+// canvas. A page's description holds one for each list with pages; the pager that players see is an
+// initialized copy.
 class Pager2 {
 public:
     Pager2(std::string prev, std::string next, std::string currentPage, std::string maxPage);

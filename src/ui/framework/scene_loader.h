@@ -9,9 +9,9 @@
 
 namespace redev {
 
-// A scene that lies beside the running one: a page's layout, a set of icons. Its owner updates the loader
-// once a frame while it wants the scene, and sets up its own things in the frame in which the scene is ready.
-// Several loaders may want the same scene.
+// Loads a second scene beside the running one, such as a page's layout or a set of icons. The owner calls
+// Update once a frame while it needs the scene, and sets up its own things when IsReadyThisFrame is true.
+// Several loaders may share a scene.
 class SceneLoader {
 public:
     bool IsReadyThisFrame = false;  // true in one update after each time that the scene was loaded
@@ -26,13 +26,13 @@ public:
     std::span<Object* const> GetRoots() const;
 
     void Unload() { UnloadScene(Scene()); }
-    // Switches off all its roots, or only the one that holds templates.
+    // Deactivate switches off all roots of the scene, HidePrefabs only the one that holds templates.
     void Deactivate();
     void HidePrefabs();
 
 private:
     std::string _sceneName;
-    bool _ready = false;  // the scene was found loaded since the last request for it
+    bool _ready = false;  // the scene was already reported as loaded
 };
 
 }  // namespace redev

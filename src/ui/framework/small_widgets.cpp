@@ -13,7 +13,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kGapAFrame = 0.2f;  // share of the way to its new colour, in an update
+constexpr float kGapAFrame = 0.2f;  // fraction of the way to the new colour, per update
 constexpr float kFirstPercent = 5;  // percentage with which a ring begins
 constexpr float kHealthOfHeart = 60;
 constexpr float kBlinkSeconds = 0.5f;

@@ -74,7 +74,7 @@ struct ColorGradient {
     void Fields(FieldList& fields) { fields.Add("Colors", Colors); }
 };
 
-// How complete the player's progress is in one respect; a derived class knows in which.
+// The player's progress in one respect, in percent. A derived class calculates it.
 class AchiementNavData : public Component {
 public:
     float Percent = 0;
@@ -92,7 +92,7 @@ public:
     void Refresh();
 };
 
-// The same for the experience that something is worth in all.
+// The total experience that something is worth; a derived class adds it up.
 class ExpSumCalculatorData : public Component {
 public:
     int Exp = 0;
@@ -119,10 +119,10 @@ public:
     void Fields(FieldList& fields) override { fields.Add("KeyValuePairs", KeyValuePairs); }
 };
 
-// The time played.
+// Shows the time played.
 class GameTimeDisplayer : public Component {
 public:
-    Ref<Object> Column;         // blinks between the two
+    Ref<Object> Column;         // the colon between the two texts; blinks
     Ref<Text> Minute, Seconds;  // show hours and minutes
 
     void Fields(FieldList& fields) override;
@@ -134,7 +134,7 @@ private:
 
 // --- The older input ---
 
-// The name of the key scheme in use.
+// Shows the name of the key scheme in use.
 class InputScenarioDisplay : public Component {
 public:
     Ref<host::Text> Text;
@@ -142,8 +142,7 @@ public:
     void Update(float dt) override;
 };
 
-// A menu whose entries lie around a middle. It gets its input from the key scheme in use, not from the driver
-// of the grids.
+// A menu whose entries form a circle. It reads the key scheme in use, not UINavigatorInput.
 class CircleNavigation : public Component {
 public:
     virtual void Confirm() = 0;
@@ -154,7 +153,7 @@ public:
 
 // --- Looks ---
 
-// A frame that glides between two colours.
+// A frame that fades between two colours.
 class FrameFx : public Component {
 public:
     Color ColorHover{1, 1, 1, 0.4392157f}, ColorNormal{0, 0, 0, 0};
@@ -168,7 +167,7 @@ public:
 // A ring that fills again and again, with the percentage beside it.
 class RadialEnergyBar : public Component {
 public:
-    float speed = 0.5f;  // percent a frame
+    float speed = 0.5f;  // percent per frame
 
     void Fields(FieldList& fields) override { fields.Add("speed", speed); }
     void Start() override;
@@ -180,7 +179,7 @@ private:
     Ref<Text> _text;
 };
 
-// Health as a row of hearts.
+// Shows health as a row of hearts.
 class HealthHeart : public Component {
 public:
     std::vector<Ref<Object>> hearts;
@@ -189,7 +188,7 @@ public:
     void Refresh(float health);
 };
 
-// The game runs slowly while it is enabled.
+// Slows the game down while this component is enabled.
 class UITimeSlow : public Component {
 public:
     bool DebugLog = false;

@@ -10,8 +10,8 @@
 namespace redev {
 namespace {
 
-constexpr float kGlideShare = 0.2f;      // share of the way to the mark, in a frame
-constexpr float kNearlyStopped = 0.01f;  // share of the distance between two pickees, in a frame
+constexpr float kGlideShare = 0.2f;      // fraction of the way to the locator, per frame
+constexpr float kNearlyStopped = 0.01f;  // fraction of the distance between two pickees, per frame
 
 template <class Callbacks, class Sender>
 void Tell(const Callbacks& callbacks, Sender& sender, const PointerEvent& event) {
@@ -20,7 +20,7 @@ void Tell(const Callbacks& callbacks, Sender& sender, const PointerEvent& event)
     }
 }
 
-// The way from one child to the next.
+// The direction from one child to the next.
 Vec2 Way(RedevGridIndexer::Directioin directioin) {
     switch (directioin) {
         case RedevGridIndexer::Directioin::down:
@@ -80,7 +80,7 @@ void RedevGridIndexer::clamp() {
     }
 }
 
-// The strip moves against the way of its children, along its own axis only.
+// The strip moves opposite to the direction of its children, and only along that axis.
 void RedevGridIndexer::update(float share) {
     clamp();
     const Vec2 way = Way(directioin);

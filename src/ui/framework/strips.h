@@ -3,7 +3,7 @@
 #include "framework/behaviour.h"
 #include "host/ui/controls.h"
 
-// Strips of things of which one is shown, and the drags that move them.
+// Strips of objects of which one is shown at a time, and the components that let the player drag them.
 namespace redev {
 
 // A scroll view that notifies its listeners when it is dragged.
@@ -17,7 +17,7 @@ public:
     void OnPointerWheel(const PointerEvent& event) override;
 };
 
-// The same for any other object.
+// Like RedevScrollRect, for objects that aren't scroll views.
 class RedevScrollRectEvent : public Component, public PointerDragListener {
 public:
     using Callback = std::function<void(RedevScrollRectEvent&, const PointerEvent&)>;
@@ -38,7 +38,7 @@ public:
     int length = 0;    // how many children setup has laid out; the index isn't limited while it is 0
     Directioin directioin = Directioin::down;
     float orgin = 0;    // the strip's place while the first child is shown
-    float rate = 0.2f;  // the share of the way that a frame covers
+    float rate = 0.2f;  // fraction of the remaining way that a frame covers
 
     void Fields(FieldList& fields) override;
     void Update(float) override { update(rate); }
@@ -65,14 +65,14 @@ public:
 class RedevScrollPager : public Component {
 public:
     Ref<RedevGridIndexer> indexer;
-    float delay = 0.5f;  // seconds
+    float delay = 0.5f;  // seconds from the end of the press to the glide
 
     void Fields(FieldList& fields) override;
     void OnPress(bool yes);
     void execute();
 };
 
-// --- Wheels: the thing that lies nearest to a mark is picked ---
+// --- Wheels: the thing nearest to a fixed point is picked ---
 
 class RedevPositionPicker;
 
@@ -85,8 +85,8 @@ public:
     virtual void onAwayPosition(RedevPositionPicker& picker) = 0;
 };
 
-// Picks while its owner's group is dragged; once the group has nearly stopped, it glides until the picked
-// thing lies on the mark. Its owner gives it the drags and its frames.
+// Picks the thing nearest to `locator` while the player drags `group`. Once the group has nearly stopped, it
+// glides until the picked thing lies at the locator. The owner forwards the drags and calls Update.
 class RedevPositionPicker {
 public:
     using Pickees = std::function<std::vector<IRedevPositionPickee*>()>;

@@ -26,21 +26,21 @@ public:
     virtual const std::string& Path() const = 0;
     virtual std::vector<Ref<Rect>> Rects() const = 0;  // all cells
     virtual Rect* CurrentHover() const = 0;            // the cell under the cursor, or null
-    virtual PageItem GetCurrentData() const = 0;       // the record of that cell
+    virtual PageItem GetCurrentData() const = 0;       // what that cell shows
     // Called when a move leaves the list on that side.
     virtual void OnRight() {}
     virtual void OnLeft() {}
 
-    // Call it when the cursor enters by a move in that direction. It goes to the near edge, and keeps its
-    // place along that edge.
+    // Call it when the cursor enters the list by a move in that direction. The cursor goes to the near edge
+    // and keeps its row or column.
     void TransitFrom(NEWS news);
 
 protected:
     void SetSizeByLayoutGroup(int cells, const Object& parent);
 };
 
-// The children of an object, such as a row of buttons. Its record is the list itself, so that handlers can
-// read the Index.
+// A list whose cells are the children of an object, such as a row of buttons. GetCurrentData returns the list
+// itself, so that handlers can read Index.
 class SubNavigatorPlain : public Entity, public SubNavigator {
 public:
     SubNavigatorPlain(std::string path, const Object& root);
@@ -55,7 +55,8 @@ private:
     std::vector<Ref<Rect>> _rects;
 };
 
-// The cells of a page's list. Only those that are shown count, and its edges turn the pages.
+// The cells of a page's list. Hidden cells don't count. A move over the left or right edge turns the list's
+// page.
 class SubNavigatorCellGenerator : public SubNavigator {
 public:
     explicit SubNavigatorCellGenerator(NodeCellGenerator& cells);
@@ -118,7 +119,7 @@ private:
     const SubNavigators* _lists = nullptr;
 };
 
-// Reports to a page which record is under the cursor, and shows the marks of that list.
+// Reports to a page which data is under the cursor, and shows the object that marks the active list.
 class NavigatorHover {
 public:
     // `toToggle`: path below the canvas of an object that is shown while the cursor is in the list, or in a

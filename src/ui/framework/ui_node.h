@@ -12,19 +12,19 @@
 #include "host/ui/graphics.h"
 #include "ui/framework/pager.h"
 
-// A page is described as a tree: which texts, pictures and switches of its scene show what of a record, and
-// which lists of cells show a list of records. A cell is bound to its objects once; each refresh then pushes
-// the present records through the tree.
+// A page is described as a tree: which texts, images and switches of its scene show which value, and which
+// cells show which list. A cell is bound to its objects once; each refresh then passes the current data
+// through the tree.
 namespace pellorin {
 
-// Points to a record of any class that a page or a cell shows, and doesn't own it. Null past a list's end.
+// A non-owning pointer to the data, of any class, that a page or a cell shows. Null past a list's end.
 class PageItem {
 public:
     PageItem() = default;
     template <class T>
     PageItem(T* record) : _record(record), _class(record ? &typeid(std::remove_const_t<T>) : nullptr) {}
 
-    // Returns null for a record of another class.
+    // Returns null if the data is of another class.
     template <class T>
     T* As() const {
         bool isOne = _class && *_class == typeid(std::remove_const_t<T>);
@@ -38,7 +38,7 @@ private:
     const std::type_info* _class = nullptr;
 };
 
-// The description that a node holds for the cells that are made of it.
+// The part of a UINode that doesn't depend on its types: describes how its cells show their data.
 class UINodeData {
 public:
     using Refresher = std::function<void(const PageItem&)>;
@@ -57,12 +57,13 @@ public:
     std::vector<Value> Values;
     std::function<bool(const PageItem&)> RootActive;  // shows or hides the cell; if empty, it always shows
 
-    // Gets the list that belongs to the record of the level above. Returns false if there is none.
+    // Fills `items` with the list that belongs to `above`, the data one level up in the tree. Returns false
+    // if there is no list.
     bool GetData(const PageItem& above, std::vector<PageItem>& items) const {
         items.clear();
         return _list && _list(above, items);
     }
-    // The same for a node that shows a single record.
+    // For a node that shows a single item: returns this item.
     PageItem GetSingleData(const PageItem& above = {}) const { return _single ? _single(above) : above; }
 
 protected:
@@ -70,10 +71,10 @@ protected:
     std::function<PageItem(const PageItem&)> _single;
 };
 
-// How a value is shown, where its type leaves a choice.
+// How a value is shown, if its type allows several ways.
 enum class Shown {
     Usual,
-    Localizing,  // a text in the font and size of the player's language; the getter has translated it
+    Localizing,  // a text that is already translated, in the font and size of the player's language
     GameObject,  // a bool that switches the whole object instead of what is drawn on it
 };
 
@@ -84,14 +85,15 @@ UINodeData::Refresher BindColor(Object& object, std::function<Color(const PageIt
 UINodeData::Refresher BindSwitch(Object& object, bool wholeObject, std::function<bool(const PageItem&)>);
 }  // namespace detail
 
-// Describes cells that show a T each. `Above` is the record of the level above, void where it doesn't matter.
-// Getters get null for a cell without a record.
+// Describes cells that show a T each. `Above` is the class of the data one level up in the tree, or void
+// where it doesn't matter. Getters receive null for a cell without data.
 template <class Above, class T>
 class UINode : public UINodeData {
 public:
     static constexpr std::string_view Root = "[Root]";  // the path of the cell itself
 
-    // `selector` returns a T*, a range of records that outlive the page's next refresh, or a pointer to one.
+    // `selector` returns a T*, a range of T that outlives the page's next refresh, or a pointer to such a
+    // range.
     template <class Selector>
     explicit UINode(Selector selector) {
         auto select = [selector](const PageItem& above) -> decltype(auto) {
@@ -126,7 +128,7 @@ public:
         }
     }
 
-    // Shows a text, a picture, a colour or a switch, by the type that the getter returns for a T*.
+    // Shows a text, an image, a colour or a switch, by the type that the getter returns for a T*.
     template <class Getter>
     UINode& Add(std::string path, Getter getter, Shown shown = Shown::Usual) {
         using Value = std::remove_cvref_t<std::invoke_result_t<Getter, T*>>;
@@ -166,12 +168,12 @@ public:
 
 class NodeCellGenerator;
 
-// One object of a page that a node describes, bound to the objects below it. Parts that are missing there are
-// logged and left out.
+// One object of a page that a node describes, bound to the objects below it. Objects that are missing there
+// are logged and left out.
 class UICell {
 public:
     Ref<Rect> RectTransform;
-    PageItem Data;                                               // the record that it shows
+    PageItem Data;                                               // shown in this cell
     std::vector<std::unique_ptr<NodeCellGenerator>> Generators;  // of its lists, in the node's order
 
     UICell(Rect& rect, const UINodeData& node);
@@ -199,12 +201,12 @@ public:
 
     NodeCellGenerator(const UINodeData::List& list, const Object& root);
 
-    // The next refresh also shows the new page's number. A list without a pager has one page.
+    // These turn the page, whose number shows after the next refresh. A list without a pager has one page.
     void Next();
     void Prev();
     void Refresh(const PageItem& data);
-    UICell* GetCell(const PageItem& selected) const;  // the cell that shows the record, or null
-    PageItem At(int cell) const;                      // the record of a cell on the present page
+    UICell* GetCell(const PageItem& selected) const;  // the cell that shows this data, or null
+    PageItem At(int cell) const;                      // the data of a cell on the present page
 
 private:
     std::shared_ptr<const UINodeData> _node;

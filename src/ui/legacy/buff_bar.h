@@ -6,25 +6,25 @@
 #include "progress/name_records.h"
 #include "ui/legacy/buff_list.h"
 
-// The dishes in the player's stomach of the older generation: seven slots.
+// Shows the dishes in the hero's stomach in seven slots, on pages of the older generation.
 namespace redev::quastel::UI {
 
 class BuffUIManager;
 
-// A slot. While the pointer is over it, it shows the words about its dish.
+// A slot of the stomach. While the pointer is over it, the name and description of its dish show.
 class BuffCell : public Component, public PointerHoverListener {
 public:
     Ref<BuffUIManager> _manager;
     Ref<Image> _icon;
     Ref<Object> _deletingHint;
-    Ref<FxManager> _infoPop;        // shows the words below
+    Ref<FxManager> _infoPop;        // shows _name and _description
     Ref<Text> _name, _description;  // shared by all slots
 
     void Fields(FieldList& fields) override;
     void Start() override { _infoPop->Stop(); }
     void OnDisable() override;
     void Refresh(const Buff& buff);
-    void RemoveThisBuff();  // the hero brings the dish up
+    void RemoveThisBuff();  // the hero spits the dish out
     void OnPointerEnter(const PointerEvent&) override;
     void OnPointerExit(const PointerEvent&) override { _infoPop->Stop(); }
 
@@ -49,10 +49,10 @@ public:
 
 }  // namespace redev::quastel::UI
 
-// --- A page of its own, on which the hero brings dishes up ---
+// --- A separate page on which the hero spits dishes out ---
 namespace redev::quastel::BuffBook {
 
-// The seven slots of the hero's stomach as plain pictures.
+// The seven slots of the hero's stomach as plain images.
 class BuffesInStomach : public Component {
 public:
     std::vector<Ref<Image>> Cells;  // by slot
@@ -61,7 +61,7 @@ public:
     void Refresh();
 };
 
-// All dishes that the hero has cooked, with a mark on those in his stomach.
+// All dishes that the hero has cooked, and which of them are in his stomach.
 class AllCuisines : public Component {
 public:
     struct CuisinesCell {
@@ -75,7 +75,7 @@ public:
     void Refresh();
 };
 
-// The keys go through the slots; a confirm brings the chosen dish up.
+// Keys move over the slots; the confirm key lets the hero spit the chosen dish out.
 class BuffRemoverNavigator : public UINavigation2DNavigationHorizontal {
 public:
     Ref<BuffBook::BuffesInStomach> BuffesInStomach;

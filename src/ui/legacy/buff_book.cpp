@@ -175,7 +175,7 @@ std::shared_ptr<BuffRecipe> BuffbookController::Selected() const {
 
 void BuffbookController::Refresh() {
     Selection = std::clamp(Selection, 0, CountOf(BuffListDisplayer->Cells) - 1);
-    RecipeCellsBuffList->Refresh();  // and the list below it
+    RecipeCellsBuffList->Refresh();  // also refreshes BuffListDisplayer
     const auto recipe = Selected();
     _detailer->Refresh(recipe);
     const bool isEaten = recipe && Game().Buffes().Contains(recipe->Buff.get());
@@ -190,7 +190,7 @@ void BuffbookController::Refresh() {
     }
 }
 
-// A dish that the hero has eaten already goes to its old slot, but only while there is room for another one.
+// A dish that the hero has eaten already goes to its old slot, but only while another slot is free.
 void BuffbookController::Use() {
     const auto recipe = Selected();
     if (!recipe || FirstMaking::IsUnderWay()) {
@@ -258,7 +258,7 @@ void BuffbookController::ToStamachPerformance(const BuffRecipe& recipe) {
     if (FlyingItem2* item = _FlyingItemManager2->Fly()) {
         item->Icon().Look = recipe.Icon();
     }
-    constexpr float kUntilNextLook = 2;  // the hero chews first
+    constexpr float kUntilNextLook = 2;  // seconds for which the hero chews before the slots are refreshed
     _buffesUI->Counter = kUntilNextLook;
     _buffesUI->Refresh();
     _buffesUI->_Animator->Play(UI::BuffUIManager::Eat);

@@ -18,7 +18,7 @@ public:
     void Refresh(const BuffRecipe* selection);
 };
 
-// The book's words about the chosen dish.
+// Describes the chosen dish in the book.
 class BuffDetail : public Component {
 public:
     static constexpr std::string_view kNone = "---", kNoExp = "--";
@@ -28,7 +28,7 @@ public:
     Ref<Image> _icon;
     const Picture* _defaultIcon = nullptr;
     Ref<Object> CookButton;
-    Ref<Object> More;  // the hero must cook it more often to know all
+    Ref<Object> More;  // a hint: cooking the dish again reveals more about it
     Ref<IngredientsUI> BuffDetailIngredientsUI;
     Ref<BuffBook::UnlockerInfo> UnlockerInfo;
     std::vector<Ref<Object>> PracticedToHide;
@@ -43,7 +43,8 @@ private:
     void Clear();
 };
 
-// Twelve dishes to a page. By itself it reads the arrow keys; beside the stomach, grids do that instead.
+// The book, with twelve dishes to a page. It reads the arrow keys itself, unless the page also shows the
+// stomach: there, grids do that (buff_book_grids.h).
 class BuffbookController : public Component, public IBuffbook {
 public:
     static constexpr int kColumns = 3;
@@ -60,7 +61,7 @@ public:
     Ref<FlyingItemManager2> _FlyingItemManager2;
     Ref<UI::BuffUIManager> _buffesUI;
     Ref<quastel::UITimeSlow> UITimeSlow;
-    int Selection = 0;  // a cell of the page
+    int Selection = 0;  // index of the chosen cell on the page
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }

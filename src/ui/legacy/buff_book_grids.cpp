@@ -71,7 +71,7 @@ void UINavigation2DBuffes::Refresh() {
     const auto buff = Game().Buffes()[Index()].Data();
     const auto recipe = buff ? std::shared_ptr<BuffRecipe>(buff, buff->Recipe) : nullptr;
     BuffDetail->Refresh(recipe);
-    BuffDetail->CookButton->SetActive(false);  // here the hero can only bring it up
+    BuffDetail->CookButton->SetActive(false);  // here the hero can only spit the dish out
     Comparisons->Compare(recipe, CamparingState::Disarm);
 }
 

@@ -10,7 +10,7 @@ namespace redev::quastel::BuffBook {
 
 class BuffBookNavigationManager;
 
-// The book's dishes. Below the last row lies the stomach.
+// The book's dishes. A move down from the last row leads to the stomach.
 class BuffbookControllerDownToRemoveBuffes : public UINavigationGrid {
 public:
     Ref<BuffBook::BuffbookController> BuffbookController;
@@ -30,7 +30,7 @@ public:
     void Debug_Delete() override;  // forgets that the player has cooked the dish, and removes its ingredients
 };
 
-// The row of the hero's stomach. Above it lies the book.
+// The row of slots of the hero's stomach. A move up leads to the book.
 class UINavigation2DBuffes : public PageGrid {
 public:
     Ref<UI::BuffUIManager> BuffUIManager;
@@ -67,7 +67,7 @@ public:
     void DeactivateAll();
 };
 
-// A part of the page. When the pointer enters it, its grid gets the input.
+// An area of the page that belongs to the grid `Index`. When the pointer enters it, this grid gets the input.
 class BuffBookNavigationCellForMouse : public Component, public PointerHoverListener {
 public:
     int Index = 0;

@@ -66,8 +66,8 @@ void BuffListDisplayer::Fields(FieldList& fields) {
     fields.Add("Cells", Cells).Add("UINavigation2D", UINavigation2D).Add("Pager", Pager);
 }
 
-// Marks dishes that the hero could cook for the first time as new. It does so only when the list opens,
-// because the stations of stages announce all that is new.
+// Marks dishes that the hero could cook for the first time as new. This happens only when the list opens,
+// because the crafting stations in stages announce everything that is new.
 void BuffListDisplayer::OnEnable() {
     GetAllBuffes();
     for (const auto& recipe : _all) {
@@ -110,7 +110,7 @@ std::span<const std::shared_ptr<BuffRecipe>> BuffListDisplayer::BuffesThisPage()
     return std::span(_all).subspan(first, std::min(Cells.size(), _all.size() - first));
 }
 
-// --- Other marks on the same page ---
+// --- Colours and icons on the same cells ---
 
 void RecipeCellsBuffList::Fields(FieldList& fields) {
     fields.Add("RecipeCells", RecipeCells).Add("BuffListDisplayer", BuffListDisplayer);

@@ -17,7 +17,7 @@ namespace redev::quastel::BuffBook {
 
 // Returns the component that lets eaten dishes act on the hero, or null without its scene.
 dishes::BuffRefresher* EffectsOfDishes();
-void RefreshEffects();  // call it when the hero has eaten something, or brought it up
+void RefreshEffects();  // call it when the hero has eaten something, or spat it out
 
 // A book in which the pointer can choose a cell.
 class IBuffbook {
@@ -26,10 +26,10 @@ public:
     virtual void SelectCell(int index) = 0;
 };
 
-// The values that a cell shows for a dish. `Recipe` is null past the end of the list.
+// The state of a dish that its cell shows. `Recipe` is null past the end of the list.
 struct BuffStatus {
     std::shared_ptr<BuffRecipe> Recipe;
-    bool Availible = false;  // it could be cooked now
+    bool Availible = false;  // the dish could be cooked now
     bool Selected = false;
 
     BuffStatus(std::shared_ptr<BuffRecipe> recipe, bool selected);
@@ -61,7 +61,7 @@ public:
     void OnEnable() override;
     void Refresh();
 
-    // All that are released; in a beta version the others, too.
+    // Returns all released dishes; in a beta version the others, too.
     static std::span<const std::shared_ptr<BuffRecipe>> FilterdDatas() { return _all; }
     static void GetAllBuffes();
     std::span<const std::shared_ptr<BuffRecipe>> BuffesThisPage() const;
@@ -70,9 +70,9 @@ private:
     static inline std::vector<std::shared_ptr<BuffRecipe>> _all;
 };
 
-// --- Other marks on the same page ---
+// --- Colours and icons on the same cells ---
 
-// Tints the cells by what the player has for each dish.
+// Tints the cells by whether the player can cook each dish, and has done so before.
 class RecipeCellsBuffList : public Component {
 public:
     Ref<UIRecipe::RecipeCells> RecipeCells;
@@ -93,7 +93,7 @@ public:
     void OnEnable() override { Refresh(); }
     void Refresh();
 };
-// All marks of this kind on a page.
+// All BuffInCell marks on a page.
 class BuffInCells : public Component {
 public:
     std::vector<Ref<BuffInCell>> Cells;
@@ -103,7 +103,7 @@ public:
     void OnEnable() override { Refresh(); }
     void Refresh();
 };
-// Gives these marks the dishes that the list shows.
+// Gives BuffInCells the dishes that the list shows.
 class BuffInCellsDataForBuffListDisplayer : public Component {
 public:
     Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
@@ -114,7 +114,7 @@ public:
     void Refresh();
 };
 
-// The same mark in a cell that lies below the list.
+// Marks the dish at `Index` of the list above its object if that dish is new.
 class BuffbookCellNewDisplayer : public Component {
 public:
     int Index = 0;
@@ -127,13 +127,13 @@ public:
 
 // --- The list as a column, with details of the dish under the cursor ---
 
-// Name, picture, effect and ingredients of one dish.
+// Name, image, effect and ingredients of one dish.
 class BuffRecipeDetailDisplayer : public Component {
 public:
     static constexpr std::string_view kNone = "---";
 
     Ref<Text> _name, _buffDescription;
-    Ref<Text> _description;  // of the recipe; null on a page without room for it
+    Ref<Text> _description;  // of the recipe; null on a page that doesn't show it
     Ref<Image> _icon, _Bufficon;
     const Picture* _defaultIcon = nullptr;
     Ref<IngredientsUI> BuffDetailIngredientsUI;

@@ -14,7 +14,8 @@
 namespace redev::quastel::UI {
 namespace {
 
-// Returns a part of a station's stores. It keeps them alive, because the panel may outlive the station.
+// Returns one inventory of a station. The pointer keeps all of the station's stores alive, because the panel
+// may outlive the station.
 std::shared_ptr<IInventory> Part(const quastel::Crafter& crafter, ItemsSaveFile CrafterSaveData::* part) {
     return {crafter.Stores, &(crafter.Stores.get()->*part)};
 }
@@ -156,7 +157,7 @@ void Altar::Use() {
 }
 
 void Altar::Update(float dt) {
-    constexpr float kUntilJudged = 5;  // seconds
+    constexpr float kUntilJudged = 5;  // seconds until an offering is judged
     const std::shared_ptr<Item> item = Showing() && Offering->Datas ? (*Offering->Datas)[0] : nullptr;
     if (!Item::Exists(item.get())) {
         return;

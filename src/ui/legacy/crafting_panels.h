@@ -9,29 +9,30 @@
 #include "world/altar.h"
 #include "world/crafting.h"
 
-// The panels of the older stages' stations. The hero walks on beside them. The key that uses things opens and
-// closes them, E closes them as well: one press does it once, whichever component gets it first.
+// The panels of the older stages' crafting stations. The hero can walk on while one is open. The interact key
+// opens and closes a panel, E closes it as well; one press acts only once, whichever component reads it
+// first.
 namespace redev::quastel::UI {
 
-// A panel that is there while its object is active.
+// A panel that is open while its object is active.
 class StationPanel : public Component {
 public:
     bool Showing() const { return Owner().ActiveSelf(); }
     void SetShowing(bool showing);
-    void Use();  // opens or closes the panel, for the key
+    void Use();  // opens or closes the panel when the interact key is pressed
     void Update(float dt) override;
 
 private:
     long _changedIn = -1;  // the frame in which the panel last opened or closed
 };
 
-// The things in a station, the things that it has made, and its progress.
+// The panel of a station: the items put in, the items that it has made, and its progress.
 class CraftingTableUIController : public StationPanel {
 public:
     Ref<InventoryUIController> Input, Result;
     Ref<Image> Icon;
     Ref<UI::CookbookButton> CookbookButton;
-    Ref<quastel::Crafter> Crafter;  // the station that it shows
+    Ref<quastel::Crafter> Crafter;  // the station that the panel shows
     Ref<Text> Title;
     SimpleSlider Progress;
 
@@ -40,10 +41,10 @@ public:
     void ClickCraft();  // does a fifth of the work
 };
 
-// For the hand crafting table.
+// The panel of the hand crafting table.
 class ManualCraft : public Component {
 public:
-    static inline Ref<ManualCraft> Instance;  // the last one started
+    static inline Ref<ManualCraft> Instance;  // the instance that started last
 
     Ref<CraftingTableUIController> CraftingTable;
     Ref<Text> ActionName;  // may be null
@@ -57,10 +58,10 @@ public:
     void Refresh(quastel::Crafter& craftingTable);
 };
 
-// For the heater, with its fuel and its fire.
+// The panel of the heater, with its fuel and its fire.
 class HeaterUI : public Component {
 public:
-    static inline Ref<HeaterUI> Instance;  // the last one started
+    static inline Ref<HeaterUI> Instance;  // the instance that started last
 
     SimpleSlider FirePower;
     Ref<InventoryUIController> Fuel;
@@ -77,7 +78,7 @@ private:
     Ref<Heater> _pot;
 };
 
-// For altars. An item that lies in the first slot for five seconds is judged, once.
+// The panel of altars. An item that lies in the first slot for five seconds is judged, once.
 class Altar : public Component {
 public:
     static constexpr std::string_view NoRecipe = "沒有資料";
@@ -93,7 +94,7 @@ public:
     void Update(float dt) override;
 
     void Show(const IAltarData& altarData);
-    // Does nothing if there is no such panel.
+    // Does nothing if no altar's panel is loaded.
     static void Refresh(const IAltarData& altarData);
     static bool IsThere() { return static_cast<bool>(_instance); }
     static bool Showing() { return _instance && _instance->Panel->Showing(); }
@@ -107,7 +108,7 @@ private:
 
     std::shared_ptr<Character> _owner;
     int _methods = 0;
-    float _progress = 0;  // seconds
+    float _progress = 0;  // seconds for which the offering has lain there
     std::shared_ptr<Item> _last;
 };
 

@@ -35,7 +35,7 @@ constexpr std::string_view kBringUp = "此料理已胃裡，吐出來？",
                            kFull = "你的胃袋已無法塞下更多料理", kShort = "素材不足",
                            kNoRecipe = "You don't have the recipe.";
 
-// Returns the dish's own key, or the one that only the older record uses for it.
+// Returns the dish's own key, or the one that only the older part of the saved game uses for it.
 std::string KeyOf(const CuisineData& dish) {
     const auto shield =
         std::ranges::find(Buff::ShieldDishes, dish.cusineID, &NameOf<pellorin::CuisineID>::second);
@@ -75,7 +75,7 @@ void CuisineUI::Fields(FieldList& fields) {
     fields.Add("NotEnouthIngredients", NotEnouthIngredients);
 }
 
-// Chapters 1 and 2, and the first dishes that there were for shields.
+// Lists the dishes of chapters 1 and 2, and the first dishes that gave shields.
 void CuisineUI::Awake() {
     _instance = *this;
     _cursor = OwnCursor(*Cursor);

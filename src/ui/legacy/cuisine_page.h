@@ -11,7 +11,8 @@
 #include "ui/framework/navigation_cursor.h"
 
 // The first cooking menu of all: a grid of dishes with tabs, and the seven slots of the older stomach. A dish
-// that is cooked here counts as cooked everywhere; one that is eaten here is only in the older record.
+// that is cooked here counts as cooked everywhere; one that is eaten here is only in the older part of the
+// saved game.
 namespace redev::quastel::UI {
 
 using pellorin::CuisineData;

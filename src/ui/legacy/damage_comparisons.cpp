@@ -19,7 +19,7 @@ void ShowRoundedUp(Text& text, float number) {
     text.Words = ToStringCache(static_cast<int>(std::ceil(number)));
 }
 
-// All modules that join the hero's blows while the dish lies in his stomach.
+// Returns all modules that change the damage of the hero's hits while the dish lies in his stomach.
 std::vector<Ref<DamageModule>> ModulesOf(const BuffRecipe& recipe) {
     std::vector<Ref<DamageModule>> modules;
     const dishes::BuffRefresher* effects = EffectsOfDishes();

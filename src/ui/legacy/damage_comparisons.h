@@ -10,13 +10,13 @@ namespace redev::quastel::arms {
 class HandheldComponent;
 }
 
-// How a dish of the older generation would change the hero's blows, in numbers.
+// Shows in numbers how a dish of the older generation would change the damage of the hero's attacks.
 namespace redev::quastel::BuffBook {
 
-// The hero would eat the dish, has eaten it, or would bring it up.
+// The hero would eat the dish, has eaten it, or would spit it out.
 enum class CamparingState { Equiping, Equiped, Disarm };
 
-// The damage of an attack after a chain of modules.
+// The damage of an attack after a chain of damage modules.
 class BeltGroup : public Component {
 public:
     Ref<host::Text> Text;
@@ -27,7 +27,7 @@ public:
     void Calculate(Offensive& offensive, Defensive* defensive);
 };
 
-// A weapon in the hero's hand, without the dish and with it.
+// Compares the damage of a weapon in the hero's hand without the dish and with it.
 class DamagePipelineComparisonOffensive : public Component {
 public:
     Ref<BeltGroup> Before, After;
@@ -42,7 +42,7 @@ public:
     void Refresh();
 };
 
-// Both hands, for the dish that the book shows.
+// Compares the weapons in both hands, for the dish that the book shows.
 class DamagePipelineComparisonOffensivesDisplayer : public Component {
 public:
     std::shared_ptr<BuffRecipe> currentRecipe;
@@ -62,7 +62,7 @@ struct DetailingDamageInfoCell {
     Ref<Text> Type, BasicValue, ScalerInPercent, WeaponValue, Total;
 };
 
-// A row for each kind of damage that it deals.
+// Shows a row for each kind of damage that the dish's own attack deals.
 class AddingHeroWeaponDamageWithScalerDisplayer : public Component {
 public:
     AddingHeroWeaponDamageWithScaler Data;
@@ -75,7 +75,7 @@ public:
     void Refresh();
 };
 
-// Shows this for the dish in the book's details, once the hero has cooked it.
+// Shows the damage of that attack in the book's details of the dish, once the hero has cooked it.
 class AddingHeroWeaponDamageWithScalerDisplayerOpener : public Component {
 public:
     Ref<BuffDetail> _BuffDetail;

@@ -38,7 +38,7 @@ public:
     bool TryGetDialguges(int i, DialoguesPointer& dialogues) const;
 };
 
-// Works the list by the keys. The talk's own display is hidden until somebody talks.
+// Lets keys move over the list. Hides the display of talks until somebody talks.
 class DialoguesUIListNav : public UINavigation2DNavigationHorizontal {
 public:
     Ref<DialoguesUIList> List;
@@ -58,7 +58,7 @@ private:
     DialoguesPointer _current;
 };
 
-// The same for a list that is a menu, with a root to be hidden.
+// Like DialoguesUIListNav, for a list that is a menu of its own, whose root can be hidden.
 class DialoguesUINavigator : public DialoguesUIListNav {
 public:
     Ref<Object> Root;

@@ -130,7 +130,8 @@ CellPart CellValueMapping(CuisineData& dish, size_t part) {
     return part == 0 ? CellPart(dish.Icon()) : CellPart(dish.FormatedDescription());
 }
 
-// The third part belongs to a list of ingredients, which no page has.
+// Returns the value for a part of the details. The third part would be a list of ingredients, which no page
+// shows.
 CellPart CuisineDetailMapping(CuisineData& dish, size_t part) {
     switch (part) {
         case 0:

@@ -9,18 +9,18 @@
 #include "ui/chapter/flow_steps.h"
 #include "ui/framework/grid_navigation.h"
 
-// A page of lists side by side, as pages were before their descriptions: each list fills the cells of one
-// container, part by part, and one panel describes the dish under the cursor. The only such page shows which
-// dishes are worth eating.
+// A page of lists side by side, older than the pages that are described as trees (ui_node.h): each list fills
+// the cells of one container, and one panel describes the dish under the cursor. The only such page shows
+// which dishes are worth eating.
 namespace redev::quastel::UI {
 
 using pellorin::CuisineData;
 
-// The value for a part of a cell: words for a label, or a picture for an image.
+// The value for one object in a cell: words for a Text, or a Picture for an Image.
 using CellPart = std::variant<std::monostate, std::string, const Picture*>;
 using Mapper = CellPart (*)(CuisineData& dish, size_t part);
 
-// The parts of a cell by their paths below it, in the mapper's order.
+// The objects in a cell by their paths below it, in the mapper's order.
 struct CellStruct {
     Mapper Map = nullptr;
     std::vector<std::string> Paths;
@@ -68,7 +68,7 @@ public:
     std::vector<std::vector<LayoutNode>> Layout;  // columns
 
     void Initalize(const Object& root);
-    void Refresh(int index);  // the column with the cursor
+    void Refresh(int index);  // refreshes the column with the cursor, which is at `index`
     void RefreshAll();
     LayoutNode& Current() { return Layout.at(_column).front(); }
     bool CanLeft() const { return _column > 0; }
@@ -80,7 +80,7 @@ private:
     size_t _column = 0;
 };
 
-// The cursor over such a page.
+// Moves the cursor over a UIPage.
 class Navigator : public UINavigationGridIndexer {
 public:
     std::function<void()> Close;
@@ -98,7 +98,7 @@ private:
 
 // --- Which dishes are worth eating ---
 
-// All of them: those in the stomach first, then those that can be eaten, and the best ones before others.
+// All dishes: those in the stomach first, then those that can be eaten, and the best ones before others.
 std::vector<CuisineData*> RecommendCuisines();
 // A few dishes that would protect the hero. No dish is recommended for that, so the list stays empty.
 std::vector<CuisineData*> RecommendDefensiveCuisine();

@@ -45,7 +45,7 @@ private:
     void Isolate(const KeyWrapper& shown);
 };
 
-// Uses its row when it is pressed, also while the keys are at another row.
+// Lets a press use the row, even if the cursor is on another row.
 class PressToUse : public Component, public PointerPressListener {
 public:
     Ref<UINavigationHorizontal> Row;
@@ -54,7 +54,7 @@ public:
     void OnPointerDown(const PointerEvent&) override { Row->Use(); }
 };
 
-// The row of these keys among the settings.
+// The row of the settings that lets the player choose these four keys.
 class KeyConfigUIManager : public UINavigationHorizontal {
 public:
     UI::KeyConfig KeyConfig;

@@ -20,7 +20,7 @@ bool IsKnown(ItemData& item) {
     return UserData::Current().ImportantItems().Contains(item.Key());
 }
 
-// Weapons and dishes have menus of their own.
+// True for weapons and dishes, which have menus of their own.
 bool HasOtherMenu(const ItemPointer& item) {
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const AllBuffRecipes* dishes = AllBuffRecipes::Registered();

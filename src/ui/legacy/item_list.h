@@ -11,13 +11,13 @@
 #include "ui/framework/dock.h"
 #include "ui/framework/master_cells.h"
 
-// The things that the player has gathered, as the older records count them: all but weapons and dishes on a
-// page with details, and a plain panel of all of it.
+// The items that the player has gathered, as the older part of the saved game counts them: a page with
+// details for all but weapons and dishes, and a plain panel of all items.
 namespace redev::quastel::UI {
 
 using ItemPointer = std::shared_ptr<redev::ItemData>;
 
-// The values that a cell gets for an item.
+// Turns an item into the values that a cell displays.
 class ItemUiDataGenerate : public UIDataGenerator<ItemPointer> {
 public:
     DataForUI Format() const override;
@@ -61,7 +61,7 @@ public:
     void Refresh();
 };
 
-// A plain picture of an item, black as long as the player doesn't know it. Its owner refreshes it.
+// A plain image of an item, black as long as the player doesn't know it. Its owner refreshes it.
 class ItemListDisplayerCell : public Component {
 public:
     Ref<host::Image> Image;
@@ -85,7 +85,7 @@ public:
     void Debug_Delete() override;
 };
 
-// Opens the page by the key for the things that the hero carries.
+// Opens the page when the key for the hero's ingredients is pressed.
 class SuperUIOpener : public Component {
 public:
     Ref<FlowStep> Page;
@@ -116,7 +116,7 @@ private:
     Ref<SuperUIItemsNav> _nav;
 };
 
-// The same button, for the pointer.
+// Lets the pointer press and release that button.
 class IngredientsOpenerMouse : public Component, public PointerPressListener {
 public:
     Ref<UI::IngredientsOpener> IngredientsOpener;
@@ -140,7 +140,7 @@ public:
     void Toggle() { Owner().SetActive(!Owner().ActiveSelf()); }
     // Fills the next free cell with the item, if the player has some.
     void Each(int index, const ItemPointer& item);
-    // A cell has a picture, and texts for the number and the name. It is hidden if there is no item.
+    // A cell has an image, and texts for the number and the name. It is hidden if there is no item.
     static void CellRefresh(redev::ItemData* data, int count, const redev::Cell& cell);
 
 private:
@@ -163,7 +163,7 @@ private:
     TextLocalizer _name;
 };
 
-// The keys turn its pages.
+// Lets keys turn the pages of an IngredientsViewer.
 class IngredientsGrid : public UINavigationGrid {
 public:
     Ref<IngredientsViewer> Viewer;

@@ -25,7 +25,7 @@ private:
     Ref<redev::Pager> _pager;
 };
 
-// Turns to the new entries of a list of cells whose values have a switch named `Key`.
+// For a list of cells that have a switch named `Key` for new entries: turns to the first page with one.
 class GotoNewPage : public Component {
 public:
     Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
@@ -45,7 +45,7 @@ private:
     GotoNewPageer _newPager;
 };
 
-// Turns to the new entries of the list of dishes.
+// Turns the list of dishes to the first page with a new one.
 class GotoNewPageBuffListDisplayer : public Component {
 public:
     Ref<BuffBook::BuffListDisplayer> BuffListDisplayer;
@@ -63,7 +63,7 @@ private:
     GotoNewPageer _newPager;
 };
 
-// The two arrows beside a pager. `List` is one of the two classes above.
+// The two arrows beside a pager. `List` is GotoNewPage or GotoNewPageBuffListDisplayer.
 template <class List>
 class NewHint : public Component {
 public:
@@ -97,7 +97,7 @@ private:
         return false;
     }
 };
-// The book's step updates it.
+// BuffBookStep updates it.
 class PagerNewHint : public NewHint<GotoNewPageBuffListDisplayer> {};
 class PagerNewHint_masterCells : public NewHint<GotoNewPage> {
 public:

@@ -12,8 +12,8 @@ namespace redev::quastel {
 class OlderPages : public Component {
 public:
     static constexpr std::string_view SceneName = "OlderPages";
-    static constexpr std::string_view Arms = "OlderArms";  // the scene of their weapons, loaded with them
-    static constexpr std::string_view Icons = "CuisineIconsScene";  // likewise, with the dishes' icons
+    static constexpr std::string_view Arms = "OlderArms";  // scene of the weapons, loaded with this one
+    static constexpr std::string_view Icons = "CuisineIconsScene";  // the same for the dishes' icons
     static constexpr std::string_view MonsterIcons = "MonsterIcons";
     static constexpr std::string_view Forest = "OldForest";  // the older hero's stage
 
@@ -21,7 +21,7 @@ public:
         std::string_view Name;
         Ref<FlowStep> Step;
     };
-    static inline std::vector<std::string_view> Names;  // of all pages; the content lists them
+    static inline std::vector<std::string_view> Names;  // of all pages; src/content fills the list
 
     std::vector<Page> Pages;
 

@@ -7,7 +7,7 @@
 // Things that most menus of the older generation have in common.
 namespace redev::quastel {
 
-// The running game's record. Only these menus still read and write its older parts.
+// The running game's saved data. Only these menus still read and write its older parts.
 inline UserData& Game() {
     return QSManager::Instance->UserData;
 }

@@ -3,10 +3,10 @@
 #include "ui/framework/dock.h"
 #include "ui/legacy/weapon_cells.h"
 
-// The weapons that the hero has forged, and beside them those in his hands.
+// The page of weapons that the hero has forged, and beside them those in his hands.
 namespace redev::quastel::UI {
 
-// A weapon, with a mark while a hand holds it.
+// A weapon's cell; `Equiped` plays while a hand holds the weapon.
 class WeaponCell2 : public Component {
 public:
     Ref<Image> Icon;
@@ -30,7 +30,7 @@ private:
     std::vector<std::shared_ptr<WeaponData>> _practicedWeapons;
 };
 
-// The weapons that one hand holds.
+// Shows the weapons that one hand holds.
 class WeaponsOnHand : public Component {
 public:
     std::vector<Ref<WeaponCell2>> WeaponCell2s;

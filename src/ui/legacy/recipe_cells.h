@@ -15,7 +15,7 @@
 
 // How the older menus show recipes and their ingredients.
 
-// --- Dishes and weapons: tinted by what the player has of them ---
+// --- Dishes and weapons, tinted by whether the player can make them ---
 namespace redev::quastel::UIRecipe {
 
 class RecipeCell : public Component {
@@ -70,16 +70,16 @@ public:
     IngredientPair Data;
     Ref<Image> Icon;
     Ref<Text> Number;       // how many the recipe takes
-    Ref<Text> Name, Total;  // and how many the player has; small cells lack both
+    Ref<Text> Name, Total;  // the second shows how many the player has; null in small cells
     Color Enough{0, 1, 0, 1}, NotEnough{1, 0, 0, 1};
-    bool Hide = false;  // a placeholder: the recipe isn't known
+    bool Hide = false;  // shows a placeholder, because the recipe isn't known
     const Picture* DefaultIcon = nullptr;
 
     void Fields(FieldList& fields) override;
     void Refresh();
 };
 
-// The cells of one recipe.
+// The ingredient cells of one recipe.
 class IngredientsUI : public Component {
 public:
     std::vector<Ref<IngredientCell>> Ingredients;
@@ -94,7 +94,7 @@ private:
     bool _setUp = false;
 };
 
-// A card about one dish. It is refreshed whenever it is shown.
+// A panel about one dish. It is refreshed whenever it is shown.
 class BuffRecipeDescriber : public Component {
 public:
     std::shared_ptr<BuffRecipe> Data;

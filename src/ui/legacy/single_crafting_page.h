@@ -16,7 +16,7 @@ public:
     Ref<Text> Name, Description, Story;
     Ref<Image> Icon;
     const Picture* EmptyIcon = nullptr;
-    Ref<Object> MainPose, SubPose, TwoHand;  // marks for the hand that the weapon needs
+    Ref<Object> MainPose, SubPose, TwoHand;  // icons for the hand that the weapon needs
     Ref<Button> CraftButton;
     Ref<BuffBook::IngredientsUI> Ingredients;
     Ref<FxManager> Made;

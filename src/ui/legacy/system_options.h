@@ -16,7 +16,7 @@
 // The first options page, a column of rows, and the page for languages that it leads to.
 namespace redev::quastel::UI {
 
-// The page. It is the default one of its group of pages.
+// The options page. It is the default page of its group (flow_steps.h).
 class SystemOptions : public Component, public PointerPressListener {
 public:
     Ref<quastel::FlowStep> FlowStep;
@@ -24,31 +24,32 @@ public:
     void Fields(FieldList& fields) override { fields.Add("FlowStep", FlowStep); }
     void Start() override;
     void OnEnable() override;
-    void Init();  // puts it among the battle's pages, and closes them all
+    void Init();  // adds the page to the battle's pages, and closes them all
     bool Showing() const { return Owner().ActiveSelf(); }
     void SetShowing(bool showing) { Owner().SetActive(showing); }
-    void OnPointerDown(const PointerEvent&) override;  // a press beside its paper closes the page
+    void OnPointerDown(const PointerEvent&) override;  // a press beside the page's panel closes the page
 
 private:
     std::optional<std::vector<Ref<ISystemOptionIndex>>> _systemOptionIndices;
     bool _inited = false;
 };
 
-// Opens this page by the key for the system. The pause page has the same key, and opens if this one can't.
+// Opens this page when the options key is pressed. The pause page has the same key, and opens if this one
+// can't.
 class SystemOptionUIOpener : public Component {
 public:
-    static inline Ref<SystemOptionUIOpener> Instance;  // the last one started
+    static inline Ref<SystemOptionUIOpener> Instance;  // the instance that started last
 
     Ref<SystemOptions> Options;
 
     void Fields(FieldList& fields) override { fields.Add("Options", Options); }
     void Start() override;
     bool CanOpen() const;
-    // True if it has opened the page.
+    // Returns true if it has opened the page.
     static bool TryOpen();
 };
 
-// Makes a list of buttons one of several grids side by side.
+// Lets a list of buttons be one of several grids side by side.
 class SystemOptionNavigator : public UINavigation2DNavigationHorizontal {
 public:
     Ref<ButtonsNavigation> Buttons;
@@ -70,13 +71,12 @@ public:
     void TraidtionalChinese();
     void SimChinsese();
     void OpenFolder();      // opens the folder of the translators' files; writes missing files first
-    void ResetToDefault();  // the same, but rewrites all files
+    void ResetToDefault();  // like OpenFolder, but rewrites all files
     void LoadFromFile();
-    static std::string Path();  // of the files' folder; empty without languages
+    static std::string Path();  // path of the files' folder; empty without languages
 };
 
-// Reads the developers' text of all languages when the first page for languages starts, if there is such a
-// text.
+// If developers have set a text with custom languages, reads it when the first page for languages starts.
 class FirstLanaguage : public Component {
 public:
     std::shared_ptr<LocalizationJsonDeserializer> CustomLanguages;
@@ -99,7 +99,7 @@ public:
     void PrePage() override {}
 };
 
-// A row that is used by a press, too.
+// A row that the player can also use by pressing it.
 class PressedRow : public UINavigationHorizontal {
 public:
     int Width() const override { return 1; }

@@ -96,7 +96,7 @@ void WeaponCraftingBookNav::Use() {
     }
 }
 
-// A weapon that the hero has had before is neither presented nor put into his hand.
+// Makes the weapon. If the hero has had it before, it is neither presented nor put into his hand.
 void WeaponCraftingBookNav::Craft(const std::shared_ptr<WeaponData>& weapon) {
     PayAndCount(*weapon);
     Game().Exp = std::max(0, Game().Exp - weapon->ExpRequired);
@@ -127,7 +127,8 @@ void WeaponCraftingBookNav::TakeInHand(const WeaponData& weapon) {
     FxSuccees->Play();
 }
 
-// Equipping saves the game, which empties the older record; the weapon in the other hand is kept.
+// Saving the game empties the older lists of both hands' weapons, so the other hand's list is put back after
+// it.
 void WeaponCraftingBookNav::WeaponEquip(const WeaponData& weapon) {
     pellorin::UserStatus& player = pellorin::UserStatus::Current();
     weapon.MainHand ? player.SetMainWeapon(weapon.WeaponData2) : player.SetSubWeapon(weapon.WeaponData2);

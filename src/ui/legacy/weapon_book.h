@@ -40,7 +40,7 @@ public:
 enum class CraftingStateDisplayerState { Craft, Equip, Unequip, NotEnoughIngredents };
 class CraftingStateDisplayer : public Component {
 public:
-    std::vector<Ref<FxManager>> States;  // in that order
+    std::vector<Ref<FxManager>> States;  // in the order of CraftingStateDisplayerState
 
     void Fields(FieldList& fields) override { fields.Add("States", States); }
     void Refresh(CraftingStateDisplayerState state) const;

@@ -15,16 +15,16 @@ namespace redev::quastel::WeaponCrafting {
 
 using WeaponDatas = std::span<const std::shared_ptr<WeaponData>>;
 
-// The weapons of one page.
+// Returns the weapons on the pager's current page.
 WeaponDatas PageOf(WeaponDatas all, const redev::Pager& pager, int cells);
 
 // Pays the ingredients, and counts the weapon as forged once more.
 void PayAndCount(const WeaponData& weapon);
-// The same, and puts the weapon into its hand. If the hand isn't empty, the weapon falls to the hero's feet,
-// and the function returns false.
+// Calls PayAndCount, and puts the weapon into its hand. If the hand isn't empty, the weapon falls to the
+// hero's feet, and the function returns false.
 bool ForgeIntoHand(const WeaponData& weapon);
 
-// Lets the picture of the new weapon fly.
+// Lets the icon of the new weapon fly.
 void Launch(FlyingItemManager2& flights, const Picture* icon);
 
 // A weapon on a page.
@@ -50,7 +50,7 @@ public:
     MutableNonAllocList<std::shared_ptr<WeaponData>> AllWeapons{kMost};
     std::vector<Ref<WeaponCell>> Cells;
     Ref<redev::Pager> Pager;
-    Ref<UIRecipe::RecipeCells> RecipeCells;  // the same cells, tinted by what the player has for them
+    Ref<UIRecipe::RecipeCells> RecipeCells;  // tint the same cells by whether the player can make the weapon
 
     void Fields(FieldList& fields) override;
     void Refresh();
@@ -68,7 +68,7 @@ public:
     void Update(float dt) override;
 };
 
-// The weapon that a hand holds, by the older record.
+// Shows the weapon that a hand holds, by the older part of the saved game.
 class EquipDockDisplayer : public Component {
 public:
     Ref<Image> Icon;

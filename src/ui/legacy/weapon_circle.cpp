@@ -24,7 +24,7 @@ void WeaponCircleController::Fields(FieldList& fields) {
     fields.Add("ChangeSelection", ChangeSelection);
 }
 
-// Overwrites the old entries instead of allocating, because this happens in every frame.
+// Overwrites the entries of the last call instead of allocating, because this is called in every frame.
 void WeaponCircleController::CollectData() {
     const auto &main = Game().MainWeapons().Weapons, &sub = Game().SubWeapons().Weapons;
     Datas.resize(main.size() + sub.size());

@@ -71,7 +71,7 @@ public:
     void OnPointerDown(const PointerEvent&) override;
 };
 
-// A press on a cell takes its weapon at once.
+// A press on a cell equips its weapon at once.
 class WeaponCellClickToEquip : public Component, public PointerPressListener {
 public:
     Ref<UI::WeaponCircleNavigation> WeaponCircleNavigation;
@@ -85,10 +85,10 @@ public:
 // --- How it opens ---
 namespace redev::quastel {
 
-// Pictures of the weapons fly from the hands to their cells, whose own pictures stay hidden.
+// Icons of the weapons fly from the hands to their cells, whose own icons stay hidden meanwhile.
 class UIWeaponCirclerLerper : public Component {
 public:
-    Ref<Object> FromSub;  // where the pictures of the other hand's weapons start
+    Ref<Object> FromSub;  // where the icons of the other hand's weapons start
     Ref<UI::WeaponCircleController> WeaponCircleController;
     std::vector<Ref<redev::TransformLerper>> TransformLerpers;  // by cell
     std::vector<Ref<redev::ImageColorLerper>> ImageColorLerpers;
@@ -103,7 +103,7 @@ private:
     void ShowIcons(bool shown) const;
 };
 
-// Moves the pictures to their cells when the ring opens, and back in half the time when it closes.
+// Moves the icons to their cells when the ring opens, and back in half the time when it closes.
 class UIWeaponCirclerLerperOpener : public Component {
 public:
     Ref<redev::MasterLerper> MasterLerper;
@@ -114,7 +114,7 @@ public:
     void Update(float dt) override;
 };
 
-// Shows such a picture only once it has left the hand; that of a current weapon always shows.
+// Shows a flying icon only once it has left the hand; the icon of a current weapon always shows.
 class ImageColorHider : public Component {
 public:
     int Index = 0;  // of its cell

@@ -83,7 +83,7 @@ void WeaopnDataDetail::ShowLocked() {
     }
 }
 
-// The weapon's own description, and then those of its parts.
+// Returns the weapon's own description, followed by those of its components.
 std::string WeaopnDataDetail::Describe() {
     std::string text = Data->ItemData->DescriptionText() + "\n";
     if (Object* held = HeldObjectOf(*Data)) {

@@ -12,7 +12,7 @@
 // The older menus' details of the chosen weapon.
 namespace redev::quastel::UI {
 
-// One of the weapon's attacks: a pair of words for each kind of damage that it deals.
+// One of the weapon's attacks: a pair of texts for each kind of damage that it deals.
 class AttackDataUIDetail : public Component {
 public:
     struct KeyValuePairCell {
@@ -36,7 +36,7 @@ public:
     std::vector<Ref<AttackDataUIDetail>> AttackDatas;
     Ref<Image> Icon;
     Ref<Text> Name, Description, DamageSum, ExpRequired;
-    Ref<Object> Main, Sub;  // the hand that it belongs to
+    Ref<Object> Main, Sub;  // icons of the hand that the weapon belongs to
     const Picture* LockedIcon = nullptr;
     Color ColorExp, ColorExpNotEnough;
 
@@ -54,10 +54,10 @@ private:
     dishes::DescribeForUICollector _collector;
 };
 
-// The weapon that a hand holds, as a cell that follows it.
+// Shows the weapon that a hand holds in a cell, and follows each change.
 class UICurrentWeapon : public Component {
 public:
-    Ref<MasterCell> Cell;  // with one picture
+    Ref<MasterCell> Cell;  // with one image
     bool IsMainWeapon = true;
     const Picture* DefaultIcon = nullptr;
 

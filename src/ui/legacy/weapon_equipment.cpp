@@ -8,7 +8,7 @@ namespace redev::quastel::WeaponEquipment {
 namespace {
 
 constexpr std::string_view kEmpty = "--";
-constexpr float kDoubleClick = 0.5f;  // seconds
+constexpr float kDoubleClick = 0.5f;  // longest time between two clicks, in seconds
 
 // Returns null if that hand has no such slot, or nothing in it.
 const RuntimeWeapon* SlotOf(const MutableWeaponList& list, int slot) {
@@ -158,7 +158,7 @@ void WeaponListController::RefreshCells(const MutableWeaponList& list) const {
     }
 }
 
-// A weapon that takes both hands leaves no room for another one.
+// Equips the chosen weapon. If one of the two weapons takes both hands, the other one is put away.
 void WeaponListController::Apply() {
     const bool isMain = TabManager->MainWeapon();
     if (isMain) {

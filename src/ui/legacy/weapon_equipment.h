@@ -21,7 +21,7 @@ class WeaponCell : public Component,
 public:
     bool Selected = false, Equiped = false, IsHover = false;
     const Picture* Icon = nullptr;
-    int Index = 0;  // -1: the weapon that a hand has now
+    int Index = 0;  // in the hand's list; -1: the weapon that the hand holds now
     Ref<Image> IconImage;
     Ref<Fx> SelectedFx, EquippedFx, HoverFx;
     Ref<WeaponListController> Controller;
@@ -51,7 +51,7 @@ public:
     void OnPointerDown(const PointerEvent&) override;
 };
 
-// The pointer over a hand's present weapon turns to that hand.
+// Opens a hand's tab when the pointer enters the weapon that this hand holds now.
 class HoverToTab : public Component, public PointerHoverListener {
 public:
     bool MainHand = true;

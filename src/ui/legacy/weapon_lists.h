@@ -14,7 +14,7 @@ public:
     Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayer> WeaponCellsDisplayer;
 
     void Fields(FieldList& fields) override { fields.Add("WeaponCellsDisplayer", WeaponCellsDisplayer); }
-    void Refresh() const;  // fills the page's list
+    void Refresh() const;  // fills the list of `WeaponCellsDisplayer`
 };
 
 // Turns a weapon into a single value: whether it is new.
@@ -24,7 +24,7 @@ public:
     void RefreshWithoutAlloc(DataForUI& shown, const std::shared_ptr<WeaponData>& weapon) const override;
 };
 
-// Passes the book's weapons on to such a list in each frame.
+// Passes the book's weapons on to a MasterCellsDisplayer in each frame.
 class WeaponCellsDisplayerToCellsDisplayer : public Component {
 public:
     Ref<redev::quastel::WeaponCrafting::WeaponCellsDisplayer> WeaponCellsDisplayer;
@@ -50,7 +50,7 @@ public:
     void OnEnable() override;
 };
 
-// --- All released weapons as such a list ---
+// --- All released weapons as a list of values ---
 
 // Marks a weapon that is new.
 class WeaponCellNew : public Component {
@@ -59,7 +59,7 @@ public:
     Ref<FxManager> New;
 
     void Fields(FieldList& fields) override { fields.Add("New", New); }
-    // A weapon whose details are locked again also counts as unavailable again.
+    // Refreshes the mark. A weapon whose details are locked again also counts as unavailable again.
     void Refrsh() const;
 };
 

@@ -63,7 +63,7 @@ void WeaponRecipeListUIController::Refresh() {
         heading->Owner().SetSiblingIndex(heading->Owner().Parent()->Children().size());
     }
     std::string_view kind;
-    size_t next = 0;  // heading
+    size_t next = 0;  // index of the next heading
     for (int i = 0; const Ref<WeaponRow>& row : WeaponRows) {
         const std::shared_ptr<WeaponData> weapon = At(i++);
         row->Owner().SetActive(weapon != nullptr);

@@ -4,8 +4,8 @@
 #include "ui/legacy/weapon_cells.h"
 #include "ui/legacy/weapon_details.h"
 
-// All weapons as recipes, under the heading of their kind. The hero can make each as often as he has its
-// ingredients.
+// All weapons as recipes, under the heading of their kind. The hero can make each weapon as often as he has
+// its ingredients.
 namespace redev::quastel::UI {
 
 using WeaponCrafting::WeaponDatas;
@@ -46,7 +46,7 @@ public:
 // Fills rows and headings for the present page.
 class WeaponRecipeListUIController : public Component {
 public:
-    std::vector<Ref<WeaponRow>> WeaponRows;  // they and the headings lie in one column
+    std::vector<Ref<WeaponRow>> WeaponRows;  // the rows and the headings lie in one column
     std::vector<Ref<WeaponSectionHead>> WeaponSectionHeads;
     Ref<redev::Pager> Pager;
     bool ShowBetaRecipes = false;

@@ -186,7 +186,7 @@ void Bag::RefreshDetail() {
     ShareRoom();
 }
 
-// The story stands below the description. Each gets the room on the card that the other one leaves.
+// The story stands below the description. Each gets the space on the panel that the other one leaves.
 void Bag::ShareRoom() {
     constexpr float kBetween = 14;
     for (const Ref<Text>& words : {_told, _story}) {

@@ -50,7 +50,7 @@ const CraftPageLayers kLayers = {
 
 constexpr Vec2 kInStomach{70, 70};
 constexpr Color kClear{0, 0, 0, 0}, kAffordable{1, 0.92156863f, 0.015686275f};
-constexpr double kReads = 0.8;  // seconds for reading a message
+constexpr double kReads = 0.8;  // seconds that a player needs to read a message
 constexpr float kFlashSeconds = 1.5f, kFlashRise = 200, kFlashSmoothing = 0.2f;
 
 constexpr std::string_view kEating[] = {
@@ -212,7 +212,7 @@ void CookingUiRemake::LookAt(int index) {
 
 void CookingUiRemake::LookAtSlot(int index) {
     RefreshDetail(UserStatus::Current().Stomach()[index]);
-    // A confirm empties the slot here, and only the pointer reaches the upgrade button.
+    // On a slot the confirm key empties the slot, and only the pointer reaches the upgrade button.
     if (redev::quastel::keys::IsUsingJoystick()) {
         _upgradeButton->SetActive(false);
     } else {
@@ -235,7 +235,7 @@ CraftThing CookingUiRemake::Selected() const {
             .Ingredients = &dish->Ingredients3,
             .IsNew = ShowExpRequired(dish),
             .IsUsed = dish->IsEquipt(),
-            .CanTake = dish->IsCrafted() && !dish->IsEquipt(),  // on a full stomach the page says why not
+            .CanTake = dish->IsCrafted() && !dish->IsEquipt(),  // if the stomach is full, the page says so
             .CanImprove = MainEngine::CanUpgrade(*this, dish)};
 }
 
@@ -271,7 +271,7 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
                dish && dish->IsExpEnoughForUpgrade(), kAffordable);
 }
 
-// Puts the confirming key's picture on the button that it presses.
+// Shows the confirm key's icon on the button that the key presses.
 void CookingUiRemake::PlaceKey() const {
     if (!_upgradeButton) {
         return;
@@ -313,7 +313,7 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
     } else if (MainEngine::CanUpgrade(*this, dish)) {
         if (!dish->IsEquipt()) {
             BattleManager2Ui::ShowDenyMsg("胃裝滿了。升級它，還是吐掉一道？");
-            // A player who presses on before he has read this still wants to eat, not to upgrade.
+            // A player who presses again before he has read this message still wants to eat, not to upgrade.
             AwaitRest(MainEngine::Instance()->Input->Confirm, kReads);
         }
         MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));

@@ -25,8 +25,9 @@ private:
     CookingUiRemake& _ui;
 };
 
-// The cooking page: the dishes of a chapter, and the stomach. A confirm cooks a dish, eats it, or leads on to
-// its upgrade. The dish that it shows is CuisineData::Selected, which all pages of dishes share.
+// The cooking page: the dishes of a chapter, and the stomach. The confirm key cooks a dish, lets the hero eat
+// it, or leads on to its upgrade. The dish that it shows is CuisineData::Selected, which all pages of dishes
+// share.
 class CookingUiRemake : public CraftPage {
 public:
     CookingUiRemake();
@@ -71,7 +72,7 @@ protected:
 private:
     // One star of a dish's level.
     struct StarGroup {
-        Ref<Object> Off, On;  // its frame, and its light
+        Ref<Object> Off, On;  // the star's frame, and its light
     };
 
     void BindStomach();
@@ -93,8 +94,8 @@ private:
     CuisineDataBase* _toEquip = nullptr;  // the dish that flies at the moment
     int _stomachIndex = 0;                // the slot to which it flies
     SeqAnimator _eatingAnimator, _vomitAnimator;
-    std::array<Ref<Rect>, 2> _upgradeFxes;  // of the first two chapters
-    float _durationUpgradeFx = 0;           // seconds that are left
+    std::array<Ref<Rect>, 2> _upgradeFxes;  // effects for the first two chapters
+    float _durationUpgradeFx = 0;           // seconds for which the upgrade effect still shows
     Vec3 _velFx;
 };
 

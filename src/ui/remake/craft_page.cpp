@@ -59,7 +59,7 @@ void CraftPage::Open(MainEngine& engine) {
     if (EnterWhenLoaded) {
         engine.SetNextInputState(Share(Entrance));
     } else if (engine.CurrentState().get() == &Entrance) {
-        Entrance.Enter(engine);  // the input came before the page was ready
+        Entrance.Enter(engine);  // the page got the input before it was ready
     } else {
         LookAt(-1);
         _nothingThere->SetActive(false);  // no place is chosen yet
@@ -295,7 +295,7 @@ IngredientPairs3 CraftPage::InRows(const IngredientPairs3& ingredients) const {
     return IngredientPairs3(std::move(pairs));
 }
 
-// Moves the rows that are needed to the lower end, and gives the room of the others to the description.
+// Moves the rows that are needed to the lower end, and gives the space of the others to the description.
 void CraftPage::ShareRoom(int rows) {
     const int free = std::max(0, CountOf(_rows) - rows);
     for (int i = 0; i + free < CountOf(_rows); ++i) {
@@ -355,7 +355,7 @@ void CraftPage::HideKey() const {
     }
 }
 
-// The icon starts from its cell, or from the card if another chapter lies open.
+// The icon starts from its cell, or from the detail panel if another chapter is open.
 void CraftPage::Fly(int from, Rect& target, const Picture* icon) {
     const Ref<Rect> cell = GetOrDefault(CellRects(), from);
     const Object& start = cell ? cell->Owner() : _icon->Owner();

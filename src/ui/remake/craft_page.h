@@ -17,8 +17,8 @@ namespace pellorin {
 
 class ImportantItem2;
 
-// The layers that a page on which things are made finds in its scene. Layers that both pages have under the
-// same name are in craft_page.cpp.
+// Names of the layers that a crafting page (for dishes or for weapons) finds in its scene. Layers with the
+// same name on both pages are in craft_page.cpp.
 struct CraftPageLayers {
     struct Chapter {
         std::string_view Title, Label;
@@ -28,7 +28,7 @@ struct CraftPageLayers {
         std::string_view Back, Icon, Number;
     };
 
-    std::string_view Scene, Icons;                // its own scene, and that of its things' icons
+    std::string_view Scene, Icons;                // the page's scene, and the scene of the icons on it
     std::string_view Templates, Performance;      // the canvas of all templates, and the cut-scene among them
     std::string_view Words, SmallWords, Numbers;  // templates of labels there
     std::array<Chapter, 3> Chapters;
@@ -40,12 +40,12 @@ struct CraftPageLayers {
     std::string_view Button, ButtonFrame;
 };
 
-// The thing that such a page shows in detail: a dish or a weapon.
+// The dish or weapon that a crafting page shows in detail.
 struct CraftThing {
     const Picture* Icon = nullptr;
     Color Tint{1, 1, 1};
-    std::string Name, Source;                 // source texts; `Source` is that of the description
-    std::string Description;                  // put together, in the player's language
+    std::string Name, Source;                 // untranslated; `Source` is the description
+    std::string Description;                  // as it is shown, in the player's language
     int ExpRequired = 0;                      // shown while it can be made for the first time
     ImportantItem2* MissingRecipe = nullptr;  // shown in place of the ingredients
     const IngredientPairs3* Ingredients = nullptr;
@@ -57,10 +57,10 @@ struct CraftThing {
     int Kinds() const;  // number of different ingredients
 };
 
-// A page on which things are made: the grid of a chapter's things, the chosen thing with all that it takes,
-// and below them what the hero has eaten or holds. Places of the world open it, and the status page holds one
-// in which nothing can be made. It loads its own scene, binds the painted layers by their names, and gives
-// its states the input. The pages for dishes and weapons define what a confirm does.
+// A page on which the player makes dishes or weapons: a grid with those of a chapter, the chosen one with its
+// ingredients, and below them what the hero has eaten or holds. Kitchens and forges open it; the status page
+// also contains one, where nothing can be made. It loads its own scene, finds the painted layers by their
+// names, and gives the input to its states. The derived pages define what the confirm key does.
 class CraftPage : public RemadePage, public std::enable_shared_from_this<CraftPage> {
 public:
     int Chapter = 0;               // from 0
@@ -89,19 +89,19 @@ public:
     // Shows the button that empties the chosen slot, if there is something in it. It stays until another
     // thing is chosen.
     void ShowSlotButton() const;
-    // Puts the confirming key's picture on the button that it presses, such as the one that makes or takes.
+    // Shows the confirm key's icon on the button that the key presses, such as the one that makes or takes.
     // The pointer can press all buttons.
     virtual void PlaceKey() const;
-    virtual void HideKey() const;                        // for when the key presses no button
+    virtual void HideKey() const;                        // for cases in which the key presses no button
     std::span<const Ref<Rect>> IngredientRects() const;  // of the thing that is shown
 
     // --- What is done ---
     virtual void Choose() = 0;  // makes the chosen thing, or takes it
-    // Moves to the first of the chosen thing's ingredients that runs short.
+    // Moves to the first ingredient of the chosen thing of which the player has too little.
     void LookAtFirstMissing();
     virtual void EmptySlot(int index) = 0;
     virtual void Finish() = 0;            // ends the flight of an icon at once
-    virtual bool& PerformanceSeen() = 0;  // of the saved game: the cut-scene was seen once
+    virtual bool& PerformanceSeen() = 0;  // flag in the saved game: the cut-scene was seen once
     virtual void RememberMade() = 0;      // records that the chosen thing was made
     virtual void Take() = 0;              // the hero eats the chosen thing, or holds it
 
@@ -121,7 +121,7 @@ public:
     Ref<Rect> Cursor, SlotFrame, LabelFrame;
     Ref<Object> CraftButtonFrame, CloseFrame;
     bool HasCraftButton() const { return CraftButton->ActiveSelf() || _takeButton->ActiveSelf(); }
-    Ref<Object> Performance, NewItem;  // templates of the cut-scene, and of the card with the new thing
+    Ref<Object> Performance, NewItem;  // templates of the cut-scene, and of the pop-up with the new thing
 
 protected:
     explicit CraftPage(const CraftPageLayers& layers);
@@ -168,12 +168,12 @@ private:
     Ref<Image> _icon, _recipeIcon;
     TextLocalizer _name, _description, _recipeNeeded, _recipeName, _ingredientDescription;
     Ref<Text> _currentExp, _expRequired;
-    Ref<Image> _expMark;        // shows whether the hero has enough
+    Ref<Image> _expMark;        // shows whether the hero has enough experience
     Ref<Object> _nothingThere;  // says that the place is empty
     std::array<IngredientCell, 3> _ingredients;
-    IngredientPairs3 _named;  // the ingredients in these rows
+    IngredientPairs3 _named;  // the ingredients that the rows show
     std::array<Ref<Rect>, 3> _ingredientRects;
-    std::array<Vec2, 3> _rows;  // where the rows lie if there are all three
+    std::array<Vec2, 3> _rows;  // places of the rows if all three are shown
     Ref<Text> _words;           // of the description
     float _wordsHeight = 0;     // height of the description if all three rows are shown
     DropBox _drops;

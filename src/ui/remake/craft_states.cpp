@@ -63,7 +63,8 @@ void Entrance::SelectAnother(pellorin::MainEngine& engine) {
     Select();
 }
 
-// While this page opens, the pointer may still be on the page before it.
+// True if the rectangle isn't a cell of this page: while the page opens, the pointer may still be on the
+// previous one.
 bool Entrance::IsOther(Rect& rect, pellorin::MainEngine& engine) {
     return engine.IsOtherState(rect, *this) || IndexOf(_page.CellRects(), rect) < 0;
 }
@@ -87,7 +88,7 @@ void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
     }
 }
 
-// If the page is part of another one, it stays open, and what was chosen on it stays chosen.
+// Closes the page. If it is part of another page, it stays open instead, and its chosen thing stays chosen.
 void Entrance::Leave(pellorin::MainEngine& engine) {
     if (const std::shared_ptr<UserInputState> back = Back.lock()) {
         engine.Ui->DropMessage();
@@ -261,7 +262,7 @@ void CraftButtonNav::Update(float, pellorin::MainEngine& engine) {
     if (confirms) {
         _page.Choose();
     }
-    // A thing that was taken has no button any more.
+    // A thing that the hero has just eaten or equipped has no button any more.
     const bool leaves = confirms || LeavesButton(*engine.Input) || !_page.HasCraftButton();
     // `Choose` may have requested `CraftPerformance` for a new thing.
     if (leaves && !engine.NextInputState()) {
@@ -307,7 +308,7 @@ void CraftPerformance::Initialize(pellorin::MainEngine&) {
     ShowWhatIsMade();
 }
 
-// Shows what is made in place of the template's ingredients, and of the blade on its anvil.
+// Replaces the ingredients of the template, and the blade on its anvil, with those of the chosen thing.
 void CraftPerformance::ShowWhatIsMade() {
     const CraftThing thing = _page->Selected();
     const int kinds = thing.Kinds();
@@ -366,8 +367,8 @@ void NewItemObtained::Initialize(pellorin::MainEngine&) {
     TextLocalizer(*center.Find("Name")->Get<Text>()).SetOriginText(thing.Name);
     TextLocalizer description(*center.Find("Descripotion")->Get<Text>());
     Describe(description, thing.Source, thing.Description);
-    // A present has no ingredients, and a thing that was found has only itself. If it takes no insight
-    // either, the card says that the hero has it now, not that he has learned it.
+    // A present has no ingredients, and a thing that was found has only itself. If it takes no experience
+    // either, the pop-up says that the hero has it now, not that he has learned it.
     const bool isFound = thing.Kinds() == 0 || (*thing.Ingredients)[0].Ingredient->Name == thing.Name;
     if (isFound && thing.ExpRequired == 0) {
         Rename(*center.Find("Learned"), "到手！");

@@ -7,8 +7,8 @@
 #include "host/ui/graphics.h"
 #include "ui/remake/navigation.h"
 
-// The input states of a page on which things are made. The page owns these states and hands them out, so that
-// it lives for as long as one of them is current.
+// The input states of a crafting page. The page owns these states and hands them out, so that it lives for as
+// long as one of them is current.
 namespace pellorin {
 
 class CraftPage;
@@ -27,7 +27,7 @@ protected:
 // others.
 class Entrance : public CraftPageState {
 public:
-    std::weak_ptr<UserInputState> Back;  // if empty, the player walks on
+    std::weak_ptr<UserInputState> Back;  // if empty, closing gives the input to the hero
 
     using CraftPageState::CraftPageState;
     int Index() const { return _index; }
@@ -134,8 +134,8 @@ private:
 
 // --- When the chosen thing is made for the first time ---
 
-// Plays the cut-scene in which the thing is made, then leads on to the card that presents it. The first one
-// of a game is seen to its end; a key ends the others.
+// Plays the cut-scene in which the thing is made, then leads on to the pop-up that presents it. The first
+// such cut-scene of a game can't be skipped; a key ends the others.
 class CraftPerformance : public UserInputState {
 public:
     explicit CraftPerformance(std::shared_ptr<CraftPage> page) : _page(std::move(page)) {}
@@ -152,7 +152,7 @@ private:
     std::shared_ptr<CraftPage> _page;
     Ref<Animator> _animator;
     std::vector<Image*> _images;               // kept to save allocations
-    float _canSkipCounter = 0, _duration = 0;  // seconds that are left
+    float _canSkipCounter = 0, _duration = 0;  // seconds until a key may end it, and until its end
     SoundInstance _sound;
 };
 

@@ -26,7 +26,7 @@ public:
 
 protected:
     virtual Ref<Rect> HoverFrame() const = 0;                  // null once its page is gone
-    virtual std::shared_ptr<UserInputState> Back() const = 0;  // null: the player walks on
+    virtual std::shared_ptr<UserInputState> Back() const = 0;  // null: the hero gets the input
     virtual int Width() const { return 1; }
     virtual void Confirm(pellorin::MainEngine& engine, int index) = 0;
     // True if a key leads out of the rectangles; it also requests the state that the input goes to.

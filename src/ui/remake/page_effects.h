@@ -13,7 +13,7 @@
 // The effects of the remade pages: an icon that flies into its slot, and drawn frames.
 namespace pellorin {
 
-// There is only one such icon for each page: a new flight ends the one before.
+// The flying icon of a page. There is only one for each page: a new flight ends the one before.
 class FlyingItemEffect {
 public:
     // Copies the original below the root.

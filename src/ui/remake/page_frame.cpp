@@ -18,8 +18,8 @@ namespace {
 
 using FxExtenstion::IgnoreMouse;
 
-constexpr float kWaitsBelow = 600;  // points by which the root waits below its place
-constexpr float kGlide = 0.2f;      // share of the way that is left, in a frame
+constexpr float kWaitsBelow = 600;  // points below its place at which the root waits
+constexpr float kGlide = 0.2f;      // fraction of the way that is left after a frame
 constexpr Color kRed{1, 0, 0}, kGreen{0, 1, 0};
 
 // Moves the rectangle to an index among the root's children, around a place in the world.
@@ -38,7 +38,7 @@ Image& CreateImage(Object& root, std::string_view name, const Picture* picture) 
     return image;
 }
 
-// Adds a mark in front of the cell's icon, out of the pointer's way.
+// Adds a small image in front of the cell's icon. It doesn't react to the pointer.
 Object& AddMark(Object& root, const Object& original, const Object& icon, Vec2 place) {
     Object& mark = Copy(original, &root);
     IgnoreMouse(mark);
@@ -322,7 +322,7 @@ std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs) {
         for (const Ref<Rect>& rect : rects) {
             rect->Owner().GetOrAdd<MouseInput>().SetEnabled(true);
             if (auto* graphic = rect->Owner().Get<Graphic>()) {
-                graphic->TakesPointer = true;  // copies of labels don't
+                graphic->TakesPointer = true;  // copied labels ignore the pointer by default
             }
             MainEngine::RectToInputState[rect] = state;
             all.push_back(rect);

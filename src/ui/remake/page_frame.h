@@ -12,9 +12,8 @@
 #include "localization/text_localizer.h"
 #include "ui/framework/layer_labels.h"
 
-// The parts of which the remade pages (dishes, weapons, the bag, the pause) are made. Each page has a scene
-// of its own, painted in layers: some stay as they are, others are the originals of cells and rows, or only
-// mark the places of things.
+// The building blocks of the remade pages (dishes, weapons, the bag, the pause). Each page has a scene of its
+// own, painted in layers: some stay as they are, others are templates of cells and rows, or only mark places.
 namespace pellorin {
 
 class Ingredient3;
@@ -22,7 +21,8 @@ class IngredientPairs3;
 
 // --- The page's root ---
 
-// Return the canvas with the page's layers, and a template of its scene. Both throw if the scene lacks it.
+// CanvasOf returns the canvas with the page's layers, TemplateOf a template of its scene. Both throw if there
+// is none.
 Object& CanvasOf(const SceneLoader& page);
 Object& TemplateOf(const Object& root, std::string_view path);
 // Moves the canvas's active children below a new object, which waits under the screen's edge until its page
@@ -33,20 +33,20 @@ void GlideRoot(Rect& root, Vec2 target);
 
 // --- Labels and layers ---
 
-inline constexpr Color kAside{0.5f, 0.5f, 0.5f};  // things that aren't chosen
+inline constexpr Color kAside{0.5f, 0.5f, 0.5f};  // tint of things that aren't chosen
 
-// The same as TextLabelSnap, but hides the layer, which only marks the place.
+// Like TextLabelSnap, but hides the layer, which only marks the place.
 Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_view layer,
                       std::string_view templatePath, Color unknown = {0, 0, 0, 0});
-// Shows words that are put together already. They have the font of the player's language if `source` is
-// translated.
+// Shows `words`, a finished text. It has the font of the player's language only if `source`, the text before
+// its translation, has one.
 void Describe(TextLocalizer& label, std::string_view source, std::string_view words);
-// Changes the caption of a button or a card. `words` is a source text.
+// Changes the caption of a button or a panel. `words` is untranslated.
 void Rename(const Object& captioned, std::string_view words);
 // Adds an empty image in the layer's place.
 Image& ImageSnap(const Object& root, std::string_view layer);
 void Hide(const Object& root, std::span<const std::string_view> layers);
-// Keeps the rectangle's upper edge where it is, or its lower one.
+// Changes the height. The upper edge stays where it is, or the lower one if `keepsTop` is false.
 void SetHeight(Rect& rect, float height, bool keepsTop = true);
 // Puts a frame around the target, whatever the pivots of both are.
 void MoveOnto(Rect& frame, const Rect& target);
@@ -57,7 +57,7 @@ void ShowNumber(Text& label, std::string_view number, bool isEnough, Color enoug
 
 struct MainCell {
     Ref<Object> Equiped;
-    Ref<Image> Bg, Icon;  // only the first reacts to the pointer
+    Ref<Image> Bg, Icon;  // only Bg reacts to the pointer
     Ref<Object> New;
 };
 
@@ -68,15 +68,15 @@ struct CellLayers {
     std::string_view Equiped, New;
 };
 
-// The size of a description's letters. English ones grow by half, and would otherwise be larger than the
-// name's.
+// The largest font size of a description. English letters grow by half, and would otherwise be larger than
+// the name's.
 inline constexpr float kLargestWords = 32;
 inline constexpr int kGridWidth = 7, kGridCells = kGridWidth * kGridWidth;
 
 // Makes the cells, row by row.
 std::vector<MainCell> Cells7X7(Object& root, const CellLayers& layers);
-// The warmest card shows that the thing can be made now, a dark one that something is still missing. A thing
-// that was made, and one that the player doesn't know, have the plain card.
+// Shows the state of a dish or weapon by its cell's background: the warmest colour if it can be made now, a
+// dark one if something is still missing, a plain one if it was made already or the player doesn't know it.
 template <class Thing>
 void ShowCard(const MainCell& cell, Thing* thing) {
     const bool isKnown = thing && thing->IsRevealed() && !thing->IsCrafted();
@@ -95,7 +95,7 @@ struct IngredientCell {
     Ref<Object> NotEnough, Enough;
 };
 
-// Makes three rows: one where the row is painted, and two at other places.
+// Makes three rows for ingredients: one in the place of the painted row, and two at other places.
 std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap& colors,
                                               std::string_view textTemplate, std::string_view numberTemplate);
 // Shows how much is needed beside how much the player has.
@@ -113,15 +113,15 @@ struct DropBox {
     DropBox(const Object& root, TextLocalizer title);
     void SetShowing(bool showing) const { Toggle(Parts, showing); }
 };
-// Hides the box for an ingredient that is found, or is a present.
+// Shows who drops the ingredient. Hides the box if the ingredient is found somewhere or is a present.
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient);
 const Picture* WhoDrops(const Ingredient3& ingredient);  // the monster's face; null if it is found or bought
 const Picture* GetSprite(std::string_view name);
 
 // --- The pointer ---
 
-// Makes the pointer on these rectangles reach the states that they belong to, until the page closes. Returns
-// all of them.
+// Registers the rectangles, so that their input states get the pointer's events until the page closes.
+// Returns all of the rectangles.
 std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs);
 void ForgetNavs(std::vector<Ref<Rect>>& rects);
 

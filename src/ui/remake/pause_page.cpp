@@ -47,7 +47,7 @@ void PauseUi::Enter(pellorin::MainEngine& engine) {
     _stage = ActiveScene();
     SetTimeScale(0, kTime);
     KeepWorldStill(true);
-    if (!_root) {  // otherwise the player comes back from the settings
+    if (!_root) {  // if there is a root, the player comes back from the settings
         _wasHeld = QSManager::Instance->Pause();
     }
     QSManager::Instance->SetPause(true);  // also for the sound, which isn't muffled then
@@ -66,7 +66,7 @@ void PauseUi::Bind() {
         _mainTexts[i] = TextLocalizer(label);
         _mainRects.emplace_back(label.Owner().Get<Rect>());
     }
-    if (Porting::IsConsole || Porting::IsMobile) {  // there the system ends the game
+    if (Porting::IsConsole || Porting::IsMobile) {  // on these, the system ends the game
         _mainRects.pop_back();
         Toggle(_mainTexts[kDesktop].Owner(), false);
         const auto placeOf = [this](int choice) { return _mainTexts[choice].Owner()->Position(); };
@@ -178,7 +178,7 @@ void PauseUi::Close(pellorin::MainEngine& engine) {
     engine.SetNextInputState(engine.HeroControlState);
 }
 
-// The pause ends when another state takes the input. Only the settings give it back.
+// The pause ends when another state takes the input. Only the settings page gives the input back.
 void PauseUi::Exit() {
     if (Engine->SystemSettingUi && !_closed) {
         return;

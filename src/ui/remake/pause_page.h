@@ -12,8 +12,8 @@ namespace pellorin {
 
 class Ui;
 
-// The game stands still: the player goes on, changes the settings, or leaves. The quit key makes one during
-// play; it loads its own scene and unloads it again.
+// The pause page: the player continues, changes the settings, or leaves. The quit key creates it during play;
+// it loads its own scene and unloads it again.
 class PauseUi : public UserInputState, public std::enable_shared_from_this<PauseUi> {
 public:
     static constexpr std::string_view ConfirmSfx = "event:/UISfx/MouseClickButton",
@@ -42,7 +42,7 @@ private:
     Ref<Object> _root;      // null until the page's scene is loaded
     std::array<TextLocalizer, 4> _mainTexts;
     Ref<Rect> _mainSelection;
-    std::vector<Ref<Rect>> _mainRects;  // places of what can be chosen
+    std::vector<Ref<Rect>> _mainRects;  // the rectangles of the choices
 };
 
 }  // namespace pellorin

@@ -24,8 +24,8 @@ namespace {
 constexpr std::string_view kWords = "CanvasPrefab/TextSans_12";
 constexpr Color kGrey{0.5f, 0.5f, 0.5f};
 
-// The layers of the figures. From the highest to the lowest they show the figures in the order of
-// `RefreshFigures`: a layer that is moved in the picture shows another figure.
+// The layers with the player's statistics. From top to bottom they show the values in the order of
+// `RefreshFigures`, so a layer that is moved up or down there shows another value.
 constexpr std::array<std::string_view, PlayerMetaPage::kFigures> kFigureLayers = {
     "092_DamageDealtText", "095_MaxDamage",     "096_MaxDps",  "097_GamePercentText", "093_DeathTime",
     "098_GamingTimeText",  "094_MaxDamageText", "091_MaxMana", "090_MaxHealthText",
@@ -191,7 +191,8 @@ void ButtonNavi::Update(float deltaTime, pellorin::MainEngine& engine) {
     UiNavigator::Update(deltaTime, engine);
 }
 
-// If the game can't be made easier, the button for that is left out, and the next one is the second.
+// If the game can't be made easier, the button for that is missing, so the button for the bosses is the
+// second one.
 std::string_view ButtonNavi::Question() const {
     if (_index < 0) {
         return "";  // the pointer is on the grey button
@@ -215,7 +216,7 @@ void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
     }
 }
 
-// The input comes back here, unless the answer leads elsewhere.
+// Asks the chosen button's question. Afterwards the input comes back here, unless the answer leads elsewhere.
 void ButtonNavi::Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> confirm) {
     auto back = _ui.Share(*this);
     engine.Ui->Dialogue(Translate(Question()),

@@ -13,7 +13,7 @@ namespace pellorin {
 class DiaBox;
 class PlayerMetaPage;
 
-// The input state on the buttons below the player's figures. Each button resets a part of the game.
+// The input state on the buttons below the player's statistics. Each button resets a part of the game.
 class ButtonNavi : public UiNavigator {
 public:
     ButtonNavi(StatusUiRemake& ui, PlayerMetaPage& page) : _ui(ui), _page(page) {}
@@ -30,7 +30,7 @@ protected:
     void Confirm(pellorin::MainEngine& engine, int index) override;
 
 private:
-    // The question that the chosen button asks, as a source text.
+    // The question that the chosen button asks, untranslated.
     std::string_view Question() const;
     void Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> confirm);
     void DeletingDiaRecords(pellorin::MainEngine& engine);
@@ -39,7 +39,7 @@ private:
     PlayerMetaPage& _page;
 };
 
-// The page that shows what the player has done, and the difficulty.
+// The page with the player's statistics, and the difficulty.
 class PlayerMetaPage : public StatusUiSubPage {
 public:
     static constexpr size_t kFigures = 9;

@@ -3,11 +3,12 @@
 #include "host/input/key_code.h"
 #include "ui/remake/settings_tabs.h"
 
-// The two tabs of the settings page for the keys, and for a controller's buttons. To change one, the player
-// presses the new one.
+// The two tabs of the settings page for the keys, and for a controller's buttons. To change a key or a
+// button, the player presses the new one.
 namespace pellorin {
 
-// Two keys for each input. Only the pointer changes them: a key that is pressed here may have any meaning.
+// The tab with two keys for each input. Only the pointer changes them: a key that is pressed here may have
+// any meaning.
 class KeyTab : public SettingsTab {
 public:
     using SettingsTab::SettingsTab;
@@ -38,8 +39,8 @@ private:
     void Store(KeyCode key) const;
 
     const std::shared_ptr<SystemUi> _ui;
-    const int _index, _slot;  // row and column
-    float _shown = 0;         // seconds
+    const int _index, _slot;  // row and column of the key
+    float _shown = 0;         // seconds since the question for the key appeared
 };
 
 }  // namespace SystemSetting

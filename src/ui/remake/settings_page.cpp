@@ -208,7 +208,7 @@ void SystemUi::Refresh(const SettingsTab& tab) {
 void SystemUi::Close(pellorin::MainEngine& engine) {
     const std::shared_ptr<SystemUi> self = shared_from_this();
     engine.SetNextInputState(_back ? std::shared_ptr<UserInputState>(_back) : engine.HeroControlState);
-    if (_sheet) {  // the sheet may not be loaded yet
+    if (_sheet) {  // the page's scene may not be loaded yet
         ClearSlots();
         ForgetNavs(_navisRects);
         Destroy(_sheet.Get());
@@ -243,7 +243,7 @@ void SystemUi::InitSlots() {
     }
 }
 
-// Spreads the rows over the whole card; if there are few, they are higher.
+// Spreads the rows over the whole panel; if there are few rows, each is higher.
 void SystemUi::SpreadRows() {
     constexpr float kRoom = 450, kHighest = 72, kGap = 4;
     const float pitch = std::min(kHighest, kRoom / static_cast<float>(_slots.size()));
@@ -256,7 +256,7 @@ void SystemUi::SpreadRows() {
         std::ranges::transform(row.Children(), std::back_inserter(parts), &Object::LocalPosition);
         slot.Area()->SetSize(size);
         for (size_t i = 0; i < parts.size(); ++i) {
-            row.Child(i)->SetLocalPosition(parts[i]);  // keeps each part in the row's middle
+            row.Child(i)->SetLocalPosition(parts[i]);  // keeps each child in the row's middle
         }
         row.SetPosition(place);
         place.y -= pitch;
@@ -270,7 +270,7 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
     };
     const Vec2 pitch = placeOf("55_SettingSlot_NonSelect") - placeOf("56_SettingSlot01");
     const Ref<Object> row = Copy(original, _sheet.Get());
-    row->SetSiblingIndex(original.SiblingIndex() + 1);  // below the card that asks for a key
+    row->SetSiblingIndex(original.SiblingIndex() + 1);  // behind the panel that asks for a key
     row->SetPosition(row->Position() + pitch * static_cast<float>(_slots.size()));
     row->SetActive(true);
 
@@ -297,14 +297,14 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
         slot.ArrowsHover = {};
     }
     if (kind == SlotKind::Keys) {
-        slot.Bg->SetEnabled(false);  // so many rows have no room for frames around their words
+        slot.Bg->SetEnabled(false);  // so many rows leave no space for frames around their texts
         slot.Values[1] = TextLocalizer(second);
         value.Tint = second.Tint;
         Snap(*value.Owner().Get<Rect>(), *slot.Boxes[0]->Get<Rect>());
         value.Owner().Get<Rect>()->SetSize(second.Owner().Get<Rect>()->Size());
     }
     if (kind == SlotKind::Button) {
-        constexpr float kButton = 1.5f;  // makes the letters on it as large as the row's
+        constexpr float kButton = 1.5f;  // makes its letters as large as the row's
         value.Words.clear();
         slot.Icon = ImageSnap(*row, "03_LanguageSettingText2");
         slot.Icon->KeepAspect = true;

@@ -20,7 +20,7 @@ class SystemUi;
 
 // One row of the page: the name of a setting, and its value. It is a copy of the page's first row.
 struct SystemUiSlot {
-    Ref<Image> Bg;  // parent of all other parts of the row
+    Ref<Image> Bg;  // parent of all other objects of the row
     TextLocalizer Key;
     std::array<TextLocalizer, 2> Values;             // only keys have a second one
     std::array<Ref<Object>, 2> Boxes;                // around the values of keys
@@ -55,14 +55,14 @@ private:
     int _index = 0;  // of the tab under the frame
 };
 
-// The settings, over the title or the pause page: a row of tabs, and below it the rows of one. Its sheet is a
-// copy of one in the pause page's scene, and ends with that scene. Changes count at once; the page saves them
-// when it closes.
+// The settings page, over the title or the pause page: a row of tabs, and below it the rows of the open tab.
+// Its root object is a copy of one in the pause page's scene, and is destroyed with that scene. Changes apply
+// at once; the page saves them when it closes.
 class SystemUi : public RemadePage, public std::enable_shared_from_this<SystemUi> {
 public:
     enum class SlotKind { Steps, Keys, Button };
 
-    // `back` gets the input afterwards. If it is null, the player walks on, or the title goes on.
+    // `back` gets the input afterwards. If it is null, the hero or the title gets it.
     explicit SystemUi(std::shared_ptr<PauseUi> back = {});
     ~SystemUi() override;
 
@@ -88,16 +88,16 @@ public:
     // The label below the rows, which brings the defaults back.
     void ShowResetButton(std::function<void()> reset);
     void LightReset(bool on);
-    // Shows another label in its place, which only the pointer can press.
+    // Shows another label in place of the reset button, which only the pointer can press.
     void ShowCommand(std::string_view words, std::function<void()> command);
-    // Shows a card over the page that asks for the key of `input`.
+    // Shows a panel over the page that asks for the new key of `input`.
     void PopConfigOverlay(std::string_view input, std::string_view request);
     void ClearKeyConfigOverlay();
     // True while the pointer lies on "Back": a click is meant for that, and is no new key.
     bool IsLeaving() const;
     Rect& KeyFrame() const { return *_keyFrame; }  // around a key that the pointer is on
 
-    // Returns a pointer to a part of the page. It keeps the whole page alive.
+    // Returns a pointer to one of the page's states. The pointer keeps the whole page alive.
     std::shared_ptr<UserInputState> Share(UserInputState& part) { return {shared_from_this(), &part}; }
     std::shared_ptr<UserInputState> Entrance() { return Share(_entrance); }
 
@@ -127,9 +127,9 @@ private:
     Ref<Rect> _naviHover, _keyFrame;
     Ref<Object> _resetFrame;
     std::vector<SystemUiSlot> _slots;
-    std::vector<Ref<Rect>> _registered;  // of the rows
+    std::vector<Ref<Rect>> _registered;  // rectangles of the rows, registered for the pointer
     std::function<void()> _command;      // of the label below the rows
-    std::string _commandWords;           // a source text
+    std::string _commandWords;           // untranslated
 };
 
 }  // namespace pellorin

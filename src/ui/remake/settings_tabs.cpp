@@ -129,7 +129,7 @@ void Language::Step(int by) {
     ShowNewLanguage();
 }
 
-// --- Picture ---
+// --- Graphics ---
 
 void Graphic::CreateSlots() {
     Ui.CreateSlot(SystemUi::SlotKind::Steps);

@@ -4,7 +4,7 @@
 
 #include "ui/remake/settings_page.h"
 
-// The tabs of the settings page. Each tab is a mode of input of its own: keys and the pointer move over its
+// The tabs of the settings page. Each tab is an input state of its own: keys and the pointer move over its
 // rows and change them.
 namespace pellorin {
 
@@ -12,7 +12,7 @@ class SettingsTab : public UserInputState {
 public:
     explicit SettingsTab(SystemUi& page) : Ui(page) {}
 
-    virtual std::string_view Name() const = 0;  // a source text
+    virtual std::string_view Name() const = 0;  // untranslated
     virtual void CreateSlots() = 0;
     virtual void ShowValues() = 0;
     virtual bool TakesKeys() const { return true; }  // false if only the pointer can change its rows
@@ -30,7 +30,7 @@ protected:
     SystemUiSlot& Slot() { return Ui.Slots().at(_index); }
 
     SystemUi& Ui;
-    int _index = 0;  // of the row
+    int _index = 0;  // of the chosen row
 };
 
 // Rows whose values are stepped through. After the last value comes the first.
@@ -49,7 +49,7 @@ private:
 
 namespace SystemSetting {
 
-// A choice counts at once for all that can be seen.
+// A new choice applies at once to all texts on the screen.
 class Language : public SteppedSettings {
 public:
     using SteppedSettings::SteppedSettings;

@@ -22,7 +22,7 @@
 namespace pellorin {
 namespace {
 
-constexpr std::string_view kBackToGame = "BackToGame";  // the button that the door's tab shows
+constexpr std::string_view kBackToGame = "BackToGame";  // the button on the tab with the door
 
 // The dishes or weapons of the first chapter, to look at, and to eat or hold.
 template <class Page>
@@ -64,7 +64,7 @@ public:
 
 private:
     StatusUiRemake& _ui;
-    Ref<Object> _words;  // say what a confirm does there
+    Ref<Object> _words;  // say what the confirm key does there
 };
 
 }  // namespace
@@ -108,7 +108,7 @@ void StatusUiRemake::Update(MainEngine& engine) {
         }
         return;
     }
-    // The key that opened the page closes it from everywhere, but it answers no question.
+    // The key that opened the page closes it from everywhere, except while the player is asked a question.
     if (engine.Input->OpenStatusUi.IsDown() && !dynamic_cast<DiaBox*>(engine.CurrentState().get())) {
         Close(engine);
         return;
@@ -155,7 +155,7 @@ void StatusUiRemake::Initialize() {
     InitMoseNav();
 }
 
-// Closed tabs leave no gap.
+// Hides the tabs that aren't open yet, and closes the gaps.
 void StatusUiRemake::LineUpTabs() {
     std::vector<Vec3> places;
     for (const Tab& tab : _tabs) {

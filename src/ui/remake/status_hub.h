@@ -43,7 +43,7 @@ private:
     int _index = 0;  // of the tab that a confirm enters
 };
 
-// Fades the black cover away, now and once more in the next frame, when the hero walks on.
+// Fades the black cover away in this frame and again in the next, when the hero gets the input back.
 class WaiAFrame : public UserInputState {
 public:
     void Enter(pellorin::MainEngine& engine) override;
@@ -62,7 +62,7 @@ public:
     ~StatusUiRemake() override;
 
     void Update(MainEngine& engine) override;
-    void Close(MainEngine& engine);  // the player walks on
+    void Close(MainEngine& engine);  // the hero gets the input
     static void Destroy();           // unloads its scenes
 
     // --- Tabs ---
@@ -95,7 +95,7 @@ private:
     std::vector<Ref<Rect>> _navigationButtons;  // of the tabs that are shown
     std::vector<Ref<Rect>> _routed;
     Ref<Rect> _navSelction;
-    // Three of the tabs' pages.
+    // Three of the pages in `_tabs`, for direct access.
     Bag* _bag = nullptr;
     PlayerMetaPage* _metas = nullptr;
     StomachBuildPage* _stomachBuilds = nullptr;

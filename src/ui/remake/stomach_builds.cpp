@@ -150,7 +150,7 @@ void StomachBuildSelection::Click(Rect&, pellorin::MainEngine&) {
     Confirm();
 }
 
-// The hero gets the other stomach and weapons when the player walks on.
+// The hero gets the build's dishes and weapons once he has the input again.
 void StomachBuildSelection::Confirm() {
     UserStatus& player = UserStatus::Current();
     for (WeaponData2Base* weapon : player.Weapons()) {

@@ -29,7 +29,7 @@ constexpr std::string_view kScene = "teleportingUiRemake";
 constexpr float kGlideSeconds = 0.1f;
 constexpr float kScreenWidth = 1280;
 
-// Layers that were copied, or stay hidden.
+// Layers that are only templates, or are never shown.
 constexpr std::string_view kOriginals[] = {"08_TeleportStopSpot_On",
                                            "10_TeleportStopSpot",
                                            "09_TeleportStopSpot_Off",
@@ -236,7 +236,7 @@ void TeleportingUiRemake::Refresh() {
     _story.SetAutoSize(true);
     Go->Owner().SetActive(!locked);
     Rename(Go->Owner(),
-           &stop == Here ? "出去再回來" : "旅行");  // reloads the stage, like any journey
+           &stop == Here ? "出去再回來" : "旅行");  // reloads the stage, like any other travel
     SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
@@ -294,7 +294,7 @@ void TeleportingNavi::FollowPointer() {
 
 // Chooses the nearest stop. A thumb is wider than a lamp: a burning lamp wins over a dark one beside it.
 void TeleportingNavi::SelectAt(float pointer) {
-    constexpr float kThumb = 40;  // points to each side
+    constexpr float kThumb = 40;  // points by which a lit lamp may be farther away
     const Area page = AreaOf(*_ui->Root->Get<Rect>());
     const float x = page.min.x + pointer / kScreenWidth * (page.max.x - page.min.x);
     const auto stops = TelportingStopData::Datas();

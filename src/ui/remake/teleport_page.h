@@ -37,8 +37,8 @@ private:
     float _pointerX = 0;     // the pointer's place when it was last followed
 };
 
-// The page on which the player travels: all stops in a row, and what there is to see at the chosen one. Stops
-// of the world open it.
+// The travel page: all teleport stops in a row, and a screenshot and the monsters of the chosen one. The
+// stops in the world open it.
 class TeleportingUiRemake {
 public:
     TeleportingUiRemake();
@@ -59,7 +59,7 @@ public:
     Ref<Object> Root;                          // null until the page's scene is loaded
     std::vector<Ref<Rect>> Spots;
     Ref<Rect> Selector;
-    Ref<Rect> Go;  // travels, and says which key does
+    Ref<Rect> Go;  // the button that travels; also shows the key for it
 
 private:
     void Initialize();
@@ -73,9 +73,9 @@ private:
     TextLocalizer _title, _story, _monsterInfoCaption;
     Ref<Image> _snap;
     std::vector<Ref<Image>> _monsterIcons;  // row by row
-    std::vector<Ref<Image>> _lit;           // over the spots
+    std::vector<Ref<Image>> _lit;           // lamps of the known stops, over the spots
     Vec3 _indexTargetPosition, _vel;
-    Vec2 _selectorOffset;  // from the spot that it marks
+    Vec2 _selectorOffset;  // of the selector from the spot that it marks
     bool _fistRefresh = false;
 };
 

@@ -73,7 +73,7 @@ std::span<WeaponData2Base* const> WeaponUIRemake::GetData() const {
 }
 
 void WeaponUIRemake::Refresh() {
-    IngredientBag::NewArrivalUpdate(GetData());  // saved games keep no such marks, and experience sets none
+    IngredientBag::NewArrivalUpdate(GetData());  // new marks aren't saved, and gaining experience sets none
     CraftPage::Refresh();
     const UserStatus& player = UserStatus::Current();
     const WeaponData2Base* held[] = {player.MainWeapon(), player.SubWeapon()};
@@ -184,7 +184,7 @@ void WeaponUIRemake::Take() {
     }
     const int from = redev::IndexOf(GetData(), weapon);
     if (from >= 0) {
-        Entrance.StartAt(from);  // so that it stays shown in detail
+        Entrance.StartAt(from);  // so that the details stay on this weapon
     }
     Fly(from, *SlotRects[weapon->MainHand() ? 0 : 1], weapon->Icon());
     _toEquip = weapon;

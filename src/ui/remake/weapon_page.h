@@ -39,7 +39,7 @@ protected:
 
 private:
     WeaponData2Base* _selected = nullptr;
-    WeaponData2Base* _toEquip = nullptr;  // its icon flies to the hand
+    WeaponData2Base* _toEquip = nullptr;  // the weapon whose icon flies to the hand
     // Main hand, other hand.
     std::array<Ref<Image>, 2> _hands, _handMarks;
     TextLocalizer _handName;

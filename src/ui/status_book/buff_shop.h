@@ -49,7 +49,7 @@ private:
     TextLocalizer _title;
     std::vector<Cell> _cells;
     std::vector<Ref<Rect>> _rects;
-    Ref<Rect> _close;  // the cross, for the pointer
+    Ref<Rect> _close;  // the cross that closes the shop, for the pointer
     const std::shared_ptr<UiBuffShopEntrance> _entrance;
 };
 

@@ -15,22 +15,22 @@ class TeleportingUi3;
 class UIPage2WeaponUI3;
 class UiBuffShop;
 
-// The stall after a death, and the older pages of dishes and weapons, one for each of the first two chapters.
-// They are made together, in this order, when one of them is first needed, and last as long as the program;
-// each battle binds them to objects of its own.
+// The shop that opens after a death, and the older pages of dishes and weapons, one for each of the first two
+// chapters. They are made together, in this order, when one of them is first needed, and last as long as the
+// program; each battle binds them to objects of its own.
 class UiPages {
 public:
-    static constexpr std::string_view locked = "--";         // the status book's sign for something unknown
-    static constexpr std::string_view LockedString = "???";  // the sign for it on these pages
+    static constexpr std::string_view locked = "--";         // shown for something unknown in the status book
+    static constexpr std::string_view LockedString = "???";  // shown for something unknown on these pages
 
     const std::unique_ptr<UIPage2WeaponUI3> WeaponUI_c1, WeaponUI_c2;
     const std::unique_ptr<SmartCuisineUi2> Cuisine_c1, Cuisine_c2;
     const std::unique_ptr<UiBuffShop> BuffShop;            // the battle doesn't bind it
-    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // likewise
+    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // the battle doesn't bind it, either
 
     static UiPages& Instance();
 
-    std::vector<IPage*> All() const;  // those that a battle binds
+    std::vector<IPage*> All() const;  // the pages that a battle binds
     std::array<IDishPage*, 2> DishPages() const;
     std::array<IWeaponPage*, 2> WeaponPages() const;
 

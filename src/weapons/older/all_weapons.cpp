@@ -22,7 +22,7 @@ std::shared_ptr<ItemData> ItemOf(WeaponData2Base& weapon) {
     return item;
 }
 
-// Returns the older list's record of the item, so that both halves of the game use the same one.
+// Returns the item's entry in the older list, so that both halves of the game use the same one.
 std::shared_ptr<ItemData> ItemOf(ImportantItem2* item) {
     const auto* items = redev::AllDataList<ItemData>::Instance;
     return item && items ? items->Find(item->Key) : nullptr;

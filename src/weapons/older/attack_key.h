@@ -11,7 +11,7 @@ namespace redev::quastel::arms {
 // A component of an older weapon that plays the attack when the key of its hand is pressed. No weapon has it.
 class InputToAttack : public Component {
 public:
-    std::string InputKey = "MainAttack";  // decides the hand if the weapon has no record
+    std::string InputKey = "MainAttack";  // decides the hand if the weapon has no WeaponData
     const host::Clip* Clip = nullptr;
     quastel::AnimationLayer Layer = AnimationLayer::Main;
     std::string AnimatorParameterName;  // older name of the clip, used if Clip is null

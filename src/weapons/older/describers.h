@@ -28,7 +28,7 @@ protected:
 private:
     Finder _finds;
     bool _tellsCooldown;
-    std::string_view _before;  // source text before the attack's description
+    std::string_view _before;  // untranslated text before the attack's description
     mutable Ref<TriggerAttack_2> _TriggerAttack_2;
 };
 

@@ -91,7 +91,7 @@ void Bow::Release() {
 }
 
 void Bow::Shoot(Item& arrow) {
-    constexpr float kFar = 10, kFastest = 10;  // units, and units a second
+    constexpr float kFar = 10, kFastest = 10;  // units, and units per second
     const Vec3 from = Gunpoint->Position();
     const Vec2 way = (from - AnotherHand->Position()).XY().Normalized();
     BulletPool& pool = arrow.Data == markArrow ? *MarkArrows : *Arrows;

@@ -15,7 +15,7 @@ public:
 
     Ref<IWielder> Hero;
     Ref<Object> Gunpoint, AnotherHand;  // the arrow starts at Gunpoint and flies away from AnotherHand
-    Ref<redev::Animator> Animator;      // the bow's own
+    Ref<redev::Animator> Animator;      // the bow's own animator
     Ref<BulletPool> Arrows, MarkArrows;
     ComponentsPool<Mark> Marks;
     std::vector<std::shared_ptr<redev::ItemData>> ConsiderAsArrow;

@@ -25,7 +25,7 @@ public:
     virtual ~IHandheld() = default;
 
     // --- Called by the hero ---
-    virtual void PressDown(const Item* item) = 0;  // its key was pressed; the slot holds `item`
+    virtual void PressDown(const Item* item) = 0;  // the item's key is pressed; the slot holds `item`
     virtual void PressUp() {}
     virtual void UpdateWith(float /*dt*/) {}      // called in each frame
     virtual void OnAnimationSendAttackFrame() {}  // called when the hero's clip reaches the blow
@@ -57,8 +57,8 @@ public:
     virtual Item* HandItem(int hand) = 0;   // 0: main hand, 1: other hand; the item may be used up
     virtual IOffensive* Melee() const = 0;  // the attack of the hand that strikes
     virtual void ConsumeWeapon(const IOffensive& offensive) = 0;  // called when the weapon was used
-    virtual void WeaponBreak(int hand, float lifeLose) = 0;       // called when it wears out by `lifeLose`
-    virtual void RrefreshHandheld() = 0;                          // called when the hero may hold other items
+    virtual void WeaponBreak(int hand, float lifeLose) = 0;  // called when the item wears out by `lifeLose`
+    virtual void RrefreshHandheld() = 0;                     // called when the hero may hold other items
 };
 
 }  // namespace redev::quastel::arms

@@ -40,7 +40,7 @@ bool Shield::Covers(Vec2 attacker) const {
 }
 
 AttackResult Shield::AbsorbDamage(const Item* item, AttackResult result) {
-    constexpr float kWear = 5, kStops = 0.1f;  // kStops in seconds
+    constexpr float kWear = 5, kStops = 0.1f;  // durability lost by a hit; seconds of its hit stop
     if (!_isBlocking || !Covers(result.PositionFrom().XY())) {
         return result;
     }

@@ -16,7 +16,7 @@ public:
 
     Ref<IWielder> Hero;
     std::shared_ptr<redev::ItemData> OwnItem;
-    CasterMelee Melee;  // the push
+    CasterMelee Melee;  // the push when the shield is lowered
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<Fx> BlockEffect;
     Ref<redev::Animator> BlockAni;

@@ -161,7 +161,7 @@ void Pistol::Swing() {
 }
 
 void WaterSword::Swing() {
-    constexpr Vec2 kLift{0, 3};  // units a second
+    constexpr Vec2 kLift{0, 3};  // units per second
     if (!Hero->Body().IsGrounded()) {
         Hero->Hero().SetVelocity(kLift);
     }
@@ -199,7 +199,7 @@ void MagicSpellBase::Swing() {
 
 // A shot costs will (`Will`), but the hero can also shoot when he has none left.
 void MagicSpellBase::SendBullet() {
-    constexpr float kSlow = 3.7f, kFast = 7.5f;  // units a second
+    constexpr float kSlow = 3.7f, kFast = 7.5f;  // units per second
     constexpr float kFar = 10;
     Hero->Body().Will.value -= HasEaten(WillTea) ? ChargeWillConsume / 2 : ChargeWillConsume;
     const bool isBig = HasEaten(TeaFrogSoup);

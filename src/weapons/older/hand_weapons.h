@@ -4,7 +4,7 @@
 #include "weapons/older/hand_items.h"
 #include "wildlife/digestion.h"
 
-// The things that the older hero swings, throws and casts with.
+// The weapons with which the older hero strikes, throws and casts.
 namespace redev::quastel {
 
 // The hit box of the hero's blows: again and again it strikes all targets within it, with the item in the
@@ -18,7 +18,7 @@ public:
     void Update(float dt) override;
     void OnTriggerStay(Collider& other) override;
     void OnDisable() override { Clear(); }
-    void Clear() { _hit.clear(); }  // forgets the targets that it has struck
+    void Clear() { _hit.clear(); }  // forgets the targets that were struck
 
 private:
     std::vector<Ref<Collider>> _hit;
@@ -40,7 +40,7 @@ public:
     std::shared_ptr<quastel::AttackData> Data = std::make_shared<quastel::AttackData>();
     std::string Trigger = "ChopBackward";
     arms::Pose HeldBy = Pose::LeftHand;
-    std::shared_ptr<redev::ItemData> Item;  // the item's record; null for a fist
+    std::shared_ptr<redev::ItemData> Item;  // the item's data; null for a fist
     float ChargeGage = 0;
 
     void Fields(FieldList& fields) override;
@@ -163,7 +163,7 @@ class ThrowingProjectile : public Weapon {
 public:
     Ref<arms::BulletPool> BulletPool;
     Ref<Object> GunPoint;
-    float speed = 5;  // units a second
+    float speed = 5;  // units per second
     bool Fletching = false;
 
     void Fields(FieldList& fields) override;

@@ -16,7 +16,8 @@ namespace {
 
 constexpr int kGenerations = 3;
 
-// Returns each T below the object, and below those of its parts that hang elsewhere, without duplicates.
+// Returns each T below the object, and below those of its parts that are attached elsewhere, without
+// duplicates.
 template <class T>
 std::vector<Ref<T>> AllOf(Object& object) {
     std::vector<T*> found;

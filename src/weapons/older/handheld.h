@@ -8,9 +8,9 @@
 #include "progress/older_lists.h"
 #include "weapons/older/parent_pairs.h"
 
-// The older weapons of the hero: one tree of objects for each weapon. The two weapons in his hands are
-// attached to him; the others wait beside him. The older record names these two, as long as he holds no newer
-// weapon.
+// The older weapons of the hero, each a tree of objects. The two weapons in his hands are attached to him;
+// the others wait beside him. The saved game's lists of older weapons say which two he holds, but only while
+// he holds no newer weapon.
 namespace redev::bullethell2d {
 class BulletEmitter;
 }
@@ -106,7 +106,8 @@ private:
     std::vector<Ref<DamageModules>> _damagePipelines;
 };
 
-// Chooses the weapons of both hands by the older record, while no newer weapon is held.
+// Puts the older weapons that the saved game names into the hero's hands, as long as he holds no newer
+// weapon.
 class SaveFileToHandHeldManager : public Component {
 public:
     std::array<Ref<HandheldComponent>, 2> BareHands;

@@ -141,7 +141,7 @@ void BowControl::Fields(FieldList& fields) {
         .Add("MaxSpeed", MaxSpeed);
 }
 
-// Arrows show only as they fly.
+// Makes arrows visible only while they fly.
 void BowControl::Start() {
     for (const Ref<Bullet>& arrow : LinnerShoot->Bullets->Instances.Instances) {
         auto* look = arrow->FxActive ? arrow->FxActive->Owner().GetBelow<Sprite>(true) : nullptr;

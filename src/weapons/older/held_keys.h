@@ -26,7 +26,7 @@ class ChargeToTrigger : public Component {
 public:
     std::string InputKey = "MainAttack";
     float Charge = 0;                                   // steps
-    float ChargingSpeed = 1;                            // a second
+    float ChargingSpeed = 1;                            // steps per second
     std::vector<Ref<FxManager>> FxCharging, FxRelease;  // effects of each step
     Ref<HandheldComponent> Handheld;                    // by default the weapon above this object
 
@@ -56,7 +56,7 @@ public:
     Ref<behaviour::LinnerShoot> LinnerShoot;
     Ref<FxManager> FxDrawing;
     float MaxForce = 1;                                  // seconds to a full draw
-    float MinSpeed = 1.5f, MaxSpeed = 8.5f;              // units a second
+    float MinSpeed = 1.5f, MaxSpeed = 8.5f;              // units per second
     float DrawTheBowForce = 0, LastDrawTheBowForce = 0;  // seconds of this draw, and of the last shot's
 
     void Fields(FieldList& fields) override;
@@ -75,7 +75,8 @@ class BowAnimationEvent : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;
     Ref<arms::BowControl> BowControl;
-    Curve AnimationCurve = Curve::Linear(0, 0, 1, 1);  // the arrow's damage by the draw
+    // Factor for the arrow's damage, by how far the bow was drawn.
+    Curve AnimationCurve = Curve::Linear(0, 0, 1, 1);
 
     void Fields(FieldList& fields) override;
     void ReleaseTheBow();
@@ -92,7 +93,7 @@ public:
 
     float Scaler = 1.5f;
     Ref<FxManager> FxActive;  // shown while the bow is fully drawn, and a moment longer
-    float Cooldown = 0.2f;    // seconds of that moment
+    float Cooldown = 0.2f;    // seconds for which FxActive is shown longer
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { _instance = *this; }

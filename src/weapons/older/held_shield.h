@@ -28,7 +28,7 @@ public:
 
     // Whether the hero holds up a shield that isn't empty. Such a shield may parry a hit.
     bool IsActive() const;
-    float GetRegenrateDuration() const;  // the older difficulty makes it longer
+    float GetRegenrateDuration() const;  // the older difficulty raises the value
 
 private:
     void Show();

@@ -31,8 +31,8 @@ void HeroLaserTrinity::ArraySetup() {
 }
 
 void HeroLaserTrinity::Update(float dt) {
-    constexpr float kNear = 0.2f, kWider = 0.4f;  // units from the point
-    constexpr float kTurns = 5;                   // radians a second
+    constexpr float kNear = 0.2f, kWider = 0.4f;  // units from the point at which the hero aims
+    constexpr float kTurns = 5;                   // radians per second
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {
         return;

@@ -36,7 +36,7 @@ public:
 private:
     static constexpr std::string_view Parameter_Active = "Active";
 
-    std::vector<Ref<redev::Animator>> _Animators;  // each shows its beam while its parameter "Active" is set
+    std::vector<Ref<redev::Animator>> _Animators;  // a beam shows while its animator's "Active" is set
     float _Time = 0;                               // seconds
 };
 

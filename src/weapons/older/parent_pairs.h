@@ -10,12 +10,12 @@
 // his body. When it is put away, they are children of the weapon again.
 namespace redev::quastel::arms {
 
-// The parent that a piece gets, and its transform there.
+// The parent of a weapon's piece, and the piece's transform below that parent.
 class RecordData {
 public:
     Vec3 LocalOffset, localAngles;
     Vec3 LocalScale{1, 1, 1};
-    std::string path;  // path of the parent, from its scene's root
+    std::string path;  // path of the parent below its scene's root
 
     void Fields(FieldList& fields);
     // Returns null if there is no object at the path. The parent is cached, and found anew after it was
@@ -71,7 +71,7 @@ public:
     void Bind();  // does nothing without a hero
 };
 
-// A copy of a template. It can get back the transform that the template has.
+// A copy of a template, which can be reset to the template's transform.
 struct InsPair {
     Ref<Object> ins, prefab, Parent;
     Quat DefaultLocalRotation;
@@ -83,7 +83,7 @@ struct InsPair {
     void Revert() const;
 };
 
-// Remembers the template of each copy. With it developers put copies back that they have moved.
+// Remembers the template of each copy, so that developers can reset copies that they have moved.
 class PrefabCreator : public Component {
 public:
     void Fields(FieldList& fields) override { fields.Method("RevertAll", &PrefabCreator::RevertAll); }
@@ -94,7 +94,8 @@ private:
     std::vector<InsPair> _pairs;
 };
 
-// For developers: creates a pair for a piece on a new hero. The pair gets the name of the old piece.
+// For developers: creates a ParentPair for a piece of a weapon on a new hero. The pair gets the name of the
+// old piece.
 class HeroHandheldTransporter : public Component {
 public:
     Ref<Object> Old, NewHeroHand;
@@ -105,7 +106,7 @@ public:
 
 // --- Switches ---
 
-// Hangs pieces on the hero and takes them off by their keys.
+// Attaches pieces to the hero and detaches them, by their keys.
 class ParentPairAttacher : public Component {
 public:
     std::vector<Ref<ParentPair>> Pairs;  // all pairs below this object

@@ -38,7 +38,7 @@ public:
 protected:
     virtual void UpdateWith(HeroManager& hero, float dt) = 0;  // called each frame
     virtual ClipPlayer& Playing() const = 0;                   // the art's last clip
-    virtual std::string_view Words() const = 0;                // source text
+    virtual std::string_view Words() const = 0;                // untranslated text
     virtual std::string Numbers(TriggerAttack_2& slash) const;
 
     void Play(HeroManager& hero, const Clip* clip);
@@ -97,7 +97,7 @@ private:
     bool _falling = false;
 };
 
-// The rising slash of the older hero: his own animator does it.
+// The rising slash of the older hero: his own animator plays it.
 class SwordJumperSlashAnimatorTrigger : public Component {
 public:
     static constexpr std::string_view SwordFallingSlash = "SwordJumperSlash";

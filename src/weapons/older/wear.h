@@ -2,8 +2,8 @@
 
 #include "combat/damage_modules.h"
 
-// Older weapons once wore out by use. Today their records have no durability, so no weapon breaks. These
-// components still look at the records.
+// Older weapons once wore out by use. Today their data has no durability, so no weapon breaks. These
+// components still look at the data.
 namespace redev {
 struct RuntimeWeapon;
 }
@@ -15,7 +15,7 @@ public:
     void WeaponBreak(const RuntimeWeapon* /*weapon*/, float /*lifeLose*/) {}
 };
 
-// One of a blade's damage modules.
+// A damage module of blades. It looks up the weapon that would wear out.
 class WeaponDurationConsume : public WatchingDamageModule {
 public:
     bool MainHand = true;

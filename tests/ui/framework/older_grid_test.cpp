@@ -137,7 +137,7 @@ TEST_F(OlderGrid, AListShowsItsRecordsPageByPageUnderACursor) {
     EXPECT_FALSE(pager.NextButton->Owner().ActiveSelf());
 }
 
-// Pictures and texts are then no children of their cells any more, but are still hidden with them.
+// Grouping moves images and texts out of their cells, but they are still hidden with them.
 TEST_F(OlderGrid, CellsAreGroupedByWhatLooksAlike) {
     Object& list = CreateRect("List", nullptr).Owner();
     auto& cells = list.Add<Cells>();

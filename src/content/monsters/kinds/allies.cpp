@@ -30,8 +30,8 @@ std::vector<MonsterDetails> Allies() {
         },
         {
             .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", kSmall, true, 0},
-            .Moments = {{"Shoot", "Jump_callback", 0.05f, 0.08f, 0.1f, 16}},  // the fairy's wings beat on
-            .Parts = {{"Shoot_callback", {0.2f, 0}}},  // beside the fairy, not in the empty air
+            .Moments = {{"Shoot", "Jump_callback", 0.05f, 0.08f, 0.1f, 16}},  // its wings keep beating
+            .Parts = {{"Shoot_callback", {0.2f, 0}}},  // shots start beside the fairy, not in the empty air
         },
         {.Look = {"PlantBoss_Hero", "plant_boss_blade", Strikes, "BladeBody/Blade", 1, true}},
         {.Look = {"TheDeath", "TheDeath", Strikes, "Scythe", 1, true, 0}},

@@ -9,7 +9,7 @@ std::vector<MonsterDetails> BossGrill() {
             .Styles = {{"SummonCatcher", Casts}},
             .Poses =
                 {
-                    // the gun points and glows; then the king sinks, and his mask slips
+                    // warning: the gun points and glows; weak: the king sinks, and his mask slips
                     {"Kettle", {{0, 107}, -12}, {{0, 78}, 7}},
                     {"Kettle/Body/Cape", {{0, 39}, 8}, {{0, 27}, -8}},
                     {"Kettle/Body/Hand", {{47, 23}, 60}, {{47, 23}, -58}},
@@ -44,7 +44,7 @@ std::vector<MonsterDetails> BossGrill() {
                 },
             .Parts =
                 {
-                    {"HandRotationRoot", {0.35f, 0.83f}},  // as the drawn gun
+                    {"HandRotationRoot", {0.35f, 0.83f}},  // where the gun is drawn
                     {"HandRotationRoot/Gunpoint", {0.84f, 0}},
                     {"HandRotationRoot/Gunpoint/[Keyd]Shoot (1)", {0, 0}},
                     {"LasterStartPoint", {-0.36f, 1.29f}},  // the king's eyes, as he leans back

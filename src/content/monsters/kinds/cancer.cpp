@@ -1,4 +1,4 @@
-// The sick zone, and the scythes that come from it.
+// Monsters of the cancer zone, and the scythes that come from it.
 
 #include "content/monsters/kinds/kinds.h"
 

@@ -9,7 +9,7 @@ std::vector<MonsterDetails> ConeBoss() {
             .Styles = {{"RamboR", Rams}},
             .Poses =
                 {
-                    // the spring short; it melts
+                    // warning: the spring is short; weak: the cone melts
                     {"Spring/Cone", {{0, 111}, 6}, {{-15, 123}, 20}},
                     {"Spring/Cone/Mixer", {{-18, -16}, -58}, {{-18, -16}, 12}},
                     {"Spring/Cone/Head", {{-1, -5}, -9}, {{-1, -5}, 8}, "", "boss/cone/head_melt"},
@@ -25,9 +25,9 @@ std::vector<MonsterDetails> ConeBoss() {
                 },
             .Timings =
                 {
-                    // Between his cards the cone walks, aims and burns as soon as an attack is over. The
-                    // cards last twenty seconds and get faster and faster, which long rests would hide. Only
-                    // after a saw, which hurts most, does the hero get time to pass it.
+                    // Between his spell cards the cone walks, aims and burns as soon as an attack is over.
+                    // The spell cards last twenty seconds and get faster and faster, which long rests would
+                    // hide. Only after a saw, which hurts most, does the hero get time to pass it.
                     {"HiJump", 1.3f, 0.9f, 0.4f},
                     {"Charge", 0.6f, 0.8f, 0.3f},
                     {"ChargeSpellCard", 1.3f, 0.8f, 0.4f, Pants},

@@ -14,7 +14,7 @@ std::vector<MonsterDetails> DroneBoss() {
             .Styles = {{"Cast01", Casts}},
             .Poses =
                 {
-                    // the visor is orange; then Nickle restarts
+                    // warning: the visor is orange; weak: Nickle restarts
                     {"Body", {{0, 88}, -8}, {{0, 92}, 8}},
                     {"Body/Pencil", {{43, -15}, -170}, {{43, -15}, -216}},
                     {"Body/Baton", {{45, 12}, -96}, {{45, 12}, -236}},
@@ -54,7 +54,7 @@ std::vector<MonsterDetails> DroneBoss() {
                     // The syringe reaches a hero who stands on a switch's plank, above Nickle.
                     {"Melee_callback", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
                     {"Melee_Range", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
-                    {"[Shoot]", {1.2f, 0.37f}},  // off the needle
+                    {"[Shoot]", {1.2f, 0.37f}},  // from the point of the needle
                     {"[SpellStart]", {-0.9f, kFloor + 0.2f}},
                     {"Cast01_Range", {0, 1.5f}, {}, kRoom},  // Nickle's silver comes up through planks
                 },
@@ -67,8 +67,8 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"SpellCard2", 1, 1},
                 },
             .Effects = {{"BarrierFx", "fx/shield_block", 0.8f},
-                        // There are so many spouts that high signs, which are for 0.9 and more, would hide
-                        // both fighters.
+                        // There are so many spouts that the warnings of high effects, of size 0.9 and more,
+                        // would hide both fighters.
                         {"BulletGroundSpike", "boss/drone_boss/silver_spout", 0.85f, Rises, "", 0.85f},
                         {"BulletGroundSpikeEnd", "fx/bolt_hit", 0.4f},
                         {"ControlingFx", "fx/sign_stun", 0, Stays},

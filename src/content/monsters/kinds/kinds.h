@@ -2,16 +2,16 @@
 
 #include "content/monsters/attack_details.h"
 
-// How each monster looks and attacks: a file for each boss, and for each region. Its abilities, and how much
-// they hurt, are in its record, in the file of the region's name below `tables/monsters`.
+// How each monster looks and attacks: a file for each boss, and for each region. Its abilities and their
+// damage are in the tables, in the region's file below `tables/monsters`.
 namespace content::kinds {
 
 using enum Style;
 using enum AttackTiming::Manner;
 using enum AttackEffect::Entry;
 
-inline constexpr float kFloor = -0.17f;      // the floor, below the place of a monster that stands on it
-inline constexpr host::Vec2 kRoom{8.6f, 5};  // of a boss
+inline constexpr float kFloor = -0.17f;      // height of the floor, relative to a monster that stands on it
+inline constexpr host::Vec2 kRoom{8.6f, 5};  // size of a boss's room, in units
 
 std::vector<MonsterDetails> Allies();
 std::vector<MonsterDetails> BossGrill();

@@ -54,7 +54,7 @@ std::vector<MonsterDetails> Lab() {
             .Timings =
                 {
                     {"Laser01", 0.9f, 0.3f, 2.2f},
-                    {"Missile", 0.6f, 0.5f, 2},  // six follow the hero: he outruns them before the next ones
+                    {"Missile", 0.6f, 0.5f, 2},  // the hero outruns all six before the next ones
                 },
             .Beams = {"MainSprite/Laser/Laser01_callback"},
             .Effects = {{"Missile", "bullet/homing"}, {"SmallExplode", "fx/blast", 0.4f}},

@@ -36,7 +36,7 @@ std::vector<MonsterDetails> Lake() {
         },
         {
             .Look = {"Bat", "Bat", Flies, "Wing"},
-            // Over planks and water the player sees the bat late, and has no room to dodge.
+            // Over planks and water the player sees the bat late, and has no space to dodge.
             .Timings = {{"Melee", 0.65f, 0.5f, 0}},
             .Moments = {{"Melee", "Mask glows", 0.1f, 0.65f}},
             .Parts = {{"Mask glows", {0.08f, 0.02f}, "bullet/soft"}},

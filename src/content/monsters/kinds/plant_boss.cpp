@@ -5,7 +5,8 @@
 
 namespace content::kinds {
 
-// Units from the boss, once his arms are stretched out: both before him, and the upper one behind.
+// Where the fists of stretched arms are, in units from the boss: both in front of him, the upper one also
+// behind him.
 static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f}, kFistBehind{-0.48f, 0.64f};
 static constexpr host::Vec2 kAtHisFeet{0, -0.02f};
 
@@ -16,7 +17,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Styles = {{"DashAttack", Rams}, {"Melee2", Lifts}},
             .Poses =
                 {
-                    // knife up; it lies on the ground
+                    // warning: the knife is up; weak: it lies on the ground
                     {"BladeBody", {{0, 15}, -8}, {{0, 15}, 6}},
                     {"BladeBody/Head", {{0, 80}}, {{0, 80}, 10}, "", "boss/plant_boss/head_hurt"},
                     {"BladeBody/Blade", {{-29.5f, 56}, -64}, {{-39.5f, 48}, 12}},
@@ -35,7 +36,8 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Timings =
                 {
-                    // Three more bodies follow, and nothing heals the hero in between: all leave him time.
+                    // Three more bodies follow this one, and nothing heals the hero in between. So each
+                    // leaves him time to strike back.
                     {"Melee", 0.6f, 0.1f, 1.6f},
                     {"Melee2", 0.6f, 0.1f, 1.6f},
                     {"Melee3", 0.6f, 0.1f, 1.6f},
@@ -60,7 +62,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Look = {"PlantBoss_1", "plant_boss_beam", Casts},
             .Poses =
                 {
-                    // the eye wide; the flower droops
+                    // warning: the eye is wide open; weak: the flower droops
                     {"BeamBody", {{0, 16}, -6}, {{0, 16}}},
                     {"BeamBody/Head", {{18.5f, 64}}, {{18.5f, 64}, -8}, "", "boss/plant_boss/head_hurt"},
                     {"BeamBody/Stalk", {{-20.5f, 64}, -22}, {{-20.5f, 67}, 40}},
@@ -88,7 +90,7 @@ std::vector<MonsterDetails> PlantBoss() {
                 {
                     {"Root/Shoot", {0.5f, 0.87f}},
                     {"Root/[RotatingRoot]", {0.5f, 0.87f}},
-                    {"Root/[RotatingRoot]/Beam", {}, {}, {8, 0.1f}},  // into each corner
+                    {"Root/[RotatingRoot]/Beam", {}, {}, {8, 0.1f}},  // reaches each corner of the room
                 },
             .Beams = {"Root/[RotatingRoot]/Beam"},
         },
@@ -96,7 +98,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Look = {"PlantBoss_2", "plant_boss_drill", Stabs},
             .Poses =
                 {
-                    // drill up; it sticks
+                    // warning: the drill is up; weak: it sticks in the ground
                     {"DrillBody", {{0, 17}, -12}, {{0, 17}, 8}},
                     {"DrillBody/Head", {{3, 71}}, {{3, 71}, 8}, "", "boss/plant_boss/orange_hurt"},
                     {"DrillBody/Drill", {{-27, 37}, -24}, {{-39, 32}, 6}},
@@ -139,7 +141,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Styles = {{"Ram", Rams}},
             .Poses =
                 {
-                    // arms up; they hang
+                    // warning: the arms are up; weak: they hang
                     {"ArmsBody", {{0, 20}}, {{0, 17}}},
                     {"ArmsBody/Arm1", {{43, 61}, -104}, {{43, 61}, -218}},
                     {"ArmsBody/Arm2", {{45, 29}, -150}, {{45, 29}, -196}},

@@ -1,4 +1,4 @@
-// The new town.
+// Monsters of the new town.
 
 #include "content/monsters/kinds/kinds.h"
 
@@ -13,8 +13,8 @@ std::vector<MonsterDetails> Plants() {
         },
         {
             .Look = {"Catapult", "Catapult", Throws, "Lever"},
-            .Parts = {{"Summon_callback", {0.6f, 0.3f}}},               // before it, not inside
-            .Ways = {{"Shoot", "Glow Shoot_callback", 0, {-0.5f, 0}}},  // in its ladle
+            .Parts = {{"Summon_callback", {0.6f, 0.3f}}},               // in front of the plant, not inside
+            .Ways = {{"Shoot", "Glow Shoot_callback", 0, {-0.5f, 0}}},  // in the catapult's ladle
             .Effects = {{"SpawningPineapple", "fx/rise_earth", 0, Rises}},
         },
         {
@@ -64,7 +64,7 @@ std::vector<MonsterDetails> Plants() {
             .Parts =
                 {
                     {"Cast_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
-                    {"Throw_Range", {0.85f, 0}, {}, {1.3f, 0.8f}},  // over a hero who stands before it
+                    {"Throw_Range", {0.85f, 0}, {}, {1.3f, 0.8f}},  // throws over a hero who stands close
                     {"Throw_callback", {0.2f, 0.25f}},              // out of its mouth
                 },
             .Effects = {{"BulletFirePillar", "fx/fire_pillar_1", 1.4f, Rises}},

@@ -3,7 +3,7 @@
 
 namespace content::kinds {
 
-constexpr host::Vec2 kMouth{0, 0.5f}, kRail{0, 3.5f};  // the rail is above the picture
+constexpr host::Vec2 kMouth{0, 0.5f}, kRail{0, 3.5f};  // the rail is above the view
 
 std::vector<MonsterDetails> Shawama() {
     return {
@@ -11,7 +11,8 @@ std::vector<MonsterDetails> Shawama() {
             .Look = {"Shawama", "shawama", Throws},
             .Poses =
                 {
-                    // leans and gapes towards where it will spit; the knives hang, and it slides down
+                    // warning: leans towards where it will spit, mouth open; weak: slides down, the knives
+                    // hang
                     {"Spit", {{0, -38}, -24}, {{0, -84}, 3}},
                     {"Spit/Meat/Jaw", {{-1, -129}}, {{-1, -112}, -14}},
                     {"Spit/Meat/Knife", {{-67, -36}, -20}, {{-67, -36}, 82}},

@@ -17,7 +17,7 @@ std::vector<MonsterDetails> Simmer() {
                        {"UpperSlash", Lifts}},
             .Poses =
                 {
-                    // sword low, eyes shut; panic
+                    // warning: the sword is low, the eyes are shut; weak: panic
                     {"Body", {{0, 22}}, {{0, 22}, -9}},
                     {"Body/Hand", {{31, 49}}, {{31, 49}, 40}},
                     {"Body/Head",
@@ -82,7 +82,7 @@ std::vector<MonsterDetails> Simmer() {
             .Parts =
                 {
                     {"SummonRichter", {1.2f, 0}},
-                    {"UpperSlash_Range", {0.9f, 0}, {}, {2.2f, 1.6f}},  // its shot flies on
+                    {"UpperSlash_Range", {0.9f, 0}, {}, {2.2f, 1.6f}},  // its shot flies beyond this
                     {"UpperSlash_callback", {0.9f, 0.3f}},
                     {"Cast01_callback", {1.4f, 0.9f}},  // off the sword's point
                     {"Glow Cast01_callback", {0.95f, 1.55f}},
@@ -123,7 +123,7 @@ std::vector<MonsterDetails> Simmer() {
                     {"HackAttackTrigger", {0.5f, 0.25f}, {}, {1, 1.5f}},
                     {"HackRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
                     {"FireBallRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
-                    // Richter's code changes the picture of his current meal. The signs of his earlier meals
+                    // Richter's code changes the image of his current meal. The icons of his earlier meals
                     // are above him.
                     {"Cuisine", {-0.45f, 0.32f}, "dish/AxeMasterRecipe"},
                     {"Hand/Weapon/FireStaff/WeaponFX/SharpBuff", {-0.5f, 0.95f}, "worn/WeaknessSpot_Sign"},

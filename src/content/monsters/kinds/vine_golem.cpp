@@ -9,7 +9,7 @@ std::vector<MonsterDetails> VineGolem() {
             .Styles = {{"Dash_0", Rams}, {"Dash_1", Rams}},
             .Poses =
                 {
-                    // the fist goes back; then the golem falls asleep on it
+                    // warning: the fist goes back; weak: the golem falls asleep on it
                     {"Body", {{0, 37}, -6}, {{0, 32}, 8}},
                     {"Body/Head", {{-8, 47}, 3}, {{-28, 32}, 24}, "", "boss/vine_golem/head"},
                     {"Body/Pillow", {{51, 23}, -80}, {{-102, 60}}},
@@ -61,7 +61,7 @@ std::vector<MonsterDetails> VineGolem() {
                 },
             .Parts =
                 {
-                    {"Dash_0_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},  // a jump clears the golem
+                    {"Dash_0_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},  // so low that the hero can jump over it
                     {"Dash_1_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},
                     {"Dash_0_AttackRange", {0, 0.4f}},
                     {"Shoot_0_Gunpoint", {0.55f, 1.15f}},  // on the fist

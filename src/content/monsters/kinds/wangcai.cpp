@@ -9,7 +9,7 @@ std::vector<MonsterDetails> Wangcai() {
             .Styles = {{"Dash_0", Rams}, {"Dash_1", Rams}},
             .Poses =
                 {
-                    // ears flat; then it pants
+                    // warning: the ears are flat; weak: the dog pants
                     {"Body", {{-35, 60}, 8}, {{-35, 77}, 14}},
                     {"Body/Tail", {{103, 9}, -34}, {{103, 9}, -70}},
                     {"Body/BackLeg", {{33, -8}, -54}, {{33, -15}, 6}},
@@ -53,7 +53,7 @@ std::vector<MonsterDetails> Wangcai() {
                 },
             .Calls =
                 {
-                    {"Telport", "Telport", 0.1f},  // the dog shows the sign of his attack at the new place
+                    {"Telport", "Telport", 0.1f},  // the dog warns of his attack at the new place
                     {"CustomActions_1", "TelportToHeroTop", 0.1f},
                     {"CustomActions_1", "BulletCircleBlade", 0.9f},
                     {"CustomActions_1", "BulletCircleBlade_Stop", 1.4f},

@@ -4,7 +4,7 @@
 
 namespace content::elders {
 
-inline constexpr int kFireOrder = 9;  // order of drawing: before the hero, who would hide his own burns
+inline constexpr int kFireOrder = 9;  // drawing order: in front of the hero, who would hide his own burns
 
 // A flame that burns everything it touches, for `stays` seconds. Before that the ground swells for `sign`
 // seconds.

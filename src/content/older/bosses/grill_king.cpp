@@ -26,7 +26,7 @@ constexpr Vec2 kShoulder{0, 0.55f};
 
 const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
-// --- The king's clips: events are numbers ---
+// --- The king's clips, which report events by their numbers ---
 
 constexpr const char *kHurt = "DamageReciever", *kShrugs = "Shrugs";
 
@@ -82,7 +82,8 @@ Clip ShootsOnce() {
         .Lasts(kLasts);
 }
 
-// The king is gone, while a mark shows where he comes down; then his mask slips, and the hero gets at him.
+// The king disappears, and a mark shows where he will come down. After his landing his mask slips, and the
+// hero can strike him.
 Clip Teleports() {
     constexpr float kVanishes = 0.25f, kArrives = 0.8f, kHits = 0.9f, kRests = 1.2f,
                     kEnd = kHits + 0.1f + kRests;
@@ -196,7 +197,8 @@ void Fill(redev::PoolFx<redev::Fx>& pool, Object& king, int count, Make make) {
     }
 }
 
-// The king aims at the hero, who may be in the air; the sign lies on the ground below, where both come down.
+// The king aims at the hero, who may be in the air; the warning lies on the ground below, where both come
+// down.
 class LiesBelow : public host::Component {
 public:
     host::Ref<Object> Picture;
@@ -281,17 +283,17 @@ void ArmHim(BossGrill& king, const Body& body) {
     Object& gun = PlaceProp("boss/grill_king/gun", {}, kBehindHero, 0, &arm);
     gun.SetName("Gun");
     gun.SetLocalPosition({});
-    gun.Get<host::Sprite>()->FlipX = true;  // it is drawn to the left
+    gun.Get<host::Sprite>()->FlipX = true;  // the image points left
     Object& glow = PlaceProp("bullet/soft_small", {}, 13, 0, &gun);
     glow.SetName("Glow");
     glow.SetLocalPosition(Vec2{0.8f, 0});
     glow.SetActive(false);
     king._handRoot = arm;
     king._gunpoint = Child(arm, "Gunpoint", {0.85f, 0});
-    body.Turns.Find("Look/Stage/Pose/Kettle/Body/Gun")->SetActive(false);  // this one points
+    body.Turns.Find("Look/Stage/Pose/Kettle/Body/Gun")->SetActive(false);  // the arm's gun replaces it
 }
 
-// While the king lies there between two rounds, a grey 0 says that blows come to nothing.
+// While the king lies there between two rounds, a grey 0 says that blows have no effect.
 void LetShrug(const Body& body) {
     Object& down = Child(body.Root, kShrugs);
     auto& shrugs = down.Add<Unmoved>();

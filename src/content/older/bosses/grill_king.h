@@ -4,8 +4,8 @@
 
 namespace content::elders {
 
-// The older King of the Forest, switched off until he is called. The caller has to add his mind and its
-// council to his object.
+// Builds the older King of the Forest, inactive until his fight begins. The caller has to add the components
+// that decide his moves: a BossGrillAnger and a DecisionCouncil.
 redev::quastel::BossGrill& BuildGrillKing(host::Vec2 place);
 
 }  // namespace content::elders

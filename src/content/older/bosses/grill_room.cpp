@@ -26,14 +26,14 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr float kToGate = 4.5f;  // from the middle to the door behind the king: both are in the picture
-constexpr float kSeen = 3;       // from there the picture of a talk has room for the hero and the whole king
+constexpr float kToGate = 4.5f;  // from the middle to the door behind the king: both are in view
+constexpr float kSeen = 3;       // from there a talk shows both the hero and the whole king
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
-// The king sees all of his hall.
+// Adds the components that decide the king's moves. He sees all of his hall.
 void AddMind(BossGrill& king) {
     constexpr Vec2 kSees{9, 5};
     auto& mind = king.Owner().Add<BossGrillAnger>();
@@ -43,7 +43,7 @@ void AddMind(BossGrill& king) {
     king.Owner().Add<redev::DecisionCouncil>();
 }
 
-// The king on his throne, and Briar, who announces the hero. Both are seen until the king comes. After that
+// Shows the king on his throne, and Briar, who announces the hero, until the king comes to fight. After that
 // the hero can't call him again in this visit: otherwise the key that he presses over the last words would
 // begin another fight. A beaten king has left his mask on the throne, and comes back for it. As in every
 // boss's room, it is settled as the hero comes in whether the king sits there.
@@ -75,7 +75,7 @@ private:
 
 // The herald announces the hero, and runs off once the king sends him away.
 Object& PlaceHerald(Object& hall, Vec2 place) {
-    constexpr float kRuns = 1.3f;  // seconds, out of the picture
+    constexpr float kRuns = 1.3f;  // seconds until he is out of view
     Object& herald = Child(hall, "King's herald");
     Object& briar = PlaceProp("npc/briar", place, kPersonOrder, 0, &herald);
     briar.SetName("Briar");
@@ -103,8 +103,8 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
     return court;
 }
 
-// The area in which the hero can call the king: from the place where the whole king is in the picture to the
-// door that he bars.
+// The area in which the hero can call the king: from the place where the whole king is in view to the door
+// that he bars.
 GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     auto& reach = calls.Add<host::BoxCollider>();
     reach.Size = {kToGate + kSeen, 1};
@@ -119,9 +119,9 @@ GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     return trigger;
 }
 
-// All that begins as the king comes, and ends as he flees; `defeated` is on from then on.
+// Adds all that begins as the king comes, and ends as he flees. From then on `defeated` is active.
 redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& defeated) {
-    // The description of the stage takes the camera's room away once the king has fled.
+    // The description of the stage removes the camera's limits once the king has fled.
     Object& room = host::CreateObject("CameraPrisoner (1)");
     Object& fight = elders::AddFightRoom(room, hall.Position().XY(), &king);
     auto& music = Child(hall, "BattleBgm").Add<host::SoundSource>();
@@ -187,7 +187,7 @@ void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
 }  // namespace
 
 Object& PlaceGrillKing(std::string_view, Vec2 place) {
-    constexpr Vec2 kHovers{2.2f, 1.6f};  // beside the hero who calls: the king's fire drips
+    constexpr Vec2 kHovers{2.2f, 1.6f};  // not above the hero who calls, because the king's fire drips
     place.x = std::round(place.x);       // the marked cell is the first one right of the middle
     Object& hall = host::CreateObject("GrillHall");
     hall.SetPosition(place);

@@ -37,8 +37,8 @@ void BuildPaper(Object& turns, std::string_view figure) {
     BuildFigure(pose, parts, kFigureOrder);
 }
 
-// Lets a touch hurt the same target again each time it is switched on. Its cooldown only runs while it is on,
-// and most touches are on for a shorter time.
+// Lets a hit box hurt the same target again each time the hit box is switched on. Its cooldown only runs
+// while it is on, and most hit boxes are on for a shorter time.
 class HurtsAnew : public host::Component {
 public:
     void OnEnable() override { Owner().Get<TriggerAttack>()->Clear(); }
@@ -160,7 +160,7 @@ redev::FxManager& ObjectFx(Object& parent, std::string_view name, Object& shown)
 }
 
 Object& AddFightRoom(Object& parent, Vec2 middle, Object* boss) {
-    constexpr Vec2 kDown{kView.x, 0.95f}, kUp = kView * 2 - kDown;  // all that the picture shows
+    constexpr Vec2 kDown{kView.x, 0.95f}, kUp = kView * 2 - kDown;  // all that the view shows
     Object& object = Child(parent, "FightRoom");
     object.SetActive(false);
     auto& view = object.Add<FightRoom>();

@@ -15,9 +15,10 @@
 // the embers, and take the same poses.
 namespace content::elders {
 
-constexpr float kHeroStands = 0.22f;  // the hero's middle above the ground
+constexpr float kHeroStands = 0.22f;  // height of the hero's middle above the ground
 
-// A boss, whose place is between his feet. "MainSprite" turns, with the figure and all that lies before him.
+// A boss, whose place is between his feet. When he turns around, "MainSprite" turns with the figure and
+// everything in front of him.
 struct Body {
     host::Object &Root, &Turns;
     host::Animator& Animator;  // on the root, whose components its clips call
@@ -31,20 +32,20 @@ struct Build {
 };
 Body BuildBody(const Build& build, host::Vec2 place);
 
-// Lets the newer formula hit the boss. `Body::Fx` shows his hurts.
+// Makes the newer damage formula work on the boss. `Body::Fx` shows that he was hurt.
 redev::quastel::Defensive& AddDefender(const Body& body);
 
-// Seconds of a move's sign, of its blow, and of the weakness after it.
+// How many seconds a move's warning, its blow and the weakness after it take.
 struct Beat {
     float Sign, Blow, Rest;
     float End() const { return Sign + Blow + Rest; }
 };
-// Poses the figure through a move. `like` is a clip of the newer boss: if that clip has its own sign, this
-// move has the same.
+// Poses the figure through a move. `like` is a clip of the newer boss: if that clip has a warning pose of its
+// own, this move has it too.
 host::Clip Pose(std::string_view name, std::string_view figure, std::string_view boss, std::string_view like,
                 const Beat& beat, bool holds = false);
 
-// Adds the sounds of a "Melee", "Dash" or "Shoot" to the clip: one for the sign, one for the blow.
+// Adds the sounds of a "Melee", "Dash" or "Shoot" to the clip: one for the warning, one for the blow.
 host::Clip Heard(host::Clip clip, const std::string& attack, const Beat& beat);
 
 // An attack with damage of the kind Mass only.
@@ -54,7 +55,7 @@ std::shared_ptr<redev::quastel::AttackData> Blow(float damage);
 redev::quastel::TriggerAttack& AddTouch(host::Object& parent, std::string_view name, host::Vec2 size,
                                         host::Vec2 middle, float damage);
 
-// Adds a blow's hit box before the boss, and a paper arc of the same size, which a clip shows at
+// Adds a blow's hit box in front of the boss, and a paper arc of the same size, which a clip shows at
 // `ArcOf(name)`.
 host::BoxCollider& AddBlow(const Body& body, std::string_view name, host::Vec2 size, host::Vec2 middle);
 std::string ArcOf(std::string_view name);
@@ -64,19 +65,19 @@ redev::FxManager& Group(host::Object& parent, std::string_view name);
 redev::FxManager& TriggerFx(host::Object& parent, host::Animator& animator, std::string_view trigger);
 redev::FxManager& ObjectFx(host::Object& parent, std::string_view name, host::Object& shown);
 
-// Adds a room for the camera and the boss: the fight fills the picture, and the boss stays in it. The room is
-// switched off at first.
+// Adds the area of a fight: the camera shows exactly this area, and the boss stays in it. It is inactive at
+// first.
 host::Object& AddFightRoom(host::Object& parent, host::Vec2 middle, host::Object* boss = nullptr);
-// Adds such a room that is on whenever the hero is in this pit, or above it.
+// Adds a fight room that is active whenever the hero is in this pit, or above it.
 void PlaceFightRoom(const host::Area& pit);
 
-// Adds a gate, two and a half units high, for a door four units beside the middle.
+// Adds a gate, two and a half units high, for a door four units beside the room's middle.
 host::Object& AddGate(host::Object& parent, std::string_view picture, host::Vec2 place);
 
 // A bar over the boss, which shows whenever his health has changed.
 redev::quastel::HealthBar& AddBossBar(host::Object& parent);
 
-// A mark on the ground where something will come down or up. It shows as long as its parent is on.
+// A warning on the ground where something will come down or up. It shows as long as its parent is active.
 host::Object& AddMark(host::Object& parent, std::string_view picture, host::Vec2 place);
 
 }  // namespace content::elders

@@ -4,7 +4,7 @@
 
 #include "host/scene/object.h"
 
-// The bosses of a first journey in their rooms. A place is on the ground, in the middle of the fight: its
+// The bosses of a first journey in their rooms. `place` is on the ground in the middle of the room, whose
 // walls stand four units to both sides.
 namespace content {
 

@@ -33,7 +33,7 @@ constexpr const char *kFigure = "vine_golem", *kNewer = "VineGolemEx";
 constexpr Vec2 kSize{1, 1.3f}, kMiddle{0, 0.68f};
 constexpr Vec2 kRoom{8, 3};  // as far as the golem throws
 constexpr Vec2 kVine{0.4f, 0.95f};
-constexpr float kWalks = 0.9f;  // units a second
+constexpr float kWalks = 0.9f;  // units per second
 constexpr int kBullets = 16, kVines = 8, kRoots = 2;
 constexpr float kRootSize = 1.4f;          // so that they reach a hero who stands on a plank
 constexpr const char* kGrowls = "Growls";  // as the golem wakes
@@ -43,11 +43,11 @@ constexpr const char* kGrowls = "Growls";  // as the golem wakes
 constexpr const char* kClod = "MainSprite/Before/Fist/Clod";  // on the fist that the golem lifts
 constexpr float kLifts = 0.15f, kClodSize = 1.5f;
 constexpr int kBeforeHim = 11;
-constexpr int kVineOrder = 4;  // before the golem, but behind the hero, below whom vines grow
+constexpr int kVineOrder = 4;  // in front of the golem, but behind the hero, below whom vines grow
 
 struct Move {
     const char* Name;
-    const char* Like;  // the newer golem's clip with the same sign
+    const char* Like;  // the newer golem's clip with the same warning
     Beat Times;
     const char* Calls;          // the method that the clip calls at the blow
     const char* Arc = nullptr;  // the arc that shows at the blow
@@ -90,7 +90,8 @@ public:
     }
 };
 
-// In a card a blow doesn't end the golem's dash: he slides on in his lid until it crashes into a wall.
+// During a spell card a blow doesn't end the golem's dash: he slides on in his lid until it crashes into a
+// wall.
 class SlidesInLid : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
@@ -101,7 +102,7 @@ public:
         fields.Add("Golem", Golem).Add("Touch", Touch).Add("Body", Body);
     }
     void FixedUpdate(float) override {
-        constexpr float kSpeed = 10, kToGlass = 0.75f;  // units a second; from his middle
+        constexpr float kSpeed = 10, kToGlass = 0.75f;  // units per second; units from his middle
         if (!Golem->InSpellCard || !Touch->Enabled()) {
             return;
         }
@@ -284,9 +285,9 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
     return vines;
 }
 
-// Without this a hero who stays near the golem and only strikes would win. So a vine grows there, and a
-// strong one. In a card, other vines already follow the hero, but reach nobody on a plank, from where a blade
-// also hits the golem from farther away.
+// Lets a strong vine grow below a hero who stays near the golem: otherwise he would win by merely striking.
+// During a spell card other vines already follow the hero, but they reach nobody on a plank, from where a
+// blade also hits the golem from farther away.
 class RootsOut : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
@@ -355,7 +356,7 @@ public:
     }
 
 private:
-    static constexpr float kGrowFrom = 0.32f;  // vines come up so far below the golem's actions
+    static constexpr float kGrowFrom = 0.32f;  // units by which vines start below the golem's actions
 
     void MakeBody() {
         _body.Turns.Find("Look")->SetLocalAngles({0, -90, 0});  // the golem turns by a quarter either way
@@ -538,8 +539,8 @@ private:
         return council;
     }
 
-    // With each card the golem gets new attacks. In the first one he stays in his place and lets vines grow,
-    // in the second one he slides through the room, and in the third he smashes rocks and grows thorns.
+    // With each spell card the golem gets new attacks. In the first one he stays in his place and lets vines
+    // grow, in the second one he slides through the room, and in the third he smashes rocks and grows thorns.
     void MakeSpells() {
         auto& spells = _body.Root.Add<Spells>();
         const std::array<std::vector<Ref<redev::ActionBase>>, 3> fights{
@@ -565,7 +566,7 @@ private:
         _golem._spells = spells;
     }
 
-    // Leaves whirl about the golem while he holds a card.
+    // Leaves whirl about the golem while a spell card lasts.
     Object& Leaves() {
         Object& leaves = Child(_body.Root, "RapidFire", kMiddle);
         auto& air = leaves.Add<host::Particles>();

@@ -4,10 +4,11 @@
 
 namespace content::elders {
 
-// The older vine golem, with all that he does and throws. He rests until somebody enables him.
+// The older vine golem, with all his moves and the things that he throws. He does nothing until his component
+// is enabled.
 redev::quastel::vinegolem::BossVineGolem& BuildVineGolem(host::Vec2 place);
 
-// The golem's picture sleeps, even if it is struck, until a line of a talk says that "Golem's eyes" play
+// Keeps the golem asleep, even if he is struck, until a line of dialogue lets the object "Golem's eyes" play
 // "Open".
 void LetSleep(host::Object& figure);
 

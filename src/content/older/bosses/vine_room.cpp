@@ -29,13 +29,13 @@ namespace {
 constexpr float kToGate = 4.25f;  // from the middle
 constexpr float kSleeps = 1.6f;   // to the right of the middle
 constexpr float kBeside = 1.7f;  // from the golem's bed to where the hero stands, or the golem would hide him
-constexpr float kCooker = 0.45f;  // to the left, so that the warning before the golem's bed can be seen
+constexpr float kCooker = 0.45f;  // to the left, so that the warning in front of the golem's bed can be seen
 
 DialoguesAsset Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
-// One gate has grown shut already; the other one does as the fight begins.
+// One gate is overgrown from the start; the other one closes as the fight begins.
 const host::AnimatorPlan* GatePlan(bool isShut) {
     constexpr float kGrows = 0.3f, kWithers = 1.2f;
     const auto stands = [](const char* name, bool shut) {
@@ -115,7 +115,7 @@ Object& AddChats(Object& where, Vec2 bed) {
     return chats;
 }
 
-// Silence as the golem wakes, then his own tune and the gates.
+// Makes the fight begin: silence as the golem wakes, then his own tune, and the gates close.
 void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
     Object& tune = Child(room, "BattleBgm");
     auto& music = tune.Add<host::SoundSource>();

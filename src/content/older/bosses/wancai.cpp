@@ -32,10 +32,10 @@ using namespace redev::quastel;
 
 constexpr const char *kFigure = "wancai", *kNewer = "WangCaiEx";
 constexpr Vec2 kSize{1.3f, 0.95f}, kMiddle{0, 0.5f};
-constexpr float kRuns = 1.5f;        // units a second
-constexpr float kHealth = 300;       // WanCai has it three times
-constexpr float kCastsAt = 0.2f;     // share of WanCai's health at which a card begins
-constexpr float kCardScale = 0.25f;  // how much of a hit counts in a card
+constexpr float kRuns = 1.5f;        // units per second
+constexpr float kHealth = 300;       // WanCai has this much three times over
+constexpr float kCastsAt = 0.2f;     // fraction of WanCai's health at which a spell card begins
+constexpr float kCardScale = 0.25f;  // fraction of a hit that counts during a spell card
 constexpr float kWasSmall = -1.3f;   // x of the small WanCai, before he leaps to his place
 
 const std::string kPosed = "MainSprite/Look/Stage/Pose";
@@ -78,7 +78,7 @@ Clip Howls() {
         .Turn(kPosed, Howling(0.2f, kBeat.Sign + kBeat.Blow));
 }
 
-// WanCai leaps from where he was small to his place, and lands as large as his hunger. Then he howls.
+// WanCai leaps from where he was small to his place, and lands at his full size. Then he howls.
 Clip Comes() {
     constexpr float kCrouches = 0.2f, kLands = 0.6f, kHowls = 1.3f, kEnds = 3.3f, kHigh = 0.8f, kSmall = 0.5f;
     Clip clip("WanCai comes");
@@ -97,7 +97,7 @@ Clip Comes() {
         .Call("Debut", kHowls + 0.2f);
 }
 
-// During a card WanCai howls again and again. Each howl calls `Summon`.
+// During a spell card WanCai howls again and again. Each howl calls `Summon`.
 Clip HoldsCard() {
     constexpr Beat kBeat{0.5f, 1.3f, 1.2f};
     return Heard(Pose("WanCai holds a card", kFigure, kNewer, "SpellCard_0", kBeat, true), "Shoot", kBeat)
@@ -280,7 +280,7 @@ private:
         _bullets->Size = {9.5f, 5.6f};
     }
 
-    // --- WanCai's actions: each phase has a council of its own below its step ---
+    // --- WanCai's actions: each phase has its own `DecisionCouncil` below its step ---
 
     FxManager& Begins(Object& parent, const char* trigger) {
         return TriggerFx(parent, _body.Animator, trigger);
@@ -386,7 +386,7 @@ private:
             fills.Defensive = _defender;
             fills.DamageScaler = fills.Owner().Add<pellorin::DamageScaler>();
 
-            // First WanCai comes; after a card he is out of breath, and blows count again.
+            // First WanCai comes; after a spell card he is out of breath, and blows count again.
             auto& rests = AddStep<Rest>("Rests" + number);
             Spare(rests.Owner(), kCastsAt);
             if (phase > 0) {
@@ -437,7 +437,7 @@ private:
         machine.End->Owner().Add<redev::FxGameObjectOff>().MyGameObject = haste;
     }
 
-    // --- WanCai's cards ---
+    // --- WanCai's spell cards ---
 
     BulletEmitter& AddEmitter(Object& card, float interval, float speed) {
         Object& muzzle = Child(card, "Muzzle", {0, 0.8f});
@@ -451,8 +451,8 @@ private:
         return emitter;
     }
 
-    // As long as this step lasts, WanCai keeps a little health, just below the share that ends the step: the
-    // next one begins with that.
+    // While this step lasts, WanCai's health only falls to just below the fraction that ends the step,
+    // because the next step begins with the rest.
     class KeepsRest : public host::Component {
     public:
         Ref<Defensive> Boss;
@@ -480,7 +480,8 @@ private:
         card.Add<redev::OnEnableToToggleFxManager>().fxManager = group;
     }
 
-    // A fan that widens, and leaves pauses to get at WanCai. It wears him down by itself.
+    // Adds a fan of bullets that widens, with pauses in which the hero can reach WanCai. During this spell
+    // card WanCai also loses health by himself.
     void AddFan(SpellCardStepHealthThreshold& before, SpellCardCast& cast) {
         auto& card = AddStep<SpellCard>("Card 0");
         card.Defensive = _defender;
@@ -502,7 +503,7 @@ private:
         HoldsCard(card.Owner());
     }
 
-    // A wheel, faster and faster, and fire that answers WanCai's howls.
+    // Adds a wheel of bullets that turns faster and faster, and fire that follows WanCai's howls.
     void AddWheel(SpellCardCast& cast) {
         auto& card = AddStep<SpellCard2>("Card 1");
         card.Defensive = _defender;
@@ -536,7 +537,8 @@ private:
         }
     };
 
-    // WanCai's ghost flies past the hero, again and again. A hero who bears it for half a minute has won.
+    // WanCai's ghost flies past the hero, again and again. A hero who survives this for half a minute has
+    // won.
     void AddGhost(SpellCardCast& cast) {
         constexpr float kFlight = 1.5f, kLine = 0.9f, kFar = 5.5f;  // seconds at first, two thirds at last
         auto& card = AddStep<SpellCard3>("Card 2");

@@ -28,9 +28,9 @@ using namespace redev::quastel;
 
 namespace {
 
-// Places from the middle: WanCai; the people who announce him, since they wouldn't fit into the picture
-// beside him; and the spot where the hero is noticed, before the plank, on which the window of a talk would
-// hide both.
+// x from the middle of the room: of WanCai; of the people who announce him, who wouldn't fit into the view
+// beside him; and of the spot where the hero is noticed. This spot is in front of the plank, since on the
+// plank the text window of a talk would hide both.
 constexpr float kStands = 2.2f, kAnnounced = 0.6f, kFeels = -3.3f;
 constexpr float kEntrance = 7.75f;  // from the middle to the entrance on the left
 constexpr float kCutShort = 1.8f;   // seconds of the hound's debut: it has landed and has begun to howl
@@ -50,7 +50,7 @@ OnEnableToTalk& AddTalk(Object& parent, std::string_view name, std::string_view 
     return talk;
 }
 
-// A hero who comes so far is noticed.
+// Adds the area in which the hero is noticed.
 void AddNotice(Object& boss, Object& talks) {
     constexpr Vec2 kSize{0.5f, 4};
     Object& notice = Child(boss, "Notice", {kFeels, kSize.y / 2});
@@ -61,7 +61,7 @@ void AddNotice(Object& boss, Object& talks) {
     notice.Add<redev::RedevHVSActionActivateOn>()._target = talks;
 }
 
-// Once WanCai has been introduced, a hero who comes back from a defeat has him at his throat at once.
+// Whether WanCai has been introduced. If so, he attacks a hero who comes back after a defeat at once.
 bool IsKnown() {
     return pellorin::Dialogues2::Named(kIntroduces).IsTalked();
 }
@@ -128,7 +128,7 @@ private:
 
 // Adds Briar, who runs away from that place as soon as the returned object is on.
 Object& AddFlight(Object& parent, Vec2 place) {
-    constexpr float kRuns = 2.2f;  // seconds, out of the picture
+    constexpr float kRuns = 2.2f;  // seconds until he is out of view
     Object& flight = Child(parent, "Briar flees");
     flight.SetPosition(place);
     Object& briar = PlaceProp("npc/briar", place, kPersonOrder, 0, &flight);
@@ -142,7 +142,7 @@ Object& AddFlight(Object& parent, Vec2 place) {
 
 // Briar comes out again when his hound has lost, and runs to tell the king.
 void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
-    constexpr int kBeforeHound = 4;  // who may have fallen there
+    constexpr int kBeforeHound = 4;  // in front of the hound, who may have fallen there
     auto& gone = friends.Owner().Add<redev::FxGameObject>();
     gone.TheGameObject = PlaceProp("npc/briar", place, kBeforeHound, 0, &lost);
     gone.Reverse = true;

@@ -85,7 +85,7 @@ UI::BuffUIManager& AddStomach(const Notebook& book, Cells& cells) {
 // --- The chosen dish ---
 
 BuffDetail& AddDetails(const Notebook& book) {
-    constexpr float kWordScale = 1.5f;  // the book asks for small letters
+    constexpr float kWordScale = 1.5f;  // `BuffDetail` sets small font sizes, so its text is enlarged
     auto& details = book.Right.Add<BuffDetail>();
     details._icon = Draw(Add(book.Right, "Icon", {0, 0}, {120, 120}), "ui/dish_unknown");
     details._defaultIcon = details._icon->Look;
@@ -215,7 +215,7 @@ Book BuildBook(Object& canvas, std::string_view name) {
     return {book, dishes, stomach, controller};
 }
 
-// The keys of both grids lie in front, each with its cursor.
+// Adds a grid that takes keys, in front of the paper, with a cursor of its own.
 template <class Grid>
 Grid& AddGrid(const Book& book, std::string_view name, const Cells& cells, int columns) {
     auto& grid = AddStretched(book.Paper.Paper, name).Add<Grid>();

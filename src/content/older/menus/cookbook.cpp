@@ -166,7 +166,7 @@ void AddClosing(const Notebook& notebook, CookbookController& book) {
     }
 }
 
-// For versions that aren't released: Simmer takes the hero back.
+// Adds a button, only for versions that aren't released, with which Simmer takes the hero back.
 void AddHelp(const Notebook& notebook) {
     constexpr Vec2 kPlace{340, 530};
     Object& button = Add(notebook.Right, "Simmer", kPlace, {150, 60});

@@ -5,7 +5,7 @@
 
 namespace content {
 
-// Turns cells of kIconCell into cells of the list of dishes, with marks for what the player has of each.
+// Turns cells of kIconCell into cells of the list of dishes, with icons for what the player has of each dish.
 redev::quastel::BuffBook::BuffListDisplayer& AddDishList(host::Object& page, const Cells& cells,
                                                          float pagerTop = kFoot);
 

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kItemColumns = 6;
 
-// Adds a bag in the corner. While it is held, it shows what the hero has.
+// Adds a bag in the corner of the screen. While the player presses it, it shows what the hero has.
 void AddBag(Object& canvas, FlowStep& page) {
     Object& button = Add(canvas, "Bag", {1224, 300}, {54, 54});
     Draw(button, "ui/slip", kSlipBorder);

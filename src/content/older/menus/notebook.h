@@ -43,13 +43,13 @@ Notebook AddNotebook(host::Object& canvas, std::string_view name, std::string_vi
 // For a menu that shows while its Root is active. Others make a step of their own kind.
 redev::quastel::FlowStep& AddStep(const Notebook& book);
 
-// Words that are a source text follow the language. Without `words` the menu's code writes text in the
-// player's language, and binds a TextLocalizer or calls ShowTranslated.
+// If `words` is a source text, the label follows the player's language. Without `words` the menu's own code
+// has to translate the text, by a TextLocalizer or ShowTranslated.
 host::Text& AddLabel(host::Object& parent, std::string_view name, host::Vec2 place, host::Vec2 size,
                      std::string_view words = {}, float letters = 24,
                      host::TextAlign align = host::TextAlign::Left);
 
-// The same for a description, which begins at its upper edge.
+// The same for a longer text, which begins at the label's upper edge.
 host::Text& AddParagraph(host::Object& parent, std::string_view name, host::Vec2 place, host::Vec2 size,
                          float letters = 24);
 
@@ -59,18 +59,18 @@ struct CellRows {
     int Columns = 1, Rows = 1;
     host::Vec2 Gap{8, 8};
 };
-// Adds cells row by row, each an object "Cell" with the given parts. The first part should be a picture that
+// Adds cells row by row, each an object "Cell" with the given parts. The first part should be an image that
 // fills the cell, so that the pointer can hit it.
 Cells AddCells(host::Object& parent, const CellRows& rows, std::span<const PathPart> parts);
 // A frame and an icon, which fit a cell of the usual size: "Frame", "Icon".
 extern const std::span<const PathPart> kIconCell;
-std::vector<PathPart> IconCell(float scale);  // the same for larger ones
+std::vector<PathPart> IconCell(float scale);  // the same for larger cells
 
 // Tints such a cell by what the player has of its recipe.
 redev::quastel::UIRecipe::RecipeCell& AddTint(host::Object& cell,
                                               redev::quastel::UIRecipe::RecipeCells& cells);
 
-// A picture that shows while its effect is on.
+// Adds an image that shows while the returned effect is on.
 redev::FxManager& AddMark(host::Object& parent, std::string_view name, std::string_view picture,
                           host::Vec2 place, host::Vec2 size);
 redev::Fx& AddGlow(host::Object& parent, std::string_view name, std::string_view picture, host::Vec2 place,
@@ -83,7 +83,7 @@ host::Text& AddNumber(host::Object& parent, std::string_view name, std::string_v
 // Words that flash up for a moment, as wide as a page.
 redev::FxManager& AddHint(host::Object& page, std::string_view name, host::Vec2 place,
                           std::string_view words);
-// Pictures that fly over the paper, from one place to another.
+// Icons that fly over the paper, from one place to another.
 redev::quastel::FlyingItemManager2& AddFlights(const Notebook& book, host::Vec2 from, host::Vec2 to);
 // Rows of a recipe's ingredients, as wide as a page: icon, name, how many the player has and how many it
 // needs.

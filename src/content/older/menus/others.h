@@ -9,7 +9,7 @@ redev::quastel::FlowStep& BuildCookbook(host::Object& canvas);
 redev::quastel::FlowStep& BuildPlayersCookbook(host::Object& canvas);  // without help for developers
 redev::quastel::FlowStep& BuildFirstCookbook(host::Object& canvas);    // its first edition
 
-// Panels beside the hero. They show a sample until the hero has used such a station.
+// Panels beside the hero. They show sample contents until the hero has used a station of that kind.
 redev::quastel::FlowStep& BuildCraftingTable(host::Object& canvas);
 redev::quastel::FlowStep& BuildHeater(host::Object& canvas);
 redev::quastel::FlowStep& BuildAltar(host::Object& canvas);
@@ -21,7 +21,7 @@ redev::quastel::FlowStep& BuildDialogues(host::Object& canvas);
 redev::quastel::FlowStep& BuildSystemOptions(host::Object& canvas);
 redev::quastel::FlowStep& BuildLanguageOptions(host::Object& canvas);
 
-// --- Shared by them ---
+// --- Shared by these menus ---
 
 redev::quastel::SimpleSlider AddBar(host::Object& page, std::string_view name, host::Vec2 place,
                                     host::Vec2 size);

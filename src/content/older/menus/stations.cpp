@@ -40,7 +40,7 @@ Panel AddPanel(Object& canvas, std::string_view name, float height) {
     return {card, step};
 }
 
-// Slots whose words stand below the panel.
+// Adds slots for items. The text about the chosen slot is below the panel.
 InventoryUIController& AddSlots(Object& card, std::string_view name, Vec2 place, int columns, int rows,
                                 host::Text& title, host::Text& description) {
     Object& slots =

@@ -80,7 +80,7 @@ Object& AddCorner(Object& canvas, FlowStep& ring) {
     return corner;
 }
 
-// Adds pictures that fly from the corner to the cells. In the corner they are invisible.
+// Adds icons that fly from the corner to the cells. In the corner they are invisible.
 void AddFlyingPictures(Object& canvas, const Ring& ring, UI::WeaponUICircleOpener& opener, Object& corner) {
     Object& flights = AddStretched(canvas, "WeaponFlights");
     auto& pictures = flights.Add<UIWeaponCirclerLerper>();

@@ -19,7 +19,7 @@ namespace {
 constexpr int kRows = 5, kMostKinds = 4;  // of ingredients in a row
 constexpr Vec2 kRow{490, 64}, kHeading{490, 26};
 
-// Icon and number, in one line.
+// Adds the ingredients of a row, each with icon and number, in one line.
 BuffBook::IngredientsUI& AddSmallIngredients(Object& row) {
     constexpr Vec2 kCell{64, 24};
     const PathPart parts[] = {

@@ -11,11 +11,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAgain = 10;  // seconds until the film, once somebody was there
+constexpr float kAgain = 10;  // seconds until the next demo, after somebody has played
 
 }  // namespace
 
-// --- The film ---
+// --- The demo ---
 
 void ArcadeViedoPlayer::Fields(FieldList& fields) {
     fields.Add("ArcadeManager", ArcadeManager).Add("_player", Player);

@@ -7,8 +7,8 @@
 #include "host/animation/director.h"
 #include "host/ui/graphics.h"
 
-// For a machine in an arcade: it shows a film while nobody plays, begins a new game when somebody presses a
-// key, and shows the film again when the player has gone. No game is built that way at present.
+// For a machine in an arcade: shows a demo while nobody plays, begins a new game when somebody presses a key,
+// and shows the demo again when the player has gone. No version is built that way at present.
 namespace redev::quastel {
 
 struct ArcadeSetting {
@@ -19,7 +19,7 @@ struct ArcadeSetting {
 
 class ArcadeManager;
 
-// The film is a cut-scene.
+// Plays the demo, which is a cut-scene.
 class ArcadeViedoPlayer : public Component {
 public:
     Ref<quastel::ArcadeManager> ArcadeManager;
@@ -33,8 +33,8 @@ public:
 
 class ArcadeManager : public Component, public IAnimationEventListener {
 public:
-    float Delay = 1;              // seconds from the key to the game
-    float PlayVideoCounter = 10;  // seconds until the film
+    float Delay = 1;              // seconds from the key press to the game
+    float PlayVideoCounter = 10;  // seconds until the demo
     Ref<ArcadeViedoPlayer> ViedoPlayer;
     Ref<FxManager> PressFx;
 
@@ -53,11 +53,12 @@ private:
     Ref<AnimationEvent> _blackCover;
 };
 
-// Sends the game back to the title when nobody has pressed a key for long. Somebody must switch it on.
+// Sends the game back to the title when nobody has pressed a key for long. It is off until other code enables
+// it.
 class IdleReturn : public Component {
 public:
     int Cooldown = 300;        // seconds
-    float HintCountDown = 30;  // the last seconds, with a hint
+    float HintCountDown = 30;  // a hint shows during these last seconds
     Ref<FxManager> IdleHint;
     quastel::ArcadeSetting ArcadeSetting;
 

@@ -101,7 +101,7 @@ void FxHover::Fields(FieldList& fields) {
 }
 
 void FxHover::Update(float) {
-    constexpr float kShare = 0.2f;  // of the way, in a frame
+    constexpr float kShare = 0.2f;  // of the way to the new colour, per frame
     Image& image = Shown ? *Shown : *Owner().Get<Image>();
     image.Tint = Lerp(image.Tint, OnOff ? On : Color(0, 0, 0, 0), kShare);
 }

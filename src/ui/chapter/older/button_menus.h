@@ -34,7 +34,7 @@ private:
     std::vector<Ref<Button>> _activeButtons;  // null for a place without a button, which does nothing
 };
 
-// The title's first menu: go on, begin anew, leave.
+// The title's first menu: continue, begin anew, quit.
 class MaintitleNav : public UINavigationGrid {
 public:
     Ref<redev::MainTitleManager> MainTitleManager;
@@ -47,13 +47,13 @@ public:
     void PrePage() override {}
 };
 
-// The languages' buttons are one row, and don't change their shade.
+// Makes one row of the language buttons, whose colour stays the same in every state.
 class ButtonsNavigationLanguageSelection : public Component {
 public:
     void Start() override;
 };
 
-// The pointer moves the keys' cursor.
+// A cell to which the pointer moves the cursor that keys move, too.
 class UINavigationMouseHover : public Component, public PointerHoverListener {
 public:
     Ref<UINavigationGrid> UINavigation2D;
@@ -63,7 +63,7 @@ public:
     void OnPointerEnter(const PointerEvent&) override { UINavigation2D->SetIndex(Index); }
 };
 
-// Which cell counts: the one under the pointer, else the one that was chosen.
+// Returns the index of the cell under the pointer, or else of the chosen one.
 class HoverIndexer : public Component {
 public:
     int SelectionIndex = 0, HoverIndex = 0;
@@ -77,10 +77,10 @@ public:
 
 // --- Light ---
 
-// A picture that glows while it is on.
+// An image that glows while it is on.
 class FxHover : public FxItem {
 public:
-    Ref<Image> Shown;  // by default the image of its own object
+    Ref<Image> Shown;  // by default the image on this object
     Color On{1, 1, 1, 0.2f};
     bool OnOff = false;
 
@@ -95,11 +95,11 @@ public:
     void OnPointerExit(const PointerEvent&) override { Owner().Get<FxManager>()->Stop(); }
 };
 
-// Lights up all pictures below it when the menu opens, then switches them off one after the other.
+// Lights up all images below its object when the menu opens, then switches them off one after the other.
 class FxHoversOnEanbleFx : public Component {
 public:
-    std::vector<Ref<FxHover>> Others;  // pictures elsewhere that light up, too
-    float FrameSeconds = 1.0f / 60;    // counted by frames, however long they take
+    std::vector<Ref<FxHover>> Others;  // images elsewhere that light up, too
+    float FrameSeconds = 1.0f / 60;    // added once a frame, however long the frame takes
 
     void Fields(FieldList& fields) override { fields.Add("_FxHovers", Others).Add("dt", FrameSeconds); }
     void OnEnable() override;

@@ -16,9 +16,10 @@ namespace pellorin {
 
 class MainEngine;
 
-// All dishes of a chapter on one page: the player reads, cooks, eats, brings up and upgrades them. It is
-// built when it is first opened, from a template in a scene that is unloaded again, and then kept: closing
-// only hides it. The chosen dish is CuisineData::Selected. Its input states are in chapter_cooking_states.h.
+// All dishes of a chapter on one page: the player reads about them, cooks, eats, spits out and upgrades them.
+// It is built when it is first opened, from a template in a scene that is unloaded again, and then kept:
+// closing only hides it. The chosen dish is CuisineData::Selected. Its input states are in
+// chapter_cooking_states.h.
 class CookingUIBase : public ICookingListener {
 public:
     static constexpr int kColumns = 7;
@@ -55,7 +56,7 @@ public:
     void ToChapter2();
 
 protected:
-    // `path` leads to the page's template, `background` from there to the picture behind a description.
+    // `path` leads to the page's template, `background` from there to the image behind a description.
     CookingUIBase(MainEngine& engine, int chapter, std::string path, std::string background);
 
     MainEngine& Engine;

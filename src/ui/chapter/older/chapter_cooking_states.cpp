@@ -13,7 +13,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kChapter2 = 1;  // the label that keys turn to
+constexpr int kChapter2 = 1;  // index of the label that keys lead to
 
 }  // namespace
 

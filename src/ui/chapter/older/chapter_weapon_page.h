@@ -37,7 +37,7 @@ public:
     std::span<const Ref<Rect>, 2> HandRects() const { return _handRects; }
 
     void Choose(WeaponData2Base* weapon);
-    void ChooseHand(int hand);  // chooses the weapon in it; 0 is the main hand, 1 the other
+    void ChooseHand(int hand);  // chooses the weapon in that hand; 0 is the main hand, 1 the other
     void Craft();               // makes the chosen weapon, or takes it into the hand
     void Unequip();
     void ToChapter(int label);  // the first two labels open the older books
@@ -52,7 +52,7 @@ private:
     bool _opens = false;
 
     UINode<void, WeaponData2Base> _detailNode;
-    Ref<Object> _root;  // the present copy
+    Ref<Object> _root;  // the copy that is open now
     std::unique_ptr<UICell> _detail;
     std::unique_ptr<NodeCellGenerator> _grid;
     std::vector<TextLocalizer> _captions;
@@ -61,7 +61,8 @@ private:
     std::array<Ref<Image>, 2> _handIcons;
 };
 
-// Keys and controllers on it: over the weapons, the labels on the left, the hands below.
+// Moves the selection on Chapter3WeaponUI by keys and controllers: the weapons, the labels on the left, the
+// hands below.
 class ChapterWeaponState : public UserInputState {
 public:
     explicit ChapterWeaponState(Chapter3WeaponUI& page) : _display(page) {}

@@ -10,7 +10,7 @@
 // The ten quick slots of older heroes, and which of them they hold in their hands.
 namespace redev::quastel {
 
-// A hero with such slots. The present one has none.
+// A hero with ten quick slots. The game's present hero has none.
 class IDockHero {
 public:
     static inline Ref<IDockHero> Instance;
@@ -57,7 +57,8 @@ public:
     void OnPointerClick(const PointerEvent&) override;
 };
 
-// An item that the pointer holds can be laid into a hand: it goes into a free slot of the dock.
+// The two hands on the page. If the player puts an item from the pointer into a hand, it goes into a free
+// slot of the dock.
 class Hands : public Component {
 public:
     static constexpr std::string_view LeftHand = "左手", RightHand = "右手",

@@ -21,7 +21,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kRight = 1, kMiddle = 2;     // buttons
+constexpr int kRight = 1, kMiddle = 2;     // mouse buttons
 constexpr float kBetweenRefreshes = 0.5f;  // seconds
 
 HoverIconManager* Hand() {
@@ -207,7 +207,7 @@ void InventoryUIController::PutDown(int index) {
     }
 }
 
-// If there is no room, the stack changes places with the first stack there.
+// If no slot there is free, the stack changes places with the first stack there.
 void InventoryUIController::RapidTransfer(int index) {
     const auto stack = StackIn(index);
     const auto target = std::ranges::find_if(

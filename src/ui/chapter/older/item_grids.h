@@ -42,13 +42,13 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
 };
 
-// One slot. Its grid refreshes it, and handles the pointer's events on it.
+// One slot of an inventory. Its grid refreshes it, and handles the pointer's events on it.
 class DockSlot : public Component, public PointerHoverListener, public PointerPressListener {
 public:
-    static inline bool IsPointerInside = false;  // in any slot: a click doesn't make the hero strike then
+    static inline bool IsPointerInside = false;  // in any slot; then a click doesn't make the hero strike
 
     Ref<InventoryUIController> Container;
-    Ref<Image> Icon, OfferTo;   // the second shows the person for whom the item is; may be null
+    Ref<Image> Icon, OfferTo;   // the second shows the character who wants the item; may be null
     Ref<Text> Count, ShortCut;  // the second shows the number of the slot's key; may be null
 
     void Fields(FieldList& fields) override;
@@ -72,7 +72,8 @@ public:
     virtual std::string Describe(int index, const Item* item) = 0;
 };
 
-// A grid. It looks at its inventory twice a second, because other code changes that, too.
+// Shows an inventory as a grid. Checks the inventory twice a second, because other code changes the
+// inventory, too.
 class InventoryUIController : public Component {
 public:
     static constexpr std::string_view MsgQuickSet = "Ctrl + Click 快速整理",
@@ -102,7 +103,7 @@ private:
     void PutDown(int index);
     void RapidTransfer(int index);
 
-    float _refreshingCounter = 0;  // seconds
+    float _refreshingCounter = 0;  // seconds until the next refresh
 };
 
 namespace UI {

@@ -21,7 +21,7 @@ public:
     void Repair();
 };
 
-// Shows which ways of moving the hero has learned. A way that was shown once stays.
+// Shows which moves, such as dashes, the hero has learned. An icon that was shown once stays.
 class MoveingAbility_Vruna : public Component {
 public:
     struct Ability {

@@ -8,12 +8,12 @@
 
 namespace pellorin {
 
-// A part of a chapter's page that reacts to the pointer. The hover frame comes to it; each click counts, and
-// a second one soon after the first counts as a double click too.
+// An element of a chapter's page that reacts to the pointer. The pointer brings the hover frame; each click
+// calls Click, and a second one soon after the first also calls DoubleClick.
 class PagePointer : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     std::function<void()> Click, DoubleClick;
-    std::function<bool()> Works;  // if empty, the part always reacts
+    std::function<bool()> Works;  // if empty, the element always reacts
 
     void OnPointerClick(const PointerEvent&) override;
     void OnPointerEnter(const PointerEvent&) override { Hover(); }

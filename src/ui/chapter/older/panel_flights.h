@@ -10,12 +10,12 @@
 // hand.
 namespace redev::quastel {
 
-// One of these icons. It covers a share of the way that is left in each frame.
+// One of these icons. It covers a fraction of the remaining way in each frame.
 class FlyingItem2 : public Component, public ISpawnee {
 public:
     static constexpr Vec3 kIdlePlace{10000, 10000, 0};
 
-    Ref<FxManager> Fx;  // plays as it sets out
+    Ref<FxManager> Fx;  // plays when the flight begins
     Vec3 LocalPositionTgarget = kIdlePlace;
     float LerpingSpeed = 0.8f;
 
@@ -29,13 +29,13 @@ public:
 // Sends the icons out in turn: if too many fly, the oldest flight ends.
 class FlyingItemManager2 : public Component {
 public:
-    Ref<Rect> From, To;  // mark both ends
+    Ref<Rect> From, To;  // mark where the flight begins and ends
     Ref<Rect> Parent;    // the icons' parent while they fly
     float LerpingSpeed = 0.8f;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
-    // The caller gives the icon its picture. Returns null if there are no icons.
+    // The caller sets the icon's image. Returns null if there are no icons.
     FlyingItem2* Fly();
     FlyingItem2* Fly(Vec3 worldPositonFrom, Vec3 worldPositonTo);
 

@@ -134,7 +134,7 @@ void UINavigationResolution::IndexToCurrentState() {
 void UINavigationResolution::Refresh() {
     constexpr Color kGrey{0.3f, 0.3f, 0.3f};
     if (_shapes.empty()) {
-        Setup();  // the menu shows its rows before they start
+        Setup();  // the menu may call Refresh before Start
     }
     _ratio %= static_cast<int>(_shapes.size());
     const Shape& shape = _shapes[_ratio];

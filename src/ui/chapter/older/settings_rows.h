@@ -23,7 +23,7 @@ public:
 };
 using UINavigationJoystickMusicMute = SettingsRow;
 
-// The make of the controller.
+// The row that chooses the make of the controller.
 class UINavigationJoystick : public SettingsRow {
 public:
     void OnEnable() override { Init(); }
@@ -76,14 +76,14 @@ public:
     void SetValue(int value) override;
 };
 
-// --- The screen: whether it is full, its shape, its size ---
+// --- The screen: full screen or window, aspect ratio, size ---
 
 class UINavigationResolution : public UINavigationHorizontal, public ISystemOptionIndex {
 public:
     Ref<Text> Ratio, Scaler;
     Ref<Button> FullScren, RatioButton, ScalerButton;
     Ref<Object> FullScrenCheckmark;
-    Ref<FxManager> fxDeny;  // plays if the shape has only one size
+    Ref<FxManager> fxDeny;  // plays if the aspect ratio has only one size
 
     void Fields(FieldList& fields) override;
     void Start() override { IndexToCurrentState(); }
@@ -101,7 +101,7 @@ public:
 
 private:
     struct Shape {
-        int Width = 0, Height = 0;            // in lowest terms
+        int Width = 0, Height = 0;            // the aspect ratio in lowest terms, such as 16 and 9
         std::vector<host::Resolution> Sizes;  // the widest first
     };
 

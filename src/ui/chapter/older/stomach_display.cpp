@@ -28,7 +28,7 @@ void StomachManager::Start() {
 }
 
 void StomachManager::Update(float dt) {
-    constexpr float kEach = 0.5f;  // seconds
+    constexpr float kEach = 0.5f;  // seconds between refreshes
     _counter -= dt;
     const IHero* hero = BattleManager::Instance().Hero();
     if (_counter < 0 && hero && hero->Stomach()) {

@@ -7,7 +7,7 @@
 #include "host/physics/body.h"
 #include "wildlife/digestion.h"
 
-// Food that the older hero has eaten tumbles into a picture of his stomach, and lies there until it is
+// Food that the older hero has eaten tumbles into an image of his stomach, and lies there until it is
 // digested.
 namespace redev::quastel::StomachUI {
 
@@ -31,8 +31,8 @@ public:
 private:
     void Refresh(const Stomach& stomach);
 
-    std::unordered_map<int, Ref<Food>> _shown;  // by the food's number
-    float _counter = 0;                         // seconds
+    std::unordered_map<int, Ref<Food>> _shown;  // by the number of the food in the stomach
+    float _counter = 0;                         // seconds until the next refresh
 };
 
 }  // namespace redev::quastel::StomachUI

@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDelay = 1;  // seconds
+constexpr float kDelay = 1;  // seconds until the hero travels
 
 }  // namespace
 
@@ -57,7 +57,7 @@ void TelportingUICellsController::CellHover(int index) {
     _TelportingUIController->Refresh();
 }
 
-// The pointer has chosen the cell before it presses it.
+// The cell under the pointer is already the chosen one, because CellHover comes first.
 void TelportingUICellsController::CellDown(int index) {
     _TelportingUIController->Execute();
     Selection = index;

@@ -9,8 +9,8 @@
 #include "ui/framework/older_grid.h"
 #include "ui/framework/small_widgets.h"
 
-// The older page of temples: those that the older progress knows, in a column. Stages that need it switch it
-// on. All kinds of travel use its curve.
+// The older page of temples: a column of those that the older part of the saved game knows. Stages that need
+// the page enable it. All kinds of travel use its curve for the black cover.
 namespace redev::quastel {
 
 class TelportingUICell : public Component {
@@ -27,7 +27,7 @@ private:
 
 class TelportingUIController;
 
-// The column, and which of its cells is chosen.
+// The column of temples; knows which cell is chosen.
 class TelportingUICellsController : public Component, public ICellsManager {
 public:
     static constexpr std::string_view DefaultName = "--";

@@ -39,7 +39,7 @@ constexpr Kind kKinds[] = {
     {"近戰", [](const WeaponData2Base& weapon) { return BlowOf(weapon) && BlowOf(weapon)->IsMelee; }},
 };
 
-// The hand, and all that it is: "Main weapon/Sword/Melee".
+// The weapon's hand and all its kinds, such as "Main weapon/Sword/Melee".
 std::string HandAndKinds(const WeaponData2Base& weapon) {
     std::string words = Translate(weapon.MainHand() ? "主手武器" : "副手武器");
     for (const Kind& kind : kKinds) {

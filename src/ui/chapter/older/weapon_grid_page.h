@@ -15,7 +15,7 @@ namespace pellorin {
 
 class WeaponUI;
 
-// The grid of the page's weapons, 49 to a page. Left and right beyond the edge turn the pages.
+// The grid of the page's weapons, 49 to a page. A move past the left or right edge turns the page.
 class WeaponUIListNavigator : public redev::quastel::UINavigationGridIndexer {
 public:
     explicit WeaponUIListNavigator(WeaponUI& page);
@@ -30,13 +30,13 @@ private:
     WeaponUI& _page;
 };
 
-// The two hands below.
+// The two hands below the grid.
 class WeaponUIDock : public redev::quastel::UINavigationGridIndexer {
 public:
     explicit WeaponUIDock(WeaponUI& page);
 
     void RefreshLite() override;
-    void Confirm() override;  // lays the weapon down
+    void Confirm() override;  // takes the weapon out of the hand
     void Cancel() override;
 
 private:

@@ -180,7 +180,7 @@ private:
         _popText.SetOriginText(ingredient ? std::string_view(ingredient->Description) : UiPages::locked);
     }
 
-    static inline int index = 0;  // shared by all such lists
+    static inline int index = 0;  // of the chosen ingredient; shared by all chapters
 
     UIStatus& _ui;
     BookNavigator& _grid;

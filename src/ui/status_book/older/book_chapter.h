@@ -10,13 +10,13 @@
 #include "progress/ingredients.h"
 
 // The status book's two books: one of dishes and one of weapons, in chapters that lie over each other. They
-// are only read: nothing is made or worn here. The chosen thing is the same in the whole game.
+// are only read: nothing is made, eaten or equipped here. The chosen thing is the same in the whole game.
 namespace pellorin {
 
 class UIStatus;
 
 // The display of a chapter: a grid seven wide, the chosen thing in detail, and a row below with what the hero
-// wears.
+// has eaten or holds.
 class ChapterDisplay {
 public:
     std::vector<Ref<Rect>> GridRects, LabelRects, RowRects, IngredientRects;
@@ -25,12 +25,12 @@ public:
     virtual void SetShowing(bool showing) = 0;
     virtual bool Showing() const = 0;
     virtual void Refresh() = 0;
-    virtual bool ShowLabels() const = 0;  // the player knows of other chapters
+    virtual bool ShowLabels() const = 0;  // true if the player knows of other chapters
 
-    virtual void Choose(int cell) = 0;                        // chooses null past the last one
+    virtual void Choose(int cell) = 0;                        // chooses nothing past the last thing
     virtual bool CanRead(int cell) const = 0;                 // true if its ingredients may be read
     virtual void ChooseWorn(int slot) = 0;                    // does nothing for an empty slot
-    virtual bool RowChooses() const { return false; }         // as soon as the player enters the row
+    virtual bool RowChooses() const { return false; }         // entering the row already chooses its thing
     virtual const IngredientPairs3* Ingredients() const = 0;  // of the chosen thing, or null
 
     // Help and actions for developers, by keys.
@@ -62,7 +62,7 @@ public:
     // `popUp` is the path below the status book of the panel that describes an ingredient.
     BookNavigator(UIStatus& ui, BookOfChapters& book, std::unique_ptr<ChapterDisplay> display,
                   std::string_view popUp);
-    void AddMouse();  // ties all its rectangles to their states
+    void AddMouse();  // registers all its rectangles for their input states
 
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;

@@ -5,7 +5,7 @@
 #include "framework/names.h"
 #include "host/ui/rect.h"
 
-// The status book's pages, as far as eating, cooking and forging know them.
+// The functions of the status book's pages that the code for eating, cooking and forging needs.
 namespace pellorin {
 
 class CuisineDataBase;
@@ -18,7 +18,7 @@ public:
     virtual void RefreshDetail() = 0;                          // without choosing the dish under the cursor
     virtual Rect* CellOf(CuisineDataBase& dish) const = 0;     // null if the page doesn't show the dish
     virtual Rect* SlotAt(int index) const = 0;                 // of the stomach
-    virtual void PlayStomach(std::string_view animation) = 0;  // the hero eats, or brings it up
+    virtual void PlayStomach(std::string_view animation) = 0;  // the hero eats a dish, or spits it out
     virtual void Cooked() = 0;                                 // a dish was cooked for the first time here
 };
 

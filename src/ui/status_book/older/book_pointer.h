@@ -3,7 +3,7 @@
 #include "ui/framework/page_parts.h"
 #include "ui/framework/ui_node.h"
 
-// How the pointer works the older books of dishes and weapons.
+// Lets the pointer use the older books of dishes and weapons.
 namespace pellorin {
 
 class UIPage2;
@@ -13,7 +13,7 @@ const UICell* CellAt(const NodeCellGenerator& list, const Rect& rect);
 // Turns to the chapter of the label that was clicked, if it was one.
 void ClickLabel(const Object& labels, const Rect& rect, UISwitcherBase& chapters);
 
-// The list's arrows turn its pages.
+// Lets a click on either arrow turn the list's page.
 void TurnByArrows(UIPage2& page, NodeCellGenerator& list, Object& previous, Object& next);
 
 }  // namespace pellorin

@@ -9,13 +9,13 @@
 #include "ui/status_book/older/smart_cuisine_page.h"
 #include "ui/status_book/ui_pages.h"
 
-// Which part of a book's template shows what. Paths begin below the pages' canvas.
+// Binds the objects of a book's template to what they show. Paths begin below the pages' canvas.
 namespace pellorin {
 namespace {
 
 using Dish = CuisineDataBase;
 
-// The words about a dish, or signs in their place while it is locked.
+// Returns a text about a dish, or "???" while the dish is locked, or "--" if there is none.
 std::string Told(const Dish* dish, const std::function<std::string()>& words) {
     return std::string(!dish ? UiPages::locked : dish->IsLocked() ? UiPages::LockedString : words());
 }

@@ -35,7 +35,7 @@ std::shared_ptr<UINode<void, Dish>> Grid(int chapter) {
     cell->Add("Icon", [](Dish* dish) { return dish ? dish->IconColor() : RecipeStates::Known; });
     cell->Add("Icon", [](const Dish* dish) { return dish != nullptr; });
     cell->Add("Frame", [](Dish* dish) { return dish ? dish->FrameColor() : RecipeStates::Known; });
-    cell->Add("New", [](const Dish*) { return false; });  // all count as read here
+    cell->Add("New", [](const Dish*) { return false; });  // nothing is marked as new here
     cell->Add("Equpted", [](Dish* dish) { return dish && dish->IsEquipt(); });
     cell->Add("Recoomended", [](const Dish* dish) { return dish && dish == CuisineData::Selected; });
     return cell;

@@ -7,21 +7,21 @@
 #include "host/ui/rect.h"
 #include "ui/framework/confirming_stack.h"
 
-// All that a player can do with a dish on the older pages: cook it, eat it, bring it up. All of these pages
+// All that a player can do with a dish on the older pages: cook it, eat it, spit it out. All of these pages
 // use these classes.
 namespace pellorin {
 
 class CuisineDataBase;
 
-// A page that wants to know when a dish was cooked for the first time.
+// Notified when a dish was cooked for the first time.
 class ICookingListener {
 public:
     virtual ~ICookingListener() = default;
     virtual void PerformFinished() = 0;
 };
 
-// The first use of a dish cooks it, for ingredients and experience, and the hero eats it if there is room.
-// Each later one is a free helping. A dish that he has eaten already leads on to its upgrade.
+// The first use of a dish cooks it, for ingredients and experience, and the hero eats it if his stomach has a
+// free slot. Each later use is a free helping. A dish that he has eaten already leads on to its upgrade.
 class ConfirmEat : public INaviEndConfirm {
 public:
     static ConfirmEat& Instance();  // for pages that have none of their own
@@ -32,11 +32,11 @@ public:
     Ref<Rect> FlyingFxFrom, FlyingFxTo;
     ICookingListener* Callback = nullptr;  // must outlive this object
 
-    // Uses the selected dish, for a page's list. Then the game is saved; after a first cooking, which counts
-    // only at its end, it is saved there.
+    // Uses the selected dish of a page's list, and saves the game. When a dish is cooked for the first time,
+    // the game is saved after the cut-scene, because the dish only counts then.
     void Execute(const PageItem& data, MainEngine& engine) override;
-    // Tells the player why if it doesn't work. `completed` is called when a dish was cooked for the first
-    // time.
+    // If the dish can't be used, tells the player why. `completed` is called when a dish was cooked for the
+    // first time.
     void Use(CuisineDataBase* dish, MainEngine& engine, bool tryUpgrade,
              std::function<void()> completed = {});
     // Gives the input to the page's upgrade button. False if there is nothing to upgrade.
@@ -52,7 +52,7 @@ private:
     std::shared_ptr<UserInputState> _upgradeState;
 };
 
-// Brings a dish up again.
+// Lets the hero spit a dish out.
 class ConfirmStomach : public INaviEndConfirm {
 public:
     void Execute(const PageItem& data, MainEngine& engine) override;

@@ -14,7 +14,8 @@
 namespace pellorin {
 namespace {
 
-// The sum of the bonuses of this kind that the hero has bought. They last until the next boss falls.
+// Returns the sum of the bonuses of type `Bonus` that the hero has bought. They last until the next boss is
+// beaten.
 template <class Bonus>
 int SumOf(const UserStatus& player) {
     int sum = 0;

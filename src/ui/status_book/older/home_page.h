@@ -8,13 +8,13 @@
 
 namespace pellorin {
 
-// A figure of the player's, with its caption in his language.
+// One of the player's statistics, with its caption in the player's language.
 struct HomeRow {
     std::string Key, Value;
 };
-std::vector<HomeRow> HomeRows();  // without those that are still zero
+std::vector<HomeRow> HomeRows();  // without statistics that are still zero
 
-// The status book's first page: health, mana, and the figures.
+// The status book's first page: health, mana, and the statistics.
 class StatusHomePage {
 public:
     explicit StatusHomePage(const Object& page);

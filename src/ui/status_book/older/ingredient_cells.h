@@ -23,7 +23,7 @@ std::string IngredientName(const IngredientPair3* pair);  // in the player's lan
 const Picture* GetIcon(const IngredientPair3* pair);
 std::string CountInBagText(const IngredientPair3* pair);
 
-// For developers: puts as many of each into the bag as are needed, or none.
+// For developers: puts as many of each ingredient into the bag as are needed, or none.
 void SetInBag(const IngredientPairs3& pairs, bool enough);
 
 }  // namespace pellorin

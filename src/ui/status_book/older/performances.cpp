@@ -10,9 +10,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kNoKeyYet = 0.2f;  // seconds, for the press that has begun it
+constexpr float kNoKeyYet = 0.2f;  // seconds, so that the press that began it doesn't end it
 
-int makings = 0;  // things being made that haven't counted yet
+int makings = 0;  // number of things that are being made at the moment
 
 template <class Kind>
 PerformanceBaseTimeline* PerformanceOf() {

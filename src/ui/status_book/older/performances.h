@@ -17,10 +17,10 @@ class PerformanceBaseTimeline : public Component {
 public:
     static inline bool Playing = false;
 
-    Ref<Object> EndMark;  // active: it is over. The cut-scene switches it on at its end.
+    Ref<Object> EndMark;  // the cut-scene activates it at its end
     Ref<host::Director> Director;
-    bool CanCancel = false;  // a key ends it
-    bool Canceled = false;   // a key has ended it
+    bool CanCancel = false;  // a key ends the cut-scene
+    bool Canceled = false;   // a key has ended the cut-scene
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -34,7 +34,7 @@ private:
     CanvasGroup& Cover();
 
     Ref<CanvasGroup> _cover;
-    float _counter = 0;  // unscaled seconds in which no key ends it yet
+    float _counter = 0;  // unscaled seconds until a key may end the cut-scene
 };
 
 // The cut-scenes of a dish, and of a weapon. The scene has one of each class, beside its cut-scene.
@@ -52,7 +52,7 @@ public:
 // end. A thing whose cut-scene was skipped isn't presented.
 struct FirstMaking {
     Ref<PerformanceBaseTimeline> Performance;  // if null, `Count` is called at once
-    bool UserData::* Seen;                     // of the saved game: one of this kind was seen before
+    bool UserData::* Seen;                     // flag in the saved game: such a cut-scene was seen before
     std::function<void()> Present, Count;
 
     void Begin() const;

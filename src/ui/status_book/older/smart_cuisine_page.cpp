@@ -23,7 +23,7 @@ namespace {
 
 constexpr std::string_view kLabelTrigger = "[ShowCuisineLabel]";
 constexpr const char* kPriceText = "/Buffbook/Root/Book/PageDetail/UpgradeRoot/Price/Value";
-constexpr float kNoUpgradeYet = 0.7f;  // seconds after a dish was cooked
+constexpr float kNoUpgradeYet = 0.7f;  // seconds after cooking in which a click doesn't upgrade
 
 class ClickToCook : public Component, public PointerClickListener {
 public:
@@ -37,7 +37,7 @@ public:
     void OnPointerClick(const PointerEvent&) override { ConfirmStomach::Execute(CuisineData::Selected); }
 };
 
-// The price of the next level.
+// The label with the price of the next level. A click on it upgrades the dish.
 class UpgradeButton : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     SmartCuisineUi2* Page = nullptr;

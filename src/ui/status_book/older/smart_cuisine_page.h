@@ -28,19 +28,19 @@ protected:
 };
 
 // The older book of one chapter's dishes: its list, the dish that is looked at, and the stomach below. The
-// book opens and closes by its own animator, so its object stays on. The chosen dish is
+// book opens and closes by its own animator, so its object stays active. The chosen dish is
 // CuisineData::Selected, which all pages of dishes share.
 class SmartCuisineUi2 : public UIPage2, public IDishPage {
 public:
     static inline Color UpgradeOkayColor{1, 0.92156863f, 0.015686275f, 1};  // of a price that can be paid
 
-    // Whether the chapters' labels show: from the first look into the second chapter's book on.
+    // True if the chapters' labels show: they do once the player has opened the second chapter's book.
     static bool ShowLabels();
 
     // Raises the dish by one level, for its price in experience. Callers have to check that there is a next
     // level, and that it can be paid.
     static void Upgrade(CuisineDataBase& dish);
-    void UpgradeSelected();  // and shows the new level
+    void UpgradeSelected();  // also shows the new level
     void ShowUpgradeHint();
     void HideUpgradeHint();
     Rect* UpgradeButtonRect() const { return _upgradeButton.Get(); }

@@ -103,7 +103,7 @@ UIStatus::UIStatus(MainEngine& engine, Object& root)
 }
 UIStatus::~UIStatus() = default;
 
-// The book has to be the first to register its rectangles, because it clears those of others.
+// Has to run before other pages register their rectangles, because it removes all that are registered.
 void UIStatus::AddMouse() {
     MouseNavigator::Dictionary.clear();
     for (const Ref<Rect>& tab : FootRects) {

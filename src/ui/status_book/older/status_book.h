@@ -26,7 +26,7 @@ public:
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
-    void CheckClose();  // closes the book if the player presses a key for that; its pages call it, too
+    void CheckClose();  // closes the book if one of its closing keys was pressed; its pages call it, too
     void CloseUiStatus();
 
 private:
@@ -36,7 +36,7 @@ private:
     int _index = 0;
 };
 
-// The older book of all that the player has: his figures, key items, dishes and weapons, side by side. The
+// The older book of all that the player has: statistics, key items, dishes and weapons, side by side. The
 // game stands still while it is open. The interface builds it once.
 class UIStatus {
 public:

@@ -14,7 +14,8 @@
 
 namespace pellorin {
 
-// The older list of stops: names in pages, and a picture of the chosen place. It stays where it was left.
+// The older list of teleport stops: pages of names, and a screenshot of the chosen place. It reopens where
+// the player left it.
 class TeleportingUi3 : public UserInputState, public std::enable_shared_from_this<TeleportingUi3> {
 public:
     using UserInputState::Initialize;
@@ -27,7 +28,8 @@ public:
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
     void Close();
 
-    // Returns the place's picture, or else the default one; null until they are loaded.
+    // Returns the screenshot of the place, or the default image if it has none; null until the images are
+    // loaded.
     static const Picture* GetSnap(const SceneLoader& snaps, std::string_view key);
 
 private:
@@ -39,7 +41,7 @@ private:
     void Confirm();
 
     SceneLoader _snapsScene{"TeleportinSnaps"};
-    bool _firstRefresh = false;  // refreshed since the pictures were loaded
+    bool _firstRefresh = false;  // refreshed since the images were loaded
     bool _stopUpdate = false;    // the pointer moves the frame
     int _currentPage = 0, _index = 0;
     Ref<Object> _root;
@@ -50,7 +52,7 @@ private:
     TextLocalizer _selectedName;
     Color _okayColor, _selectedColor;
     Ref<Image> _snapShot;
-    Ref<Rect> _leftRect, _rightRect;  // turn the page
+    Ref<Rect> _leftRect, _rightRect;  // arrows that turn the page
     Pager2 _pager{"Center/Padding/Left/Pager/Buttons/LeftArrow",
                   "Center/Padding/Left/Pager/Buttons/RightArrow", "Center/Padding/Left/Pager/CurrentPage",
                   "Center/Padding/Left/Pager/MaxPage"};

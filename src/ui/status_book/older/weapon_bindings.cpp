@@ -10,7 +10,7 @@
 #include "ui/status_book/ui_pages.h"
 #include "weapons/presentation.h"
 
-// Which part of a book's template shows what. Paths begin below the pages' canvas.
+// Binds the objects of a book's template to what they show. Paths begin below the pages' canvas.
 namespace pellorin {
 namespace {
 

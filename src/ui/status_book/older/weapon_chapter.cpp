@@ -32,7 +32,7 @@ std::shared_ptr<UINode<void, Weapon>> Grid(int chapter) {
     auto cell =
         std::make_shared<UINode<void, Weapon>>([chapter]() -> auto& { return Weapon::Chapters.at(chapter); });
     cell->Add("Frame", FrameColor);
-    cell->Add("New", [](const Weapon*) { return false; });  // all count as read here
+    cell->Add("New", [](const Weapon*) { return false; });  // nothing is marked as new here
     cell->Add("Equped", [](const Weapon* weapon) { return weapon && weapon->IsEquiped(); });
     cell->Add("Selected", [](const Weapon* weapon) { return weapon && weapon == Weapon::Selected; });
     cell->Add("Icon", [](const Weapon* weapon) { return GetWeaponIcon(weapon ? weapon->Key() : ""); });

@@ -22,14 +22,14 @@ protected:
     void Label2() override;
 };
 
-// The older book of one chapter's weapons: its list, the weapon that is looked at, and both hands. It shows
-// once its icons are there. The chosen weapon is WeaponData2Base::Selected, which all older pages of weapons
+// The older book of one chapter's weapons: its list, the weapon that is looked at, and both hands. It opens
+// once its icons are loaded. The chosen weapon is WeaponData2Base::Selected, which all older pages of weapons
 // share.
 class UIPage2WeaponUI3 : public UIPage2, public IWeaponPage {
 public:
-    static constexpr std::string_view OpenedThird = "[OpenedChapter3WeaponUI]";  // the third chapter's page
+    static constexpr std::string_view OpenedThird = "[OpenedChapter3WeaponUI]";  // name of a saved flag
 
-    // Whether the chapters' labels show: from the first look into the second chapter's book on.
+    // True if the chapters' labels show: they do once the player has opened the second chapter's book.
     static bool ShowLabels();
     // Refreshes the labels: the third one shows once the third chapter's page has been open.
     void NewMethod();

@@ -96,7 +96,8 @@ void WeaponSelect::WeaponEquip() {
     Sfx::PlayOneShot("event:/UISfx/WeaponEquip", {});
 }
 
-// Gives the achievement for having made all weapons of chapter 1, by the older record `WeaponCrafting`.
+// Gives the achievement for having made all weapons of chapter 1, by the older list
+// `UserData::WeaponCrafting`.
 void WeaponSelect::GainAchievement() {
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const int all = weapons ? CountOf(weapons->Readies) : 0;

@@ -5,7 +5,7 @@
 #include "host/ui/rect.h"
 #include "ui/framework/confirming_stack.h"
 
-// All that a player can do with a weapon on the older pages: make it, take it into the hand, lay it down.
+// All that a player can do with a weapon on the older pages: make it, take it into the hand, put it away.
 namespace pellorin {
 
 class WeaponData2Base;
@@ -22,8 +22,8 @@ public:
     std::function<void()> Made;  // called when a weapon was made for the first time
 
     void Execute(const PageItem& data, MainEngine& engine) override;
-    void Execute(WeaponData2Base* weapon);  // tells the player why if it doesn't work
-    void WeaponEquip();                     // and saves the game
+    void Execute(WeaponData2Base* weapon);  // if it can't be used, tells the player why
+    void WeaponEquip();                     // also saves the game
 
     static void PopNotEnoughExp();
     static void PopNoIngre();
