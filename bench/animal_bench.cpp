@@ -28,9 +28,9 @@ constexpr std::string_view kRoom = R"(
 constexpr std::string_view kKinds[] = {"PipiShrimp", "Toad",   "Snail",        "TreePerson", "Poppy",
                                        "FlyRibbon",  "Ribbon", "SimpleRibbon", "RedRibbon",  "TeaElf",
                                        "Cow",        "Bull",   "BullKid"};
-constexpr int kOfEach = 3;
-constexpr int kSettling = 1800, kCounted = 600, kSecond = 60;  // frames
-constexpr int kMostSeconds = 60;
+constexpr int kCountOfEach = 3;
+constexpr int kSettlingFrames = 1800, kMeasuredFrames = 600, kFramesPerSecond = 60;  // frames
+constexpr int kMaxSeconds = 60;
 
 }  // namespace
 
@@ -40,25 +40,25 @@ void CountAnimals() {
     host::StartHost();
     EnterRoom("Wild", kRoom, [](const content::StageMap&) {});
     redev::IHero::Instance->Defender()->isSandBag = true;
-    const double alone = BestFrame(kCounted);
-    for (int i = 0; i < kOfEach * static_cast<int>(std::size(kKinds)); ++i) {
+    const double alone = BestFrame(kMeasuredFrames);
+    for (int i = 0; i < kCountOfEach * static_cast<int>(std::size(kKinds)); ++i) {
         const float side = static_cast<float>(i % 20) * 0.28f - 2.7f;
         content::PlaceCreature(kKinds[static_cast<size_t>(i) % std::size(kKinds)],
                                redev::IHero::Instance->WorldPosition() + host::Vec2{side, 0.1f});
     }
-    Step(kSecond);
-    const double first = BestFrame(kSecond);  // while all are alive
-    Step(kSettling);
+    Step(kFramesPerSecond);
+    const double first = BestFrame(kFramesPerSecond);  // while all are alive
+    Step(kSettlingFrames);
     // Counts the second with the fewest allocations: in others an animal does something for the first time,
     // and keeps the memory for it.
     long allocations = std::numeric_limits<long>::max();
-    for (int second = 0; second < kMostSeconds && allocations > 0; ++second) {
+    for (int second = 0; second < kMaxSeconds && allocations > 0; ++second) {
         const long before = Allocations();
-        Step(kSecond);
+        Step(kFramesPerSecond);
         allocations = std::min(allocations, Allocations() - before);
     }
     // Divided by the time for the hero alone, because both depend on the machine.
-    const double each = (first - alone) / (kOfEach * static_cast<double>(std::size(kKinds)));
+    const double each = (first - alone) / (kCountOfEach * static_cast<double>(std::size(kKinds)));
     Report("39 animals about the hero: what each adds to a frame, beside one with him alone", 0.5,
            each / alone, "");
     Report("39 animals about the hero: allocations in a steady second", 0, static_cast<double>(allocations),

@@ -17,8 +17,8 @@ using host::Vec2;
 using pellorin::BattleArea;
 
 constexpr int kPools = 5, kBullets = 1000;
-constexpr int kMany = 10000, kTargets = 71;
-constexpr float kTarget = 0.3f, kReach = 0.5f;  // units: a target's radius, and that plus a bullet's
+constexpr int kBulletsInAll = 10000, kTargets = 71;
+constexpr float kTargetRadius = 0.3f, kHitDistance = 0.5f;  // units
 
 struct Stage : host::Component {
     void FixedUpdate(float) override { pellorin::BulletHellFaction::FixedUpdateAll(); }
@@ -26,8 +26,8 @@ struct Stage : host::Component {
 
 // Distributes the bullets evenly over the stage, so that all keep flying.
 Vec2 PlaceOf(int index, int count) {
-    constexpr float kTurn = 2.4f;  // radians from one to the next, on a spiral outwards
-    const float turn = static_cast<float>(index) * kTurn;
+    constexpr float kTurnAngle = 2.4f;  // radians from one to the next, on a spiral outwards
+    const float turn = static_cast<float>(index) * kTurnAngle;
     return Vec2{std::cos(turn), std::sin(turn)} *
            (BattleArea::kHalfSize.y * 0.9f *
             std::sqrt(static_cast<float>(index) / static_cast<float>(count)));
@@ -38,8 +38,9 @@ struct Targets : host::Component {
     void Update(float) override {
         int touched = 0;
         for (int i = 0; i < kTargets; ++i) {
-            touched += pellorin::BulletHellFaction::Monster.CollideFirstWith(kTarget, PlaceOf(i, kTargets))
-                           .IsValid();
+            touched +=
+                pellorin::BulletHellFaction::Monster.CollideFirstWith(kTargetRadius, PlaceOf(i, kTargets))
+                    .IsValid();
         }
         Use(static_cast<float>(touched));
     }
@@ -48,15 +49,15 @@ struct Targets : host::Component {
 // The same with arrays and a grid.
 struct Bare {
     static constexpr int kCells = 16;  // half a unit each, in both directions
-    std::vector<Vec2> Places{kMany}, Speeds{kMany, Vec2{0.001f, 0}};
-    std::vector<int> Next = std::vector<int>(kMany);
+    std::vector<Vec2> Places{kBulletsInAll}, Speeds{kBulletsInAll, Vec2{0.001f, 0}};
+    std::vector<int> Next = std::vector<int>(kBulletsInAll);
     std::array<int, kCells * kCells> First{};
 
     static int Line(float place) { return static_cast<int>(place * 2 + kCells / 2); }
     static int CellOf(Vec2 place) { return Line(place.x) + Line(place.y) * kCells; }
     void Step() {
         First.fill(-1);
-        for (int i = 0; i < kMany; ++i) {
+        for (int i = 0; i < kBulletsInAll; ++i) {
             Places[i] += Speeds[i] * host::kFrameSeconds;
             int& first = First[CellOf(Places[i])];
             Next[i] = std::exchange(first, i);
@@ -69,10 +70,10 @@ struct Bare {
     }
     // A target reaches into the cells around its own.
     bool IsTouched(Vec2 place) const {
-        for (int y = Line(place.y - kReach); y <= Line(place.y + kReach); ++y) {
-            for (int x = Line(place.x - kReach); x <= Line(place.x + kReach); ++x) {
+        for (int y = Line(place.y - kHitDistance); y <= Line(place.y + kHitDistance); ++y) {
+            for (int x = Line(place.x - kHitDistance); x <= Line(place.x + kHitDistance); ++x) {
                 for (int bullet = First[x + y * kCells]; bullet >= 0; bullet = Next[bullet]) {
-                    if ((Places[bullet] - place).LengthSquared() <= kReach * kReach) {
+                    if ((Places[bullet] - place).LengthSquared() <= kHitDistance * kHitDistance) {
                         return true;
                     }
                 }
@@ -83,17 +84,17 @@ struct Bare {
 };
 
 void CompareManyTargets(host::Object& prefab) {
-    for (int pool = 0; pool < kMany / kBullets; ++pool) {
+    for (int pool = 0; pool < kBulletsInAll / kBullets; ++pool) {
         auto bullets = std::make_shared<pellorin::BulletHellManagerLinner>();
         bullets->Init(kBullets, prefab);
         for (int i = 0; i < kBullets; ++i) {
-            bullets->Emit(PlaceOf(i * kMany / kBullets + pool, kMany), {0.001f, 0});
+            bullets->Emit(PlaceOf(i * kBulletsInAll / kBullets + pool, kBulletsInAll), {0.001f, 0});
         }
     }
     host::CreateObject("Targets").Add<Targets>();
     Bare bare;
-    for (int i = 0; i < kMany; ++i) {
-        bare.Places[i] = PlaceOf(i, kMany);
+    for (int i = 0; i < kBulletsInAll; ++i) {
+        bare.Places[i] = PlaceOf(i, kBulletsInAll);
     }
     Compare(
         "10,000 bullets against 71 targets, hits and the painter included", 3, [] { host::StepFrame(); },

@@ -14,10 +14,10 @@ namespace bench {
 namespace {
 
 constexpr int kMonsters = 100;
-constexpr int kAttacks = 10;        // each reaches ten monsters
-constexpr float kCooldown = 0.09f;  // seconds; in each measured round of frames every attack hits
-constexpr int kSettling = 300;      // frames until every list has reached its size
-constexpr int kCounted = 600;
+constexpr int kAttacks = 10;          // each reaches ten monsters
+constexpr float kCooldown = 0.09f;    // seconds; in each measured round of frames every attack hits
+constexpr int kSettlingFrames = 300;  // frames until every list has reached its size
+constexpr int kMeasuredFrames = 600;
 
 }  // namespace
 
@@ -45,16 +45,17 @@ void CountFight() {
         record->HitCooldown = kCooldown;
         attack.Apply(record);
     }
-    for (int i = 0; i < kSettling; ++i) {
+    for (int i = 0; i < kSettlingFrames; ++i) {
         host::StepFrame();
     }
     long before = Allocations();
-    for (int i = 0; i < kCounted; ++i) {
+    for (int i = 0; i < kMeasuredFrames; ++i) {
         host::StepFrame();
     }
     Report("100 monsters, each hit ten times a second: allocations in a frame", 0,
-           static_cast<double>(Allocations() - before) / kCounted, "");
-    Report("100 monsters, each hit ten times a second: a frame", 1000, BestFrame(kCounted) * 1e6, "µs");
+           static_cast<double>(Allocations() - before) / kMeasuredFrames, "");
+    Report("100 monsters, each hit ten times a second: a frame", 1000, BestFrame(kMeasuredFrames) * 1e6,
+           "µs");
     host::EndWorld();
 }
 

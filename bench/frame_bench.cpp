@@ -8,9 +8,9 @@
 namespace bench {
 namespace {
 
-constexpr int kStarting = 60;   // frames in which the game goes through its own first scenes
-constexpr int kSettling = 300;  // frames until every list has reached its size
-constexpr int kCounted = 600;
+constexpr int kStartingFrames = 60;   // frames in which the game goes through its own first scenes
+constexpr int kSettlingFrames = 300;  // frames until every list has reached its size
+constexpr int kMeasuredFrames = 600;
 
 }  // namespace
 
@@ -19,27 +19,27 @@ void CountFrame() {
     host::OpenOffscreen();
     host::StartHost();
     content::BeginGame();
-    for (int i = 0; i < kStarting; ++i) {
+    for (int i = 0; i < kStartingFrames; ++i) {
         host::StepFrame();
     }
     host::LoadScene("Sample");
-    for (int i = 0; i < kSettling; ++i) {
+    for (int i = 0; i < kSettlingFrames; ++i) {
         host::StepFrame();
         host::DrawFrame();
     }
     long before = Allocations();
-    for (int i = 0; i < kCounted; ++i) {
+    for (int i = 0; i < kMeasuredFrames; ++i) {
         host::StepFrame();
     }
-    Report("sample scene: allocations in a frame", 0, static_cast<double>(Allocations() - before) / kCounted,
-           "");
+    Report("sample scene: allocations in a frame", 0,
+           static_cast<double>(Allocations() - before) / kMeasuredFrames, "");
     before = Allocations();
-    for (int i = 0; i < kSettling; ++i) {
+    for (int i = 0; i < kSettlingFrames; ++i) {
         host::DrawFrame();
     }
     Report("sample scene: allocations in drawing it", 0,
-           static_cast<double>(Allocations() - before) / kSettling, "");
-    Report("sample scene: a frame without drawing", 1000, BestFrame(kCounted) * 1e6, "µs");
+           static_cast<double>(Allocations() - before) / kSettlingFrames, "");
+    Report("sample scene: a frame without drawing", 1000, BestFrame(kMeasuredFrames) * 1e6, "µs");
     host::EndWorld();
     host::CloseScreen();
 }

@@ -11,8 +11,8 @@ namespace {
 
 constexpr int kMonsters = 100;
 constexpr int kActionsOfEach = 4;
-constexpr int kSettling = 200;  // frames until every list has reached its size
-constexpr int kCounted = 600;
+constexpr int kSettlingFrames = 200;  // frames until every list has reached its size
+constexpr int kMeasuredFrames = 600;
 
 // Walks to a position near the start, and keeps this target for half a second.
 class Wander : public redev::ActionBase {
@@ -56,16 +56,16 @@ void CountCrowd() {
             council.Actions.push_back(host::CreateObject("Wander", &council.Owner()).Add<Wander>());
         }
     }
-    for (int i = 0; i < kSettling; ++i) {
+    for (int i = 0; i < kSettlingFrames; ++i) {
         host::StepFrame();
     }
     long before = Allocations();
-    for (int i = 0; i < kCounted; ++i) {
+    for (int i = 0; i < kMeasuredFrames; ++i) {
         host::StepFrame();
     }
     Report("100 monsters with councils: allocations in a frame", 0,
-           static_cast<double>(Allocations() - before) / kCounted, "");
-    Report("100 monsters with councils: a frame", 1000, BestFrame(kCounted) * 1e6, "µs");
+           static_cast<double>(Allocations() - before) / kMeasuredFrames, "");
+    Report("100 monsters with councils: a frame", 1000, BestFrame(kMeasuredFrames) * 1e6, "µs");
     redev::IGameManager::Instance = nullptr;
     host::EndWorld();
 }

@@ -19,8 +19,8 @@ constexpr std::string_view kMap = R"(
 #..@...............##..#
 ########################
 )";
-constexpr int kSettling = 300;  // frames
-constexpr int kCounted = 600;
+constexpr int kSettlingFrames = 300;
+constexpr int kMeasuredFrames = 600;
 
 class HeroDriver : public host::Component {
 public:
@@ -55,15 +55,16 @@ void CountHero() {
     auto& hero = *object.Get<redev::quastel::HeroManager>();
     hero.BecomeInstance();
     hero.Initialize();
-    for (int i = 0; i < kSettling; ++i) {
+    for (int i = 0; i < kSettlingFrames; ++i) {
         host::StepFrame();
     }
     long before = Allocations();
-    for (int i = 0; i < kCounted; ++i) {
+    for (int i = 0; i < kMeasuredFrames; ++i) {
         host::StepFrame();
     }
-    Report("the hero: allocations in a frame", 0, static_cast<double>(Allocations() - before) / kCounted, "");
-    Report("the hero: a frame", 200, BestFrame(kCounted) * 1e6, "µs");
+    Report("the hero: allocations in a frame", 0,
+           static_cast<double>(Allocations() - before) / kMeasuredFrames, "");
+    Report("the hero: a frame", 200, BestFrame(kMeasuredFrames) * 1e6, "µs");
     host::EndWorld();
 }
 

@@ -14,8 +14,8 @@
 
 namespace {
 
-constexpr double kSeconds = 0.6;  // for each comparison
-constexpr int kFewestRounds = 10;
+constexpr double kMinSeconds = 0.6;  // for each comparison
+constexpr int kMinRounds = 10;
 constexpr int kFramesPerRound = 6;  // with five fixed steps
 
 long allocations = 0;
@@ -53,7 +53,7 @@ void Compare(std::string_view what, double most, const std::function<void()>& ho
              const std::function<void()>& bare, const std::function<void()>& tidy) {
     // Takes the best of many, since every disturbance makes a measurement longer.
     double hostBest = std::numeric_limits<double>::max(), bareBest = hostBest, spent = 0;
-    for (int round = 0; round < kFewestRounds || spent < kSeconds; ++round) {
+    for (int round = 0; round < kMinRounds || spent < kMinSeconds; ++round) {
         double hostNow = Timed(host), bareNow = Timed(bare);
         hostBest = std::min(hostBest, hostNow);
         bareBest = std::min(bareBest, bareNow);

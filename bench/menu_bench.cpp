@@ -23,15 +23,15 @@ constexpr std::string_view kRoom = R"(
 #....@.....#
 ############
 )";
-constexpr int kSettling = 120, kCounted = 300;
-constexpr double kMost = 300;  // microseconds
+constexpr int kSettlingFrames = 120, kMeasuredFrames = 300;
+constexpr double kMaxMicroseconds = 300;
 
 // Gives the player some of every item, and makes each weapon new, which takes longest to show.
 void FillRecords() {
     redev::UserData& record = redev::QSManager::Instance->UserData;
-    constexpr int kOfEach = 50;
+    constexpr int kCountOfEach = 50;
     for (const auto& item : *redev::AllDataList<redev::ItemData>::Instance) {
-        record.Ingredients().SetCount(item.get(), kOfEach);
+        record.Ingredients().SetCount(item.get(), kCountOfEach);
     }
     for (const auto& weapon : pellorin::Weapons::AllWeaponDatas()) {
         record.WeaponCrafting().Update({.RecipeName = weapon->AssetName, .Available = true});
@@ -50,22 +50,23 @@ void CountMenus() {
     EnterRoom(kScene, kRoom, [](const content::StageMap&) {});
     FillRecords();
     OlderPages::Open(OlderPages::Names.front());
-    Step(kSettling);
+    Step(kSettlingFrames);
     redev::quastel::FlowManager::Get()->SetCurrent(1);
-    Step(kSettling);
-    const double closed = BestFrame(kCounted);
+    Step(kSettlingFrames);
+    const double closed = BestFrame(kMeasuredFrames);
     for (std::string_view name : OlderPages::Names) {
         OlderPages::Open(name);
-        Step(kSettling);
+        Step(kSettlingFrames);
         if (OlderPages::Current() != name) {
             host::LogError("it doesn't open", name);
         }
         const long before = Allocations();
-        Step(kCounted);
-        const double allocated = static_cast<double>(Allocations() - before) / kCounted;
+        Step(kMeasuredFrames);
+        const double allocated = static_cast<double>(Allocations() - before) / kMeasuredFrames;
         const std::string what = "older menu " + std::string(name);
         Report(what + ": allocations in a frame", 0, allocated, "");
-        Report(what + ": more than without it", kMost, (BestFrame(kCounted) - closed) * 1e6, "µs");
+        Report(what + ": more than without it", kMaxMicroseconds, (BestFrame(kMeasuredFrames) - closed) * 1e6,
+               "µs");
         redev::quastel::FlowManager::Get()->SetCurrent(1);
         Step(2);
     }

@@ -29,11 +29,11 @@ constexpr std::string_view kKinds[] = {
     "Lab_VirusDrone", "Ruin_WallClimber", "Snow_Rabbit", "SimmerArmy_Swat"};
 constexpr std::string_view kBossAndMinions[] = {"MeatTurret", "NewTypePolyp", "NewTypeCrawler"};
 constexpr std::string_view kBesiegers[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};
-constexpr int kOfEach = 7;
-constexpr int kFewBesiegers = 20, kMostBesiegers = 62;  // of two waves, with their companions
-constexpr int kFirstHit = 240;   // frames; the first damage number over the hero opens a font
-constexpr int kSettling = 3000;  // frames until most have attacked, and lists have reached their size
-constexpr int kCounted = 600, kSecond = 60;
+constexpr int kCountOfEach = 7;
+constexpr int kMinBesiegers = 20, kMaxBesiegers = 62;  // of two waves, with their companions
+constexpr int kFirstHitFrames = 240;   // frames; the first damage number over the hero opens a font
+constexpr int kSettlingFrames = 3000;  // frames until most have attacked, and lists have reached their size
+constexpr int kMeasuredFrames = 600, kFramesPerSecond = 60;
 
 constexpr std::string_view kRoom = R"(
 #..............................#
@@ -95,10 +95,10 @@ void CountSiege(double alone) {
             Appear(static_cast<int>(crowd.size()), crowd, kBesiegers);
             crowd.back()->SetWorldPosition(redev::IHero::Instance->WorldPosition() + host::Vec2{place, 0.3f});
         }
-        Step(kFirstHit);
-        return BestFrame(kCounted) - alone;
+        Step(kFirstHitFrames);
+        return BestFrame(kMeasuredFrames) - alone;
     };
-    const double few = grow(kFewBesiegers), most = grow(kMostBesiegers);
+    const double few = grow(kMinBesiegers), most = grow(kMaxBesiegers);
     Report("62 monsters besiege the pots: what they cost beside 20", 4, most / few, "");
 }
 
@@ -108,17 +108,18 @@ void CountCard() {
     Monster boss("boss", MonsterData2::FindByString(kBossAndMinions[0]));
     const host::Vec2 hero = redev::IHero::Instance->WorldPosition();
     boss.SetWorldPosition(hero + host::Vec2{2, 0});
-    Step(kSecond);
+    Step(kFramesPerSecond);
     auto endSection = [&] { boss.Defensive->CurrentHealth.value = boss.GetNextHealthThreshold() - 1; };
     endSection();
-    Report("a spell card begins: the longest frame", 8, LongestFrame(5 * kSecond), "ms");
+    Report("a spell card begins: the longest frame", 8, LongestFrame(5 * kFramesPerSecond), "ms");
     for (int i = 0; i < kBullets; ++i) {
         pellorin::MonsterData2MeatTurret::BulletHellNeedleSmall->Emit(
             hero + host::Vec2{0.004f * static_cast<float>(i) - 2, 1}, {0, 0.1f});
     }
     boss.SpellCard->durationCounter = 0;
     endSection();
-    Report("it breaks with 1,000 bullets in the air: the longest frame", 8, LongestFrame(2 * kSecond), "ms");
+    Report("it breaks with 1,000 bullets in the air: the longest frame", 8,
+           LongestFrame(2 * kFramesPerSecond), "ms");
 }
 
 }  // namespace
@@ -130,25 +131,25 @@ void CountMonsters() {
     host::RegisterScene(std::string(kScene) + "_MonsterAsset", BuildBodies);
     EnterRoom(kScene, kRoom, [](const content::StageMap&) {});
     redev::IHero::Instance->Defender()->isSandBag = true;
-    const double alone = BestFrame(kCounted);
+    const double alone = BestFrame(kMeasuredFrames);
     std::vector<std::shared_ptr<Monster>> crowd;
     Appear(0, crowd);
-    Step(kFirstHit);
+    Step(kFirstHitFrames);
     double longest = 0;
-    for (int i = 1; i < kOfEach * static_cast<int>(std::size(kKinds)); ++i) {
+    for (int i = 1; i < kCountOfEach * static_cast<int>(std::size(kKinds)); ++i) {
         longest = std::max(longest, Appear(i, crowd));
     }
-    longest = std::max(longest, LongestFrame(kSettling));
+    longest = std::max(longest, LongestFrame(kSettlingFrames));
     long allocations = std::numeric_limits<long>::max();  // in the second with the fewest
-    for (int second = 0; second < kCounted / kSecond; ++second) {
+    for (int second = 0; second < kMeasuredFrames / kFramesPerSecond; ++second) {
         const long before = Allocations();
-        Step(kSecond);
+        Step(kFramesPerSecond);
         allocations = std::min(allocations, Allocations() - before);
     }
     Report("70 monsters about the hero: allocations in a steady second", 0, static_cast<double>(allocations),
            "");
-    Report("70 monsters about the hero: what they add to a frame", 0.8, (BestFrame(kCounted) - alone) * 1e3,
-           "ms");
+    Report("70 monsters about the hero: what they add to a frame", 0.8,
+           (BestFrame(kMeasuredFrames) - alone) * 1e3, "ms");
     Report("70 monsters about the hero: the longest frame while they come", 8, longest, "ms");
     crowd.clear();
     CountSiege(alone);

@@ -18,8 +18,8 @@ using host::Vec2;
 
 constexpr int kColumns = 40, kRows = 25;  // 1,000 colliders
 constexpr float kGap = 1.2f;              // their distance, in multiples of their size
-constexpr int kQuestions = 1000;          // in a round
-constexpr int kBusy = 300, kParked = 5000;
+constexpr int kQueryCount = 1000;         // in a round
+constexpr int kBusyCount = 300, kParkedCount = 5000;
 
 Vec2 PlaceInGrid(int number) {
     return Vec2{static_cast<float>(number % kColumns), static_cast<float>(number / kColumns)} * kGap;
@@ -67,14 +67,14 @@ void CompareOverlaps() {
     Compare(
         "1,000 overlap questions among 1,000 colliders", 1.5,
         [&] {
-            for (int i = 0; i < kQuestions; ++i) {
+            for (int i = 0; i < kQueryCount; ++i) {
                 found.clear();
                 host::Overlap(*colliders[static_cast<size_t>(i)], found);
                 Use(static_cast<float>(found.size()));
             }
         },
         [&] {
-            for (int i = 0; i < kQuestions; ++i) {
+            for (int i = 0; i < kQueryCount; ++i) {
                 b2Fixture* own = fixtures[static_cast<size_t>(i)];
                 query.Found.clear();
                 query.Own = own;
@@ -101,10 +101,10 @@ void AddBall(Vec2 place) {
 void CompareParked() {
     constexpr int kFrames = 300;
     double seconds[2];
-    for (int parked : {0, kParked}) {
+    for (int parked : {0, kParkedCount}) {
         host::StartHost();
         host::SetGravity({});
-        for (int i = 0; i < kBusy; ++i) {
+        for (int i = 0; i < kBusyCount; ++i) {
             AddBall(PlaceInGrid(i));
         }
         for (int i = 0; i < parked; ++i) {

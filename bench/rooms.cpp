@@ -16,7 +16,7 @@
 namespace bench {
 namespace {
 
-constexpr int kArriving = 600;  // frames until the hero can play
+constexpr int kArrivalFrames = 600;  // frames until the hero can play
 
 struct Room {
     std::string Scene;
@@ -53,7 +53,7 @@ void EnterRoom(std::string_view scene, std::string_view map, void (*dress)(const
     host::StepFrame();
     pellorin::SceneEvent::Initialize(room.Event);
     host::LoadScene(room.Scene);
-    Step(kArriving);
+    Step(kArrivalFrames);
 }
 
 std::string_view LargestStage() {

@@ -18,9 +18,9 @@ namespace bench {
 namespace {
 
 constexpr std::string_view kBefore = "_5_Home2";  // a stage of another region
-constexpr int kArriving = 600;  // frames until the hero can play and the stage's name has disappeared
-constexpr int kCounted = 600;
-constexpr int kDrawn = 60;  // frames that are drawn while entering, and while playing
+constexpr int kArrivalFrames = 600;  // frames until the hero can play and the stage's name has disappeared
+constexpr int kMeasuredFrames = 600;
+constexpr int kDrawnFrames = 60;  // frames that are drawn while entering, and while playing
 
 using Clock = std::chrono::steady_clock;
 
@@ -49,7 +49,7 @@ void OpenScreen() {
 
 double BestHandingOver() {
     double best = std::numeric_limits<double>::max();
-    for (int i = 0; i < kDrawn; ++i) {
+    for (int i = 0; i < kDrawnFrames; ++i) {
         host::DrawFrame();
         best = std::min(best, handedOver);
     }
@@ -61,11 +61,11 @@ double BestHandingOver() {
 double Enter(std::string_view stage) {
     host::LoadScene(stage);
     double spent = 0;
-    for (int i = 0; i < kArriving; ++i) {
+    for (int i = 0; i < kArrivalFrames; ++i) {
         const auto begin = Clock::now();
         host::StepFrame();
         spent += Milliseconds(begin);
-        if (i % (kArriving / kDrawn) == 0) {
+        if (i % (kArrivalFrames / kDrawnFrames) == 0) {
             host::DrawFrame();
             spent += handedOver;
         }
@@ -87,19 +87,20 @@ void CountStage() {
     Enter(kBefore);
     const double entering = Enter(LargestStage());
     long before = Allocations();
-    for (int i = 0; i < kCounted; ++i) {
+    for (int i = 0; i < kMeasuredFrames; ++i) {
         host::StepFrame();
     }
     Report("the largest stage: allocations in a frame", 0,
-           static_cast<double>(Allocations() - before) / kCounted, "");
+           static_cast<double>(Allocations() - before) / kMeasuredFrames, "");
     before = Allocations();
     const double drawing = BestHandingOver();
     Report("the largest stage: allocations in drawing it", 0,
-           static_cast<double>(Allocations() - before) / kDrawn, "");
-    const double frame = BestFrame(kCounted) * 1e3;
+           static_cast<double>(Allocations() - before) / kDrawnFrames, "");
+    const double frame = BestFrame(kMeasuredFrames) * 1e3;
     Report("the largest stage: a frame without drawing", 1, frame, "ms");
     Report("the largest stage: handing it over to the renderer", 1, drawing, "ms");
-    Report("the largest stage: entering it", 300, entering - kArriving * frame - kDrawn * drawing, "ms");
+    Report("the largest stage: entering it", 300, entering - kArrivalFrames * frame - kDrawnFrames * drawing,
+           "ms");
     host::EndWorld();
     host::CloseScreen();
 }

@@ -32,8 +32,8 @@ constexpr std::string_view kRoom = R"(
 #......@.t.........#
 ####################
 )";
-constexpr int kSettling = 600, kCounted = 300, kRounds = 5;
-constexpr int kChanges = 40, kLoading = 5;  // frames until a weapon is in the hero's hand
+constexpr int kSettlingFrames = 600, kMeasuredFrames = 300, kRounds = 5;
+constexpr int kWeaponChanges = 40, kLoadingFrames = 5;  // frames until a weapon is in the hero's hand
 constexpr int kRepeats = 2000;
 const std::string kMeal[] = {"MagicField",      "WeaknessSpot", "ThunderArrowRecipe", "ShieldEmp",
                              "PoisonHitRecipe", "CoronaVirus",  "SnailShellRecipe"};
@@ -67,18 +67,18 @@ double Quickest(Work work) {
 
 // Returns the time for a frame of the fight.
 double Fight() {
-    Step(kSettling);
-    return Quickest([] { Step(kCounted); }) / kCounted;
+    Step(kSettlingFrames);
+    return Quickest([] { Step(kMeasuredFrames); }) / kMeasuredFrames;
 }
 
 double ChangeWeapons() {
     return Quickest([] {
-               for (int i = 0; i < kChanges; ++i) {
+               for (int i = 0; i < kWeaponChanges; ++i) {
                    i % 2 ? Take("GorgonSword", "SwineHatchet") : Take("GrassSword", "ClamHatchet");
-                   Step(kLoading);
+                   Step(kLoadingFrames);
                }
            }) /
-           kChanges;
+           kWeaponChanges;
 }
 
 // Returns the microseconds for one of many runs.
@@ -108,7 +108,7 @@ void CountDishes() {
     const double hungry = Hit(target);
     status.Stomach().Import(kMeal);
     status.Refresh();
-    Step(kSettling);
+    Step(kSettlingFrames);
     Report("seven dishes: a frame", 10, Microseconds([&] { status.Update(1.0f / 60); }), "µs");
     Report("seven dishes: a hit beside one without", 3, Hit(target) / hungry, "");
     Report("seven dishes: a change of dishes", 50, Microseconds([&] { status.Refresh(); }), "µs");
@@ -136,14 +136,14 @@ void CountWeapons() {
     };
     for (const auto& fight : fights) {
         Take(fight.Main, fight.Sub);
-        Step(kLoading);
+        Step(kLoadingFrames);
         for (const auto& minion : WeaponData2Base::FindByKey(fight.Main)->Monsters) {
             minion->Revive(redev::IHero::Instance->WorldPosition());
         }
         const double armed = Fight();
         const long before = Allocations();
-        Step(kCounted);
-        const double allocated = static_cast<double>(Allocations() - before) / kCounted;
+        Step(kMeasuredFrames);
+        const double allocated = static_cast<double>(Allocations() - before) / kMeasuredFrames;
         Report(fight.What + ": allocations in a frame", 0, allocated, "");
         Report(fight.What + ": a frame beside one with bare hands", 2, armed / bare, "");
     }

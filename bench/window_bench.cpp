@@ -23,11 +23,11 @@
 namespace bench {
 namespace {
 
-constexpr int kArriving = 600, kCardUnfolds = 120, kCounted = 100;  // frames
-constexpr int kFirst = 3;  // the first frames, for which all textures are made
+constexpr int kArrivalFrames = 600, kUnfoldingFrames = 120, kMeasuredFrames = 100;  // frames
+constexpr int kFirstFrames = 3;  // the first frames, for which all textures are made
 // At 60 frames per second, four processors have 67 ms for each frame. They don't share the work evenly, and
 // the game itself needs some of the time.
-constexpr double kMost = 40;
+constexpr double kMaxMilliseconds = 40;
 constexpr std::string_view kBossStage = "_Chpt02_06_PlantRebel_BossRoom", kBoss = "PlantBoss_1";
 
 // Returns the milliseconds of all processors, so that other programs don't count.
@@ -42,15 +42,15 @@ double Spent(int frames) {
 
 // Measures the drawing of each frame together with its game logic, with and without the background layers.
 void CountPictures(const std::string& scene) {
-    Spent(kFirst);
-    const double all = Spent(kCounted);
-    Report(scene + ": a picture without a graphics card", kMost, all, "ms");
+    Spent(kFirstFrames);
+    const double all = Spent(kMeasuredFrames);
+    Report(scene + ": a picture without a graphics card", kMaxMilliseconds, all, "ms");
     std::vector<host::Backdrop*> sheets;
     host::CollectAll(sheets);
     for (host::Backdrop* sheet : sheets) {
         sheet->SetEnabled(false);
     }
-    Report(scene + ": the sheets' part of it", 100, 100 * (1 - Spent(kCounted) / all), "%");
+    Report(scene + ": the sheets' part of it", 100, 100 * (1 - Spent(kMeasuredFrames) / all), "%");
 }
 
 }  // namespace
@@ -67,20 +67,20 @@ void CountWindow() {
     while (!redev::MainTitleManager::IsLoaded()) {
         host::StepFrame();
     }
-    Step(kArriving);
+    Step(kArrivalFrames);
     CountPictures("the title");
     host::LoadScene(LargestStage());
-    Step(kArriving);
+    Step(kArrivalFrames);
     CountPictures("the largest stage");
     host::LoadScene(kBossStage);
-    Step(kArriving);
+    Step(kArrivalFrames);
     {
         pellorin::Monster boss("boss", pellorin::MonsterData2::FindByString(kBoss));
         boss.SetWorldPosition(redev::IHero::Instance->WorldPosition() + host::Vec2{2, 0});
         redev::IHero::Instance->Defender()->isSandBag = true;
         Step(60);
         boss.Defensive->CurrentHealth.value = boss.GetNextHealthThreshold() - 1;
-        Step(kCardUnfolds);
+        Step(kUnfoldingFrames);
         CountPictures("a boss's spell card");
     }
     host::EndWorld();

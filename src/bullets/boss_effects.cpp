@@ -15,10 +15,10 @@
 namespace pellorin {
 namespace {
 
-constexpr int kBursts = 5;
-constexpr float kBetweenBursts = 0.2f, kAfterBreak = 2;  // seconds
+constexpr int kBurstCount = 5;
+constexpr float kBurstInterval = 0.2f, kDelayAfterBreak = 2;  // seconds
 constexpr std::string_view kShake = "CameraShakeSpellBreak";
-constexpr std::string_view kTime = "a boss has fallen";  // why time stands still, for the log
+constexpr std::string_view kFreezeReason = "a boss has fallen";  // for the log
 
 void Restart(const Ref<Object>& effect) {
     effect->SetActive(false);
@@ -100,7 +100,7 @@ void BossDefeatFx::Defeat(Vec2 position) {
 
 void BossDefeatFx::OnDisable() {
     Defating = false;
-    SetTimeScale(1, kTime);
+    SetTimeScale(1, kFreezeReason);
 }
 
 void BossDefeatFx::Toll(Vec2 position) {
@@ -110,11 +110,11 @@ void BossDefeatFx::Toll(Vec2 position) {
 }
 
 Routine BossDefeatFx::Tolling(Vec2 position) {
-    constexpr float kStill = 0.5f;  // seconds
-    co_await NextFrame();           // the boss is white from the blow
-    SetTimeScale(0, kTime);
-    co_await UnscaledSeconds(kStill);
-    SetTimeScale(1, kTime);
+    constexpr float kFreezeTime = 0.5f;  // seconds
+    co_await NextFrame();                // the boss is white from the blow
+    SetTimeScale(0, kFreezeReason);
+    co_await UnscaledSeconds(kFreezeTime);
+    SetTimeScale(1, kFreezeReason);
     Sfx::PlayOneShot("event:/BossUniversalSFX/BossDefeat", position);
     quastel::BattleManager::Instance().CameraShake("CameraShakeExplode");
 }
@@ -124,12 +124,12 @@ Routine BossDefeatFx::Defeating() {
     Defating = true;
     ClearCard();
     quastel::BattleManager::Instance().CameraShake(kShake);
-    for (int i = 0; i < kBursts; ++i) {
+    for (int i = 0; i < kBurstCount; ++i) {
         Restart(Burst);
-        co_await Seconds(kBetweenBursts);
+        co_await Seconds(kBurstInterval);
     }
     Restart(FxBreak);
-    co_await Seconds(kAfterBreak);
+    co_await Seconds(kDelayAfterBreak);
     if (End) {
         Restart(End);
     }

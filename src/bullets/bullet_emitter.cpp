@@ -103,7 +103,7 @@ void BulletEmitter2::Install(Object& root, bool isHero) {
     if (!pool.BulletEndPrefabPath.empty()) {
         Object* end = RelativeToPrefab(pool.BulletEndPrefabPath).GetChild(root);
         if (end && (!pool.FxBulletEnd || (effect && !effect->IsValid()))) {
-            pool.FxBulletEnd = std::make_shared<Fx>(*end, Fx::kFew, isHero, false, true);
+            pool.FxBulletEnd = std::make_shared<Fx>(*end, Fx::kSmallCount, isHero, false, true);
         }
     }
     if (!isHero) {

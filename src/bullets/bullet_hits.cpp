@@ -16,8 +16,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kHit = 50;  // health that a hit costs a bullet
-constexpr float kSmallestSphere = 0.02f;
+constexpr float kHitDamage = 50;  // to a bullet
+constexpr float kMinSphereWidth = 0.02f;
 
 }  // namespace
 
@@ -25,7 +25,7 @@ constexpr float kSmallestSphere = 0.02f;
 
 void IgnoringData::Ignore(int index) {
     _array[_counter] = index;
-    _counter = (_counter + 1) % kMost;
+    _counter = (_counter + 1) % kMaxIgnored;
 }
 
 bool IgnoringData::ShouldIgnore(int index) const {
@@ -90,7 +90,7 @@ void BulletHellTrigger::CollideWith(const BulletHellFaction& side) {
     if (RemovingBullets) {
         pool->Attack(hit, std::numeric_limits<float>::max(), _defensive->WolrdPosition());
     } else if (pool->CanBeAttack && WillAttackBullet) {
-        pool->Attack(hit, kHit, _defensive->WolrdPosition());
+        pool->Attack(hit, kHitDamage, _defensive->WolrdPosition());
     }
     Ignore(hit);
 }
@@ -138,7 +138,7 @@ quastel::DamageTypes BulletConsume::Calculate(quastel::DamageTypes damage, quast
     if (pool && monster && monster->WillConsumeBullets() && offensive.BulletResult.IsValid()) {
         BulletHellResult hit = offensive.BulletResult;
         hit.Defensive = defensive;
-        pool->Attack(hit, kHit, defensive.WolrdPosition());
+        pool->Attack(hit, kHitDamage, defensive.WolrdPosition());
     }
     return damage;
 }
@@ -164,7 +164,7 @@ void HitOlderReceivers(BulletHellManager& pool) {
             if (bridge.SendAttack(*other, *pool.Offensive)) {
                 pool.BulletData[i].LastOlder = other;
                 if (pool.CanBeAttack) {
-                    pool.Attack({&pool, i, {}}, kHit, other->Bounds().Center());
+                    pool.Attack({&pool, i, {}}, kHitDamage, other->Bounds().Center());
                 }
                 break;
             }
@@ -176,7 +176,7 @@ void HitOlderReceivers(BulletHellManager& pool) {
 
 void BulletClearer::FixedUpdate(float) {
     const float width = Owner().LocalScale().x;
-    if (width < kSmallestSphere) {
+    if (width < kMinSphereWidth) {
         return;
     }
     BulletHellFaction::CollideAll(width * 0.5f, Owner().Position().XY(),

@@ -26,10 +26,10 @@ public:
     bool IsOver() const { return _manager.expired(); }
 
 private:
-    static constexpr int kNone = -1, kMost = 10;
+    static constexpr int kNone = -1, kMaxIgnored = 10;
 
     std::weak_ptr<BulletHellManager> _manager;
-    std::array<int, kMost> _array;
+    std::array<int, kMaxIgnored> _array;
     int _counter = 0;
 };
 

@@ -30,10 +30,10 @@ namespace pellorin {
 namespace {
 
 constexpr Vec2 kNowhere{-100000, -100000};
-constexpr int kEndsInStep = 50;       // usual maximum of bullets that end in one step
-constexpr float kFittingPart = 0.6f;  // greatest radius of a bullet, as a fraction of half its sprite's width
-constexpr int kBehindGround = -11;
-constexpr float kReflected = 4;  // units per second
+constexpr int kUsualEndsPerStep = 50;       // bullets
+constexpr float kMaxRadiusFraction = 0.6f;  // of half the sprite's width
+constexpr int kOrderBehindGround = -11;
+constexpr float kReflectionSpeed = 4;  // units per second
 
 // A component of an effect whose sprites are shown beside the place where it acts. Each launch moves them
 // again.
@@ -56,13 +56,13 @@ private:
 // Returns the offset from a bullet's end to where its effect can be seen. Bullets end one step inside the
 // ground, so the offset leads up to the surface, or back out of a wall.
 Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
-    constexpr float kStep = 0.05f, kFarthest = 0.4f;  // units
+    constexpr float kSearchStep = 0.05f, kMaxSearchDistance = 0.4f;  // units
     constexpr Vec2 kOutOfSight{0, -1000};
     if (!ground.IsGround(ended.Position)) {
         return {};
     }
     for (const Vec2 way : {Vec2{0, 1}, -ended.Velocity.Normalized()}) {
-        for (float far = 0; far <= kFarthest; far += kStep) {
+        for (float far = 0; far <= kMaxSearchDistance; far += kSearchStep) {
             if (!host::AnyAt(ended.Position + way * far, GroundFilter)) {
                 return way * far;
             }
@@ -74,14 +74,14 @@ Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
 // Returns the area in which bullets fly. In the open they fly out of the screen. Where the camera can't move
 // sideways, they end at the walls of the fight.
 Area FieldOfFlight() {
-    constexpr float kBeyond = 0.3f, kAlmost = 0.1f;  // units
+    constexpr float kViewMargin = 0.3f, kWidthTolerance = 0.1f;  // units
     Area field{BattleArea::DownLeft, BattleArea::UpRight};
     const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
     const Camera* camera = Camera::Main();
-    if (camera && !(room && room->TopRight.x - room->BottomLeft.x < field.Size().x + kAlmost)) {
+    if (camera && !(room && room->TopRight.x - room->BottomLeft.x < field.Size().x + kWidthTolerance)) {
         const Area seen = camera->VisibleArea();
-        field.min.x = std::min(field.min.x, seen.min.x - kBeyond);
-        field.max.x = std::max(field.max.x, seen.max.x + kBeyond);
+        field.min.x = std::min(field.min.x, seen.min.x - kViewMargin);
+        field.max.x = std::max(field.max.x, seen.max.x + kViewMargin);
     }
     return field;
 }
@@ -113,25 +113,26 @@ private:
     // Collects the flying bullets without gaps, and returns their number. In most blocks all bullets fly or
     // all wait: these are copied or skipped as a whole.
     size_t Collect() {
-        constexpr size_t kBlock = 8;
-        constexpr std::array<char, kBlock> kFly{1, 1, 1, 1, 1, 1, 1, 1}, kWait{};
+        constexpr size_t kBlockSize = 8;
+        constexpr std::array<char, kBlockSize> kAllActive{1, 1, 1, 1, 1, 1, 1, 1}, kNoneActive{};
         const float part = Time().FixedFraction;
         const size_t all = Pool->Position.size();
         const Vec2 *before = Pool->_before.data(), *now = Pool->_now.data();
         const float* turn = Pool->_turn.data();
         const char* active = Pool->_active.data();
         size_t count = 0;
-        for (size_t from = 0; from < all; from += kBlock) {
-            const size_t to = std::min(from + kBlock, all);
-            if (to - from == kBlock && std::memcmp(active + from, kFly.data(), kBlock) == 0) {
-                std::array<Vec2, kBlock> places;
-                for (size_t i = 0; i < kBlock; ++i) {
+        for (size_t from = 0; from < all; from += kBlockSize) {
+            const size_t to = std::min(from + kBlockSize, all);
+            if (to - from == kBlockSize && std::memcmp(active + from, kAllActive.data(), kBlockSize) == 0) {
+                std::array<Vec2, kBlockSize> places;
+                for (size_t i = 0; i < kBlockSize; ++i) {
                     places[i] = Lerp(before[from + i], now[from + i], part);
                 }
                 std::ranges::copy(places, Places.begin() + static_cast<std::ptrdiff_t>(count));
-                std::copy_n(turn + from, kBlock, Turns.data() + count);
-                count += kBlock;
-            } else if (to - from < kBlock || std::memcmp(active + from, kWait.data(), kBlock) != 0) {
+                std::copy_n(turn + from, kBlockSize, Turns.data() + count);
+                count += kBlockSize;
+            } else if (to - from < kBlockSize ||
+                       std::memcmp(active + from, kNoneActive.data(), kBlockSize) != 0) {
                 for (size_t i = from; i < to; ++i) {
                     Places[count] = Lerp(before[i], now[i], part);
                     Turns[count] = turn[i];
@@ -208,12 +209,13 @@ void BulletHellManager::Init(int maxBullets, Object& prefab, BulletHellFaction& 
     _isNew.assign(count, false);
     BulletData.assign(count, {});
     _sounds.assign(Sfx.empty() ? 0 : count, {});
-    _toRemove.reserve(kEndsInStep);
-    _ending.reserve(kEndsInStep);
+    _toRemove.reserve(kUsualEndsPerStep);
+    _ending.reserve(kUsualEndsPerStep);
     MakePicture();
     const AssetManager* assets = AssetManager::Instance;
     if (!FxBulletEnd && assets && assets->DefaultBulletEndFx) {
-        FxBulletEnd = std::make_shared<FxObsolete>(*assets->DefaultBulletEndFx, Fx::kFew, false, false, true);
+        FxBulletEnd =
+            std::make_shared<FxObsolete>(*assets->DefaultBulletEndFx, Fx::kSmallCount, false, false, true);
     }
     if (!Offensive) {
         MakeOffensive();
@@ -252,11 +254,11 @@ void BulletHellManager::MakePicture() {
             if (!WillCollide && dynamic_cast<const GravityBulletHellManager*>(this)) {
                 picture.Shown->Sorting =
                     host::SortingLayer::Default;  // drawn behind the ground into which it falls
-                picture.Shown->Order = kBehindGround;
+                picture.Shown->Order = kOrderBehindGround;
             }
         }
         picture.Sizes.assign(Position.size(), size);
-        const float fitting = sprite->Image->WorldArea().Size().x * size * 0.5f * kFittingPart;
+        const float fitting = sprite->Image->WorldArea().Size().x * size * 0.5f * kMaxRadiusFraction;
         if (Radius == kUsualRadius) {
             Radius = std::min(Radius, fitting);
         }
@@ -418,13 +420,13 @@ BulletHellResult BulletHellManager::Found(int index) {
 // Skips whole blocks without a bullet nearby.
 template <class Touches>
 BulletHellResult BulletHellManager::First(const Touches& touches) {
-    constexpr int kBlock = 16;
+    constexpr int kBlockSize = 16;
     const Vec2* places = Position.data();
-    for (int from = 0; from < Count(); from += kBlock) {
-        const int to = std::min(from + kBlock, Count());
-        int near = to - from < kBlock;
+    for (int from = 0; from < Count(); from += kBlockSize) {
+        const int to = std::min(from + kBlockSize, Count());
+        int near = to - from < kBlockSize;
         if (!near) {
-            for (int i = 0; i < kBlock; ++i) {
+            for (int i = 0; i < kBlockSize; ++i) {
                 near |= touches(places[from + i]);
             }
         }
@@ -468,7 +470,7 @@ void BulletHellManager::Attack(const BulletHellResult& result, float damage, Vec
         Health[i] -= damage;
     }
     if (WillReflect) {
-        Velocity[i] = (Position[i] - positionFrom).Normalized() * kReflected;
+        Velocity[i] = (Position[i] - positionFrom).Normalized() * kReflectionSpeed;
         Degree[i] = redev::Degree(Velocity[i]);
     }
     if (Health[i] <= 0) {

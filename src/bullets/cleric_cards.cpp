@@ -39,30 +39,30 @@ std::vector<const Collider*> MidAirBlocks() {
 // --- Spikes ---
 
 void RuinClericSpellCard_EmergingSpike::Enter(SpellCardData& card) {
-    constexpr float kFirst = 2;
+    constexpr float kFirstDelay = 2;
     _spikeFx = Pool(*card.Monster, kSpike, 50, 11);
-    _intervalCounter = kFirst;
+    _intervalCounter = kFirstDelay;
 }
 
 void RuinClericSpellCard_EmergingSpike::Update(SpellCardData&, float dt) {
-    constexpr float kNext = 3.5f;
+    constexpr float kInterval = 3.5f;
     if (_intervalCounter <= 0) {
         SpawnSpikes(5);
-        _intervalCounter = kNext;
+        _intervalCounter = kInterval;
     }
     _intervalCounter -= dt;
 }
 
 // Lets spikes grow out of this many random platforms, or out of all if there are fewer.
 void RuinClericSpellCard_EmergingSpike::SpawnSpikes(int emergeOnHowManyPlatform) {
-    constexpr float kFromEdge = 0.1f, kApart = 0.25f;  // units
+    constexpr float kEdgeMargin = 0.1f, kSpikeSpacing = 0.25f;  // units
     std::vector<const Collider*> platforms = MidAirBlocks();
     Shuffle(platforms);
     platforms.resize(std::min(platforms.size(), static_cast<size_t>(emergeOnHowManyPlatform)));
     for (const Collider* platform : platforms) {
         const Area box = platform->Bounds();
         const float height = platform->Owner().Position().y;
-        for (float x = box.min.x + kFromEdge; x <= box.max.x - kFromEdge; x += kApart) {
+        for (float x = box.min.x + kEdgeMargin; x <= box.max.x - kEdgeMargin; x += kSpikeSpacing) {
             _spikeFx->Launch({x, height});
         }
     }
@@ -75,27 +75,27 @@ void RuinClericSpellCard_EmergingSpike::AddNeeds(MonsterNeeds& needs) const {
 // --- Bites ---
 
 void RuinClericSpellCard_FullScreenBite::Enter(SpellCardData& card) {
-    constexpr float kFirst = 3;
+    constexpr float kFirstDelay = 3;
     _biteFx = Pool(*card.Monster, kBite, 120, 23);
-    _intervalCounter = kFirst;
+    _intervalCounter = kFirstDelay;
 }
 
 void RuinClericSpellCard_FullScreenBite::Update(SpellCardData&, float dt) {
-    constexpr float kNext = 3;
+    constexpr float kInterval = 3;
     _intervalCounter -= dt;
     if (_intervalCounter <= 0) {
         Bite(HeroPlace(), host::RandomRange(0, 2));
-        _intervalCounter = kNext;
+        _intervalCounter = kInterval;
         Sfx::PlayOneShot("event:/Monster/Ruin Cleric/PhaseIII/AllAreaBite", {});
     }
 }
 
 void RuinClericSpellCard_FullScreenBite::Bite(Vec2 hero, int odd) {
-    constexpr float kSquare = 0.85f;  // units
+    constexpr float kSquareSize = 0.85f;  // units
     constexpr int kRows = 4, kColumns = 7;
     for (int row = -kRows; row <= kRows; ++row) {
         for (int column = -5 - (row + kRows + odd) % 2; column < kColumns; column += 2) {
-            const Vec2 place = hero + Vec2{static_cast<float>(column), static_cast<float>(row)} * kSquare;
+            const Vec2 place = hero + Vec2{static_cast<float>(column), static_cast<float>(row)} * kSquareSize;
             if (!IsInGround(place)) {
                 _biteFx->Launch(place);
             }

@@ -14,7 +14,7 @@ namespace pellorin {
 namespace {
 
 constexpr const char* kSaw = "RigidSaw";
-constexpr size_t kSaws = 20;
+constexpr size_t kSawCount = 20;
 
 // Removes a saw as soon as a wall throws it back.
 class BreaksAtWall : public Component {
@@ -35,7 +35,7 @@ void SawEmit::MakeSaws() {
     auto attack = std::make_shared<AttackData2>(30);
     _saws.clear();
     _index = 0;
-    for (size_t i = 0; i < kSaws; ++i) {
+    for (size_t i = 0; i < kSawCount; ++i) {
         Object& saw = host::Copy(*Monster->FindInPrefab(kSaw), nullptr);
         quastel::Offensive::Create(*saw.Find("Attack")->Get<Collider>(), false, 30).Apply(attack);
         saw.Add<BreaksAtWall>();
@@ -44,7 +44,7 @@ void SawEmit::MakeSaws() {
 }
 
 void SawEmit::OnEnable() {
-    constexpr float kUp = 3, kHigher = 0.1f, kSpin = 360;
+    constexpr float kRiseSpeed = 3, kRiseSpeedStep = 0.1f, kSpin = 360;
     if (_saws.empty()) {
         MakeSaws();
     }
@@ -54,7 +54,7 @@ void SawEmit::OnEnable() {
     saw.Owner().SetPosition(Transform->Position());
     saw.Owner().SetActive(true);
     saw.GravityScale = host::RandomRange(0.8f, 1.0f);
-    saw.SetVelocity({side, kUp + kHigher * static_cast<float>(_index)});
+    saw.SetVelocity({side, kRiseSpeed + kRiseSpeedStep * static_cast<float>(_index)});
     saw.SetSpin(kSpin);
     saw.Owner().Get<BreaksAtWall>()->Side = side;
 }

@@ -52,12 +52,12 @@ public:
     void Start() override {
         LastWords::Begin(_lastWords);
         StartRoutine([this]() -> Routine {
-            constexpr float kFalls = 2, kSilence = 2;  // seconds
-            co_await Seconds(kFalls);
+            constexpr float kFallTime = 2, kSilenceTime = 2;  // seconds
+            co_await Seconds(kFallTime);
             if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
                 display->Pause();
             }
-            co_await Seconds(kSilence);
+            co_await Seconds(kSilenceTime);
             OpenTheWay();
             if (quastel::TalkingUIManager::Instance) {
                 quastel::TalkingUIManager::Instance->Talk(_lastWords, this);
@@ -136,8 +136,8 @@ void QuickSilverFountain::AddNeeds(MonsterNeeds& needs) const {
 // --- As long as a spell card runs ---
 
 void YellowAkumaStartUpdator::Exit(SpellCardData&) {
-    constexpr int kOrbs = 5;  // orbs of experience for each bullet
-    BulletManager->Clear(kOrbs);
+    constexpr int kOrbsPerBullet = 5;  // of experience
+    BulletManager->Clear(kOrbsPerBullet);
     if (Object* floor = FindBelowActive(PathToDeActivate)) {
         floor->SetActive(false);
     }
@@ -158,26 +158,26 @@ void FreesCamera::Exit(SpellCardData&) {
 // --- Silver ---
 
 void DroneBossSpellCard3::Enter(SpellCardData& card) {
-    constexpr int kWaves = 40, kDamage = 5;
-    constexpr float kApart = 0.19f, kLater = 0.3f;  // units and seconds from one wave to the next
+    constexpr int kWaveCount = 40, kDamage = 5;
+    constexpr float kWaveSpacing = 0.19f, kWaveDelay = 0.3f;  // units; seconds
     card.Monster->KillMinions();
     _ground = FindBelowActive(std::string(kSilver) + "/Ground");
     const auto* field = quastel::ClampHeroInsideCamera::Instance.Get();
     const Vec2 corner = field ? Vec2{field->TopRight().x, field->BotttomLeft().y}
                               : Vec2{BattleArea::UpRight.x, BattleArea::DownLeft.y};
-    for (int i = 0; i < kWaves; ++i) {
+    for (int i = 0; i < kWaveCount; ++i) {
         const auto number = static_cast<float>(i);
         Object& wave = host::Copy(*card.Monster->FindInPrefab(kWave), nullptr);
         wave.SetActive(true);
-        wave.SetPosition(corner - Vec2{kApart * number, 0});
+        wave.SetPosition(corner - Vec2{kWaveSpacing * number, 0});
         quastel::Offensive::Create(*wave.GetBelow<Collider>(true), false, kDamage);
-        _instances.push_back({wave, kLater * number});
+        _instances.push_back({wave, kWaveDelay * number});
     }
 }
 
 void DroneBossSpellCard3::Update(SpellCardData& card, float dt) {
     constexpr float kWaveHeight = 0.763f, kSmoothTime = 2;
-    constexpr Vec2 kAbove{0, 3};
+    constexpr Vec2 kHoverOffset{0, 3};
     if (!_ground) {
         return;
     }
@@ -192,7 +192,7 @@ void DroneBossSpellCard3::Update(SpellCardData& card, float dt) {
         animator->Speed = speed;
     }
     Monster& boss = *card.Monster;
-    boss.SetWorldPosition(host::Smooth(boss.WorldPosition(), ground + kAbove, _vel, kSmoothTime, dt));
+    boss.SetWorldPosition(host::Smooth(boss.WorldPosition(), ground + kHoverOffset, _vel, kSmoothTime, dt));
     _counter -= dt;
     if (_counter < 0 && SilverFx::Current) {
         _counter = 4.2f - 2 * speed;

@@ -9,30 +9,30 @@
 namespace redev::quastel {
 namespace {
 
-constexpr size_t kMost = 2000;  // most orbs; the hero gains further experience at once
-constexpr float kScatter = 1.6f, kScatterSeconds = 0.35f;  // units per second; seconds
-constexpr float kPull = 14, kFastest = 9;                  // units per second, each second; greatest speed
-constexpr float kArrived = 0.15f;                          // units
-constexpr float kHealth = 0.5f;
-constexpr float kBetweenEffects = 0.01f;  // seconds of real time
+constexpr size_t kMaxOrbs = 2000;                               // the hero gains further experience at once
+constexpr float kScatterSpeed = 1.6f, kScatterSeconds = 0.35f;  // units per second; seconds
+constexpr float kPullAcceleration = 14, kMaxSpeed = 9;  // units per second, each second; units per second
+constexpr float kArrivalDistance = 0.15f;               // units
+constexpr float kHealthPerOrb = 0.5f;
+constexpr float kEffectInterval = 0.01f;  // seconds of real time
 
 }  // namespace
 
 void ExpBulletHellManager::OnEnable() {
     Instance = *this;
-    _places.reserve(kMost);
-    _flights.reserve(kMost);
-    _turns.assign(kMost, 0);
-    _sizes.assign(kMost, 1);
+    _places.reserve(kMaxOrbs);
+    _flights.reserve(kMaxOrbs);
+    _turns.assign(kMaxOrbs, 0);
+    _sizes.assign(kMaxOrbs, 1);
 }
 
 void ExpBulletHellManager::Shoot(Vec2 worldPosition) {
-    if (_places.size() == kMost) {
+    if (_places.size() == kMaxOrbs) {
         Gain(1);
         return;
     }
     _places.push_back(worldPosition);
-    _flights.push_back({host::RandomInDisc() * kScatter});
+    _flights.push_back({host::RandomInDisc() * kScatterSpeed});
 }
 
 void ExpBulletHellManager::CollectAll() {
@@ -52,10 +52,11 @@ void ExpBulletHellManager::Update(float dt) {
         flight.Time += dt;
         const Vec2 way = hero ? hero->WorldPosition() - _places[i] : Vec2{};
         if (hero && flight.Time > kScatterSeconds) {
-            flight.Velocity = way.Normalized() * std::min(kPull * (flight.Time - kScatterSeconds), kFastest);
+            flight.Velocity =
+                way.Normalized() * std::min(kPullAcceleration * (flight.Time - kScatterSeconds), kMaxSpeed);
         }
         if (hero && flight.Time > kScatterSeconds &&
-            way.Length() < std::max(kArrived, flight.Velocity.Length() * dt)) {
+            way.Length() < std::max(kArrivalDistance, flight.Velocity.Length() * dt)) {
             ++arrived;
             _places[i] = _places.back();
             _flights[i] = _flights.back();
@@ -85,13 +86,13 @@ void ExpBulletHellManager::Gain(int orbs) {
     _isHit = true;
     Defensive* body = IHero::Instance ? IHero::Instance->Defender() : nullptr;
     if (body && body->IsAlive()) {
-        body->CurrentHealth.value += kHealth * static_cast<float>(orbs);
+        body->CurrentHealth.value += kHealthPerOrb * static_cast<float>(orbs);
         body->CurrentHealth.clamp();
     }
 }
 
 void ExpBulletHellManager::Fx() {
-    _counter = kBetweenEffects;
+    _counter = kEffectInterval;
     _isHit = false;
     if (!FxGain.empty() && IHero::Instance) {
         FxManager& gain = *FxGain[_index++ % FxGain.size()];

@@ -41,13 +41,13 @@ public:
 
     // In LateUpdate, because the boss has already moved then.
     void LateUpdate(float dt) override {
-        constexpr float kSweeps = 3;          // seconds
+        constexpr float kSweepTime = 3;       // seconds
         constexpr Vec2 kOverGround{0, 0.2f};  // the fires search the ground below them
         if (!Laser || !StartPoint) {
             return;
         }
         _time += dt;
-        const float way = host::Clamp01(_time / kSweeps), eased = way * way * (3 - 2 * way);
+        const float way = host::Clamp01(_time / kSweepTime), eased = way * way * (3 - 2 * way);
         const float left = BattleArea::DownLeft.x, right = BattleArea::UpRight.x;
         const Vec2 eye = StartPoint->Position().XY();
         const Vec2 above{_fromRight ? right + (left - right) * eased : left + (right - left) * eased, eye.y};

@@ -39,15 +39,15 @@ void BossGrillFireOrb::CreateNoiseBullets(const pellorin::Monster& monster) {
 }
 
 void BossGrillFireOrb::OnEnable() {
-    constexpr int kOrbs = 60;
-    constexpr float kApart = 12;                    // degrees, so that two orbs fly in each direction
-    constexpr float kPull = 0.5f, kSparkSpeed = 2;  // units per second, each second; units per second
+    constexpr int kOrbCount = 60;
+    constexpr float kAngleStep = 12;  // degrees, so that two orbs fly in each direction
+    constexpr float kOrbAcceleration = 0.5f, kSparkSpeed = 2;  // units, seconds
     Init(*Monster);
     CreateNoiseBullets(*Monster);
     const Vec2 gun = Transform->Position().XY();
-    for (int i = 0; i < kOrbs; ++i) {
-        const float degree = kApart * static_cast<float>(i);
-        bulletManager->Emit(gun, {}, Rotate({1, 0}, degree) * kPull, degree);
+    for (int i = 0; i < kOrbCount; ++i) {
+        const float degree = kAngleStep * static_cast<float>(i);
+        bulletManager->Emit(gun, {}, Rotate({1, 0}, degree) * kOrbAcceleration, degree);
         bulletManagerNoize->EmitAs(i, gun, RandomInDisc() * kSparkSpeed);
     }
 }
@@ -61,12 +61,12 @@ void BossGrillFireOrb::AddNeeds(MonsterNeeds& needs) const {
 // --- The streams ---
 
 void UtsuhoEmitter::Update(float dt, Vec2 position, Vec2 velocity) {
-    constexpr float kBetween = 0.1f;  // seconds
+    constexpr float kInterval = 0.1f;  // seconds
     _counter -= dt;
     if (_counter > 0 || !BattleArea::InRange(position)) {
         return;
     }
-    _counter = kBetween;
+    _counter = kInterval;
     const float ahead = redev::Degree(velocity);
     Emit(position, ahead + 90);
     Emit(position, ahead - 90);
@@ -74,11 +74,11 @@ void UtsuhoEmitter::Update(float dt, Vec2 position, Vec2 velocity) {
 
 void UtsuhoEmitter::Emit(Vec2 position, float degree) {
     constexpr int kBullets = 20;
-    constexpr float kFrom = 0.3f, kSlowest = 0.1f, kFaster = 0.08f;
+    constexpr float kStartDistance = 0.3f, kMinSpeed = 0.1f, kSpeedStep = 0.08f;
     const Vec2 way = Rotate({1, 0}, degree);
     for (int i = 0; i < kBullets; ++i) {
-        BossGrillFireOrb::bulletManagerNoize->Emit(position + way * kFrom,
-                                                   way * (kSlowest + kFaster * static_cast<float>(i)));
+        BossGrillFireOrb::bulletManagerNoize->Emit(position + way * kStartDistance,
+                                                   way * (kMinSpeed + kSpeedStep * static_cast<float>(i)));
     }
 }
 
@@ -105,8 +105,8 @@ void UtsuhoFlight::AddNeeds(MonsterNeeds& needs) const {
 }
 
 void StartToLeft::Enter() {
-    constexpr float kAboveHero = 2;
-    _position = {(BattleArea::DownLeft.x + BattleArea::UpRight.x) / 2, HeroPlace().y + kAboveHero};
+    constexpr float kHeightAboveHero = 2;
+    _position = {(BattleArea::DownLeft.x + BattleArea::UpRight.x) / 2, HeroPlace().y + kHeightAboveHero};
     _time = 0;
     Hold(true);
     Voice(Monster->Asset.ID, "Warn_Dash", Monster->WorldPosition());
@@ -114,14 +114,14 @@ void StartToLeft::Enter() {
 
 // The point that the king follows turns once, clockwise, and then flies straight on.
 void StartToLeft::UpdateWith(float dt) {
-    constexpr float kTurn = -198, kTurning = 0.2f;  // degrees; part of the step's time
+    constexpr float kTurnAngle = -198, kTurnTimeFraction = 0.2f;  // degrees; of the step's time
     // Units per second; part of the way in each frame; seconds.
-    constexpr float kSpeed = 2, kPull = 0.2f, kSilent = 0.1f;
+    constexpr float kSpeed = 2, kFollowFraction = 0.2f, kSilentTime = 0.1f;
     _time += dt;
-    _position += Rotate({1, 0}, kTurn * Clamp01(_time / (Duration * kTurning))) * (kSpeed * dt);
+    _position += Rotate({1, 0}, kTurnAngle * Clamp01(_time / (Duration * kTurnTimeFraction))) * (kSpeed * dt);
     const Vec2 before = Monster->WorldPosition();
-    const Vec2 now = Lerp(before, _position, kPull);
-    if (_time > kSilent) {
+    const Vec2 now = Lerp(before, _position, kFollowFraction);
+    if (_time > kSilentTime) {
         Fly(now, now - before, dt);
     } else {
         Monster->SetWorldPosition(now);
@@ -157,14 +157,14 @@ void EmitOdds::Enter() {
 }
 
 void EmitOdds::UpdateWith(float dt) {
-    constexpr int kRing = 17;
-    constexpr float kBetween = 0.2f, kSpeed = 2;  // seconds; units per second
+    constexpr int kBulletsPerRing = 17;
+    constexpr float kInterval = 0.2f, kSpeed = 2;  // seconds; units per second
     _counter -= dt;
     if (_counter > 0) {
         return;
     }
-    _counter = kBetween;
-    EmitRing(*BossGrillFireOrb::bulletManager, Monster->WorldPosition(), kRing, _start, kSpeed);
+    _counter = kInterval;
+    EmitRing(*BossGrillFireOrb::bulletManager, Monster->WorldPosition(), kBulletsPerRing, _start, kSpeed);
 }
 
 }  // namespace pellorin

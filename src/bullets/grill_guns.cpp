@@ -35,18 +35,18 @@ public:
         _bulletHellManager->min = 1;
     }
     void FixedUpdate(float dt) override {
-        constexpr int kRing = 30;
-        constexpr float kBetween = 0.2f, kSpeed = 5;
+        constexpr int kBulletsPerRing = 30;
+        constexpr float kRingInterval = 0.2f, kSpeed = 5;
         _time += dt;
         _counter -= dt;
         if (_counter > 0) {
             return;
         }
-        _counter = kBetween;
+        _counter = kRingInterval;
         const Vec2 gun = Owner().Position().XY();
         const float aim = Degree(HeroPlace() - gun), gap = std::sin(_time) * 20 + 40;
-        for (int i = 0; i < kRing; ++i) {
-            const float degree = aim + gap / 2 + (360 - gap) / kRing * static_cast<float>(i);
+        for (int i = 0; i < kBulletsPerRing; ++i) {
+            const float degree = aim + gap / 2 + (360 - gap) / kBulletsPerRing * static_cast<float>(i);
             _bulletHellManager->Emit(gun, Rotate({1, 0}, degree) * kSpeed, {}, degree);
         }
     }
@@ -67,12 +67,13 @@ void BossGrillMachineGun::Initialize() {
 
 void BossGrillMachineGun::OnEnable() {
     constexpr int kSparks = 30;
-    constexpr float kSpeed = 5, kBetween = 12;  // units per second; degrees
+    constexpr float kSpeed = 5, kSparkAngleStep = 12;  // units per second; degrees
     const float aim = Aim(*Monster);
     const Vec2 gun = GunOf(*Monster);
     _bulletHellManager->Emit(gun, Rotate({1, 0}, aim) * kSpeed, {}, aim);
     for (int i = 0; i < kSparks; ++i) {
-        BossGrillFireOrb::bulletManagerNoize->Emit(gun, Rotate({1, 0}, kBetween * static_cast<float>(i)));
+        BossGrillFireOrb::bulletManagerNoize->Emit(gun,
+                                                   Rotate({1, 0}, kSparkAngleStep * static_cast<float>(i)));
     }
 }
 
@@ -106,10 +107,10 @@ void GunStep::CutOff() {
 }
 
 void GunStep::FollowHero(float side) {
-    constexpr Vec2 kBeside{2, 1.2f};
-    constexpr float kPull = 0.2f;  // part of the way in each frame
-    const Vec2 target = HeroPlace() + Vec2{kBeside.x * side, kBeside.y};
-    Monster->SetWorldPosition(Lerp(Monster->WorldPosition(), target, kPull));
+    constexpr Vec2 kOffsetFromHero{2, 1.2f};
+    constexpr float kFollowFraction = 0.2f;  // part of the way in each frame
+    const Vec2 target = HeroPlace() + Vec2{kOffsetFromHero.x * side, kOffsetFromHero.y};
+    Monster->SetWorldPosition(Lerp(Monster->WorldPosition(), target, kFollowFraction));
     Monster->SetGravityScale(0);
     Monster->SetCollideWithSolid(false);
     Monster->FaceToTarget(0);
@@ -117,17 +118,17 @@ void GunStep::FollowHero(float side) {
 
 namespace {
 
-constexpr int kGathered = 100;
+constexpr int kGatheredSparks = 100;
 
 }  // namespace
 
 void BossGrillCharging::Init() {
-    _bulletHellManager = MakeBossPool<BulletManagerDamping>(*Monster, kGrillSpark, kGathered);
+    _bulletHellManager = MakeBossPool<BulletManagerDamping>(*Monster, kGrillSpark, kGatheredSparks);
     _bulletHellManager->min = 2;
 }
 
 void BossGrillCharging::Enter() {
-    _count = kGathered;
+    _count = kGatheredSparks;
     _mirrorScaler = HeroPlace().x < Monster->WorldPosition().x ? 1.0f : -1.0f;
     Monster->StopMoving = true;
 }
@@ -144,7 +145,7 @@ void BossGrillCharging::UpdateWith(float) {
 // Bullets enter the screen at its top edge and from both sides.
 void BossGrillCharging::Gather() {
     const Vec2 low = BattleArea::DownLeft, high = BattleArea::UpRight;
-    const float part = static_cast<float>(_count) / kGathered, middle = (low.y + high.y) / 2;
+    const float part = static_cast<float>(_count) / kGatheredSparks, middle = (low.y + high.y) / 2;
     for (Vec2 place :
          {Vec2{std::lerp(low.x, high.x, part), high.y}, Vec2{high.x, std::lerp(high.y, middle, part)},
           Vec2{low.x, std::lerp(middle, high.y, part)}}) {
@@ -155,16 +156,17 @@ void BossGrillCharging::Gather() {
 
 // The gathered bullets fly about the gun, and bounce off the edges of the screen.
 void BossGrillCharging::Pull() {
-    constexpr float kForce = 5, kRing = 0.1f, kEdge = 0.3f;
-    const Vec2 gun = GunOf(*Monster), edge{kEdge, kEdge};
+    constexpr float kPullForce = 5, kRingRadius = 0.1f, kEdgeMargin = 0.3f;
+    const Vec2 gun = GunOf(*Monster), edge{kEdgeMargin, kEdgeMargin};
     const Vec2 low = BattleArea::DownLeft + edge, high = BattleArea::UpRight - edge;
-    for (int i = 0; i < kGathered; ++i) {
+    for (int i = 0; i < kGatheredSparks; ++i) {
         const auto bullet = static_cast<size_t>(i);
         const Vec2 place = _bulletHellManager->Position[bullet];
         Vec2& velocity = _bulletHellManager->Velocity[bullet];
         Vec2& pull = _bulletHellManager->Acceleration[bullet];
-        const Vec2 target = gun + Rotate({1, 0}, 360.0f / kGathered * static_cast<float>(i)) * kRing;
-        pull = (target - place).Normalized() * kForce;
+        const Vec2 target =
+            gun + Rotate({1, 0}, 360.0f / kGatheredSparks * static_cast<float>(i)) * kRingRadius;
+        pull = (target - place).Normalized() * kPullForce;
         if ((place.x > high.x && velocity.x > 0) || (place.x < low.x && velocity.x < 0)) {
             velocity.x = -velocity.x;
             pull = {};
@@ -181,19 +183,19 @@ void BossGrillChargedShot::Init() {
 }
 
 void BossGrillChargedShot::Enter() {
-    constexpr float kNarrow = 5;
+    constexpr float kInitialAngle = 5;
     _place = Monster->WorldPosition();
-    _degreeAngle = kNarrow;
+    _degreeAngle = kInitialAngle;
     _start = Degree(GunOf(*Monster) - Monster->FindPart(kHand)->Position().XY());
     Voice(Monster->Asset.ID, "Shoot_0", _place);
 }
 
 void BossGrillChargedShot::UpdateWith(float dt) {
-    constexpr int kShots = 7;
-    constexpr float kWidens = 10, kSpeed = 5;  // degrees per second; units per second
+    constexpr int kShotCount = 7;
+    constexpr float kWideningSpeed = 10, kSpeed = 5;  // degrees per second; units per second
     Monster->SetWorldPosition(_place);
-    _degreeAngle += kWidens * dt;
-    for (int i = 0; i < kShots; ++i) {
+    _degreeAngle += kWideningSpeed * dt;
+    for (int i = 0; i < kShotCount; ++i) {
         const float degree = _start + RandomRange(-_degreeAngle, _degreeAngle);
         _bulletManager->Emit(GunOf(*Monster), Rotate({1, 0}, degree) * kSpeed, {}, degree);
     }

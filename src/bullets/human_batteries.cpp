@@ -9,16 +9,16 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kFadesIn = 2;                    // seconds
-constexpr float kLives = 10, kLonger = 5;        // seconds, and the most random addition
-constexpr float kReddens = 2.5f;                 // seconds before the end
-constexpr float kDrifts = 8;                     // seconds before the end; until then the soul rises
-constexpr float kDriftSpeed = 0.1f;              // units per second
-constexpr float kRisesTo = 0.3f, kRise = 0.05f;  // the height, and the part of the way in each frame
-constexpr float kCrumbles = 0.6f;                // seconds of life left after the hero has stepped on it
-constexpr float kTooLate = 2;  // seconds before the end; from then on a step doesn't shorten its life
-constexpr int kRing = 20;
-constexpr float kRingRadius = 3, kRingLives = 7;
+constexpr float kFadeInTime = 2;                        // seconds
+constexpr float kLifetime = 10, kMaxExtraLifetime = 5;  // seconds
+constexpr float kReddeningTime = 2.5f;                  // seconds before the end
+constexpr float kDriftTime = 8;                         // seconds before the end; until then the soul rises
+constexpr float kDriftSpeed = 0.1f;                     // units per second
+constexpr float kHoverHeight = 0.3f, kRiseFraction = 0.05f;  // units; part of the way in each frame
+constexpr float kCrumbleTime = 0.6f;                         // seconds, after the hero has stepped on it
+constexpr float kMinTimeToCrumble = 2;  // seconds before the end; later a step doesn't shorten its life
+constexpr int kRingCount = 20;
+constexpr float kRingRadius = 3, kRingLifetime = 7;
 constexpr Vec3 kOutside{0, -10000, 0};
 
 }  // namespace
@@ -36,9 +36,9 @@ void HumanBatteries::Init(float verticalDistance, float width, Object& parent, i
         unit.root = soul;
         unit.spriteRenderer = soul.GetBelow<Sprite>(true);
         unit.spriteRenderer->Tint = {0, 0, 0, 0};
-        unit.duration = kLives + kLonger * RandomValue();
+        unit.duration = kLifetime + kMaxExtraLifetime * RandomValue();
         unit.direction = RandomInDisc().Normalized();
-        unit.durationToDetach = kFadesIn;
+        unit.durationToDetach = kFadeInTime;
         unit.collider = soul.GetBelow<host::Collider>(true);
         soul.Add<OnStep>().Unit = shared;
     }
@@ -53,10 +53,10 @@ void HumanBatteries::Update(float dt, const std::function<void(Object&)>& onEnd)
         Vec2 place = unit.root->LocalPosition().XY();
         if (unit.durationToDetach > 0) {
             unit.durationToDetach -= dt;
-            const float shown = Clamp01(1 - unit.durationToDetach / kFadesIn);
+            const float shown = Clamp01(1 - unit.durationToDetach / kFadeInTime);
             unit.spriteRenderer->Tint = {shown, shown, shown, shown};
         } else {
-            const float pale = 1 - Clamp01((kReddens - unit.duration) / 2);
+            const float pale = 1 - Clamp01((kReddeningTime - unit.duration) / 2);
             unit.spriteRenderer->Tint = {1, pale, pale, 1};
             if (unit.duration > 0) {
                 unit.duration -= dt;
@@ -76,10 +76,10 @@ void HumanBatteries::Update(float dt, const std::function<void(Object&)>& onEnd)
 }
 
 Vec2 HumanBatteries::LocalPosition(Unit& unit, Vec2 localPosition, float dt) {
-    if (unit.duration < kDrifts) {
+    if (unit.duration < kDriftTime) {
         return localPosition + unit.direction * (dt * kDriftSpeed);
     }
-    return {localPosition.x, Lerp(localPosition.y, kRisesTo, kRise)};
+    return {localPosition.x, Lerp(localPosition.y, kHoverHeight, kRiseFraction)};
 }
 
 void HumanBatteries::EmitCircleBattery() {
@@ -89,16 +89,16 @@ void HumanBatteries::EmitCircleBattery() {
     }
     const Vec2 middle = hero->WorldPosition();
     Voice("Putrid", "Summon", middle);
-    for (int i = 1; i <= kRing; ++i) {
+    for (int i = 1; i <= kRingCount; ++i) {
         index = (index + 1) % _units.size();
         Unit& unit = *_units[index];
-        const float angle = 360.0f / kRing * static_cast<float>(i) * kDegToRad;
+        const float angle = 360.0f / kRingCount * static_cast<float>(i) * kDegToRad;
         const Vec2 place = middle + Vec2{std::cos(angle), std::sin(angle)} * kRingRadius;
         unit.root->SetPosition(place);
         unit.root->SetActive(true);
         unit.direction = (middle - place).Normalized();
-        unit.durationToDetach = kFadesIn;
-        unit.duration = kRingLives;
+        unit.durationToDetach = kFadeInTime;
+        unit.duration = kRingLifetime;
     }
 }
 
@@ -127,8 +127,8 @@ void HumanBatteries::OnStep::OnCollisionEnter(const Contact& contact) {
     const HeroManager* hero = HeroManager::Instance.Get();
     const bool isHero =
         hero && contact.Other && contact.Other->OwnBody() == hero->Locomotion->Rigidbody.Get();
-    if (isHero && Unit && Unit->duration > kTooLate) {
-        Unit->duration = kCrumbles;
+    if (isHero && Unit && Unit->duration > kMinTimeToCrumble) {
+        Unit->duration = kCrumbleTime;
     }
 }
 

@@ -9,7 +9,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kPoison = 6;  // damage
+constexpr int kPoisonDamage = 6;
 constexpr const char* kRig = "PlatformAnimator";
 constexpr const char* kPlatform = "Platform";
 constexpr const char* kHands = "event:/Monster/MeatTurret/Spellcard_Hands2D";
@@ -26,7 +26,7 @@ void SpellCardDataMeatTurret2::Enter(pellorin::Monster& monster) {
     _waterTransform = *rig.Find("PoisonWater");
     _tin = *rig.Find("Platforms/Tin");
     _ground = monster.WorldPosition();
-    quastel::Offensive::Create(*rig.Find("PoisonWater/TriggerAttack")->Get<Collider>(), false, kPoison);
+    quastel::Offensive::Create(*rig.Find("PoisonWater/TriggerAttack")->Get<Collider>(), false, kPoisonDamage);
     for (size_t i = 0; i < _platforms.size(); ++i) {
         const std::string number = std::to_string(i + 1);
         Object& platform = Copy(*monster.FindInPrefab(kPlatform + number), nullptr);

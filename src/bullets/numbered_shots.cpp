@@ -13,7 +13,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kUsualBullets = 10, kBulletEnds = 5;
+constexpr int kUsualBullets = 10, kMaxBulletEndFx = 5;
 
 std::map<const Object*, std::weak_ptr<BulletHellManager>> shotPools;  // key: the template of the bullets
 const AtScenesEnd forgetShotPools([] { shotPools.clear(); });
@@ -34,7 +34,7 @@ std::shared_ptr<BulletHellManager> GetBulletHellSystemCache(std::shared_ptr<Bull
     newManager->Init(maxBullets, bullet ? *bullet : *AssetManager::Instance->DefaultBullet);
     Object* end = monster.FindInPrefab(fmt::format("Shoot_{}_BulletEndFx", shot));
     if (end || (end = monster.FindInPrefab("Shoot_BulletEndFx"))) {
-        newManager->FxBulletEnd = std::make_shared<FxObsolete>(*end, kBulletEnds, false, false, true);
+        newManager->FxBulletEnd = std::make_shared<FxObsolete>(*end, kMaxBulletEndFx, false, false, true);
     }
     return newManager;
 }

@@ -180,8 +180,8 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
 // contact.
 void BulletRigidBody::Stick(const host::Contact& contact) {
     // Distance from the surface to the arrow's middle, as a fraction of its length.
-    constexpr float kOutside = 0.26f;
-    constexpr float kFlattest = 0.4f;  // least slope into the wall; 1 is straight into it
+    constexpr float kOutsideFraction = 0.26f;
+    constexpr float kMinSlope = 0.4f;  // 1 is straight into the wall
     Rigidbody->SetVelocity({});
     Rigidbody->Kind = host::BodyKind::Kinematic;
     Toggle(false);  // otherwise other arrows would bounce off it
@@ -196,10 +196,10 @@ void BulletRigidBody::Stick(const host::Contact& contact) {
     const float above = down > 0 ? down - length : 0;
 
     const Vec2 came = redev::Rotate({1, 0}, Owner().LocalAngles().z - _ownTurn);
-    const float into = std::clamp(-Dot(came, out), kFlattest, 1.0f);
+    const float into = std::clamp(-Dot(came, out), kMinSlope, 1.0f);
     const Vec2 way = (came - out * Dot(came, out)).Normalized() * std::sqrt(1 - into * into) - out * into;
     PointTo(way);
-    Owner().SetPosition(place + way * (above / into - length * kOutside));
+    Owner().SetPosition(place + way * (above / into - length * kOutsideFraction));
 }
 
 bool BulletRigidBody::HasHold() const {

@@ -56,12 +56,13 @@ protected:
     // Throws three blobs that land `ahead` units in front of Shawama. He hangs from above, so the ground
     // below him counts.
     void Lob(ParabolaEmiter& gun, float ahead, float upForce) const {
-        constexpr int kLobs = 3;
-        constexpr float kStrays = 0.3f, kMoreForce = 0.5f;
+        constexpr int kLobCount = 3;
+        constexpr float kTargetSpread = 0.3f, kMaxExtraForce = 0.5f;
         const Vec2 place = Monster->WorldPosition(), ground = GroundBelow(place).value_or(place);
         const Vec2 target = ground + Vec2{Monster->FaceToRight() ? ahead : -ahead, 0};
-        for (int i = 0; i < kLobs; ++i) {
-            gun.Emit(Place(), target + RandomInDisc() * kStrays, upForce + RandomRange(0.0f, kMoreForce));
+        for (int i = 0; i < kLobCount; ++i) {
+            gun.Emit(Place(), target + RandomInDisc() * kTargetSpread,
+                     upForce + RandomRange(0.0f, kMaxExtraForce));
         }
     }
 
@@ -81,9 +82,9 @@ public:
         Voice(Monster->Asset.ID, "Shoot_1", Place());
     }
     void Update(float dt) override {
-        constexpr float kFrom = 1, kRuns = 4.6f;  // units, and units per second
+        constexpr float kStartDistance = 1, kRunSpeed = 4.6f;  // units, and units per second
         _counter += dt;
-        Lob(*_spit, kFrom + kRuns * _counter, _counter + 1);
+        Lob(*_spit, kStartDistance + kRunSpeed * _counter, _counter + 1);
     }
 
 private:
@@ -101,11 +102,11 @@ public:
     void OnEnable() override { _counter = 0; }
 
     void FixedUpdate(float dt) override {
-        constexpr float kGrows = 10;  // seconds
+        constexpr float kGrowTime = 10;  // seconds
         _counter += dt;
         _noiseCounter -= dt;
         _mainIntersection -= dt;
-        const float grown = Clamp01(_counter / kGrows);
+        const float grown = Clamp01(_counter / kGrowTime);
         if (_mainIntersection < 0) {
             _mainIntersection = 0.2f - 0.2f * grown;
             EmitSpiral(60 - 30 * grown, 0.7f + 1.3f * grown);
@@ -142,10 +143,10 @@ public:
     void OnDisable() override { TurnToHero(); }
 
     void Update(float dt) override {
-        constexpr float kGrows = 10;  // seconds
+        constexpr float kGrowTime = 10;  // seconds
         _counter += dt;
         _counterSpawning -= dt;
-        const float grown = Clamp01(_counter / kGrows);
+        const float grown = Clamp01(_counter / kGrowTime);
         const float sways = grown * grown * (2 - grown);  // starts slowly, and ends as fast as `grown`
         const float swing = 0.5f + 0.5f * std::sin(6 * kPi * sways);
         Lob(*_spit, 1 + 3 * swing, swing + 1);
@@ -169,8 +170,8 @@ private:
         }
     }
     void Spray() {
-        constexpr int kDrops = 20;
-        for (int i = 0; i < kDrops; ++i) {
+        constexpr int kDropCount = 20;
+        for (int i = 0; i < kDropCount; ++i) {
             _randomEmitter->Speed = RandomRange(1.0f, 5.0f);
             _randomEmitter->Emit(Place());
         }
@@ -190,9 +191,10 @@ public:
     }
     void OnEnable() override {
         constexpr int kShots = 30;
-        constexpr float kStrays = 0.3f;
+        constexpr float kTargetSpread = 0.3f;
         for (int i = 0; _parabolaEmitter && i < kShots; ++i) {
-            _parabolaEmitter->Emit(Place(), _target + RandomInDisc() * kStrays, RandomRange(4.0f, 5.0f));
+            _parabolaEmitter->Emit(Place(), _target + RandomInDisc() * kTargetSpread,
+                                   RandomRange(4.0f, 5.0f));
             _randomEmitter->Speed = RandomRange(2.0f, 4.0f);
             _randomEmitter->Emit(Place());
         }
@@ -226,12 +228,12 @@ private:
 
 constexpr const char *kMassSpit = "[keyed]MassSpit", *kSpiral = "[SpellCard0]", *kLobs = "[SpellCard1]",
                      *kVolley = "[SpellCard3]", *kMark = "VolleyMark";
-constexpr const char *kWaits = "WaitsAtRail", *kDrops = "DropsFromRail";
+constexpr const char *kWaitClip = "WaitsAtRail", *kDropClip = "DropsFromRail";
 
 // The rail on which Shawama hangs. Rock hides the rail, and also Shawama until he has come down.
 class Rail : public Component {
 public:
-    static constexpr int kInRock = -11;  // order of drawing
+    static constexpr int kOrderInRock = -11;
 
     Ref<Monster> Hangs;
 
@@ -248,8 +250,8 @@ public:
         Owner().SetPosition(_drive->Position());
         Owner().Get<host::Sprite>()->SetEnabled(!Hangs->IsDead());
         const Clip* clip = Hangs->Graph->Playable().Current(0).Played();
-        const bool comes = clip && (clip->Name() == kWaits || clip->Name() == kDrops);
-        _figure->Order = comes ? kInRock : _usual;
+        const bool comes = clip && (clip->Name() == kWaitClip || clip->Name() == kDropClip);
+        _figure->Order = comes ? kOrderInRock : _usual;
     }
 
 private:
@@ -298,36 +300,36 @@ void ShawamaParts::Initialize(Monster& monster) {
     rail.SetLocalAngles({0, 0, 180});
     auto& rod = rail.Add<host::Sprite>();
     rod.Show("boss/shawama/spit");
-    rod.Order = Rail::kInRock;
+    rod.Order = Rail::kOrderInRock;
     rail.Add<Rail>().Hangs = monster;
     Revive(monster);
 }
 
 void ShawamaParts::Revive(Monster& monster) {
     _isUp = true;
-    _calm = kCalm;
-    monster.Play(monster.FindClip(kWaits));
+    _calm = kCalmTime;
+    monster.Play(monster.FindClip(kWaitClip));
     SetReady(monster, false);
 }
 
 // Shawama does nothing until the player has seen him come.
 void ShawamaParts::Arrive(Monster& monster, float dt) {
-    constexpr float kPit = 3.6f;  // units
-    if (_isUp && std::abs(HeroPlace().x - monster.WorldPosition().x) < kPit) {
+    constexpr float kPitHalfWidth = 3.6f;  // units
+    if (_isUp && std::abs(HeroPlace().x - monster.WorldPosition().x) < kPitHalfWidth) {
         _isUp = false;
-        monster.PlayOnce(monster.FindClip(kDrops));
+        monster.PlayOnce(monster.FindClip(kDropClip));
     }
     _calm -= _isUp ? 0 : dt;
     SetReady(monster, _calm <= 0);
 }
 
 void ShawamaParts::Update(Monster& monster, float dt) {
-    constexpr float kTurnsBeyond = 0.2f;
+    constexpr float kMinTurnDistance = 0.2f;
     if (_calm > 0) {
         Arrive(monster, dt);
     }
     if (!monster.SpellCard && !monster.IsDead() && monster.CanAct()) {
-        monster.FaceToTarget(kTurnsBeyond);
+        monster.FaceToTarget(kMinTurnDistance);
     }
 }
 
@@ -336,8 +338,8 @@ void ShawamaParts::AddNeeds(MonsterNeeds& needs) const {
         needs,
         {{"Shoot_2", kMassSpit}, {"SpellCard_0", kSpiral}, {"SpellCard_1", kLobs}, {"SpellCard_3", kVolley}});
     needs.Add(BodyUse::Range, "Shoot_2_Range");
-    needs.AddClip(kWaits);
-    needs.AddClip(kDrops);
+    needs.AddClip(kWaitClip);
+    needs.AddClip(kDropClip);
 }
 
 }  // namespace pellorin

@@ -40,10 +40,10 @@ public:
 private:
     void Arrive(Monster& monster, float dt);
 
-    static constexpr float kCalm = 2.2f;  // seconds without attacks after Shawama has dropped
+    static constexpr float kCalmTime = 2.2f;  // seconds without attacks after Shawama has dropped
 
     bool _isUp = true;
-    float _calm = kCalm;
+    float _calm = kCalmTime;
 };
 
 }  // namespace pellorin

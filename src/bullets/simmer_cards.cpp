@@ -15,7 +15,7 @@ namespace pellorin {
 namespace {
 
 constexpr const char *kSummons = "SpellCard01", *kLoop = "SpellCard01Loop";
-constexpr const char *kChain = "BoneChain_Cage_Richter", *kBreaks = "ChainNodeBreakFx";
+constexpr const char *kChain = "BoneChain_Cage_Richter", *kBreakFx = "ChainNodeBreakFx";
 
 // Makes the screen show more, up to Simmer, who floats high above the hero, until she comes down. The lower
 // edge stays in its place.
@@ -24,14 +24,14 @@ public:
     bool IsOver = false;
 
     void Update(float dt) override {
-        constexpr float kWider = 1.2f, kFollows = 3;  // times the usual size; fraction of the way per second
+        constexpr float kSizeFactor = 1.2f, kFollowRate = 3;  // of the usual size; of the way per second
         Camera* camera = Camera::Main();
         if (!camera) {
             return;
         }
         float& size = camera->OrthographicSize;
         _usual = _usual > 0 ? _usual : size;
-        size += ((IsOver ? 1 : kWider) * _usual - size) * std::min(kFollows * dt, 1.0f);
+        size += ((IsOver ? 1 : kSizeFactor) * _usual - size) * std::min(kFollowRate * dt, 1.0f);
         if (IsOver && size < _usual * 1.002f) {
             size = _usual;
             Destroy(&Owner());
@@ -46,7 +46,7 @@ private:
 }  // namespace
 
 void SimmerSpellCard01::Enter(SpellCardData& card) {
-    constexpr float kFirstShot = 4;  // seconds
+    constexpr float kFirstShotDelay = 4;  // seconds
     Monster& simmer = *card.Monster;
     simmer.KillMinions();
     _richter = nullptr;
@@ -55,24 +55,24 @@ void SimmerSpellCard01::Enter(SpellCardData& card) {
     _playing = simmer.Play(simmer.FindClip(kSummons));
     _playing.SetDuration(simmer.FindClip(kSummons)->Length());
     _bulletEmitter->Enter(simmer);
-    _emisionDelay = kFirstShot;
+    _emisionDelay = kFirstShotDelay;
 }
 
 void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
-    constexpr float kReach = 5, kWeight = 0.1f;  // units; factor for a usual chain's weight
+    constexpr float kCageRadius = 5, kWeightFactor = 0.1f;  // units; of a usual chain's weight
     if (_cage) {
         return;
     }
     _richter = StageMonsters::Instance().Create(_kind, place, "simmerRichter");
-    Object& links = host::Copy(*simmer.FindInPrefab(kBreaks), nullptr);
+    Object& links = host::Copy(*simmer.FindInPrefab(kBreakFx), nullptr);
     links.SetActive(true);
     _cage = std::make_shared<Cage>();
     _cage->HeadTransform = simmer.Root;
     _cage->EndTransform = _richter->Defensive->Position;
-    _cage->Radius = kReach;
+    _cage->Radius = kCageRadius;
     _cage->ParticleSystem = links.GetBelow<Particles>();
     _cage->Initialize(*simmer.FindInPrefab(kChain));
-    _cage->Hang(place, kWeight);
+    _cage->Hang(place, kWeightFactor);
     _cage->Activate();
     _richter->Defensive->Cage = _cage;
 }
@@ -109,10 +109,10 @@ void SimmerSpellCard01::Update(SpellCardData& card, float dt) {
 
 // The less health Richter has, the lower Simmer floats.
 void SimmerSpellCard01::Hover(Monster& simmer, float health, float dt) const {
-    constexpr float kFollows = 0.2f;
+    constexpr float kFollowRate = 0.2f;
     const Vec2 above = HeroPlace() + Vec2{0, 2 * health + 1};
     if (simmer.MovingMethod2) {
-        simmer.MovingMethod2->ForceUpdate(simmer, (above - simmer.WorldPosition()) * kFollows, dt);
+        simmer.MovingMethod2->ForceUpdate(simmer, (above - simmer.WorldPosition()) * kFollowRate, dt);
     }
 }
 
@@ -136,7 +136,7 @@ void SimmerSpellCard01::AddNeeds(MonsterNeeds& needs) const {
     needs.AddClip(kSummons);
     needs.AddClip(kLoop);
     needs.Add(BodyUse::Link, kChain);
-    needs.Add(BodyUse::Particles, kBreaks);
+    needs.Add(BodyUse::Particles, kBreakFx);
     needs.Add(*_bulletEmitter);
     needs.AddSummoned(_kind);
 }

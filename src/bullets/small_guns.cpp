@@ -10,8 +10,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kUpForce = 3, kMoreForce = 1;  // units per second
-constexpr float kSpin = 5;
+constexpr float kUpForce = 3, kMaxExtraForce = 1;  // units per second
+constexpr float kMaxSpin = 5;
 
 }  // namespace
 
@@ -28,7 +28,7 @@ void ParabolaEmiter::Emit(Vec2 position, Vec2 target, float upForce) {
     const auto bullet = static_cast<size_t>(_pool->Next());
     _pool->Position[bullet] = position;
     _pool->Velocity[bullet] = velocity.XY();
-    _pool->RotationVelocity[bullet] = RandomRange(-kSpin, kSpin);
+    _pool->RotationVelocity[bullet] = RandomRange(-kMaxSpin, kMaxSpin);
     Patter(position);
 }
 
@@ -39,7 +39,7 @@ void ParabolaEmiter::Emit(Vec2 position, bool faceToRight) {
     }
     Emit(position, target, kUpForce);
     for (int i = 0; i < ExtraBullets; ++i) {
-        Emit(position, target + RandomInDisc(), kUpForce + RandomRange(0.0f, kMoreForce));
+        Emit(position, target + RandomInDisc(), kUpForce + RandomRange(0.0f, kMaxExtraForce));
     }
 }
 

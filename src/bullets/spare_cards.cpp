@@ -65,8 +65,8 @@ ConeBossSpellCard_DropBomb::ConeBossSpellCard_DropBomb() : TimedVolleys(1.1f, "F
 }
 
 Vec2 ConeBossSpellCard_DropBomb::PlaceOf(const Monster&) const {
-    constexpr float kAside = 1.5f, kAbove = 3;
-    return HeroPlace() + Vec2{host::RandomRange(-kAside, kAside), kAbove};
+    constexpr float kMaxSideOffset = 1.5f, kHeightAboveHero = 3;
+    return HeroPlace() + Vec2{host::RandomRange(-kMaxSideOffset, kMaxSideOffset), kHeightAboveHero};
 }
 
 ConeBossSpellCard_FlyingSaw::ConeBossSpellCard_FlyingSaw() : TimedVolleys(1.5f, "SingleSaw", 20) {
@@ -76,8 +76,8 @@ ConeBossSpellCard_FlyingSaw::ConeBossSpellCard_FlyingSaw() : TimedVolleys(1.5f, 
 }
 
 Vec2 ConeBossSpellCard_FlyingSaw::PlaceOf(const Monster&) const {
-    constexpr float kAway = 6.5f;
-    const Vec2 place = host::RandomInDisc() * kAway;
+    constexpr float kMaxDistance = 6.5f;
+    const Vec2 place = host::RandomInDisc() * kMaxDistance;
     return HeroPlace() + Vec2{place.x, std::abs(place.y)};
 }
 
@@ -86,31 +86,31 @@ Vec2 ConeBossSpellCard_FlyingSaw::PlaceOf(const Monster&) const {
 namespace {
 
 constexpr const char* kNet = "SpellCard_ElectricNet";
-constexpr int kNets = 12, kLive = 6;
+constexpr int kNetCount = 12, kLiveNetCount = 6;
 
 }  // namespace
 
 void ConeBossSpellCard_ElectricNet::Enter(SpellCardData& card) {
-    constexpr float kApart = 2.35f, kFirst = 3;
+    constexpr float kNetSpacing = 2.35f, kFirstDelay = 3;
     _electricFx = std::make_unique<Fx>(*card.Monster->FindInPrefab(kNet), 15, false);
     _electricFx->AttackData = std::make_shared<AttackData2>(23);
     _allNets.clear();
-    for (int i = 0; i < kNets; ++i) {
-        const auto net = _electricFx->Launch(FirstNet + Vec2{kApart * static_cast<float>(i), 0});
+    for (int i = 0; i < kNetCount; ++i) {
+        const auto net = _electricFx->Launch(FirstNet + Vec2{kNetSpacing * static_cast<float>(i), 0});
         _allNets.emplace_back(*net->Transform->GetBelow<Animator>());
     }
-    _intervalCounter = kFirst;
+    _intervalCounter = kFirstDelay;
 }
 
 void ConeBossSpellCard_ElectricNet::Update(SpellCardData&, float dt) {
-    constexpr float kNext = 5;
+    constexpr float kInterval = 5;
     _intervalCounter -= dt;
     if (_intervalCounter > 0) {
         return;
     }
-    _intervalCounter = kNext;
+    _intervalCounter = kInterval;
     Shuffle(_allNets);
-    for (int i = 0; i < kLive; ++i) {
+    for (int i = 0; i < kLiveNetCount; ++i) {
         _allNets[static_cast<size_t>(i)]->SetTrigger("Trigger");
     }
 }

@@ -17,7 +17,7 @@ constexpr const char* kHand = "HandRotationRoot";
 
 void ParabolaBullet::OnEnable() {
     constexpr int kBullets = 10;
-    constexpr float kHigher = 0.3f, kShorter = 0.2f;
+    constexpr float kForceStep = 0.3f, kDistanceStep = 0.2f;
     if (!_pool || _pool->Removed) {
         _pool = MakeBossPool<GravityBulletHellManager>(*Monster, _bullet.c_str(), kBullets);
         _pool->Rotating = Rotating::Fletching;
@@ -28,8 +28,8 @@ void ParabolaBullet::OnEnable() {
     Vec2 target = isBehind ? boss + Vec2{ahead, 0} : HeroPlace();
     ParabolaEmiter gun(_pool);
     for (int i = 0; i < _count; ++i) {
-        gun.Emit(Transform->Position().XY(), target, _force + kHigher * static_cast<float>(i));
-        target.x -= kShorter * ahead;
+        gun.Emit(Transform->Position().XY(), target, _force + kForceStep * static_cast<float>(i));
+        target.x -= kDistanceStep * ahead;
     }
 }
 
@@ -40,13 +40,13 @@ void ParabolaBullet::AddNeeds(MonsterNeeds& needs) const {
 
 void Shotgun::OnEnable() {
     constexpr int kPellets = 30, kSparks = 60;
-    constexpr float kBelow = 10, kSpeed = 5, kSparkSpeed = 3;  // degrees; units per second
+    constexpr float kAngleBelowAim = 10, kSpeed = 5, kSparkSpeed = 3;  // degrees; units per second
     if (!_shot || _shot->Removed) {
         _shot = MakeBossPool<BulletHellManagerLinner>(*Monster, kGrillShot, kPellets);
         BossGrillFireOrb::CreateNoiseBullets(*Monster);
     }
     const Vec2 gun = Transform->Position().XY();
-    const float aim = Degree(gun - Monster->FindPart(kHand)->Position().XY()) - kBelow;
+    const float aim = Degree(gun - Monster->FindPart(kHand)->Position().XY()) - kAngleBelowAim;
     for (int i = 0; i < kPellets; ++i) {
         _shot->Emit(gun, Rotate({kSpeed, 0}, aim));
     }
@@ -68,15 +68,15 @@ void FireOrb::Init(const pellorin::Monster& monster, const std::string& bulletNa
 }
 
 void FireOrb::OnEnable() {
-    constexpr int kOrbs = 60;
-    constexpr float kBetween = 12, kPull = 0.5f;  // degrees; units per second, each second
+    constexpr int kOrbCount = 60;
+    constexpr float kAngleStep = 12, kOrbAcceleration = 0.5f;  // degrees; units per second, each second
     if (!_gunpoint) {
         Init(*Monster, _bulletName);
         _gunpoint = *Transform;
     }
-    for (int i = 0; i < kOrbs; ++i) {
-        const float degree = kBetween * static_cast<float>(i);
-        bulletManager->Emit(_gunpoint->Position().XY(), {}, Rotate({kPull, 0}, degree), degree);
+    for (int i = 0; i < kOrbCount; ++i) {
+        const float degree = kAngleStep * static_cast<float>(i);
+        bulletManager->Emit(_gunpoint->Position().XY(), {}, Rotate({kOrbAcceleration, 0}, degree), degree);
     }
 }
 
@@ -93,15 +93,15 @@ void HellBurstOrbMono::Start() {
 }
 
 void HellBurstOrbMono::FixedUpdate(float dt) {
-    constexpr int kRing = 20;
-    constexpr float kSlowest = 2;  // seconds
+    constexpr int kBulletsPerRing = 20;
+    constexpr float kMaxInterval = 2;  // seconds
     _counter -= dt;
     if (_counter > 0) {
         return;
     }
-    _counter = kSlowest - host::Clamp01(Monster->SpellCardProgress);
+    _counter = kMaxInterval - host::Clamp01(Monster->SpellCardProgress);
     const float aim = Degree(HeroPlace() - Monster->WorldPosition());
-    EmitRing(*BulletHell, Owner().Position().XY(), kRing, aim, speed);
+    EmitRing(*BulletHell, Owner().Position().XY(), kBulletsPerRing, aim, speed);
 }
 
 }  // namespace pellorin

@@ -20,28 +20,28 @@ namespace {
 constexpr const char *kRock = "Shoot_0_Bullet", *kTinyRock = "BulletTinyRock", *kPebble = "BasicBullet",
                      *kRockEnd = "Shoot_0_BulletEndFx", *kSpike = "VineSpike";
 constexpr const char *kSmash = "SpellCard_0_GunPoint", *kTracks = "[SpellCard_1]", *kBurst = "[SpellCard_2]";
-constexpr int kRockEnds = 5;
+constexpr int kMaxRockEndFx = 5;
 constexpr float kPebbleSpeed = 0.5f;  // units per second
-constexpr int kLastThrowing = 3;      // last section of the golem's health in which he throws
+constexpr int kLastThrowingStep = 3;
 
 template <class Pool>
 std::shared_ptr<Pool> MakePool(const Monster& monster, const char* bullet, int count, bool bursts) {
     auto pool = MakeBossPool<Pool>(monster, bullet, count);
     if (Object* end = bursts ? monster.FindInPrefab(kRockEnd) : nullptr) {
-        pool->FxBulletEnd = std::make_shared<FxObsolete>(*end, kRockEnds, false, false, true);
+        pool->FxBulletEnd = std::make_shared<FxObsolete>(*end, kMaxRockEndFx, false, false, true);
     }
     return pool;
 }
 
 // One rock comes down where the hero is, the small ones anywhere.
 void ThrowRocks(GravityBulletHellManager& rocks, Vec2 from, int small) {
-    constexpr float kUpForce = 7, kSpin = 5;
+    constexpr float kUpForce = 7, kMaxSpin = 5;
     const Vec2 hero = HeroPlace();
     rocks.Emit(from, CalculateInitialVelocity({from.x, from.y, 0}, {hero.x, hero.y, 0}, kUpForce).XY(), {}, 0,
-               RandomRange(-kSpin, kSpin));
+               RandomRange(-kMaxSpin, kMaxSpin));
     for (int i = 0; i < small; ++i) {
         rocks.EmitAs(rocks.NextUnActive(), from, {RandomRange(-1.5f, 1.5f), RandomRange(4.0f, 6.0f)}, {}, 0,
-                     RandomRange(-kSpin, kSpin));
+                     RandomRange(-kMaxSpin, kMaxSpin));
     }
 }
 
@@ -54,7 +54,7 @@ public:
 
     explicit SpikeTrack(const Monster& monster)
         : _spikes(*monster.FindInPrefab(kSpike), kSpikes, false),
-          _bursts(*monster.FindInPrefab(kRockEnd), kRockEnds, false, false, true),
+          _bursts(*monster.FindInPrefab(kRockEnd), kMaxRockEndFx, false, false, true),
           _sound(SoundOf(monster)) {
         constexpr int kDamage = 3;
         _spikes.AttackData = std::make_shared<AttackData2>(kDamage);
@@ -66,12 +66,12 @@ public:
     }
 
     void Update(float dt) {
-        constexpr float kBetween = 0.08f;  // seconds
+        constexpr float kSpikeInterval = 0.08f;  // seconds
         _counter -= dt;
         if (Life < 0 || _counter >= 0) {
             return;
         }
-        _counter = kBetween;
+        _counter = kSpikeInterval;
         if (_position.x < BattleArea::DownLeft.x) {
             _direction = 1;
         } else if (_position.x > BattleArea::UpRight.x) {
@@ -155,7 +155,7 @@ protected:
         _rocks = MakePool<GravityBulletHellManager>(*Monster, kRock, 10, true);
     }
     void Begin() override {
-        if (SpellSteps3::Index <= kLastThrowing) {
+        if (SpellSteps3::Index <= kLastThrowingStep) {
             ThrowRocks(*_rocks, Place(), 2 * FightDifficulty() + 2);
         }
     }
@@ -183,10 +183,11 @@ private:
 class BulletWave : public GolemPart {
 public:
     void FixedUpdate(float) override {
-        constexpr float kTurn = 30, kPull = 0.1f;  // degrees; units per second, each second
-        if (SpellSteps3::Index <= kLastThrowing) {
-            _degree = std::fmod(_degree + kTurn, 360.0f);
-            _bullets->Emit(Place(), {}, Rotate({1, 0}, _degree) * kPull, 0, kTurn + RandomValue());
+        constexpr float kTurnStep = 30, kBulletAcceleration = 0.1f;  // degrees; units per second, each second
+        if (SpellSteps3::Index <= kLastThrowingStep) {
+            _degree = std::fmod(_degree + kTurnStep, 360.0f);
+            _bullets->Emit(Place(), {}, Rotate({1, 0}, _degree) * kBulletAcceleration, 0,
+                           kTurnStep + RandomValue());
         }
     }
 
@@ -219,14 +220,14 @@ protected:
         _pebbles = MakePool<BulletHellManagerLinner>(*Monster, kTinyRock, 1000, false);
     }
     void Begin() override {
-        constexpr int kSmashes = 5;  // number of smashes until the series starts again
-        constexpr int kPebbles = 20;
+        constexpr int kSmashesPerSeries = 5;
+        constexpr int kMinPebbles = 20;
         Monster->SpellBulletHells = {_rocks, _pebbles};
         ThrowRocks(*_rocks, Place(), 2 * _index + 2);
-        const int count = _index * FightDifficulty() + kPebbles;
+        const int count = _index * FightDifficulty() + kMinPebbles;
         EmitRing(*_pebbles, Place(), count,
                  Degree(HeroPlace() - Place()) + 180.0f / static_cast<float>(count), kPebbleSpeed, 5);
-        _index = (_index + 1) % kSmashes;
+        _index = (_index + 1) % kSmashesPerSeries;
         Play("VineGolemSpellCard_Smash");
     }
 
@@ -241,12 +242,12 @@ class VineGolemSpellCard_VineSpikeTrack : public GolemPart {
 public:
     void Update(float dt) override {
         constexpr int kEndless = 300;
-        constexpr float kFaster = 0.01f;
+        constexpr float kTrackAcceleration = 0.01f;
         for (SpikeTrack* track : {_tracks[0].get(), _tracks[1].get()}) {
             track->Life = kEndless;
             track->Update(dt);
         }
-        _tracks[0]->Speed += kFaster * dt;
+        _tracks[0]->Speed += kTrackAcceleration * dt;
         _noiseBulletCounter -= dt;
         if (_noiseBulletCounter < 0) {
             _noiseBulletCounter = FightDifficulty() >= 3 ? 2 - 1.5f * Progress() : 3 - 2 * Progress();

@@ -19,7 +19,7 @@ constexpr const char *kSpokes = "SpellCard_0_Emit", *kSpokesGun = "SpellCard_0",
                      *kSpray = "[AnimaitonKeyed]DashUp", *kFists = "Stand/BigBullet",
                      *kSlash = "SlopeSlash/SlopeAttack", *kSlashFrom = "SlopeSlashStart",
                      *kSlashTo = "SlopeSlashEnd";
-constexpr float kSmall = 0.05f;  // radius
+constexpr float kBulletRadius = 0.05f;
 constexpr int kFistPoints = 7;
 
 // A part that a clip switches on. It makes its bullets at its first step.
@@ -34,7 +34,7 @@ public:
     float Damp = 0.9f;  // factor for the bullets' speed in each step
 
     void Make(const Monster& monster, int count) {
-        _bullets = MakeBossPool<BulletManagerDamping>(monster, kBullet, count, kSmall);
+        _bullets = MakeBossPool<BulletManagerDamping>(monster, kBullet, count, kBulletRadius);
     }
     void Emit(Vec2 from, float turn) {
         constexpr float kSpeed = 5;
@@ -58,16 +58,16 @@ private:
 class WanCaiSpellCardEx_0 : public WanCaiPart {
 public:
     void Start() override {
-        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 500, kSmall);
+        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 500, kBulletRadius);
     }
     void OnEnable() override { _speed = 1; }
     void FixedUpdate(float dt) override {
         constexpr int kSpokesAround = 10;
-        constexpr float kFaster = 4;  // units per second, each second
+        constexpr float kSpokeAcceleration = 4;  // units per second, each second
         const Object* gun = Monster->FindPart(kSpokesGun);
         const Vec2 from = gun ? gun->Position().XY() : Place();
         EmitRing(*_bullets, from, kSpokesAround, ToHero(from), _speed);
-        _speed += kFaster * dt;
+        _speed += kSpokeAcceleration * dt;
     }
 
 private:
@@ -93,13 +93,13 @@ public:
         }
     }
     void FixedUpdate(float dt) override {
-        constexpr float kSwing = 13;  // degrees per step, at the most
-        constexpr int kRing = 30;
+        constexpr float kMaxSwingAngle = 13;  // degrees per step
+        constexpr int kBulletsPerRing = 30;
         _intervalCircleCounter -= dt;
-        _blades.Emit(Place(), kSwing * static_cast<float>(std::sin(host::Time().Now)));
+        _blades.Emit(Place(), kMaxSwingAngle * static_cast<float>(std::sin(host::Time().Now)));
         if (_intervalCircleCounter < 0) {
             _intervalCircleCounter = 2 - Clamp01(Monster->SpellCardProgress);
-            EmitRing(*_rings, Place(), kRing, ToHero(Place()) + 180, 0.3f);
+            EmitRing(*_rings, Place(), kBulletsPerRing, ToHero(Place()) + 180, 0.3f);
         }
     }
 
@@ -113,13 +113,13 @@ private:
 class WanCaiBulletDashUP : public WanCaiPart {
 public:
     void Start() override {
-        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 100, kSmall);
+        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 100, kBulletRadius);
     }
     void FixedUpdate(float dt) override {
-        constexpr float kBetween = 0.04f;
+        constexpr float kShotInterval = 0.04f;
         _counter -= dt;
         if (_counter < 0) {
-            _counter = kBetween;
+            _counter = kShotInterval;
             const Vec2 from = Monster->Animator->Owner().Position().XY();
             EmitRing(*_bullets, from, 5, ToHero(from), 2);
         }
@@ -134,7 +134,7 @@ private:
 class HokutoNoKen : public WanCaiPart {
 public:
     void Start() override {
-        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 210, kSmall);
+        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 210, kBulletRadius);
     }
     void OnEnable() override {
         _positions.clear();
@@ -145,15 +145,15 @@ public:
         _delay = 0.2f;
     }
     void FixedUpdate(float dt) override {
-        constexpr float kBehind = 0.1f, kPull = 0.1f;
+        constexpr float kDistanceBehind = 0.1f, kBulletAcceleration = 0.1f;
         _delay -= dt;
         const auto point = static_cast<size_t>(_index / kFistPoints);
         if (_delay > 0 || point >= _positions.size()) {
             return;
         }
         const float degree = 360.0f / kFistPoints * static_cast<float>(_index % kFistPoints);
-        _bullets->Emit(_positions[point] - Rotate({1, 0}, degree) * kBehind, {},
-                       Rotate({1, 0}, degree) * kPull, degree);
+        _bullets->Emit(_positions[point] - Rotate({1, 0}, degree) * kDistanceBehind, {},
+                       Rotate({1, 0}, degree) * kBulletAcceleration, degree);
         ++_index;
     }
 
@@ -168,7 +168,7 @@ private:
 class Zizarazova_SlopSlashEmitter : public WanCaiPart {
 public:
     void Start() override {
-        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 500, kSmall);
+        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 500, kBulletRadius);
         _bullets->Rotating = Rotating::Fletching;
     }
     void Emit() {
@@ -224,13 +224,13 @@ public:
     }
     void Start() override { _blades.Make(*Monster, 100); }
     void FixedUpdate(float dt) override {
-        constexpr float kTurn = 10, kSlower = 0.12f;
+        constexpr float kTurnStep = 10, kDampingLoss = 0.12f;
         if (_hangs && !Monster->Graph->IsActive(Monster->FindClip("CustomActions_1"), 0)) {
             BulletCircleBladeStop();  // the clip was replaced, so its own call won't come
         }
         if (_shoots) {
-            _blades.Emit(Monster->Animator->Owner().Position().XY(), kTurn);
-            _blades.Damp -= kSlower * dt;
+            _blades.Emit(Monster->Animator->Owner().Position().XY(), kTurnStep);
+            _blades.Damp -= kDampingLoss * dt;
         }
     }
     void TelportToHeroTop() {
@@ -278,7 +278,7 @@ public:
     }
     void Start() override {
         _ghost = Copy(*Monster->FindInPrefab(kGhost));
-        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 500, kSmall);
+        _bullets = MakeBossPool<BulletHellManagerLinner>(*Monster, kBullet, 500, kBulletRadius);
     }
     void OnDestroy() override { Destroy(_ghost.Get()); }
     void Reset() {
@@ -290,19 +290,19 @@ public:
     void Update(float dt) override {
         constexpr struct {
             float Until, Above;  // seconds; units by which the next run is above the hero
-        } kWays[kRuns] = {{2, 1}, {4, 0.32f}, {8, 0}};
-        if (_step >= kRuns) {
+        } kWays[kRunCount] = {{2, 1}, {4, 0.32f}, {8, 0}};
+        if (_step >= kRunCount) {
             return;
         }
         if (Monster->SpellCard || Monster->IsDead()) {  // the ghost doesn't come during a spell card
-            _step = kRuns;
+            _step = kRunCount;
             _ghost->SetActive(false);
             return;
         }
         _ghost->SetPosition(_ghost->Position() + Vec3{_right ? kSpeed : -kSpeed, 0, 0} * dt);
         _counter += dt;
         if (_counter > kWays[_step].Until) {
-            if (++_step == kRuns) {
+            if (++_step == kRunCount) {
                 _ghost->SetActive(false);
                 return;
             }
@@ -311,29 +311,30 @@ public:
     }
     // In fixed steps, so that the number of bullets doesn't depend on the frame rate.
     void FixedUpdate(float) override {
-        constexpr float kTurn = 10, kPull = 0.5f;  // degrees; units per second, each second
-        if (_step < kRuns) {
-            _degree += kTurn;
-            _bullets->Emit(_ghost->Position().XY(), {}, Rotate({1, 0}, _degree) * kPull, _degree);
+        constexpr float kTurnStep = 10, kBulletAcceleration = 0.5f;  // degrees; units per second, each second
+        if (_step < kRunCount) {
+            _degree += kTurnStep;
+            _bullets->Emit(_ghost->Position().XY(), {}, Rotate({1, 0}, _degree) * kBulletAcceleration,
+                           _degree);
         }
     }
 
 private:
-    static constexpr size_t kRuns = 3;
+    static constexpr size_t kRunCount = 3;
     static constexpr float kSpeed = 4;
 
     void StandAside(bool right, float above) {
-        constexpr float kAside = 4;
+        constexpr float kSideOffset = 4;
         _right = right;
-        const Vec2 place = HeroPlace() + Vec2{right ? -kAside : kAside, above};
+        const Vec2 place = HeroPlace() + Vec2{right ? -kSideOffset : kSideOffset, above};
         _ghost->SetPosition({place.x, place.y, 0});
         _ghost->SetLocalScale({right ? -1.0f : 1.0f, 1, 1});
     }
 
     Ref<Object> _ghost;
     std::shared_ptr<BulletHellManagerLinner> _bullets;
-    size_t _step = kRuns;  // no run: the ghost is hidden
-    float _counter = 0;    // seconds
+    size_t _step = kRunCount;  // no run: the ghost is hidden
+    float _counter = 0;        // seconds
     float _degree = 0;
     bool _right = false;
 };

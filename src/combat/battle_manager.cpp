@@ -18,7 +18,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr Vec3 kDropSpeed{2, 4, 0};
-constexpr float kDropChance = 0.1f;  // greatest random change of a drop's speed
+constexpr float kMaxDropSpeedChange = 0.1f;  // units per second
 
 BattleManager* current = nullptr;        // the instance that a stage has started
 std::unique_ptr<BattleManager> standIn;  // gets the registrations while `current` is null
@@ -206,7 +206,7 @@ void BattleManager::ToggleUI(bool on) {
 Vec3 BattleManager::DropVelocity(Vec3 position) const {
     bool heroIsLeft = _hero && _hero->WorldPosition().x < position.x;
     Vec3 away = heroIsLeft ? kDropSpeed : Vec3{-kDropSpeed.x, kDropSpeed.y, 0};
-    return away + RandomInBall() * kDropChance;
+    return away + RandomInBall() * kMaxDropSpeedChange;
 }
 
 DropItem* BattleManager::Drop(std::shared_ptr<ItemData> item, Vec2 position) {

@@ -15,7 +15,7 @@ namespace {
 
 // Help for players who struggle: the largest fraction that it takes off a hit, and the number of last hits
 // over which it fades out.
-constexpr float kMostKindness = 0.8f, kKindHits = 20;
+constexpr float kMaxKindness = 0.8f, kKindnessFadeHits = 20;
 
 void PlayAtTarget(const DamageModule& module, FxManager* group, bool atTarget) {
     if (!group) {
@@ -95,8 +95,8 @@ DamageTypes DamageModuleHeroDiffcult::Calculate(DamageTypes input) {
         input * (difficulty * 0.1f + 1) +
         DamageTypes::One * (difficulty * AddingDamagePerDifficulty / static_cast<float>(DamageTypes::kKinds));
     if (KindnessSpellCount > 0) {
-        float kindness = std::min(static_cast<float>(KindnessSpellCount) / kKindHits, 1.0f);
-        damage = damage * (1 - kMostKindness * kindness);
+        float kindness = std::min(static_cast<float>(KindnessSpellCount) / kKindnessFadeHits, 1.0f);
+        damage = damage * (1 - kMaxKindness * kindness);
         --KindnessSpellCount;
     }
     return damage;

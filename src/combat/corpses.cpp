@@ -7,8 +7,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kSmallest = 0.1f, kUsual = 0.24f, kLargest = 2;  // sizes of a soul's particles
-constexpr float kHealthOfSize = 10000;
+constexpr float kMinSize = 0.1f, kBaseSize = 0.24f, kMaxSize = 2;  // of a soul's particles
+constexpr float kHealthPerSize = 10000;
 
 class Reaped : public DefensiveModule {
 public:
@@ -47,8 +47,8 @@ void Corpses::Summon(Vec2 position, float health) {
     corpse->ApplyingAborted = true;
     corpse->CurrentHealth.SetMax(health);
     corpse->Heal();
-    corpse->Owner().GetBelow<Particles>()->Size = {kSmallest,
-                                                   std::min(health / kHealthOfSize + kUsual, kLargest)};
+    corpse->Owner().GetBelow<Particles>()->Size = {kMinSize,
+                                                   std::min(health / kHealthPerSize + kBaseSize, kMaxSize)};
 }
 
 }  // namespace redev::quastel

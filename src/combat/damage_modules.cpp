@@ -25,7 +25,7 @@ void DamageModules::Calculate(Offensive* attacker, Defensive* defender) {
     int place = 0;
     WalkCopy(Modules, _tmp, [&](DamageModule& module) {
         module.TranportingBelt = {attacker, defender};
-        if (place++ < kMostCalculated && module.Enabled()) {
+        if (place++ < kMaxCalculated && module.Enabled()) {
             damage = module.Calculate(damage);
         }
     });

@@ -75,7 +75,7 @@ public:
 // A chain of damage modules. It begins with the modules on its own object; others are added and removed.
 class DamageModules : public Component {
 public:
-    static constexpr int kMostCalculated = 20;
+    static constexpr int kMaxCalculated = 20;
 
     std::vector<Ref<DamageModule>> Modules;
     DamageTypes Input, Output;

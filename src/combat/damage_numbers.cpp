@@ -16,15 +16,15 @@ namespace redev::quastel {
 namespace {
 
 // Offsets above the target's box, in world units.
-constexpr float kAbove = 0.12f, kStep = 0.06f, kSideways = 0.16f;
-constexpr int kSteps = 6;
+constexpr float kBaseHeight = 0.12f, kStepHeight = 0.06f, kMaxSideOffset = 0.16f;
+constexpr int kStepCount = 6;
 // The size of an average number, and the addition for a number of twice the average.
-constexpr float kSize = 0.4f, kLarger = 0.4f;
+constexpr float kAverageSize = 0.4f, kMaxSizeGain = 0.4f;
 // The space between two numbers in points, so that they aren't read as one, and the height of the digits as a
 // fraction of the font size.
-constexpr float kBetween = 16, kDigitHeight = 0.95f;
-constexpr float kReads = 0.2f;  // seconds that a player needs to read a number
-constexpr float kBeside = 2;    // a number replaces others with the same text within this many times its size
+constexpr float kNumberSpacing = 16, kDigitHeight = 0.95f;
+constexpr float kReadingTime = 0.2f;    // seconds
+constexpr float kReplacementRange = 2;  // times a number's size; others with the same text give way to it
 
 }  // namespace
 
@@ -55,7 +55,7 @@ void DamageNumber::FindRoom(const Area& seen) {
     const Defensive* defender = IHero::Instance ? IHero::Instance->Defender() : nullptr;
     const Area hero = defender ? defender->Bounds() : Area{};
 
-    const Vec2 points{std::max(Text->Layout().Size().x + kBetween, Behind.x),
+    const Vec2 points{std::max(Text->Layout().Size().x + kNumberSpacing, Behind.x),
                       std::max(Text->Style.Size * kDigitHeight, Behind.y)};
     const Vec2 size = points * (Owner().LocalScale().x / kPointsPerUnit), half = size * 0.5f;
     const Vec2 rest = Owner().ToWorld(Rest).XY();
@@ -65,11 +65,11 @@ void DamageNumber::FindRoom(const Area& seen) {
     const auto inTheWay = [&]() -> const Area* {
         for (DamageNumber* other : others) {
             const bool repeats = Repeats(*other);
-            const Area room = Area::Around(_room.Center(), size * (repeats ? kBeside : 1));
+            const Area room = Area::Around(_room.Center(), size * (repeats ? kReplacementRange : 1));
             if (!other->Text->IsActive() || !other->_room.Overlaps(room)) {
                 continue;
             }
-            if (!repeats && (other->IsHeros || other->_shown < kReads)) {
+            if (!repeats && (other->IsHeros || other->_shown < kReadingTime)) {
                 return &other->_room;
             }
             other->Owner().SetActive(false);
@@ -77,10 +77,10 @@ void DamageNumber::FindRoom(const Area& seen) {
         return hero.Size().x > 0 && hero.Overlaps(_room) ? &hero : nullptr;
     };
     while (const Area* taken = inTheWay()) {
-        constexpr float kHair = 0.001f;
-        Vec2 next{_room.Center().x, taken->max.y + half.y + kHair};
+        constexpr float kMinGap = 0.001f;
+        Vec2 next{_room.Center().x, taken->max.y + half.y + kMinGap};
         if (next.y > highest) {
-            next = {next.x + outward * (1 + kHair), first.y};
+            next = {next.x + outward * (1 + kMinGap), first.y};
         }
         _room = Area::Around(next, size);
     }
@@ -122,18 +122,18 @@ void DamageNumberManager::Summon(int number, Area bounds, uint64_t whose) {
         return;
     }
     auto step = static_cast<float>(VerticalIndex);
-    VerticalIndex = (VerticalIndex + 1) % kSteps;
+    VerticalIndex = (VerticalIndex + 1) % kStepCount;
     index %= static_cast<int>(Numbers.size());
-    float sideways = (1 - 2 * RandomValue()) * kSideways;
+    float sideways = (1 - 2 * RandomValue()) * kMaxSideOffset;
     shown->Refresh(static_cast<float>(number),
-                   {bounds.Center().x + sideways, bounds.max.y + kAbove + step * kStep}, whose);
+                   {bounds.Center().x + sideways, bounds.max.y + kBaseHeight + step * kStepHeight}, whose);
     SumInOneFrame += static_cast<float>(number);
     Numbers[index++] = number;
     if (DebugLog) {
         LogMessage("Summon:" + std::to_string(number), Owner().Path());
     }
     if (float average = Average(); average != 0) {
-        float size = kSize + kLarger * Clamp01(static_cast<float>(number) / average - 1);
+        float size = kAverageSize + kMaxSizeGain * Clamp01(static_cast<float>(number) / average - 1);
         shown->Owner().SetLocalScale({size, size, size});
     }
 }

@@ -47,7 +47,7 @@ AttackFormulaBelt AttackFormulaBeltList::Last() {
 }
 
 void AttackFormulaBeltList::Push(const AttackFormulaBelt& belt) {
-    if (_belts.size() >= kMost) {
+    if (_belts.size() >= kMaxRecords) {
         _belts.erase(_belts.begin());
     }
     std::erase_if(_belts, [&belt](const AttackFormulaBelt& old) { return old.offensive == belt.offensive; });

@@ -34,7 +34,7 @@ private:
 // Keeps the last hit of each attacker, for code that asks what has just been hit.
 class AttackFormulaBeltList : public Component {
 public:
-    static constexpr int kMost = 11;
+    static constexpr int kMaxRecords = 11;
 
     static AttackFormulaBeltList* Instance();
     static std::span<const AttackFormulaBelt> LastBelts();

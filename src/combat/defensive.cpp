@@ -23,11 +23,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kStunAbove = 0.3f;        // world units
-constexpr float kStarsAboveHead = 0.08f;  // world units
-constexpr float kDebugHurt = 0.2f;        // part of the health that each press of the debug key removes
-constexpr float kNear = 5;  // world units from the hero within which monsters lose health by themselves
-constexpr float kSecondsToWearDown = 30;  // seconds in which a monster would lose all its health
+constexpr float kStunFxHeight = 0.3f;     // world units
+constexpr float kStarsHeight = 0.08f;     // world units
+constexpr float kDebugHealthLoss = 0.2f;  // part of the full health
+constexpr float kWearDownRadius = 5;      // world units from the hero
+constexpr float kWearDownTime = 30;       // seconds until a monster has lost all its health
 constexpr float kFightSeconds = 10;  // seconds that a fight should take; players who are faster get no help
 
 }  // namespace
@@ -246,7 +246,7 @@ void Defensive::CreateStunFx() {
     const pellorin::AssetManager* assets = pellorin::AssetManager::Instance;
     if (assets && assets->StunFx) {
         Object& effect =
-            CopyAt(*assets->StunFx, Owner().Position() + Vec3{0, kStunAbove, 0}, {}, Owner().Parent());
+            CopyAt(*assets->StunFx, Owner().Position() + Vec3{0, kStunFxHeight, 0}, {}, Owner().Parent());
         DefaultStunningFx = std::make_shared<pellorin::FxToggleGameObject>(effect);
     }
 }
@@ -261,7 +261,7 @@ void Defensive::UpdateStun(float dt) {
         if (stunned) {
             effect->Transform()->SetPosition(Place());
             if (Object* stars = effect->Transform()->Find("Stars")) {  // not all stun effects have stars
-                const float above = pellorin::WoundSigns::Above(*this) + kStarsAboveHead;
+                const float above = pellorin::WoundSigns::Above(*this) + kStarsHeight;
                 stars->SetPosition(Vec2{Bounds().Center().x, above});
             }
         }
@@ -356,7 +356,7 @@ void Defensive::UpdateDeBuffs(float dt) {
             effect->Transform->SetPosition(Place());
         }
         if (running->Counter < 0) {
-            running->Counter = redev::DotData::kTick;
+            running->Counter = redev::DotData::kTickInterval;
             std::shared_ptr<pellorin::DeBuff> ticking = running->Data;
             ticking->Execute(*this);
             running = FindDeBuff(kind);
@@ -396,7 +396,7 @@ void Defensive::RuntimeUpdate(float dt) {
         DPSHealthComsumer::Update(CurrentHealth, WolrdPosition(), dt);
     }
     if (!IsHero && QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::F12)) {
-        CurrentHealth.SetRate(CurrentHealth.rate() - kDebugHurt);
+        CurrentHealth.SetRate(CurrentHealth.rate() - kDebugHealthLoss);
     }
     if (IsAlive()) {
         UpdateDeBuffs(dt);
@@ -454,12 +454,13 @@ void FactionAssigner::Refresh() {
 // --- DPSHealthComsumer ---
 
 void DPSHealthComsumer::Update(RedevRadioData& health, Vec2 position, float dt) {
-    if (!IHero::Instance || (IHero::Instance->WorldPosition() - position).LengthSquared() >= kNear * kNear) {
+    if (!IHero::Instance ||
+        (IHero::Instance->WorldPosition() - position).LengthSquared() >= kWearDownRadius * kWearDownRadius) {
         return;
     }
     float record = ISavedGame::Instance ? ISavedGame::Instance->DPSRecord() : 0;
     float strength = health.max > 0 ? Clamp01(record * kFightSeconds / health.max) : 0;
-    float step = dt / kSecondsToWearDown * (1 - strength);
+    float step = dt / kWearDownTime * (1 - strength);
     if (health.rate() > step) {
         health.SetRate(health.rate() - step);
     }

@@ -11,11 +11,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kHitStopCooldown = 3;      // seconds until the same attack may stop somebody again
-constexpr float kFlash = 0.05f;            // seconds
-constexpr float kFlashAgainBelow = -1;     // value of the flash's counter: a second after its end
-constexpr int kSuperEffectiveAbove = 149;  // percent
-constexpr float kLeastDamageShown = 4;
+constexpr float kHitStopCooldown = 3;          // seconds until the same attack may stop somebody again
+constexpr float kFlashTime = 0.05f;            // seconds
+constexpr float kFlashRepeatThreshold = -1;    // value of the flash's counter: a second after its end
+constexpr int kSuperEffectiveThreshold = 149;  // percent
+constexpr float kMinShownDamage = 4;
 
 }  // namespace
 
@@ -51,7 +51,7 @@ void DefensiveFx::Hurt(const DamageTypes& damage, Vec3 positionFrom, bool hitstu
     if (HitEffect) {
         HitEffect->Play();
     }
-    if (_whiteOverlayCounter < kFlashAgainBelow) {
+    if (_whiteOverlayCounter < kFlashRepeatThreshold) {
         WhiteOverlay(true);
     }
     if (hitstuck && hitstucktime > 0) {
@@ -69,7 +69,7 @@ void DefensiveFx::WhiteOverlay(bool toggle) {
         Flash(*Figure, toggle);
     }
     if (toggle) {
-        _whiteOverlayCounter = kFlash;
+        _whiteOverlayCounter = kFlashTime;
     }
 }
 
@@ -139,10 +139,10 @@ void DefaultHitFx::Fields(FieldList& fields) {
 }
 
 void DefaultHitFx::Fx(const DamageTypes& damage, Vec3 position, int effectiveness) {
-    if (effectiveness > kSuperEffectiveAbove) {
+    if (effectiveness > kSuperEffectiveThreshold) {
         DoHitEffect(position, PoolHitCritical.Get());
     }
-    if (damage.Sum() > kLeastDamageShown) {
+    if (damage.Sum() > kMinShownDamage) {
         float highest = damage.Highest();
         const std::pair<float, const Ref<FxPool>&> kinds[] = {
             {damage.Mass, Mass},     {damage.Sharpness, Sharpness},     {damage.Spike, Spike},

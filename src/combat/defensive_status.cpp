@@ -10,7 +10,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kLies = 5;  // seconds until a dead creature disappears
+constexpr float kCorpseTime = 5;  // seconds
 
 void Toggle(const Ref<FxManager>& effect, bool on) {
     if (effect && effect->OnOff != on) {
@@ -79,7 +79,7 @@ void DefensiveStatus::Update(float dt) {
     if (Gauge.value > 0) {
         _dotCounter -= dt;
         if (_dotCounter <= 0) {
-            _dotCounter += DotData::kTick;
+            _dotCounter += DotData::kTickInterval;
             Tick();
         }
     }
@@ -130,7 +130,7 @@ void DefensiveStatus::Die() {
         const auto& item = ToDrops[static_cast<size_t>(RandomRange(0, static_cast<int>(ToDrops.size())))];
         BattleManager::Instance().Drop(item, Owner().Position().XY());
     }
-    _deadCounter = kLies;
+    _deadCounter = kCorpseTime;
     ClearDot();
 }
 

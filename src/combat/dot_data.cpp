@@ -10,7 +10,7 @@ namespace redev {
 
 void DotData::InitalizePool() {
     HitFxPool.clear();
-    for (int i = 0; i < kEffects; ++i) {
+    for (int i = 0; i < kMaxEffects; ++i) {
         HitFxPool.emplace_back(Copy(HitFx->Owner()).Get<FxManager>());
     }
 }

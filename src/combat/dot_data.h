@@ -21,8 +21,8 @@ namespace redev {
 // tick.
 class DotData : public DataAsset {
 public:
-    static constexpr float kTick = 1;  // seconds from tick to tick
-    static constexpr int kEffects = 10;
+    static constexpr float kTickInterval = 1;  // seconds
+    static constexpr int kMaxEffects = 10;
 
     TranslationRow Name{""};  // set to the asset's name by the first description
     // The attack of a tick.

@@ -42,7 +42,7 @@ void DotUpdater::Add(const std::shared_ptr<DotData>& dotData) {
     dotData->Enable();
     RemoveTheSameAttackData(*dotData->AttackData);
     // Random, so that the runners don't all tick together.
-    _dots.push_back({RandomRange(0.0f, DotData::kTick), dotData->Duration, dotData});
+    _dots.push_back({RandomRange(0.0f, DotData::kTickInterval), dotData->Duration, dotData});
 }
 
 void DotUpdater::RemoveTheSameAttackData(const AttackData& attackData) {
@@ -65,7 +65,7 @@ void DotUpdater::Update(float dt) {
         if (_dots[i].Counter > 0) {
             continue;
         }
-        _dots[i].Counter += DotData::kTick;
+        _dots[i].Counter += DotData::kTickInterval;
         --_dots[i].RemainingCount;
         if (DebugLog) {
             LogMessage("dotdata:" + std::to_string(i), Owner().Path());

@@ -26,9 +26,10 @@ void LookUnhurt(const Defensive& defender) {
 }  // namespace
 
 bool IsDull(const AttackFormulaBelt& belt) {
-    constexpr int kDull = 25;  // a dull hit does at most this percentage of its damage
+    constexpr int kMaxDullEffectiveness = 25;  // percent
     const Defensive* defender = belt.defensive.Get();
-    return belt.effectiveness <= kDull && defender && !defender->IsHero && !defender->IsCorpse;
+    return belt.effectiveness <= kMaxDullEffectiveness && defender && !defender->IsHero &&
+           !defender->IsCorpse;
 }
 
 void ShowDullHit(const AttackFormulaBelt& belt) {

@@ -31,7 +31,7 @@ public:
 // touches.
 class FactionDic {
 public:
-    static constexpr int kMostFound = 10;
+    static constexpr int kMaxFound = 10;
 
     void Join(IDefensive& defensive);  // throws if the collider already has a receiver
     void Join(Defensive& defensive, Collider& collider);

@@ -23,8 +23,8 @@ bool FightRests() {
 }
 
 bool HeroFights() {
-    constexpr double kCalm = 2;  // seconds
-    return Time().Now - lastBlow < kCalm;
+    constexpr double kCalmTime = 2;  // seconds
+    return Time().Now - lastBlow < kCalmTime;
 }
 
 void CountBlow(float damage) {

@@ -14,8 +14,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kPerDifficulty = 6.5f;
-constexpr float kStops = 0.1f;  // seconds for which a block stops the hero
+constexpr float kPointsPerDifficulty = 6.5f;
+constexpr float kHitStopTime = 0.1f;  // seconds
 
 bool IsEaten(pellorin::CuisineID dish) {
     return QSManager::Instance && QSManager::Instance->UserData.Buffes().Contains(dish);
@@ -60,7 +60,7 @@ void HeroShield::Fields(FieldList& fields) {
 
 float HeroShield::GetAbsorbDamageMax() const {
     const int difficulty = ISavedGame::Instance ? ISavedGame::Instance->Difficulty() : 0;
-    float max = AbsorbDamageMax + static_cast<float>(difficulty) * kPerDifficulty;
+    float max = AbsorbDamageMax + static_cast<float>(difficulty) * kPointsPerDifficulty;
     if (IsEaten(pellorin::CuisineID::ShieldMaster)) {
         max *= 1 + ShieldDishValue("ShieldMaster", 0) * 0.01f;
     }
@@ -117,7 +117,7 @@ void HeroShield::ShowBlock(const DamageTypes& damage, Vec3 from, bool stops) {
         BlockEffect->Toggle(true);
     }
     if (DefensiveFx) {
-        DefensiveFx->Hurt(damage, from, stops, kStops);
+        DefensiveFx->Hurt(damage, from, stops, kHitStopTime);
     }
 }
 
@@ -141,13 +141,13 @@ bool Shield2::CanBlock() const {
 }
 
 AttackResult Shield2::AbsorbDamage(AttackResult result) {
-    constexpr float kClose = 0.5f;  // squared distance within which the shield blocks hits from all sides
+    constexpr float kCloseDistanceSquared = 0.5f;  // the shield blocks hits from all sides there
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !QSManager::Instance->UserData.SubWeapons().Current()) {
         return result;
     }
     const Vec2 way = result.PositionFrom().XY() - hero->WorldPosition();
-    const bool isFrontal = way.LengthSquared() < kClose || (way.x > 0 && hero->FacesRight()) ||
+    const bool isFrontal = way.LengthSquared() < kCloseDistanceSquared || (way.x > 0 && hero->FacesRight()) ||
                            (way.x < 0 && !hero->FacesRight());
     if (!isFrontal) {
         return result;
@@ -164,9 +164,9 @@ AttackResult Shield2::AbsorbDamage(AttackResult result) {
 // --- Shield3 ---
 
 void Shield3::ShowBlock(const DamageTypes& damage, Vec3 from, bool stops) {
-    constexpr Vec2 kAbove{0, 0.521f};
+    constexpr Vec2 kBlockFxOffset{0, 0.521f};
     if (blockEffect2 && Defensive()) {
-        blockEffect2->Launch(Defensive()->WolrdPosition() + kAbove);
+        blockEffect2->Launch(Defensive()->WolrdPosition() + kBlockFxOffset);
     }
     HeroShield::ShowBlock(damage, from, stops);
 }

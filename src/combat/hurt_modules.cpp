@@ -58,7 +58,7 @@ DamageTypes HeroUntouchableCounter::Calculate(DamageTypes input) {
         return {};
     }
     bool isEasy = ISavedGame::Instance && ISavedGame::Instance->EasyMode();
-    counter = Duration + (isEasy ? kEasyMode : 0);
+    counter = Duration + (isEasy ? kEasyModeExtraTime : 0);
     return input;
 }
 

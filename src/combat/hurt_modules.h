@@ -20,7 +20,7 @@ public:
 // Each hit that gets through makes the hero untouchable for a moment.
 class HeroUntouchableCounter : public DamageModule {
 public:
-    static constexpr float kEasyMode = 2;  // additional seconds in the easy mode
+    static constexpr float kEasyModeExtraTime = 2;  // seconds
 
     Ref<FxManager> fxManager;
     float Duration = 0.5f;  // seconds

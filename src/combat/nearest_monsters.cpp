@@ -38,9 +38,9 @@ bool IsOlderEnemy(const host::Collider& body) {
 }
 
 float MonsterHealthCalculate(float healthMax) {
-    constexpr float kTimes = 2, kMore = 1000;
+    constexpr float kHealthFactor = 2, kExtraHealth = 1000;
     const ISavedGame* game = ISavedGame::Instance;
-    return game && game->NewGamePlus() ? healthMax * kTimes + kMore : healthMax;
+    return game && game->NewGamePlus() ? healthMax * kHealthFactor + kExtraHealth : healthMax;
 }
 
 }  // namespace redev::quastel

@@ -10,7 +10,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kFree = 0.5f;  // squared distance from the start within which nothing stops the bullet
+constexpr float kFreeDistanceSquared = 0.5f;  // from the start; nothing stops the bullet there
 
 void Switch(const Ref<host::Collider>& collider, bool on) {
     if (collider) {
@@ -126,7 +126,7 @@ void Bullet::UpdateWith(float) {
         return;
     }
     const float way = (Owner().Position() - _startPosition).LengthSquared();
-    if (way > kFree) {
+    if (way > kFreeDistanceSquared) {
         Switch(DamageReciever, true);
         Switch(CollisionCollider, true);
     }

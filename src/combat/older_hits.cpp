@@ -31,7 +31,7 @@ void HeroHitShakeCamera(const IOffensive& offensive) {
 void AttackSender::Touch(const host::Collider& collider) {
     _colliders.clear();
     host::Overlap(collider, _colliders, ReceiverFilter);
-    _colliders.resize(std::min(_colliders.size(), kMostFound));
+    _colliders.resize(std::min(_colliders.size(), kMaxFound));
 }
 
 int AttackSender::Find(const host::Collider& collider, bool (*fits)(IDefensive* found)) {

@@ -27,7 +27,7 @@ struct OverlapResult {
 // sender for all; creatures have their own.
 class AttackSender {
 public:
-    static constexpr size_t kMostFound = 10;
+    static constexpr size_t kMaxFound = 10;
 
     OverlapResult Overlap(const ICaster& caster) { return Overlap(caster, caster.Faction()); }
     OverlapResult Overlap(const ICaster& caster, const Faction* faction);
@@ -49,7 +49,7 @@ private:
     int Find(const host::Collider& collider, bool (*fits)(IDefensive* found));
 
     std::vector<host::Collider*> _colliders;
-    std::array<IDefensive*, kMostFound> _defensives{};
+    std::array<IDefensive*, kMaxFound> _defensives{};
 };
 
 // --- Between the older and the newer fighting code. Each hit is calculated by the newer formula. ---

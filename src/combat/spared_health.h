@@ -7,11 +7,11 @@ namespace redev::quastel {
 class Defensive;
 
 // Damage is rounded up to whole points, so a target with at most one point of health falls at the next hit.
-// Until that hit counts, the target keeps `kLastBlow` of its health.
+// Until that hit counts, the target keeps `kSparedHealth` of its health.
 inline bool IsLastBlow(float health) {
     return health <= 1;
 }
-inline constexpr float kLastBlow = 0.5f;
+inline constexpr float kSparedHealth = 0.5f;
 
 // From now on hits leave the defender at least `least` points of health (infinity: hits cost nothing). A call
 // with `{}` ends this. Bosses keep health for the blow that ends their spell card; people who can't be hurt

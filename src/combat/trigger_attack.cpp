@@ -26,10 +26,11 @@ const AtScenesEnd forgetColliders(TriggerAttack_2::ClearStatic);
 // Returns the defender's place, and for the hero one that is nearer to the middle: he may stand a little
 // outside of the field of play, but isn't safe there.
 Vec2 PlaceOf(const Defensive& defender) {
-    constexpr float kBeyond = 0.25f;
+    constexpr float kMaxShiftInwards = 0.25f;
     Vec2 place = defender.WolrdPosition();
     if (IHero::Instance && IHero::Instance->Defender() == &defender) {
-        place.x += std::clamp(pellorin::BattleArea::GetCenter().x - place.x, -kBeyond, kBeyond);
+        place.x +=
+            std::clamp(pellorin::BattleArea::GetCenter().x - place.x, -kMaxShiftInwards, kMaxShiftInwards);
     }
     return place;
 }
@@ -137,7 +138,7 @@ void TriggerAttack_2::RuntimeUpdate(float dt) {
     std::vector<host::Collider*> touched = std::move(_touchedRoom);  // a hit may call this function again
     touched.clear();
     Overlap(*Collider, touched, ReceiverFilter);
-    touched.resize(std::min<size_t>(touched.size(), kMostTouched));
+    touched.resize(std::min<size_t>(touched.size(), kMaxTouched));
     if (Log) {
         LogMessage("length:" + std::to_string(touched.size()), Owner().Path());
     }

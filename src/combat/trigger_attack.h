@@ -24,7 +24,7 @@ public:
 class TriggerAttack_2 : public Component {
 public:
     static constexpr int kOrder = FightFrame::Attacks;
-    static constexpr int kMostTouched = 10;  // most targets in one frame
+    static constexpr int kMaxTouched = 10;  // targets in one frame
     static constexpr std::string_view Description = "造成{0}{1}傷害 {2}",
                                       DescriptionWithCooldown = "每 {0}秒 造成{1}{2}傷害 {3} ";
 

@@ -6,10 +6,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAboveTarget = 1;    // units above the point, where the search for ground starts
-constexpr float kDeep = 1000;        // units that it searches downwards
-constexpr float kSlant = 27;         // degrees either way
-constexpr float kTurnChance = 0.3f;  // chance of a flight from the other side
+constexpr float kHeightAboveTarget = 1;  // units: where the search for ground starts
+constexpr float kSearchDepth = 1000;     // units
+constexpr float kMaxSlant = 27;          // degrees either way
+constexpr float kTurnChance = 0.3f;      // chance of a flight from the other side
 
 }  // namespace
 
@@ -32,7 +32,8 @@ void TargetDecoratingModuleOnGround::Fields(FieldList& fields) {
     fields.Add("Offset", Offset).Add("GroundLayers", GroundLayers);
 }
 Vec2 TargetDecoratingModuleOnGround::Calculate(Vec2 point) {
-    RayHit ground = CastRay(point + Vec2{0, kAboveTarget}, {0, -1}, kDeep, {.Layers = GroundLayers});
+    RayHit ground =
+        CastRay(point + Vec2{0, kHeightAboveTarget}, {0, -1}, kSearchDepth, {.Layers = GroundLayers});
     return ground ? ground.Point + Offset : point;
 }
 
@@ -78,7 +79,7 @@ void CircleFlyer::Update(float dt) {
     }
 }
 void CircleFlyer::Execute() {
-    Target->SetAngles({0, 0, RandomRange(-kSlant, kSlant)});
+    Target->SetAngles({0, 0, RandomRange(-kMaxSlant, kMaxSlant)});
     if (const IHero* hero = IHero::Instance.Get()) {
         Target->SetPosition(hero->WorldPosition());
     }

@@ -6,7 +6,7 @@
 namespace redev {
 namespace {
 
-constexpr float kSkin = 0.03f;  // distance in units to what it touches
+constexpr float kContactGap = 0.03f;  // units to what it touches
 
 uint32_t LayersMetBy(int layer) {
     uint32_t layers = 0;
@@ -41,9 +41,9 @@ bool CharacterController::Slide(Vec2 way) {
         return false;
     }
     Vec2 direction = way / length;
-    RayHit hit = CastCircle(Position().XY(), radius, direction, length + kSkin,
+    RayHit hit = CastCircle(Position().XY(), radius, direction, length + kContactGap,
                             {LayersMetBy(Owner().Layer), /*Triggers=*/false});
-    SetPosition(Position() + direction * (hit ? std::max(0.0f, hit.Distance - kSkin) : length));
+    SetPosition(Position() + direction * (hit ? std::max(0.0f, hit.Distance - kContactGap) : length));
     if (!hit) {
         return false;
     }

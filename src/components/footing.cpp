@@ -16,9 +16,9 @@ void Footing::Start() {
 }
 
 void Footing::FixedUpdate(float dt) {
-    constexpr float kSpeed = 1, kRests = 0.1f;  // units a second
+    constexpr float kSpeed = 1, kMaxRestSpeed = 0.1f;  // units a second
     host::Body* body = _feet && _feet->IsActive() ? _feet->OwnBody() : nullptr;
-    if (body && std::abs(body->Velocity().x) < kRests) {
+    if (body && std::abs(body->Velocity().x) < kMaxRestSpeed) {
         if (const float way = Way(); way != 0) {
             body->Owner().SetPosition(body->Owner().Position() + host::Vec2{way * kSpeed * dt, 0});
         }

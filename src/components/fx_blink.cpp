@@ -9,7 +9,7 @@ void FxBlink::Toggle(bool onOff) {
         return;
     }
     _on = onOff;
-    _time = -kFirst;
+    _time = -kBlinkDelay;
     if (!_on) {
         Show(false);
         _pictures.clear();
@@ -26,7 +26,7 @@ void FxBlink::Toggle(bool onOff) {
 void FxBlink::Update(float dt) {
     if (_on) {
         _time += dt;
-        Show(static_cast<int>(_time / kHalf) % 2 == 1);
+        Show(static_cast<int>(_time / kHalfBlinkTime) % 2 == 1);
     }
 }
 
@@ -37,7 +37,7 @@ void FxBlink::Show(bool dark) {
     _dark = dark;
     for (const auto& [picture, usual] : _pictures) {
         if (picture) {
-            picture->Tint = dark ? usual * Color{kDark, kDark, kDark, 1} : usual;
+            picture->Tint = dark ? usual * Color{kDarkFactor, kDarkFactor, kDarkFactor, 1} : usual;
         }
     }
 }

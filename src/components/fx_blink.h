@@ -12,9 +12,9 @@ namespace redev {
 // monsters that crowd around the hero would be seen through him.
 class FxBlink : public FxItem {
 public:
-    static constexpr float kHalf = 0.07f;   // seconds, half of a blink
-    static constexpr float kFirst = 0.25f;  // seconds before that, in which players see what happened
-    static constexpr float kDark = 0.6f;    // factor for their colour
+    static constexpr float kHalfBlinkTime = 0.07f;  // seconds
+    static constexpr float kBlinkDelay = 0.25f;     // seconds in which players see what happened
+    static constexpr float kDarkFactor = 0.6f;      // for their colour
 
     Ref<Object> Figure;
 

@@ -5,7 +5,7 @@
 namespace redev {
 namespace {
 
-constexpr float kStraightIn = 1e-4f;  // units in x and y; a shorter search counts as one along z
+constexpr float kMinDistance = 1e-4f;  // units in x and y; a shorter search counts as one along z
 
 // Kept between calls to reuse its memory, since most searches run in each frame.
 std::vector<Collider*> scratch;
@@ -34,12 +34,12 @@ void Probe::Fields(FieldList& fields) {
 
 RayHit Probe::First(const Object& from) const {
     Way way = WayAhead(from, distance);
-    if (way.Length >= kStraightIn) {
+    if (way.Length >= kMinDistance) {
         return radius != 0 ? CastCircle(way.Start, radius, way.Direction, way.Length, {layermask})
                            : CastRay(way.Start, way.Direction, way.Length, {layermask});
     }
     scratch.clear();
-    OverlapCircle(way.Start, std::max(radius, kStraightIn), scratch, {layermask});
+    OverlapCircle(way.Start, std::max(radius, kMinDistance), scratch, {layermask});
     return scratch.empty() ? RayHit{} : RayHit{*scratch.front(), way.Start, {}, 0};
 }
 
@@ -47,7 +47,7 @@ void Probe::Collect(const Object& from, std::vector<Ref<Collider>>& found) const
     Way way = WayAhead(from, distance);
     scratch.clear();
     OverlapCircle(way.Start, radius, scratch, {layermask});
-    if (way.Length >= kStraightIn) {
+    if (way.Length >= kMinDistance) {
         Vec2 end = way.Start + way.Direction * way.Length;
         float degrees = std::atan2(way.Direction.y, way.Direction.x) * kRadToDeg;
         OverlapBox((way.Start + end) / 2, {way.Length, radius * 2}, degrees, scratch, {layermask});

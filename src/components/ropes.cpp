@@ -12,8 +12,8 @@ namespace {
 
 constexpr int kSubSteps = 10;      // steps per frame
 constexpr float kGravity = -9.8f;  // units a second, each second
-constexpr Vec2 kNodesRest{3425252, 3425252};
-constexpr Vec3 kHiddenLinksRest{3463643, 3463643, 0};
+constexpr Vec2 kHiddenNodePlace{3425252, 3425252};
+constexpr Vec3 kHiddenLinkPlace{3463643, 3463643, 0};
 
 // Moves an object, unless it is there already: then it costs nothing.
 void Put(Object* object, Vec3 place) {
@@ -56,10 +56,10 @@ void RopeSimple::Destroy() {
 
 void RopeSimple::Hide() {
     for (Node& node : _nodes) {
-        Put(node.Figure.Get(), kNodesRest);
+        Put(node.Figure.Get(), kHiddenNodePlace);
     }
     for (Ref<Object>& link : _nodesStick) {
-        Put(link.Get(), kHiddenLinksRest);
+        Put(link.Get(), kHiddenLinkPlace);
     }
 }
 
@@ -157,7 +157,7 @@ void RopeSimple::PullTo(Node& node, Vec2 anchor) const {
 
 void RopeSimple::Show(size_t count) {
     for (size_t i = 0; i < _nodes.size(); ++i) {
-        Put(_nodes[i].Figure.Get(), i < count ? _nodes[i].Position : kNodesRest);
+        Put(_nodes[i].Figure.Get(), i < count ? _nodes[i].Position : kHiddenNodePlace);
     }
     Vec2 start = _head;
     for (size_t i = 0; i < _nodesStick.size(); ++i) {

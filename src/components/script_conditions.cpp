@@ -8,7 +8,7 @@
 namespace redev {
 namespace {
 
-constexpr float kNextFrame = 1e-4f;  // seconds: anything later than now
+constexpr float kMinDelay = 1e-4f;  // seconds: anything later than now
 
 }  // namespace
 
@@ -76,7 +76,7 @@ void RedevHVSCondition::deSection() {
             action->execute();
         }
     }
-    CallLater("deSection", std::max(section.duration, kNextFrame));
+    CallLater("deSection", std::max(section.duration, kMinDelay));
 }
 
 // --- Triggered by the life cycle of its object ---

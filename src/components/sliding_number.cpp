@@ -77,11 +77,11 @@ void SlidingNumberExampleCounter::Fields(FieldList& fields) {
 }
 
 void SlidingNumberExampleCounter::Update(float dt) {
-    constexpr float kPause = 0.1f;  // seconds
+    constexpr float kCountInterval = 0.1f;  // seconds
     Counter -= dt;
     if (Counter <= 0) {
         ++slidingNumber->number;
-        Counter += kPause;
+        Counter += kCountInterval;
     }
 }
 

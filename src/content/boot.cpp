@@ -95,9 +95,9 @@ void BuildEntrance(std::string_view) {
 class LogoEnd : public host::Component {
 public:
     void Update(float dt) override {
-        constexpr float kShown = 0.3f;  // seconds
+        constexpr float kLogoTime = 0.3f;  // seconds
         _time += dt;
-        if (_time > kShown) {
+        if (_time > kLogoTime) {
             host::LoadScene("_title");
             SetEnabled(false);
         }

@@ -25,13 +25,13 @@ using host::Object;
 using host::Text;
 
 constexpr int kOrder = 400;  // above all that players see
-constexpr float kWide = 330, kMargin = 8;
+constexpr float kStripWidth = 330, kMargin = 8;
 const host::Color kStrip = host::Color::Hex(0x1c1420).WithAlpha(0.85f);
-constexpr float kLetters = 13, kLine = 1.38f;  // 39 lines fill the screen's height
+constexpr float kLetters = 13, kLineHeight = 1.38f;  // 39 lines fill the screen's height
 
 Text& WriteSmall(Object& object) {
     auto& text = object.Add<Text>();
-    text.Style = {.Size = kLetters, .LineHeight = kLine, .Wrap = false, .Tags = false};
+    text.Style = {.Size = kLetters, .LineHeight = kLineHeight, .Wrap = false, .Tags = false};
     text.Tint = kPaper;
     text.TakesPointer = false;
     return text;
@@ -51,7 +51,7 @@ void AddItems(Object& canvas, redev::quastel::DebugManager& manager) {
     constexpr host::Vec2 kIcon{42, 42};
     constexpr int kColumns = 21;
     host::Rect& panel = host::CreateRect("Items", &canvas, {kColumns * kIcon.x + 2 * kMargin, 0});
-    panel.SetAnchor({0, 1}).SetPivot({0, 1}).SetAnchoredPosition({kWide + kMargin, -44});
+    panel.SetAnchor({0, 1}).SetPivot({0, 1}).SetAnchoredPosition({kStripWidth + kMargin, -44});
     panel.Owner().Add<host::Image>().Tint = kStrip;
     auto& grid = panel.Owner().Add<host::GridLayout>();
     grid.Margin = {kMargin, kMargin, kMargin, kMargin};
@@ -79,7 +79,7 @@ void AddButtons(Object& canvas, redev::quastel::DebugManager& manager) {
         {"指令", [&commands] { commands.Shown = !commands.Shown; }},             // untranslated
         {"試算表", [&sheets] { sheets.Shown = !sheets.Shown; }},                 // untranslated
     };
-    host::Vec2 place{kWide + kMargin, kMargin};
+    host::Vec2 place{kStripWidth + kMargin, kMargin};
     for (const auto& [words, press] : buttons) {
         Object& button = Add(canvas, "Button", place, kSize);
         button.Add<host::Image>().Tint = kStrip;
@@ -108,7 +108,7 @@ void AddTuneName(Object& canvas) {
 
 void BuildDebug(std::string_view) {
     host::Canvas& canvas = host::CreateCanvas("CanvasDebug", kOrder);
-    Object& strip = Add(canvas.Owner(), "Strip", {0, 0}, {kWide, host::kScreenSize.y});
+    Object& strip = Add(canvas.Owner(), "Strip", {0, 0}, {kStripWidth, host::kScreenSize.y});
     auto& paper = strip.Add<host::Image>();
     paper.Tint = kStrip;
     paper.TakesPointer = false;  // so that the pointer reaches pages below it
@@ -116,9 +116,9 @@ void BuildDebug(std::string_view) {
     auto& manager = host::CreateObject("DebugManager").Add<redev::quastel::DebugManager>();
     manager._canvas = canvas.Owner();
     manager.insctruction = WriteSmall(
-        Add(canvas.Owner(), "Instruction", {kMargin, 4}, {kWide - 2 * kMargin, host::kScreenSize.y}));
-    manager._timeScale =
-        WriteSmall(Add(canvas.Owner(), "TimeScale", {kWide + kMargin, host::kScreenSize.y - 24}, {200, 20}));
+        Add(canvas.Owner(), "Instruction", {kMargin, 4}, {kStripWidth - 2 * kMargin, host::kScreenSize.y}));
+    manager._timeScale = WriteSmall(
+        Add(canvas.Owner(), "TimeScale", {kStripWidth + kMargin, host::kScreenSize.y - 24}, {200, 20}));
 
     AddButtons(canvas.Owner(), manager);
     AddItems(canvas.Owner(), manager);

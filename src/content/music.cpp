@@ -21,14 +21,14 @@ std::shared_ptr<host::Mixer> TheMixer() {
 }
 
 constexpr std::string_view kQuieter = "Quieter music";
-constexpr float kBlend = 0.4f;  // seconds
+constexpr float kCrossfadeTime = 0.4f;  // seconds
 
 template <class State>
 host::Ref<redev::State> AddState(Object& mix, std::string_view snapshot = {}) {
     auto& state = mix.Add<State>();
     state.audioMixer = TheMixer();
     state.Snapshots = {std::string(snapshot)};
-    state.CroassFadeDuration = kBlend;
+    state.CroassFadeDuration = kCrossfadeTime;
     state.SetEnabled(false);
     return state;
 }

@@ -190,31 +190,31 @@ public:
         auto& swarm = Owner().Add<host::Swarm>();
         swarm.Image = host::FindPicture("fx/bullet_monster");
         swarm.Order = 50;
-        _places.resize(kShots);
-        _ages.resize(kShots);
-        for (int i = 0; i < kShots; ++i) {
-            _ages[static_cast<size_t>(i)] = -static_cast<float>(i / kInRing) * kPause;
+        _places.resize(kShotCount);
+        _ages.resize(kShotCount);
+        for (int i = 0; i < kShotCount; ++i) {
+            _ages[static_cast<size_t>(i)] = -static_cast<float>(i / kShotsPerRing) * kRingInterval;
         }
         swarm.Copies.Places = _places;
     }
     void Update(float dt) override {
         Vec2 origin = Owner().Position().XY();
-        for (size_t i = 0; i < kShots; ++i) {
+        for (size_t i = 0; i < kShotCount; ++i) {
             _ages[i] += dt;
-            if (_ages[i] > kLife) {
-                _ages[i] -= kRings * kPause;
+            if (_ages[i] > kLifetime) {
+                _ages[i] -= kRingCount * kRingInterval;
             }
-            float turn =
-                (static_cast<float>(i % kInRing) / kInRing + static_cast<float>(i / kInRing) * 0.04f) * 2 *
-                host::kPi;
+            float turn = (static_cast<float>(i % kShotsPerRing) / kShotsPerRing +
+                          static_cast<float>(i / kShotsPerRing) * 0.04f) *
+                         2 * host::kPi;
             float far = std::max(0.0f, _ages[i]) * kSpeed;
             _places[i] = _ages[i] < 0 ? Vec2{0, -1000} : origin + Vec2{std::cos(turn), std::sin(turn)} * far;
         }
     }
 
 private:
-    static constexpr int kRings = 4, kInRing = 12, kShots = kRings * kInRing;
-    static constexpr float kPause = 1.5f, kLife = 6, kSpeed = 0.9f;  // seconds, seconds, units per second
+    static constexpr int kRingCount = 4, kShotsPerRing = 12, kShotCount = kRingCount * kShotsPerRing;
+    static constexpr float kRingInterval = 1.5f, kLifetime = 6, kSpeed = 0.9f;  // seconds, units per second
 
     std::vector<Vec2> _places;
     std::vector<float> _ages;

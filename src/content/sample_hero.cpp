@@ -14,8 +14,8 @@ using host::Clip;
 using host::Vec2;
 using host::When;
 
-constexpr float kJumpPatience = 0.1f;                   // seconds
-constexpr float kStrikeCost = 0.2f, kManaBack = 0.35f;  // of the mana: cost of a strike; gain per second
+constexpr float kJumpPatience = 0.1f;                        // seconds
+constexpr float kStrikeCost = 0.2f, kManaPerSecond = 0.35f;  // of the mana
 
 constexpr FigurePart kParts[] = {
     {"Back Foot", "hero/foot", {-13, 16}, 0, 0},
@@ -121,7 +121,7 @@ void SampleHero::Update(float dt) {
     if (host::KeyDown(host::KeyCode::Space) || host::KeyDown(host::KeyCode::W)) {
         _jumpWanted = kJumpPatience;
     }
-    Mana = std::min(1.0f, Mana + kManaBack * dt);
+    Mana = std::min(1.0f, Mana + kManaPerSecond * dt);
     if (host::KeyDown(host::KeyCode::J) && Mana >= kStrikeCost) {
         Mana -= kStrikeCost;
         Owner().Get<host::Animator>()->SetTrigger("Strike");

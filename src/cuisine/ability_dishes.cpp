@@ -24,7 +24,7 @@ namespace {
 
 using Dishes = CuisineData2List_c3;
 
-constexpr int kTexts = 20;  // most enemies that can show their number of marks
+constexpr int kMaxTexts = 20;  // enemies that can show their number of marks
 constexpr float kPushSeconds = 0.5f;
 constexpr Vec2 kAboveTarget{0, 0.6f};
 
@@ -157,14 +157,16 @@ void OnlyShield::Initialize() {
 }
 
 float OnlyShield::DamageScale() {
-    constexpr float kStep = 10;  // points of shield for which the dish's third number is added
-    return IsEquipt() ? 1 + quastel::StatusBars::GetShieldValue() / kStep * GetValueByLevel(2) / 100 : 1;
+    constexpr float kShieldStep = 10;  // points of shield for which the dish's third number is added
+    return IsEquipt() ? 1 + quastel::StatusBars::GetShieldValue() / kShieldStep * GetValueByLevel(2) / 100
+                      : 1;
 }
 
 void OnlyShield::WearDown(RedevRadioData& health) {
-    constexpr float kLeft = 0.99f;  // part of the hero's health that is left after each frame
+    constexpr float kHealthKeptPerFrame = 0.99f;
     if (health.value > 1 && IsEquipt()) {
-        health.value = std::max(std::floor(health.value * kLeft), 1.0f);  // the dish never kills the hero
+        health.value =
+            std::max(std::floor(health.value * kHealthKeptPerFrame), 1.0f);  // the dish never kills the hero
     }
 }
 
@@ -197,8 +199,8 @@ void ShieldBuff::Initialize() {
 }
 
 void ShieldBuff::Raised() {
-    constexpr float kJustRaised = 0.5f;
-    _counter = IsEquipt() ? kJustRaised : 0;
+    constexpr float kJustRaisedTime = 0.5f;
+    _counter = IsEquipt() ? kJustRaisedTime : 0;
 }
 
 void ShieldBuff::Update(float dt) {
@@ -317,7 +319,7 @@ CuisineHokutoShinken::CuisineHokutoShinken() {
 void CuisineHokutoShinken::Initialize() {
     _fx.Install(*GetAsset(), true);
     std::erase_if(_texts, [](const Ref<host::Label>& text) { return !text; });
-    while (CountOf(_texts) < kTexts) {
+    while (CountOf(_texts) < kMaxTexts) {
         auto& text = CreateObject("HokutoShinkenMark").Add<Label>();
         text.Style.Size = 40;
         text.Style.Bold = true;

@@ -14,9 +14,9 @@ namespace {
 
 using quastel::DamageTypes;
 
-constexpr int kHitEffects = 5;           // most effects of one kind at the same time
-constexpr float kChargesLast = 0.2f;     // seconds for which charges remain after a hit that used them
-constexpr float kImprovedDoubleHit = 2;  // seconds without a double hit, after which the next one is improved
+constexpr int kMaxHitEffects = 5;       // of one kind at the same time
+constexpr float kChargeUseTime = 0.2f;  // seconds after a hit that uses charges
+constexpr float kImprovementDelay = 2;  // seconds without a double hit
 
 DamageTypes Raised(const DamageTypes& damage, float percent) {
     return damage * (1 + percent / 100);
@@ -41,7 +41,7 @@ bool IsMagicAttack(const quastel::Offensive& offensive) {
 void DishHitFx::Launch(const CuisineData& dish, const quastel::Defensive& target) {
     if (!_fx || !_fx->IsValid()) {
         Object* asset = dish.GetAsset();
-        _fx = Fx::TryCreate(asset ? FindOrDefault(asset, _path, nullptr) : nullptr, kHitEffects);
+        _fx = Fx::TryCreate(asset ? FindOrDefault(asset, _path, nullptr) : nullptr, kMaxHitEffects);
     }
     if (_fx) {
         _fx->Launch(target.WolrdPosition());
@@ -75,7 +75,7 @@ DamageTypes PassDishes(HitStep step, DamageTypes damage, quastel::Offensive& off
 // --- Effects that add damage ---
 
 DamageTypes AddDamage::Execute(DamageTypes damage, quastel::Defensive& defensive, CuisineData& dish) {
-    _cooldown = kChargesLast;
+    _cooldown = kChargeUseTime;
     HitFx.Launch(dish, defensive);
     return Sharper(damage, std::trunc(dish.GetValueByLevel(Index)));
 }
@@ -181,7 +181,7 @@ DamageTypes DoubleHitEffect::Calculate(DamageTypes damage, quastel::Offensive& o
         percent = percent * (1 + improved->GetValueByLevel(0) / 100);
         _improvedFx.Launch(*improved, defensive);
     }
-    DoubleHitCondition::ImprovedCounter = kImprovedDoubleHit;
+    DoubleHitCondition::ImprovedCounter = kImprovementDelay;
     return Raised(damage, percent);
 }
 

@@ -27,13 +27,13 @@ const Place kPlaces[] = {
     {"", {"Mask", "Hand", "HitFx_DontMoveWithHand"}},
 };
 
-constexpr int kOwnDamage = 10;  // default damage of an attack without an AttackData2
+constexpr int kDefaultDamage = 10;  // of an attack without an AttackData2
 
 const AtGamesBegin chargeAnew([] {
-    constexpr int kAtFirst = 1;
+    constexpr int kInitialStacks = 1;
     for (CuisineDataBase* each : CuisineData::AllData()) {
         if (auto* dish = dynamic_cast<CuisineData*>(each)) {
-            dish->Stacks = kAtFirst;
+            dish->Stacks = kInitialStacks;
         }
     }
 });
@@ -147,7 +147,7 @@ quastel::Offensive& CuisineDataBase::CreateOffensive(std::string_view path,
     if (!collider) {
         throw std::invalid_argument("there is no collider at '" + std::string(path) + "' on the hero");
     }
-    quastel::Offensive& offensive = quastel::Offensive::Create(*collider, true, kOwnDamage);
+    quastel::Offensive& offensive = quastel::Offensive::Create(*collider, true, kDefaultDamage);
     offensive.Apply(std::move(attack));
     return offensive;
 }

@@ -14,9 +14,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kTogether = 0.2f;         // seconds between the hits of a double hit
-constexpr float kNextDoubleHit = 1;       // seconds
-constexpr float kJumpStaysUsable = 0.2f;  // seconds for which the condition still holds after the first hit
+constexpr float kDoubleHitWindow = 0.2f;  // seconds
+constexpr float kDoubleHitCooldown = 1;   // seconds
+constexpr float kJumpUseTime = 0.2f;      // seconds after the first hit
 
 template <class T>
 int CountEaten() {
@@ -133,9 +133,9 @@ std::string DontAttackUntil::DescriptionTemplate() const {
 }
 
 int DontAttackUntil::RecommendingScore(CuisineData&) const {
-    constexpr int kQuickAttacks = -4;
+    constexpr int kScorePerSpeedDish = -4;
     return CountEaten<DontAttackUntil>() + CountEaten<ReduceCooldown>() +
-           kQuickAttacks * CountEaten<IIncreaseAttackingSpeed>();
+           kScorePerSpeedDish * CountEaten<IIncreaseAttackingSpeed>();
 }
 
 const std::shared_ptr<DoubleHitCondition> DoubleHitCondition::Instance =
@@ -146,7 +146,7 @@ bool DoubleHitCondition::HitOkay(const DishHit& hit, CuisineData&) {
         _offensive && _offensive.Get() != &hit.Offensive && _defensive.Get() == &hit.Defensive;
     _offensive = hit.Offensive;
     _defensive = hit.Defensive;
-    _counter = kTogether;
+    _counter = kDoubleHitWindow;
     const bool passes = isSecond && _cooldownCounter < 0;
     _mark = _mark || passes;
     return passes;
@@ -154,7 +154,7 @@ bool DoubleHitCondition::HitOkay(const DishHit& hit, CuisineData&) {
 
 void DoubleHitCondition::Callback(const quastel::AttackFormulaBelt&) {
     if (std::exchange(_mark, false)) {
-        _cooldownCounter = kNextDoubleHit;
+        _cooldownCounter = kDoubleHitCooldown;
     }
 }
 
@@ -209,7 +209,7 @@ void AddCounterWhenLosingHealth::Callback(const quastel::AttackFormulaBelt& belt
 
 bool JumpFromGround::HitOkay(const DishHit&, CuisineData&) {
     if (_usedCounter <= 0) {
-        _usedCounter = kJumpStaysUsable;
+        _usedCounter = kJumpUseTime;
     }
     return _active;
 }

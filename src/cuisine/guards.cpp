@@ -10,10 +10,10 @@
 namespace pellorin {
 namespace {
 
-constexpr float kGuardRadius = 0.2f;  // units within which the part stops bullets
+constexpr float kGuardRadius = 0.2f;  // units
 
 // Seconds in which a pulse can follow after the shield was raised, and then until the next one is possible.
-constexpr float kActive = 0.35f, kRest = 0.45f;
+constexpr float kActiveTime = 0.35f, kRestTime = 0.45f;
 
 }  // namespace
 
@@ -92,7 +92,7 @@ ShieldEmpEffect::ShieldEmpEffect() : _share(std::make_shared<RangeScalar>(0.0f))
 }
 
 bool ShieldEmpEffect::IsActive() const {
-    return _counter > kRest && _counter < kRest + kActive;
+    return _counter > kRestTime && _counter < kRestTime + kActiveTime;
 }
 
 void ShieldEmpEffect::Equip(CuisineData& dish) {
@@ -113,13 +113,13 @@ void ShieldEmpEffect::Update(float dt, CuisineData& dish) {
 
 void ShieldEmpEffect::Raised() {
     if (IsReady()) {
-        _counter = kRest + kActive;
+        _counter = kRestTime + kActiveTime;
     }
 }
 
 void ShieldEmpEffect::Held() {
     if (!IsReady() && !IsActive()) {
-        _counter = kRest;
+        _counter = kRestTime;
     }
 }
 

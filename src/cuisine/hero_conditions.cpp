@@ -11,8 +11,8 @@
 namespace pellorin {
 namespace {
 
-constexpr int kSuits = 10, kOtherWeapon = -5;
-constexpr int kMeleeSuits = 2, kBowAgainstMelee = -10;
+constexpr int kSuitableWeaponScore = 10, kOtherWeaponScore = -5;
+constexpr int kMeleeScore = 2, kBowScore = -10;
 
 const quastel::HeroManager* Hero() {
     return quastel::HeroManager::Instance.Get();
@@ -42,7 +42,7 @@ bool IsWeaponType::HitOkay(const DishHit& hit, CuisineData&) {
 int IsWeaponType::RecommendingScore(CuisineData&) const {
     int score = 0;
     for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
-        score += weapon && Suits(*weapon) ? kSuits : kOtherWeapon;
+        score += weapon && Suits(*weapon) ? kSuitableWeaponScore : kOtherWeaponScore;
     }
     return score;
 }
@@ -102,8 +102,8 @@ bool IsMelee::HitOkay(const DishHit& hit, CuisineData&) {
 int IsMelee::RecommendingScore(CuisineData&) const {
     int score = 0;
     for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
-        score += weapon && weapon->IsMelee() ? kMeleeSuits : 0;
-        score += weapon && IsBow(*weapon) ? kBowAgainstMelee : 0;
+        score += weapon && weapon->IsMelee() ? kMeleeScore : 0;
+        score += weapon && IsBow(*weapon) ? kBowScore : 0;
     }
     return score;
 }
@@ -129,7 +129,7 @@ bool DoubleWeapon::IsRecommended() const {
 }
 
 int DoubleWeapon::RecommendingScore(CuisineData&) const {
-    return IsRecommended() ? kMeleeSuits : 0;
+    return IsRecommended() ? kMeleeScore : 0;
 }
 
 bool IsDoubleAxe::Okay(CuisineData&) {

@@ -11,10 +11,10 @@
 namespace pellorin {
 namespace {
 
-constexpr float kReach = 5;                          // units, from the hero or from the dead target
-constexpr float kTick = 0.1f, kMarkFollows = 0.05f;  // seconds
-constexpr Vec2 kAboveTarget{0, 0.2f};                // units
-constexpr Vec2 kBehindHero{0.3f, 0.35f};             // units; leaves the hero's face visible
+constexpr float kMaxDistance = 5;  // units, from the hero or from the dead target
+constexpr float kTickInterval = 0.1f, kMarkSmoothTime = 0.05f;  // seconds
+constexpr Vec2 kAboveTarget{0, 0.2f};                           // units
+constexpr Vec2 kBehindHero{0.3f, 0.35f};                        // units; leaves the hero's face visible
 
 }  // namespace
 
@@ -52,18 +52,18 @@ void CoronaVirus::Update(float dt, CuisineData&) {
         return;
     }
     const Vec2 hero = IHero::Instance->WorldPosition();
-    if (_target && (_target->WolrdPosition() - hero).Length() > kReach) {
+    if (_target && (_target->WolrdPosition() - hero).Length() > kMaxDistance) {
         JumpFrom(hero);
     }
     const Vec2 place = _target ? _target->WolrdPosition() : hero;
     const Vec2 behind = kBehindHero * Vec2{IHero::Instance->FacesRight() ? -1.0f : 1.0f, 1};
     _mark->SetPosition(Smooth(_mark->Position().XY(), place + (_target ? kAboveTarget : behind), _velocity,
-                              kMarkFollows, dt));
+                              kMarkSmoothTime, dt));
     _counter -= dt;
     if (!_target || _counter > 0) {
         return;
     }
-    _counter = kTick;
+    _counter = kTickInterval;
     if (_target->IsDead()) {
         JumpFrom(place);
     } else {
@@ -84,7 +84,7 @@ void CoronaVirus::Remember() {
 }
 
 void CoronaVirus::JumpFrom(Vec2 place) {
-    _target = quastel::FindNearestMonster::First(place, kReach);
+    _target = quastel::FindNearestMonster::First(place, kMaxDistance);
     if (!_target) {
         return;
     }

@@ -94,11 +94,11 @@ int AppendingFxWhenHit::RecommendingScore(CuisineData&) const {
 }
 
 void HitToShakeCamera::Hit(pellorin::AttackData2&, const quastel::AttackFormulaBelt&) {
-    constexpr double kBetweenStops = 1;  // seconds without a hit, after which a hit stops the hero again
+    constexpr double kHitStopCooldown = 1;  // seconds without a hit
     quastel::BattleManager::Instance().CameraShake("Hit");
     const double now = Time().Now;
     const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
-    if (now - std::exchange(_lastHit, now) >= kBetweenStops && hero && hero->DefensiveFx) {
+    if (now - std::exchange(_lastHit, now) >= kHitStopCooldown && hero && hero->DefensiveFx) {
         hero->DefensiveFx->HitStuck(quastel::DefensiveFx::kHitStop);
     }
 }

@@ -12,9 +12,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kTogether = 0.2f;          // seconds between the two blows
-constexpr float kRest = 2, kLongRest = 3;  // seconds of rest for the sword: after a blow, and after the cuts
-constexpr float kReach = 3;                // units
+constexpr float kBlowInterval = 0.2f;              // seconds
+constexpr float kRestTime = 2, kLongRestTime = 3;  // seconds: after a blow, and after the cuts
+constexpr float kMaxDistance = 3;                  // units
 
 bool IsDashSlash(const Ref<quastel::Offensive>& attacker) {
     return Contains(CuisineData2List_c1::KatanaDashSlashRecipe.Offensives, attacker);
@@ -23,7 +23,7 @@ bool IsDashSlash(const Ref<quastel::Offensive>& attacker) {
 }  // namespace
 
 void FiolRHit::Refresh() {
-    quastel::FindNearestMonster::Find(IHero::Instance->WorldPosition(), List, kReach);
+    quastel::FindNearestMonster::Find(IHero::Instance->WorldPosition(), List, kMaxDistance);
 }
 
 void FiolRHit::Equip(CuisineData& dish) {
@@ -46,7 +46,7 @@ void FiolRHit::Update(float dt, CuisineData&) {
     DontAttackCounter -= dt;
     if (_counter > 0 && (_counter -= dt) <= 0) {
         _last.clear();
-        DontAttackCounter = kRest;
+        DontAttackCounter = kRestTime;
     }
 }
 
@@ -56,7 +56,7 @@ void FiolRHit::Callback(const quastel::AttackFormulaBelt& belt) {
         return;
     }
     if (DontAttackCounter > 0 && attack->IsSword) {
-        DontAttackCounter = kRest;
+        DontAttackCounter = kRestTime;
         return;
     }
     const float damage = belt.Result.Sum();
@@ -72,7 +72,7 @@ void FiolRHit::Callback(const quastel::AttackFormulaBelt& belt) {
     }
     last->Attacker = belt.offensive;
     last->Damage = damage;
-    _counter = kTogether;
+    _counter = kBlowInterval;
 }
 
 void FiolRHit::Vanish(float damage) {
@@ -96,7 +96,7 @@ bool FiolRHit::Slash(quastel::HeroManager& hero) {
         IsGone = isGone;
         hero.RigidBody2D->Simulated = !isGone;
         hero.HitArea->SetEnabled(!isGone);
-        DontAttackCounter = kLongRest;
+        DontAttackCounter = kLongRestTime;
     }
     if (isGone) {
         hero.HeroAnimationGraph->Update();

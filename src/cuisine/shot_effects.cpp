@@ -19,15 +19,15 @@ namespace {
 using quastel::DamageTypes;
 using Dishes = CuisineData2List_c2;
 
-constexpr int kDecorations = 10;   // arrows that fly at the same time
+constexpr int kMaxArrows = 10;     // at the same time
 constexpr int kOverdrawnHits = 6;  // hits that an overdrawn arrow survives
 
 // Seconds: after a hit until the first charge is lost, and from one lost charge to the next.
-constexpr float kFrenzyLasts = 1, kFrenzyStep = 0.1f;
+constexpr float kFrenzyDelay = 1, kFrenzyInterval = 0.1f;
 
-constexpr float kBeforeTarget = 0.25f;  // units, from the middle of the target towards the hero
-constexpr float kSpotTurns = 45;        // degrees per second
-constexpr float kNextSpot = 2;          // seconds after a hit, or after the last target was lost
+constexpr float kMarkDistance = 0.25f;  // units, from the middle of the target towards the hero
+constexpr float kSpotTurnSpeed = 45;    // degrees per second
+constexpr float kSpotCooldown = 2;      // seconds after a hit, or after the last target was lost
 
 }  // namespace
 
@@ -54,7 +54,7 @@ void SunlightYellowOverdraw::Charge(float dt) {
 
 void SunlightYellowOverdraw::Equip(CuisineData& dish) {
     const Object* decoration = dish.GetAsset()->Find("MantisBow_ArrowPowerUp/Decoration");
-    _decorations.resize(kDecorations);
+    _decorations.resize(kMaxArrows);
     for (Ref<Object>& copy : _decorations) {
         if (!copy && decoration) {
             copy = CopyAt(*decoration, BattleArea::OuterSpace());
@@ -76,7 +76,7 @@ void SunlightYellowOverdraw::Tune(BulletRigidBody& arrow) {
     arrow.Rigidbody->GravityScale = 0;
     arrow.Health = kOverdrawnHits;
     arrow.ColldingDelegate = std::make_shared<BouncingArrow>();
-    _index = (_index + 1) % kDecorations;
+    _index = (_index + 1) % kMaxArrows;
     if (Object* decoration = _decorations[static_cast<size_t>(_index)].Get()) {
         decoration->SetParent(&arrow.Owner(), false);
         decoration->SetLocalPosition({});
@@ -104,14 +104,14 @@ void FrenzyEffect::Callback(const quastel::AttackFormulaBelt& belt) {
     }
     _dish->MaxStacks = std::trunc(_dish->GetValueByLevel(1) / _dish->GetValueByLevel(0));
     _dish->Stacks = std::min(_dish->Stacks + 1, static_cast<int>(_dish->MaxStacks));
-    _delay = kFrenzyLasts;
+    _delay = kFrenzyDelay;
 }
 
 void FrenzyEffect::Update(float dt, CuisineData& dish) {
     _delay -= dt;
     if (_delay <= 0 && dish.Stacks > 0) {
         --dish.Stacks;
-        _delay = kFrenzyStep;
+        _delay = kFrenzyInterval;
     }
 }
 
@@ -201,7 +201,7 @@ void WeaknessSpotEffect::Equip(CuisineData& dish) {
 
 void WeaknessSpotEffect::Struck() {
     _target = nullptr;
-    _cooldownCounter = kNextSpot;
+    _cooldownCounter = kSpotCooldown;
 }
 
 void WeaknessSpotEffect::Update(float dt, CuisineData& dish) {
@@ -224,8 +224,8 @@ void WeaknessSpotEffect::Update(float dt, CuisineData& dish) {
         return;
     }
     const Vec2 place = _target->WolrdPosition();
-    _mark->SetPosition(place - (place - hero).Normalized() * kBeforeTarget);
-    _mark->SetLocalAngles({0, 0, _mark->LocalAngles().z + kSpotTurns * dt});
+    _mark->SetPosition(place - (place - hero).Normalized() * kMarkDistance);
+    _mark->SetLocalAngles({0, 0, _mark->LocalAngles().z + kSpotTurnSpeed * dt});
     _mark->SetActive(true);
 }
 

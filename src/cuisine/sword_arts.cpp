@@ -28,7 +28,7 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AxeThrow, AnimationPriority::AxeThrow},
 };
-constexpr float kHangs = 0.9f;  // part of the hero's speed that is left after each frame
+constexpr float kHangSpeedFactor = 0.9f;                            // in each frame
 constexpr std::string_view kSwing = "event:/HeroSwordArt/Combo_2";  // for arts without an own sound
 
 std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hitCooldown) {
@@ -87,7 +87,7 @@ void SwordArt::Update(float dt, CuisineData& dish) {
     }
     _falling = rise <= 0;
     if (_kind == Kind::Hanging && _play.IsPlaying()) {
-        hero->SetVelocity(hero->Velocity() * kHangs);
+        hero->SetVelocity(hero->Velocity() * kHangSpeedFactor);
     }
 }
 
@@ -151,14 +151,14 @@ void SwordArt::Play(quastel::HeroManager& hero) {
 }
 
 void DashDuringEnabled::OnEnable() {
-    constexpr float kUntilItEnds = 10;  // seconds
+    constexpr float kMaxDashTime = 10;  // seconds
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     if (!hero) {
         return;
     }
     const bool left = quastel::keys::Press(quastel::InputName::Left);
     const bool right = quastel::keys::Press(quastel::InputName::Right) || hero->FacesRight();
-    hero->Dash({left || !right ? -Speed : Speed, 0}, kUntilItEnds);
+    hero->Dash({left || !right ? -Speed : Speed, 0}, kMaxDashTime);
 }
 
 void DashDuringEnabled::OnDisable() {
@@ -199,7 +199,7 @@ void DevilMayCry::Update(float dt, CuisineData&) {
 }
 
 void DevilMayCry::Callback(const quastel::AttackFormulaBelt& belt) {
-    constexpr int kOpens = 4, kAll = 8;
+    constexpr int kBonusHit = 4, kHitsPerCycle = 8;
     constexpr float kSeconds = 2.5f;
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     if (!hero || !_dish || !_dish->IsEquipt() || !belt.offensive || !belt.offensive->IsSwordArt ||
@@ -207,8 +207,8 @@ void DevilMayCry::Callback(const quastel::AttackFormulaBelt& belt) {
         return;
     }
     _last = belt.offensive;
-    _count = (_count + 1) % kAll;
-    if (_count == kOpens) {
+    _count = (_count + 1) % kHitsPerCycle;
+    if (_count == kBonusHit) {
         _addingDamageCounter = kSeconds;
         SwordArt::RisesLeft = 1;
         hero->RefillDashingCount();
@@ -309,13 +309,13 @@ void SwordMastHitCallback::Equip(CuisineData& dish) {
 }
 
 void SwordMastHitCallback::Hit(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
-    constexpr int kDifferent = 3;  // attacks before the one that brings the slash
+    constexpr int kMinDifferentAttacks = 3;  // attacks before the one that brings the slash
     const quastel::Offensive* attacker = belt.offensive.Get();
     const AttackData2* attack = attacker ? attacker->AttackData2.get() : nullptr;
     if (!attack || !attack->IsSword || !attack->IsMelee || Contains(_offensives, belt.offensive)) {
         return;
     }
-    if (CountOf(_offensives) >= kDifferent) {
+    if (CountOf(_offensives) >= kMinDifferentAttacks) {
         _offensives.clear();
         _attackData->Damage = dish.GetValueByLevel(0);
         quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();

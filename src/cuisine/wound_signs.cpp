@@ -70,7 +70,7 @@ float WoundSigns::Above(const quastel::Defensive& target) {
 void WoundSigns::LateUpdate(float) {
     // In units. The icons leave space below for the stars of a stun, over the hero also for the icons of
     // eaten dishes, and over a boss for the sign that he is exhausted.
-    constexpr float kAboveStars = 0.36f, kAboveSigns = 0.62f, kApart = 0.34f;
+    constexpr float kHeightAboveStars = 0.36f, kHeightAboveSigns = 0.62f, kSignSpacing = 0.34f;
     if (!Signs) {
         return;
     }
@@ -79,12 +79,12 @@ void WoundSigns::LateUpdate(float) {
     const int count =
         Show(target.IsAlive() && isThere ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>());
     const bool hasSigns = target.Monster ? !target.Monster->SpellCards.empty() : target.IsHero;
-    const float top = Above(target) + (hasSigns ? kAboveSigns : kAboveStars);
-    float x = target.Bounds().Center().x - static_cast<float>(count - 1) / 2 * kApart;
+    const float top = Above(target) + (hasSigns ? kHeightAboveSigns : kHeightAboveStars);
+    float x = target.Bounds().Center().x - static_cast<float>(count - 1) / 2 * kSignSpacing;
     for (Object* sign : Signs->Children()) {
         if (sign->ActiveSelf()) {
             sign->SetPosition({x, top, 0});
-            x += kApart;
+            x += kSignSpacing;
         }
     }
 }

@@ -49,10 +49,10 @@ using pellorin::MainEngine;
 using pellorin::SpecialItems;
 using pellorin::UserStatus;
 
-constexpr int kEverythingExp = 10000, kOfEachIngredient = 50;
-constexpr float kReloadSeconds = 1;
-constexpr std::string_view kReloads = "一秒後刷新房間";   // untranslated
-constexpr std::string_view kReloadsNot = "取消刷新房間";  // untranslated
+constexpr int kExpForEverything = 10000, kCountPerIngredient = 50;
+constexpr float kReloadDelay = 1;
+constexpr std::string_view kReloadText = "一秒後刷新房間";  // untranslated
+constexpr std::string_view kCancelText = "取消刷新房間";    // untranslated
 
 // The movements that the hero gets one by one.
 pellorin::ImportantItem2* const MovingAbilities[] = {
@@ -83,18 +83,18 @@ void Note(ItemData* item) {
 void GetAllIngredients(const AllItem& items) {
     UserStatus& player = UserStatus::Current();
     UserData& record = UserData::Current();
-    record.Exp = kEverythingExp;
+    record.Exp = kExpForEverything;
     for (const auto& item : items) {
         Note(item.get());
     }
     player.Ingredients.Clear();
     for (pellorin::Ingredient3* ingredient : pellorin::Ingredient3::AllDatas()) {
-        player.AddIngredient(*ingredient, kOfEachIngredient);
+        player.AddIngredient(*ingredient, kCountPerIngredient);
     }
     const auto giveWhatItTakes = [&player](const auto& recipes) {
         for (const auto* recipe : recipes) {
             for (const pellorin::IngredientPair3& pair : recipe->Ingredients3) {
-                player.Ingredients.Set(*pair.Ingredient, kOfEachIngredient);
+                player.Ingredients.Set(*pair.Ingredient, kCountPerIngredient);
             }
         }
     };
@@ -251,10 +251,10 @@ void DebugManager::ToggleAllMovingAbility() {
     }
     if (!allOn) {
         DelayToReloadThisRoom();
-        then = kReloads;
+        then = kReloadText;
     } else if (_reload.Running()) {
         _reload.Stop();
-        then = kReloadsNot;
+        then = kCancelText;
     }
     Pop("allOn", allOn, then);
 }
@@ -328,9 +328,10 @@ void DebugManager::KillHero() {
 }
 
 void DebugManager::CreateCoppse() {
-    constexpr float kLeast = 100, kMore = 4000;
+    constexpr float kMinHealth = 100, kMaxExtraHealth = 4000;
     if (HeroManager::Instance) {
-        Corpses::Instance().Summon(HeroManager::Instance->WorldPosition(), kLeast + kMore * RandomValue());
+        Corpses::Instance().Summon(HeroManager::Instance->WorldPosition(),
+                                   kMinHealth + kMaxExtraHealth * RandomValue());
     }
 }
 
@@ -410,10 +411,10 @@ void DebugManager::ReloadThisRoom() {
 
 void DebugManager::DelayToReloadThisRoom() {
     _reload = StartRoutine([this]() -> Routine {
-        co_await Seconds(kReloadSeconds);
+        co_await Seconds(kReloadDelay);
         ReloadThisRoom();
     });
-    MainEngine::Instance()->Ui->PopWords(kReloads);
+    MainEngine::Instance()->Ui->PopWords(kReloadText);
 }
 
 void DebugManager::IncreaseTimeScale() {

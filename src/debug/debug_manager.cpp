@@ -25,9 +25,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr size_t kTypesCheatCode = 2;  // after this many letters of the code, letters no longer act as keys
-constexpr size_t kTouches = 5;
-constexpr float kTouchSeconds = 2;
+constexpr size_t kMinCheatLetters = 2;  // after this many letters of the code, letters no longer act as keys
+constexpr size_t kFingerCount = 5;
+constexpr float kTouchTime = 2;
 
 KeyCode KeyOf(char letter) {
     return static_cast<KeyCode>(static_cast<int>(KeyCode::A) + letter - 'A');
@@ -141,7 +141,7 @@ void DebugManager::Update(float) {
     NoticeSkip(pellorin::Monster::FightingBoss());
     FollowCheatCode();
     FollowTouches();
-    if (DebugMode() && cheatCodeIndex < kTypesCheatCode) {
+    if (DebugMode() && cheatCodeIndex < kMinCheatLetters) {
         PressKeys();
     }
     if (DebugMode() && BattleManager::Instance().Hero()) {
@@ -166,8 +166,8 @@ void DebugManager::FollowCheatCode() {
 
 // Toggles the mode only once for each touch: the fingers have to leave the screen before they count again.
 void DebugManager::FollowTouches() {
-    if (FingersDown() < kTouches) {
-        _counterTouches = kTouchSeconds;
+    if (FingersDown() < kFingerCount) {
+        _counterTouches = kTouchTime;
     } else if (_counterTouches > 0) {
         _counterTouches -= Time().UnscaledDelta;
         if (_counterTouches <= 0) {

@@ -24,12 +24,12 @@
 namespace pellorin {
 namespace {
 
-constexpr Color kRange{0, 0, 1, 0.1f}, kTunnel{1, 0.3f, 1, 1};
-constexpr float kRow = 0.2f;   // units between two lines
-constexpr float kLine = 3.5f;  // units, the length of a line
-constexpr Color kLooks{0, 1, 0, 1}, kGoes{0, 0, 1, 1};
-constexpr float kTarget = 0.1f;
-constexpr float kCell = 0.95f;  // of a cell's size, so that neighbours can be distinguished
+constexpr Color kRangeColor{0, 0, 1, 0.1f}, kTunnelColor{1, 0.3f, 1, 1};
+constexpr float kRowHeight = 0.2f;   // units
+constexpr float kLineLength = 3.5f;  // units
+constexpr Color kLookingColor{0, 1, 0, 1}, kMovingColor{0, 0, 1, 1};
+constexpr float kTargetRadius = 0.1f;
+constexpr float kCellScale = 0.95f;  // of a cell's size, so that neighbours can be distinguished
 
 std::string_view Word(bool value) {
     return value ? "True" : "False";
@@ -87,7 +87,7 @@ void DebugViews::DrawActions() {
             continue;
         }
         const Monster& owner = *action->Owner;
-        const float row = kRow * static_cast<float>(IndexOf(owner.AllActions, action));
+        const float row = kRowHeight * static_cast<float>(IndexOf(owner.AllActions, action));
         _gizmos.Draw(
             fmt::format("{},Active:{},Weight:{},counter:{:.1f},CanExecute:{}", action->Name,
                         Word(action->Active()), action->Weight, action->counter, Word(action->CanExecute())),
@@ -99,9 +99,9 @@ void DebugViews::DrawActions() {
 // other.
 Vec2 DebugViews::FreeRow(Vec2 place) {
     while (std::ranges::any_of(_rows, [place](Vec2 row) {
-        return std::abs(row.x - place.x) < kLine && std::abs(row.y - place.y) < kRow * 0.9f;
+        return std::abs(row.x - place.x) < kLineLength && std::abs(row.y - place.y) < kRowHeight * 0.9f;
     })) {
-        place.y += kRow;
+        place.y += kRowHeight;
     }
     return _rows.emplace_back(place);
 }
@@ -111,18 +111,18 @@ void DebugViews::DrawRanges(const ActionCouncil3& council) {
         const Collider* range =
             action->Active() && !Contains(council.Acting(), action) ? RangeOf(*action) : nullptr;
         if (range) {
-            _gizmos.Draw(range->Bounds().Center(), range->Bounds().Size(), kRange);
+            _gizmos.Draw(range->Bounds().Center(), range->Bounds().Size(), kRangeColor);
         }
     }
 }
 
 // Draws one bullet of each pool, in the size of its hit box.
 void DebugViews::DrawBullets(const BulletHellFaction& side) {
-    constexpr Color kBullet{1, 0, 0, 1};
+    constexpr Color kBulletColor{1, 0, 0, 1};
     for (const auto& pool : side.Managers()) {
         for (int i = pool ? pool->Count() - 1 : -1; i >= 0; --i) {
             if (pool->IsActive(i)) {
-                _gizmos.Draw(pool->Position[i], Vec2{2, 2} * pool->Radius, kBullet);
+                _gizmos.Draw(pool->Position[i], Vec2{2, 2} * pool->Radius, kBulletColor);
                 break;
             }
         }
@@ -152,7 +152,8 @@ void DebugViews::DrawTunnels() {
             const Object* marker = host::FindBelowActive(tunnel.Path);
             if (const Sprite* picture = marker ? marker->Get<Sprite>() : nullptr) {
                 const Area shown = picture->Bounds();
-                _gizmos.DrawFrame({shown.min - SceneData::Border, shown.max + SceneData::Border}, kTunnel);
+                _gizmos.DrawFrame({shown.min - SceneData::Border, shown.max + SceneData::Border},
+                                  kTunnelColor);
             }
         }
     }
@@ -164,8 +165,8 @@ void DebugViews::DrawBrains() {
     host::CollectAll(brains);
     for (const quastel::BasicAI_mod* brain : brains) {
         if (BattleArea::InRange(brain->Owner().Position().XY())) {
-            _gizmos.DrawCircle(brain->LookingTarget(), kTarget, kLooks);
-            _gizmos.DrawCircle(brain->MovingTarget(), kTarget, kGoes);
+            _gizmos.DrawCircle(brain->LookingTarget(), kTargetRadius, kLookingColor);
+            _gizmos.DrawCircle(brain->MovingTarget(), kTargetRadius, kMovingColor);
         }
     }
 }
@@ -177,7 +178,7 @@ void DebugViews::DrawCouncillors() {
         const redev::CreatureAi* ai = councillor->Ai();
         if (ai && BattleArea::InRange(ai->Target)) {
             const bool hungry = councillor->StandFor() == redev::Feeling::Hunger;
-            _gizmos.DrawCircle(ai->Target, kTarget, hungry ? kGoes : kLooks);
+            _gizmos.DrawCircle(ai->Target, kTargetRadius, hungry ? kMovingColor : kLookingColor);
         }
         if (const auto* explorer = dynamic_cast<const quastel::Explorer*>(councillor)) {
             DrawMap(*explorer);
@@ -187,7 +188,7 @@ void DebugViews::DrawCouncillors() {
 
 // Draws the parts of the map that the animal hasn't seen yet, and those that it has given up for now.
 void DebugViews::DrawMap(const quastel::Explorer& explorer) {
-    constexpr Color kUnknown{0, 1, 1, 0.2f};
+    constexpr Color kUnknownColor{0, 1, 1, 0.2f};
     redev::Map& map = explorer.Mind.Memory->Map;
     const std::vector<bool>& explored = map.Explored();
     for (int i = 0; i < CountOf(explored); ++i) {
@@ -196,20 +197,22 @@ void DebugViews::DrawMap(const quastel::Explorer& explorer) {
             continue;
         }
         if (explorer.Mind.HasPutOff(i)) {
-            _gizmos.DrawCircle(place, map.Size.x / 2, kUnknown);
+            _gizmos.DrawCircle(place, map.Size.x / 2, kUnknownColor);
         } else if (!explored[static_cast<size_t>(i)]) {
-            _gizmos.Draw(place, map.Size * kCell, kUnknown);
+            _gizmos.Draw(place, map.Size * kCellScale, kUnknownColor);
         }
     }
 }
 
 // Draws cells darker the farther they are from ground and walls.
 void DebugViews::DrawGround() {
-    constexpr float kFar = 10;
-    const auto near = [](int cells) { return std::max(0.0f, (kFar - static_cast<float>(cells)) / kFar); };
+    constexpr float kFadingDistance = 10;
+    const auto near = [](int cells) {
+        return std::max(0.0f, (kFadingDistance - static_cast<float>(cells)) / kFadingDistance);
+    };
     for (const PathfinderCell& cell : PathFinder::Instance().Nodes()) {
         if (!cell.IsGround()) {
-            _gizmos.Draw(cell.WorldPosition, PathFinder::GridSize * kCell,
+            _gizmos.Draw(cell.WorldPosition, PathFinder::GridSize * kCellScale,
                          {near(cell.LeftDistanceFromWall), near(cell.HeightFromGround),
                           near(cell.RightDistanceFromWall), 0.1f});
         }

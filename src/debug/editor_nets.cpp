@@ -139,16 +139,17 @@ void RedevEditorNetCollider::refresh() {
 }
 
 void RedevEditorNetCollider::AddBar(Vec2 from, Vec2 to) {
-    constexpr int kHalf = 4;  // corners of each round end
+    constexpr int kCornersPerEnd = 4;
     Object& bar = CreateObject("node collider", &Owner());
     bar.SetPosition(from);
     bar.SetAngles({0, 0, Degree(to - from)});
     bar.Layer = Owner().Layer;
     auto& shape = bar.Add<PolygonCollider>();
     const float length = (to - from).Length();
-    for (int i = 0; i < 2 * kHalf; ++i) {
-        const bool isFar = i < kHalf;
-        const float angle = -90 + 180.0f / (kHalf - 1) * static_cast<float>(i % kHalf) + (isFar ? 0 : 180);
+    for (int i = 0; i < 2 * kCornersPerEnd; ++i) {
+        const bool isFar = i < kCornersPerEnd;
+        const float angle =
+            -90 + 180.0f / (kCornersPerEnd - 1) * static_cast<float>(i % kCornersPerEnd) + (isFar ? 0 : 180);
         shape.Points.push_back(Vec2{isFar ? length : 0, 0} + Rotate({radius, 0}, angle));
     }
 }

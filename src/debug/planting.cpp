@@ -9,7 +9,7 @@
 namespace redev {
 namespace {
 
-constexpr float kUnlimited = 2 * kParkingDistance;
+constexpr float kMaxRayDistance = 2 * kParkingDistance;
 
 }  // namespace
 
@@ -93,8 +93,8 @@ Object& Gardener::plant() {
 
 void Gardener::PlantBelow(Vec2 place, Object& row) {
     const Vec2 way{0, fromTopToBottom ? -1.0f : 1.0f};
-    const RayHit hit =
-        rayRadius > 0 ? CastCircle(place, rayRadius, way, kUnlimited) : CastRay(place, way, kUnlimited);
+    const RayHit hit = rayRadius > 0 ? CastCircle(place, rayRadius, way, kMaxRayDistance)
+                                     : CastRay(place, way, kMaxRayDistance);
     if (!hit) {
         return;
     }
@@ -113,9 +113,9 @@ void RedevGardenerHeightSnaper::Fields(FieldList& fields) {
 }
 
 void RedevGardenerHeightSnaper::execute() {
-    constexpr float kAbove = 300;
+    constexpr float kRayStartHeight = 300;
     for (Object* child : group->Children()) {
-        if (const RayHit hit = CastRay({child->Position().x, kAbove}, {0, -1}, kUnlimited)) {
+        if (const RayHit hit = CastRay({child->Position().x, kRayStartHeight}, {0, -1}, kMaxRayDistance)) {
             child->SetPosition(Vec3(hit.Point, child->Position().z) + offset);
         }
     }

@@ -14,11 +14,11 @@
 namespace pellorin::sheets {
 namespace {
 
-constexpr std::string_view kCopies = "DefaultDatabase/", kEnding = ".htm";
-constexpr std::string_view kStandIn = "DesertEagle";  // for a sheet without a copy
+constexpr std::string_view kCopyFolder = "DefaultDatabase/", kFileEnding = ".htm";
+constexpr std::string_view kStandInSheet = "DesertEagle";  // for a sheet without a copy
 
 std::string CopyOf(std::string_view name) {
-    return std::string(kCopies).append(name).append(kEnding);
+    return std::string(kCopyFolder).append(name).append(kFileEnding);
 }
 
 std::string Cell(Cells cells, size_t i) {
@@ -113,7 +113,7 @@ void HtmlTableDatabaseManager::Download(std::string_view dataName, SheetSource& 
 std::string HtmlTableDatabaseManager::DefaultCopy(std::string_view name) {
     static const std::string shipped = ShippedFolder("tables") + "/";
     for (const std::string& place :
-         {CopyOf(name), shipped + std::string(name).append(kEnding), CopyOf(kStandIn)}) {
+         {CopyOf(name), shipped + std::string(name).append(kFileEnding), CopyOf(kStandInSheet)}) {
         if (auto copy = ReadFile(place)) {
             return *std::move(copy);
         }

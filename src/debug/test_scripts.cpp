@@ -67,9 +67,9 @@ void practiceMover::Fields(FieldList& fields) {
 }
 
 void practiceMover::Update(float) {
-    constexpr float kTurn = -2;  // degrees a frame
+    constexpr float kTurnSpeed = -2;  // degrees a frame
     constexpr Area kField{{418, 228}, {422, 230}};
-    _rotation->SetRotation(_rotation->Rotation() * Quat::FromEuler({0, 0, kTurn * Axis("Horizontal")}));
+    _rotation->SetRotation(_rotation->Rotation() * Quat::FromEuler({0, 0, kTurnSpeed * Axis("Horizontal")}));
     const Vec3 place = _transform->Position() + _transform->Up() * (Axis("Vertical") * Speed);
     _transform->SetPosition({std::clamp(place.x, kField.min.x, kField.max.x),
                              std::clamp(place.y, kField.min.y, kField.max.y), place.z});

@@ -26,24 +26,24 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kStay = 1;      // seconds for which a whole line stays, at least
-constexpr int kRepeated = 5;    // letters that show again after an interruption
-constexpr float kMargin = 27;   // points between the text and the bubble's edge
-constexpr float kOneLine = 60;  // points: the bubble's height when it appears
+constexpr float kMinLineTime = 1;    // seconds for which a whole line stays
+constexpr int kRepeatedLetters = 5;  // after an interruption
+constexpr float kMargin = 27;        // points between the text and the bubble's edge
+constexpr float kFirstHeight = 60;   // points: one line
 constexpr float kSmoothSeconds = 0.2f;
-constexpr float kLingers = 2;  // seconds for which an interrupted talk can still be seen
-constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
-constexpr float kHears = 3;           // units from the speaker within which the hero hears him
-constexpr float kHalfGone = 0.15f;    // units from the screen's edges; nearer speakers are about to leave
-constexpr float kSeen = 0.5f;         // the same for a speaker who comes back onto the screen
-constexpr float kBesidePaper = 2.5f;  // units from the bubble's middle; a prompt farther away can't touch it
-constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
-constexpr Vec2 kBars{0.25f, 0.18f};   // fraction of the screen with the hero's bars, at the upper left
-constexpr float kOverHead = 0.4f;     // units that the bubble can sink before it covers the speaker
-constexpr float kSign = 0.78f;        // units by which the bubble hangs lower above a sign
-constexpr float kRises = 2.2f;    // units above the speaker; higher up the bubble would seem to be another's
-constexpr float kButtons = 0.1f;  // fraction of the screen's width for the buttons at the right
-constexpr float kSinks = 0.1f;    // fraction of the screen's width: so near to bars or buttons it sinks
+constexpr float kLingerTime = 2;  // seconds for which an interrupted talk can still be seen
+constexpr Color kInterruptedTint{0.5f, 0.5f, 0.5f};
+constexpr float kHearingDistance = 3;    // units
+constexpr float kLeavingMargin = 0.15f;  // units from the screen's edges; nearer speakers are about to leave
+constexpr float kReturnMargin = 0.5f;    // the same for a speaker who comes back onto the screen
+constexpr float kMaxPromptDistance = 2.5f;   // units; a prompt farther away can't touch the bubble
+constexpr float kScreenMargin = 0.1f;        // units
+constexpr Vec2 kBarsSize{0.25f, 0.18f};      // fraction of the screen with the hero's bars, at the upper left
+constexpr float kGapAboveHead = 0.4f;        // units that the bubble can sink before it covers the speaker
+constexpr float kDropAboveSign = 0.78f;      // units
+constexpr float kHeightAboveSpeaker = 2.2f;  // units; higher up the bubble would seem to be another's
+constexpr float kButtonsWidth = 0.1f;        // fraction of the screen's width, at the right
+constexpr float kSinkDistance = 0.1f;  // fraction of the screen's width: so near to bars or buttons it sinks
 
 // Returns how far the bubble has to move so that all of it can be read and the speaker's face seen. Without
 // this it would slide off the screen, or behind the hero's bars, as the hero walks on.
@@ -55,20 +55,20 @@ Vec2 WayIntoView(const host::Area& bubble) {
     const float left = bubble.min.x, right = bubble.max.x;
     const auto seen = camera->VisibleArea();
     const Vec2 size = seen.max - seen.min;
-    const float aside =
-        std::max(seen.min.x + kInside - left, 0.0f) + std::min(seen.max.x - kInside - right, 0.0f);
-    const float fromBars = (left + aside - seen.min.x) / size.x - kBars.x;
-    const float fromButtons = (seen.max.x - right - aside) / size.x - kButtons;
-    const float sunk = 1 - std::clamp(std::min(fromBars, fromButtons) / kSinks, 0.0f, 1.0f);
-    const float highest = seen.max.y - std::max(sunk * kBars.y * size.y, kInside);
-    const float lowest = seen.min.y + kInside;
+    const float aside = std::max(seen.min.x + kScreenMargin - left, 0.0f) +
+                        std::min(seen.max.x - kScreenMargin - right, 0.0f);
+    const float fromBars = (left + aside - seen.min.x) / size.x - kBarsSize.x;
+    const float fromButtons = (seen.max.x - right - aside) / size.x - kButtonsWidth;
+    const float sunk = 1 - std::clamp(std::min(fromBars, fromButtons) / kSinkDistance, 0.0f, 1.0f);
+    const float highest = seen.max.y - std::max(sunk * kBarsSize.y * size.y, kScreenMargin);
+    const float lowest = seen.min.y + kScreenMargin;
     return {aside, std::min(highest - bubble.max.y, std::max(lowest - bubble.min.y, 0.0f))};
 }
 
 // A player notices a line, and then reads twenty English letters a second.
 float SecondsToRead(const host::TextLayout& line) {
-    constexpr float kNotice = 0.5f, kLetter = 0.05f;
-    return kNotice + kLetter * LatinLetters(line);
+    constexpr float kNoticeTime = 0.5f, kTimePerLetter = 0.05f;
+    return kNoticeTime + kTimePerLetter * LatinLetters(line);
 }
 
 // True in a conversation, and while people come up for one: the bubble's speaker may be among them.
@@ -84,14 +84,15 @@ bool IsHeroAway() {
 
 // Returns how far the bubble has to move from above the speaker to his side, where the screen has more space.
 float WayBeside(float speaker, const host::Area& bubble) {
-    constexpr float kHalf = 0.45f;  // units: half the speaker's width, and a gap
+    constexpr float kHalfWidth = 0.45f;  // units: half the speaker's width, and a gap
     const Camera* camera = Camera::Main();
     if (!camera) {
         return 0;
     }
     const auto seen = camera->VisibleArea();
-    return speaker < seen.Center().x ? std::max(speaker + kHalf, seen.min.x + kInside) - bubble.min.x
-                                     : std::min(speaker - kHalf, seen.max.x - kInside) - bubble.max.x;
+    return speaker < seen.Center().x
+               ? std::max(speaker + kHalfWidth, seen.min.x + kScreenMargin) - bubble.min.x
+               : std::min(speaker - kHalfWidth, seen.max.x - kScreenMargin) - bubble.max.x;
 }
 
 }  // namespace
@@ -132,7 +133,7 @@ void TalkingBubbleManager::SpeakFrom(int line) {
     _index = line;
     _state = State::Speaking;
     _Text->Tint = Color();
-    _BubbleRoot->SetSize({_BubbleRoot->Size().x, kOneLine});
+    _BubbleRoot->SetSize({_BubbleRoot->Size().x, kFirstHeight});
     _vel = 0;
     _fx->Play();
     Next();
@@ -197,7 +198,7 @@ bool TalkingBubbleManager::IsRead() const {
 // Players read typed letters as they come. For letters that were shown at once the time begins then.
 bool TalkingBubbleManager::IsTimeUp() const {
     const host::TextLayout& line = _Text->Layout();
-    const int whole = line.LetterCount() + _TypeWriterFx->StepsIn(kStay);
+    const int whole = line.LetterCount() + _TypeWriterFx->StepsIn(kMinLineTime);
     return _Text->VisibleLetters > std::max(whole, _atOnce + _TypeWriterFx->StepsIn(SecondsToRead(line)));
 }
 
@@ -211,7 +212,7 @@ void TalkingBubbleManager::GoOn() {
     } else {
         const int seen = _Text->VisibleLetters;
         SpeakFrom(_index - 1);
-        ShowAtOnce(std::max(seen - kRepeated, _Text->VisibleLetters));
+        ShowAtOnce(std::max(seen - kRepeatedLetters, _Text->VisibleLetters));
     }
 }
 
@@ -230,8 +231,9 @@ bool TalkingBubbleManager::IsSpeakerNear() const {
     if (!speaker && component) {
         speaker = &component->Owner();
     }
-    return speaker && (!IHero::Instance ||
-                       (IHero::Instance->WorldPosition() - speaker->Position().XY()).Length() < kHears);
+    return speaker &&
+           (!IHero::Instance ||
+            (IHero::Instance->WorldPosition() - speaker->Position().XY()).Length() < kHearingDistance);
 }
 
 bool TalkingBubbleManager::IsSpeakerSeen() const {
@@ -240,7 +242,7 @@ bool TalkingBubbleManager::IsSpeakerSeen() const {
     if (!speaker || !camera) {
         return true;
     }
-    const float margin = Speaks() ? kHalfGone : kSeen;
+    const float margin = Speaks() ? kLeavingMargin : kReturnMargin;
     const auto seen = camera->VisibleArea();
     return host::Area{seen.min + Vec2{margin, margin}, seen.max - Vec2{margin, margin}}.Contains(
         speaker->Position().XY());
@@ -250,10 +252,10 @@ void TalkingBubbleManager::Interrupt() {
     if (_state == State::Waiting) {
         _state = State::Interrupted;  // the paper is already hidden
     } else if (_queue && Speaks()) {
-        _Text->Tint = kInterrupted;
+        _Text->Tint = kInterruptedTint;
         _state = State::Interrupted;
         _isOutOfSight = false;
-        _lingers = kLingers;
+        _lingers = kLingerTime;
         if (_Text->VisibleLetters == 0) {
             Hide();  // nobody needs to see an empty bubble
         }
@@ -286,7 +288,7 @@ void TalkingBubbleManager::Continue(const ITalkingQeueue& queue) {
         return;
     }
     if (_lingers > 0) {
-        _Text->VisibleLetters = std::max(_Text->VisibleLetters - kRepeated, 0);
+        _Text->VisibleLetters = std::max(_Text->VisibleLetters - kRepeatedLetters, 0);
         _Text->Tint = Color();
         _state = State::Speaking;
     } else if (IsSpeakerNear()) {
@@ -355,7 +357,7 @@ void TalkingBubbleManager::FindSpeaker() {
 
 bool TalkingBubbleManager::HasPrompt() const {
     return BattleUiManager::ShowingInteractHint() && HeroManager::Instance &&
-           std::abs(HeroManager::Instance->WorldPosition().x - _worldPosition.x) < kBesidePaper;
+           std::abs(HeroManager::Instance->WorldPosition().x - _worldPosition.x) < kMaxPromptDistance;
 }
 
 void TalkingBubbleManager::Hang() {
@@ -371,7 +373,7 @@ void TalkingBubbleManager::RiseAboveHero() {
     }
     const Vec2 place = hero->WorldPosition();
     const Object* speaker = Speaker();
-    if (speaker && place.y > speaker->Position().y + kRises) {
+    if (speaker && place.y > speaker->Position().y + kHeightAboveSpeaker) {
         _worldPosition.y = speaker->Position().y;
         Hang();
         return;
@@ -414,7 +416,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     RestUnseen();
     FindSpeaker();
     // The moves below are measured from where the bubble lies, so it is put there first.
-    const float lower = Frame->ActiveSelf() || HasPrompt() ? 0 : kSign;
+    const float lower = Frame->ActiveSelf() || HasPrompt() ? 0 : kDropAboveSign;
     _lower = _fx->IsPlaying() ? Smooth(_lower, lower, _lowerSpeed, kSmoothSeconds, dt) : lower;
     Hang();
     const Vec2 paper = _BubbleRoot->Size();
@@ -422,7 +424,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     RiseAboveHero();
     const Vec2 hangs = _root->Position().XY(), way = WayIntoView(Place());
     _root->SetPosition(hangs + way);
-    const bool hidesSpeaker = Frame->ActiveSelf() && way.y < -kOverHead;
+    const bool hidesSpeaker = Frame->ActiveSelf() && way.y < -kGapAboveHead;
     const float beside = hidesSpeaker ? WayBeside(_worldPosition.x, Place()) : 0;
     _beside = Smooth(_beside, beside, _besideSpeed, kSmoothSeconds, dt);
     _root->SetPosition(hangs + way + Vec2{_beside, 0});

@@ -35,19 +35,19 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAfterCloseSeconds = 0.2f;  // seconds in which no other conversation begins
-constexpr double kPresses = 0.6;            // seconds after the end in which Interact opens no door
-constexpr double kTaps = 1.6;               // the same on touch screens, where players are slower
+constexpr float kAfterCloseSeconds = 0.2f;   // seconds in which no other conversation begins
+constexpr double kInteractDelay = 0.6;       // seconds after the end in which Interact opens no door
+constexpr double kTouchInteractDelay = 1.6;  // the same on touch screens, where players are slower
 constexpr float kKeyCooldown = 0.1f;
 constexpr float kFirstCooldown = 0.6f;  // seconds: the player may still be striking as the talk begins
-constexpr float kAfterBlow = 0.7f;      // seconds from the last blow for which keys are still ignored
-constexpr float kLastBlow = 1.5f;       // seconds from the talk's begin; later the attack keys turn pages
-constexpr InputName kBlows[] = {InputName::MainAttack, InputName::SubAttack};
+constexpr float kBlowCooldown = 0.7f;   // seconds from the last blow for which keys are still ignored
+constexpr float kMaxFightTime = 1.5f;   // seconds from the talk's begin; later the attack keys turn pages
+constexpr InputName kAttackInputs[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
-constexpr float kMusicFades = 2;
-constexpr float kLargestLetters = 38;       // font size, for languages that enlarge the labels
-constexpr Color kSilent{0.5f, 0.5f, 0.5f};  // tint of the people who listen
-constexpr std::string_view kScenes = "dialogues_", kSentence = "sentence_";
+constexpr float kMusicFadeTime = 2;
+constexpr float kMaxFontSize = 38;  // for languages that enlarge the labels
+constexpr Color kListenerTint{0.5f, 0.5f, 0.5f};
+constexpr std::string_view kScenePrefix = "dialogues_", kSentenceMark = "sentence_";
 
 // These keys lead to the next line, whatever keys the player has chosen for the game.
 constexpr std::array kCanNextLine = {
@@ -59,10 +59,10 @@ constexpr std::array kCanNextLine = {
 
 int NumberOf(const Object& sentence) {
     const std::string& name = sentence.Name();
-    const size_t at = name.find(kSentence);
+    const size_t at = name.find(kSentenceMark);
     int number = 0;
     if (at != std::string::npos) {
-        std::from_chars(name.data() + at + kSentence.size(), name.data() + name.size(), number);
+        std::from_chars(name.data() + at + kSentenceMark.size(), name.data() + name.size(), number);
     }
     return number;
 }
@@ -83,7 +83,7 @@ void UnloadAllBut(const Scene* kept) {
     std::vector<Scene*> scenes;
     CollectScenes(scenes);
     for (Scene* scene : scenes) {
-        if (scene != kept && scene->Name().starts_with(kScenes)) {
+        if (scene != kept && scene->Name().starts_with(kScenePrefix)) {
             UnloadScene(scene);
         }
     }
@@ -146,7 +146,7 @@ void TalkingUIManager::OnDisable() {
     QSManager::Instance->SetTalking(false);
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
         TurnPage(*engine->Input, false, true);  // the player may still press the key that ended it
-        AwaitRest(engine->Input->Interact, Porting::IsMobile ? kTaps : kPresses);
+        AwaitRest(engine->Input->Interact, Porting::IsMobile ? kTouchInteractDelay : kInteractDelay);
     }
 }
 
@@ -172,7 +172,7 @@ void TalkingUIManager::Talk(const pellorin::Dialogues2& asked, ITalkingCallback*
 
 void TalkingUIManager::Load(const Request& request) {
     dialogues = request.Dialogues;
-    _async = LoadSceneBeside(std::string(kScenes) + dialogues->Key);
+    _async = LoadSceneBeside(std::string(kScenePrefix) + dialogues->Key);
     _talkingCallback = request.Callback;
 }
 
@@ -233,7 +233,7 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
 
 void TalkingUIManager::Refresh() {
     for (const auto& portrait : {_prtraitLeft, _prtraitCenter, _prtraitRight}) {
-        portrait->Tint = kSilent;
+        portrait->Tint = kListenerTint;
     }
     if (!dialogues || Index >= dialogues->Count()) {
         return;
@@ -250,7 +250,7 @@ void TalkingUIManager::Write(const pellorin::Sentence& sentence) {
     _language = SaveUniversal::Current.Language_String;
     Name.SetText(pellorin::Translate(sentence.Name));
     Content.SetOriginText(sentence.Text);
-    _Text->Style.Size = std::min(_Text->Style.Size, kLargestLetters);
+    _Text->Style.Size = std::min(_Text->Style.Size, kMaxFontSize);
 }
 
 void TalkingUIManager::ShowPortrait(const pellorin::Sentence& sentence) {
@@ -292,7 +292,7 @@ void TalkingUIManager::Sound(const pellorin::Sentence& sentence) {
             if (sentence.BgmResuminig) {
                 _lastBGM = stage->BGM;
             }
-            stage->CrossFadeBgm(sentence.ReplacingBGM, kMusicFades);
+            stage->CrossFadeBgm(sentence.ReplacingBGM, kMusicFadeTime);
         }
     }
 }
@@ -307,7 +307,7 @@ void TalkingUIManager::PlayLines(int end) {
         const bool isSkipped = _played > Index;  // a line that was shown has already started its music
         pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
         if (isSkipped && stage && !line.ReplacingBGM.empty() && !line.BgmResuminig) {
-            stage->CrossFadeBgm(line.ReplacingBGM, kMusicFades);
+            stage->CrossFadeBgm(line.ReplacingBGM, kMusicFadeTime);
         }
     }
 }
@@ -341,10 +341,10 @@ void TalkingUIManager::UpdateWith() {
     if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
         _Text->Words = "[empty string]";
     }
-    const bool mayFight = Index == 0 && cooldownCounter > 0 && Time().UnscaledNow < _begun + kLastBlow;
-    const bool strikes = std::ranges::any_of(kBlows, keys::Down) || (Porting::IsMobile && IsTapped());
+    const bool mayFight = Index == 0 && cooldownCounter > 0 && Time().UnscaledNow < _begun + kMaxFightTime;
+    const bool strikes = std::ranges::any_of(kAttackInputs, keys::Down) || (Porting::IsMobile && IsTapped());
     if (mayFight && strikes) {
-        cooldownCounter = std::max(cooldownCounter, kAfterBlow);
+        cooldownCounter = std::max(cooldownCounter, kBlowCooldown);
     }
     if (DebugSwitches::CanSkipStory()) {
         Close();
@@ -397,7 +397,7 @@ void TalkingUIManager::Close() {
     }
     pellorin::UserStatus::Current().SaveToFile();
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current; stage && _lastBGM) {
-        stage->CrossFadeBgm(*std::exchange(_lastBGM, {}), kMusicFades);
+        stage->CrossFadeBgm(*std::exchange(_lastBGM, {}), kMusicFadeTime);
     }
 }
 

@@ -11,7 +11,7 @@ namespace {
 constexpr float kLetterSeconds = 0.033f, kShortBreath = 0.3f, kLongBreath = 0.6f;
 constexpr std::u32string_view kShortMarks = U"，；：、,;:.";  // untranslated
 constexpr std::u32string_view kLongMarks = U"。…？?！!";      // untranslated
-constexpr int kHurry = 5;                                     // letters per frame while the skip key is held
+constexpr int kHurriedLetters = 5;                            // per frame while the skip key is held
 
 }  // namespace
 
@@ -32,7 +32,7 @@ void TypeWriterFx::Update(float) {
     const int letters = _Text->Layout().LetterCount();
     if (_Text->VisibleLetters < letters && keys::Press(InputName::Skip)) {
         revealsWordCounter = 0;
-        _Text->VisibleLetters = std::min(_Text->VisibleLetters + kHurry, letters);
+        _Text->VisibleLetters = std::min(_Text->VisibleLetters + kHurriedLetters, letters);
     }
 }
 
@@ -54,11 +54,11 @@ void TypeWriterFx::Reveal() {
 }
 
 float LatinLetters(const host::TextLayout& line) {
-    constexpr char32_t kAsian = 0x2e80, kChinese = 0x3400, kEndOfChinese = 0xa000;
+    constexpr char32_t kFirstAsian = 0x2e80, kFirstChinese = 0x3400, kEndOfChinese = 0xa000;
     float letters = 0;
     for (const host::TextLayout::Letter& letter : line.Letters()) {
-        const bool isChinese = letter.Code >= kChinese && letter.Code < kEndOfChinese;
-        letters += isChinese ? 3 : letter.Code >= kAsian ? 2 : 1;
+        const bool isChinese = letter.Code >= kFirstChinese && letter.Code < kEndOfChinese;
+        letters += isChinese ? 3 : letter.Code >= kFirstAsian ? 2 : 1;
     }
     return letters;
 }

@@ -199,11 +199,11 @@ void ConfirmingDiaBox::Show() {
 }
 
 void ConfirmingDiaBox::Hide() {
-    constexpr float kFade = 0.2f;  // seconds
+    constexpr float kFadeTime = 0.2f;  // seconds
     SetTimeScale(1, "a question");
     _canvasGrouper->Hide();
     _cursor.Return();
-    _animator->CrossFade(AssetManager::Instance->ConfirmDiaBox.HideState, kFade);
+    _animator->CrossFade(AssetManager::Instance->ConfirmDiaBox.HideState, kFadeTime);
 }
 
 void ConfirmingDiaBox::Confirm() {

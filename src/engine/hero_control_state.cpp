@@ -56,11 +56,11 @@ public:
     bool IsDue = false;
 
     void Update(bool isDown) {
-        constexpr double kOnceMore = 0.6;  // seconds
+        constexpr double kIgnoreTime = 0.6;  // seconds
         const double now = Time().UnscaledNow;
         if (TalkingUIManager::Showing() || quastel::ImportantUIOpener::Showing()) {
             IsDue = false;
-            _countsFrom = now + kOnceMore;
+            _countsFrom = now + kIgnoreTime;
         } else if (isDown && now > _countsFrom && QSManager::Instance->Pause()) {
             IsDue = true;
         }

@@ -19,14 +19,14 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kClearTilt = 0.8f;  // tilt from which an axis counts in a menu, and always for up and down
-constexpr float kTilt = 0.2f;       // tilt from which an axis moves the hero
-constexpr float kMouseSpeed = 20;   // how fast mouse movements shift the look
-constexpr float kMouseRests = 5;    // points by which a resting mouse may tremble
-constexpr double kMouseAims = 1;    // seconds after its last move in which the hero still aims while he walks
-constexpr Vec2 kPushedMost{2, 1};
-constexpr float kPadUsed = 0.5f;  // tilt of a stick from which the player counts as using the controller
-constexpr float kFarLook = 2.5f;  // units to the point looked at, with a dish that strikes far away
+constexpr float kMenuTiltThreshold = 0.8f;  // for up and down also in play
+constexpr float kTiltThreshold = 0.2f;      // for left and right in play
+constexpr float kMouseSpeed = 20;           // how fast mouse movements shift the look
+constexpr float kMouseMoveThreshold = 5;    // points by which a resting mouse may tremble
+constexpr double kMouseAimTime = 1;         // seconds after its last move, while the hero walks
+constexpr Vec2 kMaxLook{2, 1};
+constexpr float kPadUseThreshold = 0.5f;  // tilt of a stick
+constexpr float kFarLookDistance = 2.5f;  // units, with a dish that strikes far away
 
 // Schemes are known by their objects' names.
 constexpr std::pair<std::string_view, InputScenario> kScenarios[] = {
@@ -50,7 +50,7 @@ std::string_view TextOf(InputName name) {
 }  // namespace
 
 float LookDirectionBase::MaxLength() {
-    return pellorin::UserStatus::Current().Stomach().Find("ChainLightening") ? kFarLook : Length;
+    return pellorin::UserStatus::Current().Stomach().Find("ChainLightening") ? kFarLookDistance : Length;
 }
 
 Vec2 MouseLookVirtual::LookingDirection() {
@@ -71,7 +71,7 @@ bool MouseLookMouse::Active(const InputManager& manager) {
         _aims = true;
         _resting = MousePlace();
         _usedAt = time.UnscaledNow;
-    } else if (time.UnscaledNow - _usedAt > kMouseAims &&
+    } else if (time.UnscaledNow - _usedAt > kMouseAimTime &&
                input.Left.IsPressing() != input.Right.IsPressing()) {
         _aims = false;
     }
@@ -81,7 +81,7 @@ bool MouseLookMouse::Active(const InputManager& manager) {
 bool MouseLookMouse::IsUsed() const {
     const bool isClicked = KeyDown(KeyCode::Mouse0) || KeyDown(KeyCode::Mouse1);
     const bool isHeld = KeyHeld(KeyCode::Mouse0) || KeyHeld(KeyCode::Mouse1);
-    return isClicked || (_aims && isHeld) || (MousePlace() - _resting).Length() > kMouseRests;
+    return isClicked || (_aims && isHeld) || (MousePlace() - _resting).Length() > kMouseMoveThreshold;
 }
 
 Vec2 MouseLookMouse::LookingDirection() {
@@ -94,7 +94,7 @@ Vec2 MouseLookLoystickLeft::LookingDirection() {
 }
 
 Vec2 MouseLookLoystickLeft::Way() {
-    if (Vec2 look = LeftStick(); look.Length() > kTilt) {
+    if (Vec2 look = LeftStick(); look.Length() > kTiltThreshold) {
         return _direciton = look;
     }
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
@@ -120,8 +120,8 @@ Vec2 MouseLookLoystickLeft::Ahead() {
 
 Vec2 MouseLookLoystickRight::LookingDirection() {
     _LookingDirection += Vec2{Axis("Mouse X"), -Axis("Mouse Y")} * kMouseSpeed;
-    _LookingDirection = {std::clamp(_LookingDirection.x, -kPushedMost.x, kPushedMost.x),
-                         std::clamp(_LookingDirection.y, -kPushedMost.y, kPushedMost.y)};
+    _LookingDirection = {std::clamp(_LookingDirection.x, -kMaxLook.x, kMaxLook.x),
+                         std::clamp(_LookingDirection.y, -kMaxLook.y, kMaxLook.y)};
     return _LookingDirection;
 }
 
@@ -188,12 +188,12 @@ bool InputManager::HasKeyInputs() const {
 
 bool InputManager::CheckAxis(InputName name, bool forUI, std::string_view horizontal,
                              std::string_view vertical) {
-    float sideways = forUI ? kClearTilt : kTilt;
+    float sideways = forUI ? kMenuTiltThreshold : kTiltThreshold;
     switch (name) {
         case InputName::Up:
-            return Axis(vertical) > kClearTilt;
+            return Axis(vertical) > kMenuTiltThreshold;
         case InputName::Down:
-            return Axis(vertical) < -kClearTilt;
+            return Axis(vertical) < -kMenuTiltThreshold;
         case InputName::Left:
             return Axis(horizontal) < -sideways;
         case InputName::Right:
@@ -220,7 +220,7 @@ bool IsPadUsed() {
             return true;
         }
     }
-    return LeftStick().Length() > kPadUsed || RightStick().Length() > kPadUsed;
+    return LeftStick().Length() > kPadUseThreshold || RightStick().Length() > kPadUseThreshold;
 }
 
 void InputScenarioDecider::CheckKeyInputs() {

@@ -12,7 +12,7 @@ namespace pellorin {
 namespace {
 
 constexpr double kDoubleClickSeconds = 0.5;
-constexpr float kTremble = 3;  // points per frame; smaller moves of the pointer are accidental
+constexpr float kMoveThreshold = 3;  // points per frame; smaller moves of the pointer are accidental
 
 // Calls the current state's function for a pointer event. Does nothing while no game runs.
 void Tell(const Component& input, void (UserInputState::*event)(Rect&, MainEngine&)) {
@@ -62,7 +62,7 @@ void MouseInput::OnPointerExit(const PointerEvent&) {
     Tell(*this, &UserInputState::HoverExit);
 }
 void MouseInput::OnPointerMove(const PointerEvent& event) {
-    if (event.Moved.Length() > kTremble && !_steppedBack) {
+    if (event.Moved.Length() > kMoveThreshold && !_steppedBack) {
         TakeBack();
     }
 }

@@ -21,7 +21,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kColumns = 4, kRows = 4;  // the last cells are empty
-constexpr float kPause = 0.1f;          // seconds before and after the question for a key
+constexpr float kInputDelay = 0.1f;     // seconds before and after the question for a key
 constexpr std::string_view kAsk = "請設定「{0}」的按鍵";
 constexpr std::string_view kOtherKey = "請設定其他按鍵";
 constexpr std::string_view kFixedArrows = "手把的方向鍵無法變更";
@@ -90,7 +90,7 @@ void OptionSubPageKeyConfigCells::Confirm() {
 void OptionSubPageKeyConfigCells::Resume() {
     _configuring->SetActive(false);
     _mainEngine.SetNextInputState(std::exchange(_asker, nullptr));
-    _disableDelay = kPause;
+    _disableDelay = kInputDelay;
     UINavigatorInput::Isolate(this);
 }
 
@@ -147,7 +147,7 @@ void OptionSubPageKeyConfig::RefreshLite() {
 
 void SetKey::Ask(quastel::InputName input) {
     _input = input;
-    _cooldown = kPause;
+    _cooldown = kInputDelay;
 }
 
 void SetKey::Update(float, pellorin::MainEngine& engine) {

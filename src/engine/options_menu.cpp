@@ -6,8 +6,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFade = 0.2f;  // seconds
-constexpr int kPadding = 12;   // of the cursor around an entry
+constexpr float kFadeTime = 0.2f;  // seconds
+constexpr int kPadding = 12;       // of the cursor around an entry
 
 }  // namespace
 
@@ -70,7 +70,7 @@ void SystemOptionsUiMainNav::Show() {
 void SystemOptionsUiMainNav::Hide() {
     UINavigationGridIndexerCanvasgroup::Hide();
     _shown = false;
-    _animator->CrossFade("Hide", kFade);
+    _animator->CrossFade("Hide", kFadeTime);
     _cursor.Return();
 }
 

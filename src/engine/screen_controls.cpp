@@ -16,9 +16,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSmallestDrag = 30;   // points from the stick's root; shorter drags have no direction
-constexpr float kTipReach = 1;        // points by which the drawn tip moves from the root
-constexpr Vec2 kStickRests{130, 90};  // where the stick is drawn until a finger comes down
+constexpr float kMinDrag = 30;            // points from the stick's root; shorter drags have no direction
+constexpr float kTipReach = 1;            // points by which the drawn tip moves from the root
+constexpr Vec2 kStickRestPlace{130, 90};  // until a finger comes down
 
 template <class T>
 Ref<T> At(Object& canvas, std::string_view path) {
@@ -54,7 +54,7 @@ void HangOnCorner(const Ref<Rect>& rect) {
 }  // namespace
 
 void LeftStickButton::Awake() {
-    PositionRoot = PositionTip = kStickRests;
+    PositionRoot = PositionTip = kStickRestPlace;
     for (const Touch& touch : Touches()) {
         if (touch.Phase != TouchPhase::Ended && touch.From.x < kScreenSize.x / 2) {
             Pressing = true;
@@ -155,19 +155,19 @@ void ScreenControls::MoveStick(UserInput& input) {
     const bool pressing = _leftButton->Pressing;
     if (_leftRootRect && _leftTipRect) {
         const Vec2 tip = length > kTipReach ? way * (kTipReach / length) : way;
-        _leftRootRect->SetAnchoredPosition(pressing ? root : kStickRests);
-        _leftTipRect->SetAnchoredPosition(pressing ? root + tip : kStickRests);
+        _leftRootRect->SetAnchoredPosition(pressing ? root : kStickRestPlace);
+        _leftTipRect->SetAnchoredPosition(pressing ? root + tip : kStickRestPlace);
     }
     if (_rotation) {
         _rotation->SetLocalAngles({0, 0, std::atan2(way.y, way.x) / kDegToRad});
-        _rotation->SetActive(pressing && length > kSmallestDrag);
+        _rotation->SetActive(pressing && length > kMinDrag);
     }
 
     bool level = std::abs(way.x) > std::abs(way.y);
-    input.Left.VirtualSignal = pressing && level && way.x < -kSmallestDrag;
-    input.Right.VirtualSignal = pressing && level && way.x > kSmallestDrag;
-    input.Down.VirtualSignal = pressing && !level && way.y < -kSmallestDrag;
-    input.Up.VirtualSignal = pressing && !level && way.y > kSmallestDrag;
+    input.Left.VirtualSignal = pressing && level && way.x < -kMinDrag;
+    input.Right.VirtualSignal = pressing && level && way.x > kMinDrag;
+    input.Down.VirtualSignal = pressing && !level && way.y < -kMinDrag;
+    input.Up.VirtualSignal = pressing && !level && way.y > kMinDrag;
     input.LookingDireciton = {std::clamp(way.x / _sizeLeft, -1.0f, 1.0f),
                               std::clamp(way.y / _sizeLeft, -1.0f, 1.0f)};
 }

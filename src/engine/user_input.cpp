@@ -53,7 +53,7 @@ Keys spent, kept;
 struct Rest {
     double Needs = 0, Lasts = 0, Deaf = 0;  // seconds
 };
-constexpr Rest kOnPage{0.22, 0.9};  // players who read a page before they shut it press more slowly
+constexpr Rest kPageRest{0.22, 0.9};  // players who read a page before they shut it press more slowly
 
 struct LastPress {
     double When = 0, Came = 0;  // in unscaled time
@@ -181,7 +181,8 @@ UserInput::UserInput() {
     presses.clear();
     using Key = KeyCode;
     using Pad = PadControl;
-    constexpr std::string_view kSideways = "Horizontal", kUpright = "Vertical", kMacPad = "VerticalMacSony";
+    constexpr std::string_view kHorizontalAxis = "Horizontal", kVerticalAxis = "Vertical",
+                               kMacVerticalAxis = "VerticalMacSony";
 
     auto define = [](UserInputKey& input, std::string_view name, std::vector<Key> keys,
                      std::vector<Pad> controls) {
@@ -211,10 +212,10 @@ UserInput::UserInput() {
         input.Positive = positive;
         input.AxisPlayStationMac = macAxis;
     };
-    onStick(Right, Pad::LeftStickRight, kSideways, true);
-    onStick(Left, Pad::LeftStickLeft, kSideways, false);
-    onStick(Up, Pad::LeftStickUp, kUpright, true, kMacPad);
-    onStick(Down, Pad::LeftStickDown, kUpright, false, kMacPad);
+    onStick(Right, Pad::LeftStickRight, kHorizontalAxis, true);
+    onStick(Left, Pad::LeftStickLeft, kHorizontalAxis, false);
+    onStick(Up, Pad::LeftStickUp, kVerticalAxis, true, kMacVerticalAxis);
+    onStick(Down, Pad::LeftStickDown, kVerticalAxis, false, kMacVerticalAxis);
 
     int index = 0;
     for (UserInputKey* input : InputsCanConfigInKeyboard()) {
@@ -308,23 +309,23 @@ void SpendClick(const UserInput& input) {
 }
 
 void AwaitRest(const UserInputKey& key, double seconds) {
-    constexpr double kHammers = 0.3;  // seconds from one press to the next
-    Await({kHammers, std::numeric_limits<double>::infinity(), seconds}, key);
+    constexpr double kHammeringInterval = 0.3;  // seconds
+    Await({kHammeringInterval, std::numeric_limits<double>::infinity(), seconds}, key);
 }
 
 void RestedPress::Await() {
     _last = Time().UnscaledNow;
 }
 bool RestedPress::Counts() {
-    constexpr double kRests = 0.35;  // seconds without a press
-    return Time().UnscaledNow - std::exchange(_last, Time().UnscaledNow) >= kRests;
+    constexpr double kMinRestTime = 0.35;  // seconds
+    return Time().UnscaledNow - std::exchange(_last, Time().UnscaledNow) >= kMinRestTime;
 }
 
 void TurnPage(UserInput& input, bool wasPlayed, bool isPlayed) {
-    Await(kOnPage, input.Confirm);
+    Await(kPageRest, input.Confirm);
     if (wasPlayed || isPlayed) {
         for (const UserInputKey* key : Keys{&input.Deny, &input.OpenStatusUi, &input.Quit, &input.Interact}) {
-            Await(kOnPage, *key);
+            Await(kPageRest, *key);
         }
     }
     if (wasPlayed) {

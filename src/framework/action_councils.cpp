@@ -11,8 +11,8 @@
 namespace redev {
 
 namespace {
-constexpr float kStunAboveHead = 0.3f;      // units
-constexpr float kLongestCooldown = 10'000;  // seconds
+constexpr float kStunAboveHead = 0.3f;  // units
+constexpr float kMaxCooldown = 10'000;  // seconds
 }  // namespace
 
 void ActionBase::Fields(FieldList& fields) {
@@ -112,7 +112,7 @@ ActionBase* ActionCouncil::ForceChoose() {
         LogMessage("ForceChoose", Owner().Path());
     }
     Shuffle(Actions);
-    float least = kLongestCooldown;
+    float least = kMaxCooldown;
     Ref<ActionBase> chosen = Actions.at(0);
     for (const Ref<ActionBase>& action : Actions) {
         if (!action->IsExecutable()) {

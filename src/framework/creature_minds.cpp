@@ -13,16 +13,16 @@ namespace redev {
 
 namespace {
 
-constexpr float kTargetSeconds = 1;  // between looking for a new target
-constexpr float kActionSeconds = 2;  // between changing its mind about what to do
-constexpr float kNearEnough = 0.13f;
+constexpr float kTargetInterval = 1;  // seconds between looking for a new target
+constexpr float kActionInterval = 2;  // seconds
+constexpr float kArrivalDistance = 0.13f;
 
 constexpr float kAngryJumpSeconds = 0.1f;
 constexpr float kWeightOfFullAnger = 100;
 
-constexpr float kFarWander = 5;
-constexpr size_t kMostMembers = 10;
-constexpr QueryFilter kMembers{.Layers = 1u << BodyLayer, .Triggers = false};
+constexpr float kMaxWanderDistance = 5;
+constexpr size_t kMaxMembers = 10;
+constexpr QueryFilter kMemberFilter{.Layers = 1u << BodyLayer, .Triggers = false};
 
 constexpr float kExploringDistance = 10;
 constexpr int kExploringTries = 100;
@@ -73,14 +73,14 @@ void CreatureAi::Update(float deltaSeconds, float randomJumpCooldown) {
     Vec2 place = Target;
     _renewTargetCounter -= deltaSeconds;
     if (_renewTargetCounter <= 0) {
-        _renewTargetCounter = kTargetSeconds;
+        _renewTargetCounter = kTargetInterval;
         Target = FindTarget();
         if (ICaster* reach = _aciton ? _aciton->Caster() : nullptr) {
             place = Target - reach->Collider()->Bounds().Center() + ClosestIn(body, Target);
         }
     }
     Vec2 way = place - ClosestIn(body, place);
-    if (std::abs(way.x) > kNearEnough) {
+    if (std::abs(way.x) > kArrivalDistance) {
         Motor().SetStick(way.Normalized());
     }
 
@@ -91,7 +91,7 @@ void CreatureAi::Update(float deltaSeconds, float randomJumpCooldown) {
     }
     _actionChangeCounter -= deltaSeconds;
     if (_actionChangeCounter <= 0) {
-        _actionChangeCounter = kActionSeconds;
+        _actionChangeCounter = kActionInterval;
         _aciton = ChooseBehaviour();
     }
     for (ICreatureBehaviour* behaviour : Behaviours) {
@@ -144,12 +144,12 @@ Vec2 Anger::Updater::FindTarget() {
 Vec2 MemberAi::FindTarget() {
     Vec2 nearest = Target;
     if (std::abs(Target.x - MyPosition().x) < 1) {
-        nearest = MyPosition() + RandomInBall().XY() * kFarWander;
+        nearest = MyPosition() + RandomInBall().XY() * kMaxWanderDistance;
     }
     Count = 0;
     _colliders.clear();
-    Overlap(*SerchRange, _colliders, kMembers);
-    _colliders.resize(std::min(_colliders.size(), kMostMembers));
+    Overlap(*SerchRange, _colliders, kMemberFilter);
+    _colliders.resize(std::min(_colliders.size(), kMaxMembers));
     for (Collider* collider : _colliders) {
         Vec2 place;
         if (collider != Sense().MovingCollider() && FindMember(*collider, place)) {

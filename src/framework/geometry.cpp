@@ -30,9 +30,9 @@ Vec2 Rotate(Vec2 vector, float degree) {
 }
 
 float SignedAngle(Vec2 from, Vec2 to) {
-    constexpr float kTooShort = 1e-15f;
+    constexpr float kMinLength = 1e-15f;
     float lengths = std::sqrt(from.LengthSquared() * to.LengthSquared());
-    if (lengths < kTooShort) {
+    if (lengths < kMinLength) {
         return 0;
     }
     float angle = std::acos(std::clamp(Dot(from, to) / lengths, -1.0f, 1.0f)) * kRadToDeg;
@@ -65,13 +65,13 @@ Vec2 Clamp(Vec2 point, Vec2 smallTopRight, Vec2 smallBottomLeft, Vec2 topRight, 
 }
 
 float FreeWay(Vec2 from, Vec2 side, float way) {
-    constexpr float kSteep = 0.9f;
+    constexpr float kMinWallCosine = 0.9f;
     static std::vector<RayHit> hits;  // kept to reuse its memory
     hits.clear();
     CastRay(from, side, way, hits, GroundFilter);
     const auto wall = std::ranges::find_if(hits, [side](const RayHit& hit) {
         const auto* plank = hit.Hit->Owner().Get<OneWayPlatform>();
-        return std::abs(Dot(hit.Normal, side)) > kSteep && !(plank && plank->OneWay);
+        return std::abs(Dot(hit.Normal, side)) > kMinWallCosine && !(plank && plank->OneWay);
     });
     return wall == hits.end() ? way : wall->Distance;
 }
@@ -103,7 +103,7 @@ bool RepeatCounterUpdate(float& counter, float duration, float dt) {
 }
 
 Vec3 CalculateInitialVelocity(Vec3 start, Vec3 end, float upForce, float timescale) {
-    constexpr float kSamePlace = 1e-5f;
+    constexpr float kMinDistance = 1e-5f;
     float gravity = Gravity().y;
     float rising = -upForce / gravity;
     float top = upForce * rising + 0.5f * gravity * rising * rising - (end.y - start.y);
@@ -111,7 +111,7 @@ Vec3 CalculateInitialVelocity(Vec3 start, Vec3 end, float upForce, float timesca
     float flight = (rising + falling) / timescale;
 
     Vec3 way = dVecY(end, start);
-    return way.Length() > kSamePlace ? Vec3{way.x / flight, upForce, way.z / flight} : Vec3{0, upForce, 0};
+    return way.Length() > kMinDistance ? Vec3{way.x / flight, upForce, way.z / flight} : Vec3{0, upForce, 0};
 }
 
 void WorldToLocalScaledAnchoredPosition(Vec3 worldPosition, const Camera& camera, Rect& target,

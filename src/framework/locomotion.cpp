@@ -10,9 +10,9 @@
 namespace redev {
 
 namespace {
-constexpr float kCloseEnough = 2;  // steps of walking
-constexpr float kBuoyancy = 1;     // units a second, in each step under water
-constexpr float kSpeedUpByItem = 1.45f;
+constexpr float kArrivalSteps = 2;  // of walking
+constexpr float kBuoyancy = 1;      // units a second, in each step under water
+constexpr float kItemSpeedScale = 1.45f;
 constexpr const char* kSwimFasterText = "在水中移動的速度增加 {0}%。";
 }  // namespace
 
@@ -81,7 +81,7 @@ void LocomotionRigidbody2D::UpdateWith(float deltaSeconds) {
         MyTransform->SetParent(nullptr);
     }
     Vec3 way = Target() - Position();
-    if (std::abs(way.x) < maxDistanceDelta * deltaSeconds * kCloseEnough) {
+    if (std::abs(way.x) < maxDistanceDelta * deltaSeconds * kArrivalSteps) {
         return;
     }
     float direction = way.Normalized().x;
@@ -188,7 +188,7 @@ void LocomotionRigidbody2DSpeedPipeline::Update(float) {
         speed *= module->Value;
     }
     if (IHero::Instance && IHero::Instance->SpeedUpDuration() > 0) {
-        speed *= kSpeedUpByItem;
+        speed *= kItemSpeedScale;
     }
     LocomotionRigidbody2D->maxDistanceDelta = speed;
     Scale = speed / _original;

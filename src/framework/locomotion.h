@@ -141,11 +141,11 @@ public:
 // Sets a locomotion's speed in each frame: its speed at the start, plus all values to add, times all factors.
 class LocomotionRigidbody2DSpeedPipeline : public Component {
 public:
-    static constexpr int kMostModules = 10;
+    static constexpr int kMaxModules = 10;
 
     Ref<redev::LocomotionRigidbody2D> LocomotionRigidbody2D;
-    SpeedModules SpeedModulesAdd{kMostModules};
-    SpeedModules SpeedModulesMultiply{kMostModules};
+    SpeedModules SpeedModulesAdd{kMaxModules};
+    SpeedModules SpeedModulesMultiply{kMaxModules};
     float Scale = 1;  // how much faster than at the start
 
     void Fields(FieldList& fields) override;

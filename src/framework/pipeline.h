@@ -41,9 +41,9 @@ T Calculate(std::span<const Ref<Pipeline2Belt<T>>> modules, std::type_identity_t
 template <class T>
 class Pipeline2 {
 public:
-    static constexpr int kMostModules = 20;
+    static constexpr int kMaxModules = 20;
 
-    MutableNonAllocList<Ref<Pipeline2Belt<T>>> Modules{kMostModules};
+    MutableNonAllocList<Ref<Pipeline2Belt<T>>> Modules{kMaxModules};
 
     void Fields(FieldList& fields) { fields.Add("Modules", Modules); }
     T Calculate(T input) { return redev::Calculate<T>(Modules, std::move(input), &_processing); }

@@ -17,13 +17,13 @@ namespace redev {
 
 namespace {
 
-constexpr const char* kOpener = "xdg-open";
+constexpr const char* kOpenCommand = "xdg-open";
 
 // If there is no such program, nothing happens.
 void StartOpener(const std::string& path) {
-    const char* arguments[] = {kOpener, path.c_str(), nullptr};
+    const char* arguments[] = {kOpenCommand, path.c_str(), nullptr};
     pid_t process;
-    if (posix_spawnp(&process, kOpener, nullptr, nullptr, const_cast<char**>(arguments), environ) == 0) {
+    if (posix_spawnp(&process, kOpenCommand, nullptr, nullptr, const_cast<char**>(arguments), environ) == 0) {
         std::thread([process] { waitpid(process, nullptr, 0); }).detach();
     }
 }

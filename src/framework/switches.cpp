@@ -7,8 +7,8 @@
 namespace redev {
 namespace {
 
-constexpr float kRestAfter = 5;         // seconds since it was last seen
-constexpr float kNearHeroSquared = 30;  // units, squared
+constexpr float kRestDelay = 5;                 // seconds since it was last seen
+constexpr float kNearHeroDistanceSquared = 30;  // units, squared
 
 void EnableAll(const std::vector<Ref<Component>>& components, bool enabled) {
     for (const Ref<Component>& component : components) {
@@ -61,7 +61,7 @@ void DisablingRigidbodyWhenInvisible::BecameVisible() {
 
 void DisablingRigidbodyWhenInvisible::BecameInvisible() {
     if (IsEnabled) {
-        _disableRigibodyCooldown = kRestAfter;
+        _disableRigibodyCooldown = kRestDelay;
         IsVisible = false;
     }
 }
@@ -84,7 +84,7 @@ void DisableWhenFarFromHero::RuntimeUpdate() {
 
 bool DisableWhenFarFromHero::IsValid() {
     Vec2 way = IHero::Instance->WorldPosition() - Rigidbody->Owner().Position().XY();
-    return way.LengthSquared() < kNearHeroSquared;
+    return way.LengthSquared() < kNearHeroDistanceSquared;
 }
 
 void DisableWhenDie::Fields(FieldList& fields) {

@@ -14,7 +14,7 @@
 namespace redev {
 namespace {
 
-constexpr int kNumberTexts = 100'000;
+constexpr int kNumberTextCount = 100'000;
 const std::string kOutOfRange = "--";
 
 // Reads the whole text as a number; blanks around it and a sign are allowed.
@@ -42,9 +42,9 @@ bool BeginsInChinese(std::string_view text) {
 // A coloured number has blanks around it, which are only right beside Chinese letters: beside others they
 // would read "+ 15 %".
 void AddValue(std::string& text, std::string_view value, std::string_view next) {
-    constexpr size_t kChineseLetter = 3;  // bytes
+    constexpr size_t kBytesPerChineseLetter = 3;
     const std::string_view before =
-        std::string_view(text).substr(text.size() - std::min(text.size(), kChineseLetter));
+        std::string_view(text).substr(text.size() - std::min(text.size(), kBytesPerChineseLetter));
     if (value.starts_with(" <color=")) {
         value.remove_prefix(BeginsInChinese(before) ? 0 : 1);
         value.remove_suffix(BeginsInChinese(next) ? 0 : 1);
@@ -80,20 +80,20 @@ int TruncateToInt(double value) {
 }
 
 const std::string& ToStringCache(int number) {
-    if (number < 0 || number >= kNumberTexts) {
+    if (number < 0 || number >= kNumberTextCount) {
         return kOutOfRange;
     }
     // A thousand at a time: the game starts with few of them.
-    constexpr int kAtOnce = 1000;
-    static std::vector<std::string> texts[kNumberTexts / kAtOnce];
-    std::vector<std::string>& thousand = texts[number / kAtOnce];
+    constexpr int kBlockSize = 1000;
+    static std::vector<std::string> texts[kNumberTextCount / kBlockSize];
+    std::vector<std::string>& thousand = texts[number / kBlockSize];
     if (thousand.empty()) {
-        thousand.reserve(kAtOnce);
-        for (int first = number / kAtOnce * kAtOnce, i = 0; i < kAtOnce; ++i) {
+        thousand.reserve(kBlockSize);
+        for (int first = number / kBlockSize * kBlockSize, i = 0; i < kBlockSize; ++i) {
             thousand.push_back(std::to_string(first + i));
         }
     }
-    return thousand[number % kAtOnce];
+    return thousand[number % kBlockSize];
 }
 
 const std::string& IntToStringNonAllocUnder1000(double number) {
@@ -191,8 +191,8 @@ std::string_view getNumString(int number) {
         "\u3000", "１", "２", "三", "４", "５", "６", "７", "８", "９", "Ａ",  // untranslated
         "Ｂ",     "Ｃ", "Ｄ", "Ｅ", "Ｆ", "Ｇ", "Ｈ", "Ｉ", "Ｊ", "Ｋ",        // untranslated
     };
-    constexpr std::string_view kBeyond = "超";  // untranslated
-    return number >= 0 && number < static_cast<int>(std::size(kLabels)) ? kLabels[number] : kBeyond;
+    constexpr std::string_view kBeyondLabel = "超";  // untranslated
+    return number >= 0 && number < static_cast<int>(std::size(kLabels)) ? kLabels[number] : kBeyondLabel;
 }
 
 std::string t2s() {

@@ -13,8 +13,8 @@ using pellorin::AnimationPriority;
 using pellorin::CuisineData;
 using pellorin::CuisineData2List_c1;
 
-constexpr float kQuickFallForceAir = -5;  // units per second
-constexpr float kWaterQuickFallForce = -6;
+constexpr float kQuickFallVelocity = -5;  // units per second
+constexpr float kWaterQuickFallVelocity = -6;
 
 }  // namespace
 
@@ -135,7 +135,7 @@ void QuickFallEventLisenter::Fields(FieldList& fields) {
 void QuickFallEventLisenter::Execute() {
     DashState->DashingCounter = 0;
     bool dives = HeroManager::Instance->InWater() && HasKeyItem("WaterQuickFall");
-    Locomotion->SetVelocity({0, dives ? kWaterQuickFallForce : kQuickFallForceAir, 0});
+    Locomotion->SetVelocity({0, dives ? kWaterQuickFallVelocity : kQuickFallVelocity, 0});
     AfterImageFx->SetEnabled(true);
     pellorin::CountMove();
 }

@@ -15,8 +15,8 @@ namespace {
 
 using namespace hero_numbers;
 
-constexpr float kAfterJump = 0.04f;  // seconds of a dash's protection from hits that remain after a jump
-constexpr float kRollSink = -0.1f;   // units per second
+constexpr float kInvulnerableTimeAfterJump = 0.04f;  // seconds, if the hero jumps out of a dash
+constexpr float kRollVerticalSpeed = -0.1f;          // units per second
 
 // Whether a clip that calls this method as it begins still plays, and can be seen.
 bool GoesOn(const pellorin::HeroAnimationGraph& graph, std::string_view method) {
@@ -100,7 +100,7 @@ void HeroAnimationDelegate::BeginDodge() {
     } else if (!pellorin::SwordArt::DashSlash.IsPlaying()) {  // a dashing slash can be hit, too
         CanBeAttack(false);
     }
-    _untouchCounter = kUntouchable;
+    _untouchCounter = kInvulnerableTime;
     BodyColliderLayerManager->Rolling = true;
     BodyColliderLayerManager->Update(0);
     FaceManager->SetFaceRight(RollToRight());
@@ -117,7 +117,7 @@ void HeroAnimationDelegate::Roll() {
     if (!GroundCheckerComponent->IsGrounded()) {
         speed /= 2;
     }
-    Locomotion->SetVelocity({speed, kRollSink, Locomotion->Velocity().z});
+    Locomotion->SetVelocity({speed, kRollVerticalSpeed, Locomotion->Velocity().z});
 }
 
 void HeroAnimationDelegate::Dash() {
@@ -125,7 +125,7 @@ void HeroAnimationDelegate::Dash() {
     DashState->DashingCounter = kDashSeconds;
     BeginDodge();
     float speed = GroundCheckerComponent->IsGrounded() ? kDashSpeed : kAirDashSpeed;
-    DashState->Velocity = {RollToRight() ? speed : -speed, kDashRise, 0};
+    DashState->Velocity = {RollToRight() ? speed : -speed, kDashRiseSpeed, 0};
 }
 
 void HeroAnimationDelegate::Stop() {
@@ -144,7 +144,7 @@ void HeroAnimationDelegate::RealJump() {
     Jumpped = true;
     DashState->DashingCounter = 0;
     AfterImageFx->SetEnabled(false);  // the dash's clip was replaced, and won't end the trail
-    _untouchCounter = kAfterJump;
+    _untouchCounter = kInvulnerableTimeAfterJump;
     JumpAnimationEvent->Jump();
     _motion = Motion::None;
     pellorin::CountMove();

@@ -12,10 +12,10 @@ using redev::quastel::AnimationLayer;
 using Clips = redev::quastel::HeroAnimations;
 using Member = const Clip* Clips::*;
 
-constexpr int kLayers = static_cast<int>(AnimationLayer::Count);
-constexpr int kMain = static_cast<int>(AnimationLayer::Main),
-              kSubMelee = static_cast<int>(AnimationLayer::SubMelee),
-              kBow = static_cast<int>(AnimationLayer::Bow);
+constexpr int kLayerCount = static_cast<int>(AnimationLayer::Count);
+constexpr int kMainLayer = static_cast<int>(AnimationLayer::Main),
+              kSubMeleeLayer = static_cast<int>(AnimationLayer::SubMelee),
+              kBowLayer = static_cast<int>(AnimationLayer::Bow);
 
 // The names of `AnimationPriority`, for the log.
 constexpr std::string_view kPriorities[] = {
@@ -114,19 +114,20 @@ void AnimationGraphBase::ClearLayer(int layer) {
 // --- The hero's ---
 
 HeroAnimationGraph::HeroAnimationGraph(Animator& animator, redev::quastel::HeroAnimations& animations)
-    : AnimationGraphBase(animator, kLayers),
+    : AnimationGraphBase(animator, kLayerCount),
       HeroAnimations(animations),
-      Current(static_cast<size_t>(kLayers)) {
+      Current(static_cast<size_t>(kLayerCount)) {
     Queue.PausedHasEnded = true;
     _graph.SetOpaque(false);  // the hero runs on while a hand strikes or holds something up
     for (const Clip* clip : animations.DrawTheBows) {
-        _graph.Mix(kBow, clip);
+        _graph.Mix(kBowLayer, clip);
     }
-    _graph.SetWeight(kBow, 0);
+    _graph.SetWeight(kBowLayer, 0);
 }
 
 ClipPlayer HeroAnimationGraph::Replace(int layer, const Clip* clip) {
-    if (layer == kMain && clip && HeroAnimations.Die && Current[kMain].Played() == HeroAnimations.Die) {
+    if (layer == kMainLayer && clip && HeroAnimations.Die &&
+        Current[kMainLayer].Played() == HeroAnimations.Die) {
         LogError("Cannot play animations after die", clip->Name());
     }
     ClipPlayer player = AnimationGraphBase::Replace(layer, clip);
@@ -136,7 +137,7 @@ ClipPlayer HeroAnimationGraph::Replace(int layer, const Clip* clip) {
     Current[static_cast<size_t>(layer)] = player;
     if (IsAmong(clip, HeroAnimations, kAborting)) {
         AbortAttack = player;
-        _graph.SetWeight(kSubMelee, 0);
+        _graph.SetWeight(kSubMeleeLayer, 0);
     }
     if (IsAmong(clip, HeroAnimations, kAttacks)) {
         Attack = player;
@@ -190,10 +191,11 @@ void HeroAnimationGraph::DrawBow() {
         const std::vector<const Clip*>& clips = HeroAnimations.DrawTheBows;
         float at = BowForceRate * static_cast<float>(clips.size() - 1);
         for (size_t i = 0; i < clips.size(); ++i) {
-            _graph.Mix(kBow, clips[i]).SetWeight(std::max(0.0f, 1 - std::abs(static_cast<float>(i) - at)));
+            _graph.Mix(kBowLayer, clips[i])
+                .SetWeight(std::max(0.0f, 1 - std::abs(static_cast<float>(i) - at)));
         }
     }
-    _graph.SetWeight(kBow, BowForceRate > 0 ? 1.0f : 0.0f);
+    _graph.SetWeight(kBowLayer, BowForceRate > 0 ? 1.0f : 0.0f);
 }
 
 void HeroAnimationGraph::Clear() {
@@ -201,7 +203,7 @@ void HeroAnimationGraph::Clear() {
     for (int layer = 0; layer < LayersCount(); ++layer) {
         Replace(layer, nullptr);
     }
-    Replace(kMain, HeroAnimations.Idle);
+    Replace(kMainLayer, HeroAnimations.Idle);
 }
 
 }  // namespace pellorin

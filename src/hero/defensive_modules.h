@@ -17,8 +17,10 @@ public:
         const IGameManager* stage = IGameManager::Instance;
         float scale = stage && stage->Pause() ? 0 : 1;
         if (game) {
-            scale *= game->EasyMode() ? hero_numbers::kEasy : game->HardMode() ? hero_numbers::kHard : 1;
-            scale *= game->NewGamePlus() ? hero_numbers::kNewGamePlus : 1;
+            scale *= game->EasyMode()   ? hero_numbers::kEasyDamageFactor
+                     : game->HardMode() ? hero_numbers::kHardDamageFactor
+                                        : 1;
+            scale *= game->NewGamePlus() ? hero_numbers::kNewGamePlusDamageFactor : 1;
         }
         return damage * scale;
     }

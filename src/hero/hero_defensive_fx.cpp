@@ -7,9 +7,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kPushing = 1;        // damage; a weaker hit doesn't throw the hero back
-constexpr float kSpeed = 1.3f;       // units per second
-constexpr float kSamePlace = 1e-5f;  // units
+constexpr float kKnockbackThreshold = 1;  // damage
+constexpr float kSpeed = 1.3f;            // units per second
+constexpr float kSamePlace = 1e-5f;       // units
 
 }  // namespace
 
@@ -20,7 +20,7 @@ void HeroDefensiveFx::Fields(FieldList& fields) {
 
 void HeroDefensiveFx::HitCallback(const AttackFormulaBelt& belt) {
     const HeroManager* hero = HeroManager::Instance.Get();
-    if (!hero || !belt.offensive || belt.Result.Sum() <= kPushing) {
+    if (!hero || !belt.offensive || belt.Result.Sum() <= kKnockbackThreshold) {
         return;
     }
     BattleManager::Instance().CameraShake("Hit");

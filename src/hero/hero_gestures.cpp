@@ -8,8 +8,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kFeltLanding = -1.5f;  // units per second; a slower fall is only a step down
-constexpr float kRising = 0.2f;
+constexpr float kLandingVelocity = -1.5f;  // units per second; a slower fall is only a step down
+constexpr float kMinRiseSpeed = 0.2f;
 
 }  // namespace
 
@@ -28,7 +28,7 @@ void HeroGestures::Update(float) {
     const float speed = hero->Velocity().y;
     // The ground stops the hero one frame before `IsGrounded` is true, so the fall's speed may be that of the
     // frame before.
-    if (grounded && !_lastGrounded && std::min(_fall, _fallBefore) < kFeltLanding) {
+    if (grounded && !_lastGrounded && std::min(_fall, _fallBefore) < kLandingVelocity) {
         Gestures->Play(*GivesWay);
         Puffs->Play();
     }
@@ -56,7 +56,7 @@ const host::Clip* HeroGestures::HeldBy(const HeroManager& hero) const {
     if (!graph.IsActive(graph.HeroAnimations.Fall, 0)) {
         return nullptr;
     }
-    if (hero.Velocity().y > kRising) {
+    if (hero.Velocity().y > kMinRiseSpeed) {
         return Rises;
     }
     return hero.IsWallClimbing && hero.FacesRight() == hero.WallInRight ? Clings : nullptr;

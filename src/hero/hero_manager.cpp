@@ -25,9 +25,9 @@ namespace {
 using pellorin::AnimationPriority;
 
 constexpr Vec3 kStunHintPlace{0, 0.37f, 0};
-constexpr float kHitDelay = 0.07f;      // seconds in which a hit can still be dodged
-constexpr float kStunShakenOff = 0.3f;  // seconds by which each press shortens a stun
-constexpr float kTuneEnds = 1.5f;       // seconds in which the music fades out
+constexpr float kHitDelay = 0.07f;        // seconds in which a hit can still be dodged
+constexpr float kStunCutPerPress = 0.3f;  // seconds
+constexpr float kMusicFadeTime = 1.5f;    // seconds
 
 }  // namespace
 
@@ -212,9 +212,9 @@ void HeroManager::RuntimeUpdate(float dt) {
 
 void HeroManager::UpdateAttackSpeeds() {
     const auto speedOf = [weapons = arms::HandheldComponentManager::Instance()](int hand) {
-        constexpr float kBareHands = 1;
+        constexpr float kBareHandsAttackSpeed = 1;
         const arms::HandheldComponent* held = weapons ? weapons->Currents[hand].Get() : nullptr;
-        return held && held->WeaponData ? held->WeaponData->AttackSpeed : kBareHands;
+        return held && held->WeaponData ? held->WeaponData->AttackSpeed : kBareHandsAttackSpeed;
     };
     const float mainSpeed = speedOf(arms::HandheldComponentManager::Main);
     const float subSpeed = speedOf(arms::HandheldComponentManager::Sub);
@@ -236,7 +236,7 @@ void HeroManager::UpdateStun() {
     }
     if (keys::Down(_shakeRight ? InputName::Left : InputName::Right)) {
         _shakeRight = !_shakeRight;
-        Defensive->StunDuration -= kStunShakenOff;
+        Defensive->StunDuration -= kStunCutPerPress;
         if (Shaker) {
             Shaker->Shake();
         }
@@ -360,7 +360,7 @@ void HeroManager::Die() {
         stage->StopBgm();
     }
     if (BGMManager* sources = BGMManager::Instance()) {
-        sources->Fade(nullptr, Curve::EaseInOut(0, 0, kTuneEnds, 1));
+        sources->Fade(nullptr, Curve::EaseInOut(0, 0, kMusicFadeTime, 1));
     }
 }
 

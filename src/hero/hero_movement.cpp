@@ -13,11 +13,11 @@ namespace {
 
 using pellorin::AnimationPriority;
 
-constexpr float kHeardLanding = 1.5f;      // units per second; a slower fall is only a step down
-constexpr float kStepSeconds = 0.07f;      // seconds without ground after which the hero falls off an edge
-constexpr float kSwordDashSeconds = 0.5f;  // seconds after an air dash in which a dash slash is possible
-constexpr float kSlide = 0.7f;             // factor for the speed of a fall along a wall, in each frame
-constexpr float kStanding = 0.001f;        // units per second
+constexpr float kAudibleLandingSpeed = 1.5f;  // units per second; a slower fall is only a step down
+constexpr float kCoyoteTime = 0.07f;          // seconds without ground until the hero falls off an edge
+constexpr float kSwordDashSeconds = 0.5f;     // seconds after an air dash in which a dash slash is possible
+constexpr float kWallSlideFactor = 0.7f;      // for the speed of a fall, in each frame
+constexpr float kMinSpeed = 0.001f;           // units per second
 
 bool IsAbove(const Collider& platform, float x) {
     const Area top = platform.Bounds();
@@ -36,11 +36,11 @@ void HeroManager::ChooseClips(float dt) {
     // The ground stops the hero one frame before `IsGrounded` is true, so the fall's speed may be that of the
     // frame before.
     const float fall = std::min(_lastVelocity.y, std::exchange(_fallBefore, _lastVelocity.y));
-    if (!_lastGrounded && grounded && fall < -kHeardLanding) {
+    if (!_lastGrounded && grounded && fall < -kAudibleLandingSpeed) {
         PlayOnce("event:/HeroSfx/Land", WorldPosition());
     }
-    if (!_lastGrounded && grounded && fall < -kStanding) {
-        if (fall >= -hero_numbers::kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() &&
+    if (!_lastGrounded && grounded && fall < -kMinSpeed) {
+        if (fall >= -hero_numbers::kHardLandingSpeed && !HeroAnimationGraph->Attack.IsPlaying() &&
             !Roll.IsPlaying() && !Dead) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
             HeroAnimationDelegate->AfterImageFx->SetEnabled(false);  // ends the trail of a dive
@@ -48,7 +48,7 @@ void HeroManager::ChooseClips(float dt) {
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&
                !_teleported.IsPlaying() && !_die.IsPlaying()) {
         ChooseWalkOrIdle(velocity.x);
-    } else if (_secondsInAir > kStepSeconds || (!grounded && keys::Press(InputName::Down))) {
+    } else if (_secondsInAir > kCoyoteTime || (!grounded && keys::Press(InputName::Down))) {
         FallOffEdge();
     }
     _lastGrounded = grounded;
@@ -68,7 +68,7 @@ void HeroManager::ChooseWalkOrIdle(float speed) {
     bool left = keys::Press(InputName::Left), right = keys::Press(InputName::Right);
     bool rollsOn = Roll.IsPlaying() && !(left && speed > 0) && !(right && speed < 0);
     ClipPlayer player;
-    if (std::abs(speed) < kStanding || rollsOn) {
+    if (std::abs(speed) < kMinSpeed || rollsOn) {
         if (!Idle.IsPlaying() &&
             HeroAnimationGraph->TryReplace(0, clips.Idle, AnimationPriority::Base, player)) {
             Idle = player;
@@ -236,7 +236,7 @@ void HeroManager::JumpOrSlide() {
             IsWallClimbing = true;
             WallInRight = wall->Bounds().Nearest(WorldPosition()).x > WorldPosition().x;
             if (Vec3 velocity = Locomotion->Velocity(); velocity.y < 0) {
-                Locomotion->SetVelocity({velocity.x, velocity.y * kSlide, velocity.z});
+                Locomotion->SetVelocity({velocity.x, velocity.y * kWallSlideFactor, velocity.z});
             }
             if (jumps) {
                 PlayJump();

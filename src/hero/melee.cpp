@@ -59,7 +59,7 @@ DamageTypes HitStuckFx::Calculate(DamageTypes input) {
         FxManager->PlayAt(target->Place());
     }
     const bool stops = Offensive->HitStuck() && !pellorin::UserStatus::Current().GrowingStatus.RemoveHitStuck;
-    Offensive->HitStuckCoolDownCounter = kBetween;
+    Offensive->HitStuckCoolDownCounter = kHitStopCooldown;
     if (stops && target->HitStuck) {
         if (DefensiveFx) {
             DefensiveFx->HitStuck(hitStuckCooldown);

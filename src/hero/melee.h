@@ -33,7 +33,7 @@ public:
 
 private:
     // Seconds between two stops; attacks with `HitStuck` in their data stop always.
-    static constexpr float kBetween = 3;
+    static constexpr float kHitStopCooldown = 3;
 
     float _counter = 0;  // seconds that are left of the stop
 };

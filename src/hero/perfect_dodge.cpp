@@ -25,11 +25,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kWindow = 0.07f;  // seconds after a hit in which it can be dodged
-constexpr float kLooksUp = 1;  // seconds without hits after a conversation, cutscene or panel, to look round
-constexpr int kExperience = 13, kPerDifficulty = 10;  // experience for a dodge, once for each attacker
+constexpr float kDodgeWindow = 0.07f;  // seconds after a hit
+constexpr float kGraceTime = 1;        // seconds without hits after a conversation, cutscene or panel
+constexpr int kDodgeExperience = 13, kExperiencePerDifficulty = 10;  // once for each attacker
 
-constexpr float kParryStun = 2;  // seconds of stun for the monster that has hit the shield
+constexpr float kParryStunTime = 2;  // seconds, for the monster that has hit the shield
 
 constexpr InputName kDirections[] = {InputName::Left, InputName::Right, InputName::Up, InputName::Down};
 
@@ -51,10 +51,10 @@ bool Parries() {
     return pellorin::RaisingShield::JustRaised() || (older && older->IsActive());
 }
 
-constexpr std::string_view kTime = "a perfect dodge";
+constexpr std::string_view kSlowMotionReason = "a perfect dodge";
 constexpr float kSlowSeconds = 0.45f;
-constexpr float kSlow = 0.1f;  // part of the usual speed
-constexpr float kSlowMusic = 0.5f;
+constexpr float kSlowTimeScale = 0.1f;
+constexpr float kSlowMusicPitch = 0.5f;
 
 }  // namespace
 
@@ -63,11 +63,11 @@ constexpr float kSlowMusic = 0.5f;
 void BulletTimeFx::Execute() {
     End();
     _timeSlowFx = kSlowSeconds;
-    SetTimeScale(kSlow, kTime);
+    SetTimeScale(kSlowTimeScale, kSlowMotionReason);
     _bgm = BGMManager::Instance() ? BGMManager::Instance()->Current : nullptr;
     if (_bgm) {
         _originBGMPitch = _bgm->Pitch;
-        _bgm->Pitch *= kSlowMusic;
+        _bgm->Pitch *= kSlowMusicPitch;
     }
 }
 
@@ -85,7 +85,7 @@ void BulletTimeFx::OnDisable() {
 
 void BulletTimeFx::End() {
     _timeSlowFx = 0;
-    SetTimeScale(1, kTime);
+    SetTimeScale(1, kSlowMotionReason);
     if (_bgm) {
         _bgm->Pitch = _originBGMPitch;
         _bgm = nullptr;
@@ -104,12 +104,12 @@ void DefensiveDodgeAbort::Fields(FieldList& fields) {
 void DefensiveDodgeAbort::Update(float dt) {
     const float health = Defensive->CurrentHealth.value;
     if (DamageModuleCounter->Count >= 1) {
-        _counter = kWindow;
+        _counter = kDodgeWindow;
         DamageModuleCounter->Count = 0;
         _healthRecorded = health;
     }
     Wakes = Wakes && !IsSteered();
-    _looksUp = FightRests() ? kLooksUp : _looksUp - dt;
+    _looksUp = FightRests() ? kGraceTime : _looksUp - dt;
     const bool hasWon = pellorin::BossDefeatFx::Defating || pellorin::LastWords::AreToCome();
     Defensive->ApplyingAborted = Wakes || _looksUp > 0 || hasWon;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
@@ -129,7 +129,8 @@ void DefensiveDodgeAbort::Abort() {
     const Ref<Offensive> attacker = DamageModuleCounter->TranportingBelt.Offensive;
     if (_rewarded.insert(attacker).second && ExpManager::Instance()) {
         const int difficulty = ISavedGame::Instance ? ISavedGame::Instance->Difficulty() : 0;
-        ExpManager::Instance()->Generate(difficulty * kPerDifficulty + kExperience, Owner().Position().XY());
+        ExpManager::Instance()->Generate(difficulty * kExperiencePerDifficulty + kDodgeExperience,
+                                         Owner().Position().XY());
     }
     if (BulletTimeDodgeModules) {
         BulletTimeDodgeModules->Input = {};
@@ -154,7 +155,7 @@ void DefensiveDodgeAbort::Abort() {
             ParryFx->Toggle(true);
         }
         if (attacker && attacker->Monster) {
-            attacker->Monster->Defensive->TryStun(kParryStun);
+            attacker->Monster->Defensive->TryStun(kParryStunTime);
         }
     }
 }

@@ -12,10 +12,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kWeakStorm = 0.5f, kStrongStorm = 1.25f;  // units per second
-constexpr float kMostHeat = 3;                            // seconds in hot sand
-constexpr float kBurningHeat = 1.5f;                      // heat from which on the hero burns
-constexpr float kCooling = 1.25f;      // the hero cools this many times as fast as he heats up
+constexpr float kWeakStormSpeed = 0.5f, kStrongStormSpeed = 1.25f;  // units per second
+constexpr float kMaxHeat = 3;                                       // seconds in hot sand
+constexpr float kBurnThreshold = 1.5f;                              // heat
+constexpr float kCoolingRate = 1.25f;  // heat per second; in hot sand it rises by 1
 constexpr float kBurnInterval = 0.7f;  // seconds
 constexpr float kBurnDamage = 10;
 constexpr float kVacuumReach = 0.3f;  // units
@@ -71,7 +71,7 @@ void HeroSurroundings::Vacuum() {
 
 void HeroSurroundings::EnterSandstorm(Vec2 direction, bool isStrong) {
     Restart(_stormSound, isStrong ? "event:/_Chpt03_04_Desert/Gale" : "event:/_Chpt03_04_Desert/Wind");
-    _storm = direction * (isStrong ? kStrongStorm : kWeakStorm);
+    _storm = direction * (isStrong ? kStrongStormSpeed : kWeakStormSpeed);
 }
 
 void HeroSurroundings::LeaveSandstorm() {
@@ -85,7 +85,7 @@ void HeroSurroundings::Drift(float dt) {
     }
     if (_smoke) {
         PlayWhile(_heat > 0, *_smoke);
-        PlayWhile(_heat > kBurningHeat, *_fire);
+        PlayWhile(_heat > kBurnThreshold, *_fire);
     }
 }
 
@@ -110,9 +110,9 @@ void HeroSurroundings::Burn(float dt) {
     if (_hero.InWater()) {
         _heat = 0;
     } else {
-        _heat = _inHotSand ? std::min(_heat + dt, kMostHeat) : std::max(_heat - kCooling * dt, 0.0f);
+        _heat = _inHotSand ? std::min(_heat + dt, kMaxHeat) : std::max(_heat - kCoolingRate * dt, 0.0f);
     }
-    if (_heat >= kBurningHeat && _burnCooldown <= 0) {
+    if (_heat >= kBurnThreshold && _burnCooldown <= 0) {
         if (!_heatAttack) {
             auto record = std::make_shared<pellorin::AttackData2>();
             record->Damage = kBurnDamage;

@@ -8,13 +8,13 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kClearlyAside = 0.2f;    // units to the side that the hero must look to turn round
-constexpr float kHandTurns = 30;         // degrees per frame, in slow motion too
+constexpr float kMinTurnOffset = 0.2f;   // units to the side
+constexpr float kHandTurnSpeed = 30;     // degrees per frame, in slow motion too
 constexpr float kPassingSeconds = 0.2f;  // seconds for which planks stay open after the down key's release
-constexpr float kOnSlope = 0.26f;        // units from the hero's middle down to a slope below him
-constexpr float kLevel = 0.99f;          // if the normal's upward part is larger, the ground is level
-constexpr float kSteepest = 0.5f;        // if the normal's upward part is smaller, the ground is a wall
-constexpr float kJumping = 3;            // units per second upwards; nobody walks so fast
+constexpr float kSlopeCheckDistance = 0.26f;  // units from the hero's middle down
+constexpr float kMaxSlopeNormal = 0.99f;      // upward part of the normal; above it the ground is level
+constexpr float kMinSlopeNormal = 0.5f;       // below it the ground is a wall
+constexpr float kMinJumpSpeed = 3;            // units per second upwards; nobody walks so fast
 constexpr const char* kWallSound = "SoundFx_WallClimb";
 
 bool HeroCanMove() {
@@ -73,19 +73,19 @@ void HeroLookingTarget::UpdateWith(float) {
     bool right = hero->FaceManager->FaceRight();
     const Vec2 ahead{right ? LookDirectionBase::Length : -LookDirectionBase::Length, 0};
     Target->SetPosition(hero->WorldPosition() + (look == Vec2{} ? ahead : look));  // or straight ahead
-    bool looksBack = look.x < -kClearlyAside ? right : look.x > kClearlyAside && !right;
+    bool looksBack = look.x < -kMinTurnOffset ? right : look.x > kMinTurnOffset && !right;
     if (looksBack) {
         if (!hero->HeroAnimationDelegate->isRolling() && !hero->IsDashing()) {
             hero->FaceManager->SetFaceRight(!right);
         }
-    } else if (look.x == 0 || std::abs(look.x) > kClearlyAside) {
+    } else if (look.x == 0 || std::abs(look.x) > kMinTurnOffset) {
         // In the space of the hero's body, which may be mirrored. The hand points straight ahead if the
         // player doesn't aim.
         Vec3 way = look == Vec2{} ? Vec3{1, 0, 0}
                                   : Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
         const float aim = std::atan2(way.y, way.x) * kRadToDeg;
         const float now = DeltaAngle(0, Hand->LocalAngles().z);  // the hand turns in front of the body
-        Hand->SetLocalAngles({0, 0, MoveTowards(now, aim, kHandTurns)});
+        Hand->SetLocalAngles({0, 0, MoveTowards(now, aim, kHandTurnSpeed)});
     }
 }
 
@@ -140,18 +140,19 @@ void GroundCheckerComponent::FixedUpdate(float) {
 }
 
 void FakeGrounder::Update(float dt) {
-    GroundedCounter = TrueGrounded ? kSeconds : GroundedCounter - dt;
+    GroundedCounter = TrueGrounded ? kExtraGroundedTime : GroundedCounter - dt;
     FakeGrounded = GroundedCounter > 0;
 }
 
 void SlopeFeet::FixedUpdate(float dt) {
     const bool wasOnSlope = std::exchange(_wasOnSlope, false);
     const Vec2 velocity = Rigidbody->Velocity();
-    if (velocity.y > kJumping) {
+    if (velocity.y > kMinJumpSpeed) {
         return;
     }
-    const RayHit ground = CastRay(Rigidbody->Owner().Position().XY(), {0, -1}, kOnSlope, GroundFilter);
-    if (ground && ground.Normal.y > kSteepest && ground.Normal.y < kLevel) {
+    const RayHit ground =
+        CastRay(Rigidbody->Owner().Position().XY(), {0, -1}, kSlopeCheckDistance, GroundFilter);
+    if (ground && ground.Normal.y > kMinSlopeNormal && ground.Normal.y < kMaxSlopeNormal) {
         const Vec2 along{ground.Normal.y, -ground.Normal.x};
         Rigidbody->SetVelocity(along * velocity.x - Gravity() * (Rigidbody->GravityScale * dt));
         _wasOnSlope = true;
@@ -161,7 +162,7 @@ void SlopeFeet::FixedUpdate(float dt) {
 }
 
 void SlopeFeet::OnCollisionStay(const Contact& contact) {
-    _wasOnSlope = _wasOnSlope || (contact.Normal.y > 0 && contact.Normal.y < kLevel);
+    _wasOnSlope = _wasOnSlope || (contact.Normal.y > 0 && contact.Normal.y < kMaxSlopeNormal);
 }
 
 void HeroWallClimb::Fields(FieldList& fields) {

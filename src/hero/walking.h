@@ -65,13 +65,13 @@ public:
 // Counts the hero as grounded a moment longer than he is. The game's own hero doesn't have it.
 class FakeGrounder : public Component {
 public:
-    float GroundedCounter = kSeconds;
+    float GroundedCounter = kExtraGroundedTime;
     bool TrueGrounded = true, FakeGrounded = true;
 
     void Update(float dt) override;
 
 private:
-    static constexpr float kSeconds = 0.2f;
+    static constexpr float kExtraGroundedTime = 0.2f;
 };
 
 // Leads the hero along slopes and over edges: he walks as fast there as anywhere, doesn't leap off their

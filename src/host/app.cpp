@@ -30,14 +30,14 @@
 namespace host {
 namespace {
 
-constexpr std::chrono::milliseconds kNap{1};          // between looks at the clock while no frame is due
-constexpr std::chrono::milliseconds kPlayerAway{50};  // between looks whether the player is back
-constexpr double kGlance = 1;                         // seconds between drawn frames while the player is away
-constexpr int kReturnedFrom = 1 << 20;                // bytes
-constexpr int kKept = 1 << 26;
+constexpr std::chrono::milliseconds kNapTime{1};  // between looks at the clock while no frame is due
+constexpr std::chrono::milliseconds kAwayCheckInterval{50};
+constexpr double kAwayFrameInterval = 1;    // seconds
+constexpr int kMinReturnedBytes = 1 << 20;  // bytes
+constexpr int kMaxKeptBytes = 1 << 26;
 // Seconds without input after which a page over a paused world is drawn less often, and the seconds between
 // its frames from then on.
-constexpr double kRestsAfter = 1, kResting = 0.1;
+constexpr double kRestDelay = 1, kRestingFrameInterval = 0.1;
 
 bool quitting = false;
 volatile std::sig_atomic_t terminalClosed = 0;
@@ -63,13 +63,13 @@ void FollowDevices() {
 // Nothing moves or sounds while the player is in another window. The last frame stays on the screen.
 void WaitForPlayer() {
     HoldSound(true);
-    double shown = kGlance;  // seconds
+    double shown = kAwayFrameInterval;  // seconds
     auto last = std::chrono::steady_clock::now();
     while (!quitting && !HasFocus()) {
-        std::this_thread::sleep_for(kPlayerAway);
+        std::this_thread::sleep_for(kAwayCheckInterval);
         FollowDevices();
         shown += SecondsSince(last);
-        if (TakeLostPicture() || shown >= kGlance) {
+        if (TakeLostPicture() || shown >= kAwayFrameInterval) {
             DrawFrame();
             shown = 0;
         }
@@ -93,7 +93,7 @@ void Play() {
         if (due > 0 && !SceneHasJustCome()) {
             ShowFrame();
         } else {
-            std::this_thread::sleep_for(kNap);
+            std::this_thread::sleep_for(kNapTime);
         }
     }
 }
@@ -115,8 +115,8 @@ void LookAgainAfterPresses(float) {
 // takes are kept: to return and fetch them again would double the time for a crowd's pictures.
 void ReturnLargeMemory() {
 #ifdef __GLIBC__
-    mallopt(M_MMAP_THRESHOLD, kReturnedFrom);
-    mallopt(M_TRIM_THRESHOLD, kKept);
+    mallopt(M_MMAP_THRESHOLD, kMinReturnedBytes);
+    mallopt(M_TRIM_THRESHOLD, kMaxKeptBytes);
 #endif
 }
 
@@ -138,8 +138,8 @@ void ListenAtCamera(float) {
 
 void ShowFrame() {
     const double now = Time().UnscaledNow;
-    const bool rests = IsWorldHeld() && now > seen.Touched + kRestsAfter;
-    if (!rests || now >= seen.Shown + kResting) {
+    const bool rests = IsWorldHeld() && now > seen.Touched + kRestDelay;
+    if (!rests || now >= seen.Shown + kRestingFrameInterval) {
         DrawFrame();
         seen.Shown = now;
     }

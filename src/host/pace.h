@@ -18,14 +18,14 @@ public:
         // With half a frame left over, a refresh of the display is least likely to get no frame or two. The
         // small pull towards that makes up for displays that run at 59.9 Hz, and averages out at other rates.
         if (due > 0) {
-            _owed += std::clamp(0.5 - _owed, -kPull, kPull);
+            _owed += std::clamp(0.5 - _owed, -kMaxCorrection, kMaxCorrection);
         }
-        return std::min(due, kMostAtOnce);
+        return std::min(due, kMaxFramesAtOnce);
     }
 
 private:
-    static constexpr double kPull = 0.005;  // frames
-    static constexpr int kMostAtOnce = 4;   // a machine that is too slow plays slower
+    static constexpr double kMaxCorrection = 0.005;  // frames
+    static constexpr int kMaxFramesAtOnce = 4;       // a machine that is too slow plays slower
 
     double _owed = 0.5;
 };

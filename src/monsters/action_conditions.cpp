@@ -7,7 +7,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFarthest = 10000, kFar = 25;  // squared distances, like all in this file
+constexpr float kMaxDistanceSquared = 10000, kFarDistanceSquared = 25;  // like all distances in this file
 
 }  // namespace
 
@@ -30,7 +30,7 @@ bool SpellStepIsExactly::CanExecute(CustomeAction2& action) {
 float PlatformSpace::UpdateNearest() {
     const std::vector<PathfinderCell>& cells = PathFinder::Instance().Nodes();
     const Vec2 hero = HeroPlace();
-    float best = kFarthest;
+    float best = kMaxDistanceSquared;
     _nearest.reset();
     _run.clear();
     for (int row = 0; row < PathFinder::Height; ++row) {
@@ -67,7 +67,7 @@ void PlatformSpace::EndRun(Vec2 hero, float& best) {
 }
 
 bool PlatformSpace::CanExecute(CustomeAction2& action) {
-    if (UpdateNearest() <= kFar) {
+    if (UpdateNearest() <= kFarDistanceSquared) {
         return false;
     }
     action.counter = 0;

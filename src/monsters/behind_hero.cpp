@@ -10,14 +10,14 @@ namespace pellorin {
 
 void BehindHero::LateUpdate(float) {
     constexpr host::Color kShade{0.52f, 0.5f, 0.64f, 1};
-    constexpr float kFull = 0.6f, kNone = 1;  // full shade and none: units from the hero or the enemy
+    constexpr float kFullShadeDistance = 0.6f, kNoShadeDistance = 1;  // units from the hero or the enemy
     const MonsterFormation& formation = MonsterFormation::Instance();
     const Vec2 place = Owner().Position().XY();
     float away = (place - HeroPlace()).Length();
     if (formation.HasEnemy) {
         away = std::min(away, (place - formation.NearestMonsterPosition).Length());
     }
-    Tint = Lerp(kShade, {}, (away - kFull) / (kNone - kFull));
+    Tint = Lerp(kShade, {}, (away - kFullShadeDistance) / (kNoShadeDistance - kFullShadeDistance));
 }
 
 }  // namespace pellorin

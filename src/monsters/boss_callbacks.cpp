@@ -133,9 +133,9 @@ void LaunchPullingChain::AddNeeds(MonsterNeeds& needs) const {
 
 namespace {
 
-constexpr int kBombs = 7;
-constexpr float kBetweenBombs = 0.1f, kApart = 0.4f;  // seconds, units
-constexpr Vec2 kAboveGround{0, 0.1f};  // this far above a bomb must be free, so that it isn't inside a wall
+constexpr int kBombCount = 7;
+constexpr float kBombInterval = 0.1f, kBombSpacing = 0.4f;  // seconds, units
+constexpr Vec2 kFreeSpaceOffset{0, 0.1f};                   // above a bomb, so that it isn't inside a wall
 
 // Launches the explosion of a bomb when the bomb's clip switches this part on.
 class _SummonFx : public Component {
@@ -181,7 +181,7 @@ public:
         const Vec2 hero = HeroPlace();
         _next = {hero.x, _locator ? _locator->Position().y : GroundBelow(hero).value_or(hero).y};
         _toRight = hero.x > monster.WorldPosition().x ? 1.0f : -1.0f;
-        _left = kBombs;
+        _left = kBombCount;
         _counter = 0;
     }
 
@@ -193,13 +193,13 @@ public:
             return;
         }
         const Bomb& bomb = _bombs[static_cast<size_t>(--_left)];
-        if (!IsInGround(_next + kAboveGround)) {
+        if (!IsInGround(_next + kFreeSpaceOffset)) {
             bomb.Root->SetPosition({_next.x, _next.y, 0});
             FxExtenstion::Play(bomb.Clip);
             bomb.Fire->SetActive(false);
         }
-        _counter += kBetweenBombs;
-        _next.x += _toRight * kApart;
+        _counter += kBombInterval;
+        _next.x += _toRight * kBombSpacing;
     }
 
 private:
@@ -207,7 +207,7 @@ private:
         Ref<Object> Root, Fire;
         FxTriggers Clip;
     };
-    std::array<Bomb, kBombs> _bombs;
+    std::array<Bomb, kBombCount> _bombs;
     Ref<Object> _locator;  // marks the height from which the bombs fall
     Vec2 _next;
     float _toRight = 1, _counter = 0;
@@ -387,12 +387,12 @@ void Eat::AddNeeds(MonsterNeeds& needs) const {
 // --- The aura ---
 
 void MonsterAura::Initialize() {
-    constexpr float kLasts = 1;  // second
+    constexpr float kBuffTime = 1;  // second
     BeneficiaryFx->Install(*Monster->Asset.Prefab, Monster->isHeroFaction());
     for (const auto& module : DefensiveModule) {
         auto buff = std::make_shared<DeBuff>();
         buff->DefensiveModule = module;
-        buff->SetDuration(kLasts);
+        buff->SetDuration(kBuffTime);
         buff->FxDuring = BeneficiaryFx;
         _buffs.push_back(buff);
     }

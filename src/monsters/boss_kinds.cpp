@@ -73,27 +73,27 @@ private:
 }  // namespace
 
 void MonsterData2RuinCleric::Inited(Monster& monster) {
-    constexpr float kShake = 0.1f;
+    constexpr float kShakeStrength = 0.1f;
     monster.Root->Add<RuinClericUpdator>().Monster = monster;
-    monster.shaker->value = kShake;
+    monster.shaker->value = kShakeStrength;
 }
 
 // --- The grill boss ---
 
 namespace {
 
-constexpr std::string_view kTurnsHere = "[Keyed]TurnAround", kGroundFire = "[Keyed]GroundFire";
+constexpr std::string_view kTurningPart = "[Keyed]TurnAround", kGroundFirePart = "[Keyed]GroundFire";
 
 }  // namespace
 
 void MonsterData2_BossGrillEx::Inited(Monster& monster) {
-    if (Object* part = monster.FindPart(kTurnsHere)) {
+    if (Object* part = monster.FindPart(kTurningPart)) {
         part->Add<TurnAroundCallback>().monster = monster;
     }
 }
 
 void MonsterData2_BossGrillEx::Died(Monster& monster) {
-    Object* fires = monster.FindPart(kGroundFire);
+    Object* fires = monster.FindPart(kGroundFirePart);
     if (!fires) {
         return;
     }
@@ -107,8 +107,8 @@ void MonsterData2_BossGrillEx::Died(Monster& monster) {
 
 void MonsterData2_BossGrillEx::AddNeeds(MonsterNeeds& needs) const {
     MonsterData2::AddNeeds(needs);
-    needs.Add(BodyUse::Limb, kTurnsHere);
-    needs.Add(BodyUse::Limb, kGroundFire);
+    needs.Add(BodyUse::Limb, kTurningPart);
+    needs.Add(BodyUse::Limb, kGroundFirePart);
 }
 
 }  // namespace pellorin

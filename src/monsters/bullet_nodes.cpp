@@ -14,13 +14,13 @@
 namespace pellorin {
 namespace {
 
-constexpr float kGrid = 0.4f;  // units from column to column, and from row to row
+constexpr float kGridSpacing = 0.4f;  // units
 constexpr int kColumns = 3;
 
 Vec2 InBlock(const BulletNode& bullet) {
     return Vec2{static_cast<float>(bullet.Index % kColumns - 1),
                 static_cast<float>(bullet.Index / kColumns)} *
-           kGrid;
+           kGridSpacing;
 }
 
 // --- Steps ---
@@ -137,7 +137,7 @@ void YellowAkumaBulletManager::Initialize(const Monster& monster) {
     auto attack = std::make_shared<AttackData2>(15);
     attack->ControlDuration = 2;
     _bullets.clear();
-    for (int i = 0; i < kBullets; ++i) {
+    for (int i = 0; i < kBulletCount; ++i) {
         BulletNode& bullet = _bullets.emplace_back();
         bullet.Index = i;
         bullet.Transform = host::Copy(*monster.FindInPrefab(BulletPrefab), nullptr);
@@ -162,10 +162,11 @@ void YellowAkumaBulletManager::Start(Vec2 from, Vec2 to) {
 }
 
 void YellowAkumaBulletManager::End() {
-    constexpr Vec2 kFall{0, -3};
+    constexpr Vec2 kFallOffset{0, -3};
     float place = 0;
     for (BulletNode& bullet : _bullets) {
-        bullet.Timeline = {Do<TimeNodeStop>(place * 0.1f), Do<TimeNodeMove>(bullet.Position + kFall, 2.0f)};
+        bullet.Timeline = {Do<TimeNodeStop>(place * 0.1f),
+                           Do<TimeNodeMove>(bullet.Position + kFallOffset, 2.0f)};
         bullet.Begin();
         ++place;
     }
@@ -180,11 +181,11 @@ void YellowAkumaBulletManager::Update(float dt) {
 }
 
 void YellowAkumaBulletManager::Clear(int orbs) {
-    constexpr float kScatter = 0.3f;  // units
+    constexpr float kScatterRadius = 0.3f;  // units
     auto* experience = quastel::ExpBulletHellManager::Instance.Get();
     for (const BulletNode& bullet : _bullets) {
         for (int i = 0; experience && i < orbs; ++i) {
-            experience->Shoot(bullet.Position + host::RandomInDisc() * kScatter);
+            experience->Shoot(bullet.Position + host::RandomInDisc() * kScatterRadius);
         }
         if (bullet.Transform) {
             Destroy(bullet.Transform.Get());
@@ -196,12 +197,12 @@ void YellowAkumaBulletManager::Clear(int orbs) {
 // --- Callbacks of the spell card's clip ---
 
 void YellowAkumaStart::OnEnable() {
-    constexpr float kOver = 4;  // units
+    constexpr float kAimDistance = 4;  // units
     if (!BulletManager->Initialized()) {
         BulletManager->Initialize(*Monster);
     }
     const Vec2 from = Transform->Position().XY();
-    BulletManager->Start(from, from + Vec2{Monster->FaceToRight() ? kOver : -kOver, 0});
+    BulletManager->Start(from, from + Vec2{Monster->FaceToRight() ? kAimDistance : -kAimDistance, 0});
 }
 
 void YellowAkumaStart::AddNeeds(MonsterNeeds& needs) const {

@@ -43,7 +43,7 @@ public:
 // The volley of a spell card, shared by all callbacks of the card's clip.
 class YellowAkumaBulletManager {
 public:
-    static constexpr int kBullets = 16;
+    static constexpr int kBulletCount = 16;
     static constexpr const char* BulletPrefab = "NodeBullet";  // below the boss's template
 
     ~YellowAkumaBulletManager();

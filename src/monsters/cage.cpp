@@ -19,9 +19,9 @@ void Cage::Initialize(Object& link) {
 }
 
 void Cage::Hang(Vec2 start, float weight) {
-    constexpr float kThick = 0.05f;
+    constexpr float kThickness = 0.05f;
     if (const auto ground = GroundBelow(start)) {
-        _rope->DownLeft.y = ground->y + kThick;
+        _rope->DownLeft.y = ground->y + kThickness;
     }
     _rope->SetAllPosition(start);
     _rope->GravityScalar = weight;

@@ -11,7 +11,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kWeight = 0.1f;  // weight of a link; light, so that the chain stays above the floor
+constexpr float kLinkWeight = 0.1f;  // light, so that the chain stays above the floor
 
 }  // namespace
 
@@ -39,7 +39,7 @@ void LaunchChainCage::Hit(AttackData2&, const quastel::AttackFormulaBelt& belt) 
     }
     _cage->EndTransform = belt.defensive->Position;
     _cage->HeadTransform = belt.offensive->Owner();
-    _cage->Hang(belt.offensive->Owner().Position().XY(), kWeight);
+    _cage->Hang(belt.offensive->Owner().Position().XY(), kLinkWeight);
     _cage->Activate();
     belt.defensive->Cage = _cage;
     _defensive = belt.defensive;

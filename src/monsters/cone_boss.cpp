@@ -35,12 +35,12 @@ constexpr std::string_view kFlashes[] = {"BoneRoot/BoneBodyRoot/BoneGunRight/Gun
                                          "BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)/Uzi_Shoot (1)"};
 
 constexpr float kAimSeconds = 0.5f;  // seconds by which the guns lag behind the hero
-constexpr int kMagazine = 7;
-constexpr float kReload = 1, kBetweenShots = 0.2f;  // seconds
-constexpr float kFlameRange = 2.5f, kGunRange = 4;  // units
-constexpr float kSteady = 0.5f;                     // units per second: below it the hand counts as still
-constexpr float kFlameHurtsAfter = 0.75f, kFlameRestsFor = 1;  // seconds
-constexpr Vec2 kHandBehind{0.2f, 0.2f}, kRestingHand{0.024f, 0.23f};
+constexpr int kMagazineSize = 7;
+constexpr float kReloadTime = 1, kShotInterval = 0.2f;          // seconds
+constexpr float kFlameRange = 2.5f, kGunRange = 4;              // units
+constexpr float kMaxSteadySpeed = 0.5f;                         // units per second
+constexpr float kFlameDamageDelay = 0.75f, kFlameRestTime = 1;  // seconds
+constexpr Vec2 kHandOffset{0.2f, 0.2f}, kHandRestPlace{0.024f, 0.23f};
 constexpr float kRestingDegrees = 10.279f;
 
 // How strong the draughts are that lift the hero, and those that press him down.
@@ -160,10 +160,10 @@ Vec2 ConeBossArms::GunAimingUpdate(float dt) {
 void ConeBossArms::ShootingUpdate(float dt, Vec2 aim) {
     _shootingCooldown -= dt;
     if (_ammo <= 0) {
-        _ammo = kMagazine;
-        _shootingCooldown = kReload;
+        _ammo = kMagazineSize;
+        _shootingCooldown = kReloadTime;
     } else if (_shootingCooldown <= 0) {
-        _shootingCooldown = kBetweenShots;
+        _shootingCooldown = kShotInterval;
         --_ammo;
         for (size_t i = 0; i < _gunPoints.size(); ++i) {
             const Vec2 muzzle = _gunPoints[i]->Position().XY();
@@ -194,15 +194,15 @@ void ConeBossArms::AimAndBurn(float dt) {
         if (far < kGunRange) {
             ShootingUpdate(dt, aim);
         }
-    } else if ((hand - before).Length() < kSteady * dt) {
+    } else if ((hand - before).Length() < kMaxSteadySpeed * dt) {
         _flameWait->Stop();
         _flameOn->Play();
         if (!_flame->Enabled() && _delayOn <= 0) {
-            _delayOn = kFlameHurtsAfter;
+            _delayOn = kFlameDamageDelay;
         }
     }
-    const float behind = _monster->FaceToRight() ? -kHandBehind.x : kHandBehind.x;
-    const Vec2 place = hand + Vec2{behind, -kHandBehind.y};
+    const float behind = _monster->FaceToRight() ? -kHandOffset.x : kHandOffset.x;
+    const Vec2 place = hand + Vec2{behind, -kHandOffset.y};
     _hand->SetPosition({place.x, place.y, 0});
     _hand->SetAngles({0, 0, Degree(aim - place)});
 }
@@ -216,12 +216,12 @@ void ConeBossArms::SeasingFire() {
 
 void ConeBossArms::Rest() {
     _gunAimingTarget->SetActive(false);
-    _hand->SetLocalPosition({kRestingHand.x, kRestingHand.y, 0});
+    _hand->SetLocalPosition({kHandRestPlace.x, kHandRestPlace.y, 0});
     _hand->SetLocalAngles({0, 0, kRestingDegrees});
     _flameWait->Stop();
     _flameOn->Stop();
     _flame->SetEnabled(false);
-    _enterDelay = kFlameRestsFor;
+    _enterDelay = kFlameRestTime;
 }
 
 void ConeBossArms::Stir(int card) {

@@ -35,7 +35,7 @@ const Picture* Mark::GetFeelingIcon(Feeling feeling) const {
 const AtScenesEnd forgetBodies(DisableRigidbodyOutOfSight::Clear);
 
 void DisableRigidbodyOutOfSight::Update() {
-    constexpr float kNear = 5;  // units
+    constexpr float kActiveRadius = 5;  // units
     const Camera* camera = Camera::Main();
     if (!camera) {
         return;
@@ -43,7 +43,8 @@ void DisableRigidbodyOutOfSight::Update() {
     const Vec2 middle = camera->Owner().Position().XY();
     for (const Ref<Body>& body : _bodies) {
         if (body) {
-            body->Simulated = (body->Owner().Position().XY() - middle).LengthSquared() < kNear * kNear;
+            body->Simulated =
+                (body->Owner().Position().XY() - middle).LengthSquared() < kActiveRadius * kActiveRadius;
         }
     }
 }

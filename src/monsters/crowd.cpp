@@ -15,13 +15,13 @@ namespace {
 // `order` the same for their places in the formation. If both are at the very same point, `aside` is the
 // direction.
 Vec2 AwayFrom(Vec2 between, float order, float width, float aside) {
-    constexpr float kGivesWay = 3;  // speed, in units per second for each unit of missing distance
+    constexpr float kPushPerUnit = 3;  // units per second for each unit of missing distance
     const float missing = width - between.Length();
     const bool passes = between.x * order < 0;  // otherwise a monster behind another one could never pass it
     if (missing <= 0 || passes) {
         return {};
     }
-    return (between == Vec2{} ? Vec2{aside, 0} : between.Normalized()) * (missing * kGivesWay);
+    return (between == Vec2{} ? Vec2{aside, 0} : between.Normalized()) * (missing * kPushPerUnit);
 }
 
 }  // namespace
@@ -53,8 +53,8 @@ Vec2 AwayFromHero(const Monster& monster) {
 }
 
 float PaceAmongOthers(float ahead) {
-    constexpr float kMost = 0.5f;
-    return 1 + std::clamp(ahead, -kMost, kMost);
+    constexpr float kMaxSpeedChange = 0.5f;
+    return 1 + std::clamp(ahead, -kMaxSpeedChange, kMaxSpeedChange);
 }
 
 }  // namespace pellorin

@@ -14,10 +14,10 @@
 namespace pellorin {
 namespace {
 
-constexpr int kDodgeSteps = 3;   // steps in which no hit counts
-constexpr float kBiteEvery = 1;  // second
-constexpr float kToadPoisonEvery = 1;
-constexpr float kStopAgainBelow = -2;  // value of `HitFx::_counter` two seconds after the last stop
+constexpr int kDodgeSteps = 3;      // steps in which no hit counts
+constexpr float kBiteInterval = 1;  // second
+constexpr float kToadPoisonInterval = 1;
+constexpr float kStopAgainThreshold = -2;  // value of `HitFx::_counter` two seconds after the last stop
 
 }  // namespace
 
@@ -56,7 +56,7 @@ void RichterToadBuff::HitCallback(const quastel::AttackFormulaBelt&) {
     Monster* monster = Defensive ? Defensive->Monster.Get() : nullptr;
     if (monster && monster->RichterToadBuffCounter <= 0) {
         Fx->Launch(Defensive->WolrdPosition());
-        monster->RichterToadBuffCounter = kToadPoisonEvery;
+        monster->RichterToadBuffCounter = kToadPoisonInterval;
     }
 }
 
@@ -237,7 +237,7 @@ void StickingStatus::UpdateBite(float dt) {
     }
     counter -= dt;
     if (counter < 0 && Data->DamagePerSeconds > 0 && target) {
-        counter = kBiteEvery;
+        counter = kBiteInterval;
         quastel::AttackFormulaManager::Instance().Push(*offensive, *target);
     }
     if (!target || target->IsDead()) {
@@ -260,7 +260,7 @@ void StickingStatus::Detach() {
 // --- Visible effects ---
 
 quastel::DamageTypes HitFx::Calculate(quastel::DamageTypes input) {
-    if (_counter < kStopAgainBelow && monster) {
+    if (_counter < kStopAgainThreshold && monster) {
         _counter = Duration;
         monster->Graph->SetSpeed(0);
     }

@@ -12,8 +12,8 @@
 namespace pellorin {
 namespace {
 
-constexpr int kSearchedWidth = 8;
-constexpr float kSameHeight = 1;  // units; a smaller difference counts as the same height
+constexpr int kSearchWidth = 8;
+constexpr float kMaxHeightDifference = 1;  // units
 
 std::shared_ptr<Teleport> ToThePlatform(Vec2 offset) {
     auto teleport = std::make_shared<Teleport>("[Teleport]", offset);
@@ -65,7 +65,7 @@ void InstallFor(Fx& effect, Monster& monster) {
 }  // namespace
 
 const std::shared_ptr<PlatformSpace> Lab_DroneBossData::PlatformSpace =
-    std::make_shared<pellorin::PlatformSpace>(kSearchedWidth, Height);
+    std::make_shared<pellorin::PlatformSpace>(kSearchWidth, Height);
 const std::shared_ptr<TransformCondition> Lab_DroneBossData::SmallMode =
     std::make_shared<MovingTargetGridSmallerThan>(Width, Height);
 const std::shared_ptr<Teleport> Lab_DroneBossData::Teleport = ToThePlatform({-1, -0.1f});
@@ -93,7 +93,7 @@ bool MovingTargetGridSmallerThan::IsOkay(MonsterTransformState& state, float) {
     // hero has gone since.
     Lab_DroneBossData::PlatformSpace->UpdateNearest();
     const auto& platform = Lab_DroneBossData::PlatformSpace->Nearest();
-    return (platform && std::abs(platform->y - HeroPlace().y) > kSameHeight) ||
+    return (platform && std::abs(platform->y - HeroPlace().y) > kMaxHeightDifference) ||
            !PathFinder::Instance().HasSpace(monster.MovingTarget, _width, _height);
 }
 

@@ -23,13 +23,13 @@ namespace pellorin {
 namespace {
 
 constexpr host::Color kDeadTint{0.5f, 0.5f, 0.5f, 1};
-constexpr float kBetweenBursts = 0.3f;  // seconds from the burst of one link to the next
-constexpr float kFades = 1.5f;          // seconds in which a burst link fades
-constexpr float kSinks = 0.1f;          // units per second; for links that aren't pulled along
+constexpr float kBurstInterval = 0.3f;  // seconds
+constexpr float kLinkFadeTime = 1.5f;   // seconds
+constexpr float kSinkSpeed = 0.1f;      // units per second; for links that aren't pulled along
 
-constexpr float kArmLink = 0.16f, kArmGravity = 0.7f;
-constexpr int kSilverDrops = 10;
-constexpr float kCameraAboveGround = 5;
+constexpr float kArmLinkRadius = 0.16f, kArmGravity = 0.7f;
+constexpr int kSilverDropCount = 10;
+constexpr float kCameraHeight = 5;
 
 void DestroyIfThere(const Ref<Object>& object) {
     if (object) {
@@ -80,7 +80,7 @@ void ChainDyingEffect::Update(float dt) {
     _counter -= dt;
     if (_counter < 0 && _index < _nodes.size()) {
         Node& bursting = _nodes[_index++];
-        _counter = kBetweenBursts;
+        _counter = kBurstInterval;
         bursting.Velocity = host::RandomInDisc();
         if (Fx && bursting.Link) {
             Fx->Launch(bursting.Link->Position().XY());
@@ -93,7 +93,7 @@ void ChainDyingEffect::Update(float dt) {
             node.Link->SetLocalPosition(node.Link->LocalPosition() + node.Velocity * dt);
         }
         // A burst link fades before it gets into rock, or out of the water.
-        node.Left = std::max(node.Left - dt / kFades, 0.0f);
+        node.Left = std::max(node.Left - dt / kLinkFadeTime, 0.0f);
         Tint(node, kDeadTint.WithAlpha(node.Left));
     }
 }
@@ -132,15 +132,16 @@ void OneWayChainUpdater::Initialize(Monster& monster) {
     _dying = std::make_shared<ChainDyingEffect>(monster.ChainNodes);
     _dying->GravityScale = GravityScale;
     if (Object* burst = monster.FindInPrefab(FxExplodePath)) {
-        _dying->Fx = std::make_shared<Fx>(*burst, Fx::kFew, false, false, true);
+        _dying->Fx = std::make_shared<Fx>(*burst, Fx::kSmallCount, false, false, true);
     }
 }
 
 void OneWayChainUpdater::Update(Monster& monster, float dt) {
-    constexpr float kTorn = 1;  // units from the first link: the monster was moved elsewhere
+    constexpr float kTeleportThreshold = 1;  // units from the first link: the monster was moved elsewhere
     Vec2 before = monster.WorldPosition();
     const Object* first = monster.ChainNodes.empty() ? nullptr : monster.ChainNodes.front().Get();
-    if (first && (first->Position().XY() - before).LengthSquared() > kTorn * kTorn) {
+    if (first &&
+        (first->Position().XY() - before).LengthSquared() > kTeleportThreshold * kTeleportThreshold) {
         for (const Ref<Object>& link : monster.ChainNodes) {
             if (link) {
                 link->SetPosition(before);
@@ -159,7 +160,7 @@ void OneWayChainUpdater::Update(Monster& monster, float dt) {
         const float rise = distance > 0 ? std::atan2(way.y, std::abs(way.x)) * host::kRadToDeg : 0;
         const float lean = std::clamp(rise, -node.MaxAngle, node.MaxAngle);
         link.SetLocalAngles({0, right ? 0.0f : 180.0f, lean});
-        Vec2 now = place - Vec2{0, kSinks * dt};
+        Vec2 now = place - Vec2{0, kSinkSpeed * dt};
         if (distance >= node.Distance) {
             now = before - Vec2{way.Normalized().x, std::sin(lean * host::kDegToRad)} * node.Distance;
         } else if (IsInGround(now)) {
@@ -216,7 +217,7 @@ std::shared_ptr<MonsterEventDelegate> Getter3Arms::Copy() const {
 void Getter3Arms::Initialize(Monster& monster) {
     for (const auto& [shoulder, hand] : Hands) {
         auto rope = std::make_shared<RopeSimple>(TemplatePart(monster, PrefabNode));
-        rope->SetRadius(kArmLink);
+        rope->SetRadius(kArmLinkRadius);
         rope->GravityScalar = kArmGravity;
         _arms.push_back({monster.FindPart(shoulder), monster.FindPart(hand), std::move(rope)});
     }
@@ -279,7 +280,7 @@ std::shared_ptr<MonsterEventDelegate> SilverFx::Copy() const {
 
 void SilverFx::Initialize(Monster& monster) {
     Current = this;
-    for (int i = 0; i < kSilverDrops; ++i) {
+    for (int i = 0; i < kSilverDropCount; ++i) {
         Bullet& bullet = _instances.emplace_back();
         bullet.Root = host::Copy(TemplatePart(monster, PrefabPath));
         bullet.Root->SetActive(true);
@@ -289,7 +290,7 @@ void SilverFx::Initialize(Monster& monster) {
 }
 
 void SilverFx::Start(Vec2 position) {
-    _index = (_index + 1) % kSilverDrops;
+    _index = (_index + 1) % kSilverDropCount;
     Bullet& bullet = _instances[static_cast<size_t>(_index)];
     bullet.Target = position;
     bullet.Position = position + FromOffset;
@@ -368,7 +369,7 @@ void Phase3CameraClampper::ClampHero(Vec2 groundPosition) {
     if (!room) {
         return;
     }
-    const float top = groundPosition.y + kCameraAboveGround;
+    const float top = groundPosition.y + kCameraHeight;
     const auto* clamp = quastel::ClampHeroInsideCamera::Instance.Get();
     if (clamp && clamp->TopRight().y > top) {
         room->TopRight.y = clamp->TopRight().y;

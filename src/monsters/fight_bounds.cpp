@@ -13,7 +13,7 @@
 namespace pellorin {
 
 void KeepWithin(Monster& monster, const Area& fight) {
-    constexpr float kQuickest = 0.2f;  // units per step, so that no monster jumps there
+    constexpr float kMaxStep = 0.2f;  // units per step, so that no monster jumps there
     const Ref<Collider>& receiver = monster.DamageReciever;
     if (monster.rigid2D->Kind == BodyKind::Kinematic || !receiver || !receiver->IsActive()) {
         return;
@@ -23,7 +23,7 @@ void KeepWithin(Monster& monster, const Area& fight) {
                 up = std::min(fight.max.y - body.max.y, 0.0f);
     if (right != 0 || up < 0) {
         monster.SetWorldPosition(monster.WorldPosition() +
-                                 Vec2{std::clamp(right, -kQuickest, kQuickest), std::max(up, -kQuickest)});
+                                 Vec2{std::clamp(right, -kMaxStep, kMaxStep), std::max(up, -kMaxStep)});
     }
     if (up < 0) {
         monster.SetVelocity({monster.Velocity().x, std::min(monster.Velocity().y, 0.0f)});
@@ -34,12 +34,13 @@ void StayInArena(Monster& monster) {
     const Camera* camera = Camera::Main();
     if (DetainCamera::Holds() && camera &&
         (monster.isHeroFaction() || BattleArea::InRange(monster.WorldPosition()))) {
-        constexpr float kHead = 0.6f, kCoat = 0.3f;  // units; head and coat stick out of the hit area
+        constexpr float kHeadMargin = 0.6f,
+                        kCoatMargin = 0.3f;  // units; they stick out of the hit area
         const bool isBoss =
             !monster.SpellCards.empty();  // other monsters come down by themselves, or live on ceilings
         const float top =
-            isBoss ? camera->VisibleArea().max.y - kHead : std::numeric_limits<float>::infinity();
-        const float aside = isBoss ? kCoat : 0;
+            isBoss ? camera->VisibleArea().max.y - kHeadMargin : std::numeric_limits<float>::infinity();
+        const float aside = isBoss ? kCoatMargin : 0;
         KeepWithin(monster, {BattleArea::DownLeft + Vec2{aside, 0}, {BattleArea::UpRight.x - aside, top}});
     }
 }

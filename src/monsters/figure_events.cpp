@@ -84,8 +84,8 @@ bool OutOfBreath::Has(const Monster& monster) {
 }
 
 void OutOfBreath::FixedUpdate(float dt) {
-    constexpr float kNearest = 0.1f, kFarthest = 0.4f, kFromTheWalls = 0.5f;  // units
-    constexpr float kSpeed = 4;                                               // units per second
+    constexpr float kMinDistance = 0.1f, kMaxDistance = 0.4f, kWallMargin = 0.5f;  // units
+    constexpr float kSpeed = 4;                                                    // units per second
     if (!monster || monster->IsDead() || monster->Stunned()) {
         return;
     }
@@ -94,9 +94,9 @@ void OutOfBreath::FixedUpdate(float dt) {
     const bool floats = monster->rigid2D->GravityScale <= 0;
     const Vec2 place = monster->WorldPosition(), hero = HeroPlace();
     const float half = monster->DamageReciever->Bounds().Size().x / 2, away = place.x - hero.x;
-    const float beside = std::clamp(std::abs(away), half + kNearest, half + kFarthest);
-    Vec2 near{std::clamp(hero.x + std::copysign(beside, away), BattleArea::DownLeft.x + kFromTheWalls,
-                         BattleArea::UpRight.x - kFromTheWalls),
+    const float beside = std::clamp(std::abs(away), half + kMinDistance, half + kMaxDistance);
+    Vec2 near{std::clamp(hero.x + std::copysign(beside, away), BattleArea::DownLeft.x + kWallMargin,
+                         BattleArea::UpRight.x - kWallMargin),
               hero.y};
     if (floats) {
         // Uses the ground below the hero, because otherwise the monster would rise with each of his jumps.

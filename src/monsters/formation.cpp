@@ -18,12 +18,12 @@
 namespace pellorin {
 namespace {
 
-constexpr float kRightOf = 0.1f;         // units; farther right, a monster counts as on the hero's right
-constexpr float kRow = 2;                // width of the row of monsters on one side, in units
-constexpr float kLeastRing = 0.4f;       // smallest radius of the ring, in units
-constexpr float kBelly = 0.15f;          // units from a monster's middle down to its belly
-constexpr float kRingTurn = 0.2f * kPi;  // radians per second
-constexpr float kSeen = 3;               // units from the camera within which the hero's allies see enemies
+constexpr float kRightSideThreshold = 0.1f;   // units
+constexpr float kRowWidth = 2;                // units, on one side
+constexpr float kMinRingRadius = 0.4f;        // units
+constexpr float kBellyDepth = 0.15f;          // units below a monster's middle
+constexpr float kRingTurnSpeed = 0.2f * kPi;  // radians per second
+constexpr float kSightRadius = 3;             // units from the camera; the hero's allies see enemies there
 
 }  // namespace
 
@@ -54,7 +54,7 @@ void MonsterFormation::FixedUpdate(float dt) {
         if (unit.FormationPosition == FormationPositon::Zombie) {
             _zombies.push_back(&unit);
         } else {
-            Add(unit.CurrentPosition.x - middle > kRightOf ? _right : _left, unit);
+            Add(unit.CurrentPosition.x - middle > kRightSideThreshold ? _right : _left, unit);
         }
     }
     Place(_right, 1);
@@ -85,7 +85,7 @@ Vec2 MonsterFormation::CentreOf(const MonsterFormationUnit& unit) const {
 
 void MonsterFormation::Place(const Units& side, float direction) const {
     for (size_t i = 0; i < side.size(); ++i) {
-        const float behind = kRow / static_cast<float>(side.size()) * static_cast<float>(i);
+        const float behind = kRowWidth / static_cast<float>(side.size()) * static_cast<float>(i);
         const Vec2 centre = CentreOf(*side[i]);
         side[i]->MovingTarget = {centre.x + direction * (side[i]->Offset.x + behind),
                                  centre.y - side[i]->Offset.y};
@@ -97,12 +97,12 @@ void MonsterFormation::PlaceZombies(float dt) {
     const PathFinder& finder = PathFinder::Instance();
     _zombieTime += dt;
     for (size_t i = 0; i < _zombies.size(); ++i) {
-        const float radius = std::max(_zombies[i]->Offset.Length(), kLeastRing);
-        const float angle =
-            kRingTurn * _zombieTime + 2 * kPi * static_cast<float>(i) / static_cast<float>(_zombies.size());
+        const float radius = std::max(_zombies[i]->Offset.Length(), kMinRingRadius);
+        const float angle = kRingTurnSpeed * _zombieTime +
+                            2 * kPi * static_cast<float>(i) / static_cast<float>(_zombies.size());
         const Vec2 centre = CentreOf(*_zombies[i]);
         Vec2 place = centre + Vec2{std::cos(angle), std::sin(angle)} * radius;
-        if (place.y < centre.y && !finder.IsWalkable(place - Vec2{0, kBelly}, finder.Default)) {
+        if (place.y < centre.y && !finder.IsWalkable(place - Vec2{0, kBellyDepth}, finder.Default)) {
             place.y = 2 * centre.y - place.y;
         }
         _zombies[i]->MovingTarget = _zombies[i]->PathFindingMovingTarget = place;
@@ -139,7 +139,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() {
     float least = std::numeric_limits<float>::infinity();
     const auto consider = [&](Vec2 place) {
         const float distance = (place - target).LengthSquared();
-        if (distance < least && (place - seenFrom).LengthSquared() <= kSeen * kSeen) {
+        if (distance < least && (place - seenFrom).LengthSquared() <= kSightRadius * kSightRadius) {
             least = distance;
             nearest = place;
         }
@@ -151,7 +151,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() {
     }
     static std::vector<Collider*> bodies;  // keeps its memory between calls
     bodies.clear();
-    host::OverlapCircle(seenFrom, kSeen, bodies, ReceiverFilter);
+    host::OverlapCircle(seenFrom, kSightRadius, bodies, ReceiverFilter);
     for (const Collider* body : bodies) {
         if (quastel::IsOlderEnemy(*body)) {
             consider(body->Bounds().Center());

@@ -40,8 +40,8 @@ bool HasRoom(const Area& body, Vec2, const Collider& ground) {
 // Like `HasRoom`, but a sliver of the body may overlap: otherwise a hovering monster would get caught at each
 // corner.
 bool HasNearlyRoom(const Area& body, Vec2, const Collider& ground) {
-    constexpr Vec2 kSliver{0.05f, 0.05f};  // units
-    return !host::Overlaps(ground, {body.min + kSliver, body.max - kSliver});
+    constexpr Vec2 kOverlapTolerance{0.05f, 0.05f};  // units
+    return !host::Overlaps(ground, {body.min + kOverlapTolerance, body.max - kOverlapTolerance});
 }
 
 // Returns whether the body's middle would be outside a piece of ground. That is enough for a monster that
@@ -60,7 +60,7 @@ constexpr std::array<Vec2, 8> kAllWays{
 // to be.
 std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, std::span<const Vec2> ways,
                             IsOutside* isOutside) {
-    constexpr float kStep = 0.05f;  // units
+    constexpr float kSearchStep = 0.05f;  // units
     const Vec2 moved = place - monster.WorldPosition(), reach{farthest, farthest};
     const Area now = monster.Defensive->Bounds(), body{now.min + moved, now.max + moved};
     const Area around{{std::min(body.min.x, place.x), std::min(body.min.y, place.y)},
@@ -90,7 +90,7 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
         return isOutside({body.min + end, body.max + end}, place + end, inTheWay);
     });
     FindGround({around.min - reach, around.max + reach}, ground);
-    for (float away = kStep; away <= farthest; away += kStep) {
+    for (float away = kSearchStep; away <= farthest; away += kSearchStep) {
         for (const Vec2 way : open) {
             if (isFree(way * away)) {
                 return place + way * away;
@@ -102,10 +102,11 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
 
 // Moves a monster that is in the rock a step nearer to the open. Returns whether there is a way out.
 bool LeaveRock(Monster& monster, IsOutside* isOutside) {
-    constexpr float kFarthest = 1.5f, kPace = 0.06f;  // units; per step, so that it doesn't seem to leap
-    const auto place = Outside(monster, monster.WorldPosition(), kFarthest, kAllWays, isOutside);
+    constexpr float kMaxSearchDistance = 1.5f,
+                    kMaxStepLength = 0.06f;  // units; it mustn't seem to leap
+    const auto place = Outside(monster, monster.WorldPosition(), kMaxSearchDistance, kAllWays, isOutside);
     if (place) {
-        monster.SetWorldPosition(host::MoveTowards(monster.WorldPosition(), *place, kPace));
+        monster.SetWorldPosition(host::MoveTowards(monster.WorldPosition(), *place, kMaxStepLength));
     }
     return place.has_value();
 }
@@ -199,26 +200,26 @@ private:
     // If rock hides the waypoint, a nearer one takes its place. Otherwise the monster would hang below the
     // ledge round which its path leads.
     Vec2 InSight(const Monster& monster, Vec2 waypoint) const {
-        constexpr size_t kNear = 2;  // steps of the path
-        if (PassesRock(monster) || monster.path.size() <= kNear) {
+        constexpr size_t kLookAheadSteps = 2;
+        if (PassesRock(monster) || monster.path.size() <= kLookAheadSteps) {
             return waypoint;
         }
         const PathFinder& finder = PathFinder::Instance();
         const bool isHidden = std::ranges::any_of(std::array{0.25f, 0.5f, 0.75f}, [&](float part) {
             return !finder.IsWalkable(host::Lerp(monster.WorldPosition(), waypoint, part), finder.Default);
         });
-        return isHidden ? monster.path[kNear] : waypoint;
+        return isHidden ? monster.path[kLookAheadSteps] : waypoint;
     }
 
     // Keeps the monster out of the rock, whatever has moved it since its last step. If it got in, it comes
     // out on the nearest side, or goes on through the rock if that is too far.
     void StayBeforeRock(Monster& monster) {
-        constexpr float kLeap = 0.3f;  // units per step; a longer way means that the monster was teleported
+        constexpr float kTeleportThreshold = 0.3f;  // units per step
         if (PassesRock(monster)) {
             return;
         }
         IsOutside* const isOutside = _swims ? HasRoom : HasNearlyRoom;
-        const bool leapt = !_before || (monster.WorldPosition() - *_before).Length() > kLeap;
+        const bool leapt = !_before || (monster.WorldPosition() - *_before).Length() > kTeleportThreshold;
         const bool isFree = !leapt && StopAtRock(monster, *_before, isOutside);
         _before.reset();
         if (isFree || LeaveRock(monster, isOutside)) {
@@ -230,12 +231,12 @@ private:
     // water. Bosses with spell cards don't look for one: their rooms are made for their flight, and beside
     // the hero they would bar his way.
     Vec2 FreePlace(const Monster& monster, Vec2 place) const {
-        constexpr int kTriesUp = 20, kTriesToFoe = 8;
-        constexpr Vec2 kUp{0, 0.2f};  // units
+        constexpr int kMaxTriesUp = 20, kMaxTriesToFoe = 8;
+        constexpr Vec2 kStepUp{0, 0.2f};  // units
         const Vec2 foe = TargetOf(monster), half{0, monster.Defensive->Bounds().Size().y / 2};
         const bool dived = StaysDry(monster) && quastel::WaterChecker::Check(foe);
-        const Vec2 way = dived ? kUp : (foe + half - place) / kTriesToFoe;
-        for (int i = 0; i < (dived ? kTriesUp : kTriesToFoe); ++i) {
+        const Vec2 way = dived ? kStepUp : (foe + half - place) / kMaxTriesToFoe;
+        for (int i = 0; i < (dived ? kMaxTriesUp : kMaxTriesToFoe); ++i) {
             const std::optional<Vec2> free = Outside(monster, place, half.y, kStraight, HasRoom);
             if (free && !(dived && quastel::WaterChecker::Check(*free))) {
                 return *free;
@@ -248,11 +249,12 @@ private:
     // Hovering monsters stay above the water, so a foe who has dived is out of their reach.
     bool StaysDry(const Monster& monster) const { return !_swims && !monster.isHeroFaction(); }
     static void RiseFromWater(Monster& monster) {
-        constexpr float kAboveWater = 0.3f, kRises = 0.1f;  // units; units per step
+        constexpr float kHeightAboveWater = 0.3f, kMinRiseStep = 0.1f;  // units; units per step
         const Vec2 place = monster.WorldPosition();
-        if (const Collider* water = quastel::WaterChecker::Check(place - Vec2{0, kAboveWater})) {
-            const float dry = water->Bounds().max.y + kAboveWater;
-            const float rises = std::max(kRises, (dry - place.y) / 2);  // faster than the monster glides down
+        if (const Collider* water = quastel::WaterChecker::Check(place - Vec2{0, kHeightAboveWater})) {
+            const float dry = water->Bounds().max.y + kHeightAboveWater;
+            const float rises =
+                std::max(kMinRiseStep, (dry - place.y) / 2);  // faster than the monster glides down
             monster.SetWorldPosition({place.x, std::min(dry, place.y + rises)});
         }
     }
@@ -273,14 +275,14 @@ private:
 
     // Turns the monster even if its way leads back from its foe, because it strikes only what is before it.
     void TurnToFoe(Monster& monster) {
-        constexpr float kLeast = 0.1f;  // units that the enemy must be behind the monster
+        constexpr float kMinDistanceBehind = 0.1f;  // units
         if (!monster.Asset.TurnAround) {
             monster.FaceToTarget(0);
             return;
         }
         const float ahead = TargetOf(monster).x - monster.WorldPosition().x;
         const bool looksAway = monster.FaceToRight() == (ahead <= 0);
-        if (looksAway && std::abs(ahead) >= kLeast && !_turningAround.IsPlaying()) {
+        if (looksAway && std::abs(ahead) >= kMinDistanceBehind && !_turningAround.IsPlaying()) {
             _turningAround = monster.PlayOnce(monster.Asset.TurnAround);
         }
     }
@@ -323,9 +325,9 @@ public:
     }
 
     void DyingUpdate(Monster& monster, float dt) override {
-        constexpr float kRises = 1, kDrag = 0.72f;
+        constexpr float kRisingAcceleration = 1, kDrag = 0.72f;
         const bool inWater = quastel::WaterChecker::Check(monster.WorldPosition());
-        const Vec2 pull{0, inWater ? kRises : host::Gravity().y};
+        const Vec2 pull{0, inWater ? kRisingAcceleration : host::Gravity().y};
         monster.SetVelocity((monster.Velocity() + pull * dt) * kDrag);
         monster.SetWorldPosition(monster.WorldPosition() + monster.Velocity() * dt);
     }
@@ -376,9 +378,10 @@ private:
 
     // Turns the monster level: after a leap ashore it comes down on its nose, and couldn't feel the ground.
     static void LieDown(Monster& monster) {
-        constexpr float kStays = 0.85f;  // fraction of the tilt that is left after each step
+        constexpr float kRemainingTilt = 0.85f;  // after each step
         const Vec3 angles = monster.RotatingRoot->LocalAngles();
-        monster.RotatingRoot->SetLocalAngles({0, angles.y, std::remainder(angles.z, 360.0f) * kStays});
+        monster.RotatingRoot->SetLocalAngles(
+            {0, angles.y, std::remainder(angles.z, 360.0f) * kRemainingTilt});
     }
 
     FloatingInstance _floating;
@@ -403,11 +406,11 @@ public:
     const IPathfinderContext* PathfinderContext() const override { return &_data; }
 
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
-        constexpr float kTurnsBeyond = 0.3f;  // units
+        constexpr float kTurnThreshold = 0.3f;  // units
         if (monster.IsDead()) {
             return;
         }
-        monster.FaceToTarget(kTurnsBeyond);
+        monster.FaceToTarget(kTurnThreshold);
         const float facing = monster.FaceToRight() ? 0.0f : 180.0f;
         Vec2 surface;
         if (Feel(monster, surface)) {
@@ -431,14 +434,14 @@ public:
     }
 
 private:
-    static constexpr float kNearSquared = 0.01f;  // units
+    static constexpr float kArrivalDistanceSquared = 0.01f;  // square units
 
-    static constexpr size_t kFeelers = 7;
-    using Hits = std::array<RayHit, kFeelers>;
+    static constexpr size_t kFeelerCount = 7;
+    using Hits = std::array<RayHit, kFeelerCount>;
 
     Hits Touch(const Monster& monster) const {
-        std::array<Vec2, kFeelers> ways;
-        for (size_t i = 0; i < kFeelers; ++i) {
+        std::array<Vec2, kFeelerCount> ways;
+        for (size_t i = 0; i < kFeelerCount; ++i) {
             const Vec2 way = monster.RotatingRoot->World().Direction(_feelers[i]).XY();
             ways[i] = way.Normalized() * _feelers[i].Length();
         }
@@ -465,53 +468,55 @@ private:
     }
 
     void Crawl(Monster& monster, Vec2 surface, Vec2 delta, float facing, float dt) {
-        constexpr float kTurns = 0.2f, kCloses = 0.2f;  // seconds; fraction of the remaining way, per step
-        constexpr float kAhead = 0.04f;                 // units
+        constexpr float kTurnTime = 0.2f, kApproachFraction = 0.2f;  // seconds; per step
+        constexpr float kProbeDistance = 0.04f;                      // units
         monster.SetGravityScale(0);
         monster.SetCollideWithSolid(false);
-        const Vec2 ahead = monster.WorldPosition() + surface.Normalized() * kAhead;
-        if (surface.LengthSquared() < kNearSquared || IsInGround(ahead)) {
+        const Vec2 ahead = monster.WorldPosition() + surface.Normalized() * kProbeDistance;
+        if (surface.LengthSquared() < kArrivalDistanceSquared || IsInGround(ahead)) {
             surface = delta;
         }
         const float degree = redev::Degree(LiesOnBack(monster, surface.Normalized()) ? -surface : surface);
-        _currentZ = host::SmoothAngle(_currentZ, facing == 0 ? degree : 180 - degree, _velZ, kTurns, dt);
+        _currentZ = host::SmoothAngle(_currentZ, facing == 0 ? degree : 180 - degree, _velZ, kTurnTime, dt);
         monster.RotatingRoot->SetLocalAngles({0, facing, _currentZ});
         const Vec2 way = surface.Normalized();
         const float room = Dot(AwayFromOthers(monster), way);
         float pace = 0;
         if (const auto home = PlaceInCrowd(monster)) {
             pace = std::clamp(Dot(*home, way) + std::clamp(room, -1.0f, 1.0f), -1.0f, 1.0f);
-        } else if (delta.LengthSquared() < kNearSquared) {
-            monster.SetWorldPosition(monster.WorldPosition() + delta * kCloses);
+        } else if (delta.LengthSquared() < kArrivalDistanceSquared) {
+            monster.SetWorldPosition(monster.WorldPosition() + delta * kApproachFraction);
         } else {
             pace = PaceAmongOthers(room);
         }
         // Nothing solid stops the monster, so `LeaveRock` keeps it out of the rock.
         monster.SetVelocity(way * (_data.Speed * pace));
         LeaveRock(monster, HasAir);
-        constexpr float kCreeps = 0.15f;  // fraction of the speed from which the walking clip plays
-        Show(monster, std::abs(pace) > kCreeps ? monster.Asset.Move : monster.Asset.Idle);
+        constexpr float kMinWalkingPace = 0.15f;  // of the speed
+        Show(monster, std::abs(pace) > kMinWalkingPace ? monster.Asset.Move : monster.Asset.Idle);
     }
 
     // Returns the way to the monster's place in the formation if it is near that place in a crowd. Usually it
     // runs to and fro about its foe. Where so many do that nobody could tell them apart, it goes to its place
     // and makes room there, also backwards.
     static std::optional<Vec2> PlaceInCrowd(const Monster& monster) {
-        constexpr float kNear = 1.5f, kRow = 2;  // units; half the width from which a row counts as a crowd
+        constexpr float kCrowdDistance = 1.5f, kMinCrowdHalfWidth = 2;  // units
         const MonsterFormation& formation = MonsterFormation::Instance();
         const Vec2 way = monster.MonsterFormationUnit.MovingTarget - monster.WorldPosition();
         const bool isRight = std::ranges::count(formation.Right(), &monster.MonsterFormationUnit) > 0;
         const size_t count = (isRight ? formation.Right() : formation.Left()).size();
-        const bool isCrowd = monster.Defensive->Bounds().Size().x * static_cast<float>(count) > 2 * kRow;
-        return isCrowd && way.LengthSquared() < kNear * kNear ? std::optional(way) : std::nullopt;
+        const bool isCrowd =
+            monster.Defensive->Bounds().Size().x * static_cast<float>(count) > 2 * kMinCrowdHalfWidth;
+        return isCrowd && way.LengthSquared() < kCrowdDistance * kCrowdDistance ? std::optional(way)
+                                                                                : std::nullopt;
     }
 
     // Returns whether the monster would have its back in the wall if it crawled forwards. Then it crawls
     // backwards.
     static bool LiesOnBack(const Monster& monster, Vec2 way) {
-        constexpr float kBody = 0.15f;  // units
+        constexpr float kBodyRadius = 0.15f;  // units
         const Vec2 up = monster.FaceToRight() ? Vec2{-way.y, way.x} : Vec2{way.y, -way.x};
-        return IsInGround(monster.WorldPosition() + up * kBody);
+        return IsInGround(monster.WorldPosition() + up * kBodyRadius);
     }
 
     // Plays the clip for walking or standing, but doesn't interrupt attacks and turns.
@@ -526,7 +531,7 @@ private:
     const WallClimber& _data;
     // Offsets from the monster's middle: first the feeler ahead, which only developers see, then those below,
     // the foremost first.
-    const std::array<Vec2, kFeelers> _feelers;
+    const std::array<Vec2, kFeelerCount> _feelers;
     float _currentZ = 0, _velZ = 0;  // degrees
 };
 

@@ -10,11 +10,11 @@
 namespace redev::quastel::newtype {
 namespace {
 
-constexpr float kCorpseGoesAt = -50, kDecay = 10;  // health per second
+constexpr float kCorpseRemovalHealth = -50, kDecayPerSecond = 10;  // health
 constexpr float kCorpseDrag = 5;
-constexpr float kJumpSpeed = 3, kJumpStick = 0.3f;
-constexpr float kMoves = 0.1f;  // speed above which the walking clip plays, in units per second
-constexpr int kPatience = 4;    // jumps at the same wall before the monster gives up
+constexpr float kJumpSpeed = 3, kMinJumpStick = 0.3f;
+constexpr float kMinWalkingSpeed = 0.1f;  // units per second
+constexpr int kMaxVainJumps = 4;          // at the same wall
 
 }  // namespace
 
@@ -62,13 +62,13 @@ void GroundMover::TakeNewerHits() {
 
 void GroundMover::UpdateWith(float dt) {
     const float health = Health.value;
-    if (health < kCorpseGoesAt) {
+    if (health < kCorpseRemovalHealth) {
         Owner().SetActive(false);
         return;
     }
     const bool dead = health <= 0;
     if (dead) {
-        Health.value -= kDecay * dt;
+        Health.value -= kDecayPerSecond * dt;
     } else if (_defensive) {
         Health.value = _defensive->CurrentHealth.value;
     }
@@ -91,14 +91,15 @@ void GroundMover::Walk() {
     FaceRotator.SetFaceRight(Stick.x > 0);
     const bool grounded = _groundChecker.Check();
     const bool isBarred = grounded && IsBarred();
-    if (grounded && Stick.y > kJumpStick && _jumpsLeft > 0 && (!isBarred || _leapsInVain++ < kPatience)) {
+    if (grounded && Stick.y > kMinJumpStick && _jumpsLeft > 0 &&
+        (!isBarred || _leapsInVain++ < kMaxVainJumps)) {
         --_jumpsLeft;
         Jump();
     }
     const float speed = (isBarred ? 0 : Stick.x * Speed) + (grounded && Speed > 0 ? AwayFromOthers() : 0);
     Rigidbody->SetVelocity({speed, Rigidbody->Velocity().y});
     if (Owner().IsActive()) {
-        Animator->SetBool("AniMoving", std::abs(speed) > kMoves);
+        Animator->SetBool("AniMoving", std::abs(speed) > kMinWalkingSpeed);
         Animator->SetBool("AniGrounded", grounded);
     }
     if (grounded) {
@@ -109,12 +110,12 @@ void GroundMover::Walk() {
 // Returns whether a wall is between the monster and the hero. `Walk` then lets it leap a few times, and wait
 // there.
 bool GroundMover::IsBarred() {
-    constexpr float kElsewhere = 0.5f;  // units
+    constexpr float kWallForgettingDistance = 0.5f;  // units
     const float place = Feet->Bounds().Center().x;
     if (_wallFor <= 0 || Stick.x * _wall <= 0) {
         return false;
     }
-    if (std::abs(place - _barredAt) > kElsewhere) {
+    if (std::abs(place - _barredAt) > kWallForgettingDistance) {
         _barredAt = place;
         _leapsInVain = 0;
     }
@@ -137,19 +138,19 @@ const std::vector<host::Collider*>& GroundMover::Others() const {
 // Small monsters pass through each other, and share a way. They drift apart so that the player sees how many
 // they are.
 float GroundMover::AwayFromOthers() const {
-    constexpr float kGivesWay = 2;     // times the missing distance between two, per second
-    constexpr float kQuickest = 0.4f;  // units per second
-    constexpr float kApart = 0.5f;     // fraction of the distance without touch; all must reach the hero
+    constexpr float kPushPerUnit = 2;             // per second
+    constexpr float kMaxPushSpeed = 0.4f;         // units per second
+    constexpr float kMinDistanceFraction = 0.5f;  // without touch; all must reach the hero
     const Area body = Feet->Bounds();
     float away = 0;
     for (const host::Collider* other : Others()) {
         const Area their = other->Bounds();
         const float between = body.Center().x - their.Center().x;
-        const float missing = kApart * (body.Size().x + their.Size().x) / 2 - std::abs(between);
+        const float missing = kMinDistanceFraction * (body.Size().x + their.Size().x) / 2 - std::abs(between);
         const bool isLeft = between < 0 || (between == 0 && Feet->Sequence() < other->Sequence());
-        away += std::max(missing, 0.0f) * (isLeft ? -kGivesWay : kGivesWay);
+        away += std::max(missing, 0.0f) * (isLeft ? -kPushPerUnit : kPushPerUnit);
     }
-    return std::clamp(away, -kQuickest, kQuickest);
+    return std::clamp(away, -kMaxPushSpeed, kMaxPushSpeed);
 }
 
 bool GroundMover::SharesPlace() const {
@@ -161,11 +162,11 @@ bool GroundMover::SharesPlace() const {
 }
 
 void GroundMover::OnCollisionStay(const Contact& contact) {
-    constexpr float kUpright = 0.9f, kBetweenTouches = 0.3f;  // smallest x of a wall's normal; seconds
+    constexpr float kMinWallNormalX = 0.9f, kWallTouchInterval = 0.3f;  // seconds
     if (contact.Other && contact.Other->Owner().Layer == GroundLayer &&
-        std::abs(contact.Normal.x) > kUpright) {
+        std::abs(contact.Normal.x) > kMinWallNormalX) {
         _wall = -contact.Normal.x;
-        _wallFor = kBetweenTouches;
+        _wallFor = kWallTouchInterval;
     }
 }
 

@@ -11,8 +11,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kShown = 4;  // seconds after a change; it fades in the second half
-constexpr int kOrder = 10;   // in front of the figures
+constexpr float kShowTime = 4;  // seconds after a change; it fades in the second half
+constexpr int kOrder = 10;      // in front of the figures
 constexpr Color kBack{0, 0, 0, 0.5f}, kHealth{1, 0.35f, 0.24f, 1}, kFriend{0.56f, 0.8f, 0.32f, 1};
 constexpr Vec3 kScale{30, 2, 1}, kPlace{-0.183f, -0.206f, 0};
 
@@ -23,9 +23,9 @@ Color Faded(Color color, float share) {
 // Returns how far a bar has to move up so that it doesn't overlap those that were placed before it in this
 // frame.
 float StepUp(const Sprite& bar, Area place) {
-    constexpr float kApart = 1.5f;   // times its height
-    constexpr int kHighest = 12;     // at most this many steps up, so that the bar stays near its monster
-    static std::vector<Area> taken;  // keeps its memory between calls
+    constexpr float kStepScale = 1.5f;  // times its height
+    constexpr int kMaxSteps = 12;       // so that the bar stays near its monster
+    static std::vector<Area> taken;     // keeps its memory between calls
     static long frame = 0;
     if (std::exchange(frame, Time().Frame) != frame) {
         taken.clear();
@@ -33,12 +33,12 @@ float StepUp(const Sprite& bar, Area place) {
     if (!bar.Enabled() || bar.Tint.a <= 0) {
         return 0;
     }
-    const Vec2 step{0, place.Size().y * kApart};
+    const Vec2 step{0, place.Size().y * kStepScale};
     const float first = place.min.y;
     const auto isTaken = [&] {
         return std::ranges::any_of(taken, [&](const Area& other) { return other.Overlaps(place); });
     };
-    for (int steps = 0; steps < kHighest && isTaken(); ++steps) {
+    for (int steps = 0; steps < kMaxSteps && isTaken(); ++steps) {
         place = {place.min + step, place.max + step};
     }
     taken.push_back(place);
@@ -72,13 +72,13 @@ HealthBarUpdater::HealthBarUpdater(Sprite& healthBar) : _bar(healthBar) {
 bool HealthBarUpdater::Update(float dt, float rate) {
     _counter -= dt;
     if (_bar) {
-        const float share = Clamp01(_counter * 2 / kShown);
+        const float share = Clamp01(_counter * 2 / kShowTime);
         _bar->Tint = Faded(kBack, share);
         _value->Tint = Faded(_valueColor, share);
         _value->Owner().SetLocalScale({rate, 1, 1});
     }
     if (rate != _lastRate) {
-        _counter = kShown;
+        _counter = kShowTime;
     }
     return rate < std::exchange(_lastRate, rate);
 }
@@ -108,8 +108,8 @@ void HangsLevel::Start() {
 }
 
 void HangsLevel::Fade(float dt, float wanted) {
-    constexpr float kFades = 4;  // change of opacity per second
-    _alpha = MoveTowards(_alpha, wanted, kFades * dt);
+    constexpr float kFadePerSecond = 4;
+    _alpha = MoveTowards(_alpha, wanted, kFadePerSecond * dt);
     for (Sheet& sheet : _sheets) {
         Color& tint = sheet.Shown->Tint;
         sheet.Own = tint == sheet.Now ? sheet.Own : tint;
@@ -132,9 +132,9 @@ void HangsLevel::LateUpdate(float dt) {
         const Vec3 mirrored = Owner().LocalScale();
         Owner().SetLocalScale({-mirrored.x, mirrored.y, mirrored.z});
     }
-    constexpr float kSteps = 1.5f;  // units per second
+    constexpr float kStepSpeed = 1.5f;  // units per second
     const Vec2 size = bar.Bounds().Size(), middle{Body->Owner().ToWorld(*_below).x, body.max.y + _above};
-    _steppedUp = MoveTowards(_steppedUp, StepUp(bar, Area::Around(middle, size)), kSteps * dt);
+    _steppedUp = MoveTowards(_steppedUp, StepUp(bar, Area::Around(middle, size)), kStepSpeed * dt);
     Owner().SetPosition({middle.x - size.x / 2, middle.y + _steppedUp, Owner().Position().z});
     Fade(dt, MayShow(Paper::SmallBar, bar.Bounds()));
 }

@@ -6,7 +6,7 @@
 namespace redev::quastel::newtype {
 namespace {
 
-constexpr float kWeakBelow = 0.5f;
+constexpr float kWeakThreshold = 0.5f;
 
 void DropAll(const std::vector<std::shared_ptr<ItemData>>& items, Vec2 place) {
     for (const auto& item : items) {
@@ -131,7 +131,7 @@ void JellyFish::Update(float) {
         SetPosition(Position() + Velocity());
     }
     const float left = std::clamp(Health.rate(), 0.0f, 1.0f);
-    const bool weak = left < kWeakBelow;
+    const bool weak = left < kWeakThreshold;
     if (weak && !_healthUnder) {
         Weak->Play();
     }

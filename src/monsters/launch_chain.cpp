@@ -17,9 +17,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSpeed = 5, kLongest = 2, kShortest = 1.5f;  // units per second; chain lengths in units
-constexpr float kHolds = 10;                                 // seconds for which the chain holds a victim
-constexpr float kWeight = 0.1f;  // weight of the links; light, so that they stay above the floor
+constexpr float kSpeed = 5, kMaxLength = 2, kMinLength = 1.5f;  // units per second; units
+constexpr float kHoldTime = 10;                                 // seconds
+constexpr float kLinkWeight = 0.1f;                             // light, so that they stay above the floor
 
 }  // namespace
 
@@ -35,7 +35,7 @@ public:
         burst.SetActive(true);
         _break = burst.GetBelow<Particles>();
         _rope.GravityScalar = 0;
-        _cage->Radius = kLongest;
+        _cage->Radius = kMaxLength;
         _cage->ParticleSystem = _break;
         _cage->Initialize(*monster.FindInPrefab(data.ChainCageNode));
         auto& end = _head->Add<CircleCollider>();
@@ -69,7 +69,7 @@ public:
         const Vec2 way = HeroPlace() - _position, tail = _monster->WorldPosition();
         _position += way.Length() > kSpeed * dt ? way.Normalized() * (kSpeed * dt) : way;
         const float length = (_position - tail).Length();
-        if (length > kLongest) {
+        if (length > kMaxLength) {
             BreakRopeFx();
             return;
         }
@@ -102,11 +102,11 @@ public:
         _cage->EndTransform = belt.defensive->Position;
         _cage->HeadTransform = _monster->Defensive->Position;
         const float distance = (belt.defensive->WolrdPosition() - _monster->WorldPosition()).Length();
-        _cage->Radius = std::max(distance, kShortest);
-        _cage->Hang(belt.defensive->WolrdPosition(), kWeight);
+        _cage->Radius = std::max(distance, kMinLength);
+        _cage->Hang(belt.defensive->WolrdPosition(), kLinkWeight);
         _cage->Activate();
         belt.defensive->Cage = _cage;
-        _cageCounter = kHolds;
+        _cageCounter = kHoldTime;
         Park();
     }
 

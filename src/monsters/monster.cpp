@@ -40,12 +40,12 @@
 namespace pellorin {
 namespace {
 
-constexpr int kNumberedClips = 10;  // at most, of each type, such as "Melee_0"
-constexpr float kMassOfHealth = 0.1f;
-constexpr float kStunAboveHead = 0.3f;  // units
-constexpr Vec2 kUsualBody{0.2f, 0.5f};
-constexpr float kUsualJump = 3;  // units per second, for clips that call the jump by its name
-constexpr float kProbeRadius = 0.01f, kProbeBelow = 0.2f;
+constexpr int kMaxNumberedClips = 10;  // of each type, such as "Melee_0"
+constexpr float kMassPerHealth = 0.1f;
+constexpr float kStunHeightAboveHead = 0.3f;  // units
+constexpr Vec2 kUsualBodySize{0.2f, 0.5f};
+constexpr float kUsualJumpSpeed = 3;  // units per second, for clips that call the jump by its name
+constexpr float kProbeRadius = 0.01f, kProbeDepth = 0.2f;
 
 // A monster that fights for the hero wears his scarf, and stands behind him. Its attacks give no warning,
 // because he needs none.
@@ -154,7 +154,7 @@ void Monster::MakeBody() {
     }
 
     rigid2D = Root->Add<Body>();
-    rigid2D->Mass = static_cast<float>(MonsterData.Health()) * kMassOfHealth;
+    rigid2D->Mass = static_cast<float>(MonsterData.Health()) * kMassPerHealth;
     rigid2D->FreezeRotation = true;
     rigid2D->GravityScale = MonsterData.GravityScaler;
     quastel::DisableRigidbodyOutOfSight::Add(*rigid2D);
@@ -163,7 +163,7 @@ void Monster::MakeBody() {
         MovingCollider = *Copy(*original, Root.Get()).Get<Collider>();
     } else {
         auto& box = CreateObject("MovingeCollider", Root.Get()).Add<BoxCollider>();
-        box.Size = kUsualBody;
+        box.Size = kUsualBodySize;
         MovingCollider = box;
     }
     ResetMovingColliderLayer();
@@ -175,7 +175,7 @@ void Monster::MakeBody() {
         auto& point = CreateObject("GroundChecker", RotatingRoot.Get()).Add<CircleCollider>();
         point.Size = kProbeRadius;
         const Area body = MovingCollider->Bounds();
-        point.Owner().SetPosition({body.Center().x, body.min.y - kProbeBelow, 0});
+        point.Owner().SetPosition({body.Center().x, body.min.y - kProbeDepth, 0});
         GroundChecker = point;
     }
     GroundChecker->IsTrigger = true;
@@ -267,7 +267,7 @@ void PutStunAboveHead(const Monster& monster) {
     Object* stun = monster.Defensive->StunFxObject();
     if (const Sprite* figure = monster.DefensiveFx->Figure.Get(); stun && figure) {
         const Area bounds = figure->Bounds();
-        stun->SetPosition({bounds.Center().x, bounds.max.y + kStunAboveHead, 0});
+        stun->SetPosition({bounds.Center().x, bounds.max.y + kStunHeightAboveHead, 0});
     }
 }
 
@@ -320,7 +320,7 @@ void Monster::MakeHitBoxes() {
     } else {
         UniversalAnimationEvent->JumpCallback = [this] {
             if (IsGrounded) {
-                SetVelocity({Velocity().x, kUsualJump});
+                SetVelocity({Velocity().x, kUsualJumpSpeed});
             }
         };
     }
@@ -347,12 +347,12 @@ void Monster::MakeNumberedActions() {
         return range;
     };
     const size_t others = AllActions.size();
-    for (int i = 0; i < kNumberedClips; ++i) {
+    for (int i = 0; i < kMaxNumberedClips; ++i) {
         if (const Clip* clip = FindClip(fmt::format("Dash_{}", i))) {
             AddAttackAction(std::make_shared<pellorin::DashAction>(*this, i, *clip, rangeOf(*clip)));
         }
     }
-    for (int i = 0; i < kNumberedClips; ++i) {
+    for (int i = 0; i < kMaxNumberedClips; ++i) {
         if (const Clip* clip = FindClip(fmt::format("Melee_{}", i))) {
             AddAttackAction(std::make_shared<Melee>(*this, i, *clip, rangeOf(*clip)));
         }
@@ -367,7 +367,7 @@ void Monster::MakeNumberedActions() {
             }
         }
     }
-    for (int i = 0; i < kNumberedClips; ++i) {
+    for (int i = 0; i < kMaxNumberedClips; ++i) {
         if (const Clip* clip = FindClip(fmt::format("Shoot_{}", i))) {
             AddAttackAction(std::make_shared<Shoot2>(*this, i, *clip));
         }

@@ -26,7 +26,7 @@ constexpr float kHappyLeafSpeed = 1;  // added to the usual speed of 1
 constexpr float kSpawnRadius = 0.1f;
 // Shawama's data allows ten minions of one kind and seven of another, but with three at a time the hero can't
 // get through below him.
-constexpr int kTogether = 1;
+constexpr int kMaxMinions = 1;
 
 // Belongs on a hit box, and plays the sound of the blow each time a clip shows the hit box.
 class SwingOfHitBox : public Component {
@@ -212,7 +212,7 @@ void Shoot2::Callback() {
 
 // --- Small monsters ---
 
-Spawn::Spawn(Monster& monster, MonsterData2& minion, int max) : _max(std::min(max, kTogether)) {
+Spawn::Spawn(Monster& monster, MonsterData2& minion, int max) : _max(std::min(max, kMaxMinions)) {
     Owner = monster;
     Name = monster.Asset.ID + "_" + minion.Key();
     _clip = monster.FindClip("Spawn");
@@ -282,11 +282,11 @@ public:
     }
     void Telport() {
         Voice(Monster->Asset.ID, "Teleport", Monster->WorldPosition());
-        Monster->Teleport(kBeforeHero.x, kBeforeHero.y);
+        Monster->Teleport(kOffsetFromHero.x, kOffsetFromHero.y);
     }
 
 private:
-    static constexpr Vec2 kBeforeHero{0.6f, 0.4f};
+    static constexpr Vec2 kOffsetFromHero{0.6f, 0.4f};
 };
 
 }  // namespace

@@ -24,8 +24,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kInCard = 0.1f;   // fraction of the damage that counts in a spell card
-constexpr float kBeforeTalk = 2;  // seconds until the boss begins to talk
+constexpr float kCardDamageScale = 0.1f;
+constexpr float kTalkDelay = 2;  // seconds
 
 }  // namespace
 
@@ -95,12 +95,12 @@ void Monster::UpdateHealthSection() {
             SpellBreak();
         } else if (!SpellCard && spellCardIndex < CountOf(SpellCards)) {
             SpellCast();
-            health -= quastel::kLastBlow;  // as hits take whole points, `kLastBlow` is left at the end
+            health -= quastel::kSparedHealth;  // as hits take whole points, this is left at the end
         }
     }
     std::optional<float> spared;
     if (!CanBreakCard()) {
-        spared = GetNextHealthThreshold() + quastel::kLastBlow;
+        spared = GetNextHealthThreshold() + quastel::kSparedHealth;
         health = std::max(health, *spared);
     }
     quastel::SpareHealth(*Defensive, spared);
@@ -111,7 +111,7 @@ void Monster::SpellCast() {
         BulletHellFaction::Remove(*bullets);
     }
     SpellCard = SpellCards[static_cast<size_t>(spellCardIndex++)];
-    SpellSteps3->DamageScaler->Scale = kInCard;
+    SpellSteps3->DamageScaler->Scale = kCardDamageScale;
     SpellCard->durationCounter = static_cast<float>(SpellCard->MinDurationInSeconds);
     SpellSteps3->SpellCast();
     if (SpellCard->MovingMethod) {
@@ -162,7 +162,7 @@ void Monster::UpdateWayToCenter(float dt) {
         SpellCard->Enter(*this);
     } else if (!_talkFirst) {
         _talkFirst = std::make_shared<TalkFirst>(*this);
-        _spellCardDelayCounter = kBeforeTalk;
+        _spellCardDelayCounter = kTalkDelay;
     } else if (onItsWay) {
         _talkFirst->Words.Begin(SpellCard->TalkSomethingFirst, *_talkFirst);
     } else {

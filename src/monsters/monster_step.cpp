@@ -29,10 +29,10 @@
 namespace pellorin {
 namespace {
 
-constexpr int kSearchers = 10;         // monsters that search for a path per frame
-constexpr float kWoundedSpeed = 0.2f;  // how much faster the clips get until health is 0
-constexpr float kDropBelow = -0.4f;    // a target this far below makes the monster drop through platforms
-constexpr float kReachBehind = 0.2f;   // margin in an attack's range that the formation leaves, in units
+constexpr int kMaxPathSearches = 10;       // per frame
+constexpr float kWoundedSpeedGain = 0.2f;  // at health 0
+constexpr float kDropThreshold = -0.4f;    // a target this far below makes the monster drop through platforms
+constexpr float kRangeMargin = 0.2f;       // units that the formation leaves in an attack's range
 constexpr float kBracedFriction = 100;
 
 }  // namespace
@@ -160,7 +160,7 @@ Vec2 Monster::UpdateMovingTarget() {
         return HeroPlace();
     }
     PathFinder& finder = PathFinder::Instance();
-    if (Index < kSearchers) {
+    if (Index < kMaxPathSearches) {
         const IPathfinderContext* own = MovingMethod2 ? MovingMethod2->PathfinderContext() : nullptr;
         finder.Find(place, MonsterFormationUnit.PathFindingMovingTarget, path, own ? *own : finder.Default);
     }
@@ -209,7 +209,7 @@ void Monster::UpdateTransformState(float dt, Vec2 delta) {
 
 void Monster::MoveUpdate(float dt, Vec2 delta) {
     if (MonsterData.CanDownThrough && MovingCollider) {
-        MovingCollider->Owner().Layer = delta.y < kDropBelow ? FallingLayer : MonsterLayer;
+        MovingCollider->Owner().Layer = delta.y < kDropThreshold ? FallingLayer : MonsterLayer;
     }
     if (MovingMethod2) {
         MovingMethod2->FixedUpdate(*this, delta, dt);
@@ -222,7 +222,7 @@ void Monster::UpdateFowardOffset() {
     MonsterFormationUnit.Offset =
         reaching == _customActions2.end()
             ? Vec2{}
-            : Vec2{(*reaching)->RangeCenterOffset.x - kReachBehind, (*reaching)->RangeCenterOffset.y};
+            : Vec2{(*reaching)->RangeCenterOffset.x - kRangeMargin, (*reaching)->RangeCenterOffset.y};
 }
 
 // During an attack that doesn't move the monster, high friction keeps it in its place.
@@ -237,10 +237,10 @@ bool Monster::Braces() {
 }
 
 bool Monster::IsBeforeLowStep() const {
-    constexpr float kKnees = 0.55f, kAhead = 0.1f;  // units above its feet; from its body
+    constexpr float kKneeHeight = 0.55f, kProbeDistance = 0.1f;  // units
     const Area body = MovingCollider ? MovingCollider->Bounds() : Area{};
-    const float ahead = FaceToRight() ? body.max.x + kAhead : body.min.x - kAhead;
-    return !IsInGround({ahead, body.min.y + kKnees});
+    const float ahead = FaceToRight() ? body.max.x + kProbeDistance : body.min.x - kProbeDistance;
+    return !IsInGround({ahead, body.min.y + kKneeHeight});
 }
 
 void Monster::UpdateWaterShield() {
@@ -321,7 +321,7 @@ ClipPlayer Monster::PlayOnce(const Clip* clip, int layer) {
 
 void Monster::UpdateAnimationSpeed() {
     if (!_hitFx->Stops()) {
-        Graph->SetSpeed(1 + kWoundedSpeed * Clamp01(1 - Defensive->CurrentHealth.rate()));
+        Graph->SetSpeed(1 + kWoundedSpeedGain * Clamp01(1 - Defensive->CurrentHealth.rate()));
     }
 }
 

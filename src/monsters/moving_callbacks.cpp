@@ -16,9 +16,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kShortestLeap = 0.5f;  // seconds that a leap lasts at least
-constexpr float kAboveTheBottom = 0.1f;
-constexpr float kFromTheSides = 0.5f;
+constexpr float kMinLeapTime = 0.5f;  // seconds
+constexpr float kBottomMargin = 0.1f;
+constexpr float kSideMargin = 0.5f;
 
 }  // namespace
 
@@ -48,7 +48,7 @@ void LongLeap::OnEnable() {
     const Vec2 from = Monster->WorldPosition(), to = TargetOf(*Monster);
     Monster->SetVelocity(
         CalculateInitialVelocity({from.x, from.y, 0}, {to.x, to.y, 0}, static_cast<float>(UpForce)).XY());
-    _leapingCounter = kShortestLeap;
+    _leapingCounter = kMinLeapTime;
     Monster->FaceToTarget(0);
 }
 
@@ -91,9 +91,9 @@ void Teleport::OnEnable() {
     if (AnyAt(place, GroundFilter)) {  // never inside the ground
         place.y = GroundBelow({place.x, hero.y}).value_or(place).y;
     }
-    place.x = std::clamp(place.x, BattleArea::DownLeft.x + kFromTheSides,
-                         BattleArea::UpRight.x - kFromTheSides);  // in view, so that its shots are seen
-    place.y = std::max(place.y, BattleArea::DownLeft.y + kAboveTheBottom);
+    place.x = std::clamp(place.x, BattleArea::DownLeft.x + kSideMargin,
+                         BattleArea::UpRight.x - kSideMargin);  // in view, so that its shots are seen
+    place.y = std::max(place.y, BattleArea::DownLeft.y + kBottomMargin);
     StandAt(*Monster, place);
     Monster->SetVelocity({});
     Monster->StopMoving = true;

@@ -21,12 +21,12 @@
 namespace pellorin {
 namespace {
 
-constexpr float kNearSquared = 0.04f;    // squared distance from the target at which it has arrived
-constexpr float kLeastSideways = 0.1f;   // a smaller horizontal distance needs no walking
-constexpr float kJumpReach = 0.5f;       // units that a jump covers sideways
-constexpr float kHappyLeafScale = 1.5f;  // factor for the speed
+constexpr float kArrivalDistanceSquared = 0.04f;  // square units
+constexpr float kMinWalkingDistance = 0.1f;       // units; less needs no walking
+constexpr float kJumpReach = 0.5f;                // units, sideways
+constexpr float kHappyLeafSpeedScale = 1.5f;
 constexpr float kFlyingGravity = 0.2f;
-constexpr float kFollowing = 0.05f;  // fraction of the way, per step
+constexpr float kFollowFraction = 0.05f;  // per step
 
 // Returns the end of the monster's path, or its target if it has no path.
 Vec2 EndOfPath(const Monster& monster) {
@@ -53,9 +53,9 @@ float WalkingSpeed(float way, float aside) {
 
 // Returns whether a friend of the hero has an enemy. Without one, friends gather where he aims.
 bool HasFoe(const Monster& monster) {
-    constexpr float kThere = 0.1f;  // units
+    constexpr float kArrivalDistance = 0.1f;  // units
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
-    return (TargetOf(monster) - (aim ? aim->Position().XY() : HeroPlace())).Length() > kThere;
+    return (TargetOf(monster) - (aim ? aim->Position().XY() : HeroPlace())).Length() > kArrivalDistance;
 }
 
 // Returns how many friends stand between this one and the hero. A friend who flies around him takes nobody's
@@ -76,36 +76,38 @@ int Before(const Monster& monster) {
 // beside another friend. Places in the ring of friends turn, also over his head, and there a walking friend
 // would keep leaping.
 std::optional<Vec2> WayBesideHero(const Monster& monster) {
-    constexpr float kCame = 0.25f, kStep = 0.2f, kLeap = 0.6f, kBeside = 0.95f, kNext = 0.5f;  // units
+    constexpr float kArrivalTolerance = 0.25f, kMaxStepUp = 0.2f, kMaxDrop = 0.6f, kDistanceFromHero = 0.95f,
+                    kMonsterSpacing = 0.5f;  // units
     if (!monster.isHeroFaction() || HasFoe(monster)) {
         return std::nullopt;
     }
     const Vec2 hero = HeroPlace(), way = hero - monster.WorldPosition();
-    const float away = kBeside + kNext * static_cast<float>(Before(monster));
-    if (std::abs(way.x) > away + kCame || way.y > kStep || way.y < -kLeap) {
+    const float away = kDistanceFromHero + kMonsterSpacing * static_cast<float>(Before(monster));
+    if (std::abs(way.x) > away + kArrivalTolerance || way.y > kMaxStepUp || way.y < -kMaxDrop) {
         return std::nullopt;
     }
     const auto isRoom = [hero](float x) {
         const Vec2 place = hero + Vec2{x, 0};
-        return !IsInGround(place) && CastRay(place, {0, -1}, kLeap, GroundFilter);
+        return !IsInGround(place) && CastRay(place, {0, -1}, kMaxDrop, GroundFilter);
     };
     const float side = way.x > 0 ? -1.0f : 1.0f;
     const float place = isRoom(side * away)    ? side * away
                         : isRoom(-side * away) ? -side * away
-                                               : side * kBeside;
+                                               : side * kDistanceFromHero;
     return Vec2{way.x + place, 0};
 }
 
 // Returns the way for a friend who flies to its place in the ring of friends, which must be around the hero,
 // not before his face, and not in a wall.
 Vec2 WayAroundHero(const Monster& monster, Vec2 delta) {
-    constexpr float kAround = 0.75f;  // units
+    constexpr float kMinDistanceFromHero = 0.75f;  // units
     const Vec2 hero = HeroPlace(), place = monster.WorldPosition();
-    if (!monster.isHeroFaction() || (place + delta - hero).Length() >= kAround || HasFoe(monster)) {
+    if (!monster.isHeroFaction() || (place + delta - hero).Length() >= kMinDistanceFromHero ||
+        HasFoe(monster)) {
         return delta;
     }
     const Vec2 around =
-        (monster.MonsterFormationUnit.MovingTarget - TargetOf(monster)).Normalized() * kAround;
+        (monster.MonsterFormationUnit.MovingTarget - TargetOf(monster)).Normalized() * kMinDistanceFromHero;
     return hero + (IsInGround(hero + around) ? Vec2{-around.x, around.y} : around) - place;
 }
 
@@ -140,8 +142,8 @@ public:
         if (monster.InWater) {
             velocity.y += 1;
         }
-        if (delta.y > -kBelow && IsInGround(monster.WorldPosition() - Vec2{0, kBelly}) &&
-            !IsInGround(monster.WorldPosition() + Vec2{0, kBelly})) {
+        if (delta.y > -kMaxTargetDepth && IsInGround(monster.WorldPosition() - Vec2{0, kBellyDepth}) &&
+            !IsInGround(monster.WorldPosition() + Vec2{0, kBellyDepth})) {
             velocity.y = std::max(velocity.y, 1.0f);  // moves up from the floor, unless the target is below
         }
         monster.SetVelocity(velocity);
@@ -153,7 +155,7 @@ public:
     void Died(Monster& monster) override { monster.SetCollideWithSolid(true); }
 
 private:
-    static constexpr float kBelly = 0.25f, kBelow = 0.8f;  // units
+    static constexpr float kBellyDepth = 0.25f, kMaxTargetDepth = 0.8f;  // units
 
     const Fly& _data;
 };
@@ -161,9 +163,9 @@ private:
 class OlderFlyInstance : public MovingMethodBase {
 public:
     void FixedUpdate(Monster& monster, Vec2 delta, float) override {
-        constexpr float kSpeed = 1.6f, kTurns = 0.2f;  // units per second; fraction of the turn, per step
+        constexpr float kSpeed = 1.6f, kTurnFraction = 0.2f;  // units per second; per step
         if (IsFree(monster)) {
-            monster.Move(SlerpDirection(monster.Velocity(), delta, kTurns).Normalized() * kSpeed);
+            monster.Move(SlerpDirection(monster.Velocity(), delta, kTurnFraction).Normalized() * kSpeed);
             TurnToHero(monster, delta);
         }
     }
@@ -175,7 +177,7 @@ public:
         _velocity -= _relativePosition.Normalized() * dt;
         _relativePosition += _velocity * dt;
         const Vec2 place = monster.WorldPosition();
-        monster.SetWorldPosition(place + (HeroPlace() + _relativePosition - place) * kFollowing);
+        monster.SetWorldPosition(place + (HeroPlace() + _relativePosition - place) * kFollowFraction);
         monster.SetCollideWithSolid(false);
         monster.SetGravityScale(0);
     }
@@ -233,12 +235,12 @@ void GroundMoverInstance::Walk(Monster& monster, Vec2 delta, bool stopsThere) {
     monster.SetGravityScale(1);
     monster.SetCollideWithSolid(true);
     const float speed = _data.MovingSpeed * SuperviseEffect::MovingSpeedScalar(monster) *
-                        (monster.HappyLeaf ? kHappyLeafScale : 1);
+                        (monster.HappyLeaf ? kHappyLeafSpeedScale : 1);
     const float aside = (AwayFromOthers(monster) + AwayFromHero(monster)).x;
     const Vec2 way{delta.x + aside, delta.y};
-    if (stopsThere && way.LengthSquared() <= kNearSquared) {
+    if (stopsThere && way.LengthSquared() <= kArrivalDistanceSquared) {
         monster.Stop();
-    } else if (std::abs(way.x) > kLeastSideways) {
+    } else if (std::abs(way.x) > kMinWalkingDistance) {
         monster.Move({WalkingSpeed(way.x, aside) * speed, monster.Velocity().y});
     }
     TryJump(monster, delta);
@@ -284,8 +286,8 @@ struct TransformerAlignWithDistance : TransformerAlignWith {
 
 struct TransformerAlignWithGround : TransformerAlignWith {
     float GetDistance(const Monster& monster) const override {
-        constexpr float kFar = 1000;
-        return CastRay(EndOfPath(monster), {0, -1}, kFar, GroundFilter).Distance;
+        constexpr float kMaxRayLength = 1000;
+        return CastRay(EndOfPath(monster), {0, -1}, kMaxRayLength, GroundFilter).Distance;
     }
 };
 

@@ -24,8 +24,8 @@ void NewTypeAi::OnDisable() {
 }
 
 void NewTypeAi::Stand() {
-    constexpr float kLeast = 1e-4f;  // turns the monster, but doesn't move it
-    Shell->SetStick({Shell->GroundMover->FaceRotator.FaceRight() ? kLeast : 0, 0});
+    constexpr float kMinStick = 1e-4f;  // turns the monster, but doesn't move it
+    Shell->SetStick({Shell->GroundMover->FaceRotator.FaceRight() ? kMinStick : 0, 0});
 }
 
 void NewTypeAi::UpdateWith(float dt) {

@@ -10,9 +10,9 @@
 namespace pellorin {
 namespace {
 
-constexpr int kAirSearch = 4;  // cells in each direction
-constexpr float kDiagonal = 1.41421356f;
-constexpr Vec2 kPoint{0.02f, 0.02f};  // checked instead of a point, because the ground has small cracks
+constexpr int kAirSearchRadius = 4;  // cells
+constexpr float kDiagonalLength = 1.41421356f;
+constexpr Vec2 kPointSize{0.02f, 0.02f};  // checked instead of a point, because the ground has small cracks
 
 // Rounds halves to the even number.
 int Nearest(float cells) {
@@ -55,7 +55,7 @@ void PathFinder::Sample() {
         for (int y = from.Y; y <= to.Y; ++y) {
             for (int x = from.X; x <= to.X; ++x) {
                 PathfinderCell& cell = _cells[static_cast<size_t>(IndexOf({x, y}))];
-                if (cell.IsOneWay && Overlaps(*ground, Area::Around(cell.WorldPosition, kPoint))) {
+                if (cell.IsOneWay && Overlaps(*ground, Area::Around(cell.WorldPosition, kPointSize))) {
                     cell.HeightFromGround = 0;
                     cell.IsOneWay = plank;
                 }
@@ -106,7 +106,7 @@ PathFinder::Point PathFinder::GetPoint(Vec2 position) const {
 
 PathFinder::Point PathFinder::GetNeareastAirIndex(Vec2 position, const IPathfinderContext& context) const {
     const Point at = GetPoint(position);
-    for (int i = 0; i <= kAirSearch; ++i) {
+    for (int i = 0; i <= kAirSearchRadius; ++i) {
         for (const Point tried :
              {Point{at.X, at.Y - i}, {at.X, at.Y + i}, {at.X + i, at.Y}, {at.X - i, at.Y}}) {
             const PathfinderCell& cell = At(Clamp(tried));
@@ -139,7 +139,7 @@ void PathFinder::VisitNeighbours(int index, const Visit& visit) const {
         for (int dx = -1; dx <= 1; ++dx) {
             const Point next{x + dx, y + dy};
             if ((dx != 0 || dy != 0) && next == Clamp(next)) {
-                visit(IndexOf(next), dx != 0 && dy != 0 ? kDiagonal : 1.0f);
+                visit(IndexOf(next), dx != 0 && dy != 0 ? kDiagonalLength : 1.0f);
             }
         }
     }

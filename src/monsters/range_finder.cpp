@@ -10,7 +10,7 @@
 namespace pellorin {
 namespace {
 
-size_t Touched(const Collider& range, bool hero, Defensive* (&found)[FactionDic::kMostFound]) {
+size_t Touched(const Collider& range, bool hero, Defensive* (&found)[FactionDic::kMaxFound]) {
     const auto count = static_cast<size_t>(Defensive::GetFaction(hero).FindIn(range, found));
     return static_cast<size_t>(
         std::remove_if(found, found + count, [](const Defensive* defender) { return defender->IsCorpse; }) -
@@ -27,14 +27,14 @@ bool TouchesOlderEnemy(const Collider& range) {
 }  // namespace
 
 bool DefesiveFinder::Check(const Collider* range) const {
-    Defensive* found[FactionDic::kMostFound];
+    Defensive* found[FactionDic::kMaxFound];
     return !range || Touched(*range, ToFindHero, found) > 0 || (!ToFindHero && TouchesOlderEnemy(*range));
 }
 
 void DefesiveFinder::Find(const Collider* range, std::vector<Defensive*>& result) const {
     result.clear();
     if (range) {
-        Defensive* found[FactionDic::kMostFound];
+        Defensive* found[FactionDic::kMaxFound];
         result.assign(found, found + Touched(*range, ToFindHero, found));
     }
 }

@@ -15,7 +15,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kAheadOfIt = 2;  // units ahead of the monster where it aims while its target is behind it
+constexpr float kAimDistanceAhead = 2;  // units, while its target is behind it
 
 // While a dish of the hero multiplies the bullets of his allies, each bullet does less damage.
 class SplitBullets : public quastel::IOffensivePipeNode {
@@ -71,7 +71,7 @@ void MonsterBulletLaunch::OnEnable() {
     const bool right = Monster->FaceToRight();
     Vec2 target = TargetOf(*Monster);
     if (right ? target.x < place.x : target.x > place.x) {
-        target = place + Vec2{right ? kAheadOfIt : -kAheadOfIt, 0};
+        target = place + Vec2{right ? kAimDistanceAhead : -kAimDistanceAhead, 0};
     }
     pattern.Time = 0;
     pattern.FaceToRight = right;
@@ -117,7 +117,7 @@ void ChainNodeBulletEmitter::Update(float dt) {
     }
     const Object* link = chain[chain.size() - 1 - _chainIndex].Get();
     ++_chainIndex;
-    _chainCounter = kBetweenVolleys;
+    _chainCounter = kVolleyInterval;
     if (link) {
         BulletEmitter->Launch(SideOf(*Monster), link->Position().XY());
     }
@@ -153,13 +153,13 @@ void BubbleFx::Update(float dt) {
 // --- Effects ---
 
 void MonsterSummonFxAt::OnEnable() {
-    constexpr Vec2 kStep{0, 0.5f};  // the ground may be this much higher, in units
+    constexpr Vec2 kMaxStepUp{0, 0.5f};  // units
     InstallFor(*Fx, *Monster);
     Vec2 place = Transform->Position().XY();
     bool isInWall = false;
     if (SnapOnGround) {
         if (IsInGround(place)) {
-            place += kStep;
+            place += kMaxStepUp;
         }
         isInWall = IsInGround(place);
         place = GroundBelow(place).value_or(place);

@@ -30,7 +30,7 @@ public:
 // Shoots a volley from each link of the monster's chain, beginning with the last one.
 class ChainNodeBulletEmitter : public MonsterAnimationOnEnableCallback {
 public:
-    static constexpr float kBetweenVolleys = 0.1f;  // seconds
+    static constexpr float kVolleyInterval = 0.1f;  // seconds
     std::shared_ptr<BulletEmitter2> BulletEmitter;
 
     ChainNodeBulletEmitter(std::string path, std::shared_ptr<BulletEmitter2> emitter)

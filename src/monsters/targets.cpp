@@ -23,12 +23,12 @@ bool IsEarth(const Collider* collider) {
 // A thing that the hero throws at a slope or a wall may burst inside it, because it can't collide right after
 // the throw. Returns the place outside the ground, on the hero's side.
 Vec2 OutOfGround(Vec2 place) {
-    constexpr float kStep = 0.05f;         // units
-    constexpr Vec2 kPoint{0.04f, 0.04f};   // checked instead of a point, because the ground has small cracks
-    static std::vector<Collider*> ground;  // keeps its memory between calls
+    constexpr float kStep = 0.05f;            // units
+    constexpr Vec2 kPointSize{0.04f, 0.04f};  // because the ground has small cracks
+    static std::vector<Collider*> ground;     // keeps its memory between calls
     const Vec2 hero = HeroPlace();
     while (place != hero) {
-        FindGround(Area::Around(place, kPoint), ground);
+        FindGround(Area::Around(place, kPointSize), ground);
         if (ground.empty()) {
             break;
         }
@@ -53,9 +53,9 @@ Vec2 TargetOf(const Monster& monster) {
 }
 
 std::optional<Vec2> GroundBelow(Vec2 place) {
-    constexpr float kBesideCrack = 0.02f;  // offset of a second ray, because the ground has small cracks
+    constexpr float kSecondRayOffset = 0.02f;  // because the ground has small cracks
     std::optional<Vec2> highest;
-    for (float aside : {0.0f, kBesideCrack}) {
+    for (float aside : {0.0f, kSecondRayOffset}) {
         const RayHit ground = CastRay(place + Vec2{aside, 0}, {0, -1}, host::kParkingDistance, GroundFilter);
         const bool isWall = aside > 0 && ground.Distance <= 0;
         if (ground && !isWall && (!highest || ground.Point.y > highest->y)) {

@@ -104,7 +104,7 @@ void HealthBarControllerWangCai::OnEnable() {
 
 float HealthBarControllerWangCai::Left() const {
     float left = Defensive->CurrentHealth.value;
-    const auto phase = static_cast<size_t>(SpellSteps->Index() / kStepsOfPhase);
+    const auto phase = static_cast<size_t>(SpellSteps->Index() / kStepsPerPhase);
     for (size_t next = phase + 1; next < _Recovers.size(); ++next) {
         left += _Recovers[next]->HealthMax();
     }
@@ -115,14 +115,14 @@ void HealthBarControllerWangCai::Refresh() {
     Show(Left(), TotalHealth);
 
     const auto* fights = SpellSteps->Owner().GetBelow<SpellCardStepHealthThreshold>(true);
-    const int phases = CountOf(_Recovers), phase = SpellSteps->Index() / kStepsOfPhase,
-              step = SpellSteps->Index() % kStepsOfPhase;
+    const int phases = CountOf(_Recovers), phase = SpellSteps->Index() / kStepsPerPhase,
+              step = SpellSteps->Index() % kStepsPerPhase;
     BossFight fight =
         pellorin::FightInRounds("WangCaiEx", {phases, phases - 1 - phase}, Defensive->CurrentHealth,
-                                fights ? fights->HealthThreshold : 0, step >= kCasts);
+                                fights ? fights->HealthThreshold : 0, step >= kCastingStep);
     fight.Body = Defensive->Bounds();
     fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail stick out of the collider
-    if (step == kCasts) {
+    if (step == kCastingStep) {
         fight.Lid = std::max(*fight.Lid, 0.01f);  // no hit breaks the spell card while he casts it
     }
     pellorin::BossDisplay::Tell(std::move(fight));
@@ -141,14 +141,14 @@ void EnemyDie::OnEnable() {
 }
 
 void EnemyDie::Update(float dt) {
-    constexpr float kLies = 3;  // seconds
+    constexpr float kLyingTime = 3;  // seconds
     const float health = Defensive->CurrentHealth.value;
     if (health <= 0 && _lastHealth > 0) {
         if (!ToDrops.empty()) {
             const auto chosen = static_cast<size_t>(RandomRange(0, CountOf(ToDrops)));
             BattleManager::Instance().Drop(ToDrops[chosen], Owner().Position().XY());
         }
-        _deadCounter = kLies;
+        _deadCounter = kLyingTime;
     }
     _lastHealth = health;
     if (health <= 0 && damgeReciever()) {

@@ -48,7 +48,7 @@ private:
 class HealthBarControllerWangCai : public HealthBarController {
 public:
     // The steps of a phase: WanCai refills his health, rests, fights, casts a spell card, and keeps it up.
-    static constexpr int kStepsOfPhase = 5, kCasts = 3;
+    static constexpr int kStepsPerPhase = 5, kCastingStep = 3;
 
     Ref<quastel::SpellSteps> SpellSteps;
 

@@ -131,13 +131,13 @@ void EndOfKuSpell::OnEnter(Animator& animator) {
 // --- States that make a council act ---
 
 void CouncilPush::Push(Animator& animator) {
-    constexpr float kStuck = 2;  // seconds
+    constexpr float kStuckTime = 2;  // seconds
     ActionCouncil* council = AnimatorToAcionCouncil::TryGet(animator);
     if (!council) {
         return;
     }
     if (ActionBase* current = council->Current()) {
-        current->StuckCounter = kStuck;
+        current->StuckCounter = kStuckTime;
     }
     council->Act(*council->ForceChoose());
 }

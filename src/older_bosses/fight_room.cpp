@@ -13,15 +13,16 @@
 namespace redev::quastel {
 
 void FightRoom::OnEnable() {
-    constexpr Vec2 kPicture{5, 4};  // units: at least half the size of the view
+    constexpr Vec2 kMinHalfView{5, 4};  // units
     _before = TheActive;
     CameraPrisoner::OnEnable();
     _fight = {BottomLeft, TopRight};
     if (const host::Camera* camera = host::Camera::Main()) {
         const Vec2 middle = camera->Owner().Position().XY();
-        BottomLeft = {std::min(BottomLeft.x, middle.x - kPicture.x),
-                      std::min(BottomLeft.y, middle.y - kPicture.y)};
-        TopRight = {std::max(TopRight.x, middle.x + kPicture.x), std::max(TopRight.y, middle.y + kPicture.y)};
+        BottomLeft = {std::min(BottomLeft.x, middle.x - kMinHalfView.x),
+                      std::min(BottomLeft.y, middle.y - kMinHalfView.y)};
+        TopRight = {std::max(TopRight.x, middle.x + kMinHalfView.x),
+                    std::max(TopRight.y, middle.y + kMinHalfView.y)};
     }
 }
 
@@ -35,8 +36,8 @@ void FightRoom::OnDisable() {
 }
 
 void FightRoom::Update(float dt) {
-    constexpr float kCloses = 8;  // units per second
-    const float step = kCloses * dt;
+    constexpr float kClosingSpeed = 8;  // units per second
+    const float step = kClosingSpeed * dt;
     BottomLeft = {std::min(BottomLeft.x + step, _fight.min.x), std::min(BottomLeft.y + step, _fight.min.y)};
     TopRight = {std::max(TopRight.x - step, _fight.max.x), std::max(TopRight.y - step, _fight.max.y)};
     HoldBoss();
@@ -47,16 +48,16 @@ void FightRoom::Update(float dt) {
 
 bool FightRoom::LetsBossTo(float x) {
     const auto* room = dynamic_cast<const FightRoom*>(TheActive.Get());
-    return !room || (x >= room->_fight.min.x + kBoss.x && x <= room->_fight.max.x - kBoss.x);
+    return !room || (x >= room->_fight.min.x + kBossMargin.x && x <= room->_fight.max.x - kBossMargin.x);
 }
 
 // Keeps the hero away from the room's sides where there is no wall. Otherwise the edge of the screen would
 // cut off the things that he carries.
 void FightRoom::HoldHero() const {
-    constexpr float kHero = 0.2f;
+    constexpr float kHeroHalfWidth = 0.2f;
     IHero* hero = IHero::Instance.Get();
     const Vec2 place = hero ? hero->WorldPosition() : Vec2{};
-    const float x = std::clamp(place.x, BottomLeft.x + kHero, TopRight.x - kHero);
+    const float x = std::clamp(place.x, BottomLeft.x + kHeroHalfWidth, TopRight.x - kHeroHalfWidth);
     if (hero && x != place.x) {
         hero->SetWorldPosition({x, place.y});
     }
@@ -73,8 +74,8 @@ void FightRoom::HoldBoss() const {
         return;
     }
     const Vec3 place = boss->Position();
-    const float x = std::clamp(place.x, _fight.min.x + kBoss.x, _fight.max.x - kBoss.x),
-                y = std::min(place.y, _fight.max.y - kBoss.y);
+    const float x = std::clamp(place.x, _fight.min.x + kBossMargin.x, _fight.max.x - kBossMargin.x),
+                y = std::min(place.y, _fight.max.y - kBossMargin.y);
     if (x != place.x || y != place.y) {
         boss->SetPosition({x, y, place.z});
     }

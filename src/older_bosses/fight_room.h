@@ -10,7 +10,7 @@ namespace redev::quastel {
 class FightRoom : public CameraPrisoner {
 public:
     Ref<Object> Boss;  // can't leap or dash out of the room, because hits don't count there
-    static constexpr Vec2 kBoss{0.5f, 1.9f};  // units: margin at each side, and above for his glass lid
+    static constexpr Vec2 kBossMargin{0.5f, 1.9f};  // units; his glass lid needs the space above
 
     void OnEnable() override;
     void OnDisable() override;

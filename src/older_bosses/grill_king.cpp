@@ -18,17 +18,17 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDebugHurt = 0.17f;      // fraction of the king's health
-constexpr float kCharged = 2;            // `_gunCharge` above which the king fires a big bullet
-constexpr float kArm = 10;               // units along which the king aims
-constexpr float kCardScale = 0.1f;       // fraction of the damage that counts during a spell card
-constexpr float kCardDrain = 10.0f / 3;  // health per second
-constexpr float kBetweenCrescents = 0.5f, kBetweenFires = 0.5f, kBetweenCatchers = 2;  // seconds
-constexpr float kSearchDown = 2;  // units below a place within which ground counts
+constexpr float kDebugDamageFraction = 0.17f;  // of the king's health
+constexpr float kBigBulletCharge = 2;
+constexpr float kAimDistance = 10;  // units
+constexpr float kCardDamageScale = 0.1f;
+constexpr float kCardDrainPerSecond = 10.0f / 3;                                             // health
+constexpr float kCrescentInterval = 0.5f, kGroundFireInterval = 0.5f, kCatcherInterval = 2;  // seconds
+constexpr float kGroundSearchDepth = 2;                                                      // units
 
 // Returns the ground below a place, or `otherwise` if there is none near or the place is inside a rock.
 Vec2 GroundNear(Vec2 place, Vec2 otherwise) {
-    const RayHit ground = CastRay(place, {0, -1}, kSearchDown, GroundFilter);
+    const RayHit ground = CastRay(place, {0, -1}, kGroundSearchDepth, GroundFilter);
     return ground && ground.Distance > 0 ? ground.Point : otherwise;
 }
 
@@ -79,7 +79,7 @@ void BossGrill::Update(float dt) {
     BurnGround(dt);
     _bar->RefreshHealth(Health, HealthMax);
     if (QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::F12)) {
-        Health -= HealthMax * kDebugHurt;
+        Health -= HealthMax * kDebugDamageFraction;
     }
     if (Health <= 0 && !Dead) {
         SetDead(true);
@@ -109,12 +109,12 @@ void BossGrill::Update(float dt) {
 
 // Sets fire to the ground below the king at regular intervals.
 void BossGrill::BurnGround(float dt) {
-    constexpr float kBelow = 1, kFarthest = 100;  // units
-    if (!RepeatCounterUpdate(_groundFireFx, kBetweenFires, dt)) {
+    constexpr float kRayStartDepth = 1, kMaxRayLength = 100;  // units
+    if (!RepeatCounterUpdate(_groundFireFx, kGroundFireInterval, dt)) {
         return;
     }
-    const Vec2 below = Position().XY() - Vec2{0, kBelow};
-    const RayHit ground = CastRay(below, {0, -1}, kFarthest, GroundFilter);
+    const Vec2 below = Position().XY() - Vec2{0, kRayStartDepth};
+    const RayHit ground = CastRay(below, {0, -1}, kMaxRayLength, GroundFilter);
     if (!ground) {
         return;
     }
@@ -128,15 +128,15 @@ void BossGrill::BurnGround(float dt) {
 }
 
 void BossGrill::HoldCard(float dt) {
-    constexpr Vec2 kAbove{0, 1.5f};
-    if (const float left = Health - kCardDrain * dt; left > 0) {
+    constexpr Vec2 kTargetOffset{0, 1.5f};
+    if (const float left = Health - kCardDrainPerSecond * dt; left > 0) {
         Health = left;
     }
-    const Vec2 way = _lookAt + kAbove - Position().XY();
+    const Vec2 way = _lookAt + kTargetOffset - Position().XY();
     _stick = way.Length() > 1 ? way.Normalized() : way;
     Shoot(_lookAt);
     if (_BulletSpellCard >= BulletSpellCard::Shotgun &&
-        RepeatCounterUpdate(_catcherCounter, kBetweenCatchers, dt)) {
+        RepeatCounterUpdate(_catcherCounter, kCatcherInterval, dt)) {
         _catchTarget = _lookAt;
         Catch();
     }
@@ -152,9 +152,9 @@ void BossGrill::Fly() {
 }
 
 void BossGrill::FireMachineGun(float dt) {
-    constexpr float kBetween = 0.1f, kSpeed = 5;
+    constexpr float kShotInterval = 0.1f, kSpeed = 5;
     _rigidbody->SetVelocity({});
-    if (RepeatCounterUpdate(_machinggunCounter, kBetween, dt)) {
+    if (RepeatCounterUpdate(_machinggunCounter, kShotInterval, dt)) {
         Fire(_smallBullets.Spawn(), Aim(), kSpeed);
         --_machingunBullets;
     }
@@ -169,7 +169,7 @@ void BossGrill::Look(Vec2 position) {
         _handRoot->SetAngles({0, 0, Degree(way)});
         _handRoot->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});  // otherwise the gun would be upside down
     }
-    if (_gunCharge > kCharged) {
+    if (_gunCharge > kBigBulletCharge) {
         WarnMark(position);
     }
 }
@@ -221,15 +221,15 @@ void BossGrill::PrepareToDash() {
 }
 
 void BossGrill::Retreat() {
-    constexpr const char* kFlees = "BossGrillRetreat";
-    if (!_animator->IsIn(kFlees)) {
+    constexpr const char* kRetreatClip = "BossGrillRetreat";
+    if (!_animator->IsIn(kRetreatClip)) {
         pellorin::BossDefeatFx::Toll(Position().XY());
     }
     QSManager::Instance->UserData.AreRiShanBossGrillDefeated = true;
     if (StatusEvent) {
         StatusEvent->Beaten();
     }
-    _animator->Play(kFlees);
+    _animator->Play(kRetreatClip);
 }
 
 void BossGrill::WarnMark(Vec2 position) {
@@ -307,7 +307,7 @@ void BossGrill::Send(CasterMelee& attack) {
 }
 
 Vec3 BossGrill::Aim() const {
-    return _handRoot->Position() + _handRoot->Right() * kArm;
+    return _handRoot->Position() + _handRoot->Right() * kAimDistance;
 }
 
 void BossGrill::Fire(Bullet* bullet, Vec3 target, float speed) {
@@ -317,24 +317,24 @@ void BossGrill::Fire(Bullet* bullet, Vec3 target, float speed) {
 }
 
 void BossGrill::Fire() {
-    constexpr int kRounds = 3, kRoundsInCard = 10, kSpray = 5;
-    constexpr float kSpeed = 5, kStrong = 7, kSlowest = 2, kFaster = 2;
+    constexpr int kRoundCount = 3, kRoundCountInCard = 10, kSprayCount = 5;
+    constexpr float kSpeed = 5, kBigBulletSpeed = 7, kMinSpraySpeed = 2, kRandomSpraySpeed = 2;
     const Vec3 target = Aim();
     switch (_BulletSpellCard) {
         case BulletSpellCard::SingleBullet:
-            Fire((_gunCharge > kCharged ? _bullets : _smallBullets).Spawn(), target, kSpeed);
+            Fire((_gunCharge > kBigBulletCharge ? _bullets : _smallBullets).Spawn(), target, kSpeed);
             break;
         case BulletSpellCard::MachingGun:
-            _machingunBullets = InSpellCard ? kRoundsInCard : kRounds;
+            _machingunBullets = InSpellCard ? kRoundCountInCard : kRoundCount;
             break;
         case BulletSpellCard::Shotgun:
-            for (int i = 0; i < kSpray; ++i) {
+            for (int i = 0; i < kSprayCount; ++i) {
                 Fire(_smallBullets.Spawn(), target + Vec3(RandomInDisc()),
-                     kSlowest + kFaster * RandomValue());
+                     kMinSpraySpeed + kRandomSpraySpeed * RandomValue());
             }
             break;
         case BulletSpellCard::StrongBullet:
-            Fire(_bullets.Spawn(), target, kStrong);
+            Fire(_bullets.Spawn(), target, kBigBulletSpeed);
             break;
         case BulletSpellCard::LastSpell:
             break;
@@ -345,11 +345,11 @@ void BossGrill::Fire() {
 
 void BossGrill::Crescent(float dt, Vec2 target) {
     constexpr float kSpeed = 3;
-    constexpr Vec3 kBelow{0, -1, 0};
-    if (RepeatCounterUpdate(_CrescentCounter, kBetweenCrescents, dt)) {
+    constexpr Vec3 kLaunchOffset{0, -1, 0};
+    if (RepeatCounterUpdate(_CrescentCounter, kCrescentInterval, dt)) {
         if (Bullet* crescent = _bulletCrescent.Spawn()) {
-            crescent->Launch(target, kSpeed, true, Position() + kBelow, *_faction, _damageReciever.Get(),
-                             nullptr);
+            crescent->Launch(target, kSpeed, true, Position() + kLaunchOffset, *_faction,
+                             _damageReciever.Get(), nullptr);
         }
     }
 }
@@ -357,30 +357,30 @@ void BossGrill::Crescent(float dt, Vec2 target) {
 // Sends waves to both sides when the king strikes or lands, but only in his strongest pattern,
 // `StrongBullet`.
 void BossGrill::BothCrescents() {
-    constexpr float kAtOnce = 10;  // seconds
+    constexpr float kTimeStepToLaunch = 10;  // seconds
     if (_BulletSpellCard == BulletSpellCard::StrongBullet) {
-        Crescent(kAtOnce, Position().XY() + Vec2{1, -1});
-        Crescent(kAtOnce, Position().XY() + Vec2{-1, -1});
+        Crescent(kTimeStepToLaunch, Position().XY() + Vec2{1, -1});
+        Crescent(kTimeStepToLaunch, Position().XY() + Vec2{-1, -1});
     }
 }
 
 void BossGrill::Catch() {
-    constexpr Vec2 kAbove{0, 1};
+    constexpr Vec2 kTargetOffset{0, 1};
     if (Object* catcher = _flyCatcherPool.Spawn()) {
         catcher->SetActive(false);
         catcher->SetActive(true);
         // Places the catcher on the ground below the hero, who may be high in a jump. There may be a rock
         // above him.
         const Vec2 lands = pellorin::GroundBelow(_catchTarget).value_or(_catchTarget);
-        catcher->SetPosition(GroundNear(_catchTarget + kAbove, lands));
+        catcher->SetPosition(GroundNear(_catchTarget + kTargetOffset, lands));
     }
 }
 
 void BossGrill::Telport(Vec2 target) {
-    constexpr Vec2 kHovers{0, 0.8f};
+    constexpr Vec2 kHoverOffset{0, 0.8f};
     _rigidbody->SetVelocity({});
     _warningPoo.EndAll();
-    SetPosition(GroundNear(target, target) + kHovers);
+    SetPosition(GroundNear(target, target) + kHoverOffset);
     _faceRotator.SetFaceRight(_lookAt.x >= target.x);
 }
 
@@ -419,7 +419,7 @@ void BossGrill::SetDead(bool dead) {
 }
 
 void BossGrill::Hurt(const AttackResult& result) {
-    const float lost = result.Damage.Sum() * (InSpellCard ? kCardScale : 1);
+    const float lost = result.Damage.Sum() * (InSpellCard ? kCardDamageScale : 1);
     Health -= lost;
     _Defensive->Hurt(result);
     DamageNumberManager* numbers = DamageNumberManagers::OfMonsters(InSpellCard);

@@ -12,7 +12,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kCastsBelow = 100;  // health
+constexpr float kSpellCardHealth = 100;  // health
 
 bool IsHeroDead() {
     return HeroManager::Instance && HeroManager::Instance->Health().value <= 0;
@@ -38,7 +38,7 @@ void BossGrillAnger::UpdateWith(float dt) {
         }
         return;
     }
-    if (!_shell->InSpellCard && !_shell->Dead && _shell->Health < kCastsBelow) {
+    if (!_shell->InSpellCard && !_shell->Dead && _shell->Health < kSpellCardHealth) {
         _shell->CastSpellCard();
         return;
     }
@@ -52,7 +52,7 @@ void BossGrillAnger::Update(float) {
     const host::Collider& body = *_shell->_damageReciever;
     pellorin::BossFight fight =
         pellorin::FightInRounds("BossGrillEx", {last + 1, last - now}, *_shell->HealthGauge(),
-                                kCastsBelow / BossGrill::HealthMax, _shell->InSpellCard);
+                                kSpellCardHealth / BossGrill::HealthMax, _shell->InSpellCard);
     fight.Left = Reviving ? 0 : fight.Left;
     fight.Body = body.Bounds();
     fight.Beyond = {{-0.3f, -0.3f}, {0.3f, 0.3f}};  // units beyond the body, for wings, antlers and fire
@@ -109,7 +109,7 @@ bool BossGrillAnger::TryMelee() {
 
 // While the king can't strike he shoots; once he can, he comes.
 bool BossGrillAnger::TryShoot() {
-    constexpr float kCooldown = 2, kHoldsAim = 1;
+    constexpr float kCooldown = 2, kAimHoldTime = 1;
     const OverlapResult seen = _observer.Overlap(_sightGun, _shell->Faction());
     if (!seen.Nearest) {
         return false;
@@ -119,7 +119,7 @@ bool BossGrillAnger::TryShoot() {
         if (_shootCounter <= 0) {
             _shootCounter = kCooldown;
             _shell->Shoot(_shootAt);
-        } else if (_shootCounter > kHoldsAim) {
+        } else if (_shootCounter > kAimHoldTime) {
             _shootAt = target;
             _shell->Look(target);
         }
@@ -134,26 +134,26 @@ bool BossGrillAnger::TryShoot() {
 }
 
 bool BossGrillAnger::TryTeleport() {
-    constexpr float kCooldown = 7, kLooksAgain = 0.2f, kFar = 4;  // seconds; seconds; square units
+    constexpr float kCooldown = 7, kLookInterval = 0.2f, kFarDistanceSquared = 4;  // seconds; square units
     const bool flees = FleesToOrigin() && IsHeroDead();
     const Vec2 place = flees ? Vec2() : pellorin::HeroPlace();
-    const bool isFar = (_shell->Position().XY() - place).LengthSquared() > kFar;
+    const bool isFar = (_shell->Position().XY() - place).LengthSquared() > kFarDistanceSquared;
     if (!flees && (_telportCounter > 0 || !isFar)) {
         return false;
     }
     _shell->PrepareToTelport(place);
     _telportCounter = kCooldown;
-    _lookCounter = kLooksAgain;
+    _lookCounter = kLookInterval;
     return true;
 }
 
 bool BossGrillAnger::TryCatch() {
     constexpr float kCooldown = 5;
-    constexpr Vec2 kFeet{0, -0.2f};
+    constexpr Vec2 kFeetOffset{0, -0.2f};
     if (Progress() == BulletSpellCard::SingleBullet || _catherCooldown > 0) {
         return false;
     }
-    _shell->PrepareToCatch(pellorin::HeroPlace() + kFeet);
+    _shell->PrepareToCatch(pellorin::HeroPlace() + kFeetOffset);
     _catherCooldown = kCooldown;
     return true;
 }

@@ -61,14 +61,15 @@ void AreRiShanBossGrill::Beaten() {
 }
 
 void AreRiShanBossGrill::Retreated() {
-    constexpr float kBeside = 0.9f, kHalf = 0.5f;  // units from the hero, who'd hide the mask; its half width
+    constexpr float kDistanceFromHero = 0.9f,
+                    kMaskHalfWidth = 0.5f;  // units; nearer, he'd hide the mask
     LogMessage("Retreated", Owner().Path());
     if (const BossGrill* king = BossGrill::Instance()) {
         Vec2 left = king->Position().XY();
-        if (const Vec2 hero = pellorin::HeroPlace(); std::abs(left.x - hero.x) < kBeside) {
+        if (const Vec2 hero = pellorin::HeroPlace(); std::abs(left.x - hero.x) < kDistanceFromHero) {
             const float side = left.x < hero.x ? -1.0f : 1.0f;
-            const bool isWall(CastRay(hero, {side, 0}, kBeside + kHalf, GroundFilter));
-            left.x = hero.x + (isWall ? -side : side) * kBeside;
+            const bool isWall(CastRay(hero, {side, 0}, kDistanceFromHero + kMaskHalfWidth, GroundFilter));
+            left.x = hero.x + (isWall ? -side : side) * kDistanceFromHero;
         }
         Mask->SetPosition(pellorin::GroundBelow(left).value_or(left));
     }

@@ -11,8 +11,8 @@ namespace {
 
 // The minimum duration of a card, by the index of the boss's section.
 float ClampSeconds(int index) {
-    constexpr float kUsual = 20, kSeconds[] = {kUsual, kUsual, 22, 20, 15, 20, 15};
-    return index < static_cast<int>(std::size(kSeconds)) ? kSeconds[index] : kUsual;
+    constexpr float kUsualSeconds = 20, kSeconds[] = {kUsualSeconds, kUsualSeconds, 22, 20, 15, 20, 15};
+    return index < static_cast<int>(std::size(kSeconds)) ? kSeconds[index] : kUsualSeconds;
 }
 
 }  // namespace

@@ -14,7 +14,7 @@
 namespace redev::quastel::behaviour {
 namespace {
 
-using Found = std::array<Defensive*, FactionDic::kMostFound>;
+using Found = std::array<Defensive*, FactionDic::kMaxFound>;
 
 // Returns the hero and those of his helpers who are in the range.
 std::span<Defensive*> HeroesIn(const Collider& range, Found& found) {

@@ -15,12 +15,12 @@
 namespace redev::quastel::vinegolem {
 namespace {
 
-constexpr float kCardScale = 0.1f;                        // fraction of damage that counts in a spell card
-constexpr float kCardDrain = 0.3f;                        // health per second
-constexpr float kToNextStep = 1;                          // seconds between two steps of the fight
-constexpr int kBursts = 5;                                // times that the effect of the golem's defeat plays
-constexpr float kBetweenBursts = 0.2f, kAfterBursts = 2;  // seconds
-constexpr Vec3 kAway{0, -1000, 0}, kVinesAway{0, -11111, 0};
+constexpr float kCardDamageScale = 0.1f;
+constexpr float kCardDrainPerSecond = 0.3f;  // health
+constexpr float kStepDelay = 1;              // seconds
+constexpr int kBurstCount = 5;
+constexpr float kBurstInterval = 0.2f, kDelayAfterBursts = 2;  // seconds
+constexpr Vec3 kHidingPlace{0, -1000, 0}, kVineHidingPlace{0, -11111, 0};
 
 }  // namespace
 
@@ -61,12 +61,12 @@ void Vine::Launch(Vec3 position) {
 }
 
 void Vine::SendAttack() {
-    constexpr float kNoise = 0.5f, kSpeed = 5;
-    constexpr Vec3 kUp{0, 3, 0};
+    constexpr float kScatterRadius = 0.5f, kSpeed = 5;
+    constexpr Vec3 kTargetOffset{0, 3, 0};
     _sender.SendAttack(*this, Faction(), *this);
     if (Bullet* seed = _bulletPool->FifoSpawn()) {
         const Vec3 from = PositionFrom();
-        seed->Launch(from + RandomInBall() * kNoise + kUp, kSpeed, false, from, *Faction(),
+        seed->Launch(from + RandomInBall() * kScatterRadius + kTargetOffset, kSpeed, false, from, *Faction(),
                      BossVineGolem->Collider(), nullptr);
     }
 }
@@ -90,7 +90,7 @@ void VinePool::Start() {
 void VinePool::DisableAll() {
     for (const Ref<Vine>& vine : Instances) {
         vine->End();
-        vine->Root->SetPosition(kVinesAway);
+        vine->Root->SetPosition(kVineHidingPlace);
     }
 }
 
@@ -157,7 +157,7 @@ void Spells::Update(float dt) {
     }
     _lastHealth = golem.Health();
     if (golem.InSpellCard && golem.Health() > 1) {
-        golem.SetHealth(golem.Health() - kCardDrain * dt);
+        golem.SetHealth(golem.Health() - kCardDrainPerSecond * dt);
     }
     _RapidFire->SetActive(golem.InSpellCard);
     if (IsTimesUp(_nextCounter, dt)) {
@@ -176,7 +176,7 @@ void Spells::Break() {
     if (HealhFulled) {
         EndCard();
         FxBreak->Toggle(true);
-        _nextCounter = kToNextStep;
+        _nextCounter = kStepDelay;
     }
 }
 
@@ -186,7 +186,7 @@ void Spells::EndCard() {
     }
     for (const Ref<Bullet>& bullet : _bulletsPool->_bulets) {
         bullet->End();
-        bullet->SetPosition(kAway);
+        bullet->SetPosition(kHidingPlace);
     }
     _vinePool->DisableAll();
     HideSpellCard();
@@ -241,7 +241,7 @@ DamageTypes BossVineGolem::Scaler() const {
     DamageTypes scaler = DamageTypes::One;
     scaler.Sharpness = scaler.Spike = scaler.Electricity = 0.5f;
     scaler.Fire = 2;
-    return InSpellCard ? scaler * kCardScale : scaler;
+    return InSpellCard ? scaler * kCardDamageScale : scaler;
 }
 
 void BossVineGolem::Hurt(const AttackResult& result) {
@@ -301,19 +301,19 @@ void BossVineGolem::Defeat() {
 Routine BossVineGolem::Defeating() {
     _animator->Play("ReallyDead");
     _spells->EndCard();
-    for (int i = 0; i < kBursts; ++i) {
+    for (int i = 0; i < kBurstCount; ++i) {
         _defeatFx->Toggle(true);
-        co_await Seconds(kBetweenBursts);
+        co_await Seconds(kBurstInterval);
     }
     _animator->SetBool("Dead", true);
     _spells->FxBreak->Toggle(true);
-    constexpr float kFalls = 1, kPlank = 0.8f;  // seconds; units
-    co_await Seconds(kAfterBursts - kFalls);
+    constexpr float kFallTime = 1, kPlankHeight = 0.8f;  // seconds; units
+    co_await Seconds(kDelayAfterBursts - kFallTime);
     if (HeroManager* hero = HeroManager::Instance.Get();
-        hero && hero->WorldPosition().y > Owner().Position().y + kPlank) {
+        hero && hero->WorldPosition().y > Owner().Position().y + kPlankHeight) {
         hero->SetCanWalk(false);  // so that he falls off the platform, where he would hide the speaker
     }
-    co_await Seconds(kFalls);
+    co_await Seconds(kFallTime);
     if (StatusEvent) {
         StatusEvent->Retreated();
     }

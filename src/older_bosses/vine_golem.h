@@ -124,7 +124,7 @@ private:
 
 class BossVineGolem : public Component, public IDefensive {
 public:
-    static constexpr float kWakes = 1.5f;  // seconds at the start of the fight in which hits do no damage
+    static constexpr float kWakingTime = 1.5f;  // seconds in which hits do no damage
 
     Ref<Animator> _animator;
     Ref<vinegolem::Chase> _chase;

@@ -8,11 +8,11 @@
 namespace redev::quastel::vinegolem {
 namespace {
 
-constexpr float kBelow = 0.32f;  // units from an action's own height down to where vines grow
+constexpr float kVineDepth = 0.32f;  // units from an action's own height down to where vines grow
 
 void GrowVine(VinePool& pool, const Object& action) {
     if (Vine* vine = pool.Spawn()) {
-        vine->Launch({pellorin::HeroPlace().x, action.Position().y - kBelow, 0});
+        vine->Launch({pellorin::HeroPlace().x, action.Position().y - kVineDepth, 0});
     }
 }
 
@@ -46,11 +46,11 @@ void Chase::UpdateWith(float dt) {
 }
 
 void Chase::Seek() {
-    constexpr float kWanders = 5;  // units
+    constexpr float kWanderRadius = 5;  // units
     const OverlapResult seen = _sender.Overlap(_sight, Faction);
     if (!seen.Nearest) {
         Locomotion->TargetTransform = nullptr;
-        Locomotion->SetTarget(Locomotion->Position() + RandomInBall() * kWanders);
+        Locomotion->SetTarget(Locomotion->Position() + RandomInBall() * kWanderRadius);
         return;
     }
     const Vec3 target = seen.Nearest->Owner().Position();
@@ -145,7 +145,7 @@ void Throw::Execute() {
 }
 
 void Throw::LanchProjectile() {
-    constexpr float kScatter = 0.32f, kUp = 2, kHigher = 0.5f;
+    constexpr float kScatterPerClod = 0.32f, kUpwardForce = 2, kUpwardForcePerClod = 0.5f;
     _launchFx->Toggle(true);
     const BossVineGolem& golem = *_punch->golem;
     const Vec3 from = Gunpoint->Position();
@@ -156,8 +156,8 @@ void Throw::LanchProjectile() {
         }
         const auto further = static_cast<float>(i);
         clod->Launch(Target, Speed, false, from, *golem.Faction(), golem.Collider(), nullptr);
-        clod->SetVelocity(CalculateInitialVelocity(from, Target + RandomInBall() * kScatter * further,
-                                                   kUp + kHigher * further));
+        clod->SetVelocity(CalculateInitialVelocity(from, Target + RandomInBall() * kScatterPerClod * further,
+                                                   kUpwardForce + kUpwardForcePerClod * further));
     }
 }
 
@@ -198,20 +198,20 @@ void SmashSpellCard::Throw(Vec3 target, float speed) {
         const Vec3 from = gunpoint->Position();
         rock->Launch(target, speed, false, from, *golem.Faction(), golem.Collider(), nullptr);
         if (speed == 0) {  // 0 stands for a lobbed rock
-            constexpr float kUp = 6;
-            rock->SetVelocity(CalculateInitialVelocity(from, target, kUp));
+            constexpr float kUpwardForce = 6;
+            rock->SetVelocity(CalculateInitialVelocity(from, target, kUpwardForce));
         }
     }
 }
 
 void SmashSpellCard::Cast() {
-    constexpr float kWide = 2, kSpeed = 4;
-    constexpr Vec3 kUp{0, 3, 0};
+    constexpr float kScatterRadius = 2, kSpeed = 4;
+    constexpr Vec3 kTargetOffset{0, 3, 0};
     Punch->SendAttack();
     _hitFx->Toggle(true);
     BattleManager::Instance().CameraShake("CameraShakeExplode");
     for (int i = 0; i < 2; ++i) {
-        Throw(gunpoint->Position() + RandomInBall() * kWide + kUp, kSpeed + RandomValue());
+        Throw(gunpoint->Position() + RandomInBall() * kScatterRadius + kTargetOffset, kSpeed + RandomValue());
     }
     Throw(pellorin::HeroPlace(), 0);
 }
@@ -225,8 +225,9 @@ void VineBurstSpellCard::Fields(FieldList& fields) {
 }
 
 void VineBurstSpellCard::UpdateWith(float dt) {
-    constexpr float kSlowFrom = 30;  // health
-    if (_started && RepeatCounterUpdate(_counter, 1 + Clamp01(BossVineGolem->Health() / kSlowFrom), dt)) {
+    constexpr float kSlowestHealth = 30;  // health
+    if (_started &&
+        RepeatCounterUpdate(_counter, 1 + Clamp01(BossVineGolem->Health() / kSlowestHealth), dt)) {
         _LunchFx->Toggle(true);
         GrowVine(*_vinePool, Owner());
     }

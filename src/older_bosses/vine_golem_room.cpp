@@ -16,9 +16,8 @@ void CameraZoomBetween::Fields(FieldList& fields) {
 }
 
 void CameraZoomBetween::Update(float dt) {
-    constexpr float kClosest =
-        0.95f;  // fraction of the usual, widest view; at less, a wall would hide the fighters
-    constexpr float kWidens = 0.2f, kNarrows = 0.2f;  // per unit between the fighters; per second
+    constexpr float kMinViewScale = 0.95f;  // at less, a wall would hide the fighters
+    constexpr float kWideningPerUnit = 0.2f, kNarrowingPerSecond = 0.2f;  // units between the fighters
     if (!Camera || !Target1 || !Target2) {
         return;
     }
@@ -26,9 +25,9 @@ void CameraZoomBetween::Update(float dt) {
         _usual = Camera->OrthographicSize;
     }
     const float apart = std::abs(Target2->Position().x - Target1->Position().x);
-    const float wanted = Lerp(kClosest, 1, kWidens * apart) * _usual;
+    const float wanted = Lerp(kMinViewScale, 1, kWideningPerUnit * apart) * _usual;
     float& size = Camera->OrthographicSize;
-    size = size < wanted ? wanted : size + kNarrows * (wanted - size) * dt;
+    size = size < wanted ? wanted : size + kNarrowingPerSecond * (wanted - size) * dt;
 }
 
 void CameraZoomBetween::OnDisable() {
@@ -99,9 +98,9 @@ void VineTrigger::FollowHero() {
 }
 
 float VineTrigger::MusicPitch() const {
-    constexpr float kFastest = 1.2f, kSlower = 0.2f, kSteps = 3;
+    constexpr float kMaxSpeed = 1.2f, kMaxSlowdown = 0.2f, kStepCount = 3;
     const int index = BossVineGolem->Spells().Index;
-    return kFastest - kSlower * Clamp01((kSteps - 1 - static_cast<float>(index)) / kSteps);
+    return kMaxSpeed - kMaxSlowdown * Clamp01((kStepCount - 1 - static_cast<float>(index)) / kStepCount);
 }
 
 void VineTrigger::Update(float) {
@@ -168,7 +167,7 @@ const DialoguesAsset& VineTrigger_Vruna::Dialogue() const {
 }
 
 bool VineTrigger_Vruna::WakesHim() {
-    constexpr float kUnhurt = 3.5f + BossVineGolem::kWakes;  // duration of `Opening` and of waking up
+    constexpr float kInvulnerableTime = 3.5f + BossVineGolem::kWakingTime;  // `Opening`, and waking up
     redev::UserData& record = UserData::Current();
     record.VineBossSeen2 = record.VineBossSeen2 || record.VineBossSeen;
     record.VineBossSeen = true;
@@ -178,7 +177,7 @@ bool VineTrigger_Vruna::WakesHim() {
     BossVineGolem->Owner().SetActive(true);
     const Ref<Defensive> defender = BossVineGolem->_Defensive;
     defender->Deactivate();
-    RedevCoroutine::Invoke(*this, "Wakes", [defender] { defender->Activate(); }, kUnhurt);
+    RedevCoroutine::Invoke(*this, "Wakes", [defender] { defender->Activate(); }, kInvulnerableTime);
     _FakeVine->SetActive(false);
     return true;
 }

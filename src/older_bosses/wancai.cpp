@@ -34,11 +34,12 @@ void BossWanCaiSpellCard4::OnEnable() {
 }
 
 void BossWanCaiSpellCard4::Update(float dt) {
-    constexpr float kFaster = 0.5f, kFlies = 1.5f;  // speed gained in all; seconds between flights at first
+    constexpr float kMaxSpeedGain = 0.5f, kFlightInterval = 1.5f;  // seconds, at first
     Counter += FightRests() ? 0 : dt;
     const float progress = Clamp01(Counter / Duration);
-    Animator->Speed = 1 + kFaster * progress;
-    CircleFlyer->IntervalsSeconds = kFlies + progress * (kFlies / Animator->Speed - kFlies);
+    Animator->Speed = 1 + kMaxSpeedGain * progress;
+    CircleFlyer->IntervalsSeconds =
+        kFlightInterval + progress * (kFlightInterval / Animator->Speed - kFlightInterval);
     if (Counter > Duration) {
         FxEnd->Toggle(true);
         defeated = true;
@@ -70,26 +71,26 @@ void GivesWay::Fields(FieldList& fields) {
 }
 
 void GivesWay::GiveWay() {
-    constexpr float kNear = 1.8f, kCorner = 1.6f;  // units
+    constexpr float kWallDrawBackDistance = 1.8f, kCornerDistance = 1.6f;  // units
     const IHero* hero = BattleManager::Instance().Hero();
     const float towards = hero && hero->WorldPosition().x < Owner().Position().x ? -1.0f : 1.0f;
-    if (hero && CastRay(hero->WorldPosition(), {towards, 0}, kCorner, GroundFilter)) {
-        DrawBack(kNear);
+    if (hero && CastRay(hero->WorldPosition(), {towards, 0}, kCornerDistance, GroundFilter)) {
+        DrawBack(kWallDrawBackDistance);
     }
 }
 
 void GivesWay::StandApart() {
-    constexpr float kTouches = 1.1f;  // units
-    DrawBack(kTouches);
+    constexpr float kTouchDistance = 1.1f;  // units
+    DrawBack(kTouchDistance);
 }
 
 void GivesWay::DrawBack(float near) {
-    constexpr float kSeconds = 0.6f;
+    constexpr float kDrawBackTime = 0.6f;
     const IHero* hero = BattleManager::Instance().Hero();
     const float away = hero ? hero->WorldPosition().x - Owner().Position().x : near;
     if (std::abs(away) < near) {
         _way = away < 0 ? 1.0f : -1.0f;
-        _left = kSeconds;
+        _left = kDrawBackTime;
     }
 }
 
@@ -155,7 +156,7 @@ void HeroInRangeAction::Fields(FieldList& fields) {
 }
 
 bool HeroInRangeAction::IsExecutable() {
-    std::array<Defensive*, FactionDic::kMostFound> found;
+    std::array<Defensive*, FactionDic::kMaxFound> found;
     return FactionManager::Instance().Hero.FindIn(*Range, found) > 0;
 }
 

@@ -36,8 +36,8 @@ void DebugSwitches::NoticeSkip(bool bossFights) {
 }
 
 bool DebugSwitches::TakeSkip() {
-    constexpr long kHolds = 2;  // number of frames that always contain a fixed step
-    return Time().Frame - std::exchange(skippedIn, kNever) <= kHolds;
+    constexpr long kMaxFramesPerStep = 2;
+    return Time().Frame - std::exchange(skippedIn, kNever) <= kMaxFramesPerStep;
 }
 
 }  // namespace redev::quastel

@@ -16,9 +16,9 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kShortestScatter = 0.5f, kLongestScatter = 2.5f;  // seconds
-constexpr float kArrived = 0.1f;                                  // units from the target
-constexpr int kMuch = 6;  // from this experience on, the size of the refreshment is random
-constexpr int kRich = 2000;
+constexpr float kArrivalDistance = 0.1f;                          // units
+constexpr int kMinRandomExp = 6;  // with less, the refreshment has a fixed size
+constexpr int kAchievementExp = 2000;
 
 // Refreshes the hero a little for each orb.
 void Refresh(int value) {
@@ -27,7 +27,7 @@ void Refresh(int value) {
     if (!body || body->CurrentHealth.value <= 0) {
         return;
     }
-    const float refreshment = value >= kMuch ? 1 + 5 * RandomValue() : static_cast<float>(value);
+    const float refreshment = value >= kMinRandomExp ? 1 + 5 * RandomValue() : static_cast<float>(value);
     body->CurrentHealth.value += 0.5f * refreshment;
     body->CurrentHealth.clamp();
     pellorin::Mana& mana = pellorin::Mana::Instance();
@@ -38,13 +38,13 @@ void Refresh(int value) {
 // Lets scattering orbs bounce off rock, so that they stay in the player's view. On their way to the hero
 // nothing stops them.
 void BounceOffRock(host::Body& orb, float dt) {
-    constexpr float kSize = 0.1f, kKeeps = 0.5f;  // units; fraction of its speed that is left
+    constexpr float kOrbRadius = 0.1f, kBounce = 0.5f;  // units; fraction of its speed that is left
     const Vec2 speed = orb.Velocity();
     const RayHit rock =
-        CastRay(orb.Owner().Position().XY(), speed, speed.Length() * dt + kSize, GroundFilter);
+        CastRay(orb.Owner().Position().XY(), speed, speed.Length() * dt + kOrbRadius, GroundFilter);
     const float into = rock ? Dot(speed, rock.Normal) : 0;
     if (into < 0 && !rock.Hit->Owner().Get<OneWayPlatform>()) {
-        orb.SetVelocity((speed - rock.Normal * (2 * into)) * kKeeps);
+        orb.SetVelocity((speed - rock.Normal * (2 * into)) * kBounce);
     }
 }
 
@@ -73,7 +73,7 @@ void ExpComponent::Update(float dt) {
     }
     const Vec2 way = (Target->Position() - Owner().Position()).XY();
     Body->AddForce(way.Normalized() * AddForce);
-    if (way.Length() < kArrived) {
+    if (way.Length() < kArrivalDistance) {
         SetEnabled(false);
     }
 }
@@ -155,7 +155,7 @@ void ExpUI::Update(float) {
     if (Number) {
         Number->Words = IntToStringNonAllocUnder1000(exp);
     }
-    if (exp > kRich && !over2000) {
+    if (exp > kAchievementExp && !over2000) {
         over2000 = true;
         pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_ExpMax);
     }

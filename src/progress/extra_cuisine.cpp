@@ -38,7 +38,7 @@ void AddHealthMaxPermanent::Purchased() {
 }
 
 bool AddHealthMaxPermanent::CanShowInList() const {
-    return UserStatus::Current().AddHealthMaxPermanent < kMost;
+    return UserStatus::Current().AddHealthMaxPermanent < kMaxHealthBonus;
 }
 
 }  // namespace pellorin

@@ -39,7 +39,7 @@ public:
 
 class AddHealthMaxPermanent : public ExtraCuisine {
 public:
-    static constexpr int kMost = 40;  // most health that this bonus can add in all
+    static constexpr int kMaxHealthBonus = 40;  // in all
 
     const host::Picture* Icon() const override;
     std::string_view DescriptionTemplate() const override { return "永久增加{0}點最大生命"; }

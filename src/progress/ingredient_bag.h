@@ -30,7 +30,7 @@ public:
 // count may fall below 0; saved games only keep counts above 0.
 class IngredientBag {
 public:
-    static constexpr int kMost = 255;  // of one ingredient: the maximum in a saved game
+    static constexpr int kMaxCount = 255;  // of one ingredient, in a saved game
 
     IngredientBag() = default;
     // Reads the counts of a saved game. Unknown keys are left out. If an ingredient comes twice, its last
@@ -41,7 +41,7 @@ public:
     bool ContainsKey(Ingredient3& ingredient) const { return _counts.Contains(&ingredient); }
     bool TryGetValue(Ingredient3& ingredient, int& count) const;  // count is 0 where it is missing
     int operator[](Ingredient3& ingredient) const { return _counts[&ingredient]; }  // throws if missing
-    void Set(Ingredient3& ingredient, int count) { _counts.Set(&ingredient, std::min(count, kMost)); }
+    void Set(Ingredient3& ingredient, int count) { _counts.Set(&ingredient, std::min(count, kMaxCount)); }
     auto begin() const { return _counts.begin(); }  // pairs of ingredient and count
     auto end() const { return _counts.end(); }
 

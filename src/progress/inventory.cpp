@@ -16,7 +16,7 @@ std::shared_ptr<Item> StackIn(const IReadOnlyInventory& inventory, int slot) {
 }
 
 bool FitsOn(const Item& stack, const Item& item) {
-    return stack.CanMerge(&item) && stack.Count + item.Count <= Item::kMost;
+    return stack.CanMerge(&item) && stack.Count + item.Count <= Item::kMaxCount;
 }
 
 bool HasRoom(const IReadOnlyInventory& inventory, const Item& item) {

@@ -83,7 +83,7 @@ Item Item::Merge(Item& a, Item& b) {
     }
     int sum = a.Count + b.Count;
     Item merged = a;
-    merged.Count = static_cast<uint8_t>(std::min(sum, kMost));
+    merged.Count = static_cast<uint8_t>(std::min(sum, kMaxCount));
     merged.Life = sum == 0 ? 0 : (a.Life * a.Count + b.Life * b.Count) / static_cast<float>(sum);
     merged.OfferTo = a.OfferTo ? a.OfferTo : b.OfferTo;
     a.Count = 0;
@@ -109,11 +109,11 @@ Items::Items(const pellorin::IngredientPairs3& pairs) {
 
 int Items::CountOf(const ItemData* item) const {
     auto isItem = [item](const auto& piece) { return piece.get() == item; };
-    return static_cast<int>(std::min<int64_t>(Item::kMost, std::count_if(begin(), end(), isItem)));
+    return static_cast<int>(std::min<int64_t>(Item::kMaxCount, std::count_if(begin(), end(), isItem)));
 }
 
 void Extention::SafeAdd(IIngredients& ingredients, ItemData* item, int number) {
-    ingredients.SetCount(item, std::min(Item::kMost, ingredients.CountOf(item) + number));
+    ingredients.SetCount(item, std::min(Item::kMaxCount, ingredients.CountOf(item) + number));
 }
 
 bool Extention::CotnainsIngredients(const IReadonlyIngredients& inventory, const Items& ingredients) {

@@ -77,7 +77,7 @@ private:
 // Some pieces of one item, as inventories, chests and creatures hold it.
 class Item {
 public:
-    static constexpr int kMost = 255;
+    static constexpr int kMaxCount = 255;
 
     std::shared_ptr<ItemData> Data;
     Character* OfferTo = nullptr;  // the person who is to get it; null if nobody in particular

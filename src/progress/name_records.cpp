@@ -67,7 +67,7 @@ void IngredientsDic::SetCount(ItemData* item, int count) {
     if (found == IngredientPairs.end()) {
         found = IngredientPairs.insert(found, {item->Key(), Count()});
     }
-    found->Value = static_cast<uint8_t>(std::clamp(count, 0, Item::kMost));
+    found->Value = static_cast<uint8_t>(std::clamp(count, 0, Item::kMaxCount));
 }
 
 int IngredientsDic::GetCount(IngredientID id) const {
@@ -78,7 +78,7 @@ int IngredientsDic::GetCount(IngredientID id) const {
 void IngredientsDic::SafeAdd(IngredientID id, int count) {
     auto found = std::ranges::find(IngredientPairs, id, &IngredientPair::IngredientID);
     if (found != IngredientPairs.end()) {
-        found->Value = static_cast<uint8_t>(std::clamp(found->Value + count, 0, Item::kMost));
+        found->Value = static_cast<uint8_t>(std::clamp(found->Value + count, 0, Item::kMaxCount));
     }
 }
 

@@ -136,23 +136,23 @@ bool UserData::Read(std::string_view text, UserData& data) {
 
 // The game adds to these numbers and multiplies them, and must not leave the range of their types.
 void UserData::KeepWithinLimits() {
-    constexpr int kMost = 1'000'000'000;
-    constexpr int kMostBought = 10'000;  // in the buff shop
+    constexpr int kMaxNumber = 1'000'000'000;
+    constexpr int kMaxBought = 10'000;  // in the buff shop
     const auto limit = [](auto& value, auto least, auto most, auto otherwise) {
         value = std::isnan(static_cast<double>(value)) ? otherwise : std::clamp(value, least, most);
     };
     limit(difficulty2, 0, CountOf(DifficultyNames) - 1, 0);
     limit(HealthRate, 0.f, 1.f, 1.f);
     for (int* number : {&Exp, &Will, &DeathCount}) {
-        limit(*number, -kMost, kMost, 0);
+        limit(*number, -kMaxNumber, kMaxNumber, 0);
     }
     for (float* number :
          {&PlayTimeInSeconds, &DPSRecord, &MaxDamageRecord, &TotoalDamageOuput, &TotoalHurt}) {
-        limit(*number, 0.f, static_cast<float>(kMost), 0.f);
+        limit(*number, 0.f, static_cast<float>(kMaxNumber), 0.f);
     }
     limit(UserStatusData.buildIndex, 0, pellorin::UserStatus::kBuilds - 1, 0);
-    limit(UserStatusData.addHealthMaxPermanent, 0, kMostBought, 0);
-    limit(UserStatusData.addSwordDamagePercentPermanent, 0, kMostBought, 0);
+    limit(UserStatusData.addHealthMaxPermanent, 0, kMaxBought, 0);
+    limit(UserStatusData.addSwordDamagePercentPermanent, 0, kMaxBought, 0);
 }
 
 bool UserData::ReadsInFull(std::string_view text) {

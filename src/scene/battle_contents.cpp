@@ -22,7 +22,7 @@ namespace pellorin {
 namespace {
 
 constexpr std::string_view kCover = "CanvasCover";
-constexpr Vec3 kFarAway{34534636, 34534636, 0};
+constexpr Vec3 kHidingPlace{34534636, 34534636, 0};
 
 // Makes a key item pale and impossible to pick up while an arena is shut, because its panel would cover the
 // fight.
@@ -34,7 +34,7 @@ public:
             return;
         }
         Color& tint = Owner().Get<Sprite>()->Tint;
-        tint = tint.WithAlpha(lies ? 1 : kPale);
+        tint = tint.WithAlpha(lies ? 1 : kPaleAlpha);
         Owner().Get<Collider>()->SetEnabled(lies);
         for (Object* shine : Owner().Children()) {
             shine->SetActive(lies);
@@ -42,7 +42,7 @@ public:
     }
 
 private:
-    static constexpr float kPale = 0.35f;
+    static constexpr float kPaleAlpha = 0.35f;
 
     bool _lies = true;
 };
@@ -107,7 +107,7 @@ void BattleManager2::Init(BattleManager2Component& runtime, MainEngine& engine) 
     Interactables::Current->CollectStopsAndTalkers();
     if (Object* frame = (*cover)->Find("CursorDefault")) {
         UINavigatorCursor::Instance().CursorDefault = frame->Get<Rect>();
-        frame->SetPosition(kFarAway);
+        frame->SetPosition(kHidingPlace);
         UINavigatorCursor::Hide();
     }
     CanvasRoot = *pages;

@@ -46,7 +46,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kListenerFade = 0.5f;  // fraction of the full volume, per second
+constexpr float kListenerFadePerSecond = 0.5f;  // of the full volume
 
 constexpr std::string_view kInventory = "CanvasInterative/TopRight/Inventory";
 constexpr std::string_view kHud = "CanvasInterative";
@@ -181,7 +181,7 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
         _weapons->Update(dt, engine);
     }
     if (_audioListneingFadeIn && ListenerVolume() < 1) {
-        SetListenerVolume(std::min(1.0f, ListenerVolume() + dt * kListenerFade));
+        SetListenerVolume(std::min(1.0f, ListenerVolume() + dt * kListenerFadePerSecond));
     }
     GizmosPipi::Instance().Clear();
     if (_weapons && !_heroPlays) {

@@ -16,17 +16,17 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kForcedShare = 0.1f;          // fraction of the way to the hero, per call
-constexpr float kLooksAhead = 0.5f;           // seconds in which the view turns when the hero turns
-constexpr float kStands = 0.1f, kSinks = -1;  // limits for standing and falling, in units per second
-constexpr float kBetweenBlows = 0.6f;         // seconds, at most, from one attack to the next
-constexpr float kFights = 1.4f;  // more seconds after an attack, so that the view doesn't sway with each one
-constexpr float kEdge = 0.4f;    // units before the hero where the ground may end
-constexpr float kDrop = 1.6f;    // units; a smaller drop is only a jump, and in view anyway
-constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds: smooth times of the view and of `_usual`
-constexpr float kSteep = 1;    // height difference in units from which the ground doesn't count as level
-constexpr float kWall = 2.5f;  // units from a wall at which the view begins to turn back
-constexpr float kLow = 1.3f;   // units above the hero's middle: a lower obstacle doesn't count as a wall
+constexpr float kForcedFollowFraction = 0.1f;                  // per call
+constexpr float kTurnTime = 0.5f;                              // seconds
+constexpr float kMaxStandingSpeed = 0.1f, kFallingSpeed = -1;  // units per second
+constexpr float kMaxAttackInterval = 0.6f;                     // seconds
+constexpr float kTimeAfterAttack = 1.4f;  // seconds, so that the view doesn't sway with each attack
+constexpr float kEdgeDistance = 0.4f;     // units before the hero where the ground may end
+constexpr float kMinDropHeight = 1.6f;    // units; a smaller drop is only a jump, and in view anyway
+constexpr float kViewSmoothTime = 0.5f, kUsualSmoothTime = 1.2f;  // seconds
+constexpr float kSteepHeight = 1;        // units; from this difference, the ground doesn't count as level
+constexpr float kWallDistance = 2.5f;    // units from a wall at which the view begins to turn back
+constexpr float kObstacleHeight = 1.3f;  // units above the hero's middle; a lower one isn't a wall
 
 bool HasGround(Vec2 from, float depth) {
     return static_cast<bool>(CastRay(from, {0, -1}, depth, GroundFilter));
@@ -35,19 +35,23 @@ bool HasGround(Vec2 from, float depth) {
 // Returns the fraction of `Ahead` by which the view is ahead of the hero. The nearer he is to a wall, the
 // smaller it is, because there is less to see; right at a wall it is negative.
 float ShareAhead(Vec2 place, float side) {
-    constexpr float kBelowCeiling = 0.1f;
-    const RayHit ceiling = CastRay(place, {0, 1}, kLow + kBelowCeiling, GroundFilter);
-    const Vec2 above = place + Vec2{0, ceiling ? std::max(ceiling.Distance - kBelowCeiling, 0.0f) : kLow};
-    const RayHit wall = CastRay(above, {side, 0}, kWall, GroundFilter);
-    return wall && CastRay(place, {side, 0}, kWall, GroundFilter) ? 2 * wall.Distance / kWall - 1 : 1;
+    constexpr float kCeilingMargin = 0.1f;
+    const RayHit ceiling = CastRay(place, {0, 1}, kObstacleHeight + kCeilingMargin, GroundFilter);
+    const Vec2 above =
+        place + Vec2{0, ceiling ? std::max(ceiling.Distance - kCeilingMargin, 0.0f) : kObstacleHeight};
+    const RayHit wall = CastRay(above, {side, 0}, kWallDistance, GroundFilter);
+    return wall && CastRay(place, {side, 0}, kWallDistance, GroundFilter)
+               ? 2 * wall.Distance / kWallDistance - 1
+               : 1;
 }
 
 // Returns whether the ground ends in front of the hero. The end of the stage and a wall don't count, because
 // he can't go down there.
 bool IsEdge(Vec2 place, float side) {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
-    const Vec2 ahead = place + Vec2{side * kEdge, 0};
-    return !CastRay(place, {side, 0}, kEdge + 0.1f, GroundFilter) && !HasGround(ahead, kDrop) &&
+    const Vec2 ahead = place + Vec2{side * kEdgeDistance, 0};
+    return !CastRay(place, {side, 0}, kEdgeDistance + 0.1f, GroundFilter) &&
+           !HasGround(ahead, kMinDropHeight) &&
            !(room && (ahead.x < room->BottomLeft.x || ahead.x > room->TopRight.x));
 }
 
@@ -64,7 +68,7 @@ bool Strikes(const HeroManager& hero) {
 
 // Returns whether the hero stands still on the ground. On a lift or a moving platform that doesn't count.
 bool StandsStill(const HeroManager& hero) {
-    return HeroManager::IsGrounded() && hero.Velocity().Length() < kStands && !hero.StickedOnGround;
+    return HeroManager::IsGrounded() && hero.Velocity().Length() < kMaxStandingSpeed && !hero.StickedOnGround;
 }
 
 }  // namespace
@@ -82,7 +86,7 @@ void CameraController::LateUpdate(float dt) {
     _position.x = Lerp(_position.x, Position.x, Lerping);
     const HeroManager* hero = HeroManager::Instance.Get();
     _looks = !hero                ? 0
-             : Strikes(*hero)     ? -kFights
+             : Strikes(*hero)     ? -kTimeAfterAttack
              : StandsStill(*hero) ? _looks + dt
                                   : std::min(_looks + dt, 0.0f);
     const Vec2 way = WayAhead();
@@ -90,10 +94,10 @@ void CameraController::LateUpdate(float dt) {
     if (std::exchange(_hasArrived, false)) {
         _ahead = way;
     }
-    _ahead = Smooth(_ahead, way, _aheadSpeed, kLooksAhead, dt);
+    _ahead = Smooth(_ahead, way, _aheadSpeed, kTurnTime, dt);
     StayInRoom();
     const Vec2 follows = Middle() - _aside;
-    _aside = Smooth(_aside, Stays.value_or(follows) - follows, _asideSpeed, kSettles, dt);
+    _aside = Smooth(_aside, Stays.value_or(follows) - follows, _asideSpeed, kViewSmoothTime, dt);
     Place(dt);
 }
 
@@ -103,14 +107,14 @@ void CameraController::FollowHeight(float dt, bool looksDown) {
     const HeroManager* hero = HeroManager::Instance.Get();
     float level = looksDown ? 0 : 1;
     if (hero && Target.Get() == &hero->Owner()) {
-        const float jump = HeroManager::IsGrounded() || hero->InWater() ? 0 : kDrop;
+        const float jump = HeroManager::IsGrounded() || hero->InWater() ? 0 : kMinDropHeight;
         _stood = std::clamp(_stood, Position.y - jump, Position.y + jump);
-        _position.y = Smooth(_position.y, _stood, _settles, kSettles, dt);
-        _usual = Smooth(_usual, _stood, _usualSpeed, kGetsUsed, dt);
-        level *= 1 - Clamp01(std::abs(_stood - _usual) / kSteep);
+        _position.y = Smooth(_position.y, _stood, _settles, kViewSmoothTime, dt);
+        _usual = Smooth(_usual, _stood, _usualSpeed, kUsualSmoothTime, dt);
+        level *= 1 - Clamp01(std::abs(_stood - _usual) / kSteepHeight);
     }
     _position.y = std::clamp(_position.y, Position.y - PaddingY, Position.y + PaddingY);
-    _rise = Smooth(_rise, Rise * level, _riseSpeed, kSettles, dt);
+    _rise = Smooth(_rise, Rise * level, _riseSpeed, kViewSmoothTime, dt);
 }
 
 // The view looks down when the hero falls deeper than from a jump, or when he waits at an edge or with the
@@ -123,11 +127,13 @@ Vec2 CameraController::WayAhead() const {
     }
     const Vec2 place = hero->WorldPosition(), speed = hero->Velocity();
     const float side = hero->FacesRight() ? 1.0f : -1.0f;
-    const bool waits = _looks > kBetweenBlows &&
+    const bool waits = _looks > kMaxAttackInterval &&
                        (keys::Press(InputName::Down) || (!StandsAtSomething() && IsEdge(place, side)));
-    const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
+    const bool falls =
+        !HeroManager::IsGrounded() && speed.y < kFallingSpeed && !HasGround(place, kMinDropHeight);
     const bool down = !Stays && (waits || falls);
-    const bool rides = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && speed.y > kStands;
+    const bool rides =
+        HeroManager::IsGrounded() && std::abs(speed.x) < kMaxStandingSpeed && speed.y > kMaxStandingSpeed;
     return {side * Ahead * ShareAhead(place, side), down ? -Down : rides ? Down : 0};
 }
 
@@ -182,7 +188,7 @@ void CameraController::Teleport(float x, float y, float z) {
 
 void CameraController::ForceUpdate() {
     if (IHero* hero = IHero::Instance.Get()) {
-        _position = Lerp(_position, hero->WorldPosition(), kForcedShare);
+        _position = Lerp(_position, hero->WorldPosition(), kForcedFollowFraction);
         StayInRoom();
         Owner().SetPosition(Middle());
     }

@@ -28,9 +28,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kLeaving = 1;  // seconds in which the screen is covered and the music ends
-constexpr float kWhite = 15, kClosingScreen = 9;
-constexpr float kStun = 2;  // seconds at the most, after a quick teleport
+constexpr float kExitTime = 1;  // seconds in which the screen is covered and the music ends
+constexpr float kWhiteTime = 15, kClosingScreenTime = 9;
+constexpr float kMaxStunTime = 2;  // seconds, after a quick teleport
 
 constexpr std::string_view kVineRoom = "VineGolemBossRoom", kHardVineRoom = "VineGolemBossRoom_Hard";
 
@@ -82,9 +82,9 @@ void ExitTo::Execute() {
     if (const Collider* doorway = GetCollider()) {  // null if a script uses the exit
         PlayOnce("event:/Stage/Curtain", doorway->Owner().Position().XY());
     }
-    _counter = kLeaving;
+    _counter = kExitTime;
     if (quastel::BGMManager* music = quastel::BGMManager::Instance()) {
-        music->Fade(nullptr, Curve::EaseInOut(0, 0, kLeaving, 1));
+        music->Fade(nullptr, Curve::EaseInOut(0, 0, kExitTime, 1));
     }
     Pending = this;
     if (SceneEvent::Current) {
@@ -162,7 +162,7 @@ void PlayWhiteOut::Enter(const TimelinePlace&) {
     } else {
         LogError("the screen can't turn white: CanvasOverlay has no animator");
     }
-    _counter = kWhite;
+    _counter = kWhiteTime;
 }
 
 bool PlayWhiteOut::CanNext(float dt) {
@@ -231,7 +231,7 @@ void ShowToBeContinued::Interact(MainEngine&) {
     closing->ToDeactive->SetActive(true);
     SetPause(true);
     RedevCoroutine::Coroutine([exit = ExitTo]() -> Routine {
-        co_await Seconds(kClosingScreen);
+        co_await Seconds(kClosingScreenTime);
         exit->Execute();
     });
 }
@@ -274,7 +274,7 @@ void QuickTeleportTo::Enter(MainEngine& engine) {
     hero->SetWorldPosition(_target->Position().XY());
     hero->SetVelocity({});
     if (quastel::Defensive* defender = hero->Defender()) {
-        defender->StunDuration = kStun;
+        defender->StunDuration = kMaxStunTime;
     }
     SwitchCamera(false);
     engine.QuickTeleportCamera = std::make_unique<QuickTeleportCamera>();

@@ -11,8 +11,8 @@ int FightDifficulty() {
     if (!game) {
         return 0;
     }
-    constexpr int kNewerBosses = 2;
-    return game->NewGamePlus() && !game->EasyMode() ? std::max(game->Difficulty(), kNewerBosses)
+    constexpr int kNewerBossDifficulty = 2;
+    return game->NewGamePlus() && !game->EasyMode() ? std::max(game->Difficulty(), kNewerBossDifficulty)
                                                     : game->Difficulty();
 }
 

@@ -9,18 +9,18 @@
 namespace pellorin {
 namespace {
 
-constexpr float kBurst = 3;     // units per second, at most
-constexpr float kDrag = 0.93f;  // fraction of the speed that is left after each frame of drifting
-constexpr float kPull = 2;      // units per second squared
+constexpr float kMaxBurstSpeed = 3;     // units per second
+constexpr float kDrag = 0.93f;          // fraction of the speed that is left after each frame of drifting
+constexpr float kPullAcceleration = 2;  // units per second squared
 constexpr float kHomingSeconds = 5;
-constexpr float kCatchUp = 0.2f;  // fraction of the remaining way per frame, after `kHomingSeconds`
-constexpr float kArrival = 0.1f;  // square units
+constexpr float kCatchUpFraction = 0.2f;  // fraction of the remaining way per frame, after `kHomingSeconds`
+constexpr float kArrivalDistanceSquared = 0.1f;  // square units
 
 }  // namespace
 
 void HealthSoulManager::Initialize() {
     const AutoAsset& assets = AssetManager::Instance->autoAsset;
-    _endFx = Fx::TryCreate(assets.healthPointEndFx.Get(), Fx::kFew);
+    _endFx = Fx::TryCreate(assets.healthPointEndFx.Get(), Fx::kSmallCount);
     for (HealInstance& soul : _instances) {
         soul = {};
         if (assets.healthPoint) {
@@ -38,7 +38,7 @@ void HealthSoulManager::Generate() {
     }
     const quastel::ExpManager* orbs = quastel::ExpManager::Instance();
     soul.Position = quastel::HeroManager::Instance->WorldPosition();
-    soul.Velocity = host::RandomInDisc() * kBurst;
+    soul.Velocity = host::RandomInDisc() * kMaxBurstSpeed;
     soul.DelayCounter = 1 + RandomValue();
     soul.Target = orbs ? orbs->Target : Ref<Object>(quastel::HeroManager::Instance->Owner());
     soul.Active = true;
@@ -62,10 +62,10 @@ void HealthSoulManager::Update(HealInstance& soul, float dt) {
             return;
         }
         const Vec2 way = soul.Target->Position().XY() - soul.Position;
-        soul.Velocity += way.Normalized() * (kPull * dt);
+        soul.Velocity += way.Normalized() * (kPullAcceleration * dt);
         soul.Position += soul.Velocity * dt;
     } else {
-        soul.Position += (soul.Target->Position().XY() - soul.Position) * kCatchUp;
+        soul.Position += (soul.Target->Position().XY() - soul.Position) * kCatchUpFraction;
         soul.Velocity = {};
         if (TryEnd(soul)) {
             return;
@@ -76,7 +76,7 @@ void HealthSoulManager::Update(HealInstance& soul, float dt) {
 
 bool HealthSoulManager::TryEnd(HealInstance& soul) {
     const Vec2 target = soul.Target->Position().XY();
-    const bool arrives = (target - soul.Position).LengthSquared() < kArrival;
+    const bool arrives = (target - soul.Position).LengthSquared() < kArrivalDistanceSquared;
     if (arrives) {
         Gain(soul, target);
     }

@@ -25,13 +25,13 @@ void CollectMarkers(Object& object, std::vector<Sprite*>& markers) {
 
 // Returns whether a monster that appears there would be in view. The view reaches farther than `BattleArea`.
 bool IsAboutToBeSeen(Vec2 place) {
-    constexpr Vec2 kBody{0.8f, 0.8f};
+    constexpr Vec2 kBodyMargin{0.8f, 0.8f};
     const Camera* camera = Camera::Main();
     if (!camera) {
         return false;
     }
     const Area seen = camera->VisibleArea();
-    return Area{seen.min - kBody, seen.max + kBody}.Contains(place);
+    return Area{seen.min - kBodyMargin, seen.max + kBodyMargin}.Contains(place);
 }
 
 }  // namespace
@@ -50,7 +50,8 @@ void Spawner::Update(Vec2 hero) {
             Active = false;
             game->SaveTriggered(BossRecord());
         }
-    } else if ((hero - Position).LengthSquared() <= kNear * kNear || IsAboutToBeSeen(Position)) {
+    } else if ((hero - Position).LengthSquared() <= kSpawnDistance * kSpawnDistance ||
+               IsAboutToBeSeen(Position)) {
         Active = !game || !game->HasTriggered(BossRecord());
         if (Active) {
             Spawn();

@@ -11,7 +11,7 @@ namespace pellorin {
 // who was beaten there doesn't appear again: the saved game stores this as a trigger.
 class Spawner {
 public:
-    static constexpr float kNear = 4;  // units
+    static constexpr float kSpawnDistance = 4;  // units
 
     Vec2 Position;
     MonsterData2& Data;

@@ -16,7 +16,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDebugToolsAfter = 0.4f;  // seconds until missing debug tools are created
+constexpr float kDebugToolsDelay = 0.4f;  // seconds until missing debug tools are created
 
 // Turns the hero towards the middle of the stage if he arrives at an exit, because behind him is only a wall.
 void LookIntoStage() {
@@ -52,7 +52,7 @@ Routine ComponentBattleManager::Begin() {
     co_await NextFrame();
     _battleManager.StartPosition();
     LookIntoStage();
-    co_await Seconds(kDebugToolsAfter);
+    co_await Seconds(kDebugToolsDelay);
     if (!DebugManager::Instance()) {
         DebugManager::Init();
     }

@@ -20,7 +20,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMusicFade = 2;  // seconds
+constexpr float kMusicFadeTime = 2;  // seconds
 
 // Returns a component that a script needs. If it is missing, logs that and returns null, and the script goes
 // on.
@@ -61,11 +61,11 @@ void SwitchHero(bool on) {
 // Returns a free place for a monster, so that monsters that appear together don't stand inside each other.
 // The places are in turn behind and in front of the first monster.
 Vec2 BesideOthers(Vec2 place, const std::vector<Ref<Monster>>& others) {
-    constexpr float kBeside = 0.6f;  // units
+    constexpr float kMonsterSpacing = 0.6f;  // units
     const auto isThere = [&place](const Ref<Monster>& other) {
-        return other && !other->IsDead() && (other->WorldPosition() - place).Length() < kBeside / 2;
+        return other && !other->IsDead() && (other->WorldPosition() - place).Length() < kMonsterSpacing / 2;
     };
-    float way = HeroPlace().x < place.x ? kBeside : -kBeside;
+    float way = HeroPlace().x < place.x ? kMonsterSpacing : -kMonsterSpacing;
     for (float steps = 1; std::ranges::any_of(others, isThere); ++steps) {
         place.x += way * steps;
         way = -way;
@@ -174,7 +174,7 @@ void RemoveCorpse::Enter(const TimelinePlace& place) {
 
 void ReplaceBgm::Enter(const TimelinePlace&) {
     if (SceneEvent::Current) {
-        SceneEvent::Current->CrossFadeBgm(Path, kMusicFade);
+        SceneEvent::Current->CrossFadeBgm(Path, kMusicFadeTime);
     }
 }
 

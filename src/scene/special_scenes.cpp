@@ -24,7 +24,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kWhiteFades = 10;  // seconds
+constexpr float kWhiteFadeTime = 10;  // seconds
 
 bool IsHeard(std::string_view talk) {
     const Dialogues2* dialogue = Dialogues2::FindByKey(talk);
@@ -54,7 +54,7 @@ void LetWatch(bool on) {
 Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
     // Gives the dishes and weapons back that the hero lost to the last boss.
     UserStatus::Current().GiveBackBuilds();
-    _counter = kWhiteFades;
+    _counter = kWhiteFadeTime;
     _bool = false;
     Object* white = host::Find("WhiteOverlay");
     _image = white ? white->Get<Image>() : nullptr;
@@ -87,7 +87,7 @@ void SceneDataEndingArk::Update(float dt) {
     }
     _counter -= dt;
     if (_image) {
-        _image->Tint = Color(1, 1, 1, std::clamp(_counter / kWhiteFades, 0.0f, 1.0f));
+        _image->Tint = Color(1, 1, 1, std::clamp(_counter / kWhiteFadeTime, 0.0f, 1.0f));
     }
     if (_counter <= 0 && !_bool) {
         _bool = true;

@@ -76,12 +76,12 @@ void Ally::Start(SceneData&) {
 }
 
 void Ally::Update(SceneData& scene, Vec2 hero) {
-    constexpr float kNear = 5;  // horizontal distance to the hero, in units
+    constexpr float kMaxDistanceFromHero = 5;  // units, horizontally
     if (!scene.SpawningAlly) {
         return;
     }
     for (Ref<Object>& point : SpawningPoints) {
-        if (point && std::abs(point->Position().x - hero.x) < kNear) {
+        if (point && std::abs(point->Position().x - hero.x) < kMaxDistanceFromHero) {
             const Vec2 place = point->Position().XY();
             StageMonsters::Instance()
                 .Create(MonsterData2::FindByString(Monster), place, point->Name())

@@ -29,16 +29,16 @@ constexpr Sign kSigns[] = {
     {"Tutorial/Attack", "Tutorial/Attack/MouseAttaack", InputName::SubAttack},
 };
 
-constexpr size_t kBytesOnCap = 3;  // one symbol, or three letters
-constexpr float kCapWidth = 0.47f, kWideCapWidth = 0.68f, kMouseWidth = 0.37f, kBetweenKeys = 0.16f;
-constexpr float kButtonSize = 2;  // images of buttons are made for menus, where they are shown in full size
+constexpr size_t kMaxBytesOnCap = 3;  // one symbol, or three letters
+constexpr float kCapWidth = 0.47f, kWideCapWidth = 0.68f, kMouseWidth = 0.37f, kKeySpacing = 0.16f;
+constexpr float kButtonScale = 2;  // images of buttons are made for menus, where they are shown in full size
 
 bool IsOnMouse(KeyCode key) {
     return key == KeyCode::Mouse0 || key == KeyCode::Mouse1;
 }
 
 bool IsWide(KeyCode key) {
-    return KeyLabel(key).size() > kBytesOnCap;
+    return KeyLabel(key).size() > kMaxBytesOnCap;
 }
 
 float WidthOf(KeyCode key) {
@@ -85,10 +85,10 @@ void ShownKey::Show() {
 
     const bool isPair = isShown && !Alone && other != KeyCode::None;
     const float side = Which == 0 ? -1.0f : 1.0f;
-    Owner().SetLocalPosition({isPair ? side * (kBetweenKeys + WidthOf(other)) / 2 : 0, 0});
+    Owner().SetLocalPosition({isPair ? side * (kKeySpacing + WidthOf(other)) / 2 : 0, 0});
     if (Slash) {
         Slash->SetEnabled(isPair);
-        Slash->Owner().SetLocalPosition({-(kBetweenKeys + WidthOf(key)) / 2, 0});
+        Slash->Owner().SetLocalPosition({-(kKeySpacing + WidthOf(key)) / 2, 0});
     }
 }
 
@@ -103,7 +103,7 @@ TutorialButton::TutorialButton(std::string_view sign, std::string_view keyboard,
     const std::string_view name = std::ranges::find(NamesOf(input), input, &NameOf<InputName>::second)->first;
     Object& button = CreateObject(std::string(name) + " Button");
     button.SetPosition(place->Position());
-    button.SetLocalScale({kButtonSize, kButtonSize, 1});
+    button.SetLocalScale({kButtonScale, kButtonScale, 1});
     _jumpSpriteRender = button.Add<Sprite>();
     _jumpSpriteRender->Sorting = SortingLayer::UI;
 }

@@ -38,10 +38,10 @@ constexpr const char *kBar = "Canvas_Escorting/CarHealthShaker",
                      *kDelta = "Canvas_Escorting/CarHealthShaker/CarHealth/Value/ValueDelta";
 constexpr const char *kRoomAfterWin = "CameraPrisonerAfterWin", *kArrival = "Savepoint_RecycleBin (1)";
 constexpr const char* kChaser = "CancerSythe";
-constexpr const char* kWrecked = "_Chpt02_MissionSaveingGrill_Dead";
+constexpr const char* kWreckClip = "_Chpt02_MissionSaveingGrill_Dead";
 
 constexpr int kCarHealth = 200, kRamDamage = 2000;
-constexpr float kFills = 0.5f;  // fraction of the car's health, per second
+constexpr float kHealthPerSecond = 0.5f;  // fraction of the car's health
 // With these limits the road stays in view while the hero is on the roof.
 constexpr Vec2 kBelowCar{5, 4.6f}, kAboveCar{5, 4}, kBelowStart{10, 10}, kAboveStart{10, 4};
 
@@ -111,7 +111,7 @@ StageNeeds _Chpt02_mountain_C04::Needs() const {
         }
     }
     needs.Add(Use::Animator, BelowDrive(kCar), CarDriving);
-    needs.Add(Use::Animator, BelowDrive(kCar), kWrecked);
+    needs.Add(Use::Animator, BelowDrive(kCar), kWreckClip);
     needs.Add(Use::Object, BelowDrive(kFlying));
     for (const char* part : {kRam, kTurret, kReceiver}) {
         needs.Add(Use::Area, BelowDrive(part));
@@ -161,11 +161,11 @@ Routine _Chpt02_mountain_C04::Init(BattleManager2Component& runtime) {
 
 // If the hero has driven before, tells him where the car waits, because he arrives at his last save point.
 void _Chpt02_mountain_C04::TellWhereCarWaits() const {
-    constexpr float kReads = 8, kInPicture = 5;  // seconds; units
+    constexpr float kReadingTime = 8, kVisibleDistance = 5;  // seconds; units
     const Vec2 car = talkingTrigger_SavingGrillStart->Owner().Position().XY();
     if (Dialogues2::Named("_1C04Farm_GrillAndVineStart").IsTalked() &&
-        Distance(car, Hero().WorldPosition()) > kInPicture) {
-        BossAdvice::Say("車在山腳等著你！", kReads);
+        Distance(car, Hero().WorldPosition()) > kVisibleDistance) {
+        BossAdvice::Say("車在山腳等著你！", kReadingTime);
     }
 }
 
@@ -217,9 +217,9 @@ void _Chpt02_mountain_C04::ArmCar() {
     defensive = quastel::Defensive::CreateDefensiveStructure(
         holder, Locator->Get<Sprite>(), *drive.Find(kReceiver)->Get<Collider>(), kCarHealth, true);
     healthBar = HealthBarUpdater::CreateHealthBar(holder);
-    constexpr float kAboveRoof = 0.85f;  // units above the roof, and so above the hero on it
+    constexpr float kBarHeightAboveRoof = 0.85f;  // units; the hero stands on the roof
     Object& bar = *holder.Find("HealthBar");
-    bar.SetPosition({bar.Position().x, drive.Find(kRoof)->Position().y + kAboveRoof, 0});
+    bar.SetPosition({bar.Position().x, drive.Find(kRoof)->Position().y + kBarHeightAboveRoof, 0});
     bar.Add<HangsLevel>().Body = *drive.Find(kReceiver)->Get<Collider>();
     grillCar = std::make_shared<GrillCar>(*this);
     defensive->AddModuleDistinctly(grillCar);
@@ -251,8 +251,8 @@ void _Chpt02_mountain_C04::StopEscort() {
 // Lets the camera follow a hero who has left the roof. With the usual limits, the road and everybody on it
 // would be below the view.
 void _Chpt02_mountain_C04::FreeCameraOffRoof() {
-    constexpr float kBelow = 0.5f;  // units
-    if (_cameraRoom && Hero().WorldPosition().y < ToStop->Owner().Position().y - kBelow) {
+    constexpr float kStopDepth = 0.5f;  // units
+    if (_cameraRoom && Hero().WorldPosition().y < ToStop->Owner().Position().y - kStopDepth) {
         _cameraRoom->TopRight = CameraPrisoner::kFree.max;
     }
 }
@@ -260,8 +260,9 @@ void _Chpt02_mountain_C04::FreeCameraOffRoof() {
 // Puts the hero back on the car: otherwise the car might drive on without him, and the escort would never
 // end.
 void _Chpt02_mountain_C04::FetchHero() {
-    constexpr float kOnRoof = 1.4f;  // units from the roof's middle
-    if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kOnRoof && escorting) {
+    constexpr float kMaxDistanceOnRoof = 1.4f;  // units from the roof's middle
+    if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kMaxDistanceOnRoof &&
+        escorting) {
         PutHeroOnCar();
         Hero().Telported();
     }
@@ -271,12 +272,12 @@ void _Chpt02_mountain_C04::FetchHero() {
 // couldn't follow the car after a fall.
 void _Chpt02_mountain_C04::FetchWhoIsLeftBehind(float dt) {
     constexpr Vec2 kReach{4, 2.4f};  // units from the hero's place on the roof; the road is within this
-    constexpr float kPatience = 1;   // seconds
+    constexpr float kMaxTimeLeftBehind = 1;  // seconds
     const Vec2 away = Hero().WorldPosition() - ToStop->Owner().Position().XY();
     const bool isFar = std::abs(away.x) > kReach.x || std::abs(away.y) > kReach.y;
     const bool drives = _current && !_current->StateName.empty() && !dead && !Hero().IsDead();
     _leftBehind = isFar && drives ? _leftBehind + dt : 0;
-    if (_leftBehind > kPatience) {
+    if (_leftBehind > kMaxTimeLeftBehind) {
         _leftBehind = 0;
         FetchHero();
     }
@@ -346,7 +347,7 @@ void _Chpt02_mountain_C04::UpdateCar(float dt) {
     healthBar->Update(dt, health.rate());
     HealthUI->Update(dt, health.rate());
     if (!Full) {
-        health.SetRate(health.rate() + kFills * dt);
+        health.SetRate(health.rate() + kHealthPerSecond * dt);
         Full = health.rate() >= 1;
         defensive->SetEnabled(Full);
     }
@@ -443,7 +444,7 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
     Locator->Parent()->Parent()->SetActive(true);
     co_await Seconds(1);
     Sfx::PlayOneShot("event:/Chpt02_04_EscortLevel/GrillTruckExplode", Locator->Position().XY());
-    CarAnimator->Play(kWrecked);
+    CarAnimator->Play(kWreckClip);
     co_await Seconds(2);
     display.BlackCover();
     co_await Seconds(2);
@@ -454,7 +455,7 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
 }
 
 void _Chpt02_mountain_C04::Fail() {
-    if (_rollingBackCount < kMostRollbacks) {
+    if (_rollingBackCount < kMaxRollbacks) {
         Rollback();
         return;
     }
@@ -519,11 +520,11 @@ void _Chpt02_mountain_C04::Rollback() {
 // Puts the hero on the car and protects him for a second, so that he sees monsters on the roof before they
 // can hurt him.
 void _Chpt02_mountain_C04::PutHeroOnCar() {
-    constexpr float kLooks = 1;  // second
+    constexpr float kUntouchableTime = 1;  // second
     CameraClamp();
     Hero().Teleport(ToStop->Owner().Position().XY());
     if (auto* untouchable = Hero().Owner().GetBelow<quastel::HeroUntouchableCounter>()) {
-        untouchable->counter = std::max(untouchable->counter, kLooks);
+        untouchable->counter = std::max(untouchable->counter, kUntouchableTime);
     }
 }
 

@@ -24,7 +24,7 @@ namespace pellorin::Stage_Chpt02_mountain_C04 {
 class _Chpt02_mountain_C04 : public SceneData {
 public:
     static constexpr const char* CarDriving = "CarDriving";
-    static constexpr int kMostRollbacks = 3;  // times that a section may begin again
+    static constexpr int kMaxRollbacks = 3;  // for each section
 
     // --- Read and changed by the car and the sections ---
     Ref<Animator> ToStop;  // drives the car along the road
@@ -49,14 +49,14 @@ public:
     void MonsterActivated(IMonster& monster);
 
     // --- After a death ---
-    static bool CanRollback() { return sectionIndex >= 1 && escorting && _rollingBackCount < kMostRollbacks; }
+    static bool CanRollback() { return sectionIndex >= 1 && escorting && _rollingBackCount < kMaxRollbacks; }
     void Fail();
 
     // --- The escort's state ---
     static bool Escorting() { return escorting; }
     static int SectionIndex() { return sectionIndex; }
     float CarHealth() const { return defensive ? defensive->CurrentHealth.rate() : 0; }
-    static int RollbacksLeft() { return kMostRollbacks - _rollingBackCount; }
+    static int RollbacksLeft() { return kMaxRollbacks - _rollingBackCount; }
     bool Won() const { return _won; }
 
 private:

@@ -20,15 +20,15 @@
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 namespace {
 
-constexpr float kStops = 1;                          // seconds for which the car stops after a hit
-constexpr float kSlow = 0.8f, kQuick = 1.5f;         // factors for the speed of its clips
-constexpr float kSpeedsUp = 10;                      // seconds to get from slow to quick
-constexpr float kBarWaits = 1, kBarFollows = 0.01f;  // seconds: the second bar's delay and smooth time
+constexpr float kStopTime = 1;  // seconds, after a hit
+constexpr float kMinClipSpeed = 0.8f, kMaxClipSpeed = 1.5f;
+constexpr float kSpeedUpTime = 10;                      // seconds
+constexpr float kBarDelay = 1, kBarSmoothTime = 0.01f;  // seconds, of the second bar
 
 constexpr int kShotDamage = 500;
-constexpr float kBetweenShots = 0.15f, kShotSpeed = 6;  // seconds; units per second
+constexpr float kShotInterval = 0.15f, kShotSpeed = 6;  // seconds; units per second
 constexpr float kReachSquared = 6;
-constexpr Vec2 kParked{32425, 32425};
+constexpr Vec2 kParkingPlace{32425, 32425};
 
 }  // namespace
 
@@ -42,7 +42,7 @@ HealthUI::HealthUI(Object& root, Rect& value, Rect& delta, Animator& shaker)
 void HealthUI::Update(float dt, float rate) {
     value->SetSizeDelta({max.x * rate, max.y});
     if (rate != LastRate) {
-        counterDelay = kBarWaits;
+        counterDelay = kBarDelay;
     }
     if (rate < LastRate) {
         shaker->Play(RandomChooseNonAlloc(shakes), 0, 0);
@@ -50,7 +50,7 @@ void HealthUI::Update(float dt, float rate) {
     LastRate = rate;
     counterDelay -= dt;
     if (counterDelay <= 0) {
-        deltaRate = host::Smooth(rate, deltaRate, vel, kBarFollows, host::Time().Delta);
+        deltaRate = host::Smooth(rate, deltaRate, vel, kBarSmoothTime, host::Time().Delta);
     }
     delta->SetSizeDelta({max.x * deltaRate, max.y});
 }
@@ -59,7 +59,7 @@ void HealthUI::Update(float dt, float rate) {
 
 void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
     chpt02_mountain_C04.ToStop->SetEnabled(false);
-    delay = kStops;
+    delay = kStopTime;
     speedUpCounter = 0;
     const AttackData2* attack = belt.offensive ? belt.offensive->AttackData2.get() : nullptr;
     if (attack && attack->ToHeroMinions) {
@@ -72,15 +72,15 @@ void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
 }
 
 void GrillCar::FeelBite() {
-    constexpr float kBearable = 1.5f, kReads = 3;  // bites; seconds to read the advice
-    if (++_bites > kBearable) {
-        BossAdvice::SayAbove("「有人咬我的輪子！下面！」", kReads, BossAdvice::kBelowBar);
+    constexpr float kMaxBites = 1.5f, kReadingTime = 3;  // seconds
+    if (++_bites > kMaxBites) {
+        BossAdvice::SayAbove("「有人咬我的輪子！下面！」", kReadingTime, BossAdvice::kBelowBar);
     }
 }
 
 void GrillCar::UpdateWith(float dt) {
-    constexpr float kForgets = 1 / 3.0f;  // bites per second
-    _bites = std::max(0.0f, _bites - kForgets * dt);
+    constexpr float kBitesForgottenPerSecond = 1 / 3.0f;
+    _bites = std::max(0.0f, _bites - kBitesForgottenPerSecond * dt);
     const Ref<Animator>& drive = chpt02_mountain_C04.ToStop;
     if (delay > 0) {
         delay -= dt;
@@ -90,7 +90,8 @@ void GrillCar::UpdateWith(float dt) {
     }
     speedUpCounter += dt;
     if (drive) {
-        drive->Speed = kSlow + (kQuick - kSlow) * Clamp01(speedUpCounter / kSpeedsUp);
+        drive->Speed =
+            kMinClipSpeed + (kMaxClipSpeed - kMinClipSpeed) * Clamp01(speedUpCounter / kSpeedUpTime);
     }
 }
 
@@ -100,14 +101,14 @@ TurretControl::TurretControl(Object& turret) {
     gunpoint = *turret.Find("gunpoint");
     Object &bullet = *turret.Find("bullet"), &end = *turret.Find("bulletEnd");
     for (TurretBullet& each : bullets) {
-        each.Postion = kParked;
+        each.Postion = kParkingPlace;
         each.Transform = Copy(bullet, nullptr);
-        each.Transform->SetPosition(kParked);
+        each.Transform->SetPosition(kParkingPlace);
         each.Transform->SetActive(true);
         quastel::Offensive::Create(*each.Transform->Get<Collider>(), true, kShotDamage);
     }
     bullet.SetActive(false);
-    fxEnd = std::make_unique<Fx>(end, Fx::kFew, true);
+    fxEnd = std::make_unique<Fx>(end, Fx::kSmallCount, true);
     end.SetActive(false);
 }
 
@@ -115,7 +116,7 @@ void TurretControl::HitCallback(const quastel::AttackFormulaBelt& belt) {
     if (cooldown > 0 || QSManager::Instance->Pause()) {
         return;
     }
-    cooldown = kBetweenShots;
+    cooldown = kShotInterval;
     belt.defensive->CurrentHealth.SetRate(1);
     TurretBullet& bullet = bullets[bulletIndex];
     bulletIndex = (bulletIndex + 1) % bullets.size();
@@ -156,10 +157,10 @@ void TurretControl::Burst(TurretBullet& bullet) {
 }
 
 void TurretControl::Park(TurretBullet& bullet) {
-    bullet.Postion = kParked;
+    bullet.Postion = kParkingPlace;
     bullet.Velocity = {};
     bullet.active = false;
-    bullet.Transform->SetPosition(kParked);
+    bullet.Transform->SetPosition(kParkingPlace);
 }
 
 void Roadblock::Update(float) {

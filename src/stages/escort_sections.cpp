@@ -23,12 +23,12 @@ namespace {
 constexpr const char* kReceiver = "DamageReciver";  // names of the car's child objects
 constexpr const char *kCrash = "SfxExplode", *kExplosion = "GrillTruckExplode";
 
-constexpr int kChasers = 3;
-constexpr float kBehind = 3;  // units behind the hero or the car where monsters appear
-constexpr float kNarrows = 10,
-                kNarrower = 2;  // after these seconds, the view has lost these units at its right edge
-constexpr float kEdge = 0.3f, kEdgeHurts = 0.5f;  // units; fraction of the hero's health, per second
-constexpr float kUntilTalk = 2;                   // seconds until people talk
+constexpr int kChaserCount = 3;
+constexpr float kSpawnDistanceBehind = 3;  // units behind the hero or the car
+constexpr float kNarrowingTime = 10,
+                kNarrowingWidth = 2;                              // seconds; units
+constexpr float kEdgeMargin = 0.3f, kEdgeDamagePerSecond = 0.5f;  // units; fraction of the hero's health
+constexpr float kTalkDelay = 2;                                   // seconds
 
 Collider& Receiver(const _Chpt02_mountain_C04& stage) {
     return *stage.ToStop->Owner().Find(kReceiver)->Get<Collider>();
@@ -64,10 +64,10 @@ public:
 
 // Throws dead monsters upwards, because otherwise those that the car has run over would lie on its roof.
 void ThrowOffTheDead() {
-    constexpr Vec2 kOff{0, 7};  // units per second
+    constexpr Vec2 kLeavingVelocity{0, 7};  // units per second
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && monster->IsDead()) {
-            monster->SetVelocity(kOff);
+            monster->SetVelocity(kLeavingVelocity);
         }
     }
 }
@@ -98,12 +98,12 @@ void PlayAnimation::Enter() {
 
 // Moves a hero who jumps on the roof along with the car, so that he comes down on it again.
 void PlayAnimation::Update(float) {
-    constexpr float kRollsBack = 0.5f;  // units; a larger move is a jump back to the start of the drive
+    constexpr float kMinRollbackDistance = 0.5f;  // units; the car jumps back to the start
     HeroManager& hero = *HeroManager::Instance;
     const float x = Scene->ToStop->Owner().Position().x, moved = x - std::exchange(_carX, x);
     if (HeroManager::IsGrounded()) {
         _rides = hero.StickedOnGround;
-    } else if (_rides && std::abs(moved) < kRollsBack) {
+    } else if (_rides && std::abs(moved) < kMinRollbackDistance) {
         hero.SetWorldPosition(hero.WorldPosition() + Vec2{moved, 0});
     }
 }
@@ -134,7 +134,7 @@ void CameraFollowerMonsterPool::SpawnAll() {
 
 void CameraFollowerMonsterPool::AddChasingMonster() {
     const Vec2 hero = IHero::Instance->WorldPosition();
-    SpawningPoint = hero - Vec2{kBehind, 0};
+    SpawningPoint = hero - Vec2{kSpawnDistanceBehind, 0};
     Monster& next = *chasingMonsters[chsingMonsterIndex];
     if (next.IsDead()) {
         next.Revive(SpawningPoint);
@@ -155,8 +155,9 @@ void PlayAnimationHighSpeed::Enter() {
     Destroy();
     CameraFollowerMonsterPool =
         std::make_unique<pellorin::Stage_Chpt02_mountain_C04::CameraFollowerMonsterPool>();
-    CameraFollowerMonsterPool->SpawningPoint = Scene->Locator->Position().XY() - Vec2{kBehind, 0};
-    for (int i = 0; i < kChasers; ++i) {
+    CameraFollowerMonsterPool->SpawningPoint =
+        Scene->Locator->Position().XY() - Vec2{kSpawnDistanceBehind, 0};
+    for (int i = 0; i < kChaserCount; ++i) {
         auto chaser = std::make_shared<Monster>("PlayAnimationHighSpeed_" + std::to_string(i),
                                                 MonsterDataList::CancerSythe);
         chaser->SetWorldPosition(CameraFollowerMonsterPool->SpawningPoint);
@@ -172,8 +173,8 @@ void PlayAnimationHighSpeed::Enter() {
 
 void PlayAnimationHighSpeed::Update(float dt) {
     time += dt;
-    const float narrow = Clamp01(time / kNarrows);
-    CameraClampRightOffset = -kNarrower * narrow;
+    const float narrow = Clamp01(time / kNarrowingTime);
+    CameraClampRightOffset = -kNarrowingWidth * narrow;
     ChasingCooldownOffset = -20 * narrow;
     HurtAtEdges(dt);
     CarryHero();
@@ -188,19 +189,19 @@ void PlayAnimationHighSpeed::Update(float dt) {
 
 // Hurts the hero at the edges of the view. As no enemy is there, a text tells the player the reason.
 void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
-    constexpr float kWarns = 0.8f, kReads = 2;  // units before the edge; seconds to read the warning
+    constexpr float kWarningDistance = 0.8f, kReadingTime = 2;  // units before the edge; seconds
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     HeroManager& hero = *HeroManager::Instance;
     if (!room || hero.IsDead()) {
         return;
     }
     const float x = hero.WorldPosition().x;
-    const float inside = std::min(x - room->BottomLeft.x, room->TopRight.x - x) - kEdge;
-    if (inside < kWarns) {
-        BossAdvice::SayAbove("離車太遠會受傷，待在車旁！", kReads, BossAdvice::kBelowBar);
+    const float inside = std::min(x - room->BottomLeft.x, room->TopRight.x - x) - kEdgeMargin;
+    if (inside < kWarningDistance) {
+        BossAdvice::SayAbove("離車太遠會受傷，待在車旁！", kReadingTime, BossAdvice::kBelowBar);
     }
     if (inside < 0) {
-        hero.Health().SetRate(hero.Health().rate() - kEdgeHurts * dt);
+        hero.Health().SetRate(hero.Health().rate() - kEdgeDamagePerSecond * dt);
     }
 }
 
@@ -252,7 +253,7 @@ SectionTalk::SectionTalk(std::string_view dialogue) : Dialogue(&Dialogues2::Name
 void SectionTalk::Enter() {
     endOfDialogue = false;
     Scene->Pause();
-    Counter = kUntilTalk;
+    Counter = kTalkDelay;
 }
 
 void SectionTalk::Update(float dt) {

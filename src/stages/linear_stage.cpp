@@ -28,11 +28,11 @@
 namespace pellorin::linear {
 namespace {
 
-constexpr float kBelow = 1.3f, kDeep = 2;  // units from a node down to the ground's middle; its height
+constexpr float kGroundMiddleDepth = 1.3f, kGroundHeight = 2;  // units
 constexpr float kPlankHeight = 0.32f;
-constexpr float kNear = 5;  // units to the side, within which nodes are updated
-constexpr Vec2 kHeroBegins{0.5f, 1.5f};
-constexpr float kStationRise = 0.4f, kHurts = 0.8f;  // units; size of the hit box, relative to the crop
+constexpr float kUpdateDistance = 5;  // units to the side
+constexpr Vec2 kHeroStart{0.5f, 1.5f};
+constexpr float kStationHeight = 0.4f, kThornHitScale = 0.8f;  // units; relative to the crop
 
 // Scales the object so that its sprite covers the area.
 void Cover(Object& object, Vec2 middle, Vec2 size) {
@@ -145,7 +145,7 @@ BoxCollider& PlaceGate(std::string_view name, Vec2 place) {
 // --- What nodes share ---
 
 Vec2 LinnerNode::GroundRight(Vec2 start, float width) const {
-    Cover(Copy(GroundPrefab->Owner()), start + Vec2{width / 2, -kBelow}, {width, kDeep});
+    Cover(Copy(GroundPrefab->Owner()), start + Vec2{width / 2, -kGroundMiddleDepth}, {width, kGroundHeight});
     return start + Vec2{width, 0};
 }
 
@@ -195,7 +195,7 @@ Vec2 Talker::Execute(Vec2 start) {
 Vec2 NodeWeaponUIOpener::Execute(Vec2 start) {
     using enum UiOpener::Menu;
     Use(std::make_shared<UiOpener>(UiOpener::Settings{Weapons, 0, 0, UiOpener::WeaponUiOpenerSfx}),
-        PlaceUsable("Weapons", Assets.WeaponStation, start + Vec2{0, kStationRise}));
+        PlaceUsable("Weapons", Assets.WeaponStation, start + Vec2{0, kStationHeight}));
     return GroundRight(start);
 }
 
@@ -244,7 +244,7 @@ Vec2 HurtingCrop::Execute(Vec2 start) {
     const Vec2 end = Crop::Execute(start);
     Object& thorns = CreateObject("Thorns", _crop.Get());
     thorns.SetPosition(start);
-    thorns.SetLocalScale({kHurts, kHurts, 1});
+    thorns.SetLocalScale({kThornHitScale, kThornHitScale, 1});
     Offensive::Create(AreaOf(thorns), false, _damage);
     return end;
 }
@@ -351,7 +351,7 @@ Routine LinnerStage::Init(BattleManager2Component&) {
     }
     co_await NextFrame();
     host::Destroy(ground);
-    HeroManager::Instance->SetWorldPosition(kHeroBegins);
+    HeroManager::Instance->SetWorldPosition(kHeroStart);
     auto& room = CreateObject("CameraPrisoner").Add<CameraPrisoner>();
     room.BottomLeft = {0, -1};
     room.TopRight = {place.x, 50};
@@ -361,7 +361,7 @@ Routine LinnerStage::Init(BattleManager2Component&) {
 void LinnerStage::Update(float dt) {
     SceneEvent::Update(dt);
     for (const auto& node : MainStory) {
-        if (std::abs(node->Position.x - HeroManager::Instance->WorldPosition().x) <= kNear) {
+        if (std::abs(node->Position.x - HeroManager::Instance->WorldPosition().x) <= kUpdateDistance) {
             node->UpdateWith(dt);
         }
     }

@@ -18,27 +18,27 @@ namespace pellorin {
 namespace {
 
 constexpr Vec3 kOverHead{0, 0.4f, 0};
-constexpr int kCooksFrom = 20, kCooksBelow = 40;  // seconds: a dish takes a random time between these
+constexpr int kMinCookingTime = 20, kMaxCookingTime = 40;  // seconds
 
 // --- The trailing bar ---
-constexpr float kRedWaits = 2;    // seconds for which the bar stays after a hit
-constexpr float kRedStep = 0.2f;  // fraction of the remaining way, per frame
+constexpr float kRedBarDelay = 2;        // seconds after a hit
+constexpr float kRedBarFraction = 0.2f;  // of the remaining way, per frame
 
 // --- Healing ---
-constexpr float kHeals = 0.025f;                      // fraction of the pot's health that each spark restores
-constexpr float kThrown = 7, kPulled = 10;            // units per second; units per second squared
-constexpr float kKeepsSpeed = 0.95f;                  // fraction of the speed that is left after each frame
-constexpr float kSparkWaits = 0.5f, kArrives = 0.1f;  // seconds; units
+constexpr float kHealthPerSpark = 0.025f;                 // fraction of the pot's health
+constexpr float kThrowSpeed = 7, kPullAcceleration = 10;  // units per second; units per second squared
+constexpr float kSpeedKeptPerFrame = 0.95f;
+constexpr float kSparkDelay = 0.5f, kArrivalDistance = 0.1f;  // seconds; units
 
 // Lets only one hit per second count, because a pot can't dodge the hits of a crowd or a ring of shots.
 class TakesOneAtATime : public quastel::DefensiveModule {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive&,
                                    quastel::Defensive&) override {
-        constexpr float kSpared = 1;  // seconds
+        constexpr float kSparedTime = 1;  // seconds
         const bool counts = host::Time().Now >= _spared;
         if (counts) {
-            _spared = host::Time().Now + kSpared;
+            _spared = host::Time().Now + kSparedTime;
         }
         return counts ? input : quastel::DamageTypes();
     }
@@ -129,11 +129,11 @@ void PotToDefence::Cook(float dt) {
 void PotToDefence::UpdateBars(float dt) {
     DelayRed -= dt;
     if (DelayRed <= 0) {
-        RedRate += (HealthRate() - RedRate) * kRedStep;
+        RedRate += (HealthRate() - RedRate) * kRedBarFraction;
     }
     const int health = static_cast<int>(std::floor(Defensive->CurrentHealth.value));
     if (health < LastHealth) {
-        DelayRed = kRedWaits;
+        DelayRed = kRedBarDelay;
     }
     LastHealth = health;
     Ui.BarGreen->Filled = HealthRate();
@@ -144,9 +144,9 @@ void PotToDefence::UpdateBars(float dt) {
 
 void HealingFx::Launch(Vec2 from, const PotToDefence& pot) {
     const Vec3 way = RandomInBall();
-    Velocity = way * (kThrown / std::max(way.Length(), 0.001f));
+    Velocity = way * (kThrowSpeed / std::max(way.Length(), 0.001f));
     Root->SetPosition(from);
-    Delay = kSparkWaits;
+    Delay = kSparkDelay;
     Pot = &pot;
 }
 
@@ -158,13 +158,13 @@ void HealingFx::Update(float dt) {
     Delay -= dt;
     const Vec3 way = Pot->Root->Position() - Root->Position();
     const float distance = way.Length();
-    if (Delay <= 0 && distance < kArrives) {
-        Pot->SetHealthRate(Pot->HealthRate() + kHeals);
+    if (Delay <= 0 && distance < kArrivalDistance) {
+        Pot->SetHealthRate(Pot->HealthRate() + kHealthPerSpark);
         Pot = nullptr;
     }
-    Velocity = Velocity * kKeepsSpeed;
+    Velocity = Velocity * kSpeedKeptPerFrame;
     if (distance > 0.00001f) {
-        Velocity = Velocity + way * (kPulled * dt / distance);
+        Velocity = Velocity + way * (kPullAcceleration * dt / distance);
     }
     Root->SetPosition(Root->Position() + Velocity * dt);
 }
@@ -183,7 +183,7 @@ void TriggerProduction::OnTriggerEnter(Collider& other) {
     }
     GiveDishToHero(*Owner().Get<Sprite>());
     Owner().SetActive(false);
-    Pot->CookingDuration = static_cast<float>(RandomRange(kCooksFrom, kCooksBelow));
+    Pot->CookingDuration = static_cast<float>(RandomRange(kMinCookingTime, kMaxCookingTime));
 }
 
 void MyPotTrigger::OnTriggerEnter(Collider& other) {

@@ -25,12 +25,12 @@ constexpr const char *kBoss = "Putrid_Boss", *kMiddle = "Putrid_Boss_Mid", *kFle
 constexpr const char *kBullet = "PutruidBullet", *kHitEffect = "PutridHitFx";
 constexpr const char* kCoffin = "Putrid_Revive/Putrid_Revive/Putrid_Revive_Coffen";
 
-constexpr int kDeadly = 4444, kBulletDamage = 10;
-constexpr float kHurries = 0.03f;                    // speed that he gains each second, in units per second
-constexpr float kFarthest = 3;                       // units; Putrid never falls farther behind the hero
-constexpr float kThrow = 7, kAside = 3;              // units per second; `kAside`: at most, up or down
-constexpr float kQuicker = 0.93f, kQuickest = 0.6f;  // factor for the seconds between shots; their minimum
-constexpr float kBrakes = 0.85f;  // fraction of a bullet's speed that is left after each frame
+constexpr int kDeadlyDamage = 4444, kBulletDamage = 10;
+constexpr float kAcceleration = 0.03f;                                // units per second squared
+constexpr float kMaxDistanceBehindHero = 3;                           // units
+constexpr float kThrowSpeed = 7, kMaxSideSpeed = 3;                   // units per second; up or down
+constexpr float kShotIntervalScale = 0.93f, kMinShotInterval = 0.6f;  // for each shot; seconds
+constexpr float kSpeedKeptPerFrame = 0.85f;                           // of a bullet
 
 void Push(Object& object, Vec2 way) {
     object.SetPosition(object.Position() + Vec3(way.x, way.y, 0));
@@ -69,7 +69,7 @@ void PutridBullet::Update(float dt, Vec2 hero) {
     }
     _counter -= dt;
     if (_counter > 0) {
-        Velocity *= kBrakes;
+        Velocity *= kSpeedKeptPerFrame;
         _direction = hero - Root->LocalPosition().XY();
     } else {
         Velocity += _direction.Normalized() * dt;
@@ -81,7 +81,7 @@ void PutridBullet::Update(float dt, Vec2 hero) {
 
 void PutruidChasing::Initialize() {
     if (Object* flesh = Root->Find(kFlesh)) {
-        quastel::Offensive::Create(AreaOf(*flesh), false, kDeadly);
+        quastel::Offensive::Create(AreaOf(*flesh), false, kDeadlyDamage);
     }
     _gunPoint = Root->Find(kMiddle);
     const Object* bullet = FindDescribed(kBullet);
@@ -115,24 +115,25 @@ void PutruidChasing::Update(float dt) {
 }
 
 void PutruidChasing::Follow(float dt, Vec2 way) {
-    _speed += kHurries * dt;
+    _speed += kAcceleration * dt;
     Push(*Root, way.Normalized() * (-_speed * dt));
-    if (way.x > kFarthest) {
+    if (way.x > kMaxDistanceBehindHero) {
         const Vec3 place = Root->Position();
-        Root->SetPosition({IHero::Instance->WorldPosition().x + kFarthest, place.y, place.z});
+        Root->SetPosition({IHero::Instance->WorldPosition().x + kMaxDistanceBehindHero, place.y, place.z});
     }
 }
 
 void PutruidChasing::Shoot(Vec2 way) {
     _shootingCounter = _duration;
-    _duration = std::max(_duration * kQuicker, kQuickest);
+    _duration = std::max(_duration * kShotIntervalScale, kMinShotInterval);
     PutridBullet& bullet = _bullets[_indexBullet];
     _indexBullet = (_indexBullet + 1) % _bullets.size();
     if (!bullet.Root || !_gunPoint) {
         return;
     }
     bullet.Init();
-    bullet.Velocity = way.Normalized() * -kThrow + Vec2{0, host::RandomRange(-kAside, kAside)};
+    bullet.Velocity =
+        way.Normalized() * -kThrowSpeed + Vec2{0, host::RandomRange(-kMaxSideSpeed, kMaxSideSpeed)};
     bullet.Root->SetPosition(_gunPoint->Position());
 }
 

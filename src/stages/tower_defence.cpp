@@ -28,19 +28,19 @@ namespace pellorin {
 namespace {
 
 // --- A wave ---
-constexpr float kPause = 2, kLongest = 30;      // seconds between waves; maximum seconds for a wave
-constexpr float kFirstHurt = 5, kNextHurt = 3;  // seconds until a pot out of view loses health, then again
-constexpr float kHurt = 0.05f;                  // fraction of health that a pot out of view loses each time
-constexpr float kNearPot = 4;                   // units; a monster farther from the pot counts as gone
+constexpr float kWavePause = 2, kMaxWaveTime = 30;            // seconds
+constexpr float kFirstDamageDelay = 5, kNextDamageDelay = 3;  // seconds, for a pot out of view
+constexpr float kDamageFraction = 0.05f;                      // of its health, each time
+constexpr float kMaxDistanceFromPot = 4;  // units; a monster farther from the pot counts as gone
 constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};  // in each wave
-constexpr int kMinionsOfWave = 3;
+constexpr int kMinionsPerWave = 3;
 
-constexpr float kStartsFilling = 5, kFills = 0.3f;  // seconds of filling; fraction of the health per second
-constexpr float kHealsWithin = 0.3f;                // squared distance between hero and pot
-constexpr Vec2 kBetweenSparks{0.1f, 0.2f};          // seconds
+constexpr float kFillingTime = 5, kHealthPerSecond = 0.3f;  // seconds; fraction of the health
+constexpr float kHealingDistanceSquared = 0.3f;             // between hero and pot
+constexpr Vec2 kSparkInterval{0.1f, 0.2f};                  // seconds
 
-constexpr float kSiegeView = 2.5f / 2.25f, kZoom = 0.05f;  // times the usual; fraction of way, per frame
-constexpr float kMarkPadding = 150;                        // screen points
+constexpr float kSiegeViewScale = 2.5f / 2.25f, kZoomFraction = 0.05f;  // times the usual; per frame
+constexpr float kMarkPadding = 150;                                     // screen points
 
 constexpr std::string_view kCanvas = "CanvasTowerDefence", kWarn = "CanvasTowerDefence/Warn",
                            kBars = "CanvasTowerDefence/Pots", kDisplay = "_myPotUiRoot",
@@ -50,7 +50,7 @@ constexpr std::string_view kCanvas = "CanvasTowerDefence", kWarn = "CanvasTowerD
 constexpr const char *kAllies = "ReenForcePerformance", *kAlliesCall = "Reenforce",
                      *kAlliesPlace = "ReenforcePosition";
 constexpr std::string_view kHelpers[] = {"PlantBoss_Hero", "SpearCorn", "Tomato"};
-constexpr const char *kWaits = "TDTower", *kWins = "TDTowerWin", *kDies = "TDTowerDie";
+constexpr const char *kWaitingClip = "TDTower", *kWinningClip = "TDTowerWin", *kDyingClip = "TDTowerDie";
 constexpr const char* kStates[] = {"TDTowHealth_0", "TDTowerHealth_1", "TDTowerHealth_2", "TDTowerHealth_3"};
 
 std::array<PotToDefence, 3> MakePots() {
@@ -61,10 +61,10 @@ std::array<PotToDefence, 3> MakePots() {
 
 // Stuns all enemies during a script. Otherwise a crowd would gather around the hero, who can't move.
 void HoldFoes() {
-    constexpr float kUntilHeMoves = 0.5f;  // seconds after the script
+    constexpr float kMoveDelay = 0.5f;  // seconds after the script
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && !monster->isHeroFaction() && !monster->IsDead()) {
-            monster->Defensive->StunDuration = kUntilHeMoves;
+            monster->Defensive->StunDuration = kMoveDelay;
         }
     }
 }
@@ -119,7 +119,8 @@ std::vector<const MonsterData2*> SceneDataTowerDefence::CustomMonsterData() cons
 StageNeeds SceneDataTowerDefence::Needs() const {
     StageNeeds needs = SceneData::Needs();
     for (const PotToDefence& pot : MakePots()) {
-        for (const char* state : {kWaits, kStates[0], kStates[1], kStates[2], kStates[3], kDies, kWins}) {
+        for (const char* state :
+             {kWaitingClip, kStates[0], kStates[1], kStates[2], kStates[3], kDyingClip, kWinningClip}) {
             needs.Add(Use::Animator, pot.Path, state);
         }
         for (std::string_view part :
@@ -212,9 +213,9 @@ void SceneDataTowerDefence::Start() {
         pot.SetHealthRate(1);
     }
     _timeline = TdTimeNodes();
-    _starFxDuration = kStartsFilling;
+    _starFxDuration = kFillingTime;
     _delayBetween = 0;
-    _nextDuration = kLongest;
+    _nextDuration = kMaxWaveTime;
     _lastPot = &GetPot();
     _uiMyPotRoot->SetActive(true);
 }
@@ -247,7 +248,7 @@ void SceneDataTowerDefence::Update(float dt) {
     if (_starFxDuration > 0) {
         _starFxDuration -= dt;
         for (const PotToDefence& pot : _pots) {
-            pot.SetHealthRate(pot.HealthRate() + kFills * dt);
+            pot.SetHealthRate(pot.HealthRate() + kHealthPerSecond * dt);
         }
     }
     for (HealingFx& spark : _healingFx) {
@@ -264,7 +265,7 @@ void SceneDataTowerDefence::Update(float dt) {
             _originalCorner = view->TopRightMarker->LocalPosition().XY();
         }
     }
-    ZoomTo(kSiegeView * _originalSize);
+    ZoomTo(kSiegeViewScale * _originalSize);
     if (_delayBetween <= 0) {
         UpdateWave(dt);
     }
@@ -273,7 +274,7 @@ void SceneDataTowerDefence::Update(float dt) {
 
 // Zooms by one step. The area in which the hero is kept grows with the view.
 void SceneDataTowerDefence::ZoomTo(float size) {
-    _camera->OrthographicSize += (size - _camera->OrthographicSize) * kZoom;
+    _camera->OrthographicSize += (size - _camera->OrthographicSize) * kZoomFraction;
     if (const ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
         const Vec2 corner = _originalCorner * (_camera->OrthographicSize / _originalSize);
         view->TopRightMarker->SetLocalPosition(corner);
@@ -314,20 +315,21 @@ std::string_view SceneDataTowerDefence::GetState(float currentHealthRate) {
 }
 
 Vec2 SceneDataTowerDefence::GetAnchordPosition(Vec3 rootPosition, const Rect& canvasRoot, float padding) {
-    constexpr float kCards = 60;  // screen points at the upper edge, where the pots' bars are
+    constexpr float kCardsHeight = 60;  // screen points at the upper edge, where the pots' bars are
     const Vec2 place = Camera::Main()->WorldToScreen(rootPosition);
     return Vec2{std::clamp(place.x, padding, kScreenSize.x - padding) / kScreenSize.x,
-                std::clamp(place.y, padding, kScreenSize.y - padding - kCards) / kScreenSize.y} *
+                std::clamp(place.y, padding, kScreenSize.y - padding - kCardsHeight) / kScreenSize.y} *
            canvasRoot.Size();
 }
 
 void SceneDataTowerDefence::UpdatePot(PotToDefence& pot, float dt) {
     const Vec2 hero = HeroManager::Instance->WorldPosition();
-    const bool isAtPot = pot.IsVisible && (pot.Root->Position().XY() - hero).LengthSquared() < kHealsWithin;
+    const bool isAtPot =
+        pot.IsVisible && (pot.Root->Position().XY() - hero).LengthSquared() < kHealingDistanceSquared;
     if (isAtPot && pot.HealthRate() < 1 && (_nextHealCounter -= dt) <= 0) {
         _healingFx[_indexHealing].Launch(hero, pot);
         _indexHealing = (_indexHealing + 1) % _healingFx.size();
-        _nextHealCounter = RandomRange(kBetweenSparks.x, kBetweenSparks.y);
+        _nextHealCounter = RandomRange(kSparkInterval.x, kSparkInterval.y);
     }
     pot.Cook(dt);
     pot.UpdateBars(dt);
@@ -350,8 +352,8 @@ void SceneDataTowerDefence::UpdateWave(float dt) {
     wave.DamageDelay -= dt;
     _nextDuration -= dt;
     if (wave.DamageDelay <= 0 && !_lastPot->IsVisible) {
-        wave.DamageDelay = kNextHurt;
-        _lastPot->SetHealthRate(_lastPot->HealthRate() - kHurt);
+        wave.DamageDelay = kNextDamageDelay;
+        _lastPot->SetHealthRate(_lastPot->HealthRate() - kDamageFraction);
     }
     if (wave.IsDone || _nextDuration <= 0) {
         BeginNextWave();
@@ -380,11 +382,11 @@ void SceneDataTowerDefence::BeginNextWave() {
         }
     }
     TDTimeNode& wave = _timeline[_currentIndex];
-    wave.DamageDelay = kFirstHurt;
+    wave.DamageDelay = kFirstDamageDelay;
     wave.LiveMonsters.reset();
     wave.IsDone = false;
-    _delayBetween = kPause;
-    _nextDuration = kLongest;
+    _delayBetween = kWavePause;
+    _nextDuration = kMaxWaveTime;
     _lastPot = &GetPot();
 
     Object& candy = Copy(*_speedPrefab);
@@ -405,7 +407,7 @@ void SceneDataTowerDefence::Spawn(TDTimeNode& wave) const {
         const auto point = static_cast<size_t>(RandomRange(0, static_cast<int>(points.size())));
         create(*wave.Monsters[i], *points[point], fmt::format("{}-{}", _currentIndex, i));
     }
-    for (int i = 0; i < kMinionsOfWave; ++i) {
+    for (int i = 0; i < kMinionsPerWave; ++i) {
         const char* kind = kMinions[RandomRange(0, static_cast<int>(std::size(kMinions)))];
         create(MonsterData2::FindByString(kind), *_lastPot->Root, "minios");
     }
@@ -415,7 +417,7 @@ bool SceneDataTowerDefence::AnyNear(const TDTimeNode& wave) const {
     const Vec2 pot = _lastPot->Root->Position().XY();
     return std::ranges::any_of(*wave.LiveMonsters, [&](const Ref<Monster>& monster) {
         return monster && !monster->IsDead() &&
-               (monster->WorldPosition() - pot).LengthSquared() <= kNearPot * kNearPot;
+               (monster->WorldPosition() - pot).LengthSquared() <= kMaxDistanceFromPot * kMaxDistanceFromPot;
     });
 }
 
@@ -467,7 +469,7 @@ void SceneDataTowerDefence::End() {
     }
     _won = true;
     for (const PotToDefence& pot : _pots) {
-        pot.Animator->Play(kWins);
+        pot.Animator->Play(kWinningClip);
         pot.Prouction->Owner().SetActive(false);  // nobody has to fetch it any more
         GetOff(pot.Ui.WarnMark->Owner());
     }
@@ -485,10 +487,10 @@ void SceneDataTowerDefence::Lose(const PotToDefence& pot) {
     if (ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
         view->SetEnabled(false);  // because the camera leaves the hero
     }
-    constexpr float kReads = 5;  // seconds
-    BossAdvice::SayAbove("鍋子翻了！三口都要守住！", kReads, BossAdvice::kBelowCards);
+    constexpr float kReadingTime = 5;  // seconds
+    BossAdvice::SayAbove("鍋子翻了！三口都要守住！", kReadingTime, BossAdvice::kBelowCards);
     Script script;
-    script.Pause().Watch(*pot.Root).Wait(1).Play(kDies, pot.Path).Wait(2);
+    script.Pause().Watch(*pot.Root).Wait(1).Play(kDyingClip, pot.Path).Wait(2);
     script.Do(std::make_shared<ReloadScene>());
     Begin(script);
 }

@@ -16,7 +16,7 @@ namespace pellorin {
 class SceneDataTowerDefence : public SceneData {
 public:
     static constexpr int ReinforceProgress = 10, MyPotProgressMax = 21;  // delivered dishes
-    static constexpr int kSparks = 10;
+    static constexpr int kSparkCount = 10;
 
     // Begins the siege after a talk. The stage itself starts this as soon as it is loaded.
     static const std::shared_ptr<TalkToStartTimeline>& TalkToStart();
@@ -65,7 +65,7 @@ private:
     std::vector<TDTimeNode> _timeline;  // empty before the siege
     std::array<PotToDefence, 3> _pots;
     PotToDefence* _lastPot = nullptr;  // the pot that the current wave attacks
-    std::array<HealingFx, kSparks> _healingFx;
+    std::array<HealingFx, kSparkCount> _healingFx;
 
     size_t _currentIndex = 0;   // of the current wave
     float _starFxDuration = 0;  // seconds left in which the pots regain health by themselves

@@ -11,7 +11,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kEffects = 5;
+constexpr int kMaxEffects = 5;
 
 }  // namespace
 
@@ -75,8 +75,8 @@ void WorldSpaceEffect::OnEnable() {
         // From now on the copies of the effect show it, not the hero's own part.
         Destroy(Transform->Get<Animator>());
         Destroy(Transform->Get<Sprite>());
-        _fx =
-            std::make_unique<Fx>(*figure->Owner().Find(PathRelativeToAnimator), kEffects, false, false, true);
+        _fx = std::make_unique<Fx>(*figure->Owner().Find(PathRelativeToAnimator), kMaxEffects, false, false,
+                                   true);
     }
     if (auto item = _fx->Launch(Transform->Position().XY())) {
         item->Transform->SetRotation(Transform->Rotation());

@@ -12,7 +12,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kWeakest = 0.2f;  // part of a full draw; a shorter draw shoots nothing
+constexpr float kMinDraw = 0.2f;  // part of a full draw
 
 float RateOf(const WeaponData2Base& weapon) {
     return weapon.DrawTheBowForce / weapon.MaxDuration;
@@ -21,10 +21,10 @@ float RateOf(const WeaponData2Base& weapon) {
 // The place of the bow, from where the arrow flies. If the hero aims at his feet, the bow is in the ground,
 // and the arrow begins above that.
 Vec2 StartOfArrow(Vec2 bow) {
-    constexpr float kAbove = 0.1f;  // units
+    constexpr float kGroundClearance = 0.1f;  // units
     const Vec2 middle = IHero::Instance->WorldPosition(), way = bow - middle;
-    const RayHit ground = CastRay(middle, way.Normalized(), way.Length() + kAbove, GroundFilter);
-    return ground ? ground.Point - way.Normalized() * kAbove : bow;
+    const RayHit ground = CastRay(middle, way.Normalized(), way.Length() + kGroundClearance, GroundFilter);
+    return ground ? ground.Point - way.Normalized() * kGroundClearance : bow;
 }
 
 }  // namespace
@@ -107,7 +107,7 @@ void BowReleasing::KeyUp(float, WeaponData2Base& weapon) {
     if (weapon.FxPulling) {
         weapon.FxPulling->Stop();
     }
-    if (rate <= kWeakest) {
+    if (rate <= kMinDraw) {
         return;
     }
     if (!_gunPoint) {

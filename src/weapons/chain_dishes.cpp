@@ -16,8 +16,8 @@ namespace {
 
 using Dishes = CuisineData2List_c2;
 
-constexpr float kSparkStep = 0.1f;  // seconds from link to link
-constexpr float kBoltDelay = 0.2f;  // seconds
+constexpr float kSparkInterval = 0.1f;  // seconds
+constexpr float kBoltDelay = 0.2f;      // seconds
 
 // Creates an attack of the hero on a part of the dish.
 quastel::Offensive& StrikeWith(Object& part, CuisineData& dish, std::shared_ptr<AttackData2> attack) {
@@ -39,7 +39,7 @@ ElectricChainEffect::ElectricChainEffect() : _dish(Dishes::ElectricChainVruna) {
 ElectricChainEffect::Spark ElectricChainEffect::Make(std::string_view part) const {
     Object& figure = Copy(*_dish.GetAsset()->Find(part));
     auto attack = std::make_shared<AttackData2>();
-    attack->HitCooldown = kSparkStep;
+    attack->HitCooldown = kSparkInterval;
     quastel::Offensive& offensive = StrikeWith(figure, _dish, attack);
     offensive.IsElectricity = true;
     figure.SetActive(false);
@@ -58,7 +58,7 @@ void ElectricChainEffect::Hide() {
     _end.Place(false, {});
     _endActive = false;
     _nodeIndex = 0;
-    _counter = kSparkStep;
+    _counter = kSparkInterval;
 }
 
 bool ElectricChainEffect::Prepare() {
@@ -77,7 +77,7 @@ void ElectricChainEffect::Update(float dt, const RopeSimple& rope) {
     }
     _counter -= dt;
     if (_counter < 0) {
-        _counter = kSparkStep;
+        _counter = kSparkInterval;
         Step(rope);
     }
 }

@@ -17,10 +17,10 @@ namespace {
 
 constexpr float kReelingSpeed = 13;  // units per second
 constexpr float kDragSpeed = 3;      // units per second
-constexpr float kFree = 2;  // units from the hand at which the hook turns back; also its least speed to bite
-constexpr float kHome = 0.2f, kFallenHome = 0.5f;  // units
-constexpr float kShrinking = 0.3f;                 // seconds in which the chain loses one link
-constexpr float kAfterBiting = 1;  // seconds until a hook that has released its target can bite again
+constexpr float kFreeDistance = 2;   // units from the hand; also the least speed to bite
+constexpr float kHomeDistance = 0.2f, kFallenHomeDistance = 0.5f;  // units
+constexpr float kLinkLossInterval = 0.3f;                          // seconds
+constexpr float kBiteCooldown = 1;                                 // seconds
 
 }  // namespace
 
@@ -79,14 +79,15 @@ void ChainHook::Update(bool pressing, float dt) {
     const Vec2 way = _hand->Position().XY() - head.Position().XY();
     const float distance = way.Length();
     const bool free = !pressing && !TheHooked;
-    _headCollider->SetEnabled(free && distance > 1 && distance <= kFree);
+    _headCollider->SetEnabled(free && distance > 1 && distance <= kFreeDistance);
     _head->Simulated = free;
-    _offensive->TriggerAttack()->SetEnabled(free && DisableConter <= 0 && _head->Velocity().Length() > kFree);
+    _offensive->TriggerAttack()->SetEnabled(free && DisableConter <= 0 &&
+                                            _head->Velocity().Length() > kFreeDistance);
     UpdateRope(pressing, dt);
     if (pressing) {
         UnHook();
         head.SetPosition(head.Position() + way.Normalized() * std::min(kReelingSpeed * dt, distance));
-        if (distance < kHome) {
+        if (distance < kHomeDistance) {
             Dock();
         }
     } else if (TheHooked) {
@@ -98,9 +99,9 @@ void ChainHook::Update(bool pressing, float dt) {
         if (TheHooked && TheHooked->IsDead()) {
             UnHook();
         }
-    } else if (distance > kFree) {
+    } else if (distance > kFreeDistance) {
         _head->SetVelocity(way.Normalized() * kDragSpeed);
-    } else if (distance < kFallenHome && _head->Velocity().Length() < 1) {
+    } else if (distance < kFallenHomeDistance && _head->Velocity().Length() < 1) {
         Dock();
     }
     if (Launched) {
@@ -113,7 +114,7 @@ void ChainHook::UpdateRope(bool pressing, float dt) {
     _counterNodes -= dt;
     if (_counterNodes < 0 && Rope.NodesCount > 0) {
         --Rope.NodesCount;
-        _counterNodes = kShrinking;
+        _counterNodes = kLinkLossInterval;
     }
     Rope.Head = _head->Owner().Position().XY();
     Rope.Tail = host::SeenPlace(*_hand).XY();
@@ -135,7 +136,7 @@ void ChainHook::Drag(Vec2 way) {
 
 void ChainHook::UnHook() {
     TheHooked = nullptr;
-    DisableConter = kAfterBiting;
+    DisableConter = kBiteCooldown;
 }
 
 void ChainHook::Dock() {
@@ -159,13 +160,13 @@ void ChainHook::Destroy() {
 }
 
 void ChainHook::BreakFrom(const quastel::Defensive& hooked) {
-    constexpr float kStartled = 2;  // seconds
+    constexpr float kStartledTime = 2;  // seconds
     for (ChainHook* chain :
          {&WeaponDataWorkInProgress::ChainHook_main.TheChain, &ExtraChain::Instance().TheChain,
           &WeaponDataWorkInProgress::ChainHook_oldBackup.TheChain}) {
         if (chain->TheHooked.Get() == &hooked) {
             chain->TheHooked = nullptr;
-            chain->DisableConter = kStartled;
+            chain->DisableConter = kStartledTime;
         }
     }
 }
@@ -197,9 +198,9 @@ void ExtraChain::Launch() {
 
 namespace {
 
-constexpr float kThrowSpeed = 12;   // units per second
-constexpr float kOutThere = 5;      // seconds until a hook that has caught nothing is pulled back
-constexpr float kPressing = 0.13f;  // seconds
+constexpr float kThrowSpeed = 12;        // units per second
+constexpr float kMaxThrowTime = 5;       // seconds, for a hook that has caught nothing
+constexpr float kDockPressTime = 0.13f;  // seconds
 
 }  // namespace
 
@@ -230,10 +231,10 @@ void WeaponChainHook::UpdateWith(float dt, MainEngine&) {
     }
     _dockingCounter -= dt;
     if (TheChain.TheHooked || !TheChain.Launched || _keys.Pressing) {
-        _dockingCounter = kOutThere;
+        _dockingCounter = kMaxThrowTime;
     }
     const bool pull = _keys.Pressing || _dockingCounter < 0;
-    _pressToDockCounter = pull ? _pressToDockCounter - dt : kPressing;
+    _pressToDockCounter = pull ? _pressToDockCounter - dt : kDockPressTime;
     const bool pulls = _pressToDockCounter <= 0;
     if (pulls && !_charging.IsPlaying()) {
         const int layer = static_cast<int>(AnimationLayer);
@@ -250,7 +251,7 @@ void WeaponChainHook::Launch(Vec2) {
         quastel::HeroManager& hero = *quastel::HeroManager::Instance;
         TheChain.Launch(kThrowSpeed, hero.LookingTarget()->Position().XY(),
                         *OnEnableToCallbacks.front()->Transform);
-        _dockingCounter = kOutThere;
+        _dockingCounter = kMaxThrowTime;
     }
 }
 

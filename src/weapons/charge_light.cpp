@@ -8,7 +8,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kBegun = 0.2f;  // opacity of the glow before the first stage is ready
+constexpr float kMinGlowOpacity = 0.2f;  // before the first stage is ready
 constexpr float kFlashSeconds = 0.08f;
 constexpr const char* kReady[] = {"event:/Weapon/ChargeReady", "event:/Weapon/ChargeReadyMore",
                                   "event:/Weapon/ChargeReadyFull"};
@@ -19,7 +19,7 @@ void ChargeLight::Equipped(WeaponData2Base& weapon) {
     Object* held = quastel::HeroManager::Instance->Figure()->Find("Hand/Weapon/" + weapon.Key());
     Object* glow = held ? held->Find(kGlow) : nullptr;
     _glow = glow ? glow->Get<Sprite>() : nullptr;
-    for (int i = 0; i < kMostStages; ++i) {
+    for (int i = 0; i < kMaxStages; ++i) {
         _flashes[i] = held ? held->Find("Stage " + std::to_string(i + 1)) : nullptr;
     }
     _ready = 0;
@@ -33,7 +33,7 @@ void ChargeLight::Update(float dt, WeaponData2Base& weapon) {
 void ChargeLight::Show(float dt, int ready, int stages, bool begun) {
     if (ready > _ready) {
         _flash = kFlashSeconds;
-        const int stage = std::min(ready, kMostStages) - 1;
+        const int stage = std::min(ready, kMaxStages) - 1;
         if (const Ref<Object>& flash = _flashes[stage]) {
             flash->SetActive(false);  // restarts its clip
             flash->SetActive(true);
@@ -45,7 +45,7 @@ void ChargeLight::Show(float dt, int ready, int stages, bool begun) {
     if (_glow) {
         const float bright = static_cast<float>(ready) / static_cast<float>(std::max(stages, 1));
         _glow->White = _flash > 0;
-        _glow->Tint.a = _flash > 0 ? 1 : begun ? std::max(kBegun, bright) : 0;
+        _glow->Tint.a = _flash > 0 ? 1 : begun ? std::max(kMinGlowOpacity, bright) : 0;
     }
 }
 

@@ -12,7 +12,7 @@ namespace pellorin {
 // on the hero.
 class ChargeLight : public IWeaponUpdater, public IWeaponEquipping {
 public:
-    static constexpr int kMostStages = 3;
+    static constexpr int kMaxStages = 3;
     static constexpr const char* kGlow = "Glow";  // the parts that flash are called "Stage 1" and so on
 
     void Equipped(WeaponData2Base& weapon) override;
@@ -21,7 +21,7 @@ public:
 
 private:
     Ref<Sprite> _glow;
-    std::array<Ref<Object>, kMostStages> _flashes;
+    std::array<Ref<Object>, kMaxStages> _flashes;
     int _ready = 0;
     float _flash = 0;  // seconds for which the weapon stays white
 };

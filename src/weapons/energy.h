@@ -58,10 +58,10 @@ protected:
 // The hero's mana, which all his magic weapons share. It grows with time.
 class Mana : public WeaponEnergy {
 public:
-    static constexpr float kAtFirst = 10;
+    static constexpr float kInitialMana = 10;
     static Mana& Instance();
 
-    Mana() : WeaponEnergy(0) { shared = kAtFirst; }
+    Mana() : WeaponEnergy(0) { shared = kInitialMana; }
     float Value() const override { return shared; }
     void SetValue(float value) override;
     int Max() const override;
@@ -73,7 +73,7 @@ protected:
     const Object* DefaultBar() const override;
 
 private:
-    static inline float shared = kAtFirst;
+    static inline float shared = kInitialMana;
 };
 
 // --- For weapons that stay on until they are switched off ---

@@ -8,7 +8,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kFlashes = 10;
+constexpr int kMaxFlashes = 10;
 
 }  // namespace
 
@@ -19,7 +19,7 @@ void OnEnableToLaunchSmgEffect::OnEnable() {
         _flashes = std::make_unique<Fx>();
         _flashes->AttackData = WeaponData->AttackData_Any;
         _flashes->Path = std::make_shared<RelativeToPrefab>(FlashPath);
-        _flashes->Max = kFlashes;
+        _flashes->Max = kMaxFlashes;
         _flashes->Install(prefab, true);
     }
     const Vec2 gunPoint = GunPoint.GetChild(prefab)->Position().XY();

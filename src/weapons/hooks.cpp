@@ -20,10 +20,10 @@ namespace {
 
 using quastel::HeroManager;
 
-constexpr float kLoose = 0.05f, kTight = 0;  // sag of the rope, as a part of its length
-constexpr float kPatience = 0.25f;           // seconds at a wall, until the hook lets the hero go
-constexpr float kProgress = 0.01f;           // units
-constexpr float kArrived = 0.2f;             // units between the hero and his prey
+constexpr float kLooseSag = 0.05f, kTightSag = 0;  // parts of the rope's length
+constexpr float kMaxStuckTime = 0.25f;             // seconds at a wall
+constexpr float kMinProgress = 0.01f;              // units
+constexpr float kArrivalDistance = 0.2f;           // units
 
 Vec2 Aim() {
     return HeroManager::Instance->LookingTarget()->Position().XY();
@@ -121,7 +121,7 @@ void PullingHook::BeginPull(Object& to, int force) {
 
 bool PullingHook::Pulls() const {
     const HeroManager* hero = HeroManager::Instance.Get();
-    return hero && _pullingTo && hero->Defensive->PullingTo == _pullingTo && _heldUp < kPatience;
+    return hero && _pullingTo && hero->Defensive->PullingTo == _pullingTo && _heldUp < kMaxStuckTime;
 }
 
 void PullingHook::EndPull() {
@@ -146,7 +146,7 @@ void PullingHook::UpdateCounters(float dt) {
     if (_pullingTo) {
         _chainShield.Update(dt);
         const float left = (_pullingTo->Position().XY() - HeroManager::Instance->WorldPosition()).Length();
-        _heldUp = left < _nearest - kProgress ? 0 : _heldUp + dt;
+        _heldUp = left < _nearest - kMinProgress ? 0 : _heldUp + dt;
         _nearest = std::min(_nearest, left);
     } else if (_shieldCounter >= 0) {
         _shieldCounter -= dt;
@@ -161,11 +161,11 @@ void PullingHook::UpdateCounters(float dt) {
 namespace {
 
 constexpr float kHookSpeed = 12;      // units per second
-constexpr int kVrunaForce = 7;        // speed in units per second at which the hero is pulled
+constexpr int kVrunaPullSpeed = 7;    // units per second
 constexpr float kPullSeconds = 0.5f;  // the longest pull
 
-constexpr int kStrong = static_cast<int>(quastel::AnimationLayer::SubStrong),
-              kCharging = static_cast<int>(quastel::AnimationLayer::SubCharging);
+constexpr int kStrongLayer = static_cast<int>(quastel::AnimationLayer::SubStrong),
+              kChargingLayer = static_cast<int>(quastel::AnimationLayer::SubCharging);
 
 }  // namespace
 
@@ -187,20 +187,20 @@ void WeaponChainHookVruna::UpdateWith(float dt, MainEngine&) {
 }
 
 void WeaponChainHookVruna::WindUp(float dt) {
-    const bool winding = HeroManager::Graph().IsActive(_chargingClip, kCharging);
+    const bool winding = HeroManager::Graph().IsActive(_chargingClip, kChargingLayer);
     if (_keys.Pressing) {
         if (!winding) {
-            HeroManager::Graph().Replace(kCharging, _chargingClip);
+            HeroManager::Graph().Replace(kChargingLayer, _chargingClip);
             PlaySfx(_chargingClip, quastel::AnimationLayer::SubCharging);
         }
         charge += dt;
         return;
     }
-    if (charge > 0 && HeroManager::Graph().CanReplace(kStrong, AnimationPriority::WeaponAttack)) {
+    if (charge > 0 && HeroManager::Graph().CanReplace(kStrongLayer, AnimationPriority::WeaponAttack)) {
         Play(quastel::AnimationLayer::SubStrong, _throwClip, OnEnableToCallbacks);
     }
     if (winding) {
-        HeroManager::Graph().Replace(kCharging, nullptr);
+        HeroManager::Graph().Replace(kChargingLayer, nullptr);
     }
 }
 
@@ -240,9 +240,9 @@ bool WeaponChainHookVruna::HasPrey() const {
 void WeaponChainHookVruna::StartPull() {
     _state = State::Pulling;
     _pulling = kPullSeconds;
-    HeroManager::Graph().Replace(kStrong, _pullClip);
+    HeroManager::Graph().Replace(kStrongLayer, _pullClip);
     PlaySfx(_pullClip, quastel::AnimationLayer::SubStrong);
-    BeginPull(_hooked->Position ? *_hooked->Position : _hooked->Owner(), kVrunaForce);
+    BeginPull(_hooked->Position ? *_hooked->Position : _hooked->Owner(), kVrunaPullSpeed);
     _hooked->SendAttack2(_offensive.Get());  // the blow may kill the prey
 }
 
@@ -273,7 +273,7 @@ void WeaponChainHookVruna::Render(float dt, MainEngine&) {
         Fly(dt, at);
     }
     if (_state != State::Ready) {
-        ShowRope(_state == State::Flying ? kLoose : kTight);
+        ShowRope(_state == State::Flying ? kLooseSag : kTightSag);
     }
 }
 
@@ -290,7 +290,7 @@ void WeaponChainHookVruna::Pull(float dt, HeroManager& hero) {
     _head->SetPosition(prey);
     _pulling -= dt;
     // After the longest throw a pull ends a little before the prey. That counts as arrived, too.
-    const float near = _pulling < 0 ? 2 * kArrived : kArrived;
+    const float near = _pulling < 0 ? 2 * kArrivalDistance : kArrivalDistance;
     const bool arrived = (prey - hero.WorldPosition()).Length() < near;
     if (arrived) {
         Reward();
@@ -308,7 +308,7 @@ void WeaponChainHookVruna::Fly(float dt, Vec2 hero) {
     if (_state == State::Returning) {
         _velocity = way.Normalized() * -kHookSpeed;
         TurnHead(way);
-        if (way.Length() < std::max(kArrived, kHookSpeed * dt)) {
+        if (way.Length() < std::max(kArrivalDistance, kHookSpeed * dt)) {
             Dock();
             return;
         }
@@ -320,8 +320,8 @@ void WeaponChainHookVruna::Dock() {
     EndPull();
     HideHead();
     StopSfx(_pullClip);
-    if (HeroManager::Instance && HeroManager::Graph().IsActive(_pullClip, kStrong)) {
-        HeroManager::Graph().Replace(kStrong, nullptr);
+    if (HeroManager::Instance && HeroManager::Graph().IsActive(_pullClip, kStrongLayer)) {
+        HeroManager::Graph().Replace(kStrongLayer, nullptr);
     }
     _hooked = nullptr;
     _state = State::Ready;
@@ -332,10 +332,10 @@ void WeaponChainHookVruna::Dock() {
 
 namespace {
 
-constexpr float kThrow = 3;                  // units
-constexpr float kGo = 15, kBack = 13;        // units per second
-constexpr int kScorpionForce = 12;           // units per second
-constexpr float kLongest = 3, kLast = 0.2f;  // seconds: the longest pull; its rest once the hero is there
+constexpr float kThrowDistance = 3;                       // units
+constexpr float kThrowSpeed = 15, kReturnSpeed = 13;      // units per second
+constexpr int kScorpionPullSpeed = 12;                    // units per second
+constexpr float kMaxPullTime = 3, kFinalPullTime = 0.2f;  // seconds; the second once the hero is there
 
 }  // namespace
 
@@ -358,7 +358,7 @@ void ScorpionHook::Launch(Vec2) {
     }
     const Vec2 from = HeroManager::Instance->WorldPosition();
     const Vec2 way = (Aim() - from).Normalized();
-    _target = from + way * kThrow;
+    _target = from + way * kThrowDistance;
     _state = HookState::Go;
     IsLanched = true;
     TurnHead(way);
@@ -370,10 +370,10 @@ void ScorpionHook::Hit(const quastel::AttackFormulaBelt&) {
         return;
     }
     _offensive->TriggerAttack()->SetEnabled(false);
-    _counterEnd = kLongest;
+    _counterEnd = kMaxPullTime;
     Reward();
     if (!HeroManager::Instance->Defensive->PullingTo) {
-        BeginPull(*_head, kScorpionForce);
+        BeginPull(*_head, kScorpionPullSpeed);
         _state = HookState::Hooked;
     }
 }
@@ -390,13 +390,13 @@ void ScorpionHook::Render(float dt, MainEngine&) {
     }
     if (_state == HookState::Hooked) {
         const float distance = (_head->Position().XY() - hero->WorldPosition()).Length();
-        _counterEnd = std::min(_counterEnd - dt, distance < 2 * LinkLength ? kLast : kLongest);
+        _counterEnd = std::min(_counterEnd - dt, distance < 2 * LinkLength ? kFinalPullTime : kMaxPullTime);
         if (_counterEnd <= 0 || !Pulls()) {
             Dock();
             return;
         }
     }
-    ShowRope(_state == HookState::Go ? kLoose : kTight);
+    ShowRope(_state == HookState::Go ? kLooseSag : kTightSag);
 }
 
 void ScorpionHook::Fly(float dt) {
@@ -406,7 +406,7 @@ void ScorpionHook::Fly(float dt) {
     const bool goes = _state == HookState::Go;
     const Vec2 head = _head->Position().XY();
     const Vec2 way = (goes ? _target : _onHand->Position().XY()) - head;
-    const float step = (goes ? kGo : kBack) * dt;
+    const float step = (goes ? kThrowSpeed : kReturnSpeed) * dt;
     _head->SetPosition(head + way.Normalized() * std::min(step, way.Length()));
     if (way.Length() > step) {
         return;

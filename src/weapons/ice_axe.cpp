@@ -7,9 +7,9 @@
 namespace pellorin {
 
 void IceAxeHitCallback::Initialize(Object& prefab, bool /*isHero*/) {
-    constexpr int kBlocks = 5;
+    constexpr int kMaxBlocks = 5;
     if (!_freezingFx || !_freezingFx->IsValid()) {  // several attacks share the effect
-        _freezingFx = Fx::TryCreate(prefab.Find("FreezingFx"), kBlocks);
+        _freezingFx = Fx::TryCreate(prefab.Find("FreezingFx"), kMaxBlocks);
     }
 }
 
@@ -22,11 +22,11 @@ void IceAxeHitCallback::Hit(AttackData2& /*data*/, const quastel::AttackFormulaB
     const Area body = belt.defensive->Bounds();
     if (const auto ice = _freezingFx ? _freezingFx->Launch(body.Center()) : nullptr; ice && ice->Transform) {
         // The ice stands on the target's ground, and is as tall as the target. In the template, the ice's
-        // foot is kFoot below the object's position.
-        constexpr float kTall = 0.5f, kFoot = 0.3f;  // units
-        const float size = std::max(1.0f, body.Size().y / kTall);
+        // foot is kFootDepth below the object's position.
+        constexpr float kIceHeight = 0.5f, kFootDepth = 0.3f;  // units
+        const float size = std::max(1.0f, body.Size().y / kIceHeight);
         ice->Transform->SetLocalScale({size, size, 1});
-        ice->Transform->SetPosition({body.Center().x, body.min.y + kFoot * size, 0});
+        ice->Transform->SetPosition({body.Center().x, body.min.y + kFootDepth * size, 0});
     }
 }
 

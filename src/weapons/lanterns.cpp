@@ -37,10 +37,11 @@ void WeaponLaser::Update(float, WeaponData2Base& weapon) {
 }
 
 Vec2 WeaponLaser::Offset(int index, float radius, float seconds) {
-    constexpr float kApart = 120 * host::kDegToRad, kTurn = 5;  // radians: between two beams, and per second
-    constexpr float kNear = 0.2f, kBreath = 0.4f;
-    const float arc = static_cast<float>(index) * kApart + kTurn * seconds;
-    return Vec2{std::cos(arc), std::sin(arc)} * (radius * (kNear + kBreath * (std::sin(seconds) + 1) / 2));
+    constexpr float kBeamAngle = 120 * host::kDegToRad, kTurnSpeed = 5;  // radians, and per second
+    constexpr float kMinRadiusFactor = 0.2f, kRadiusFactorRange = 0.4f;
+    const float arc = static_cast<float>(index) * kBeamAngle + kTurnSpeed * seconds;
+    return Vec2{std::cos(arc), std::sin(arc)} *
+           (radius * (kMinRadiusFactor + kRadiusFactorRange * (std::sin(seconds) + 1) / 2));
 }
 
 }  // namespace pellorin

@@ -13,11 +13,11 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSpeed = 12, kBack = 7, kPulledBack = 5;  // units per second
-constexpr float kChain = 3.5f;                            // units
-constexpr float kSlack = 0.6f, kBitingSlack = 0.1f;       // units
-constexpr float kHome = 0.5f;                             // units
-constexpr float kTugForce = 3, kTugStun = 0.1f;
+constexpr float kThrowSpeed = 12, kReturnSpeed = 7, kPullBackSpeed = 5;  // units per second
+constexpr float kChainLength = 3.5f;                                     // units
+constexpr float kMaxSlack = 0.6f, kBitingSlack = 0.1f;                   // units
+constexpr float kHomeDistance = 0.5f;                                    // units
+constexpr float kTugForce = 3, kTugStunTime = 0.1f;
 constexpr int kTugDamage = 10, kBiteDamage = 10;
 constexpr float kTugCooldown = 0.5f;   // seconds
 constexpr float kJointLength = 0.01f;  // units
@@ -35,7 +35,7 @@ public:
 
     void OnCollisionEnter(const host::Contact& contact) override {
         if (!Data->IsHooked() && Data->_bite->TriggerAttack()->Enabled()) {
-            Data->Fall(contact.RelativeVelocity.Normalized() * kBack);
+            Data->Fall(contact.RelativeVelocity.Normalized() * kReturnSpeed);
         }
     }
 };
@@ -68,11 +68,11 @@ void LaunchChainHook::OnEnable() {
     _hook->GravityScale = 0;
     const bool longer = Dishes::AddChainLength.IsEquipt();
     const std::vector<float>& more = Dishes::AddChainLength.Values;
-    _hook->SetVelocity(way.Normalized() * kSpeed * (longer ? 1 + more[1] / 100 : 1));
+    _hook->SetVelocity(way.Normalized() * kThrowSpeed * (longer ? 1 + more[1] / 100 : 1));
     _shape->SetEnabled(false);
     _bite->TriggerAttack()->SetEnabled(true);
     _hooked = nullptr;
-    MaxDistance = kChain + (longer ? more[0] : 0);
+    MaxDistance = kChainLength + (longer ? more[0] : 0);
     WeaponData->IsLanched = true;
 }
 
@@ -97,22 +97,22 @@ void LaunchChainHook::Fly(float dt, bool pressing) {
     const Vec2 way = Transform->Position().XY() - HookPosition();
     const float distance = way.Length();
     if (pressing || _pullingBack) {
-        _hook->SetVelocity(way.Normalized() * kBack);
+        _hook->SetVelocity(way.Normalized() * kReturnSpeed);
         _bite->TriggerAttack()->SetEnabled(!pressing && distance <= MaxDistance);
-        if (distance < kHome) {
+        if (distance < kHomeDistance) {
             Dock();
         }
         return;
     }
     const bool holds = IsHooked() && Dishes::StickyChain.IsEquipt();  // then the chain never breaks
-    if (IsHooked() && !holds && distance > MaxDistance + kSlack) {
+    if (IsHooked() && !holds && distance > MaxDistance + kMaxSlack) {
         _hooked = nullptr;
     }
     const bool lost = std::exchange(_lastHooked, IsHooked()) && !IsHooked();
     if (lost || (IsHooked() && !holds && distance > MaxDistance)) {
-        Pullback(kTugForce, kTugStun);
+        Pullback(kTugForce, kTugStunTime);
     } else if (!holds && distance > MaxDistance) {
-        Fall(way.Normalized() * kBack);
+        Fall(way.Normalized() * kReturnSpeed);
     } else {
         _shape->SetEnabled(distance > 1 && !IsHooked());
     }
@@ -122,7 +122,7 @@ void LaunchChainHook::Pullback(float force, float stunDuration) {
     const Vec2 way = (Transform->Position().XY() - HookPosition()).Normalized();
     if (!IsHooked() || _pressing) {
         _hook->GravityScale = 0;
-        _hook->SetVelocity(way * kPulledBack);
+        _hook->SetVelocity(way * kPullBackSpeed);
         _shape->SetEnabled(false);
         _pullingBack = true;
         _hooked = nullptr;
@@ -191,8 +191,8 @@ void ChainNode2::UpdateSelfPosition(float dt) {
 
 void ChainNode2::Clamp(Vec2 end) {
     const Vec2 way = Position - end;
-    if (way.LengthSquared() > kReach * kReach) {
-        Position = end + way.Normalized() * kReach;
+    if (way.LengthSquared() > kMaxLinkDistance * kMaxLinkDistance) {
+        Position = end + way.Normalized() * kMaxLinkDistance;
         velocity = {};
     }
 }

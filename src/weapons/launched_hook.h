@@ -76,7 +76,7 @@ public:
 // A link of the chain that moves without the physics, and stays near both its neighbours.
 class ChainNode2 {
 public:
-    static constexpr float kReach = 0.2f;  // units
+    static constexpr float kMaxLinkDistance = 0.2f;  // units
 
     Ref<Object> Transform;
     Vec2 Position, HeadPosition, TailPosition;

@@ -26,7 +26,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kOfTheDead = 0.5f;  // how much of a corpse's health a minion gets
+constexpr float kCorpseHealthShare = 0.5f;
 
 // The dish SkeletonMastery: its first number is a count of minions, the second a percentage of their health.
 float Mastery(int value) {
@@ -116,7 +116,7 @@ void KillToSummon2::Callback(WeaponData2Base& weapon, const quastel::AttackFormu
     _index = (_index + 1) % _minions.size();
     Minion& minion = _minions[_index];
     if (minion.Body->IsValid()) {
-        Feed(minion, dead->CurrentHealth.max * kOfTheDead, dead->WolrdPosition());
+        Feed(minion, dead->CurrentHealth.max * kCorpseHealthShare, dead->WolrdPosition());
         CorpseExplode::Instance->Explode(dead->WolrdPosition(), dead->CurrentHealth.max);
         Sfx::PlayOneShot(SfxSummon, dead->WolrdPosition());
     }

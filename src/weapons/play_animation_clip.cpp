@@ -14,9 +14,9 @@ void PlayAnimationClip::Equipped(WeaponData2Base& weapon) {
 }
 
 void PlayAnimationClip::KeyUp(float, WeaponData2Base& weapon) {
-    constexpr float kEarly = 0.3f;  // seconds before the next blow from which on the key counts for that blow
+    constexpr float kInputBufferTime = 0.3f;  // seconds before the next blow
     const double now = host::Time().Now;
-    _wanted = _clip && now >= _next - kEarly;
+    _wanted = _clip && now >= _next - kInputBufferTime;
     if (_wanted && now >= _next) {
         Play(weapon);
     }

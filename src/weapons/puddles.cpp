@@ -50,7 +50,7 @@ void SummonDefensive::TakeAway() {
 }
 
 void IgniteToSummon::HitCallback(const quastel::AttackFormulaBelt& belt) {
-    constexpr float kOfTheFire = 0.3f, kAtLeast = 20;
+    constexpr float kFireDamageShare = 0.3f, kBaseDamage = 20;
     quastel::Defensive* hit = belt.defensive.Get();
     const AttackData2* fire = belt.offensive ? belt.offensive->AttackData2.get() : nullptr;
     if (!hit) {
@@ -62,8 +62,8 @@ void IgniteToSummon::HitCallback(const quastel::AttackFormulaBelt& belt) {
         return;
     }
     const Vec2 place = hit->WolrdPosition();
-    const float damage =
-        Cuisine ? Cuisine->GetValueByLevel(0) : static_cast<float>(fire->Damage) * kOfTheFire + kAtLeast;
+    const float damage = Cuisine ? Cuisine->GetValueByLevel(0)
+                                 : static_cast<float>(fire->Damage) * kFireDamageShare + kBaseDamage;
     Fx->SetDamage(static_cast<int>(damage));
     Fx->Launch(place);
     hit->Owner().SetPosition(BattleArea::OuterSpace());

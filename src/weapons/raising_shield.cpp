@@ -16,8 +16,8 @@
 namespace pellorin {
 namespace {
 
-constexpr int kSparks = 5, kBroken = 10;
-constexpr float kAhead = 0.4f;  // units from the hero's body to where shots burst
+constexpr int kMaxBlockFx = 5, kMaxBreakFx = 10;
+constexpr float kShotStopDistance = 0.4f;  // units from the hero's body
 
 // Returns null if the weapon is no shield.
 RaisingShield* ShieldOf(const WeaponData2Base* weapon) {
@@ -63,8 +63,8 @@ bool RaisingShield::JustRaised() {
 void RaisingShield::Equipped(WeaponData2Base& weapon) {
     Lower(weapon);  // a stage may end while the hero holds it up
     const WeaponAsset& asset = *weapon.Asset();
-    Shield->ShieldActiveFx = Fx::TryCreate(asset.Prefab->Find(BlockFxPath), kSparks);
-    Shield->BreakFx = Fx::TryCreate(asset.Prefab->Find(BreakFxPath), kBroken);
+    Shield->ShieldActiveFx = Fx::TryCreate(asset.Prefab->Find(BlockFxPath), kMaxBlockFx);
+    Shield->BreakFx = Fx::TryCreate(asset.Prefab->Find(BreakFxPath), kMaxBreakFx);
     _fxActive = Fx::TryCreate(asset.Prefab->Find(ActiveFxPath), 1);
     _fxDeactivate = Fx::TryCreate(asset.Prefab->Find(DeactivateFxPath), 1);
     _guard = asset.FindClip(AnimationClipName);
@@ -99,7 +99,7 @@ void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
         return;
     }
     ShowGuard(weapon);
-    StopShots(IHero::Instance->FacesRight() ? kAhead : -kAhead);
+    StopShots(IHero::Instance->FacesRight() ? kShotStopDistance : -kShotStopDistance);
     ShieldEmpEffect::Instance->Held();
     if (begins) {
         Announce(weapon);
@@ -135,8 +135,8 @@ void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
 
 // Lets the blow's clip show until it hits. A player who hammers the key raises the shield again before that.
 void RaisingShield::LetBlowBegin() {
-    constexpr float kUntilItHits = 0.2f;
-    _guardShows = host::Time().Now + kUntilItHits;
+    constexpr float kBlowTime = 0.2f;
+    _guardShows = host::Time().Now + kBlowTime;
 }
 
 void RaisingShield::StopShots(float ahead) {

@@ -6,7 +6,7 @@
 namespace redev::quastel {
 
 bool ShieldGuard::Update(float dt, bool pressing, bool up) {
-    constexpr float kAfterBlow = 0.2f;  // seconds
+    constexpr float kDisarmDelay = 0.2f;  // seconds
     const float max = Shield->GetAbsorbDamageMax();
     float& left = Shield->AbsorbDamageCurrent;
     if (pressing) {
@@ -23,7 +23,7 @@ bool ShieldGuard::Update(float dt, bool pressing, bool up) {
     Shield->Clamp();
     const bool strikes = up && !_punches.IsPlaying();
     if (strikes) {
-        _delayToDisarm = kAfterBlow;
+        _delayToDisarm = kDisarmDelay;
         _punches = HeroManager::Instance->HeroAnimationGraph->PlaySubMeleeOnce(Punch, nullptr);
     }
     if (_delayToDisarm > 0) {

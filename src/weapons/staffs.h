@@ -14,7 +14,7 @@ protected:
     void RunKeyUps(float) override {}
 
 private:
-    static constexpr float kTap = 0.6f;  // seconds
+    static constexpr float kTapTime = 0.6f;  // seconds
 
     float _counter = 0;
 };

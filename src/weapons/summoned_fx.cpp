@@ -11,7 +11,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kEffects = 10;
+constexpr int kMaxEffects = 10;
 
 Vec2 Aim() {
     return IHero::Instance->LookingTarget()->Position().XY();
@@ -26,7 +26,7 @@ void HeroSummonFx::Initialize(WeaponData2Base& weapon) {
     if (AttackData) {
         AttackData->Initialize(weapon);
     }
-    _fx = Fx::TryCreate(Path->GetChild(*asset.Prefab), kEffects, true);
+    _fx = Fx::TryCreate(Path->GetChild(*asset.Prefab), kMaxEffects, true);
     if (_fx && AttackData) {
         _fx->AttackData = AttackData;
     }

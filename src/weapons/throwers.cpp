@@ -12,14 +12,14 @@ namespace pellorin {
 // --- Weapon_C4 ---
 
 void Weapon_C4::UpdateWith(float dt, MainEngine&) {
-    constexpr float kMostSpin = 100;  // degrees per second
+    constexpr float kMaxSpin = 100;  // degrees per second
     UpdateOnEnableToCallbacks();
     UpdateParts(dt);
     IsLanched = false;
     for (const Ref<BulletRigidBody>& bomb : Bombs->Bullets) {
         IsLanched |= bomb && bomb->Alive;
         if (bomb && std::exchange(bomb->JustLaunched, false)) {
-            bomb->Rigidbody->SetSpin(host::RandomRange(-kMostSpin, kMostSpin));
+            bomb->Rigidbody->SetSpin(host::RandomRange(-kMaxSpin, kMaxSpin));
         }
     }
     _keys = GetInput();
@@ -93,7 +93,7 @@ void FlameThrower::Attached(quastel::HeroManager& hero) {
 }
 
 void FlameThrower::UpdateWith(float dt, MainEngine&) {
-    constexpr float kInterval = 0.1f;  // seconds from glob to glob
+    constexpr float kGlobInterval = 0.1f;  // seconds
     Globs->Update(dt);
     _cooldown -= dt;
     _keys = GetInput();
@@ -102,7 +102,7 @@ void FlameThrower::UpdateWith(float dt, MainEngine&) {
         return;
     }
     if (_cooldown <= 0) {
-        _cooldown = kInterval;
+        _cooldown = kGlobInterval;
         Globs->OnKeyDown(dt, *this);
     }
     _roar->GoOn(SFXs.at("Shoot"));

@@ -7,8 +7,8 @@ namespace pellorin {
 namespace {
 
 constexpr float kLightCooldown = 0.5f, kFullCooldown = 1;  // seconds
-constexpr int kMain = static_cast<int>(quastel::AnimationLayer::Main),
-              kCharging = static_cast<int>(quastel::AnimationLayer::MainCharging);
+constexpr int kMainLayer = static_cast<int>(quastel::AnimationLayer::Main),
+              kChargingLayer = static_cast<int>(quastel::AnimationLayer::MainCharging);
 
 }  // namespace
 
@@ -35,7 +35,7 @@ void WeaponDataWarHammer::UpdateWith(float dt, MainEngine& /*engine*/) {
 }
 
 void WeaponDataWarHammer::Raise() {
-    _isRaised = HeroManager::Graph().TryPlayOnce(_holdings[0], _holdings[1], kCharging,
+    _isRaised = HeroManager::Graph().TryPlayOnce(_holdings[0], _holdings[1], kChargingLayer,
                                                  AnimationPriority::WeaponAttack, _raising);
     auto& dish = CuisineData2List_c2::AutoCharge;
     _raising.SetSpeed(1 + (dish.IsEquipt() ? dish.GetValueByLevel(0) * 0.01f : 0));
@@ -46,7 +46,7 @@ void WeaponDataWarHammer::Swing() {
     Clear();
     ReplaceOffensiveSetting(*this);
     HeroAnimationGraph::Attack =
-        HeroManager::Graph().PlayOnce(kMain, isFull ? _release : _liteHit,
+        HeroManager::Graph().PlayOnce(kMainLayer, isFull ? _release : _liteHit,
                                       HeroManager::Graph().HeroAnimations.Idle, AnimationPriority::EnSuiZan);
     _isRaised = false;
     _cooldownCounter = isFull ? kFullCooldown : kLightCooldown;
@@ -61,9 +61,9 @@ void WeaponDataWarHammer::Reset() {
 }
 
 void WeaponDataWarHammer::Clear() {
-    HeroManager::Graph().ClearLayer(kMain);
-    HeroManager::Graph().ClearLayer(kCharging);
-    HeroManager::Graph().Queue.Clear(kCharging);
+    HeroManager::Graph().ClearLayer(kMainLayer);
+    HeroManager::Graph().ClearLayer(kChargingLayer);
+    HeroManager::Graph().Queue.Clear(kChargingLayer);
 }
 
 // Without this a hammer that is put away while it is up would strike by itself when the hero takes it again.

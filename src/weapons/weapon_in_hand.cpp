@@ -185,10 +185,10 @@ void WeaponData2Base::InitializeCharges() {
 
 // Whether a charged attack does more than a quick one: by a clip of its own, or by at least twice the damage.
 bool WeaponData2Base::IsMoreThanQuick(const WeaponCharge& charge) const {
-    constexpr int kTimes = 2;
+    constexpr int kMinDamageFactor = 2;
     const int damage = charge.AttackData_Any->Damage.Whole();
     const auto isLess = [&](std::string_view clip, const AttackData2& quick) {
-        return clip == charge.animationRelease && damage < kTimes * quick.Damage.Whole();
+        return clip == charge.animationRelease && damage < kMinDamageFactor * quick.Damage.Whole();
     };
     if (Combos.empty()) {
         return !isLess(AnimationClipName, *AttackData_Any);

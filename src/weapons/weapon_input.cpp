@@ -17,19 +17,19 @@
 namespace pellorin {
 namespace {
 
-constexpr float kComboSeconds = 2;  // seconds after which the combo starts anew
-constexpr float kEarly = 0.3f;      // seconds before a clip's end; a press from then on starts the next clip
-constexpr float kShowCharging = 0.2f;  // fraction of the first stage from which on the charging is visible
-constexpr float kRelease = 0.5f;       // fraction of a stage; a shorter hold releases no charged attack
-constexpr float kPoseSeconds = 0.12f;  // seconds until the charging pose returns after a quick blow
-constexpr float kReloadPart = 0.9f;    // fraction of the clip after which the shots are reloaded
+constexpr float kComboSeconds = 2;         // seconds after which the combo starts anew
+constexpr float kInputBufferTime = 0.3f;   // seconds before a clip's end
+constexpr float kMinShownCharge = 0.2f;    // fraction of the first stage
+constexpr float kMinReleaseCharge = 0.5f;  // fraction of a stage
+constexpr float kPoseSeconds = 0.12f;      // seconds until the charging pose returns after a quick blow
+constexpr float kReloadPart = 0.9f;        // fraction of the clip after which the shots are reloaded
 
 int Number(quastel::AnimationLayer layer) {
     return static_cast<int>(layer);
 }
 
 bool IsNearlyOver(const ClipPlayer& blow) {
-    return blow.Duration() - blow.Time() < kEarly * blow.Speed();
+    return blow.Duration() - blow.Time() < kInputBufferTime * blow.Speed();
 }
 
 }  // namespace
@@ -60,7 +60,7 @@ void WeaponData2::UpdateWith(float dt, MainEngine& /*engine*/) {
     if (!Charges.empty() && !IsLanched && UpdateCharging(dt, keys)) {
         return;
     }
-    if (OnKeyPress.empty() && !(charge > kRelease && _miss && !WillChopDuratingCharging)) {
+    if (OnKeyPress.empty() && !(charge > kMinReleaseCharge && _miss && !WillChopDuratingCharging)) {
         UpdateBasicAttack();
     }
 }
@@ -152,7 +152,7 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
     const bool chargesItself = dish.IsEquipt();
     const float rate = chargesItself ? 1 + dish.GetValueByLevel(0) / 100 : 1;
     if (chargesItself ? keys.Down : keys.Up) {
-        if (charge >= kRelease) {
+        if (charge >= kMinReleaseCharge) {
             stage.KeyUp();
             if (stage.ReleaseClip) {
                 ReplaceOffensiveSetting(stage);
@@ -167,7 +167,7 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
     }
     if (keys.Pressing || chargesItself) {
         charge += rate * dt / stage.Duration;
-        if ((!_chargingAnimation.IsPlaying() || level != _lastChargingLevel) && charge > kShowCharging) {
+        if ((!_chargingAnimation.IsPlaying() || level != _lastChargingLevel) && charge > kMinShownCharge) {
             _chargingAnimation = HeroManager::Graph().Replace(Number(layer), stage.ChargingClip);
             if (stage.ChargingClip) {
                 StopSfx(stage.ChargingClip);
@@ -192,13 +192,13 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
 }
 
 bool WeaponData2Base::IsCharging() const {
-    return charge > kShowCharging;
+    return charge > kMinShownCharge;
 }
 
 int WeaponData2Base::ReadyStages() const {
     int ready = 0;
     for (int i = 0; i < CountOf(Charges); ++i) {
-        ready += Charges[i].IsWorthIt && charge >= (i == 0 ? kRelease : static_cast<float>(i));
+        ready += Charges[i].IsWorthIt && charge >= (i == 0 ? kMinReleaseCharge : static_cast<float>(i));
     }
     return ready;
 }

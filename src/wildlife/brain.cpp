@@ -14,11 +14,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAwake = 25;      // squared distance to the camera or the hero within which creatures think
-constexpr float kMeansHim = 1;    // squared distance from the hero within which an attack is aimed at him
-constexpr float kReached = 0.2f;  // squared distance to a place that counts as being there
-constexpr float kWanderWide = 3, kWanderHigh = 0.5f;
-constexpr float kGroundSearch = 10;
+constexpr float kAwakeDistanceSquared = 25;   // from the camera or the hero; only there, creatures think
+constexpr float kHeroAimDistanceSquared = 1;  // from the hero; within it, an attack is aimed at him
+constexpr float kArrivalDistanceSquared = 0.2f;
+constexpr float kWanderWidth = 3, kWanderHeight = 0.5f;
+constexpr float kGroundSearchDepth = 10;
 
 }  // namespace
 
@@ -56,7 +56,7 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
     if (IBehaviour* action = std::exchange(_action, nullptr)) {
         const IHero* hero = IHero::Instance.Get();
-        if (hero && (hero->WorldPosition() - _lookingTarget).LengthSquared() < kMeansHim) {
+        if (hero && (hero->WorldPosition() - _lookingTarget).LengthSquared() < kHeroAimDistanceSquared) {
             Voice(Owner().Name(), "Warn_Melee", Place());
         }
         Creature->Act({_lookingTarget, action->Index()});
@@ -86,7 +86,9 @@ void BasicAI_mod::UpdateWith(float dt) {
 // Returns whether the creature is near the hero or the middle of the view, which differ at the edge of a
 // stage.
 bool BasicAI_mod::IsNearPlayer() const {
-    const auto isNear = [this](Vec2 place) { return (place - Place()).LengthSquared() <= kAwake; };
+    const auto isNear = [this](Vec2 place) {
+        return (place - Place()).LengthSquared() <= kAwakeDistanceSquared;
+    };
     const Camera* camera = Camera::Main();
     const IHero* hero = IHero::Instance.Get();
     return (camera && isNear(camera->Owner().Position().XY())) || (hero && isNear(hero->WorldPosition()));
@@ -118,7 +120,7 @@ void BasicAI_mod::Think() {
             if (predator) {
                 Flee(predator->Collider()->Bounds().Center());
             } else if (_feeling == redev::Feeling::Hunger) {
-                _patienceMax = kHungryPatience;
+                _patienceMax = kMaxHungryPatience;
                 Hunt();
             } else {
                 Wander();
@@ -129,7 +131,7 @@ void BasicAI_mod::Think() {
             Attack();
             break;
         default:
-            _patienceMax = kPatience;
+            _patienceMax = kMaxPatience;
             _lookingTarget = _movingTarget = GetPeaceTarget();
     }
 }
@@ -180,23 +182,23 @@ void BasicAI_mod::KeepDistanceWith(const Collider& other) {
 
 void BasicAI_mod::Wander() {
     const Vec2 nearest = Sensor->MovingCollider()->Bounds().Nearest(_movingTarget);
-    if ((_movingTarget - nearest).LengthSquared() > kReached && _patience > 0) {
+    if ((_movingTarget - nearest).LengthSquared() > kArrivalDistanceSquared && _patience > 0) {
         --_patience;
         return;
     }
     _patience = _patienceMax;
-    const Vec2 chance{(2 * RandomValue() - 1) * kWanderWide, (RandomValue() - 0.5f) * 2 * kWanderHigh};
+    const Vec2 chance{(2 * RandomValue() - 1) * kWanderWidth, (RandomValue() - 0.5f) * 2 * kWanderHeight};
     _movingTarget = Place() + chance + Sensor->WanderOffset();
-    if (const RayHit ground = CastRay(_movingTarget, {0, -1}, kGroundSearch, GroundFilter)) {
+    if (const RayHit ground = CastRay(_movingTarget, {0, -1}, kGroundSearchDepth, GroundFilter)) {
         _movingTarget = ground.Point;
     }
     _lookingTarget = _movingTarget;
 }
 
 void BasicAI_mod::Flee(Vec2 position) {
-    constexpr float kFar = 4, kNoise = 0.2f;
-    _lookingTarget = position + RandomInDisc() * kNoise;
-    _movingTarget = _lookingTarget + (Place() - _lookingTarget).Normalized() * kFar;
+    constexpr float kKeptDistance = 4, kNoiseRadius = 0.2f;
+    _lookingTarget = position + RandomInDisc() * kNoiseRadius;
+    _movingTarget = _lookingTarget + (Place() - _lookingTarget).Normalized() * kKeptDistance;
 }
 
 void BasicAI_mod::Hunt() {
@@ -236,13 +238,13 @@ void BasicAI_mod::Chase(Vec2 position) {
 
 // Walks on past the prey until the creature can turn round, because it can't reach prey that is below it.
 void BasicAI_mod::StepBackFrom(Vec2 position) {
-    constexpr float kFar = 2, kNoWay = 0.02f;  // units
+    constexpr float kWalkingDistance = 2, kMinProgress = 0.02f;  // units
     const float x = Place().x;
-    if (std::abs(x - _stoodAt) < kNoWay) {
+    if (std::abs(x - _stoodAt) < kMinProgress) {
         _stepsRight = !_stepsRight;  // because a wall is in the way
     }
     _stoodAt = x;
-    _movingTarget = {position.x + (_stepsRight ? kFar : -kFar), Place().y};
+    _movingTarget = {position.x + (_stepsRight ? kWalkingDistance : -kWalkingDistance), Place().y};
 }
 
 Vec2 BasicAI_mod::MoveTarget(const Collider& moving, const Collider& reach, Vec2 position) {

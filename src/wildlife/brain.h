@@ -130,10 +130,10 @@ private:
     float _thinkCounter = 0, _randomJumpCounter = 20;  // seconds
     bool _awake = false, _stepsRight = true;
     float _stoodAt = 0;
-    int _patience = kPatience;  // thoughts until it gives up a place that it can't reach
+    int _patience = kMaxPatience;  // thoughts until it gives up a place that it can't reach
 
-    static constexpr int kPatience = 30, kHungryPatience = 20;
-    int _patienceMax = kPatience;
+    static constexpr int kMaxPatience = 30, kMaxHungryPatience = 20;
+    int _patienceMax = kMaxPatience;
 };
 
 // Hunts without fear, and goes for food on the ground.

@@ -7,11 +7,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kOldAge = 400, kYoungest = 200;  // seconds; calves start at a random age up to `kYoungest`
-constexpr float kScaredSeconds = 20, kHungryAfter = 10;
-constexpr float kGone = -50;  // health at which the corpse disappears
-constexpr float kSpeed = 0.5f, kJump = 2, kIllJump = 1, kJumpCooldown = 0.5f;
-constexpr float kFloats = 10;  // newtons
+constexpr float kOldAge = 400, kMaxStartAge = 200;  // seconds; calves start at a random age
+constexpr float kScaredSeconds = 20, kHungerDelay = 10;
+constexpr float kCorpseRemovalHealth = -50;
+constexpr float kSpeed = 0.5f, kJumpSpeed = 2, kIllJumpSpeed = 1, kJumpCooldown = 0.5f;
+constexpr float kFloatingForce = 10;  // newtons
 
 }  // namespace
 
@@ -27,7 +27,7 @@ void BullKid::OnEnable() {
 
 void BullKid::Start() {
     LightCreature::Start();
-    _age = kYoungest * RandomValue();
+    _age = kMaxStartAge * RandomValue();
     _groundCheck.Collider = Shape;
     Equip(_nuzzle, NuzzleRange);
 }
@@ -45,7 +45,7 @@ void BullKid::UpdateWith(float dt) {
     Animator->SetBool("Die", IsDead());
     if (IsDead()) {
         Health.value -= dt;
-        if (Health.value < kGone) {
+        if (Health.value < kCorpseRemovalHealth) {
             Owner().SetActive(false);
         }
         return;
@@ -61,7 +61,7 @@ void BullKid::UpdateWith(float dt) {
     const float speed = Stick.x * kSpeed * (IsIll() ? 0.5f : 1);
     SetSpeed(speed);
     if (Water.InWater()) {
-        Rigidbody->AddForce({0, kFloats});
+        Rigidbody->AddForce({0, kFloatingForce});
     }
     if (Stick.x != 0) {
         Face.SetFaceRight(speed > 0);
@@ -91,13 +91,13 @@ void BullKid::Hurt(const AttackResult& result) {
 
 redev::Feeling BullKid::Feeling() const {
     return _battleCooldown > 0          ? redev::Feeling::Scared
-           : _hungerTime > kHungryAfter ? redev::Feeling::Hunger
+           : _hungerTime > kHungerDelay ? redev::Feeling::Hunger
                                         : redev::Feeling::Love;
 }
 
 void BullKid::Jump() {
     if (_jumpCooldown <= 0 && _groundCheck.Check()) {
-        Rise(IsIll() ? kIllJump : kJump);
+        Rise(IsIll() ? kIllJumpSpeed : kJumpSpeed);
         Animator->SetBool("Grounded", false);
         _jumpCooldown = kJumpCooldown;
     }

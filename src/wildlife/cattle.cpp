@@ -11,22 +11,22 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kOldAge = 300;      // seconds after which the animal loses health
-constexpr float kWeakens = 0.001f;  // fraction of its health that it then loses per second
-constexpr float kSpeed = 0.5f, kWeakSpeed = 0.25f, kWeak = 0.2f;
-constexpr float kFloats = 80;  // newtons
+constexpr float kOldAge = 300;             // seconds after which the animal loses health
+constexpr float kAgingPerSecond = 0.001f;  // fraction of its health
+constexpr float kSpeed = 0.5f, kWeakSpeed = 0.25f, kWeakThreshold = 0.2f;
+constexpr float kFloatingForce = 80;  // newtons
 constexpr float kAngrySeconds = 10;
-constexpr float kSharp = 1, kHeavy = 10;  // sharpness above which a hit cuts; mass above which it breaks
-constexpr int kHerbs = 3, kMeats = 2, kBones = 4, kMostHorns = 2;
+constexpr float kMinCuttingSharpness = 1, kMinBreakingMass = 10;
+constexpr int kHerbCount = 3, kMeatCount = 2, kBoneCount = 4, kMaxHorns = 2;
 constexpr float kLandCooldown = 2, kBiteSeconds = 3;
-constexpr int kSmoke = 4;
+constexpr int kSmokeCount = 4;
 constexpr int kBiteDamage = 1, kSmashDamage = 6, kLandDamage = 3, kDashDamage = 10, kHornDamage = 4;
 
 constexpr int kSmashClip = 0, kDashClip = 1, kBiteClip = 2, kChewClip = 3;  // values of "ActionOption"
 constexpr float kDashSpeed = 7, kFriction = 0.9f;
 
 constexpr float kHonorThreshold = 100;
-constexpr float kHeldByBull = 100, kMilkAfter = 10, kRestsFromCourting = 10;  // seconds
+constexpr float kBullHoldTime = 100, kMilkDelay = 10, kCourtingCooldown = 10;  // seconds
 
 template <class T>
 Object* FirstMate(const std::vector<Ref<T>>& herd) {
@@ -45,9 +45,9 @@ void CattleBase::Fields(FieldList& fields) {
 void CattleBase::OnEnable() {
     HeroBase::OnEnable();
     _age = 0;
-    _herbs = kHerbs;
-    _meats = kMeats;
-    _bones = kBones;
+    _herbs = kHerbCount;
+    _meats = kMeatCount;
+    _bones = kBoneCount;
 }
 
 void CattleBase::Start() {
@@ -95,10 +95,10 @@ void CattleBase::UpdateWith(float dt) {
     }
     _age += dt;
     if (_age > kOldAge) {
-        Motor().Health.SetRate(Motor().Health.rate() - kWeakens * dt);
+        Motor().Health.SetRate(Motor().Health.rate() - kAgingPerSecond * dt);
     }
     if (Motor().InWater()) {
-        Motor().Rigidbody->AddForce({0, kFloats});
+        Motor().Rigidbody->AddForce({0, kFloatingForce});
     }
     _melee.Update(dt);
     _bite.Update(dt);
@@ -114,7 +114,7 @@ void CattleBase::Land(float dt) {
     }
     _landCooldown = kLandCooldown;
     if (LandSmoke) {
-        LandSmoke->Emit(kSmoke);
+        LandSmoke->Emit(kSmokeCount);
     }
     Voice(Owner().Name(), "Land", Owner().Position().XY());
     Touch(_landAttack);
@@ -130,7 +130,7 @@ void CattleBase::Hurt(const AttackResult& result) {
         return;
     }
     const Vec2 place = Owner().Position().XY();
-    const bool cuts = result.Damage.Sharpness > kSharp;
+    const bool cuts = result.Damage.Sharpness > kMinCuttingSharpness;
     if (cuts && _herbs-- > 0) {
         BattleManager::Instance().Drop(*Herb, place);
     }
@@ -139,7 +139,7 @@ void CattleBase::Hurt(const AttackResult& result) {
     }
     if (_meats-- > 0 && cuts) {
         BattleManager::Instance().Drop(*Beef, place);
-    } else if (_bones-- > 0 && result.Damage.Mass > kHeavy) {
+    } else if (_bones-- > 0 && result.Damage.Mass > kMinBreakingMass) {
         BattleManager::Instance().Drop(*Bone, place);
     }
 }
@@ -173,8 +173,8 @@ float CattleBase::AngerRate() const {
 }
 
 uint8_t CattleBase::HungerRate() const {
-    constexpr float kFull = 255;
-    return static_cast<uint8_t>(TruncateToInt((1 - Motor().Stomach.rate()) * kFull));
+    constexpr float kMaxHunger = 255;
+    return static_cast<uint8_t>(TruncateToInt((1 - Motor().Stomach.rate()) * kMaxHunger));
 }
 
 // Returns whether the hero or a monster has hurt the animal. Bites of other animals (`ISensor`) don't count.
@@ -215,11 +215,11 @@ Vec2 CattleBase::WanderOffset() const {
 }
 
 void CattleBase::SetStick(Vec2 direction) {
-    constexpr float kRams = 1;  // units per second
-    if (Motor().Animator->IsIn("Dash") && std::abs(Motor().Rigidbody->Velocity().x) > kRams) {
+    constexpr float kMinRammingSpeed = 1;  // units per second
+    if (Motor().Animator->IsIn("Dash") && std::abs(Motor().Rigidbody->Velocity().x) > kMinRammingSpeed) {
         return;
     }
-    const float speed = Motor().Health.rate() < kWeak ? kWeakSpeed : kSpeed;
+    const float speed = Motor().Health.rate() < kWeakThreshold ? kWeakSpeed : kSpeed;
     Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // stands still while eating
 }
 
@@ -294,13 +294,13 @@ void Cow::Help(const BullKid& kid) {
 
 void Cow::BeCourted(ISuitor& bull) {
     Motor().SetFaceRight(bull.FaceRight());
-    Motor().Hold(kHeldByBull);
+    Motor().Hold(kBullHoldTime);
     _courted = true;
 }
 
 void Cow::End(IPartner&) {
     if (_pregnant <= 0) {
-        _pregnant = kMilkAfter;
+        _pregnant = kMilkDelay;
     }
     Motor().FreeStuck();
     _courted = false;
@@ -340,7 +340,7 @@ void Bull::Revive() {
     }
     CattleBase::Revive();
     _battleHonor = 0;
-    _hornsLeft = RandomRange(0, kMostHorns + 1);
+    _hornsLeft = RandomRange(0, kMaxHorns + 1);
 }
 
 void Bull::TakeSide(const quastel::Faction& side) {
@@ -448,7 +448,7 @@ void Bull::End(IPartner& cow) {
     Motor().FreeStuck();
     Show(true);
     Owner().SetPosition(cow.Position());
-    _restsFromCourting = kRestsFromCourting;
+    _restsFromCourting = kCourtingCooldown;
 }
 
 void Bull::Show(bool on) {

@@ -10,14 +10,14 @@
 namespace redev::quastel {
 namespace {
 
-constexpr size_t kMostSeen = 5;
-constexpr float kFar = 1000, kWanders = 30;  // units to flee; units to a random place
-constexpr int kContent = 10, kPerNewPlace = 3;
-constexpr int kPatience = 3;  // times that a creature chooses the same place again
-constexpr size_t kMostPutOff = 10;
+constexpr size_t kMaxSeen = 5;
+constexpr float kFleeingDistance = 1000, kWanderDistance = 30;  // units
+constexpr int kContentWeight = 10, kWeightOfNewPlace = 3;
+constexpr int kMaxRepeats = 3;  // of the same place
+constexpr size_t kMaxPutOff = 10;
 
 Vec2 Somewhere(Vec2 from) {
-    return from + RandomInBall().XY() * kWanders;
+    return from + RandomInBall().XY() * kWanderDistance;
 }
 
 }  // namespace
@@ -34,8 +34,8 @@ void Hunger::Start() {
 }
 
 uint8_t Hunger::PriorityWeight() const {
-    constexpr int kMost = 50, kStarving = 255;
-    return Enabled() ? static_cast<uint8_t>(1 + kMost * Mind.Nerve->HungerRate() / kStarving) : 0;
+    constexpr int kMaxWeight = 50, kMaxHunger = 255;
+    return Enabled() ? static_cast<uint8_t>(1 + kMaxWeight * Mind.Nerve->HungerRate() / kMaxHunger) : 0;
 }
 
 void Hunger::UpdateWith(float dt) {
@@ -47,7 +47,7 @@ Vec2 Hunger::Updater::FindTarget() {
                                     1u << BattleManager::RecieverLayer | 1u << CreatureUtility::LayerRolling};
     _colliders.clear();
     Overlap(*Sight, _colliders, kFood);
-    _colliders.resize(std::min(_colliders.size(), kMostSeen));
+    _colliders.resize(std::min(_colliders.size(), kMaxSeen));
     Vec2 target = Memory->Map.RandomValidPosition(MyPosition());
     for (const host::Collider* collider : _colliders) {
         if (Vec2 place; IsFood(*collider, place)) {
@@ -85,7 +85,7 @@ uint8_t Fear::PriorityWeight() const {
 Vec2 Fear::FearAi::FindTarget() {
     const AttackResult& hit = Nerve->Result();
     const Vec2 here = MyPosition();
-    return hit.Offensive ? here + (here - hit.PositionFrom().XY()).Normalized() * kFar : here;
+    return hit.Offensive ? here + (here - hit.PositionFrom().XY()).Normalized() * kFleeingDistance : here;
 }
 
 // --- Explorer ---
@@ -100,10 +100,10 @@ uint8_t Explorer::PriorityWeight() const {
         return 0;
     }
     if (Weight <= 0) {
-        return kContent;
+        return kContentWeight;
     }
-    Weight = static_cast<float>(kPerNewPlace * Mind.Stimulus);
-    return static_cast<uint8_t>(kPerNewPlace * Mind.Stimulus);
+    Weight = static_cast<float>(kWeightOfNewPlace * Mind.Stimulus);
+    return static_cast<uint8_t>(kWeightOfNewPlace * Mind.Stimulus);
 }
 
 void Explorer::UpdateWith(float dt) {
@@ -132,8 +132,8 @@ Vec2 Explorer::AI::FindTarget() {
         _currentIndex = chosen;
         --_counter;
     }
-    if (_counter > kPatience) {
-        if (_holdOn.size() > kMostPutOff) {
+    if (_counter > kMaxRepeats) {
+        if (_holdOn.size() > kMaxPutOff) {
             _holdOn.pop_front();
         }
         _holdOn.push_back(_currentIndex);

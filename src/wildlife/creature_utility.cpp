@@ -12,14 +12,14 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kHealthBarSeconds = 5, kHurtStuck = 0.1f;
-constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;  // seconds; damage per second
-constexpr float kEnough = 0.1f, kStarves = 0.01f;  // fraction of a full stomach; of its health, per second
-constexpr float kDecaySeconds = 5, kDropAfter = 2;
-constexpr float kJumpCooldown = 0.3f, kGroundRest = 0.5f, kCoyote = 0.1f;
+constexpr float kHealthBarSeconds = 5, kHurtStuckTime = 0.1f;
+constexpr float kPoisonSeconds = 5, kPoisonDamage = 10;                // seconds; damage per second
+constexpr float kSatedThreshold = 0.1f, kStarvationPerSecond = 0.01f;  // of a full stomach; of its health
+constexpr float kDecaySeconds = 5, kDropDelay = 2;
+constexpr float kJumpCooldown = 0.3f, kGroundRestTime = 0.5f, kCoyoteTime = 0.1f;
 constexpr float kStandingFriction = 0.8f;
 constexpr float kWaterDrag = 7;
-constexpr int kHurtAbove = 51;  // effectiveness in percent from which a hit hurts visibly
+constexpr int kMinHurtEffectiveness = 51;  // percent; from it, a hit hurts visibly
 
 }  // namespace
 
@@ -166,9 +166,9 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
     --_deactivateCounter;
     Health.value -= damage;
     if (const IOffensive* attacker = result.Offensive.Get()) {
-        constexpr float kPush = 10;
+        constexpr float kPushForce = 10;
         const Vec2 away = (place - result.PositionFrom()).XY().Normalized() * result.Damage.Mass;
-        Rigidbody->AddForce((away + attacker->Velocity().XY()) * kPush);
+        Rigidbody->AddForce((away + attacker->Velocity().XY()) * kPushForce);
     }
     _healthBarCounter = kHealthBarSeconds;
     if (Shaker) {
@@ -195,7 +195,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
     }
     const IOffensive* attacker = result.Offensive.Get();
     if (attacker && attacker->AttackData() && attacker->AttackData()->HitStuck) {
-        HitStuck(kHurtStuck);
+        HitStuck(kHurtStuckTime);
     }
     RefreshHealth();
     if (damage > 0) {
@@ -203,7 +203,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
     }
     if (Health.value <= Health.min) {
         Die();
-    } else if (result.Effectiveness >= kHurtAbove) {
+    } else if (result.Effectiveness >= kMinHurtEffectiveness) {
         PlayHurt();
     }
 }
@@ -221,7 +221,7 @@ void CreatureUtility::SpurtFrom(Vec2 attacker) {
 
 void CreatureUtility::Die() {
     Flash(*SpriteRenderer, false);
-    _dropItemCounter = kDropAfter;
+    _dropItemCounter = kDropDelay;
     _deactivateCounter = kDecaySeconds;
     MovingCollider->Owner().Layer = LayerRolling;
     FrictionX = kStandingFriction;
@@ -285,11 +285,11 @@ void CreatureUtility::UpdateHunger(float dt) {
     if (!IsVisible()) {
         return;
     }
-    if (Stomach.rate() >= kEnough) {
+    if (Stomach.rate() >= kSatedThreshold) {
         ++Will.value;
         Will.clamp();
     } else if (Stomach.rate() <= 0) {
-        Health.SetRate(Health.rate() - kStarves * dt);
+        Health.SetRate(Health.rate() - kStarvationPerSecond * dt);
     }
 }
 
@@ -364,7 +364,7 @@ float CreatureUtility::FixedVelocityUpdate() {
 
 void CreatureUtility::CountOffGroundUpdate(float dt) {
     if (_isGrounded) {
-        _offGround = kCoyote;
+        _offGround = kCoyoteTime;
     } else if (_offGround > 0) {
         _offGround -= dt;
         if (_offGround <= 0) {
@@ -382,28 +382,28 @@ void CreatureUtility::FixedWaterUpdate() {
 }
 
 void CreatureUtility::Float(float dt, bool dives) {
-    constexpr float kWaterGravity = 0.5f, kLift = 0.4f;  // fractions of its weight
+    constexpr float kWaterGravity = 0.5f, kWaterLift = 0.4f;  // fractions of its weight
     Rigidbody->GravityScale = InWater() ? kWaterGravity : 1;
     if (InWater() && !dives && Rigidbody->Simulated) {
-        Rigidbody->SetVelocity(Rigidbody->Velocity() - Gravity() * (dt * kLift));
+        Rigidbody->SetVelocity(Rigidbody->Velocity() - Gravity() * (dt * kWaterLift));
     }
 }
 
 void CreatureUtility::OnCollisionStay(const Contact& contact) {
-    constexpr float kSideways = 0.7f, kUpright = 0.9f;  // least x of the normal, beside it and at a wall
-    constexpr Vec2 kHop{1.6f, 1.2f};
-    constexpr float kHeroSpeed = 1.2f, kHeroSeconds = 0.12f;
-    constexpr float kBetween = 0.8f;  // seconds between two pushes, so that the hero can strike
-    constexpr float kBarred = 0.6f, kBetweenTouches = 0.05f;  // seconds
+    constexpr float kMinSideNormalX = 0.7f, kMinWallNormalX = 0.9f;
+    constexpr Vec2 kHopVelocity{1.6f, 1.2f};
+    constexpr float kHeroPushSpeed = 1.2f, kHeroPushTime = 0.12f;
+    constexpr float kPushInterval = 0.8f;                        // seconds, so that the hero can strike
+    constexpr float kBarredTime = 0.6f, kTouchInterval = 0.05f;  // seconds
     const Ref<HeroManager>& hero = HeroManager::Instance;
-    if (!contact.Other || std::abs(contact.Normal.x) < kSideways || Dead) {
+    if (!contact.Other || std::abs(contact.Normal.x) < kMinSideNormalX || Dead) {
         return;
     }
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
-    if (contact.Other->Owner().Layer == GroundLayer && std::abs(contact.Normal.x) > kUpright) {
+    if (contact.Other->Owner().Layer == GroundLayer && std::abs(contact.Normal.x) > kMinWallNormalX) {
         // Without this a creature that is pressed against a wall would climb it.
         _barredWay = -away;
-        _barredFor = std::max(_barredFor, kBetweenTouches);
+        _barredFor = std::max(_barredFor, kTouchInterval);
     }
     if (!hero || contact.Other->OwnBody() != hero->RigidBody2D.Get() ||
         hero->Defensive->PushingDuration > 0) {
@@ -412,15 +412,15 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     const float way = hero->Locomotion->Target().x - hero->Locomotion->Position().x;
     if (!hero->Locomotion->Enabled() || way * away <= 0) {  // the creature walked into the hero
         _barredWay = -away;
-        _barredFor = kBarred;
+        _barredFor = kBarredTime;
         return;
     }
-    if (_isGrounded && Rigidbody->Velocity().y < kHop.y / 2) {
-        Rigidbody->SetVelocity({away * kHop.x, kHop.y});
+    if (_isGrounded && Rigidbody->Velocity().y < kHopVelocity.y / 2) {
+        Rigidbody->SetVelocity({away * kHopVelocity.x, kHopVelocity.y});
     }
-    if (hero->Defensive->PushingDuration < -kBetween) {
-        hero->Defensive->PushingForce = {-away * kHeroSpeed, 0};
-        hero->Defensive->PushingDuration = kHeroSeconds;
+    if (hero->Defensive->PushingDuration < -kPushInterval) {
+        hero->Defensive->PushingForce = {-away * kHeroPushSpeed, 0};
+        hero->Defensive->PushingDuration = kHeroPushTime;
     }
 }
 
@@ -433,7 +433,7 @@ void CreatureUtility::GroundCounterUpdate(float dt) {
     if (!_isGrounded || std::abs(_lastVelocity.y) >= 0.001f) {
         return;
     }
-    _groundCooldown = kGroundRest;
+    _groundCooldown = kGroundRestTime;
     FrictionX = kStandingFriction;
     JumpCount = JumpCountMax;
     if (!wasGrounded && StepOfensive.Range) {

@@ -8,8 +8,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kStep = 0.02f;  // height difference that begins a new strip, in units
-constexpr float kShortest = 0.1f;
+constexpr float kMinHeightStep = 0.02f;  // units; it begins a new strip
+constexpr float kMinLength = 0.1f;
 
 }  // namespace
 
@@ -50,7 +50,7 @@ void DraggingTrail::Update(float) {
 
 void DraggingTrail::SlimeUpdate() {
     const Vec2 here = Owner().Position().XY();
-    if (std::abs(here.y - _trackStartPoint.y) > kStep ||
+    if (std::abs(here.y - _trackStartPoint.y) > kMinHeightStep ||
         (here - _trackStartPoint).LengthSquared() < _lastDistance ||
         std::abs(here.x - _trackStartPoint.x) > DistanceMax) {
         _trackStartPoint = here;
@@ -61,7 +61,7 @@ void DraggingTrail::SlimeUpdate() {
     const float way = here.x - _trackStartPoint.x;
     _lastDistance = (here - _trackStartPoint).LengthSquared();
     Object* segment = Segments.empty() ? nullptr : Segments[_index].Get();
-    if (std::abs(way) >= kShortest && segment) {
+    if (std::abs(way) >= kMinLength && segment) {
         _drawn = true;
         segment->SetPosition({_trackStartPoint.x + way / 2, _trackStartPoint.y, 0});
         segment->SetLocalScale({std::abs(way), 1, 1});

@@ -10,18 +10,18 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kTurn = 0.2f;  // fraction of the turn towards its target, per frame
-constexpr float kFlyingGravity = 0.2f, kWaterLift = 1;
-constexpr float kWaspHealth = 5, kWaspGone = -10;
-constexpr const char* kStings = "Sting";
+constexpr float kTurnFraction = 0.2f;  // per frame
+constexpr float kFlyingGravity = 0.2f, kWaterLiftSpeed = 1;
+constexpr float kWaspHealth = 5, kWaspRemovalHealth = -10;
+constexpr const char* kStingClip = "Sting";
 constexpr float kAimingSpeed = 0.4f, kStingCooldown = 2;  // units per second; seconds
-constexpr float kAims = 0.44f;                            // seconds for which the wasp aims before it stings
+constexpr float kAimTime = 0.44f;                         // seconds
 
-constexpr float kWingBeat = 1.3f, kSwims = 10;
-constexpr float kMosquitoGone = -1;
-constexpr const char* kBites = "SimpleRibbonAttack";
-constexpr float kBiteCooldown = 1.2f;  // seconds
-constexpr float kBulletReach = 0.4f;   // units within which a bullet hits a mosquito
+constexpr float kWingBeatSpeed = 1.3f, kSwimAcceleration = 10;
+constexpr float kMosquitoRemovalHealth = -1;
+constexpr const char* kBiteClip = "SimpleRibbonAttack";
+constexpr float kBiteCooldown = 1.2f;     // seconds
+constexpr float kBulletHitRadius = 0.4f;  // units
 
 // If the creature was summoned by the hero, sets up its newer `Defensive`, so that monsters can hit it.
 quastel::Defensive* JoinHero(LightCreature& ally, std::string_view name, float health) {
@@ -78,7 +78,7 @@ void FlyRibbon::UpdateWith(float dt) {
     Rigidbody->GravityScale = IsDead() ? 1 : kFlyingGravity;
     if (IsDead()) {
         Health.value -= dt;
-        if (Health.value < kWaspGone) {
+        if (Health.value < kWaspRemovalHealth) {
             Owner().SetActive(false);
         }
         return;
@@ -88,11 +88,11 @@ void FlyRibbon::UpdateWith(float dt) {
         SuckAtTheDead();
     }
     Water.UpdateWith(*Rigidbody, *Shape);
-    const bool stings = Animator->StateName() == kStings;
+    const bool stings = Animator->StateName() == kStingClip;
     const float speed = stings ? kAimingSpeed : _flyingSpeed;
-    Vec2 velocity = SlerpDirection(Rigidbody->Velocity(), Stick.Normalized() * speed, kTurn);
+    Vec2 velocity = SlerpDirection(Rigidbody->Velocity(), Stick.Normalized() * speed, kTurnFraction);
     if (Water.InWater()) {
-        velocity.y += kWaterLift;
+        velocity.y += kWaterLiftSpeed;
     }
     Rigidbody->SetVelocity(velocity);
     if (!stings) {
@@ -102,8 +102,8 @@ void FlyRibbon::UpdateWith(float dt) {
 
 void FlyRibbon::Act(const redev::ActionArgs&) {
     _sting.Execute();
-    Animator->Play(kStings);
-    _suckCounter = kAims;
+    Animator->Play(kStingClip);
+    _suckCounter = kAimTime;
 }
 
 void FlyRibbon::SuckAtTheDead() {
@@ -172,7 +172,7 @@ void SimpleRibbon::Start() {
     auto toOlder = std::make_shared<ToOldDefensive>();
     toOlder->OldDef = *this;
     _defensive->AddModuleDistinctly(std::move(toOlder));
-    _defensive->BulletHellTrigger->Radius = kBulletReach;
+    _defensive->BulletHellTrigger->Radius = kBulletHitRadius;
 }
 
 void SimpleRibbon::UpdateWith(float dt) {
@@ -187,18 +187,18 @@ void SimpleRibbon::UpdateWith(float dt) {
     Water.UpdateWith(*Rigidbody, *Shape);
     if (IsDead()) {
         Health.value -= dt;
-        if (Health.value < kMosquitoGone) {
+        if (Health.value < kMosquitoRemovalHealth) {
             Owner().SetActive(false);
         }
         return;
     }
     if (Water.InWater()) {
-        RigidController->Jump(kSwims * dt);
+        RigidController->Jump(kSwimAcceleration * dt);
     }
     _bite.Update(dt);
     const bool grounded = _groundChecker.Check();
     Animator->SetBool("Flaping", Stick.y > 0 || grounded);
-    const bool bites = Animator->StateName() == kBites;
+    const bool bites = Animator->StateName() == kBiteClip;
     const float steered = bites ? std::clamp(Stick.x, -kAimingSpeed, kAimingSpeed) : Stick.x;
     const float speed = steered + (grounded ? RandomValue() : 0);
     RigidController->MoveHorizontal(Water.InWater() ? speed / 2 : speed);
@@ -228,11 +228,11 @@ void SimpleRibbon::Hurt(const AttackResult& result) {
 
 void SimpleRibbon::Act(const redev::ActionArgs&) {
     _bite.Execute();
-    Animator->Play(kBites);
+    Animator->Play(kBiteClip);
 }
 
 void SimpleRibbon::Callback() {
-    RigidController->Jump(kWingBeat);
+    RigidController->Jump(kWingBeatSpeed);
 }
 
 void SimpleRibbonHitEvent::Fields(FieldList& fields) {
@@ -241,8 +241,8 @@ void SimpleRibbonHitEvent::Fields(FieldList& fields) {
 }
 
 void SimpleRibbonHitEvent::Hitting() {
-    constexpr float kOfEachKind = 10;
-    SimpleRibbon->Hurt({.Damage = DamageTypes::One * kOfEachKind});
+    constexpr float kDamageOfEachKind = 10;
+    SimpleRibbon->Hurt({.Damage = DamageTypes::One * kDamageOfEachKind});
 }
 
 }  // namespace redev::quastel

@@ -76,8 +76,8 @@ bool HeroBase::CanEat(FoodData& food) const {
 }
 
 bool HeroBase::IsAvailible() const {
-    constexpr float kFalls = -0.5f;
-    return _motor->Rigidbody->Velocity().y > kFalls && IsVital();
+    constexpr float kFallingSpeed = -0.5f;
+    return _motor->Rigidbody->Velocity().y > kFallingSpeed && IsVital();
 }
 
 IDropper& HeroBase::WhoDrops() {

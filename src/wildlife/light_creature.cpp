@@ -31,12 +31,12 @@ void LightCreature::Start() {
 
 void LightCreature::Hurt(const AttackResult& result) {
     _result = result;
-    constexpr float kAtMost = 0.01f;  // a deadly hit takes its health at most this far below the minimum
+    constexpr float kMaxOverkill = 0.01f;  // a deadly hit takes its health at most this far below the minimum
     const bool lives = Health.value > Health.min;
     Health.value -= result.Damage.Sum();
     if (lives) {
         // Limits the damage. Otherwise its corpse would disappear at once, without its fall and its drops.
-        Health.value = std::max(Health.value, Health.min - kAtMost);
+        Health.value = std::max(Health.value, Health.min - kMaxOverkill);
     }
     if (lives && result.Damage.Sum() > 0) {
         Voice(Owner().Name(), Health.value > Health.min ? "Hurt" : "Death", Owner().Position().XY());

@@ -46,9 +46,9 @@ void Sex::Court(const IHero* asking, Sex& mate, int refreshes) {
     }
     BeCourted();
     mate.BeCourted();
-    constexpr float kWhole = 1000;  // seconds; longer than any food takes
+    constexpr float kFullDigestionTime = 1000;  // seconds; longer than any food takes
     for (int i = 0; i < refreshes; ++i) {
-        Motor->Stomach.Update(kWhole);
+        Motor->Stomach.Update(kFullDigestionTime);
     }
     if (Effect) {
         Effect->Play();

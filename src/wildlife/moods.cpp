@@ -8,7 +8,7 @@ namespace redev::quastel {
 
 namespace {
 
-constexpr float kTwitches = 7;  // seconds between two twitches
+constexpr float kTwitchInterval = 7;  // seconds
 
 }  // namespace
 
@@ -19,7 +19,7 @@ void Moods::Fields(FieldList& fields) {
 void Moods::Start() {
     _sensor = Owner().Get<ISensor>();
     _motor = Owner().Get<CreatureUtility>();
-    _twitchCounter = std::fmod(std::abs(Owner().Position().x), 1.0f) * kTwitches;  // at various times
+    _twitchCounter = std::fmod(std::abs(Owner().Position().x), 1.0f) * kTwitchInterval;  // at various times
 }
 
 void Moods::Update(float dt) {
@@ -32,7 +32,7 @@ void Moods::Update(float dt) {
     }
     _twitchCounter -= dt;
     if (!Looks[static_cast<size_t>(feeling)] && _twitchCounter <= 0) {
-        _twitchCounter = kTwitches;
+        _twitchCounter = kTwitchInterval;
         Gestures->Play(*Twitch);
     }
 }

@@ -12,7 +12,7 @@ const pellorin::Drops kRemains{
     {&Items::ShrimpShell, 750}, {&Items::ShrimpSickle, 735}, {&Items::PipiShrimp, 406}};
 
 constexpr float kLandSpeed = 1.15f;
-constexpr float kWaterJump = 4, kLandJump = 1.3f;
+constexpr float kWaterJumpSpeed = 4, kLandJumpSpeed = 1.3f;
 constexpr float kWaterGravity = 0.5f;
 
 }  // namespace
@@ -112,14 +112,14 @@ void PipiShrimp::Act(const redev::ActionArgs& action) {
 
 void PipiShrimp::RealJump() {
     if (!IsMating()) {
-        Motor().Jump(Motor().InWater() ? kWaterJump : kLandJump);
+        Motor().Jump(Motor().InWater() ? kWaterJumpSpeed : kLandJumpSpeed);
     }
 }
 
 std::vector<std::shared_ptr<ItemData>> PipiShrimp::GenerateNewItemsToDrop() {
     std::vector<std::shared_ptr<ItemData>> items;
-    constexpr float kNewborn = 1;  // seconds
-    if (_age >= kNewborn) {
+    constexpr float kNewbornTime = 1;  // seconds
+    if (_age >= kNewbornTime) {
         for (pellorin::Ingredient3* item : ToDrop) {
             items.push_back(item->GetBackwardCapacity_ItemData());
         }
@@ -137,9 +137,9 @@ void PipiShrimp::TryMate() {
 }
 
 void PipiShrimp::StartMating(bool asks) {
-    constexpr float kSeconds = 10, kDigests = 1000;
+    constexpr float kSeconds = 10, kDigestionTime = 1000;
     _matingCounter = kSeconds;
-    Motor().Stomach.Update(kDigests);
+    Motor().Stomach.Update(kDigestionTime);
     Hide(true);
     if (asks && MatingFx) {
         MatingFx->Play();

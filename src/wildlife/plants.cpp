@@ -9,9 +9,9 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kSeedlingSize = 0.8f, kSizeNoise = 0.2f;
-constexpr float kActsAfter = 20;                      // seconds before a young plant can breed
-constexpr float kFirstFruits = 90, kNextFruits = 60;  // seconds
-constexpr float kScaredBelow = 0.4f;
+constexpr float kFirstBreedingDelay = 20;                   // seconds
+constexpr float kFirstFruitTime = 90, kNextFruitTime = 60;  // seconds
+constexpr float kScaredThreshold = 0.4f;
 constexpr int kSwingDamage = 10;
 
 }  // namespace
@@ -34,7 +34,7 @@ void PlantBase::Revive() {
     MatureSize = 1 + kSizeNoise * RandomInDisc().x;
     Age = 0;
     _fertilized = false;
-    _breed.Start(kActsAfter);
+    _breed.Start(kFirstBreedingDelay);
 }
 
 void PlantBase::OnTriggerEnter(host::Collider& other) {
@@ -47,10 +47,10 @@ void PlantBase::OnTriggerEnter(host::Collider& other) {
 }
 
 void PlantBase::Comsumed(FoodData& food) {
-    constexpr float kLarger = 2.5f;
+    constexpr float kGrowthScale = 2.5f;
     if (BonePowder && food.Key() == BonePowder->Key() && !std::exchange(_fertilized, true)) {
         Age = kMatureAge;
-        Owner().SetLocalScale(Owner().LocalScale() * kLarger);
+        Owner().SetLocalScale(Owner().LocalScale() * kGrowthScale);
     }
 }
 
@@ -76,7 +76,7 @@ void PlantBase::UpdateWith(float dt) {
     _breed.Update(dt);
     _breedingCounter -= dt;
     if (_breedingCounter <= 0) {
-        _breedingCounter = kBreeds;
+        _breedingCounter = kBreedingInterval;
         Breed();
     }
 }
@@ -127,7 +127,7 @@ void TreePerson::Revive() {
     PlantBase::Revive();
     _hasWood = true;
     Fruits->SetActive(false);
-    _fruitCounter = RandomValue() * kFirstFruits;
+    _fruitCounter = RandomValue() * kFirstFruitTime;
 }
 
 void TreePerson::UpdateWith(float dt) {
@@ -149,14 +149,14 @@ void TreePerson::UpdateWith(float dt) {
 void TreePerson::Hurt(const AttackResult& result) {
     PlantBase::Hurt(result);
     if (result.Damage.Sum() > 0 && Fruits->ActiveSelf()) {
-        _fruitCounter = kNextFruits * (1 + RandomValue());
+        _fruitCounter = kNextFruitTime * (1 + RandomValue());
         Fruits->SetActive(false);
         BattleManager::Instance().Drop(pellorin::IngredientDatas::Guava, Owner().Position().XY());
     }
 }
 
 redev::Feeling TreePerson::Feeling() const {
-    return Motor().Health.rate() < kScaredBelow ? redev::Feeling::Scared : PlantBase::Feeling();
+    return Motor().Health.rate() < kScaredThreshold ? redev::Feeling::Scared : PlantBase::Feeling();
 }
 
 void TreePerson::Act(const redev::ActionArgs& action) {

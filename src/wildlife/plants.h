@@ -32,17 +32,17 @@ public:
 
 protected:
     float Growth() const { return Clamp01(Age / kMatureAge); }
-    virtual void Breed() = 0;  // called every `kBreeds` seconds
+    virtual void Breed() = 0;  // called every `kBreedingInterval` seconds
 
 private:
     void Grow();
 
     SerializedBehaviour _breed{1};  // needs nobody in reach
     std::array<IBehaviour*, 1> _behaviours{&_breed};
-    float _breedingCounter = kBreeds;  // seconds
+    float _breedingCounter = kBreedingInterval;  // seconds
     bool _fertilized = false, _dives = false;
 
-    static constexpr float kBreeds = 30;
+    static constexpr float kBreedingInterval = 30;
 };
 
 // A walking tree that bears a guava now and then; a hit shakes it down. When it is scared, it hits everybody

@@ -8,13 +8,13 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kGone = -100;  // health at which the corpse disappears
+constexpr float kCorpseRemovalHealth = -100;
 constexpr float kFlowerChance = 0.3f;
 constexpr float kScaredSeconds = 5;
 constexpr float kSaintSeconds = 60;  // seconds, plus up to as many at random
-constexpr float kMoves = 0.3f, kMovingDrag = 1, kStandingDrag = 5;
-constexpr float kLeastStick = 0.1f;  // squared
-constexpr float kGrown = 2, kPowderAge = 100;
+constexpr float kMinMovingSpeed = 0.3f, kMovingDrag = 1, kStandingDrag = 5;
+constexpr float kMinStickSquared = 0.1f;
+constexpr float kGrownScale = 2, kPowderAge = 100;
 constexpr float kDizzySeconds = 3;
 
 }  // namespace
@@ -73,7 +73,7 @@ void Poppy::OnTriggerEnter(host::Collider& other) {
     DropItem* drop = BattleManager::Instance().FindDropItem(other);
     if (drop && !drop->Picked && drop->ItemData && drop->ItemData->Key() == BonePowder) {
         Age += kPowderAge;
-        Owner().SetLocalScale({kGrown, kGrown, kGrown});
+        Owner().SetLocalScale({kGrownScale, kGrownScale, kGrownScale});
         drop->Pick();
     }
 }
@@ -91,7 +91,7 @@ void Poppy::UpdateWith(float dt) {
         return;
     }
     Age += dt;
-    const bool moves = std::abs(Rigidbody->Velocity().x) > kMoves;
+    const bool moves = std::abs(Rigidbody->Velocity().x) > kMinMovingSpeed;
     Animator->SetBool("Moving", moves);
     Rigidbody->Drag = moves ? kMovingDrag : kStandingDrag;
     if (moves) {
@@ -108,7 +108,7 @@ void Poppy::UpdateWith(float dt) {
 }
 
 void Poppy::FixedUpdateWith(float) {
-    if (IsActive() && !IsDead() && Stick.LengthSquared() >= kLeastStick) {
+    if (IsActive() && !IsDead() && Stick.LengthSquared() >= kMinStickSquared) {
         SetSpeed(Stick.x);
     }
 }
@@ -120,7 +120,7 @@ void Poppy::Hurt(const AttackResult& result) {
         Shape->Owner().Layer = CreatureUtility::LayerRolling;  // because a dead poppy is in nobody's way
         LeaveRemains();
     }
-    if (Health.value <= kGone) {
+    if (Health.value <= kCorpseRemovalHealth) {
         Owner().SetActive(false);
     }
 }

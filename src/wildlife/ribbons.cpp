@@ -9,12 +9,12 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kHop = 1.5f;
-constexpr float kSuckRest = 5;
+constexpr float kHopSpeed = 1.5f;
+constexpr float kSuckCooldown = 5;
 constexpr int kSuckDamage = 4;
 
-constexpr float kWingBeat = 1.3f, kSwims = 10;
-constexpr float kTurns = 0.3f;  // value of `Stick.x` from which the animal turns round
+constexpr float kWingBeatSpeed = 1.3f, kSwimAcceleration = 10;
+constexpr float kMinTurningStick = 0.3f;
 constexpr float kBulletSpeed = 5;
 
 }  // namespace
@@ -69,7 +69,7 @@ void Ribbon::Jump() {
 }
 
 void Ribbon::RealJump() {
-    Motor().Jump(kHop);
+    Motor().Jump(kHopSpeed);
 }
 
 void Ribbon::Act(const redev::ActionArgs& action) {
@@ -85,7 +85,7 @@ void Ribbon::Act(const redev::ActionArgs& action) {
 
 void Ribbon::SuckBehaviour::HitCallback(const AttackResult& result) {
     SerializedBehaviour::HitCallback(result);
-    Start(kSuckRest);
+    Start(kSuckCooldown);
     if (result.Defensive && Contains(_owner.BreedingTargets, result.Defensive->Faction())) {
         _owner._inLove = true;
         _owner.Feed();
@@ -149,7 +149,7 @@ void RedRibbon::UpdateWith(float dt) {
     Water.UpdateWith(*Rigidbody, *Shape);
     Animator->SetBool("Flaping", Stick.y > 0);
     _shot.Update(dt);
-    if (std::abs(Stick.x) > kTurns) {
+    if (std::abs(Stick.x) > kMinTurningStick) {
         Face.SetFaceRight(Stick.x > 0);
     }
     if (Stick == Vec2{}) {
@@ -159,7 +159,8 @@ void RedRibbon::UpdateWith(float dt) {
         return;
     }
     Rigidbody->GravityScale = 1;
-    Rigidbody->SetVelocity({Stick.x, Rigidbody->Velocity().y + (Water.InWater() ? kSwims * dt : 0)});
+    Rigidbody->SetVelocity(
+        {Stick.x, Rigidbody->Velocity().y + (Water.InWater() ? kSwimAcceleration * dt : 0)});
 }
 
 DamageTypes RedRibbon::Scaler() const {
@@ -179,8 +180,8 @@ void RedRibbon::Hurt(const AttackResult& result) {
     if (DeadFx) {
         DeadFx->Launch(place);
     }
-    constexpr float kStrong = 3;  // a hit with more damage shakes off its nectar
-    if (result.Damage.Sum() > kStrong) {
+    constexpr float kMaxNectarDamage = 3;  // a hit with more damage shakes off its nectar
+    if (result.Damage.Sum() > kMaxNectarDamage) {
         LoseNectar();
         if (result.Damage.Electricity > 1) {
             Owner().SetActive(false);
@@ -201,7 +202,7 @@ void RedRibbon::Act(const redev::ActionArgs& action) {
 }
 
 void RedRibbon::Callback() {
-    Rise(kWingBeat);
+    Rise(kWingBeatSpeed);
 }
 
 void RedRibbon::CallbackWithNumber(int) {

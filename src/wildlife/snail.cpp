@@ -19,10 +19,10 @@ using Items = pellorin::IngredientDatas;
 const pellorin::Drops kRemains{{&Items::SnailMeat, 2}, &Items::SnailShell};
 
 constexpr int kBiteDamage = 8, kSlimeDamage = 5;
-constexpr float kCrawl = 0.07f;  // speed that the snail gains in each fixed step
-constexpr float kHurtBelow = 0.6f, kAngerSeconds = 2.5f, kHurtSeconds = 10;
-constexpr float kFacesAnew = 2;  // seconds between two turns
-constexpr Vec3 kHealthBar{-0.23f, 0.42f};
+constexpr float kCrawlSpeedGain = 0.07f;  // in each fixed step
+constexpr float kHurtThreshold = 0.6f, kAngerSeconds = 2.5f, kHurtSeconds = 10;
+constexpr float kTurnCooldown = 2;  // seconds
+constexpr Vec3 kHealthBarOffset{-0.23f, 0.42f};
 
 }  // namespace
 
@@ -78,7 +78,7 @@ void Snail::UpdateWith(float dt) {
     _anger -= dt;
     _turnCooldown -= dt;
     if (_turnCooldown <= 0) {
-        _turnCooldown = kFacesAnew;
+        _turnCooldown = kTurnCooldown;
         const float along = Dot(_stick, Grip.Right());
         if (along != 0) {
             motor.SetFaceRight(along > 0);
@@ -86,7 +86,7 @@ void Snail::UpdateWith(float dt) {
     }
     motor.Animator->SetBool("Moving", _stick != Vec2{} && _anger <= 0);
     // Keeps the health bar level above the snail, however the snail hangs.
-    motor.HealthBarGroup->SetPosition(Owner().Position() + kHealthBar);
+    motor.HealthBarGroup->SetPosition(Owner().Position() + kHealthBarOffset);
     motor.HealthBarGroup->SetRotation({});
 }
 
@@ -108,7 +108,7 @@ void Snail::FixedUpdateWith(float dt) {
         Fall();
         return;
     }
-    Grip.Crawl(*motor.Rigidbody, _stick, kCrawl);
+    Grip.Crawl(*motor.Rigidbody, _stick, kCrawlSpeedGain);
     Owner().SetLocalAngles({0, 0, Grip.Upright(dt)});
 }
 
@@ -124,7 +124,7 @@ void Snail::Hurt(const AttackResult& result) {
     if (!_isHiding) {
         Motor().PlayHurt();
     }
-    if (Motor().Health.rate() < kHurtBelow) {
+    if (Motor().Health.rate() < kHurtThreshold) {
         LightningMark->SetActive(!Motor().Dead);
         if (!_isHiding) {
             _anger = kAngerSeconds;
@@ -199,9 +199,9 @@ void Slime::Start() {
 
 // Returns whether there would be ground below both ends of the slime.
 bool Slime::IsGround(Vec2 place) const {
-    constexpr float kEnd = 0.3f, kAbove = 0.1f;  // units
-    for (float end : {-kEnd, kEnd}) {
-        if (!CastRay(place + Vec2{end, kAbove}, {0, -1}, 2 * kAbove, GroundFilter)) {
+    constexpr float kHalfLength = 0.3f, kRayStartHeight = 0.1f;  // units
+    for (float end : {-kHalfLength, kHalfLength}) {
+        if (!CastRay(place + Vec2{end, kRayStartHeight}, {0, -1}, 2 * kRayStartHeight, GroundFilter)) {
             return false;
         }
     }

@@ -29,10 +29,10 @@ bool Spawner::IsUnseen() const {
     if (!camera) {
         return false;
     }
-    constexpr float kBody = 100;  // screen points; a creature beyond the edge may reach over it
+    constexpr float kBodyMargin = 100;  // screen points; a creature beyond the edge may reach over it
     const Vec2 seen = camera->WorldToScreen(Place());
-    return seen.x < -kBody || seen.y < -kBody || seen.x > kScreenSize.x + kBody ||
-           seen.y > kScreenSize.y + kBody;
+    return seen.x < -kBodyMargin || seen.y < -kBodyMargin || seen.x > kScreenSize.x + kBodyMargin ||
+           seen.y > kScreenSize.y + kBodyMargin;
 }
 
 void Spawner::Spawn() {

@@ -102,9 +102,9 @@ void EcoReportRow::Fields(FieldList& fields) {
 
 void EcoReportRow::Refresh(int number) {
     for (const Ref<Sprite>& digit : Digits) {
-        const int strokes = std::clamp(number, 0, kMostStrokes);
+        const int strokes = std::clamp(number, 0, kMaxStrokes);
         digit->Image = strokes > 0 ? Tallies[static_cast<size_t>(strokes - 1)] : nullptr;
-        number -= kMostStrokes;
+        number -= kMaxStrokes;
     }
 }
 

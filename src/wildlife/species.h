@@ -61,11 +61,11 @@ public:
 // A row of a report on species: shows a count as tally marks, up to five strokes in each. No stage uses it.
 class EcoReportRow : public Component {
 public:
-    static constexpr int kMostStrokes = 5;
+    static constexpr int kMaxStrokes = 5;
 
     redev::Species Species = redev::Species::None;
     std::vector<Ref<Sprite>> Digits;
-    std::array<const Picture*, kMostStrokes> Tallies{};  // images of one stroke, of two, ...
+    std::array<const Picture*, kMaxStrokes> Tallies{};  // images of one stroke, of two, ...
 
     void Fields(FieldList& fields) override;
     void Refresh(int number);

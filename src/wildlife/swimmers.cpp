@@ -11,7 +11,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kBattleSeconds = 10, kDashSeconds = 10, kDash = 5;
+constexpr float kBattleSeconds = 10, kDashSeconds = 10, kDashSpeed = 5;
 constexpr float kTurnSeconds = 0.2f;
 
 }  // namespace
@@ -42,7 +42,7 @@ void Swimmer::Hurt(const AttackResult& result) {
 void Swimmer::Roll(bool faceRight) {
     if (_dashCooldown <= 0) {
         _dashCooldown = kDashSeconds;
-        Rigidbody->SetVelocity(Rigidbody->Velocity() + Vec2{faceRight ? kDash : -kDash, 0});
+        Rigidbody->SetVelocity(Rigidbody->Velocity() + Vec2{faceRight ? kDashSpeed : -kDashSpeed, 0});
     }
 }
 
@@ -61,12 +61,12 @@ void Swimmer::GrowOlder(float dt) {
 }
 
 void Swimmer::PointAhead(float dt) {
-    constexpr float kLevel = 0.3f;  // units that are added to the way ahead, so that it is level at rest
+    constexpr float kDistanceAhead = 0.3f;  // units, so that it is level at rest
     const Vec2 place = Owner().Position().XY();
     _lookAt = Smooth(_lookAt, place + Rigidbody->Velocity(), _turning, kTurnSeconds, dt);
     const Vec2 way = _lookAt - place;
     const bool right = way.x > 0;
-    const float slope = std::atan2(way.y, std::abs(way.x) + kLevel) * kRadToDeg;
+    const float slope = std::atan2(way.y, std::abs(way.x) + kDistanceAhead) * kRadToDeg;
     Face.SetFaceRight(right);
     Face.Rotator->SetLocalAngles({0, 0, right ? slope : -slope});
 }
@@ -111,10 +111,10 @@ void SimpleFish::UpdateWith(float dt) {
 }
 
 void SimpleFish::Swim(float dt) {
-    constexpr float kFast = 2, kStroke = 0.1f, kGravity = 0.1f;  // `kFast` is a squared speed
+    constexpr float kFastSpeedSquared = 2, kStrokeSpeed = 0.1f, kGravity = 0.1f;
     const float speed = Rigidbody->Velocity().LengthSquared();
-    if (speed < kFast) {
-        Rigidbody->SetVelocity(Rigidbody->Velocity() + Stick * kStroke);
+    if (speed < kFastSpeedSquared) {
+        Rigidbody->SetVelocity(Rigidbody->Velocity() + Stick * kStrokeSpeed);
     }
     Rigidbody->GravityScale = kGravity;
     PointAhead(dt);
@@ -164,8 +164,8 @@ void Tadpole::UpdateWith(float dt) {
     }
     GrowOlder(dt);
     if (Water.InWater()) {
-        constexpr float kStroke = 0.2f;
-        Rigidbody->SetVelocity(Rigidbody->Velocity() + Stick * kStroke);
+        constexpr float kStrokeSpeed = 0.2f;
+        Rigidbody->SetVelocity(Rigidbody->Velocity() + Stick * kStrokeSpeed);
         PointAhead(dt);
     } else {
         Health.value -= dt;

@@ -7,8 +7,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kFleeSeconds = 7, kFirstRest = 1;
-constexpr float kFirstBreeds = 20, kBreeds = 30;  // seconds
+constexpr float kFleeSeconds = 7, kFirstFleeDelay = 1;
+constexpr float kFirstBreedingDelay = 20, kBreedingInterval = 30;  // seconds
 constexpr float kYoungSize = 0.5f;
 
 }  // namespace
@@ -30,12 +30,12 @@ void TeaElf::Start() {
     _flee.OwnFilter = FactionFilter::Enemy;
     _flee.Data = std::make_shared<AttackData>();
     _flee.Data->Filter = FactionFilter::Enemy;
-    _flee.Start(kFirstRest);
+    _flee.Start(kFirstFleeDelay);
 }
 
 void TeaElf::Revive() {
     HeroBase::Revive();
-    _breed.Start(kFirstBreeds);
+    _breed.Start(kFirstBreedingDelay);
 }
 
 void TeaElf::UpdateWith(float dt) {
@@ -109,11 +109,11 @@ void TeaElf::Breed() {
     if (Motor().Stomach.rate() < 0.5f) {
         return;
     }
-    _breed.Start(kBreeds);
-    constexpr int kTimes = 7;
-    constexpr float kDigests = 100000;
-    for (int i = 0; i < kTimes; ++i) {
-        Motor().Stomach.Update(kDigests);
+    _breed.Start(kBreedingInterval);
+    constexpr int kDigestionCount = 7;
+    constexpr float kDigestionTime = 100000;
+    for (int i = 0; i < kDigestionCount; ++i) {
+        Motor().Stomach.Update(kDigestionTime);
     }
 }
 

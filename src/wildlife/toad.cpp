@@ -14,9 +14,9 @@ namespace {
 using Items = pellorin::IngredientDatas;
 const pellorin::Drops kRemains{{&Items::RawToad, 2}, &Items::ToadPoison};
 
-constexpr float kJump = 5, kAirSpeed = 2;
-constexpr float kSinks = 0.075f;  // speed that it gains downwards in each frame, in units per second
-constexpr float kTongueCut = 5;   // a harder hit cuts the tongue off
+constexpr float kJumpSpeed = 5, kAirSpeed = 2;
+constexpr float kSinkSpeedGain = 0.075f;  // units per second, in each frame
+constexpr float kMaxTongueDamage = 5;     // a harder hit cuts the tongue off
 constexpr int kGasDamage = 6, kTongueDamage = 8;
 constexpr float kSpitSpeed = 1.5f;
 constexpr int kSpitClip = 0, kTongueClip = 2, kGasClip = 1;  // "ActionOption" of its animator
@@ -70,7 +70,7 @@ void Toad::Hurt(const AttackResult& result) {
     const bool licks = Motor().Animator->IsIn("Lick");
     HeroBase::Hurt(result);
     _target = result.PositionFrom().XY();
-    if (licks && result.Damage.Sum() > kTongueCut) {
+    if (licks && result.Damage.Sum() > kMaxTongueDamage) {
         _hasTongue = false;
     }
 }
@@ -114,7 +114,7 @@ void Toad::SetStick(Vec2 direction) {
 void Toad::SetPassThrough(bool passes) {
     HeroBase::SetPassThrough(passes);
     if (passes && Motor().InWater()) {
-        Motor().Rigidbody->SetVelocity(Motor().Rigidbody->Velocity() - Vec2{0, kSinks});
+        Motor().Rigidbody->SetVelocity(Motor().Rigidbody->Velocity() - Vec2{0, kSinkSpeedGain});
     }
 }
 
@@ -132,7 +132,7 @@ void Toad::Jump() {
 }
 
 void Toad::RealJump() {
-    Motor().Jump(kJump);
+    Motor().Jump(kJumpSpeed);
 }
 
 // Ignores new actions until the current blow has ended.
@@ -207,7 +207,7 @@ void Toad::Spit() {
 
 // Removes prey that has died on the tongue as soon as it reaches the mouth.
 void Toad::Swallow() {
-    constexpr float kMouth = 0.3f;  // units
+    constexpr float kMouthRadius = 0.3f;  // units
     const IDefensive* prey = _caught.Get();
     const auto* body = dynamic_cast<const Component*>(prey);
     if (!body || !body->Owner().IsActive() || !prey->HealthGauge()) {
@@ -215,7 +215,7 @@ void Toad::Swallow() {
         return;
     }
     const Vec2 way = prey->Collider()->Bounds().Center() - Motor().DamageReciever->Bounds().Center();
-    if (prey->HealthGauge()->value <= 0 && way.Length() < kMouth) {
+    if (prey->HealthGauge()->value <= 0 && way.Length() < kMouthRadius) {
         body->Owner().SetActive(false);
         _caught = nullptr;
     }

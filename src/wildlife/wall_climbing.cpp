@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kPress = 0.5f;  // part of the movement that presses the body onto the surface
+constexpr float kPressFraction = 0.5f;  // of the movement, onto the surface
 constexpr float kClingDrag = 10, kWaterGravity = 0.5f;
 constexpr float kTurnSeconds = 0.2f;
 
@@ -49,7 +49,7 @@ void SurfaceGrip::Crawl(Body& body, Vec2 way, float speed) {
     }
     _normal = _normal.Normalized();
     const Vec2 along = (way - _normal * Dot(way, _normal)).Normalized();
-    body.SetVelocity(body.Velocity() + (along - _normal * kPress).Normalized() * speed);
+    body.SetVelocity(body.Velocity() + (along - _normal * kPressFraction).Normalized() * speed);
 }
 
 float SurfaceGrip::Upright(float dt) {

@@ -6,7 +6,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr std::string_view kHurt = "ChestHurt", kOpen = "Chest_open";  // untranslated
+constexpr std::string_view kHurtClip = "ChestHurt", kOpenClip = "Chest_open";  // untranslated
 
 }  // namespace
 
@@ -42,15 +42,15 @@ void FoodChest::Fields(FieldList& fields) {
 }
 
 void FoodChest::SetIsOpen(bool isOpen) {
-    ChestHealth = isOpen ? 0 : kClosedAnew;
+    ChestHealth = isOpen ? 0 : kHealthWhenClosedAgain;
     if (isOpen) {
-        Animator->Play(kOpen);
+        Animator->Play(kOpenClip);
     }
     DamageReciever->SetEnabled(!isOpen);
 }
 
 void FoodChest::Hurt(const AttackResult& result) {
-    Animator->Play(kHurt, 0, 0);
+    Animator->Play(kHurtClip, 0, 0);
     if (IsOpen()) {
         return;
     }
@@ -80,7 +80,7 @@ void VrunaChest::Hurt(const AttackResult& result) {
     if (IsOpen()) {
         return;
     }
-    Animator->Play(kHurt, 0, 0);
+    Animator->Play(kHurtClip, 0, 0);
     ChestHealth -= result.Damage.Sum();
 }
 
@@ -94,9 +94,9 @@ void VrunaChest::Update(float) {
 
 // Throws gently, so that all falls down beside the chest, which may stand on a narrow board.
 void VrunaChest::Attack() {
-    constexpr Vec2 kCalmly{0.2f, 0.8f};
+    constexpr Vec2 kVelocityScale{0.2f, 0.8f};
     const Vec2 place = Owner().Position().XY();
-    const Vec2 velocity = BattleManager::Instance().DropVelocity(Owner().Position()).XY() * kCalmly;
+    const Vec2 velocity = BattleManager::Instance().DropVelocity(Owner().Position()).XY() * kVelocityScale;
     for (const auto& item : ToDrop) {
         BattleManager::Instance().Drop(item, place, velocity);
     }
@@ -104,7 +104,7 @@ void VrunaChest::Attack() {
 
 void VrunaChest::Dead() {
     Attack();
-    Animator->Play(kOpen);
+    Animator->Play(kOpenClip);
     DamageReciever->SetEnabled(false);  // a hit would close the chest's lid
     SetEnabled(false);
 }

@@ -51,7 +51,7 @@ public:
     void SetAvailable(bool available) override;
 
 private:
-    static constexpr float kMaxHealth = 5, kClosedAnew = 30;
+    static constexpr float kMaxHealth = 5, kHealthWhenClosedAgain = 30;
 };
 
 // Drops all its items when the hero opens it, or when its health is gone. Hits also push it.

@@ -9,8 +9,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kWork = 5;
-constexpr int kFullFire = 10;  // pieces of fuel
+constexpr float kWorkPerProduct = 5;
+constexpr int kFullFireFuelCount = 10;
 
 constexpr std::string_view kFailAssembleMessage = "…看來組不出東西", kNoiseMsg = "產生雜質",
                            kFullMsg = "已無空間";
@@ -43,7 +43,7 @@ void Crafter::Craft(float number) {
     if (IInventoryExtension::FindValidIndex(SaveData.Input) < 0) {
         return;
     }
-    ProgressZeroToOne += number / kWork;
+    ProgressZeroToOne += number / kWorkPerProduct;
     if (ProgressZeroToOne > 1) {
         ProgressZeroToOne = 0;
         Craft();
@@ -132,8 +132,8 @@ void Heater::Update(float dt) {
         _craftingTable->Stop();
         return;
     }
-    fuel->Life -= fuel->Count >= kFullFire ? dt / 2 : dt;
-    FirePowerRate = std::min(1.0f, static_cast<float>(fuel->Count) / kFullFire);
+    fuel->Life -= fuel->Count >= kFullFireFuelCount ? dt / 2 : dt;
+    FirePowerRate = std::min(1.0f, static_cast<float>(fuel->Count) / kFullFireFuelCount);
     _craftingTable->Craft(dt * FirePowerRate);
 }
 

@@ -18,10 +18,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAvailableTimeThreshold = 0.1f;  // seconds before which no drop can be picked up
-constexpr float kNearStart = 0.1f;               // squared distance, in units
-constexpr float kLongestFlight = 0.6f;           // seconds after which a drop can be picked up anywhere
-constexpr float kMostSpeed = 5;
+constexpr float kMinFlightTime = 0.1f;          // seconds
+constexpr float kFlightDistanceSquared = 0.1f;  // square units
+constexpr float kMaxFlightTime = 0.6f;          // seconds after which a drop can be picked up anywhere
+constexpr float kMaxSpeed = 5;
 constexpr int kOrder = 10;
 
 using pellorin::UserStatus;
@@ -113,8 +113,8 @@ void DropItem::Refresh() {
 void DropItem::Update(float dt) {
     _time += dt;
     // A drop that floats or hits a wall may never fly that far, so it can be picked up after a while anyway.
-    const bool hasFlown = (Owner().Position() - _startPosition).LengthSquared() > kNearStart;
-    if ((hasFlown && _time > kAvailableTimeThreshold) || _time > kLongestFlight) {
+    const bool hasFlown = (Owner().Position() - _startPosition).LengthSquared() > kFlightDistanceSquared;
+    if ((hasFlown && _time > kMinFlightTime) || _time > kMaxFlightTime) {
         Collider->SetEnabled(true);
         SpriteRender->Tint = {1, 1, 1, 1};
         Availible = true;
@@ -125,8 +125,8 @@ void DropItem::Update(float dt) {
 
 void DropItem::FixedUpdateWith(float) {
     const Vec2 velocity = RigidBody2D->Velocity();
-    if (velocity.LengthSquared() > kMostSpeed * kMostSpeed) {
-        RigidBody2D->SetVelocity(velocity.Normalized() * kMostSpeed);
+    if (velocity.LengthSquared() > kMaxSpeed * kMaxSpeed) {
+        RigidBody2D->SetVelocity(velocity.Normalized() * kMaxSpeed);
     }
 }
 

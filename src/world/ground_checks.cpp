@@ -12,10 +12,10 @@ namespace redev::quastel {
 namespace {
 
 constexpr uint32_t kGroundLayers = 1u << GroundLayer | 1u << BodyLayer;
-constexpr float kSideMargin = 0.2f;  // units by which the hero may leave the view at the sides
-constexpr float kDepth = 2;          // units below the view where a fall begins to hurt
-constexpr float kGrace = 5;          // seconds until a fall hurts
-constexpr float kHealthLoss = 0.5f;  // fraction of the maximum, per second
+constexpr float kSideMargin = 0.2f;           // units by which the hero may leave the view at the sides
+constexpr float kHurtingDepth = 2;            // units below the view where a fall begins to hurt
+constexpr float kGraceTime = 5;               // seconds until a fall hurts
+constexpr float kHealthLossPerSecond = 0.5f;  // fraction of the maximum
 
 }  // namespace
 
@@ -60,7 +60,7 @@ bool GroundChecker::Check() {
                    (OneWayColliders::IsOneWayPlatform(*found) && !own->IsTouching(*found));
         });
     }
-    _found.resize(std::min(_found.size(), kMostGrounds));
+    _found.resize(std::min(_found.size(), kMaxGrounds));
     _isGrounded = !_found.empty();
     if (_isGrounded) {
         _ground = _found.front();
@@ -89,7 +89,7 @@ void ClampHeroInsideCamera::Fields(FieldList& fields) {
 
 void ClampHeroInsideCamera::Start() {
     Instance = *this;
-    _delay = kGrace;
+    _delay = kGraceTime;
 }
 
 void ClampHeroInsideCamera::Refresh() {
@@ -118,9 +118,10 @@ void ClampHeroInsideCamera::Update(float dt) {
     }
     _delay -= dt;
     Defensive* defender = hero->Defender();
-    if (_delay <= 0 && !pellorin::Timeline::IsAnyPlaying() && kept.y < _bottomLeft.y - kDepth && defender) {
+    if (_delay <= 0 && !pellorin::Timeline::IsAnyPlaying() && kept.y < _bottomLeft.y - kHurtingDepth &&
+        defender) {
         RedevRadioData& health = defender->CurrentHealth;
-        health.value -= kHealthLoss * dt * (health.max - health.min);
+        health.value -= kHealthLossPerSecond * dt * (health.max - health.min);
     }
     // Sets the position only if it has changed, because a body that is placed in each frame doesn't move
     // smoothly.

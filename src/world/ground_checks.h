@@ -38,7 +38,7 @@ public:
     host::Collider* TheGroundCollider() const { return _ground.Get(); }
 
 private:
-    static constexpr size_t kMostGrounds = 3;
+    static constexpr size_t kMaxGrounds = 3;
 
     bool _isGrounded = false;
     Ref<host::Collider> _ground;

@@ -42,8 +42,8 @@ void OnEnableToAddDefensiveModules::OnDisable() {
 // --- A guava ---
 
 Vec2 GuavaLeap() {
-    constexpr float kAside = 2, kUp = 3;  // units per second
-    return {RandomRange(-kAside, kAside), kUp};
+    constexpr float kMaxSideSpeed = 2, kUpwardSpeed = 3;  // units per second
+    return {RandomRange(-kMaxSideSpeed, kMaxSideSpeed), kUpwardSpeed};
 }
 
 void GuavaTreeHeadGuava::Fields(FieldList& fields) {

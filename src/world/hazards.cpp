@@ -9,9 +9,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kBeamAim = 2;                // units from the laser's head to its end
-constexpr float kShortest = 3, kLonger = 3;  // seconds until a laser switches: minimum, and random extra
-constexpr float kNowhere = 1e-5f;            // units; a shorter vector has no direction
+constexpr float kAimDistance = 2;                           // units from the laser's head to its end
+constexpr float kMinSwitchTime = 3, kRandomSwitchTime = 3;  // seconds
+constexpr float kMinAimLength = 1e-5f;                      // units; a shorter vector has no direction
 
 HeroSurroundings* SurroundingsOf(const Collider& touched) {
     HeroManager* hero = HeroManager::Instance.Get();
@@ -193,7 +193,7 @@ void Laser::Update(float dt) {
     }
     onOff = !onOff;
     Active->Toggle(onOff);
-    counter = kShortest + kLonger * RandomValue();
+    counter = kMinSwitchTime + kRandomSwitchTime * RandomValue();
 }
 
 void Laser::Aim() {
@@ -205,8 +205,8 @@ void Laser::Aim() {
     }
     const Vec2 head = LaserController->Head->Position().XY();
     const Vec2 aim = middle + way - head;
-    const Vec2 direction = aim.Length() > kNowhere ? aim / aim.Length() : Vec2{};
-    LaserController->End->SetPosition(head + direction * kBeamAim);
+    const Vec2 direction = aim.Length() > kMinAimLength ? aim / aim.Length() : Vec2{};
+    LaserController->End->SetPosition(head + direction * kAimDistance);
 }
 
 // --- LaserHider ---
@@ -216,9 +216,9 @@ void LaserHider::Fields(FieldList& fields) {
 }
 
 void LaserHider::Update(float) {
-    constexpr float kShownFrom = 0.8f;
+    constexpr float kMinShownProgress = 0.8f;
     for (const Ref<Sprite>& sprite : Sprites) {
-        sprite->SetEnabled(MasterLerper->Progress > kShownFrom);
+        sprite->SetEnabled(MasterLerper->Progress > kMinShownProgress);
     }
 }
 

@@ -12,13 +12,13 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kReach = 0.3f;  // units around the hero
-constexpr size_t kMostChecked = 10;
+constexpr float kReachRadius = 0.3f;  // units around the hero
+constexpr size_t kMaxChecked = 10;
 
 // Story events come first, because they begin as soon as they are found. Then the nearest thing comes first:
 // a hero who stands at the anvil wants to forge, though the smith is within reach, too.
 void FindThings(Vec2 hero, std::vector<host::Collider*>& found) {
-    OverlapCircle(hero, kReach, found, {1u << UsableLayer});
+    OverlapCircle(hero, kReachRadius, found, {1u << UsableLayer});
     std::ranges::sort(found, {}, [hero](const host::Collider* collider) {
         const Interactable* thing = Interactable::Find(collider);
         const bool isMoment = thing && dynamic_cast<const StoryTrigger*>(thing->Delegate.Get());
@@ -121,7 +121,7 @@ void InteracableUpdater::LookAround() {
     if (IHero::Instance) {
         FindThings(IHero::Instance->WorldPosition(), _interactees);
     }
-    _interactees.resize(std::min({_interactees.size(), static_cast<size_t>(MostFound), kMostChecked}));
+    _interactees.resize(std::min({_interactees.size(), static_cast<size_t>(MostFound), kMaxChecked}));
     const bool isFound = std::ranges::any_of(_interactees, &Interactable::Check);
     if (CanInteracFx) {
         if (CanInteracFx->OnOff != isFound) {

@@ -10,18 +10,18 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFeetBelowHim = 0.22f;
-constexpr float kHalfOfHim = 0.12f;
-constexpr float kStepsIn = 0.8f;  // units per second by which the lift moves the hero away from its edge
-constexpr float kGathers = 3;     // units around the hero within which drops are gathered
-constexpr float kDropSpeed = 5;   // units per second
+constexpr float kHeroFeetDepth = 0.22f;
+constexpr float kHeroHalfWidth = 0.12f;
+constexpr float kStepInSpeed = 0.8f;  // units per second by which the lift moves the hero away from its edge
+constexpr float kGatherRadius = 3;    // units
+constexpr float kDropSpeed = 5;       // units per second
 
 }  // namespace
 
 void Lift::Start() {
     _body = Owner().Get<Body>();
     _below = Owner().Position().y;
-    _alone = kWaits;
+    _alone = kWaitTime;
 }
 
 bool Lift::HoldsHero(float reach) const {
@@ -29,10 +29,10 @@ bool Lift::HoldsHero(float reach) const {
     if (!hero || hero->IsDead()) {
         return false;
     }
-    const Vec2 feet = hero->WorldPosition() - Vec2{0, kFeetBelowHim} - Owner().Position().XY();
+    const Vec2 feet = hero->WorldPosition() - Vec2{0, kHeroFeetDepth} - Owner().Position().XY();
     // On its way back the lift comes down to a hero who waits below, and stops only for one who gets on from
     // above.
-    const bool comesBack = _alone >= kWaits && Owner().Position().y > _below;
+    const bool comesBack = _alone >= kWaitTime && Owner().Position().y > _below;
     return std::abs(feet.x) < reach && feet.y < Floor.y && feet.y > (comesBack ? 0 : -Floor.y);
 }
 
@@ -44,7 +44,7 @@ void Lift::GatherDrops() {
     const Vec2 hero = HeroManager::Instance->WorldPosition();
     for (const auto& drop : drops->Instances) {
         const Vec2 way = hero - drop->Owner().Position().XY();
-        if (drop->Availible && !drop->Picked && way.Length() < kGathers) {
+        if (drop->Availible && !drop->Picked && way.Length() < kGatherRadius) {
             drop->RigidBody2D->SetVelocity(way.Normalized() * kDropSpeed);
         }
     }
@@ -52,10 +52,10 @@ void Lift::GatherDrops() {
 
 // Moves the hero inwards, because he would slip off the very end of the floor as it rises.
 void Lift::TakeHeroIn(float step) const {
-    constexpr float kStill = 0.1f;  // units per second: a hero who walks by isn't held
+    constexpr float kMaxStandingSpeed = 0.1f;  // units per second: a hero who walks by isn't held
     HeroManager& hero = *HeroManager::Instance;
     const Vec2 place = hero.WorldPosition();
-    if (std::abs(hero.Velocity().x) < kStill) {
+    if (std::abs(hero.Velocity().x) < kMaxStandingSpeed) {
         hero.SetWorldPosition({host::MoveTowards(place.x, Owner().Position().x, step), place.y});
     }
 }
@@ -65,19 +65,19 @@ void Lift::FixedUpdate(float dt) {
         _known = true;
         HeroManager::Instance->StickyGrounds_Add(*Owner().GetBelow<Collider>());
     }
-    const bool carries = HoldsHero(Floor.x), isOnEnd = !carries && HoldsHero(Floor.x + kHalfOfHim);
+    const bool carries = HoldsHero(Floor.x), isOnEnd = !carries && HoldsHero(Floor.x + kHeroHalfWidth);
     _alone = carries || isOnEnd ? 0 : _alone + dt;
     if (carries) {
         GatherDrops();
     }
     const float height = Owner().Position().y - _below;
     if (isOnEnd && height < Rise) {
-        TakeHeroIn(kStepsIn * dt);
+        TakeHeroIn(kStepInSpeed * dt);
     }
     float speed = 0;
     if (carries && height < Rise) {
         speed = kSpeed;
-    } else if (_alone >= kWaits && height > 0) {
+    } else if (_alone >= kWaitTime && height > 0) {
         speed = -std::min(kReturnSpeed, height / dt);
     }
     _body->SetVelocity({0, speed});

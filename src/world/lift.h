@@ -11,7 +11,7 @@ namespace pellorin {
 class Lift : public Component {
 public:
     static constexpr float kSpeed = 0.8f, kReturnSpeed = 2.4f;  // units per second
-    static constexpr float kWaits = 2.5f;                       // seconds that it waits without the hero
+    static constexpr float kWaitTime = 2.5f;                    // seconds without the hero
     static constexpr const char* kMotor = "Motor";  // name of a child that is on while the lift moves
 
     float Rise = 0;  // units

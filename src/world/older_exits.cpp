@@ -11,7 +11,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kLeaving = 1;  // seconds until the stage is left
+constexpr float kExitDelay = 1;  // seconds
 
 void LeadTo(AnchorExit& exit, const Anchor& anchor) {
     exit.TargetSceneName = anchor.SceneName;
@@ -35,7 +35,7 @@ void OlderExit::Interact() {
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         display->BlackCoverTransit(_curve);
     }
-    _counter = kLeaving;
+    _counter = kExitDelay;
 }
 
 void OlderExit::Update(float dt) {

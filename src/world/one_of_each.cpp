@@ -16,9 +16,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kBetweenLooks = 0.1f, kRuns = 0.6f;  // seconds between two checks; duration of a run
-constexpr float kTurned = 0.5f;                      // fraction of a turn after which the person is invisible
-constexpr float kNearer = 1, kMeets = 1.5f, kTalks = 4.6f, kLeaps = 1;  // units
+constexpr float kLookInterval = 0.1f, kRunTime = 0.6f;  // seconds
+constexpr float kHalfTurn = 0.5f;                       // the person is invisible then
+constexpr float kMinDistanceGain = 1, kMeetingDistance = 1.5f, kTalkingDistance = 4.6f,
+                kLeapHeight = 1;  // units
 
 // Returns the figure and all others at the same place, because a group appears and disappears together. The
 // list is valid until the next call.
@@ -74,21 +75,21 @@ Vec2 EndOfRun(const Sprite& place, const Sprite& other) {
 
 bool IsRockBetween(Vec2 from, Vec2 to) {
     const Vec2 way = to - from;
-    return bool(CastRay(from + Vec2{0, kLeaps}, way, way.Length(), GroundFilter));
+    return bool(CastRay(from + Vec2{0, kLeapHeight}, way, way.Length(), GroundFilter));
 }
 
 // The person can run only to a place that is in view and at most one leap higher or lower, with no rock in
 // between.
 bool CanRun(const Sprite& from, const Sprite& to) {
     const Vec2 start = EndOfRun(from, to), end = EndOfRun(to, from);
-    return IsCompanyInPicture(to) && std::abs(end.y - start.y) <= kLeaps && !IsRockBetween(start, end);
+    return IsCompanyInPicture(to) && std::abs(end.y - start.y) <= kLeapHeight && !IsRockBetween(start, end);
 }
 
 }  // namespace
 
 void OneOfEach::OnEnable() {
     _all.emplace_back(*this);
-    _untilLook = kBetweenLooks;  // the hero isn't at his place of arrival yet
+    _untilLook = kLookInterval;  // the hero isn't at his place of arrival yet
     for (const Ref<Sprite>& figure : Figures) {
         figure->SetEnabled(Figures.size() == 1);  // with several places, hidden until the first look
     }
@@ -119,7 +120,7 @@ void OneOfEach::LateUpdate(float dt) {
     if ((_untilLook > 0 && !beginsTalk && !changesPart) || !IHero::Instance) {
         return;
     }
-    _untilLook = kBetweenLooks;
+    _untilLook = kLookInterval;
     Sprite* chosen = acts ? nullptr : Choose();
     for (const Ref<Sprite>& figure : Figures) {
         if (figure) {
@@ -143,15 +144,15 @@ void OneOfEach::GoTo(Sprite& figure) {
         _from = EndOfRun(*_shown, figure);
         _to = EndOfRun(figure, *_shown);
         _turns = IsRockBetween(_from, _to);
-        _untilLook = kRuns;  // no look during the run, because the person is near neither place
+        _untilLook = kRunTime;  // no look during the run, because the person is near neither place
     }
-    Run(kRuns);  // ends a run that may still be under way
+    Run(kRunTime);  // ends a run that may still be under way
     if (_shown && _shown == Patient) {
         std::erase(Figures, Patient);
     }
     _shown = figure;
     _home = home;
-    const float begins = _turns && !wasSeen ? kTurned : 0;  // skips a turn that nobody would see
+    const float begins = _turns && !wasSeen ? kHalfTurn : 0;  // skips a turn that nobody would see
     _way = runs ? begins : 1;
     Run(0);
 }
@@ -159,17 +160,17 @@ void OneOfEach::GoTo(Sprite& figure) {
 // The person runs over level ground, and leaps if the places differ in height. If rock lies between the
 // places, she turns out of sight like a sheet of paper, and into sight at the other end.
 void OneOfEach::Run(float dt) {
-    constexpr float kLevel = 0.1f;  // units
+    constexpr float kMaxLevelDifference = 0.1f;  // units
     if (!_shown || _way >= 1) {
         return;
     }
-    _way = std::min(1.0f, _way + dt / kRuns);
+    _way = std::min(1.0f, _way + dt / kRunTime);
     const Vec2 way = _to - _from;
-    const float leap = std::abs(way.y) > kLevel ? kLeaps : 0;
+    const float leap = std::abs(way.y) > kMaxLevelDifference ? kLeapHeight : 0;
     const Vec2 runs = _from + way * _way + Vec2{0, leap * 4 * _way * (1 - _way)};
-    const Vec2 turns = _way < kTurned ? _from : _to;
+    const Vec2 turns = _way < kHalfTurn ? _from : _to;
     _shown->Owner().SetPosition(_way >= 1 ? _home : _turns ? turns : runs);
-    _shown->Owner().SetLocalScale({_turns ? std::abs(1 - _way / kTurned) : 1, 1, 1});
+    _shown->Owner().SetLocalScale({_turns ? std::abs(1 - _way / kHalfTurn) : 1, 1, 1});
 }
 
 bool OneOfEach::IsGuest(const Ref<Sprite>& figure) const {
@@ -181,7 +182,7 @@ bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
         return false;
     }
     const Object* place = figure->Owner().Parent();
-    const bool isCalled = IGameManager::Instance->Talking() && ToHero(*figure) < kTalks;
+    const bool isCalled = IGameManager::Instance->Talking() && ToHero(*figure) < kTalkingDistance;
     return _shown == figure || isCalled || !(IsGuest(figure) || (place && IsOver && IsOver(*place)));
 }
 
@@ -217,8 +218,8 @@ Sprite* OneOfEach::Choose() const {
     if (IsCompanyInPicture(*_shown) || IsCompanyInPicture(*met)) {
         const bool talks = IGameManager::Instance->Talking();
         const bool isAsked = met->Owner().Parent() && _shown != Patient;  // a cook by his stove doesn't talk
-        const bool isNearer = ToHero(*met) + (talks ? 0 : kNearer) < ToHero(*_shown);
-        const bool goes = talks || (isAsked && (ToHero(*met) < kMeets || CanRun(*_shown, *met)));
+        const bool isNearer = ToHero(*met) + (talks ? 0 : kMinDistanceGain) < ToHero(*_shown);
+        const bool goes = talks || (isAsked && (ToHero(*met) < kMeetingDistance || CanRun(*_shown, *met)));
         return isNearer && goes ? met : _shown.Get();
     }
     Sprite* next = NearestTo(camera->VisibleArea().Center());

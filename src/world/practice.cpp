@@ -6,8 +6,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kFalls = 2, kToadComes = 5, kChoice = 9, kEnd = 20;  // lines of the story
-constexpr int kMostMistakes = 2;
+constexpr int kFallLine = 2, kToadLine = 5, kChoiceLine = 9, kLastLine = 20;  // of the story
+constexpr int kMaxMistakes = 2;
 
 }  // namespace
 
@@ -27,23 +27,23 @@ void Practice::Next() {
         OutputMessage->Owner().SetActive(true);
     }
     ++StoryLine;
-    if (StoryLine == kFalls) {
+    if (StoryLine == kFallLine) {
         OutputMessage->Owner().SetActive(false);
-    } else if (StoryLine == kToadComes) {
+    } else if (StoryLine == kToadLine) {
         Toad->Owner().SetActive(true);
     }
-    if (DeadFlag > kMostMistakes) {
-        StoryLine = kEnd;
+    if (DeadFlag > kMaxMistakes) {
+        StoryLine = kLastLine;
     }
 }
 
 void Practice::Yes() {
-    DeadFlag += StoryLine == kChoice;
+    DeadFlag += StoryLine == kChoiceLine;
     ++StoryLine;
 }
 
 void Practice::Cum() {
-    if (StoryLine == kToadComes) {
+    if (StoryLine == kToadLine) {
         LogMessage("The toad watches");  // untranslated
     } else {
         DeadFlag += 2;

@@ -49,11 +49,11 @@ void SavePointTrigger::Update(float) {
 // Lowers the trigger's top edge to the ceiling. A hero who jumps over the save point should still touch it,
 // but not one on the storey above.
 void SavePointTrigger::EndAtCeiling() {
-    constexpr float kFromGround = 0.1f;
+    constexpr float kHeightAboveGround = 0.1f;
     auto* area = dynamic_cast<BoxCollider*>(_Collider2D.Get());
     const Area box = _Collider2D->Bounds();
     const RayHit ceiling =
-        CastRay({box.Center().x, box.min.y + kFromGround}, {0, 1}, box.Size().y, GroundFilter);
+        CastRay({box.Center().x, box.min.y + kHeightAboveGround}, {0, 1}, box.Size().y, GroundFilter);
     if (area && ceiling && !ceiling.Hit->Owner().Get<OneWayPlatform>()) {
         const float above = box.max.y - ceiling.Point.y;
         area->Size.y -= above;

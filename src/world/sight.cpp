@@ -17,11 +17,11 @@ void SightModifier::Update(float) {
 }
 
 void InteractableFinder::Update(float) {
-    constexpr size_t kMost = 30;
+    constexpr size_t kMaxFound = 30;
     InteractablesInSight.clear();
     _found.clear();
     Overlap(*Sight, _found);
-    _found.resize(std::min(_found.size(), kMost));
+    _found.resize(std::min(_found.size(), kMaxFound));
     for (const host::Collider* collider : _found) {
         if (Interactable* thing = Interactable::Find(collider)) {
             InteractablesInSight.emplace_back(*thing);

@@ -12,8 +12,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kLooksRound = 1;                           // seconds from one look to the next
-constexpr Vec2 kHerMiddle{0, 2 * Tile::UnitInWorldspace};  // above the place
+constexpr float kLookInterval = 1;                                 // seconds
+constexpr Vec2 kOffsetToHerMiddle{0, 2 * Tile::UnitInWorldspace};  // above the place
 
 float SquaredDistance(Vec2 from, Vec2 to) {
     const Vec2 way = to - from;
@@ -43,7 +43,7 @@ void Simmer::Update(float dt) {
     if (counter > 0 || !IHero::Instance) {
         return;
     }
-    counter = kLooksRound;
+    counter = kLookInterval;
     const bool isHeroRight = IHero::Instance->WorldPosition().x > Owner().Position().x;
     for (const Ref<Sprite>& face : {_face, _faceOutline}) {
         if (face) {
@@ -76,7 +76,7 @@ void Simmer::TelportToHere() {
 }
 
 Vec2 Simmer::WorldPosition() const {
-    return Owner().Position().XY() + kHerMiddle;
+    return Owner().Position().XY() + kOffsetToHerMiddle;
 }
 
 void Simmer::SetAvailable(bool available) {

@@ -10,8 +10,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAboveCamera = 0.4f;  // units from the tour's camera up to the middle of the view
-constexpr float kGetsUp = 3;          // units per second, upwards
+constexpr float kViewHeightAboveCamera = 0.4f;  // units
+constexpr float kRiseSpeed = 3;                 // units per second
 
 void LookRight(bool right) {
     HeroManager::Instance->FaceManager->SetFaceRight(right);
@@ -81,7 +81,7 @@ Routine StarterForest::LookAround() {
     view.SetTarget(nullptr);
     while (!_cameraTourEnded) {
         const Vec3 place = _camera->Position();
-        view.Teleport(place.x, place.y + kAboveCamera, place.z);
+        view.Teleport(place.x, place.y + kViewHeightAboveCamera, place.z);
         co_await NextFrame();
     }
     _animationEvent->Owner().SetActive(false);
@@ -95,7 +95,7 @@ Routine StarterForest::GetUp() {
     ShowHero(true);
     _deadHero->SetActive(false);
     hero.PlayJump();
-    hero.SetVelocity({0, kGetsUp});
+    hero.SetVelocity({0, kRiseSpeed});
     LookRight(true);
     co_await Seconds(1);
     co_await Talk(_talk1);

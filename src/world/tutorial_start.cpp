@@ -9,7 +9,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kFilmSeconds = 9;
-constexpr std::string_view kSeen = "[Opening]";  // a trigger in the saved game
+constexpr std::string_view kSeenTrigger = "[Opening]";  // in the saved game
 
 }  // namespace
 
@@ -25,7 +25,7 @@ Routine TutorialStart::Opening() {
     Film->Owner().SetActive(false);
     co_await Until([] { return BattleManager::IsReady(); });
     const auto& game = QSManager::Instance->UserData;
-    if (game.Tutored || game.HasTrigger(kSeen)) {
+    if (game.Tutored || game.HasTrigger(kSeenTrigger)) {
         co_return;
     }
     co_await NextFrame();
@@ -44,7 +44,7 @@ Routine TutorialStart::Opening() {
 }
 
 void TutorialStart::End() {
-    QSManager::Instance->UserData.SetTrigger(kSeen);
+    QSManager::Instance->UserData.SetTrigger(kSeenTrigger);
     Film->Owner().SetActive(false);
     HeroManager& hero = *HeroManager::Instance;
     hero.HeroAnimationGraph->PlayMainLoop(hero.HeroAnimationGraph->HeroAnimations.Idle);

@@ -10,9 +10,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr double kSplashPause = 0.5;  // seconds, for each body
+constexpr double kSplashInterval = 0.5;  // seconds, for each body
 constexpr float kWaterDrag = 7;
-constexpr float kBeside = 0.02f;  // units; at this distance, bodies already count as touching
+constexpr float kTouchDistance = 0.02f;  // units
 
 Ref<Collider> lastFound;  // the result of the last check, for whichever body
 
@@ -78,7 +78,7 @@ void WaterCheckerManager::UpdateWith(Ref<Collider>& currentWater, Body& body,
         return;
     }
     const bool swam = currentWater.Get() != nullptr;
-    if (swam && Distance(*currentWater, movingCollider) <= kBeside) {
+    if (swam && Distance(*currentWater, movingCollider) <= kTouchDistance) {
         return;
     }
     Vec2 point;
@@ -93,16 +93,16 @@ void WaterCheckerManager::UpdateWith(Ref<Collider>& currentWater, Body& body,
 }
 
 void WaterCheckerManager::SplashAt(Collider& water, Vec2 origin, Body& body) {
-    constexpr float kStrengthForSpeed = 0.2f, kBig = 0.5f;
+    constexpr float kStrengthPerSpeed = 0.2f, kBigSplashStrength = 0.5f;
     double& last = _lastSplash[body];
-    if (Time().Now - last < kSplashPause) {
+    if (Time().Now - last < kSplashInterval) {
         return;
     }
     last = Time().Now;
     Vec3 place{origin.x, WaterLevel(water).Position().y, 0};
     PlayOnce(body.Velocity().y > 0 ? "event:/Water/SplashOut" : "event:/Water/SplashIn", place.XY());
-    float strength = std::clamp(std::abs(body.Velocity().y * kStrengthForSpeed), 0.2f, 1.0f);
-    if (Particles* drops = (strength > kBig ? Particle : ParticleSmall).Get()) {
+    float strength = std::clamp(std::abs(body.Velocity().y * kStrengthPerSpeed), 0.2f, 1.0f);
+    if (Particles* drops = (strength > kBigSplashStrength ? Particle : ParticleSmall).Get()) {
         drops->Owner().SetPosition(place);
         drops->Play();
     }

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kChance = 0.2f;  // the chance that a hit drops wood
+constexpr float kWoodChance = 0.2f;  // for each hit
 
 }  // namespace
 
@@ -48,7 +48,7 @@ void WoodTree::Strike() {
     Animator->SetTrigger("End");
     --Health;
     Animator->SetTrigger("Hurt");
-    if (RandomValue() < kChance && Health >= 1) {
+    if (RandomValue() < kWoodChance && Health >= 1) {
         BattleManager::Instance().Drop(ItemDrop, Owner().Position().XY());
     }
 }

@@ -11,7 +11,7 @@ namespace redev::quastel {
 // enters the stage again; its animator shows each of them.
 class WoodTree : public RedevBehaviour, public IInteract, public IDefensive {
 public:
-    static constexpr int kBlows = 5;  // hits until the tree is used up
+    static constexpr int kHitsUntilUsedUp = 5;
     static constexpr std::string_view Msg = "屋喔，好木材。攻擊之可以獲得木材。";
 
     DamageTypes Weakness = DamageTypes::One;
@@ -19,7 +19,7 @@ public:
     const quastel::Faction* Side = nullptr;
     std::shared_ptr<redev::ItemData> ItemDrop;
     Ref<redev::Animator> Animator;  // with the triggers "Start", "End" and "Hurt"
-    int Health = kBlows;
+    int Health = kHitsUntilUsedUp;
 
     void Fields(FieldList& fields) override;
     void Start() override;

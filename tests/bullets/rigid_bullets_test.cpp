@@ -11,10 +11,10 @@ using RigidBullets = host::HostTest;
 
 // Arrows that the hero shot at his own feet used to go into the earth as a whole.
 TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
-    constexpr float kFloor = 0, kShaft = 0.4f;  // fraction of the way from the arrow's middle to its tip
+    constexpr float kFloorHeight = 0, kShaftFraction = 0.4f;  // of the way from its middle to its tip
     auto& floor = CreateObject("Floor").Add<host::BoxCollider>();
     floor.Size = {40, 2};
-    floor.Offset = {0, kFloor - 1};
+    floor.Offset = {0, kFloorHeight - 1};
     Object& bow = CreateObject("Bow");
     bow.SetActive(false);
     Object& arrow = CreateObject("Arrow", &bow);
@@ -36,7 +36,7 @@ TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
     const auto shoot = [&](Vec2 direction) {
         aim->Direction = direction;
         aim->Speed = direction.Length();
-        shots.Launch(BulletHellFaction::Monster, {0, kFloor + 0.5f});
+        shots.Launch(BulletHellFaction::Monster, {0, kFloorHeight + 0.5f});
         Run(60);
     };
     for (const float down : {1.0f, 4.0f, 12.0f}) {
@@ -44,8 +44,8 @@ TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
             shoot({ahead, -down});
             const Object& shot = shots.Bullets.front()->Owner();
             const Vec2 tip = redev::Rotate({half, 0}, shot.LocalAngles().z);
-            EXPECT_GT(shot.Position().y + tip.y * kShaft, kFloor) << ahead << ", " << -down;
-            EXPECT_LT(shot.Position().y + tip.y, kFloor) << ahead << ", " << -down;
+            EXPECT_GT(shot.Position().y + tip.y * kShaftFraction, kFloorHeight) << ahead << ", " << -down;
+            EXPECT_LT(shot.Position().y + tip.y, kFloorHeight) << ahead << ", " << -down;
 
             // Somebody who walks into the arrow is struck.
             Object& walker = CreateObject("Walker");

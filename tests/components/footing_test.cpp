@@ -15,9 +15,9 @@ TEST_F(FootingTest, NobodyRestsOnAir) {
         float Ends;  // where the walker comes to rest
         bool Falls;
     };
-    constexpr float kHalf = 0.5f;  // of the walker's width
-    for (const Case& each : {Case{-0.2f, 0.5f, -0.2f, false}, Case{0.2f, 0.5f, kHalf, true},
-                             Case{-0.2f, 1, -kHalf, false}, Case{0.2f, 1, kHalf, true}}) {
+    constexpr float kHalfWidth = 0.5f;  // of the walker's width
+    for (const Case& each : {Case{-0.2f, 0.5f, -0.2f, false}, Case{0.2f, 0.5f, kHalfWidth, true},
+                             Case{-0.2f, 1, -kHalfWidth, false}, Case{0.2f, 1, kHalfWidth, true}}) {
         auto& ledge = host::CreateObject("Ledge").Add<host::BoxCollider>();
         ledge.Size = {4, 1};
         ledge.Offset = {-2, -0.5f};

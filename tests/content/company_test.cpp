@@ -30,9 +30,9 @@ TEST_F(CompanyTest, NobodySpeaksFromBehindAStove) {
     PlaceProp("npc/simmer", {}, 0, 0, &place);
     auto& simmer = place.Add<Company>();
     Run(1);
-    constexpr float kHero = 0.2f, kBesideHim = 0.75f;
-    EXPECT_TRUE(simmer.StepAside(kHero, false, 1));
-    EXPECT_FLOAT_EQ(simmer.People.front().Goal, kHero + kBesideHim);
+    constexpr float kHeroPlace = 0.2f, kDistanceBesideHim = 0.75f;
+    EXPECT_TRUE(simmer.StepAside(kHeroPlace, false, 1));
+    EXPECT_FLOAT_EQ(simmer.People.front().Goal, kHeroPlace + kDistanceBesideHim);
 }
 
 // Friends who belong to several groups near each other stand in one of them, and each talk has somebody to

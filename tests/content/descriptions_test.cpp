@@ -98,8 +98,8 @@ std::vector<const Collider*> ThingsWithSigns(std::string_view stage) {
 // The key tries older things first. If one of them is also within reach, the key doesn't do what the icon
 // says.
 TEST(Stages, NothingTakesTheKeyFromAThingThatShowsItsSign) {
-    constexpr float kHero = 0.24f;  // the hero's width, as it counts for these icons
-    constexpr float kReach = 0.3f;  // around the hero's middle, for older things
+    constexpr float kHeroWidth = 0.24f;  // as it counts for these icons
+    constexpr float kReach = 0.3f;       // around the hero's middle, for older things
     redev::QSManager game;
     game.OnEnable();
     Ingredient3::Initialize();  // for trees
@@ -121,7 +121,7 @@ TEST(Stages, NothingTakesTheKeyFromAThingThatShowsItsSign) {
                 const Area lit = thing->Bounds();
                 const Vec2 reach{2 * kReach, 0};  // for a hero who stands there, and doesn't leap
                 EXPECT_FALSE(Area::Around(taken.Center(), taken.Size() + reach)
-                                 .Overlaps(Area::Around(lit.Center(), lit.Size() + Vec2{kHero, 0})))
+                                 .Overlaps(Area::Around(lit.Center(), lit.Size() + Vec2{kHeroWidth, 0})))
                     << plan.Scene << ": " << owner.Name() << " takes the key from " << thing->Owner().Name();
             }
         }

@@ -32,9 +32,9 @@ TEST_F(Engine, WhoDropsSomethingIsOnAStopsCard) {
     content::TellStopsWhoLivesNear();
     std::set<std::string> told{"unknown", "VampireAttack_00000"};  // the icons of items that nobody drops
     for (const TelportingStopData* stop : TelportingStopData::Datas()) {
-        constexpr size_t kRoom = 6;  // icons on a panel
+        constexpr size_t kMaxIcons = 6;  // on a panel
         const auto& faces = stop->MonsterIcons;
-        told.insert(faces.begin(), faces.begin() + static_cast<ptrdiff_t>(std::min(faces.size(), kRoom)));
+        told.insert(faces.begin(), faces.begin() + static_cast<ptrdiff_t>(std::min(faces.size(), kMaxIcons)));
     }
     for (const Ingredient3* ingredient : Ingredient3::AllDatas()) {
         if (!ingredient->DropIcon.empty()) {

@@ -118,8 +118,8 @@ public:
 
     // The length of a dive in moves. Jumping from raft to raft takes the hero three cells and more in a move.
     static int LengthOfDive(Cell from, Cell to) {
-        constexpr int kCellsOfMove = 3;
-        return 1 + (std::abs(from.first - to.first) + std::abs(from.second - to.second)) / kCellsOfMove;
+        constexpr int kCellsPerMove = 3;
+        return 1 + (std::abs(from.first - to.first) + std::abs(from.second - to.second)) / kCellsPerMove;
     }
 
     // How many moves it takes from each cell to the nearest of the places. Cells without a way there are
@@ -184,11 +184,11 @@ private:
     // All in cells and seconds.
     static constexpr float kCell = content::StageMap::kCell;
     static constexpr float kSpeed = redev::quastel::hero_numbers::kWalkingSpeed / kCell;
-    static constexpr float kJump = redev::quastel::hero_numbers::kJumpSpeed / kCell;
-    static constexpr float kAirJump = 4 / kCell, kGravity = 9.81f / kCell;
+    static constexpr float kJumpVelocity = redev::quastel::hero_numbers::kJumpSpeed / kCell;
+    static constexpr float kAirJumpVelocity = 4 / kCell, kGravity = 9.81f / kCell;
     static constexpr float kHalfWidth = 0.12f / kCell, kHeight = 0.52f / kCell;
-    static constexpr float kStep = 1 / 30.0f;
-    static constexpr float kRounded = 0.3f;  // the height of an edge over which the feet slide, as up a slope
+    static constexpr float kStepTime = 1 / 30.0f;
+    static constexpr float kMaxEdgeHeight = 0.3f;  // the feet slide over it, as up a slope
 
     // Like `StageMap::At`, but fast, because it is called millions of times.
     char At(int column, int row) const {
@@ -288,7 +288,7 @@ private:
                 if (again && !_jumpsInAir) {
                     continue;
                 }
-                std::optional<Cell> to = Fly({x, from, move.Jumps ? kJump : 0, 0}, move, again);
+                std::optional<Cell> to = Fly({x, from, move.Jumps ? kJumpVelocity : 0, 0}, move, again);
                 if (to && *to != cell) {
                     Move made = move;
                     made.JumpsAgain = again;
@@ -350,7 +350,7 @@ private:
                 } else if (cell != '#' && cell != '=') {
                     continue;
                 }
-                if (top <= from + kRounded && top >= to) {
+                if (top <= from + kMaxEdgeHeight && top >= to) {
                     floor = top;
                     return true;
                 }
@@ -363,20 +363,20 @@ private:
     // jump a second time when he falls.
     std::optional<Cell> Fly(Body body, const Move& move, bool jumpsAgain) const {
         bool stands = !move.Jumps && !move.Drops;
-        for (; body.Time < 8; body.Time += kStep) {
+        for (; body.Time < 8; body.Time += kStepTime) {
             const bool moves = body.Time >= move.After && body.Time < move.After + move.Holds;
-            const float x = body.X + (moves ? move.Way * kSpeed * kStep : 0);
-            if (!IsBlocked(x, body.Y + kRounded, body.Y + kHeight)) {
+            const float x = body.X + (moves ? move.Way * kSpeed * kStepTime : 0);
+            if (!IsBlocked(x, body.Y + kMaxEdgeHeight, body.Y + kHeight)) {
                 body.X = x;
             }
-            body.Rise -= kGravity * kStep;
+            body.Rise -= kGravity * kStepTime;
             if (jumpsAgain && !stands && body.Rise < 0 && body.Time > 0.1f) {
                 jumpsAgain = false;
-                body.Rise = kAirJump;
+                body.Rise = kAirJumpVelocity;
             }
-            const float y = body.Y + body.Rise * kStep;
+            const float y = body.Y + body.Rise * kStepTime;
             float floor = 0;
-            if (body.Rise > 0 && IsBlocked(body.X, y + kRounded, y + kHeight)) {
+            if (body.Rise > 0 && IsBlocked(body.X, y + kMaxEdgeHeight, y + kHeight)) {
                 body.Rise = 0;
             } else if (stands = body.Rise <= 0 && Lands(body.X, body.Y, y, floor); stands) {
                 body.Y = floor;

@@ -154,9 +154,9 @@ bool IsMoment(std::string_view stage, std::string_view name) {
 TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
     pellorin::RegisterMonsters();
     pellorin::MonsterData2::Initialize();
-    constexpr std::string_view kMonster = "monster/";
-    constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the screen shows around the hero
-    constexpr float kWakes = 10, kClimbs = 2;           // cells
+    constexpr std::string_view kMonsterPrefix = "monster/";
+    constexpr int kCellsAside = 11, kCellsAbove = 6, kCellsBelow = 5;  // on the screen
+    constexpr float kWakingDistance = 10, kClimbingHeight = 2;         // cells
     constexpr std::array<std::string_view, 9> kWalkers{"wild/Snail",  "wild/PipiShrimp", "wild/Toad",
                                                        "wild/Crab",   "wild/Slime",      "wild/Mushroom",
                                                        "wild/Spider", "wild/Mantis",     "wild/Durian"};
@@ -196,16 +196,18 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
                 const host::Vec2 from = map.Mark(safe.Mark);
                 for (host::Vec2 to : map.Marks(animal.Mark)) {
                     const host::Vec2 away = (to - from) / StageMap::kCell;
-                    const bool comes = away.Length() <= kWakes && (flies || std::abs(away.y) <= kClimbs);
+                    const bool comes =
+                        away.Length() <= kWakingDistance && (flies || std::abs(away.y) <= kClimbingHeight);
                     EXPECT_FALSE(comes && sees(map, from, to))
                         << animal.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
                 }
             }
             for (const StagePlace& foe : plan.Places) {
-                if (!isSafe(safe.Name) || !foe.Name.starts_with(kMonster)) {
+                if (!isSafe(safe.Name) || !foe.Name.starts_with(kMonsterPrefix)) {
                     continue;
                 }
-                const auto& kind = pellorin::MonsterData2::FindByString(foe.Name.substr(kMonster.size()));
+                const auto& kind =
+                    pellorin::MonsterData2::FindByString(foe.Name.substr(kMonsterPrefix.size()));
                 const bool moves = !dynamic_cast<const pellorin::DontMove*>(kind.MovingMethodData.get());
                 const std::vector<host::Vec2> stands = safe.Name.starts_with("Save")
                                                            ? PlacesAround(map, map.Mark(safe.Mark))
@@ -216,10 +218,10 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
                     }
                     for (host::Vec2 to : map.Marks(foe.Mark)) {
                         const host::Vec2 away = (to - from) / StageMap::kCell;
-                        const bool isInPicture =
-                            std::abs(away.x) <= kAside && away.y <= kAbove && away.y >= -kBelow;
-                        EXPECT_FALSE(isInPicture &&
-                                     (sees(map, from, to) || (moves && WalksDownTo(map, to, from, kAside))))
+                        const bool isInPicture = std::abs(away.x) <= kCellsAside && away.y <= kCellsAbove &&
+                                                 away.y >= -kCellsBelow;
+                        EXPECT_FALSE(isInPicture && (sees(map, from, to) ||
+                                                     (moves && WalksDownTo(map, to, from, kCellsAside))))
                             << foe.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
                     }
                 }
@@ -233,14 +235,14 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
 TEST(Stages, WalkersStandOnWhatCarriesThem) {
     pellorin::RegisterMonsters();
     pellorin::MonsterData2::Initialize();
-    constexpr std::string_view kMonster = "monster/";
+    constexpr std::string_view kMonsterPrefix = "monster/";
     for (const StagePlan& plan : AllStages()) {
         const StageMap map(plan.Map);
         for (const StagePlace& place : plan.Places) {
-            if (!place.Name.starts_with(kMonster)) {
+            if (!place.Name.starts_with(kMonsterPrefix)) {
                 continue;
             }
-            const auto& kind = pellorin::MonsterData2::FindByString(place.Name.substr(kMonster.size()));
+            const auto& kind = pellorin::MonsterData2::FindByString(place.Name.substr(kMonsterPrefix.size()));
             const auto* moves = kind.MovingMethodData.get();
             const bool walks = !moves || dynamic_cast<const pellorin::GroundMoverData*>(moves);
             for (host::Vec2 mark : map.Marks(place.Mark)) {
@@ -278,7 +280,7 @@ bool IsNotice(std::string_view name) {
 
 // If a sign is within reach as well, the key uses the thing that the hero came to first.
 TEST(Stages, NoSignStandsBesideADoorOrAStove) {
-    constexpr float kApart = 3 * StageMap::kCell;
+    constexpr float kMinDistance = 3 * StageMap::kCell;
     constexpr std::string_view kUsed[] = {"Exit", "Cook", "Forge", "Stop"};
     for (const StagePlan& plan : AllStages()) {
         const StageMap map(plan.Map);
@@ -290,7 +292,7 @@ TEST(Stages, NoSignStandsBesideADoorOrAStove) {
                 }
                 for (host::Vec2 there : map.Marks(thing.Mark)) {
                     const host::Vec2 away = map.Mark(sign.Mark) - there;
-                    EXPECT_FALSE(away.y == 0 && std::abs(away.x) < kApart)
+                    EXPECT_FALSE(away.y == 0 && std::abs(away.x) < kMinDistance)
                         << plan.Scene << ": " << sign.Name << " stands before " << thing.Name;
                 }
             }
@@ -324,7 +326,7 @@ TEST(Stages, CooksAndSignsStandOnFreeGround) {
 // hurt the hero or lead him away. For monsters and lasers the tests beside this one are stricter. Chests and
 // things to take have no forks within two steps, because items that fall out would lie among the forks.
 TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
-    constexpr float kReach = 3 * StageMap::kCell + 0.12f;  // units, with half of the hero's width
+    constexpr float kReachDistance = 3 * StageMap::kCell + 0.12f;  // units, with half of the hero's width
     constexpr float kBesideThings = 2 * StageMap::kCell + 0.12f;
     struct Danger {
         pellorin::Use Use;
@@ -367,7 +369,7 @@ TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
             if (!isSave && !safe.Name.starts_with("Chest ") && !safe.Name.starts_with("Item ")) {
                 continue;
             }
-            const float reach = isSave ? kReach : kBesideThings;
+            const float reach = isSave ? kReachDistance : kBesideThings;
             const auto near = host::Area::Around(map.Mark(safe.Mark), {2 * reach, 2 * reach});
             for (const auto& [name, place] : dangers) {
                 const bool counts = isSave || name.starts_with("IceSpike");
@@ -381,7 +383,7 @@ TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
 // Otherwise the player would take another door for the way back. Once the waiting car is gone, the hero
 // begins elsewhere.
 TEST(Stages, WhoArrivesStandsBeforeTheDoorThatLeadsBack) {
-    constexpr std::string_view kRoad = "_Chpt02_mountain_C04", kBeginsLater = "Savepoint_RecycleBin (1)";
+    constexpr std::string_view kRoad = "_Chpt02_mountain_C04", kLaterStart = "Savepoint_RecycleBin (1)";
     for (const auto& [from, stage] : pellorin::SceneData2::Table()) {
         for (const pellorin::StageNeeds::Way& way : stage->Needs().Ways) {
             const auto plan = std::ranges::find(AllStages(), way.Scene, &StagePlan::Scene);
@@ -401,7 +403,7 @@ TEST(Stages, WhoArrivesStandsBeforeTheDoorThatLeadsBack) {
                 return nearest;
             };
             for (std::string_view arrival :
-                 {std::string_view(way.Entrance), way.Scene == kRoad ? kBeginsLater : way.Entrance}) {
+                 {std::string_view(way.Entrance), way.Scene == kRoad ? kLaterStart : way.Entrance}) {
                 const float back = nearestDoor(arrival, true);
                 EXPECT_TRUE(back == 1000 || back <= nearestDoor(arrival, false))
                     << "from " << from << " to " << way.Scene << ", " << arrival;
@@ -413,7 +415,7 @@ TEST(Stages, WhoArrivesStandsBeforeTheDoorThatLeadsBack) {
 // After a death the hero wakes at the last save point that he has touched. If there is none on his way into a
 // stage, that is one in the stage before. If a boss's room has none, there is one before its door.
 TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
-    constexpr int kStrikes = 4, kOverIt = 5;  // cells
+    constexpr int kStrikingDistance = 4, kMaxCellsOver = 5;  // cells
     constexpr std::array<std::string_view, 2> kHarmlessAnimals{"wild/GlowSpikeMushRoom", "wild/TeaElf"};
     for (const StagePlan& plan : AllStages()) {
         SCOPED_TRACE(plan.Scene);
@@ -445,7 +447,7 @@ TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
             return std::ranges::any_of(saves, [&](StageWalk::Cell save) {
                 const auto [left, right] = std::minmax(from.first, to.first);
                 const auto [low, high] = std::minmax(from.second, to.second);
-                return left <= save.first && save.first <= right && low <= save.second + kOverIt &&
+                return left <= save.first && save.first <= right && low <= save.second + kMaxCellsOver &&
                        high >= save.second;
             });
         };
@@ -464,8 +466,8 @@ TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
         for (const auto& [x, y] : dangers) {
             EXPECT_TRUE(std::ranges::none_of(unsaved,
                                              [&](StageWalk::Cell cell) {
-                                                 return std::abs(cell.first - x) <= kStrikes &&
-                                                        std::abs(cell.second - y) <= kStrikes;
+                                                 return std::abs(cell.first - x) <= kStrikingDistance &&
+                                                        std::abs(cell.second - y) <= kStrikingDistance;
                                              }))
                 << "what waits in column " << x << ", row " << y << " from below";
         }
@@ -474,7 +476,7 @@ TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
 
 // Without a save point beside the stop, the hero would wake in the place from which he travelled there.
 TEST(Stages, EachStopHasASavePointBesideIt) {
-    constexpr float kReach = 5 * StageMap::kCell;
+    constexpr float kReachDistance = 5 * StageMap::kCell;
     for (const StagePlan& plan : AllStages()) {
         const StageMap map(plan.Map);
         for (const StagePlace& stop : plan.Places) {
@@ -483,7 +485,7 @@ TEST(Stages, EachStopHasASavePointBesideIt) {
             }
             const auto isBeside = [&](const StagePlace& place) {
                 const host::Vec2 away = map.Mark(place.Mark) - map.Mark(stop.Mark);
-                return place.Name.starts_with("Save") && away.y == 0 && std::abs(away.x) <= kReach;
+                return place.Name.starts_with("Save") && away.y == 0 && std::abs(away.x) <= kReachDistance;
             };
             EXPECT_TRUE(std::ranges::any_of(plan.Places, isBeside)) << plan.Scene << ": " << stop.Name;
         }
@@ -492,7 +494,7 @@ TEST(Stages, EachStopHasASavePointBesideIt) {
 
 // A player who has lost to a boss wants to be back at once.
 TEST(Stages, ASavePointStandsNearEachBossOrBeforeHisDoor) {
-    constexpr float kNear = 7;  // units: the hero runs for three seconds
+    constexpr float kMaxRunDistance = 7;  // units: the hero runs for three seconds
     constexpr std::array<std::pair<std::string_view, std::string_view>, 5> kBosses{{
         {"_5_Home2", "Exit Head to VineGolemBossRoom"},
         {"_6_1BauZhanYen", "Exit Head to WangCaiBossRoom"},
@@ -506,7 +508,7 @@ TEST(Stages, ASavePointStandsNearEachBossOrBeforeHisDoor) {
         const host::Vec2 place = StageWalk::PlaceOf(plan, map, boss);
         EXPECT_TRUE(std::ranges::any_of(plan.Places, [&](const StagePlace& save) {
             const host::Vec2 away = map.Mark(save.Mark) - place;
-            return save.Name.starts_with("Save") && away.y == 0 && std::abs(away.x) <= kNear;
+            return save.Name.starts_with("Save") && away.y == 0 && std::abs(away.x) <= kMaxRunDistance;
         })) << scene;
     }
 }
@@ -514,8 +516,8 @@ TEST(Stages, ASavePointStandsNearEachBossOrBeforeHisDoor) {
 // If only a fight leads on, the hero can prepare for it in the stage, or go back to do so.
 TEST(Stages, WhoCanOnlyGoOnByAFightHasAStoveAndAnAnvilOrAWayBack) {
     using pellorin::Use;
-    constexpr std::string_view kShutsIn = "/DetainCameraRange";
-    constexpr int kLeap = 4;  // cells
+    constexpr std::string_view kCameraRangePath = "/DetainCameraRange";
+    constexpr int kLeapHeight = 4;  // cells
     for (const StagePlan& plan : AllStages()) {
         const StageMap map(plan.Map);
         const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
@@ -529,7 +531,7 @@ TEST(Stages, WhoCanOnlyGoOnByAFightHasAStoveAndAnAnvilOrAWayBack) {
             return places;
         };
         for (const StagePlace& fight : plan.Places) {
-            if (std::ranges::find(needs, std::string(fight.Name).append(kShutsIn),
+            if (std::ranges::find(needs, std::string(fight.Name).append(kCameraRangePath),
                                   &pellorin::NeededObject::Path) == needs.end()) {
                 continue;
             }
@@ -539,7 +541,7 @@ TEST(Stages, WhoCanOnlyGoOnByAFightHasAStoveAndAnAnvilOrAWayBack) {
             const auto isBegun = [=](StageWalk::Cell from, StageWalk::Cell to) {
                 return std::min(from.first, to.first) <= std::max(one.first, other.first) &&
                        std::max(from.first, to.first) >= std::min(one.first, other.first) &&
-                       std::min(from.second, to.second) <= std::max(one.second, other.second) + kLeap &&
+                       std::min(from.second, to.second) <= std::max(one.second, other.second) + kLeapHeight &&
                        std::max(from.second, to.second) >= std::min(one.second, other.second);
             };
             std::vector<host::Vec2> entrances = placesOf(Use::Arrival);
@@ -600,7 +602,8 @@ TEST(Stages, NobodyFightsBetweenForks) {
 // The hero has no time to avoid a beam when a ball comes at him, when he stands still to ring a bell, and
 // just after waking, when the player doesn't watch the ceiling yet.
 TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABellOrASavePoint) {
-    constexpr float kBesideBell = 0.3f, kBeforeBall = redev::StateOutOfHeroSight::X, kStorey = 2;  // units
+    constexpr float kBesideBell = 0.3f, kBeforeBall = redev::StateOutOfHeroSight::X,
+                    kStoreyHeight = 2;  // units
     struct Laser {
         std::string_view Name;
         float Left, Right;  // units from its mark, within which it burns
@@ -632,7 +635,7 @@ TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABellOrASavePoint) {
                     for (host::Vec2 stands : map.Marks(burnt.Mark)) {
                         const float aside = stands.x - hangs.x;
                         const bool burns = aside > laser->Left - around && aside < laser->Right + around &&
-                                           std::abs(stands.y - floorBelow(hangs)) < kStorey;
+                                           std::abs(stands.y - floorBelow(hangs)) < kStoreyHeight;
                         EXPECT_FALSE(burns) << plan.Scene << ": " << place.Name << " at x " << hangs.x
                                             << " burns at " << burnt.Name << ", x " << stands.x;
                     }
@@ -644,7 +647,7 @@ TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABellOrASavePoint) {
 
 // People stand side by side, so one of them may be beyond the edge, or in the wall.
 TEST(Stages, WhoStandsInCompanyHasGroundBelowHim) {
-    constexpr float kFeet = 0.2f;  // units to either side
+    constexpr float kHalfFootWidth = 0.2f;  // units to either side
     for (const StagePlan& plan : AllStages()) {
         const StageMap map(plan.Map);
         for (const StagePlace& place : plan.Places) {
@@ -653,7 +656,8 @@ TEST(Stages, WhoStandsInCompanyHasGroundBelowHim) {
                     continue;
                 }
                 const auto figures = FiguresOf(place.Name.substr(kind.size()));
-                const float aside = kBetweenTalkers * static_cast<float>(figures.size() - 1) / 2 + kFeet;
+                const float aside =
+                    kTalkerDistance * static_cast<float>(figures.size() - 1) / 2 + kHalfFootWidth;
                 for (host::Vec2 mark : map.Marks(place.Mark)) {
                     for (float x = mark.x - aside; x <= mark.x + aside; x += StageMap::kCell / 2) {
                         const auto [column, row] = StageWalk::CellAt({x, mark.y});
@@ -668,8 +672,8 @@ TEST(Stages, WhoStandsInCompanyHasGroundBelowHim) {
 
 // A moment of the story also holds a hero who is in the air. He must not fall out of the speaker's sight.
 TEST(Stages, WhoIsHeldForAMomentOfTheStoryLandsBesideIt) {
-    constexpr float kCatches = 1.2f;  // units to either side
-    constexpr int kDeepest = 3;       // cells
+    constexpr float kCatchingDistance = 1.2f;  // units to either side
+    constexpr int kMaxDepth = 3;               // cells
     for (const StagePlan& plan : AllStages()) {
         const StageMap map(plan.Map);
         for (const StagePlace& place : plan.Places) {
@@ -677,13 +681,15 @@ TEST(Stages, WhoIsHeldForAMomentOfTheStoryLandsBesideIt) {
                 continue;
             }
             for (host::Vec2 mark : map.Marks(place.Mark)) {
-                for (float x = mark.x - kCatches; x <= mark.x + kCatches; x += StageMap::kCell / 2) {
+                for (float x = mark.x - kCatchingDistance; x <= mark.x + kCatchingDistance;
+                     x += StageMap::kCell / 2) {
                     const auto [column, row] = StageWalk::CellAt({x, mark.y});
                     int depth = 0;
-                    while (depth <= kDeepest && map.At(column, row - 1 - depth) == '.') {
+                    while (depth <= kMaxDepth && map.At(column, row - 1 - depth) == '.') {
                         ++depth;
                     }
-                    EXPECT_LE(depth, kDeepest) << plan.Scene << ": " << place.Name << " at column " << column;
+                    EXPECT_LE(depth, kMaxDepth)
+                        << plan.Scene << ": " << place.Name << " at column " << column;
                 }
             }
         }

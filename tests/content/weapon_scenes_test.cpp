@@ -192,22 +192,22 @@ TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
 }
 
 TEST_F(WeaponScenes, AChargedMaceStaysRaisedWhereverHeAims) {
-    constexpr float kRaised = 120;
+    constexpr float kRaisedAngle = 120;
     Object& hand = Hold("StunMace");
     Object& mace = *hand.Find("Weapon/StunMace");
     mace.Find(kLevel)->SetActive(true);
     for (const float aim : {-60.0f, 0.0f, 60.0f}) {
         hand.SetLocalAngles({0, 0, aim});
-        mace.SetLocalAngles({0, 0, kRaised});  // as its clip does in each frame
+        mace.SetLocalAngles({0, 0, kRaisedAngle});  // as its clip does in each frame
         host::StepFrame();
-        EXPECT_NEAR(mace.Find("WeaponSprite")->Angles().z, kRaised, 0.1f) << aim;
+        EXPECT_NEAR(mace.Find("WeaponSprite")->Angles().z, kRaisedAngle, 0.1f) << aim;
     }
 }
 
 TEST_F(WeaponScenes, ABladeIsSeenAboveTheGroundAndStrikesWhereHeAims) {
-    constexpr float kHigh = 0.25f, kInGrass = 0.1f;  // units
+    constexpr float kHandHeight = 0.25f, kDepthInGrass = 0.1f;  // units
     Object& hand = Hold("GrassSword");
-    hand.SetPosition({0, kHigh});
+    hand.SetPosition({0, kHandHeight});
     Object& sword = *hand.Find("Weapon/GrassSword");
     const Object& picture = *sword.Find("WeaponSprite");
     const float length = picture.Get<host::Sprite>()->Image->WorldArea().max.x;
@@ -223,9 +223,9 @@ TEST_F(WeaponScenes, ABladeIsSeenAboveTheGroundAndStrikesWhereHeAims) {
                 host::StepFrame();
                 const float tip = picture.ToWorld({length, 0}).y;
                 const float aimed = sword.Find("HitBox")->ToWorld({length, 0}).y;
-                EXPECT_NEAR(aimed, kHigh + length * std::sin((aim + blow) * host::kDegToRad), 0.01f);
+                EXPECT_NEAR(aimed, kHandHeight + length * std::sin((aim + blow) * host::kDegToRad), 0.01f);
                 if (stands && aimed < 0) {
-                    EXPECT_GT(tip, -kInGrass) << aim << " " << blow;
+                    EXPECT_GT(tip, -kDepthInGrass) << aim << " " << blow;
                 } else if (!stands) {
                     EXPECT_NEAR(tip, aimed, 0.01f) << aim << " " << blow;
                 }

@@ -66,8 +66,8 @@ protected:
     // Taps up to twice for each line: to show all of it, and to go on. Waits first, because a talk's first
     // line ignores early keys, which may be blows.
     static void ReadLines(int count) {
-        constexpr int kMayStrike = 36;  // frames
-        Step(kMayStrike);
+        constexpr int kIgnoredFrames = 36;
+        Step(kIgnoredFrames);
         for (int tap = 0; tap < 2 * count && TalkingUIManager::Showing(); ++tap) {
             Tap();
         }

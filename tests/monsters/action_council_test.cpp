@@ -8,7 +8,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFrame = 1.0f / 60;
+constexpr float kFrameTime = 1.0f / 60;
 
 // Lasts so many frames after each beginning.
 class Attack : public Action {
@@ -48,12 +48,12 @@ TEST_F(Council, LetsTwoAttackAtOnceAndNoneSoonAfterAnother) {
     auto begun = [&all] { return all[0]->Begun + all[1]->Begun + all[2]->Begun; };
     ActionCouncil3::UpdateAll(1);
     EXPECT_EQ(begun(), 1);
-    for (float time = 0; time < 0.55f; time += kFrame) {
-        ActionCouncil3::UpdateAll(kFrame);
+    for (float time = 0; time < 0.55f; time += kFrameTime) {
+        ActionCouncil3::UpdateAll(kFrameTime);
     }
     EXPECT_EQ(begun(), 1);
     for (int i = 0; i < 600; ++i) {
-        ActionCouncil3::UpdateAll(kFrame);
+        ActionCouncil3::UpdateAll(kFrameTime);
     }
     EXPECT_EQ(begun(), 2);
 

@@ -31,7 +31,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFrame = 1.0f / 60;
+constexpr float kFrameTime = 1.0f / 60;
 
 // A kind of monster that only has a figure.
 class Doll : public MonsterData2 {
@@ -72,7 +72,7 @@ protected:
         redev::IHero::Instance = hero;
     }
     static int Listed() {
-        MonsterList::Instance().Update(kFrame);
+        MonsterList::Instance().Update(kFrameTime);
         return MonsterList::Instance().Count();
     }
 };
@@ -157,7 +157,7 @@ TEST_F(Monsters, OfOlderBodiesFlyAtAPaceOfTheirOwn) {
     Monster doll("doll", Kind);
     for (const host::Vec2 way : {host::Vec2{3, 4}, {-0.1f, 0}}) {
         for (int step = 0; step < 40; ++step) {
-            doll.MoveUpdate(kFrame, way);
+            doll.MoveUpdate(kFrameTime, way);
         }
         EXPECT_NEAR((doll.Velocity() - way.Normalized() * 1.6f).Length(), 0, 0.01f);
     }
@@ -170,7 +170,7 @@ TEST_F(Monsters, ThatClimbRestWhereTheirWayEnds) {
     doll.SetWorldPosition({0, 0.55f});
     doll.SetVelocity({-1, -1});
     const WallClimber climber;
-    climber.CreateMovingMethod()->FixedUpdate(doll, {}, kFrame);
+    climber.CreateMovingMethod()->FixedUpdate(doll, {}, kFrameTime);
     EXPECT_EQ(doll.Velocity(), host::Vec2{});
 }
 
@@ -183,11 +183,11 @@ TEST_F(Monsters, ThatHoverDontCrossTheEarth) {
     Kind.MovingMethodData = std::make_shared<Floating>();
     Monster doll("doll", Kind);
     doll.SetWorldPosition({0, 4});
-    for (int frame = 0; frame < 15 / kFrame; ++frame) {
+    for (int frame = 0; frame < 15 / kFrameTime; ++frame) {
         doll.SetWorldPosition(doll.WorldPosition() - host::Vec2{0, 0.05f});
-        doll.MoveUpdate(kFrame, -doll.WorldPosition());
+        doll.MoveUpdate(kFrameTime, -doll.WorldPosition());
         Run(1);
-        ASSERT_GT(doll.Defensive->Bounds().min.y, kTop - kSliver) << frame * kFrame;
+        ASSERT_GT(doll.Defensive->Bounds().min.y, kTop - kSliver) << frame * kFrameTime;
     }
     EXPECT_LT(doll.Defensive->Bounds().min.y, kTop + kSliver);
 }
@@ -202,8 +202,8 @@ TEST_F(Monsters, ThatChaseTheCarCrossTheEarth) {
     Monster doll("doll", Kind);
     doll.SetChasingTarget(&car);
     car.SetPosition({0, 4, 0});
-    for (int frame = 0; frame < 8 / kFrame; ++frame) {
-        doll.MoveUpdate(kFrame, car.Position().XY() - doll.WorldPosition());
+    for (int frame = 0; frame < 8 / kFrameTime; ++frame) {
+        doll.MoveUpdate(kFrameTime, car.Position().XY() - doll.WorldPosition());
         Run(1);
     }
     EXPECT_GT(doll.Defensive->Bounds().min.y, road.Bounds().max.y);
@@ -212,7 +212,7 @@ TEST_F(Monsters, ThatChaseTheCarCrossTheEarth) {
 // The monster's path leads round the end of a ledge, and it neither cuts that corner nor hangs below it.
 TEST_F(Monsters, ThatHoverGoRoundALedge) {
     constexpr host::Vec2 kPrey, kSliver{0.12f, 0.12f};
-    constexpr size_t kAhead = 4;  // steps of its path
+    constexpr size_t kStepsAhead = 4;
     auto& ledge = CreateObject("Ledge").Add<BoxCollider>();
     ledge.Size = {4, 0.5f};
     ledge.Owner().SetPosition({-0.2f, -0.45f, 0});
@@ -227,20 +227,21 @@ TEST_F(Monsters, ThatHoverGoRoundALedge) {
     Monster doll("doll", Kind);
     doll.DamageReciever->Owner().Get<BoxCollider>()->Size = {0.5f, 0.5f};
     doll.SetWorldPosition({1.6f, -1.4f});
-    for (int frame = 0; frame < 8 / kFrame; ++frame) {
+    for (int frame = 0; frame < 8 / kFrameTime; ++frame) {
         const host::Vec2 place = doll.WorldPosition();
         finder.Find(place, kPrey, doll.path, finder.Default);
-        doll.MoveUpdate(kFrame, (doll.path.size() > kAhead ? doll.path[kAhead] : kPrey) - place);
+        doll.MoveUpdate(kFrameTime,
+                        (doll.path.size() > kStepsAhead ? doll.path[kStepsAhead] : kPrey) - place);
         Run(1);
         const host::Area body = doll.Defensive->Bounds();
-        ASSERT_FALSE(host::Overlaps(ledge, {body.min + kSliver, body.max - kSliver})) << frame * kFrame;
+        ASSERT_FALSE(host::Overlaps(ledge, {body.min + kSliver, body.max - kSliver})) << frame * kFrameTime;
     }
     EXPECT_NEAR((doll.WorldPosition() - kPrey).Length(), 0, 0.2f);
 }
 
 // The monster's prey is behind a thin wall.
 TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
-    constexpr float kWall = 2, kNear = 0.12f;  // units
+    constexpr float kWall = 2, kNearDistance = 0.12f;  // units
     auto& water = CreateObject("Water").Add<BoxCollider>();
     water.Owner().Layer = WaterLayer;
     water.IsTrigger = true;
@@ -253,11 +254,11 @@ TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
     Kind.MovingMethodData = swims;
     Monster doll("doll", Kind);
     doll.SetWorldPosition({-2, 0});
-    for (int frame = 0; frame < 15 / kFrame; ++frame) {
-        doll.MoveUpdate(kFrame, Vec2{kWall + 3, 0} - doll.WorldPosition());
+    for (int frame = 0; frame < 15 / kFrameTime; ++frame) {
+        doll.MoveUpdate(kFrameTime, Vec2{kWall + 3, 0} - doll.WorldPosition());
         Run(1);
     }
-    EXPECT_NEAR(doll.Defensive->Bounds().max.x, kWall - kNear / 2, kNear / 2);
+    EXPECT_NEAR(doll.Defensive->Bounds().max.x, kWall - kNearDistance / 2, kNearDistance / 2);
 
     // A monster that is pushed into a corner comes out there, and doesn't leap through the floor.
     constexpr float kFloor = -4.5f;
@@ -265,26 +266,26 @@ TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
     floor.Size = {10, 0.5f};
     floor.Owner().SetPosition({0, kFloor - 0.25f, 0});
     const host::Area body = doll.Defensive->Bounds();
-    doll.SetWorldPosition(doll.WorldPosition() +
-                          host::Vec2{kWall + kNear - body.max.x, kFloor - kNear - body.min.y});
-    for (int frame = 0; frame < 1 / kFrame; ++frame) {
-        doll.MoveUpdate(kFrame, {});
+    doll.SetWorldPosition(doll.WorldPosition() + host::Vec2{kWall + kNearDistance - body.max.x,
+                                                            kFloor - kNearDistance - body.min.y});
+    for (int frame = 0; frame < 1 / kFrameTime; ++frame) {
+        doll.MoveUpdate(kFrameTime, {});
         Run(1);
     }
-    EXPECT_GT(doll.Defensive->Bounds().min.y, kFloor - kNear);
+    EXPECT_GT(doll.Defensive->Bounds().min.y, kFloor - kNearDistance);
 
     // An attack doesn't carry the monster through the floor, either.
-    for (int frame = 0; frame < 1 / kFrame; ++frame) {
-        doll.MoveUpdate(kFrame, {});
+    for (int frame = 0; frame < 1 / kFrameTime; ++frame) {
+        doll.MoveUpdate(kFrameTime, {});
         doll.SetVelocity({0, -3.9f});
         Run(1);
     }
-    EXPECT_GT(doll.Defensive->Bounds().min.y, kFloor - kNear);
+    EXPECT_GT(doll.Defensive->Bounds().min.y, kFloor - kNearDistance);
 }
 
 // The monsters come out of one door, and all want to stand in one place.
 TEST_F(Monsters, OfACrowdCanBeCounted) {
-    constexpr float kThird = 0.33f;  // of a body's width
+    constexpr float kMinShift = 0.33f;  // of a body's width
     CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
     Kind.MovingMethodData = std::make_shared<GroundMoverData>(1.5f);
     std::vector<std::unique_ptr<Monster>> crowd;
@@ -294,9 +295,9 @@ TEST_F(Monsters, OfACrowdCanBeCounted) {
     }
     Listed();
     const auto places = [&crowd](float seconds) {
-        for (int frame = 0; frame < seconds / kFrame; ++frame) {
+        for (int frame = 0; frame < seconds / kFrameTime; ++frame) {
             for (const auto& doll : crowd) {
-                doll->MoveUpdate(kFrame, {-doll->WorldPosition().x, 0});
+                doll->MoveUpdate(kFrameTime, {-doll->WorldPosition().x, 0});
             }
             Run(1);
         }
@@ -313,13 +314,13 @@ TEST_F(Monsters, OfACrowdCanBeCounted) {
     std::ranges::sort(later);
     EXPECT_NEAR(later[later.size() / 2], 0, 0.5f);
     for (size_t i = 1; i < later.size(); ++i) {
-        EXPECT_GT(later[i] - later[i - 1], kThird) << i;
+        EXPECT_GT(later[i] - later[i - 1], kMinShift) << i;
     }
 }
 
 // Otherwise the last monsters to arrive would only queue.
 TEST_F(Monsters, PassWhoeverStandsBeforeTheirPlace) {
-    constexpr float kNextCell = 0.4f;  // of its way
+    constexpr float kNextCellDistance = 0.4f;  // of its way
     CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
     Kind.MovingMethodData = std::make_shared<GroundMoverData>(1.5f);
     Monster doll("doll", Kind), other("other", Kind);
@@ -327,8 +328,8 @@ TEST_F(Monsters, PassWhoeverStandsBeforeTheirPlace) {
     other.SetWorldPosition({0, 1});
     doll.MonsterFormationUnit.MovingTarget = {2, 1};
     Listed();
-    for (int frame = 0; frame < 3 / kFrame; ++frame) {
-        doll.MoveUpdate(kFrame, {kNextCell, 0});
+    for (int frame = 0; frame < 3 / kFrameTime; ++frame) {
+        doll.MoveUpdate(kFrameTime, {kNextCellDistance, 0});
         Run(1);
     }
     EXPECT_GT(doll.WorldPosition().x, 1);
@@ -342,8 +343,8 @@ TEST_F(Monsters, KeepOutOfTheHeroUntilTheyCanStrike) {
     Monster doll("doll", Kind);
     doll.SetWorldPosition({2, 1});
     Listed();
-    for (int frame = 0; frame < 4 / kFrame; ++frame) {
-        doll.MoveUpdate(kFrame, {-doll.WorldPosition().x, 0});
+    for (int frame = 0; frame < 4 / kFrameTime; ++frame) {
+        doll.MoveUpdate(kFrameTime, {-doll.WorldPosition().x, 0});
         Run(1);
     }
     EXPECT_NEAR(doll.WorldPosition().x, 0.75f, 0.25f);

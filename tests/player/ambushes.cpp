@@ -21,9 +21,9 @@ namespace {
 using host::Area, host::Object, host::Renderer, host::Vec2;
 using redev::quastel::Offensive;
 
-constexpr int kEvery = 3;       // frames from one look to the next
-constexpr size_t kLooks = 20;   // looks in a second
-constexpr size_t kNoticed = 6;  // looks that a player needs to recognize an attacker
+constexpr int kLookInterval = 3;  // frames
+constexpr size_t kLooksPerSecond = 20;
+constexpr size_t kLooksToNotice = 6;
 
 struct Shown {
     host::Ref<const Renderer> Picture;
@@ -41,8 +41,8 @@ bool IsBlow(const Offensive& attack) {
 }  // namespace
 
 void WatchForAmbushes() {
-    constexpr float kFaint = 0.3f;
-    if (host::Time().Frame % kEvery != 0) {
+    constexpr float kMinOpacity = 0.3f;
+    if (host::Time().Frame % kLookInterval != 0) {
         return;
     }
     static std::vector<Renderer*> all;
@@ -50,17 +50,17 @@ void WatchForAmbushes() {
     host::CollectAll(all);
     std::vector<Shown>& now = looks.emplace_back();
     for (const Renderer* each : all) {
-        if (each->IsVisible() && each->Tint.a > kFaint) {
+        if (each->IsVisible() && each->Tint.a > kMinOpacity) {
             now.push_back({*each, each->Bounds()});
         }
     }
-    if (looks.size() > kLooks) {
+    if (looks.size() > kLooksPerSecond) {
         looks.pop_front();
     }
 }
 
 void JudgeHit(const Offensive& attack) {
-    constexpr float kNear = 1;  // units
+    constexpr float kMaxDistance = 1;  // units
     if (!IsBlow(attack)) {
         return;
     }
@@ -68,7 +68,7 @@ void JudgeHit(const Offensive& attack) {
     const Object* striker = attack.Monster ? attack.Monster->Root.Get() : nullptr;
     const Vec2 hero = redev::quastel::HeroManager::Instance->WorldPosition();
     size_t seen = 0;
-    float nearest = 2 * kNear;
+    float nearest = 2 * kMaxDistance;
     for (const std::vector<Shown>& look : looks) {
         bool isSeen = false;
         for (const Shown& shown : look) {
@@ -84,7 +84,7 @@ void JudgeHit(const Offensive& attack) {
     const std::string who =
         fmt::format("{} in {}", attack.Monster ? attack.Monster->MonsterData.Key() : whole.Name(),
                     host::ActiveScene().Name());
-    if ((seen < kNoticed || nearest > kNear) && told.insert(who).second) {
+    if ((seen < kLooksToNotice || nearest > kMaxDistance) && told.insert(who).second) {
         fmt::print("a blow out of nowhere: {}, with '{}', at {:.1f} s\n", who, attack.Owner().Name(),
                    host::Time().UnscaledNow);
     }

@@ -27,8 +27,8 @@ constexpr std::pair<const char*, Feeling> kMoods[] = {
 };
 
 void Show(const std::string& name) {
-    constexpr float kMiddle = 0.6f;                // fraction of a clip's length
-    constexpr float kSigns = 0.2f, kLeast = 1.1f;  // units: space for the icons of its mood
+    constexpr float kPoseFraction = 0.6f;                 // fraction of a clip's length
+    constexpr float kIconMargin = 0.2f, kMinSize = 1.1f;  // units: space for the icons of its mood
     player::Do("load Easel");
     host::Object& animal = content::PlaceCreature(name, {});
     if (auto* body = animal.Get<host::Body>()) {
@@ -39,10 +39,10 @@ void Show(const std::string& name) {
         player::Do("wait 0.8");
         const host::Area bounds = player::BoundsOf(animal);
         if (size == Vec2{}) {
-            size = {std::max(bounds.Size().x + 2 * kSigns, kLeast),
-                    std::max(bounds.Size().y + 2 * kSigns, kLeast)};
+            size = {std::max(bounds.Size().x + 2 * kIconMargin, kMinSize),
+                    std::max(bounds.Size().y + 2 * kIconMargin, kMinSize)};
         }
-        player::Cell(caption, host::Area::Around(bounds.Center() + Vec2{0, kSigns / 2}, size));
+        player::Cell(caption, host::Area::Around(bounds.Center() + Vec2{0, kIconMargin / 2}, size));
     };
     look("at ease");
     if (auto* moods = animal.Get<redev::quastel::Moods>()) {
@@ -60,7 +60,7 @@ void Show(const std::string& name) {
         for (const host::PlanState& state : figure->Plan->Layers.front().States | std::views::drop(1)) {
             if (state.Played) {
                 host::ClipGraph graph(*figure);
-                graph.Play(0, state.Played).SetTime(state.Played->Length() * kMiddle);
+                graph.Play(0, state.Played).SetTime(state.Played->Length() * kPoseFraction);
                 graph.SetSpeed(0);
                 look(state.Name);
             }

@@ -36,7 +36,7 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr size_t kMoments = 12;
+constexpr size_t kMomentCount = 12;
 
 // Holds a figure at a moment of a clip.
 class Still : public host::Component {
@@ -84,14 +84,14 @@ void FillTable() {
 
 // Places the monsters from left to right by their widths, the large ones last.
 void BuildBodies(std::string_view) {
-    constexpr float kWidth = 17, kGap = 0.15f, kLarge = 1.2f;
+    constexpr float kWidth = 17, kGap = 0.15f, kMinLargeHeight = 1.2f;
     FillTable();
     std::vector<std::pair<const Object*, host::Area>> small, large;
     for (const pellorin::MonsterData2* kind : pellorin::MonsterData2::Datas()) {
         if (const Object* asset = content::BuildMonsterAsset(*kind)) {
             const auto& body = *asset->Find("Prefab/DamageReciever")->Get<host::BoxCollider>();
             const host::Area area{body.Offset - body.Size * 0.5f, body.Offset + body.Size * 0.5f};
-            (body.Size.y > kLarge ? large : small).emplace_back(asset, area);
+            (body.Size.y > kMinLargeHeight ? large : small).emplace_back(asset, area);
         }
     }
     Vec2 corner;
@@ -137,14 +137,14 @@ void BuildMoves(std::string_view scene) {
     }
     const float feet = asset.Find("Prefab/GroundChecker")->Get<host::BoxCollider>()->Offset.y;
     for (size_t row = 0; row < clips.size(); ++row) {
-        DrawGround(cell.x * kMoments, feet - cell.y * (static_cast<float>(row) + 0.7f));
-        for (size_t i = 0; i < kMoments; ++i) {
-            const float moment = clips[row]->Length() * static_cast<float>(i) / (kMoments - 1);
+        DrawGround(cell.x * kMomentCount, feet - cell.y * (static_cast<float>(row) + 0.7f));
+        for (size_t i = 0; i < kMomentCount; ++i) {
+            const float moment = clips[row]->Length() * static_cast<float>(i) / (kMomentCount - 1);
             Place(asset, *clips[row], moment,
                   {cell.x * (static_cast<float>(i) + 0.5f), -cell.y * (static_cast<float>(row) + 0.7f)});
         }
     }
-    Overlook({cell.x * kMoments, cell.y * static_cast<float>(clips.size())});
+    Overlook({cell.x * kMomentCount, cell.y * static_cast<float>(clips.size())});
 }
 
 // Waits for the scenes of the hero's weapon and dish, and puts the strip together.
@@ -169,7 +169,7 @@ public:
     }
 
 private:
-    static constexpr int kMoments = 9;
+    static constexpr int kMomentCount = 9;
     static constexpr Vec2 kCell{1.7f, 1.35f};
 
     // Copies those parts of `from` to the hero that he doesn't have yet.
@@ -236,10 +236,11 @@ private:
             if (const auto* clips = root->Get<pellorin::Clips>()) {
                 for (const Clip* clip : clips->Array) {
                     row -= kCell.y;
-                    for (int i = 0; i < kMoments; ++i) {
+                    for (int i = 0; i < kMomentCount; ++i) {
                         Object& hero = Hero(place(i));
                         hero.Add<Still>().Show(hero.GetOrAdd<host::Animator>(), *clip,
-                                               clip->Length() * static_cast<float>(i) / (kMoments - 1), idle);
+                                               clip->Length() * static_cast<float>(i) / (kMomentCount - 1),
+                                               idle);
                     }
                 }
                 continue;
@@ -247,18 +248,18 @@ private:
             for (Object* effect : root->Children()) {
                 if (effect->Name() != "HeroModel" && effect->Get<host::Animator>() && !IsUsual(*effect)) {
                     row -= kCell.y;
-                    for (int i = 0; i < kMoments; ++i) {
+                    for (int i = 0; i < kMomentCount; ++i) {
                         Object& shown = host::Copy(*effect);
                         shown.SetPosition(place(i) + Vec2{0, kCell.y / 2});
                         shown.SetActive(true);
                         auto& animator = *shown.Get<host::Animator>();
                         animator.Speed = 0;
-                        animator.Play("", 0, static_cast<float>(i) / kMoments);
+                        animator.Play("", 0, static_cast<float>(i) / kMomentCount);
                     }
                 }
             }
         }
-        Overlook({kCell.x * kMoments, 0.3f - row});
+        Overlook({kCell.x * kMomentCount, 0.3f - row});
     }
 
     std::vector<host::SceneLoad> _loads;
@@ -279,20 +280,20 @@ void BuildFeelings(std::string_view) {
         "Ribbon",     "TeaElf",  "FlyRibbon", "RedRibbon",  "SimpleRibbon", "FireFly",    "DeadFireFly_Big",
         "SniperFly",  "BullKid", "Cow",       "Bull",       "Boar",         "Goat",
     };
-    constexpr float kColumn = 1.25f, kRow = 1.6f;
+    constexpr float kColumnWidth = 1.25f, kRowHeight = 1.6f;
     float row = 0;
     for (Feeling feeling : {Feeling::None, Feeling::Hunger, Feeling::Anger, Feeling::Scared}) {
-        row += kRow;
-        float column = -kColumn / 2;
+        row += kRowHeight;
+        float column = -kColumnWidth / 2;
         for (std::string_view name : kAnimals) {
-            Object& animal = content::PlaceCreature(name, {column += kColumn, -row});
+            Object& animal = content::PlaceCreature(name, {column += kColumnWidth, -row});
             animal.Get<host::Body>()->GravityScale = 0;
             auto& moods = *animal.Get<redev::quastel::Moods>();
             moods.Show(feeling);
             moods.SetEnabled(false);
         }
     }
-    Overlook({kColumn * std::size(kAnimals), row + 0.3f});
+    Overlook({kColumnWidth * std::size(kAnimals), row + 0.3f});
 }
 
 const player::BeforeGame kScenes([] {

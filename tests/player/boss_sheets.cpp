@@ -39,7 +39,7 @@ const std::map<std::string, std::vector<std::string>> kElders = {
      {"load _14_AreRiShan_GrillBossRoom_pelkoRemaster", "until 20 hero.can_move == true",
       "stroll GrillTrigger", "press Interact", "hear 30", "until 5 elder.key == GrillKing"}},
 };
-constexpr std::string_view kLast = "Putrid", kAction = "action";
+constexpr std::string_view kLastBoss = "Putrid", kAction = "action";
 
 void ScreenCell(const std::string& name) {
     player::ScreenCell(name, player::kThirdOfRow);
@@ -48,8 +48,8 @@ void ScreenCell(const std::string& name) {
 // Presses the developers' key that takes health from the boss, until he begins a spell card, or has ended it.
 // Some bosses regain their health before a spell card.
 bool SkipTo(bool card, const std::string& who) {
-    constexpr int kTries = 60;
-    for (int i = 0; i < kTries; ++i) {
+    constexpr int kMaxTries = 60;
+    for (int i = 0; i < kMaxTries; ++i) {
         const host::Json now = StateAt(who + ".card");
         if ((now.ToBool() || now.ToInt() > 0) == card) {
             return true;
@@ -61,14 +61,14 @@ bool SkipTo(bool card, const std::string& who) {
 
 // Shows each spell card that the boss casts, until he has no more.
 void ShowCards(const std::string& who, const std::function<void()>& between) {
-    constexpr float kCast = 0.5f;  // seconds before this, in which the spell card may have begun
+    constexpr float kCastTime = 0.5f;  // seconds before this, in which the spell card may have begun
     redev::IHero::Instance->Defender()->isSandBag = true;
     for (int card = 1; !StateAt(who + ".key").IsNull(); ++card) {
         between();
         if (!SkipTo(true, who)) {
             return;
         }
-        player::Moment(fmt::format("card {}", card), kCast);
+        player::Moment(fmt::format("card {}", card), kCastTime);
         Do("wait 1.5");
         ScreenCell(fmt::format("card {} begins", card));
         Do("wait 5");
@@ -85,7 +85,7 @@ void ShowCards(const std::string& who, const std::function<void()>& between) {
 
 // Shows each clip that an older boss plays for the first time: at its warning, and a moment later.
 void Watch(std::set<std::string>& seen) {
-    constexpr int kFrames = 14 * 60, kSign = 20, kBlow = 45;
+    constexpr int kFrames = 14 * 60, kSignFrame = 20, kBlowFrame = 45;
     const std::set<std::string> gaits = {"Idle", "Walk", "Run", "Turn", "TurnAround", "Dead"};
     std::string last;
     int since = 0;
@@ -98,7 +98,7 @@ void Watch(std::set<std::string>& seen) {
         }
         const std::string name =
             fmt::format("{} {:.2f}", clip, static_cast<float>(since) * host::kFrameSeconds);
-        if ((since == kSign || since == kBlow) && seen.insert(name).second) {
+        if ((since == kSignFrame || since == kBlowFrame) && seen.insert(name).second) {
             ScreenCell(name);
         }
     }
@@ -106,13 +106,13 @@ void Watch(std::set<std::string>& seen) {
 
 // A friend's tin is bent by the blow that begins a spell card, and bursts once the card is over.
 void BreakTin() {
-    constexpr int kLongest = 20 * 60;  // frames
+    constexpr int kMaxFrames = 20 * 60;
     host::Object& tin = *host::Find("FinalBossStage01_SimmerTurret_0000");
     auto& body = *tin.GetBelow<redev::quastel::Defensive>(true);
     body.CurrentHealth.value = 0;
     body.HitCallback({});
     for (const char* name : {"a tin bends", "a tin bursts"}) {
-        for (int i = 0; i < kLongest && !tin.Find("Blast")->IsActive(); ++i) {
+        for (int i = 0; i < kMaxFrames && !tin.Find("Blast")->IsActive(); ++i) {
             player::StepFrame();
         }
         player::Moment(name);
@@ -161,12 +161,12 @@ std::vector<std::string> Keys() {
     for (const auto& [elder, way] : kElders) {
         keys.push_back(elder);
     }
-    keys.emplace_back(kLast);
+    keys.emplace_back(kLastBoss);
     return keys;
 }
 
 const player::Sheet kBosses("bosses", Keys, [](const std::string& key) {
-    if (key == kLast) {
+    if (key == kLastBoss) {
         ShowLast();
     } else if (const auto elder = kElders.find(key); elder != kElders.end()) {
         DoAll(elder->second);

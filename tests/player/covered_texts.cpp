@@ -16,7 +16,7 @@ namespace {
 
 using host::Area, host::Image, host::Mat, host::Text, host::Vec2;
 
-constexpr float kFaint = 0.4f;  // opacity; texts can be read through anything fainter
+constexpr float kMinOpacity = 0.4f;  // texts can be read through anything fainter
 
 // A text or image of the interface, in its own space.
 struct Drawn {
@@ -40,7 +40,7 @@ void Collect(const host::Object& object, const Mat& toScreen, float alpha, std::
     const auto* picture = object.Get<Image>();
     const auto* rect = object.Get<host::Rect>();
     const auto isDrawn = [alpha](const host::Graphic* graphic) {
-        return graphic && graphic->IsActive() && alpha * graphic->Tint.a * graphic->Shade.a >= kFaint;
+        return graphic && graphic->IsActive() && alpha * graphic->Tint.a * graphic->Shade.a >= kMinOpacity;
     };
     const bool isFrame = picture && picture->Look && picture->Look->Name() == "ui/cursor";
     if (rect && isDrawn(picture) && !isFrame) {
@@ -100,7 +100,7 @@ Area LettersIn(const Text& text) {
 
 std::string CoveredTexts() {
     constexpr int kColumns = 24, kRows = 3;  // places in a text that are checked
-    constexpr int kTouched = 2;              // places that must be hidden; one alone is just a corner
+    constexpr int kMinHiddenPlaces = 2;      // places that must be hidden; one alone is just a corner
     std::vector<Drawn> all;
     for (const host::Canvas* canvas : host::SortedCanvases()) {
         if (host::HasOwnTurn(*canvas) && !canvas->IsInWorld()) {
@@ -120,7 +120,7 @@ std::string CoveredTexts() {
             hidden +=
                 std::any_of(text + 1, all.end(), [place](const Drawn& over) { return Hides(over, place); });
         }
-        if (hidden >= kTouched && hidden < kColumns * kRows) {
+        if (hidden >= kMinHiddenPlaces && hidden < kColumns * kRows) {
             found += fmt::format("covered: {}\n", text->Words->Words);
         }
     }

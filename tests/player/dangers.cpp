@@ -37,11 +37,11 @@ using pellorin::Monster;
 using redev::quastel::HeroManager;
 using redev::quastel::TriggerAttack_2;
 
-constexpr float kSees = 4;         // units; half of that for a beginner
-constexpr float kLong = 3;         // units; larger hit boxes stay: floods, beams, aimed shots
-constexpr float kSeesSign = 0.3f;  // seconds until the player understands that a monster is about to strike
-constexpr int kOverlooks = 4;      // the player misses every fourth of these warnings
-constexpr int kLearns = 3;         // times that a beginner must see an attack to know it
+constexpr float kSightDistance = 4;     // units; half of that for a beginner
+constexpr float kMinStayingLength = 3;  // units; larger hit boxes stay: floods, beams, aimed shots
+constexpr float kReactionTime = 0.3f;   // seconds to understand that a monster will strike
+constexpr int kOverlookInterval = 4;    // the player misses every fourth of these warnings
+constexpr int kSightingsToLearn = 3;    // for a beginner
 
 // A hit box, relative to the attacker when he looks to the right.
 struct Blow {
@@ -77,14 +77,15 @@ Act& ActOf(const Monster& monster, const host::Clip& clip) {
     const double time = monster.Graph->Playable().Current(0).Time();
     if (act.Clip != &clip || time < act.Time) {
         act.Place = monster.WorldPosition();
-        act.IsOverlooked = memory.contains(NameOf(monster, clip)) && ++begun % kOverlooks == 0;
+        act.IsOverlooked = memory.contains(NameOf(monster, clip)) && ++begun % kOverlookInterval == 0;
         act.HasStruck = false;
     }
     const Vec2 place = monster.WorldPosition();
     const float speed = monster.Velocity().Length();
     const double now = host::Time().Now;
-    constexpr float kJerk = 0.3f;  // units; a longer way than this is a teleport
-    if (Distance(place, act.Last) > std::max(speed, act.Speed) * static_cast<float>(now - act.Seen) + kJerk) {
+    constexpr float kMinTeleportDistance = 0.3f;  // units
+    if (Distance(place, act.Last) >
+        std::max(speed, act.Speed) * static_cast<float>(now - act.Seen) + kMinTeleportDistance) {
         act.Place = place;
     }
     act.Seen = now;
@@ -99,8 +100,8 @@ Act& ActOf(const Monster& monster, const host::Clip& clip) {
 // blows that he has hardly seen. Other players have practised fights with bosses, and miss nothing.
 bool IsNoticed(const Known& known, const Act& act, float speed) {
     const bool isPractised = !IsNewcomer() && Monster::FightingBoss();
-    return isPractised ||
-           (!act.IsOverlooked && act.Time > kSeesSign * speed && (!IsNewcomer() || known.Seen >= kLearns));
+    return isPractised || (!act.IsOverlooked && act.Time > kReactionTime * speed &&
+                           (!IsNewcomer() || known.Seen >= kSightingsToLearn));
 }
 
 Area Around(Vec2 place, Vec2 half) {
@@ -112,7 +113,7 @@ void Cover(const host::Collider& collider, Danger danger, std::vector<Danger>& d
     const auto* box = dynamic_cast<const host::BoxCollider*>(&collider);
     if (!box || box->Size.x < 2 * box->Size.y) {
         const Area area = collider.Bounds();
-        danger.Box = {area.min - kBody, area.max + kBody};
+        danger.Box = {area.min - kHalfBodySize, area.max + kHalfBodySize};
         dangers.push_back(danger);
         return;
     }
@@ -123,53 +124,56 @@ void Cover(const host::Collider& collider, Danger danger, std::vector<Danger>& d
     const int pieces = std::max(1, static_cast<int>((to - from).Length() / std::max(box->Size.y, 0.2f)));
     for (int i = 0; i <= pieces; ++i) {
         const Vec2 at = from + (to - from) * (static_cast<float>(i) / static_cast<float>(pieces));
-        danger.Box = Around(at, kBody + Vec2{thick, thick});
+        danger.Box = Around(at, kHalfBodySize + Vec2{thick, thick});
         dangers.push_back(danger);
     }
 }
 
 // Adds the lane of a ghost that runs across the stage and drops bullets.
 void SeeGhosts(std::vector<Danger>& dangers) {
-    constexpr float kSpeed = 4, kTrail = 3, kThick = 0.1f;
+    constexpr float kSpeed = 4, kTrailLength = 3, kThickness = 0.1f;
     const host::Object* ghost = host::Find("WanCaiBullet(Clone)");
     if (ghost && ghost->IsActive()) {
         const float way = ghost->LocalScale().x < 0 ? 1.0f : -1.0f;
-        const Vec2 middle = ghost->Position().XY() - Vec2{way * kTrail / 2, 0};
-        dangers.push_back({Around(middle, kBody + Vec2{kTrail / 2, kThick}), 0, kAhead, {way * kSpeed, 0}});
+        const Vec2 middle = ghost->Position().XY() - Vec2{way * kTrailLength / 2, 0};
+        dangers.push_back({Around(middle, kHalfBodySize + Vec2{kTrailLength / 2, kThickness}),
+                           0,
+                           kForesightTime,
+                           {way * kSpeed, 0}});
     }
 }
 
 // Adds the places at which guns aim visibly: the hero should have left them when the guns fire.
 void SeeAims(std::vector<Danger>& dangers) {
-    constexpr Vec2 kStrays{0.15f, 0.15f};
+    constexpr Vec2 kStrayMargin{0.15f, 0.15f};
     const Monster* boss = Monster::FightingBoss();
     const host::Object* aim = boss ? boss->FindPart("BoneRoot/BoneBodyRoot/BoneGunTarget") : nullptr;
     if (aim && aim->IsActive()) {
-        dangers.push_back({Around(aim->Position().XY(), kBody + kStrays), 0.2f});
+        dangers.push_back({Around(aim->Position().XY(), kHalfBodySize + kStrayMargin), 0.2f});
     }
 }
 
 // Whether the beam will burn where its line is now. While a gun still aims, the line follows the hero; then
 // it gets thick and flickers.
 bool IsLocked(const host::Object& line) {
-    constexpr float kThick = 2;              // the line's scale once it is thick
-    constexpr double kFlicker = 0.15;        // seconds
+    constexpr float kThickness = 2;          // the line's scale once it is thick
+    constexpr double kFlickerTime = 0.15;    // seconds
     static std::map<uint64_t, double> seen;  // by sequence
     const double now = host::Time().Now;
-    if (line.IsActive() && (Monster::FightingBoss() || line.LocalScale().y > kThick)) {
+    if (line.IsActive() && (Monster::FightingBoss() || line.LocalScale().y > kThickness)) {
         seen[line.Sequence()] = now;
     }
     const auto last = seen.find(line.Sequence());
-    return last != seen.end() && now >= last->second && now < last->second + kFlicker;
+    return last != seen.end() && now >= last->second && now < last->second + kFlickerTime;
 }
 
 // Measures how long something has been in sight. Begins anew if `Seconds` isn't called for a moment.
 class Shown {
 public:
     double Seconds() {
-        constexpr double kGone = 0.3;
+        constexpr double kMaxPause = 0.3;
         const double now = host::Time().Now;
-        if (now > std::exchange(_last, now) + kGone || now < _since) {
+        if (now > std::exchange(_last, now) + kMaxPause || now < _since) {
             _since = now;
         }
         return now - _since;
@@ -189,7 +193,7 @@ bool IsMarked(const TriggerAttack_2& attack) {
 
 // Adds the attacks that a mark or a line announces, also those far away.
 void SeeMarks(std::vector<Danger>& dangers) {
-    constexpr float kUntilItBurns = 0.2f;  // seconds, at least
+    constexpr float kBurnDelay = 0.2f;  // seconds, at least
     static std::vector<TriggerAttack_2*> attacks;
     attacks.clear();
     host::CollectAll(attacks, true);
@@ -197,12 +201,12 @@ void SeeMarks(std::vector<Danger>& dangers) {
         const host::Object& place = attack->Owner();
         if (const host::Object* line = place.Parent() ? place.Parent()->Find("Line") : nullptr;
             line && attack->Collider && !place.IsActive() && IsLocked(*line)) {
-            Cover(*attack->Collider, {.From = kUntilItBurns}, dangers);
+            Cover(*attack->Collider, {.From = kBurnDelay}, dangers);
             continue;
         }
         if (const auto* box = place.Get<host::BoxCollider>(); box && attack->ToHero && IsMarked(*attack)) {
             dangers.push_back(
-                {Around(place.Position().XY() + box->Offset, box->Size * 0.5f + kBody), kUntilItBurns});
+                {Around(place.Position().XY() + box->Offset, box->Size * 0.5f + kHalfBodySize), kBurnDelay});
             continue;
         }
         if (attack->IsActive() || !attack->ToHero || !place.Parent() || !place.Parent()->IsActive() ||
@@ -213,7 +217,8 @@ void SeeMarks(std::vector<Danger>& dangers) {
             return monster && monster->IsValid() && place.IsBelow(*monster->Root);
         });
         if (const auto* box = place.Get<host::BoxCollider>(); box && !isOfMonster) {
-            dangers.push_back({Around(place.Position().XY() + box->Offset, box->Size * 0.5f + kBody)});
+            dangers.push_back(
+                {Around(place.Position().XY() + box->Offset, box->Size * 0.5f + kHalfBodySize)});
         }
     }
 }
@@ -227,14 +232,14 @@ const Monster* WhoseIs(const TriggerAttack_2& attack) {
 
 // Whether the attack is a spike, which hurts all the time. A blow only hurts for a moment.
 bool IsSpike(const Monster& monster, const TriggerAttack_2& attack) {
-    constexpr double kLongestBlow = 1;          // seconds
+    constexpr double kMaxBlowTime = 1;          // seconds
     static std::map<std::string, Shown> parts;  // by kind
     static std::set<std::string> spikes;
     const std::string part = fmt::format("{}/{}", monster.MonsterData.Key(), attack.Owner().Name());
     if (spikes.contains(part)) {
         return true;
     }
-    return parts[part].Seconds() > kLongestBlow && spikes.insert(part).second;
+    return parts[part].Seconds() > kMaxBlowTime && spikes.insert(part).second;
 }
 
 std::vector<Blow>& Recall(const Monster& monster, const host::Clip& clip) {
@@ -244,14 +249,15 @@ std::vector<Blow>& Recall(const Monster& monster, const host::Clip& clip) {
 }
 
 void Remember(const Monster& monster, const Area& box) {
-    constexpr float kSame = 0.04f;
+    constexpr float kSameBlowTolerance = 0.04f;
     const host::Clip* clip = ClipOf(monster);
     if (!clip) {
         return;
     }
     const auto time = static_cast<float>(monster.Graph->Playable().Current(0).Time());
     std::vector<Blow>& known = Recall(monster, *clip);
-    if (std::ranges::none_of(known, [&](const Blow& blow) { return std::abs(blow.Time - time) < kSame; })) {
+    if (std::ranges::none_of(
+            known, [&](const Blow& blow) { return std::abs(blow.Time - time) < kSameBlowTolerance; })) {
         const Vec2 began = ActOf(monster, *clip).Place;
         Area seen{box.min - began, box.max - began};
         if (!monster.FaceToRight()) {
@@ -263,7 +269,7 @@ void Remember(const Monster& monster, const Area& box) {
 
 // Adds all hit boxes that are on now, and remembers those of monsters for the next time.
 void SeeBlows(std::vector<Danger>& dangers) {
-    constexpr float kMoment = 0.2f;  // seconds
+    constexpr float kStrikeTime = 0.2f;  // seconds
     static std::vector<TriggerAttack_2*> attacks;
     attacks.clear();
     host::CollectAll(attacks);
@@ -277,8 +283,8 @@ void SeeBlows(std::vector<Danger>& dangers) {
             Cover(*attack->Collider, {.Velocity = monster->Velocity()}, dangers);
             continue;
         }
-        const bool stays = std::max(box.Size().x, box.Size().y) > kLong;
-        Cover(*attack->Collider, {.Until = stays ? kAhead : kMoment}, dangers);
+        const bool stays = std::max(box.Size().x, box.Size().y) > kMinStayingLength;
+        Cover(*attack->Collider, {.Until = stays ? kForesightTime : kStrikeTime}, dangers);
         if (monster) {
             Remember(*monster, box);
         }
@@ -290,7 +296,7 @@ struct Beam {
     Vec2 From, To;
 };
 std::vector<Beam> SeeLasers() {
-    constexpr float kLength = 4;
+    constexpr float kBeamLength = 4;
     static std::vector<redev::quastel::Laser*> lasers;
     lasers.clear();
     host::CollectAll(lasers);
@@ -299,7 +305,7 @@ std::vector<Beam> SeeLasers() {
         const auto& parts = *laser->LaserController;
         if (parts.Body->IsActive()) {
             const Vec2 head = parts.Head->Position().XY(), way = parts.End->Position().XY() - head;
-            beams.push_back({head, head + way.Normalized() * kLength});
+            beams.push_back({head, head + way.Normalized() * kBeamLength});
         }
     }
     return beams;
@@ -322,7 +328,7 @@ void ExpectBlows(std::vector<Danger>& dangers) {
         }
         for (const Blow& blow : found->second.Blows) {
             const float in = (blow.Time - static_cast<float>(player.Time())) / player.Speed();
-            if (in < -0.05f || in > kAhead) {
+            if (in < -0.05f || in > kForesightTime) {
                 continue;
             }
             Area box = blow.Box;
@@ -330,21 +336,22 @@ void ExpectBlows(std::vector<Danger>& dangers) {
                 box = {{-box.max.x, box.min.y}, {-box.min.x, box.max.y}};
             }
             const Vec2 from = blow.Carried ? monster->WorldPosition() : act.Place;
-            dangers.push_back(
-                {{box.min + from - kBody, box.max + from + kBody}, std::max(0.0f, in - 0.05f), in + 0.1f});
+            dangers.push_back({{box.min + from - kHalfBodySize, box.max + from + kHalfBodySize},
+                               std::max(0.0f, in - 0.05f),
+                               in + 0.1f});
         }
     }
 }
 
 // The distance at which a bullet hurts the hero. Some bullets explode.
 float ReachOf(const BulletHellManager& pool) {
-    constexpr float kMargin = 0.03f, kBurst = 0.3f;
+    constexpr float kMargin = 0.03f, kBurstMargin = 0.3f;
     const auto* burst = dynamic_cast<const pellorin::Fx*>(pool.FxBulletEnd.get());
-    return pool.Radius + (burst && burst->AttackData ? kBurst : kMargin);
+    return pool.Radius + (burst && burst->AttackData ? kBurstMargin : kMargin);
 }
 
 void SeeBullets(std::vector<Danger>& dangers) {
-    const float sees = IsNewcomer() ? kSees / 2 : kSees;
+    const float sees = IsNewcomer() ? kSightDistance / 2 : kSightDistance;
     const Vec2 hero = HeroManager::Instance->WorldPosition();
     for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
         const auto* falls = dynamic_cast<const pellorin::GravityBulletHellManager*>(pool.get());
@@ -352,11 +359,11 @@ void SeeBullets(std::vector<Danger>& dangers) {
         for (int i = 0; pool && i < pool->Count(); ++i) {
             const size_t row = static_cast<size_t>(i);
             const Vec2 at = pool->Position[row];
-            if (pool->IsActive(i) && pool->BulletData[row].Time >= kNotices &&
+            if (pool->IsActive(i) && pool->BulletData[row].Time >= kNoticingTime &&
                 (at - hero).LengthSquared() < sees * sees) {
                 const float radius = ReachOf(*pool);
-                dangers.push_back({Around(at, kBody + Vec2{radius, radius}), 0, kAhead, pool->Velocity[row],
-                                   pool->Acceleration[row] + fall});
+                dangers.push_back({Around(at, kHalfBodySize + Vec2{radius, radius}), 0, kForesightTime,
+                                   pool->Velocity[row], pool->Acceleration[row] + fall});
             }
         }
     }
@@ -365,7 +372,7 @@ void SeeBullets(std::vector<Danger>& dangers) {
 // Thrown things fall, and each has a physics body of its own. They can't be seen in their first moment, so
 // the player remembers where each monster throws them.
 void SeeThrown(std::vector<Danger>& dangers) {
-    constexpr Vec2 kFalls{0, -9.81f};
+    constexpr Vec2 kGravity{0, -9.81f};
     const Vec2 hero = HeroManager::Instance->WorldPosition();
     static std::vector<pellorin::BulletRigidBody*> thrown;
     thrown.clear();
@@ -376,11 +383,11 @@ void SeeThrown(std::vector<Danger>& dangers) {
             continue;
         }
         const Vec2 at = each->Owner().Position().XY(), half = attack->Collider->Bounds().Size() * 0.5f;
-        if (each->Age < kNotices && attack->Monster) {
+        if (each->Age < kNoticingTime && attack->Monster) {
             Remember(*attack->Monster, Around(at, half));
-        } else if ((at - hero).LengthSquared() < kSees * kSees) {
-            dangers.push_back({Around(at, kBody + half), 0, kAhead, each->Rigidbody->Velocity(),
-                               kFalls * each->Rigidbody->GravityScale});
+        } else if ((at - hero).LengthSquared() < kSightDistance * kSightDistance) {
+            dangers.push_back({Around(at, kHalfBodySize + half), 0, kForesightTime,
+                               each->Rigidbody->Velocity(), kGravity * each->Rigidbody->GravityScale});
         }
     }
 }
@@ -389,7 +396,7 @@ void AvoidLasers(std::vector<Danger>& dangers) {
     constexpr float kApart = 0.2f;
     for (const Beam& beam : SeeLasers()) {
         for (float along = 0; along <= 1; along += kApart / Distance(beam.From, beam.To)) {
-            dangers.push_back({Around(beam.From + (beam.To - beam.From) * along, kBody), 0.2f});
+            dangers.push_back({Around(beam.From + (beam.To - beam.From) * along, kHalfBodySize), 0.2f});
         }
     }
 }
@@ -407,7 +414,7 @@ bool IsInLaser(Vec2 place) {
 
 void RememberMuzzles(const Monster& boss) {
     constexpr float kNear = 1.5f, kApart = 0.1f;  // units from the boss; seconds of the clip
-    constexpr float kNew = 0.1f;                  // seconds
+    constexpr float kMaxAge = 0.1f;               // seconds
     const host::Clip* clip = ClipOf(boss);
     if (!clip) {
         return;
@@ -418,11 +425,11 @@ void RememberMuzzles(const Monster& boss) {
             const size_t row = static_cast<size_t>(i);
             const float age = pool->BulletData[row].Time;
             Vec2 from = pool->Position[row] - boss.WorldPosition();
-            if (!pool->IsActive(i) || age > kNew || from.Length() > kNear) {
+            if (!pool->IsActive(i) || age > kMaxAge || from.Length() > kNear) {
                 continue;
             }
             std::vector<Blow>& known = Recall(boss, *clip);
-            Vec2 to = from + pool->Velocity[row] * kNotices;
+            Vec2 to = from + pool->Velocity[row] * kNoticingTime;
             if (!boss.FaceToRight()) {
                 from.x = -from.x;
                 to.x = -to.x;

@@ -12,13 +12,13 @@ class Monster;
 // The dangers that the scripted player sees coming, and the blows that he remembers from earlier.
 namespace player {
 
-inline constexpr float kAhead = 0.8f;            // seconds that the player looks ahead
-inline constexpr float kNotices = 0.2f;          // seconds until the player sees a new bullet
-inline constexpr host::Vec2 kBody{0.11f, 0.2f};  // half of the area in which the hero can be hit
+inline constexpr float kForesightTime = 0.8f;            // seconds that the player looks ahead
+inline constexpr float kNoticingTime = 0.2f;             // seconds until the player sees a new bullet
+inline constexpr host::Vec2 kHalfBodySize{0.11f, 0.2f};  // half of the area in which the hero can be hit
 
 struct Danger {
     host::Area Box;  // where the hero's middle mustn't be
-    float From = 0, Until = kAhead;
+    float From = 0, Until = kForesightTime;
     host::Vec2 Velocity, Acceleration;
 };
 

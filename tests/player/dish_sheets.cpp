@@ -98,8 +98,8 @@ std::set<std::string> InSight(const host::Object& prefab) {
 
 void Show(const std::string& key) {
     constexpr float kReach = 0.55f;
-    constexpr int kLongest = 60, kMost = 5;  // frames, and cells
-    constexpr float kGesture = 0.3f;         // seconds before this, in which the sound may have begun
+    constexpr int kMaxFrames = 60, kMaxCells = 5;  // frames, and cells
+    constexpr float kGestureTime = 0.3f;           // seconds before this, in which the sound may have begun
     std::set<std::string> known;
     int cells = 0;
     for (const auto& [main, sub] : kOutfits) {
@@ -122,12 +122,12 @@ void Show(const std::string& key) {
         for (const auto& [name, lines] : kTries) {
             player::Stand(kReach);
             DoAll(lines);
-            for (int i = 0; i < kLongest && cells < kMost; ++i) {
+            for (int i = 0; i < kMaxFrames && cells < kMaxCells; ++i) {
                 player::StepFrame();
                 std::set<std::string> seen = InSight(*dish);
                 if (!std::ranges::includes(known, seen)) {
                     known.merge(seen);
-                    player::Moment(name, kGesture);
+                    player::Moment(name, kGestureTime);
                     Do("wait 0.05");
                     player::HeroCell(name);
                     ++cells;

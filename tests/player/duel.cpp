@@ -106,15 +106,15 @@ const Monster* Boss() {
 // his tough helpers. The boss comes last while a spell card protects him. If the hero hurts none of them for
 // a while, he goes on to the next. If the display says to strike a helper first, he does.
 const Monster& Target(const Monster& boss) {
-    constexpr float kPatience = 10;  // seconds
-    constexpr float kTough = 0.1f;   // fraction of the boss's health
+    constexpr float kPatience = 10;         // seconds
+    constexpr float kToughFraction = 0.1f;  // fraction of the boss's health
     static float health = 0, since = 0;
     static size_t next = 0;
     const Vec2 here = HeroManager::Instance->WorldPosition();
     std::vector<const Monster*> foes;
     for (const host::Ref<Monster>& monster : Monster::monsters) {
         if (IsFoe(monster) && monster.Get() != &boss &&
-            monster->Defensive->CurrentHealth.max > boss.Defensive->CurrentHealth.max * kTough) {
+            monster->Defensive->CurrentHealth.max > boss.Defensive->CurrentHealth.max * kToughFraction) {
             foes.push_back(monster.Get());
         }
     }
@@ -145,11 +145,11 @@ const Monster& Target(const Monster& boss) {
 
 // Whether the hero can strike the foe from the floor, a plank or a jump.
 bool IsWithinReach(const Monster& foe) {
-    constexpr float kStrides = 1, kJumps = 1;
+    constexpr float kStrideLength = 1, kJumpHeight = 1;
     const Vec2 here = HeroManager::Instance->WorldPosition();
     const Area body = BodyOf(foe);
-    return std::max(body.min.x - here.x, here.x - body.max.x) < kStrides + Swordsman::kReach &&
-           body.min.y - here.y < kJumps && here.y - body.max.y < kJumps;
+    return std::max(body.min.x - here.x, here.x - body.max.x) < kStrideLength + Swordsman::kReach &&
+           body.min.y - here.y < kJumpHeight && here.y - body.max.y < kJumpHeight;
 }
 
 const StateSection kDuel("duel", [] {
@@ -258,7 +258,7 @@ std::string Duel(float seconds, bool cannotDie) {
             spent[card].Blows += isHurt;
             spent[card].Seized += isHurt && pellorin::OutOfBreath::Has(*boss);
             if (passed >= thinks) {
-                thinks = passed + Swordsman::kDecides;
+                thinks = passed + Swordsman::kDecisionInterval;
                 const Monster& target = Target(*boss);
                 isNear = IsWithinReach(target);
                 fighter.Think(target);
@@ -285,18 +285,18 @@ std::string Duel(float seconds, bool cannotDie) {
 }
 
 void Hold(Vec2 place, float seconds, const std::function<bool()>& isOver) {
-    constexpr float kAround = 2.5f, kClose = 0.3f;  // units
+    constexpr float kSearchRadius = 2.5f, kCloseDistance = 0.3f;  // units
     Swordsman fighter;
     fighter.Place = place;
     float thinks = 0;
     for (passed = 0; passed < seconds && HeroManager::Instance && !isOver(); passed += host::kFrameSeconds) {
         if (passed >= thinks) {
-            thinks = passed + Swordsman::kDecides;
+            thinks = passed + Swordsman::kDecisionInterval;
             const Monster* nearest = nullptr;
-            float least = kAround;
+            float least = kSearchRadius;
             const Vec2 here = HeroManager::Instance->WorldPosition();
             for (const host::Ref<Monster>& monster : Monster::monsters) {
-                if (IsFoe(monster) && Distance(monster->WorldPosition(), place) < kAround &&
+                if (IsFoe(monster) && Distance(monster->WorldPosition(), place) < kSearchRadius &&
                     Distance(monster->WorldPosition(), here) < least) {
                     least = Distance(monster->WorldPosition(), here);
                     nearest = monster.Get();
@@ -306,8 +306,8 @@ void Hold(Vec2 place, float seconds, const std::function<bool()>& isOver) {
                 fighter.Think(*nearest);
             } else {
                 LetGo();
-                Press("Left", here.x > place.x + kClose);
-                Press("Right", here.x < place.x - kClose);
+                Press("Left", here.x > place.x + kCloseDistance);
+                Press("Right", here.x < place.x - kCloseDistance);
             }
         }
         StepFrame();

@@ -33,7 +33,7 @@ using host::Object;
 using redev::quastel::Defensive;
 using redev::quastel::HeroManager;
 
-constexpr int kHealth = 500, kOfSouls = 1600;
+constexpr int kHealth = 500, kHealthOfSouls = 1600;
 
 constexpr std::string_view kMap = R"(
 ....................
@@ -63,7 +63,7 @@ public:
                 continue;
             }
             if (host::KeyDown(host::KeyCode::F2)) {
-                redev::quastel::Corpses::Instance().Summon(onion->WolrdPosition(), kOfSouls);
+                redev::quastel::Corpses::Instance().Summon(onion->WolrdPosition(), kHealthOfSouls);
             }
             if (host::KeyDown(host::KeyCode::F4)) {
                 onion->TryStun(5);

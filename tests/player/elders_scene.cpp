@@ -107,7 +107,7 @@ void AddShadowsShots(Object& place, Object& mover) {
 
 // The shadow flies to and fro above the fight, and fires across its way; then it ends itself.
 KuSpell& AddShadow(BossGrill& king, BulletHellManager& pool) {
-    constexpr float kCrosses = 2.4f, kFar = 3.5f;
+    constexpr float kCrossingTime = 2.4f, kSideDistance = 3.5f;
     Object& place = host::CreateObject("Ku");
     Object& mover = Child(place, "Mover");
     Object& paper = content::PlaceProp("boss/grill_king", {}, 8, 0, &mover);
@@ -121,12 +121,12 @@ KuSpell& AddShadow(BossGrill& king, BulletHellManager& pool) {
     drops.StartingAnglePipeline.Modules.Add(drops.Owner().Add<redev::Pipeline2BeltFloatAddEaulerAnglesZ>());
 
     host::AnimatorPlan plan("Ku flies");
-    plan.State(
-            "Flies",
-            KeepClip(Clip("Ku flies")
-                         .Move("Mover", {{0, {-kFar, 3}}, {kCrosses, {kFar, 3}}, {2 * kCrosses, {-kFar, 3}}})
-                         .Call("Cast", kCrosses / 2)
-                         .Call("Cast", kCrosses * 1.5f)))
+    plan.State("Flies", KeepClip(Clip("Ku flies")
+                                     .Move("Mover", {{0, {-kSideDistance, 3}},
+                                                     {kCrossingTime, {kSideDistance, 3}},
+                                                     {2 * kCrossingTime, {-kSideDistance, 3}}})
+                                     .Call("Cast", kCrossingTime / 2)
+                                     .Call("Cast", kCrossingTime * 1.5f)))
         .Tell(std::make_shared<Council2PushUpdate>())
         .GoAtEnd("Ends");
     plan.State("Ends").Tell(std::make_shared<EndOfKuSpell>());

@@ -47,10 +47,10 @@ constexpr std::pair<std::string_view, Errand::Deed> kNames[] = {
 constexpr std::string_view kPlants[] = {"Leaf",  "Flower", "live", "GlowSpike", "nest",
                                         "Lotus", "Honey",  "Coco", "Corpse",    "Dead"};
 
-constexpr std::string_view kBell = "/Button";  // a bell's name is its door's, followed by this
+constexpr std::string_view kBellEnding = "/Button";  // a bell's name is its door's, followed by this
 
 std::optional<Errand::Deed> DeedAt(std::string_view name, const std::vector<pellorin::NeededObject>& needs) {
-    if (name.starts_with("LabDoor") && name.ends_with(kBell)) {
+    if (name.starts_with("LabDoor") && name.ends_with(kBellEnding)) {
         return Errand::Ring;
     }
     for (const auto& [use, deed] : kNeeds) {
@@ -72,16 +72,16 @@ std::optional<Errand::Deed> DeedAt(std::string_view name, const std::vector<pell
 
 void StrikeAt(Vec2 place) {
     constexpr int kBlows = 6;
-    constexpr float kTurns = 0.05f, kBlow = 0.4f;  // seconds
+    constexpr float kTurnTime = 0.05f, kBlowTime = 0.4f;  // seconds
     for (int i = 0; i < kBlows && IsAlive(); ++i) {
         const bool isRight = place.x > HeroManager::Instance->WorldPosition().x;
         if (HeroManager::Instance->FacesRight() != isRight) {
             Press(isRight ? "Right" : "Left", true);
-            Wait(kTurns);
+            Wait(kTurnTime);
             LetGo();
         }
         Tap("MainAttack");
-        Wait(kBlow);
+        Wait(kBlowTime);
     }
 }
 
@@ -114,7 +114,7 @@ bool IsDoneInPassing(const Errand& errand) {
     }
     const redev::UserData& game = redev::QSManager::Instance->UserData;
     return errand.What == Errand::Ring
-               ? !IsShut(errand.Name.substr(0, errand.Name.size() - kBell.size()))
+               ? !IsShut(errand.Name.substr(0, errand.Name.size() - kBellEnding.size()))
                : game.SceneName == host::ActiveScene().Name() && game.SavePointName == errand.Name;
 }
 
@@ -189,7 +189,7 @@ void UseWhatIsThere() {
 std::string Errands::Run(std::string_view exit) {
     // A cellar full of monsters takes long, but the hero gives up a jump that he misses again and again.
     constexpr Patience kPatience{.Seconds = 400, .Lives = 4, .InVain = 180};
-    constexpr int kMostTries = 3;
+    constexpr int kMaxTries = 3;
     const std::string scene = host::ActiveScene().Name();
     const auto [known, isFirst] = _left.try_emplace(scene);
     std::vector<Errand>& errands = known->second;
@@ -222,7 +222,7 @@ std::string Errands::Run(std::string_view exit) {
         } else {
             host::LogMessage(fmt::format("he doesn't get to {}: {}", errand.Name, failure));
             if (errand.What == Errand::Ring &&
-                ++errand.Tries < kMostTries) {  // a fight may have kept the hero from ringing
+                ++errand.Tries < kMaxTries) {  // a fight may have kept the hero from ringing
                 errands.push_back(errand);
             }
             Settle();

@@ -48,20 +48,21 @@ float PlaceOf(const host::Image& face) {
 }  // namespace
 
 bool DoFacesMove() {
-    constexpr float kMoves = 1;  // points in a frame
+    constexpr float kMinMovement = 1;  // points in a frame
     static std::array<float, 3> last;
     const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
     bool moves = false;
     for (size_t i = 0; window && i < last.size(); ++i) {
         const host::Image& face = *Portraits(*window).at(i);
         const float now = PlaceOf(face);
-        moves |= std::abs(now - std::exchange(last.at(i), now)) > kMoves && face.Owner().IsActive();
+        moves |= std::abs(now - std::exchange(last.at(i), now)) > kMinMovement && face.Owner().IsActive();
     }
     return moves;
 }
 
 bool DoFacesCrowd(float width) {
-    constexpr float kCovers = 0.85f, kBody = 54, kEnd = 630, kStep = 15;  // points; kCovers: of a width
+    constexpr float kCoverFraction = 0.85f, kBodyWidth = 54, kEdgeDistance = 630,
+                    kStep = 15;  // points, and of a width
     const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
     width *= window ? SizeOfFaces(*window) : 1;
     std::vector<float> faces;  // from the screen's middle
@@ -72,7 +73,7 @@ bool DoFacesCrowd(float width) {
         }
     }
     std::ranges::sort(faces);
-    const auto covers = [=](float one, float other) { return other - one < kCovers * width; };
+    const auto covers = [=](float one, float other) { return other - one < kCoverFraction * width; };
     if (std::ranges::adjacent_find(faces, covers) == faces.end()) {
         return false;
     }
@@ -93,9 +94,9 @@ bool DoFacesCrowd(float width) {
     const auto isFree = [&](float place) {
         return std::ranges::none_of(faces, [=](float x) { return std::abs(x - place) < width; }) &&
                std::ranges::none_of(people,
-                                    [=](float x) { return std::abs(x - place) < (width + kBody) / 2; });
+                                    [=](float x) { return std::abs(x - place) < (width + kBodyWidth) / 2; });
     };
-    for (float place = width / 2 - kEnd; place <= kEnd - width / 2; place += kStep) {
+    for (float place = width / 2 - kEdgeDistance; place <= kEdgeDistance - width / 2; place += kStep) {
         if (isFree(place)) {
             return true;
         }
@@ -104,7 +105,7 @@ bool DoFacesCrowd(float width) {
 }
 
 float BehindFaces(const Area& part) {
-    constexpr int kSteps = 8;
+    constexpr int kSamplesPerSide = 8;
     const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
     const host::Camera* camera = host::Camera::Main();
     if (!window || !window->Owner().IsActive() || !camera) {
@@ -113,14 +114,14 @@ float BehindFaces(const Area& part) {
     const auto [left, center, right] = Portraits(*window);
     const host::Image* sheets[] = {left, center, right, window->_Text->Owner().Parent()->Get<host::Image>()};
     int hidden = 0;
-    for (int i = 0; i < kSteps * kSteps; ++i) {
-        const Vec2 share{(static_cast<float>(i % kSteps) + 0.5f) / kSteps,
-                         (static_cast<float>(i / kSteps) + 0.5f) / kSteps};
+    for (int i = 0; i < kSamplesPerSide * kSamplesPerSide; ++i) {
+        const Vec2 share{(static_cast<float>(i % kSamplesPerSide) + 0.5f) / kSamplesPerSide,
+                         (static_cast<float>(i / kSamplesPerSide) + 0.5f) / kSamplesPerSide};
         const Vec2 place =
             camera->WorldToScreen(part.min + Vec2{part.Size().x * share.x, part.Size().y * share.y});
         hidden += std::ranges::any_of(sheets, [&](const host::Image* sheet) { return Hides(*sheet, place); });
     }
-    return static_cast<float>(hidden) / (kSteps * kSteps);
+    return static_cast<float>(hidden) / (kSamplesPerSide * kSamplesPerSide);
 }
 
 }  // namespace player

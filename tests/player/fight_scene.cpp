@@ -27,7 +27,7 @@ using host::Vec2;
 using redev::quastel::Defensive;
 using redev::quastel::Offensive;
 
-constexpr Vec2 kMonster{0.6f, -0.5f};
+constexpr Vec2 kMonsterPlace{0.6f, -0.5f};
 
 class Fight : public host::Component {
 public:
@@ -42,7 +42,7 @@ public:
             Cleaver->SetActive(true);
         }
         if (host::KeyDown(KeyCode::X)) {
-            Explosions->Launch(kMonster + Vec2{0.3f, 0.4f});
+            Explosions->Launch(kMonsterPlace + Vec2{0.3f, 0.4f});
             ++Launched;
         }
         if (host::KeyDown(KeyCode::S)) {
@@ -95,7 +95,7 @@ void BuildFight() {
     content::BuildHitSparks();
 
     Object& monster = CreateObject("Monster");
-    Object& figure = content::PlaceProp("monster/cooker_body", kMonster, 1);
+    Object& figure = content::PlaceProp("monster/cooker_body", kMonsterPlace, 1);
     Object& body = CreateObject("Body", &monster);
     host::Area seen = figure.Get<host::Sprite>()->Bounds();
     body.SetPosition(seen.Center());

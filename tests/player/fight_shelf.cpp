@@ -117,16 +117,16 @@ constexpr float kFar = 100;
 
 class Onion : public pellorin::MonsterData2 {
 public:
-    static constexpr const char *kPart = "Part", *kWaits = "Onion waits";
+    static constexpr const char *kPart = "Part", *kWaitingClip = "Onion waits";
 
     Onion() {
         RotatingMethod = std::make_shared<pellorin::RotateByVelocity>();
         auto& waits = *Actions.emplace_back(std::make_shared<pellorin::ActionData2>());
-        waits.AnimationClipName = kWaits;
+        waits.AnimationClipName = kWaitingClip;
         waits.Condition = std::make_shared<pellorin::SpellStepIsExactly>(1);
     }
     pellorin::MonsterAsset FindAsset() const override {
-        static const Clip* idle = host::KeepClip(Clip(kWaits).Lasts(1));
+        static const Clip* idle = host::KeepClip(Clip(kWaitingClip).Lasts(1));
         Object& body = host::CreateTemplate("Onion");
         Object& figure = host::CreateObject("Animated", &body);
         figure.Add<Sprite>().Show("monster/onion");

@@ -30,24 +30,24 @@ using host::Area;
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-constexpr float kThinksAhead = 0.55f;  // seconds for which the player foresees where shots fly
-constexpr float kDecides = 0.1f;       // seconds for which the hero keeps to what he does
-constexpr float kLongestFight = 60;
-constexpr float kBetweenBlows = 0.3f;
-constexpr float kPatience = 6;   // seconds until the hero leaves alone a foe that he can't hurt
-constexpr float kStretches = 3;  // likewise, until the hero strikes from twice as far
-constexpr float kDares = 2.5f;   // likewise, until the hero goes to a boss through all that flies
-constexpr int kMostRolls = 3;    // rolls in a row
-constexpr float kTurns = 0.07f;
-constexpr float kSeesSign = 0.3f;   // seconds until the player understands that somebody is about to strike
-constexpr int kOverlooks = 4;       // the player misses every fourth of these warnings
-constexpr float kStaysAway = 0.3f;  // seconds after a roll out of an animal's way
+constexpr float kShotForesightTime = 0.55f;  // seconds for which the player foresees where shots fly
+constexpr float kDecisionInterval = 0.1f;    // seconds for which the hero keeps to what he does
+constexpr float kMaxFightTime = 60;
+constexpr float kBlowInterval = 0.3f;
+constexpr float kPatience = 6;         // seconds until the hero leaves alone a foe that he can't hurt
+constexpr float kStretchingDelay = 3;  // likewise, until the hero strikes from twice as far
+constexpr float kDaringDelay = 2.5f;   // likewise, until the hero goes to a boss through all that flies
+constexpr int kMaxRolls = 3;           // in a row
+constexpr float kTurnTime = 0.07f;
+constexpr float kReactionTime = 0.3f;  // seconds to understand that somebody will strike
+constexpr int kOverlookInterval = 4;   // the player misses every fourth of these warnings
+constexpr float kRetreatTime = 0.3f;   // seconds after a roll out of an animal's way
 // Pause after a roll out of a boss's way: a sooner roll would end the last one's protection, and a later one
 // leave the hero open.
-constexpr float kRollsOn = redev::quastel::hero_numbers::kUntouchable - 0.02f;
-constexpr Vec2 kReach{0.75f, 0.45f};  // of the hero's weapon, from his middle
-constexpr float kHighest = 1.8f;      // how far above him the hero reaches by a jump
-constexpr float kGravity = 9.81f, kCautious = 0.06f, kBlowReaches = 1.2f;
+constexpr float kNextRollDelay = redev::quastel::hero_numbers::kInvulnerableTime - 0.02f;
+constexpr Vec2 kReach{0.75f, 0.45f};   // of the hero's weapon, from his middle
+constexpr float kMaxJumpReach = 1.8f;  // how far above him the hero reaches by a jump
+constexpr float kGravity = 9.81f, kSafetyMargin = 0.06f, kFoeReach = 1.2f;
 
 // How the hero's fight with a foe is going. A foe that hides for a moment keeps its Attempt.
 struct Attempt {
@@ -59,10 +59,11 @@ std::map<uint64_t, Attempt> attempts;  // by sequence, since another foe may lat
 // Whether the hero ignores a foe because he couldn't hurt it for a while. If it is right beside him, he tries
 // longer.
 bool IsLeftAlone(const host::Entity& foe, Vec2 away) {
-    constexpr float kBeside = 3;
+    constexpr float kPatienceScaleBeside = 3;
     const bool isBeside = std::abs(away.x) < kReach.x && std::abs(away.y) < kReach.y;
     const auto attempt = attempts.find(foe.Sequence());
-    return attempt != attempts.end() && attempt->second.InVain > (isBeside ? kBeside : 1) * kPatience;
+    return attempt != attempts.end() &&
+           attempt->second.InVain > (isBeside ? kPatienceScaleBeside : 1) * kPatience;
 }
 
 // The hero's next move.
@@ -84,7 +85,7 @@ std::vector<Shot> ShotsInSight() {
     for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
         for (int i = 0; pool && i < pool->Count(); ++i) {
             const auto row = static_cast<size_t>(i);
-            if (pool->IsActive(i) && pool->BulletData[row].Time > kNotices &&
+            if (pool->IsActive(i) && pool->BulletData[row].Time > kNoticingTime &&
                 (pool->Position[row] - hero).LengthSquared() < kSight * kSight) {
                 shots.push_back({pool->Position[row], pool->Velocity[row], pool->Radius});
             }
@@ -99,17 +100,17 @@ std::vector<Shot> ShotsInSight() {
     older.clear();
     host::CollectAll(older);
     for (const redev::quastel::Bullet* bullet : older) {
-        constexpr float kFlies = 0.3f, kRadius = 0.15f;
+        constexpr float kMinFlyingSpeed = 0.3f, kShotRadius = 0.15f;
         const bool isOurs = !bullet->Faction() || bullet->Faction()->IsHeroFaction();
-        if (!isOurs && bullet->Rigidbody2D && bullet->Velocity().XY().Length() > kFlies) {
-            add(bullet->Owner().Position().XY(), bullet->Velocity().XY(), kRadius);
+        if (!isOurs && bullet->Rigidbody2D && bullet->Velocity().XY().Length() > kMinFlyingSpeed) {
+            add(bullet->Owner().Position().XY(), bullet->Velocity().XY(), kShotRadius);
         }
     }
     using namespace redev::bullethell2d;
     for (const auto& manager : BulletHellFactions::Instance().Monsters.BulletHellManagers()) {
         if (manager) {
             manager->EachInFlight([&](const BulletHellBullet& bullet) {
-                if (bullet.Life > kNotices) {
+                if (bullet.Life > kNoticingTime) {
                     add(manager->Owner().ToWorld(bullet.pos).XY(), bullet.Velocity, bullet.Radius);
                 }
             });
@@ -121,13 +122,13 @@ std::vector<Shot> ShotsInSight() {
 // How soon the hero is hit if he follows the plan: 0 never, 1 at once.
 float DangerOf(const Plan& plan, const std::vector<Shot>& shots) {
     using namespace redev::quastel::hero_numbers;
-    constexpr float kStep = 0.05f;
+    constexpr float kStepTime = 0.05f;
     const Area body = HeroManager::Instance->DamageReciever()->Bounds();
     const Vec2 half = (body.max - body.min) * 0.5f, middle = (body.max + body.min) * 0.5f;
     const Standing walls = Walls(HeroManager::Instance->WorldPosition());
     const bool stands = HeroManager::IsGrounded(), swims = HeroManager::Instance->InWater();
     const float rise = plan.Jumps ? kJumpSpeed : stands ? 0 : HeroManager::Instance->Velocity().y;
-    for (float time = 0; time < kThinksAhead; time += kStep) {
+    for (float time = 0; time < kShotForesightTime; time += kStepTime) {
         Vec2 place = middle + Vec2{plan.Way * kWalkingSpeed * time, 0};
         place.x = std::clamp(place.x, walls.Left, walls.Right);
         if (!stands || plan.Jumps) {
@@ -139,8 +140,8 @@ float DangerOf(const Plan& plan, const std::vector<Shot>& shots) {
             const Vec2 away = shot.Place + shot.Velocity * time - place;
             const Vec2 gap{std::max(std::abs(away.x) - half.x, 0.0f),
                            std::max(std::abs(away.y) - half.y, 0.0f)};
-            if (gap.Length() < shot.Radius + kCautious) {
-                return 1 - time / kThinksAhead;
+            if (gap.Length() < shot.Radius + kSafetyMargin) {
+                return 1 - time / kShotForesightTime;
             }
         }
     }
@@ -153,7 +154,7 @@ Plan Towards(Vec2 away) {
     const float near = kReach.x * 0.7f;
     plan.Way = std::abs(away.x) < near ? 0 : away.x < 0 ? -1.0f : 1.0f;
     const bool swims = HeroManager::Instance->InWater();  // a swimmer rises by strokes from anywhere
-    plan.Jumps = away.y > kReach.y && away.y < kHighest &&
+    plan.Jumps = away.y > kReach.y && away.y < kMaxJumpReach &&
                  (swims || (std::abs(away.x) < kReach.x && HeroManager::IsGrounded()));
     plan.Drops = away.y < -kReach.y && HeroManager::IsGrounded();
     return plan;
@@ -180,10 +181,10 @@ Plan Safest(const Plan& wish, const std::vector<Shot>& shots, float& danger) {
 // Whether a foe near the hero is about to strike, and hasn't struck yet.
 bool IsThreatened() {
     if (isOnJourney) {
-        constexpr float kNear = 1, kNearBoss = 2.8f;  // units; animals and bosses leap
+        constexpr float kNearDistance = 1, kNearBossDistance = 2.8f;  // units; animals and bosses leap
         for (const Prey& prey : OlderPrey()) {
             const Vec2 away = prey.Place - HeroManager::Instance->WorldPosition();
-            const float near = prey.IsBoss ? kNearBoss : kNear;
+            const float near = prey.IsBoss ? kNearBossDistance : kNearDistance;
             if (prey.Draws && std::abs(away.x) < near && std::abs(away.y) < near) {
                 return true;
             }
@@ -201,7 +202,7 @@ bool IsThreatened() {
             const host::Object* shown = foe->Animator->Owner().Find(sign);
             return shown && shown->ActiveSelf();
         };
-        return std::abs(away.x) < kBlowReaches && std::abs(away.y) < kBlowReaches &&
+        return std::abs(away.x) < kFoeReach && std::abs(away.y) < kFoeReach &&
                (shows("Warn_Melee") || shows("Warn_Dash"));
     });
 }
@@ -231,13 +232,13 @@ const pellorin::Monster* NearestFoe() {
     }
     const bool isArena = pellorin::DetainCamera::Holds();         // no way out before all are dead
     const Vec2 sight = isArena ? Vec2{12, 6} : Vec2{2.4f, 1.8f};  // units
-    constexpr float kOfPicture = 4;
+    constexpr float kPictureWidth = 4;
     const pellorin::Monster* nearest = nullptr;
     float least = 12;
     for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
         if (foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction()) {
             const Vec2 away = foe->WorldPosition() - HeroManager::Instance->WorldPosition();
-            const float far = StrikesFromAfar(*foe) ? std::max(kOfPicture, sight.x) : sight.x;
+            const float far = StrikesFromAfar(*foe) ? std::max(kPictureWidth, sight.x) : sight.x;
             if (std::abs(away.x) < std::min(least, far) && std::abs(away.y) < sight.y &&
                 (isArena || !IsLeftAlone(*foe, away))) {
                 least = std::abs(away.x);
@@ -260,11 +261,11 @@ Prey NearestPrey() {
     if (!isOnJourney || !HeroManager::Instance) {
         return nearest;
     }
-    constexpr Vec2 kSight{2.4f, 1.6f}, kOfBoss{12, 6};
-    float least = kOfBoss.x;
+    constexpr Vec2 kSight{2.4f, 1.6f}, kBossSight{12, 6};
+    float least = kBossSight.x;
     for (const Prey& prey : OlderPrey()) {
         const Vec2 away = prey.Place - HeroManager::Instance->WorldPosition();
-        const Vec2 far = prey.IsBoss ? kOfBoss : kSight;
+        const Vec2 far = prey.IsBoss ? kBossSight : kSight;
         if (std::abs(away.x) < std::min(least, far.x) && std::abs(away.y) < far.y &&
             (prey.IsBoss || !IsLeftAlone(*prey.Who, away))) {
             least = std::abs(away.x);
@@ -281,7 +282,7 @@ class Brawl {
 public:
     void Run() {
         _last = passed;
-        for (const float end = passed + kLongestFight; passed < end && IsAlive();) {
+        for (const float end = passed + kMaxFightTime; passed < end && IsAlive();) {
             const Prey foe = NearestPrey();
             if (!foe) {
                 break;
@@ -309,7 +310,7 @@ private:
 
     void Fence(const pellorin::Monster& foe) {
         _swordsman.Think(foe);
-        for (const float end = passed + Swordsman::kDecides; passed < end && IsAlive();) {
+        for (const float end = passed + Swordsman::kDecisionInterval; passed < end && IsAlive();) {
             Step();
             _swordsman.GoOn();
         }
@@ -320,10 +321,10 @@ private:
         const Vec2 away = foe.Place - HeroManager::Instance->WorldPosition();
         const Plan towards{away.x < 0 ? -1.0f : 1.0f};
         if (SeesBlow()) {
-            return RollAway({-towards.Way}, foe.IsBoss ? kRollsOn : kStaysAway);
+            return RollAway({-towards.Way}, foe.IsBoss ? kNextRollDelay : kRetreatTime);
         }
         const std::vector<Shot> shots = ShotsInSight();
-        const bool dares = foe.IsBoss && inVain > kDares;
+        const bool dares = foe.IsBoss && inVain > kDaringDelay;
         if (dares && std::abs(away.x) > kReach.x && DangerOf(towards, shots) > 0) {
             Hold(towards);
             return DashThrough(true);
@@ -335,21 +336,21 @@ private:
         }
         Hold(plan);
         const bool isLifted = foe.IsBoss && !HeroManager::IsGrounded() && away.y > kReach.y &&
-                              HeroManager::Instance->Velocity().y < kFalls;
+                              HeroManager::Instance->Velocity().y < kMaxFallingSpeed;
         if (plan.Jumps || isLifted) {  // in the air once more, if possible
             Tap("Jump");
         }
-        const float reach = kReach.x * (inVain > kStretches ? 2 : 1);
+        const float reach = kReach.x * (inVain > kStretchingDelay ? 2 : 1);
         if (std::abs(away.x) < reach && std::abs(away.y) < kReach.y && passed >= _nextBlow) {
             Strike(towards, foe.Shoots);
         } else {
-            Wait(kDecides, foe.Shoots);
+            Wait(kDecisionInterval, foe.Shoots);
         }
     }
 
     void RollAway(const Plan& back, float pause) {
         Hold(back);
-        for (int rolls = 0; rolls == 0 || (rolls < kMostRolls && IsThreatened() && IsAlive()); ++rolls) {
+        for (int rolls = 0; rolls == 0 || (rolls < kMaxRolls && IsThreatened() && IsAlive()); ++rolls) {
             Tap("Dodge");
             Wait(pause, true);
         }
@@ -358,21 +359,21 @@ private:
     // A roll protects the hero for a moment.
     void DashThrough(bool isPatient) {
         Tap("Dodge");
-        Wait(kDecides, isPatient);
+        Wait(kDecisionInterval, isPatient);
     }
     // A foe that shoots is weak up close, so the hero stays at it.
     void Strike(const Plan& towards, bool shoots) {
         Hold(towards);
-        Wait(shoots ? host::kFrameSeconds : kTurns);
+        Wait(shoots ? host::kFrameSeconds : kTurnTime);
         Tap("MainAttack");
-        _nextBlow = passed + kBetweenBlows;
+        _nextBlow = passed + kBlowInterval;
         if (!shoots) {
             Hold({});
         }
-        Wait(shoots ? kDecides : kBetweenBlows, shoots);
+        Wait(shoots ? kDecisionInterval : kBlowInterval, shoots);
     }
 
-    bool SeesBlow() const { return _drawn >= kSeesSign && _signs % kOverlooks != 0; }
+    bool SeesBlow() const { return _drawn >= kReactionTime && _signs % kOverlookInterval != 0; }
     // Waits until the time is over, or the player sees that the hero must dodge.
     void Wait(float seconds, bool isPatient = false) {
         isPatient = isPatient || SeesBlow();
@@ -384,7 +385,7 @@ private:
         }
     }
 
-    static constexpr float kFalls = 0.5f;  // units a second; a hero who rises more slowly counts as falling
+    static constexpr float kMaxFallingSpeed = 0.5f;  // units a second, upwards
 
     Swordsman _swordsman;
     float _drawn = 0;              // seconds for which somebody has been about to strike
@@ -396,10 +397,10 @@ private:
 
 void FightWhoeverIsNear() {
     if (isOnJourney && pellorin::Monster::FightingBoss()) {
-        constexpr float kLongestDuel = 600, kCounts = 60;  // seconds; how many count for `passed`
+        constexpr float kMaxDuelTime = 600, kMaxCountedTime = 60;  // seconds; how many count for `passed`
         const float before = passed;
-        Duel(kLongestDuel, HeroManager::Instance->Defender()->isSandBag);
-        passed = before + std::min(passed, kCounts);
+        Duel(kMaxDuelTime, HeroManager::Instance->Defender()->isSandBag);
+        passed = before + std::min(passed, kMaxCountedTime);
         return;
     }
     Brawl().Run();

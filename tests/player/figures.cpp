@@ -15,13 +15,13 @@ constexpr std::string_view kMany[] = {"skeleton",    "computer", "soul_loose", "
 }  // namespace
 
 std::string_view PersonOn(std::string_view picture) {
-    constexpr std::string_view kFolder = "npc/", kInCar = "stage/", kSick = "npc/grill_sick";
+    constexpr std::string_view kPeoplePrefix = "npc/", kCarPrefix = "stage/", kSick = "npc/grill_sick";
     for (const auto& [usual, other] : content::OtherFigures()) {
-        picture = picture == other && other.starts_with(kInCar) ? usual : picture;
+        picture = picture == other && other.starts_with(kCarPrefix) ? usual : picture;
     }
-    const std::string_view name = picture == kSick               ? "grill"
-                                  : picture.starts_with(kFolder) ? picture.substr(kFolder.size())
-                                                                 : "";
+    const std::string_view name = picture == kSick                     ? "grill"
+                                  : picture.starts_with(kPeoplePrefix) ? picture.substr(kPeoplePrefix.size())
+                                                                       : "";
     return std::ranges::find(kMany, name) == std::end(kMany) ? name : "";
 }
 

@@ -34,7 +34,7 @@ constexpr std::string_view kInputs[] = {
     "SubAttack", "MainAttack", "Jump", "Dodge", "Interact", "Interact", "OpenStatusUi",
 };
 constexpr std::string_view kWays[] = {"Right", "Right", "Left", "Up", "Down"};
-constexpr size_t kTold = 12;        // how many of the last inputs are reported
+constexpr size_t kMaxReportedInputs = 12;
 constexpr int kFramesOfATurn = 30;  // frames in which a page closes
 constexpr int kFramesOfALine = 12;  // frames for which a line of a talk stays
 constexpr int kPad = 0;             // the controller, if there is one
@@ -50,7 +50,7 @@ public:
     explicit Fumbler(uint64_t seed) : _chance(seed) {}
 
     void Act() {
-        constexpr int kLongest = 40;  // frames
+        constexpr int kMaxFrames = 40;
         const int dice = Below(10);
         if (Below(12) == 0) {
             Turn();
@@ -58,10 +58,10 @@ public:
         if (redev::Porting::IsMobile) {
             Touch();
         } else if (dice < 6 && host::HasPad()) {
-            HitPad(1 + (Below(4) == 0 ? Below(kLongest) : 0));
+            HitPad(1 + (Below(4) == 0 ? Below(kMaxFrames) : 0));
         } else if (dice < 6) {
             const std::string_view name = kInputs[Below(std::size(kInputs))];
-            Hit(KeyOf(name), Below(4) == 0 ? Below(kLongest) : 1, name);
+            Hit(KeyOf(name), Below(4) == 0 ? Below(kMaxFrames) : 1, name);
         } else if (dice < 7) {
             const auto keys = host::AllKeyCodes();
             const KeyCode key = keys[Below(keys.size())];
@@ -69,7 +69,7 @@ public:
         } else {
             Click();
         }
-        StepFrames(Below(3) == 0 ? Below(kLongest) : Below(4));
+        StepFrames(Below(3) == 0 ? Below(kMaxFrames) : Below(4));
     }
 
     std::string Told() const { return fmt::format("{}", fmt::join(_done, ", ")); }
@@ -80,7 +80,7 @@ private:
 
     void Note(std::string what) {
         _done.push_back(std::move(what));
-        if (_done.size() > kTold) {
+        if (_done.size() > kMaxReportedInputs) {
             _done.pop_front();
         }
     }
@@ -131,8 +131,8 @@ private:
 
     // Taps, drags, or leaves the finger on the screen and goes on with the other one.
     void Touch() {
-        constexpr int kThumbs = 2, kReach = 200, kLongest = 40;  // points, frames
-        const int finger = Below(kThumbs);
+        constexpr int kFingerCount = 2, kDragRange = 200, kMaxFrames = 40;  // points, frames
+        const int finger = Below(kFingerCount);
         const host::Vec2 place = Aim();
         Note(fmt::format("finger {} at {} {}", finger, place.x, place.y));
         host::Devices().TouchUp(finger);
@@ -140,9 +140,10 @@ private:
         host::Devices().TouchDown(finger, place);
         StepFrames(1 + Below(4));
         if (Below(3) == 0) {
-            const host::Vec2 pull{static_cast<float>(Below(kReach)), static_cast<float>(Below(kReach))};
-            host::Devices().TouchMove(finger, place + pull - host::Vec2{kReach / 2, kReach / 2});
-            StepFrames(Below(kLongest));
+            const host::Vec2 pull{static_cast<float>(Below(kDragRange)),
+                                  static_cast<float>(Below(kDragRange))};
+            host::Devices().TouchMove(finger, place + pull - host::Vec2{kDragRange / 2, kDragRange / 2});
+            StepFrames(Below(kMaxFrames));
         }
         if (Below(4) != 0) {
             host::Devices().TouchUp(finger);

@@ -31,34 +31,34 @@ double readSeconds = 0;
 namespace {
 
 void HoldMonsters() {
-    constexpr float kAWhile = 0.3f;  // seconds
+    constexpr float kStunTime = 0.3f;  // seconds
     for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
         if (foe && foe->IsValid() && !foe->isHeroFaction()) {
-            foe->Defensive->StunDuration = std::max(foe->Defensive->StunDuration, kAWhile);
+            foe->Defensive->StunDuration = std::max(foe->Defensive->StunDuration, kStunTime);
         }
     }
 }
 
 void Read(const std::string& words) {
-    constexpr double kBytesASecond = 17;  // six characters
+    constexpr double kBytesPerSecond = 17;  // six characters
     static std::string last;
     if (words != last) {
         last = words;
-        readSeconds += static_cast<double>(words.size()) / kBytesASecond;
+        readSeconds += static_cast<double>(words.size()) / kBytesPerSecond;
     }
 }
 
 }  // namespace
 
 void Step() {
-    constexpr int kBetweenTaps = 6;  // frames
+    constexpr int kTapInterval = 6;  // frames
     static int frame = 0;
     const auto* talks = redev::quastel::TalkingUIManager::Instance.Get();
     const bool isTalk = talks && talks->Owner().ActiveSelf();
     const bool isCard =
         (isOnJourney || isWatched) && redev::quastel::ImportantUIOpener::Showing();  // a key item's
     host::Devices().Key(host::KeyCode::Return,
-                        (isTalk || isCard) && !AwaitsPicture() && ++frame % kBetweenTaps == 0);
+                        (isTalk || isCard) && !AwaitsPicture() && ++frame % kTapInterval == 0);
     if (isTalk) {
         Read(talks->_Text->Words);
     }
@@ -104,13 +104,13 @@ bool CanMove() {
 }
 
 bool IsNewcomer() {
-    constexpr int kThird = 2;
-    return isOnJourney && redev::QSManager::Instance->UserData.difficulty2 < kThird;
+    constexpr int kThirdDifficulty = 2;
+    return isOnJourney && redev::QSManager::Instance->UserData.difficulty2 < kThirdDifficulty;
 }
 
 bool IsGreedy() {
-    constexpr float kCalm = 6, kGreedy = 1.5f;  // seconds
-    return IsNewcomer() && std::fmod(passed, kCalm + kGreedy) > kCalm;
+    constexpr float kCalmTime = 6, kGreedyTime = 1.5f;  // seconds
+    return IsNewcomer() && std::fmod(passed, kCalmTime + kGreedyTime) > kCalmTime;
 }
 
 void LetGo() {
@@ -120,16 +120,16 @@ void LetGo() {
 }
 
 bool Settle(float seconds) {
-    constexpr float kQuiet = 0.4f, kBetweenTries = 0.5f;
+    constexpr float kQuietTime = 0.4f, kTryInterval = 0.5f;
     float quiet = 0, open = 0;
-    for (const float end = passed + seconds; passed < end && quiet < kQuiet;) {
+    for (const float end = passed + seconds; passed < end && quiet < kQuietTime;) {
         Step();
         quiet = CanMove() ? quiet + host::kFrameSeconds : 0;
         const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
         const pellorin::UserInputState* state = engine ? engine->CurrentState().get() : nullptr;
         const bool isPage = state && state != engine->HeroControlState.get();
         open = isPage ? open + host::kFrameSeconds : 0;
-        if (open > kBetweenTries) {
+        if (open > kTryInterval) {
             open = 0;
             Tap("Deny");
         }
@@ -146,7 +146,7 @@ void Legs::Do(const Plan& plan) {
     Press("Down", plan.Drops);
     Press("Dodge", plan.Dashes || (plan.Drops && swims));
     if (plan.Dashes) {
-        DashesAgain = passed + kDashRests;
+        DashesAgain = passed + kDashCooldown;
     }
 }
 

@@ -39,7 +39,7 @@ struct Plan {
 // Presses the keys for a plan.
 class Legs {
 public:
-    static constexpr float kDashRests = 0.6f;  // seconds
+    static constexpr float kDashCooldown = 0.6f;  // seconds
 
     float DashesAgain = 0;  // the value of `passed` from which the hero can dash again
     void Do(const Plan& plan);

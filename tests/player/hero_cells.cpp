@@ -38,8 +38,8 @@ void HeroCell(std::string_view name) {
     for (const auto* number : numbers) {
         number->Text->SetEnabled(false);
     }
-    constexpr Vec2 kAbove{0, 0.25f}, kSize{2.2f, 1.7f};
-    Cell(name, host::Area::Around(HeroManager::Instance->WorldPosition() + kAbove, kSize));
+    constexpr Vec2 kOffset{0, 0.25f}, kSize{2.2f, 1.7f};
+    Cell(name, host::Area::Around(HeroManager::Instance->WorldPosition() + kOffset, kSize));
 }
 
 }  // namespace player

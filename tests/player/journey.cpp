@@ -193,11 +193,11 @@ void KeepGame() {
 }
 
 void WaitForAnotherScene(const std::string& from) {
-    constexpr float kDoor = 6, kLoads = 20;  // seconds
-    for (float spent = 0; spent < kDoor && Scene() == from; spent += host::kFrameSeconds) {
+    constexpr float kMaxDoorTime = 6, kMaxLoadingTime = 20;  // seconds
+    for (float spent = 0; spent < kMaxDoorTime && Scene() == from; spent += host::kFrameSeconds) {
         Step();
     }
-    for (float spent = 0; spent < kLoads && !redev::quastel::HeroManager::Instance;
+    for (float spent = 0; spent < kMaxLoadingTime && !redev::quastel::HeroManager::Instance;
          spent += host::kFrameSeconds) {
         StepFrame();
     }
@@ -207,10 +207,10 @@ void WaitForAnotherScene(const std::string& from) {
 // sure.
 std::string GoOn(std::string_view exit) {
     constexpr Patience kPatience{.Seconds = 900};
-    constexpr int kMostTries = 4;
+    constexpr int kMaxTries = 4;
     const std::string scene = Scene();
     std::string failure;
-    for (int tries = 0; tries < kMostTries; ++tries) {
+    for (int tries = 0; tries < kMaxTries; ++tries) {
         failure = FightHeroTo(exit, kPatience);
         if (Scene() != scene || failure.starts_with("locked in")) {
             break;
@@ -232,7 +232,7 @@ std::string GoOn(std::string_view exit) {
 }
 
 std::string Travel(std::string_view until) {
-    constexpr int kMostVisits = 60;
+    constexpr int kMaxVisits = 60;
     const int errors = host::LogErrors();
     std::map<std::string, int> visits;
     const Stage* stage = kWay;
@@ -249,7 +249,7 @@ std::string Travel(std::string_view until) {
         if (scene == until) {
             return {};
         }
-        if (stage == std::end(kWay) || ++visits[scene] > kMostVisits) {
+        if (stage == std::end(kWay) || ++visits[scene] > kMaxVisits) {
             return "he doesn't know the way on";
         }
         if (stage > furthest || !furthest) {

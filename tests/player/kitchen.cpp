@@ -42,10 +42,10 @@ float WorthOf(const WeaponData2Base& weapon) {
 // A weapon's worth in the other hand. The mace comes first, because its raised blow outdoes any blade, then
 // the orb that heals, then the best shield.
 int WorthBeside(const WeaponData2Base& weapon) {
-    constexpr int kMace = 2000, kDrink = 1000;  // more than any shield absorbs
+    constexpr int kMaceScore = 2000, kDrinkScore = 1000;  // more than any shield absorbs
     return weapon.MainHand()              ? 0
-           : weapon.Key() == "StunMace"   ? kMace
-           : weapon.Key() == "HealingOrb" ? kDrink
+           : weapon.Key() == "StunMace"   ? kMaceScore
+           : weapon.Key() == "HealingOrb" ? kDrinkScore
            : weapon.IsShield()            ? weapon.RaisingShield()->AbsorbDamageMax
                                           : 0;
 }
@@ -56,19 +56,19 @@ int WorthBeside(const WeaponData2Base& weapon) {
 // drop the mace before it is raised. He also avoids dishes that save him from death or heal each hit: they
 // would hide unfair attacks.
 int WorthOf(CuisineDataBase& dish) {
-    constexpr int kFirst = 1'000'000, kSuits = 100'000, kOfChapter = 20'000;
+    constexpr int kFirstScore = 1'000'000, kSuitableScore = 100'000, kScorePerChapter = 20'000;
     static constexpr std::string_view kHealth[] = {"IncreaseHealthMaxRecipe", "AxeMasterRecipe",
                                                    "HealthRegenerationGuavaJuiceRecipe"};
     static constexpr std::string_view kShunned[] = {"GlassCannon", "DoubleWeapon", "LastLifeRecipe",
                                                     "HitHealthRegenerationRecipe"};
     if (std::ranges::find(kHealth, dish.Key()) != std::end(kHealth)) {
-        return kFirst;
+        return kFirstScore;
     }
     if (std::ranges::find(kShunned, dish.Key()) != std::end(kShunned)) {
         return 0;
     }
     if (dish.Key() == "DoubleJump") {  // until the hero can do that without it
-        return pellorin::SpecialItems::ImportantItem_DoubleJump.IsObtained() ? 0 : kFirst;
+        return pellorin::SpecialItems::ImportantItem_DoubleJump.IsObtained() ? 0 : kFirstScore;
     }
     int chapter = static_cast<int>(CuisineData::Chapters.size()) - 1;
     while (chapter > 0 && std::ranges::find(CuisineData::Chapters[static_cast<size_t>(chapter)], &dish) ==
@@ -76,8 +76,8 @@ int WorthOf(CuisineDataBase& dish) {
         --chapter;
     }
     auto* data = dynamic_cast<CuisineData*>(&dish);
-    const int suits = data && data->RecommendedingScore() > 0 ? kSuits : 0;
-    return suits + chapter * kOfChapter + dish.ExpRequired + 1;
+    const int suits = data && data->RecommendedingScore() > 0 ? kSuitableScore : 0;
+    return suits + chapter * kScorePerChapter + dish.ExpRequired + 1;
 }
 
 // Whether the hero has the recipe: those of later chapters are in a book of their own.

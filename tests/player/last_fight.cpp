@@ -51,13 +51,13 @@ using redev::quastel::Defensive;
 using redev::quastel::HeroManager;
 namespace numbers = redev::quastel::hero_numbers;
 
-constexpr float kStep = 0.05f;   // seconds; the player looks ahead in such steps
-constexpr int kSteps = 16;       // how many of them
-constexpr float kThinks = 0.1f;  // seconds between two decisions
-constexpr float kReach = 0.6f;   // of a blade, from the hero's middle
-constexpr float kSinks = 1.45f;  // units a second; the air holds the hero
-constexpr float kFeet = 0.17f;   // below the hero's place
-constexpr float kFloats = 0.5f;  // above the screen's lower edge
+constexpr float kStepTime = 0.05f;  // seconds; the player looks ahead in such steps
+constexpr int kStepCount = 16;
+constexpr float kDecisionInterval = 0.1f;  // seconds
+constexpr float kReach = 0.6f;             // of a blade, from the hero's middle
+constexpr float kSinkingSpeed = 1.45f;     // units a second; the air holds the hero
+constexpr float kFeetDepth = 0.17f;        // below the hero's place
+constexpr float kFloatingHeight = 0.5f;    // above the screen's lower edge
 
 // --- Hits on the hero ---
 
@@ -120,10 +120,10 @@ void NoteBullets() {
 const Defensive* Target();
 
 bool IsInReach(const Area& body) {
-    constexpr float kAbove = 0.3f;
+    constexpr float kVerticalReach = 0.3f;
     const Vec2 here = HeroManager::Instance->WorldPosition();
     return std::max(body.min.x - here.x, here.x - body.max.x) < kReach &&
-           std::max(body.min.y - here.y, here.y - body.max.y) < kAbove;
+           std::max(body.min.y - here.y, here.y - body.max.y) < kVerticalReach;
 }
 
 // How long a part of the fight has lasted, for how much of it the player could only watch, and for how much
@@ -157,11 +157,11 @@ void NotePart() {
 
 // Plays a frame, and skips the talks.
 void StepOn(bool spared) {
-    constexpr int kBetweenTaps = 6;  // frames
+    constexpr int kTapInterval = 6;  // frames
     static int frame = 0;
     const auto* talks = redev::quastel::TalkingUIManager::Instance.Get();
     const bool isTalk = talks && talks->Owner().ActiveSelf();
-    host::Devices().Key(host::KeyCode::Return, isTalk && ++frame % kBetweenTaps == 0);
+    host::Devices().Key(host::KeyCode::Return, isTalk && ++frame % kTapInterval == 0);
     const bool lived = IsAlive();
     StepFrame();
     if (!HeroManager::Instance) {
@@ -202,7 +202,7 @@ namespace {
 // Returns the hero's target. Foes that the boss has called come first, if they are near; then the boss during
 // a spell card, and otherwise his friends' tins, the weaker one first.
 const Defensive* Target() {
-    constexpr float kClose = 2.5f, kBeside = 1;
+    constexpr float kMaxTargetDistance = 2.5f, kMaxWeakTargetDistance = 1;
     const auto* stage = dynamic_cast<const SceneDataFinalStage*>(pellorin::SceneEvent::Current);
     const Defensive* best = nullptr;
     if (!stage) {
@@ -215,7 +215,9 @@ const Defensive* Target() {
             continue;
         }
         const bool isCalled = foe->CurrentHealth.max < 1000;
-        const float close = foe->CurrentHealth.max > 1 ? kClose : kBeside;  // foes with 1 health can wait
+        const float close = foe->CurrentHealth.max > 1
+                                ? kMaxTargetDistance
+                                : kMaxWeakTargetDistance;  // foes with 1 health can wait
         if (isCalled && Distance(foe->Bounds().Center(), here) > close) {
             continue;
         }
@@ -233,7 +235,7 @@ const Defensive* Target() {
 
 // --- Dangers ---
 
-using Way = std::array<Vec2, kSteps>;
+using Way = std::array<Vec2, kStepCount>;
 
 // A bullet that has been in sight for a while, and how fast it was a moment ago.
 struct Watched {
@@ -244,7 +246,7 @@ struct Watched {
 // Where the bullets will fly. Most start slowly and speed up, and the player has seen that before.
 std::vector<Way> SeeLastBullets(std::map<const Bullet*, Watched>& before) {
     constexpr float kTopSpeed = 1;
-    constexpr float kFramesInStep = kStep / host::kFrameSeconds;
+    constexpr float kFramesPerStep = kStepTime / host::kFrameSeconds;
     const float sight = IsNewcomer() ? 2 : 2.5f;
     std::map<const Bullet*, Watched> now;
     std::vector<Way> ways;
@@ -258,11 +260,11 @@ std::vector<Way> SeeLastBullets(std::map<const Bullet*, Watched>& before) {
             const auto known = before.find(&bullet);
             const double since = known == before.end() ? host::Time().Now : known->second.Since;
             now[&bullet] = {since, speed};
-            if (known == before.end() || host::Time().Now - since < kNotices) {
+            if (known == before.end() || host::Time().Now - since < kNoticingTime) {
                 continue;
             }
             const float last = known->second.Speed;
-            const float frames = kThinks / host::kFrameSeconds;
+            const float frames = kDecisionInterval / host::kFrameSeconds;
             const float grows = last > 0 && speed < kTopSpeed
                                     ? std::pow(std::clamp(speed / last, 1.0f, 1.3f), 1 / frames)
                                     : 1;
@@ -270,9 +272,9 @@ std::vector<Way> SeeLastBullets(std::map<const Bullet*, Watched>& before) {
             Way& way = ways.emplace_back();
             Vec2 at = bullet.position;
             for (Vec2& place : way) {
-                at += direction * (speed * kStep);
+                at += direction * (speed * kStepTime);
                 speed =
-                    speed < kTopSpeed ? std::min(speed * std::pow(grows, kFramesInStep), kTopSpeed) : speed;
+                    speed < kTopSpeed ? std::min(speed * std::pow(grows, kFramesPerStep), kTopSpeed) : speed;
                 place = at;
             }
         }
@@ -298,7 +300,7 @@ std::vector<Arm> VisibleArms(std::map<uint64_t, double>& before) {
             const auto known = before.find(arm.Sequence());
             const double since = known == before.end() ? host::Time().Now : known->second;
             now[arm.Sequence()] = since;
-            if (host::Time().Now - since >= kNotices) {
+            if (host::Time().Now - since >= kNoticingTime) {
                 arms.push_back({arm.Position().XY(), arm.ToWorld({box->Offset.x * 2, 0}).XY()});
             }
         }
@@ -372,36 +374,36 @@ public:
 
 private:
     float Cost(const Plan& plan, Vec2 wish) const {
-        constexpr float kFirst = 0.3f, kFall = 9.81f, kBulletReaches = 0.16f, kHunts = 2;
+        constexpr float kFirstWayTime = 0.3f, kGravity = 9.81f, kBulletHitDistance = 0.16f, kHuntingSpeed = 2;
         const float wants = IsGreedy() ? 1 : 0.25f;
-        constexpr float kSooner = 0.02f;  // otherwise the hero would never start to move
+        constexpr float kCostPerDistance = 0.02f;  // otherwise the hero would never start to move
         const HeroManager& hero = *HeroManager::Instance;
         const auto* view = redev::quastel::ClampHeroInsideCamera::Instance.Get();
-        const float lowest = view ? view->BotttomLeft().y + kFloats : -1e9f;
+        const float lowest = view ? view->BotttomLeft().y + kFloatingHeight : -1e9f;
         Vec2 at = hero.WorldPosition();
         float up = plan.Jumps ? numbers::kJumpSpeed : hero.Velocity().y;
         bool stands = HeroManager::IsGrounded() && !plan.Jumps && !plan.Drops;
-        const float untouchable = plan.Dashes
-                                      ? numbers::kUntouchable
-                                      : _legs.DashesAgain - Legs::kDashRests + numbers::kUntouchable - passed;
+        const float untouchable =
+            plan.Dashes ? numbers::kInvulnerableTime
+                        : _legs.DashesAgain - Legs::kDashCooldown + numbers::kInvulnerableTime - passed;
         float cost = 0;
         const host::Object* hunter = Hunter();
         Vec2 hunts = hunter ? hunter->Position().XY() : Vec2{};
-        for (int step = 0; step < kSteps; ++step) {
-            const float time = kStep * static_cast<float>(step + 1);
+        for (int step = 0; step < kStepCount; ++step) {
+            const float time = kStepTime * static_cast<float>(step + 1);
             const bool dashing = plan.Dashes && time <= numbers::kDashSeconds;
-            const float way = static_cast<float>(time <= kFirst ? plan.Way : plan.Then);
-            at.x += way * (dashing ? numbers::kDashSpeed : numbers::kWalkingSpeed) * kStep;
-            if (stands && !host::CastRay(at, {0, -1}, kFeet + 0.15f, redev::GroundFilter)) {
+            const float way = static_cast<float>(time <= kFirstWayTime ? plan.Way : plan.Then);
+            at.x += way * (dashing ? numbers::kDashSpeed : numbers::kWalkingSpeed) * kStepTime;
+            if (stands && !host::CastRay(at, {0, -1}, kFeetDepth + 0.15f, redev::GroundFilter)) {
                 stands = false;
             }
             if (!stands && !dashing) {
-                up = std::max(up - kFall * kStep, -kSinks);
-                at.y = std::max(at.y + up * kStep, lowest);
+                up = std::max(up - kGravity * kStepTime, -kSinkingSpeed);
+                at.y = std::max(at.y + up * kStepTime, lowest);
             }
-            cost += kSooner * Distance(at, wish);
+            cost += kCostPerDistance * Distance(at, wish);
             if (hunter) {
-                hunts = host::MoveTowards(hunts, at, kHunts * kStep);
+                hunts = host::MoveTowards(hunts, at, kHuntingSpeed * kStepTime);
                 cost += host::Clamp01(1 - Distance(hunts, at));
             }
             if (time <= untouchable) {
@@ -410,7 +412,7 @@ private:
             const float soon = 1 - time * 0.7f;
             for (const Way& bullet : _bullets) {
                 const Vec2 away = bullet[static_cast<size_t>(step)] - at;
-                if (away.LengthSquared() < kBulletReaches * kBulletReaches) {
+                if (away.LengthSquared() < kBulletHitDistance * kBulletHitDistance) {
                     cost += soon * 2;
                 }
             }
@@ -426,7 +428,7 @@ private:
             }
         }
         return cost + wants * Distance(at, wish) + (plan.Dashes ? 0.5f : 0) + (plan.Jumps ? 0.03f : 0) +
-               (host::RandomValue() < kErrs ? 1.0f : 0.0f);
+               (host::RandomValue() < kErrorChance ? 1.0f : 0.0f);
     }
 
     void Strike(const Area& body, Vec2 here) {
@@ -440,7 +442,7 @@ private:
         UseOtherHand(IsInReach(body));
     }
 
-    static constexpr float kErrs = 0.02f;
+    static constexpr float kErrorChance = 0.02f;
 
     std::map<const Bullet*, Watched> _watched;
     std::map<uint64_t, double> _shown;  // since when each arm has been visible, by sequence
@@ -482,7 +484,7 @@ void LastFight(float seconds, bool spared) {
         if (!acts) {
             LetGo();
         } else if (passed >= thinks) {
-            thinks = passed + kThinks;
+            thinks = passed + kDecisionInterval;
             faller.Think(Target());
         }
         StepOn(spared);

@@ -12,7 +12,7 @@
 namespace player {
 namespace {
 
-constexpr float kSmallest = 14;  // points of a letter's height that can be read at arm's length
+constexpr float kMinLetterSize = 14;  // points of a letter's height that can be read at arm's length
 
 const host::Canvas* CanvasOf(const host::Object& object) {
     const host::Object* above = &object;
@@ -82,7 +82,7 @@ const StateSection kIllegible("texts_illegible", [] {
         if (!text.Layout().Fits()) {
             found += fmt::format("cut: {}\n", text.Words);
         }
-        if (letters < kSmallest) {
+        if (letters < kMinLetterSize) {
             found += fmt::format("{:.0f} points: {}\n", letters, text.Words);
         }
         for (size_t k = i + 1; k < seen.size(); ++k) {

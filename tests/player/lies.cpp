@@ -43,11 +43,11 @@ using redev::quastel::AttackFormulaBelt;
 using redev::quastel::DamageTypes;
 using redev::quastel::Defensive;
 
-constexpr double kCounts = 0.05;     // seconds after a blow, in which an effect may still restore health
-constexpr float kEndsWithin = 1;     // seconds for which a bar may be empty
-constexpr float kForLonger = 2.5f;   // seconds for which blows may have no effect without an explanation
-constexpr double kStillFalls = 0.3;  // seconds for which a beaten foe may still take blows
-constexpr float kEmpty = 0.004f;     // of a bar: less than a point on the screen
+constexpr double kRestoringTime = 0.05;  // seconds after a blow, in which an effect may still restore health
+constexpr float kMaxEmptyTime = 1;       // seconds for which a bar may be empty
+constexpr float kMaxFruitlessTime = 2.5f;    // seconds of blows without effect or explanation
+constexpr double kFallingTime = 0.3;         // seconds for which a beaten foe may still take blows
+constexpr float kMaxEmptyFraction = 0.004f;  // of a bar: less than a point on the screen
 
 std::vector<std::string> told;
 
@@ -149,14 +149,14 @@ std::vector<int> NewNumbers() {
 }
 
 bool RisesOver(const Area& body, int number) {
-    constexpr float kAside = 0.2f, kAbove = 0.5f;  // units
+    constexpr float kMaxSideDistance = 0.2f, kMaxHeightAboveBody = 0.5f;  // units
     std::vector<redev::quastel::DamageNumber*> shown;
     host::CollectAll(shown);
     const std::string digits = std::to_string(number);
     return std::ranges::any_of(shown, [&](const redev::quastel::DamageNumber* each) {
         const Vec2 place = each->Owner().Position().XY();
-        return each->Text->Text == digits && std::abs(place.x - body.Center().x) < kAside &&
-               place.y > body.max.y && place.y < body.max.y + kAbove;
+        return each->Text->Text == digits && std::abs(place.x - body.Center().x) < kMaxSideDistance &&
+               place.y > body.max.y && place.y < body.max.y + kMaxHeightAboveBody;
     });
 }
 
@@ -205,7 +205,7 @@ public:
         const int number = static_cast<int>(std::ceil(belt.Result.Sum()));
         if (_before <= 0 && number > 0 && IsFighter(*who) &&
             host::Time().Now - beaten.try_emplace(who->Sequence(), host::Time().Now).first->second >
-                kStillFalls) {
+                kFallingTime) {
             const Fighter known = Known(*who);
             Tell(known.Name, known.Clip, "he is beaten, and still takes blows");
         }
@@ -228,8 +228,8 @@ std::map<uint64_t, double> inVain;
 // Whether it is the health of the last stage's clock: it sinks with time, and is so large that a weak blow is
 // lost in the rounding.
 bool IsClock(float health) {
-    constexpr float kLarge = 1e9f;
-    return health > kLarge && std::isfinite(health);
+    constexpr float kMaxPlausibleHealth = 1e9f;
+    return health > kMaxPlausibleHealth && std::isfinite(health);
 }
 
 // Whether this is the last boss while no spell card runs. His friends feed him then, or a spell card has just
@@ -240,12 +240,12 @@ bool IsFed(const Defensive& who) {
 }
 
 void Judge(const Blow& blow) {
-    constexpr float kElsewhere = 1;  // units; a foe that is farther away has died and come back
+    constexpr float kMaxMoveDistance = 1;  // units; a foe that is farther away has died and come back
     // A foe with more health than before has been healed meanwhile.
     const bool isHurt = !blow.Who ||
                         !blow.Who->Active ||  // the foe has fallen, maybe by another blow of that frame
                         blow.Who->CurrentHealth.value != blow.Before ||
-                        Distance(blow.Who->WolrdPosition(), blow.Place) > kElsewhere ||
+                        Distance(blow.Who->WolrdPosition(), blow.Place) > kMaxMoveDistance ||
                         Known(*blow.Who).Name != blow.Fighter.Name ||  // a spell card has begun or ended
                         (blow.Before > 0 && blow.Number >= blow.Before) || IsClock(blow.Before);
     if (!isHurt && blow.Number > 0 && !IsFed(*blow.Who)) {
@@ -264,7 +264,7 @@ void Judge(const Blow& blow) {
         return;
     }
     const double since = inVain.try_emplace(who, blow.At).first->second;
-    if (blow.At - since > kForLonger) {
+    if (blow.At - since > kMaxFruitlessTime) {
         Tell(blow.Fighter.Name, blow.Fighter.Clip, "blows come to nothing, and nothing says why");
     }
 }
@@ -279,7 +279,7 @@ void JudgeBlows() {
             }
         }
     }
-    const auto counts = [](const Blow& blow) { return host::Time().Now - blow.At < kCounts; };
+    const auto counts = [](const Blow& blow) { return host::Time().Now - blow.At < kRestoringTime; };
     const auto waiting = std::ranges::find_if(blows, counts);
     const std::vector<Blow> due(blows.begin(), waiting);
     blows.erase(blows.begin(), waiting);
@@ -364,12 +364,12 @@ void JudgeEmptyOnes(const std::vector<Bar>& bars) {
     static std::map<std::string, float> empty;  // seconds
     std::map<std::string, float> still;
     for (const Bar& bar : bars) {
-        if (bar.Filled > kEmpty) {
+        if (bar.Filled > kMaxEmptyFraction) {
             continue;
         }
         const std::string& who = bar.Fighter.Name;
         still[who] = empty[who] + host::Time().Delta;
-        if (still[who] > kEndsWithin) {
+        if (still[who] > kMaxEmptyTime) {
             Tell(who, bar.Fighter.Clip, "his bar is empty, and he fights on");
         }
     }
@@ -393,7 +393,7 @@ std::vector<Bar> BarsBelow(int number, const std::vector<Bar>& then) {
 // If a number rises over a foe, its bar has to sink, or the lid on the bar. A foe that falls may take two
 // blows at once. If a bar rises, the foe was healed meanwhile, or has just begun a spell card.
 void JudgeSinking(const std::vector<Bar>& bars) {
-    constexpr size_t kLater = 3;  // frames by which a number may come after its blow
+    constexpr size_t kMaxNumberDelay = 3;  // frames by which a number may come after its blow
     struct Struck {
         int Number = 0;
         std::vector<Bar> Before;
@@ -413,7 +413,7 @@ void JudgeSinking(const std::vector<Bar>& bars) {
         });
     };
     std::erase_if(struck, [&](const Struck& each) {
-        if (host::Time().Now - each.At < kCounts) {
+        if (host::Time().Now - each.At < kRestoringTime) {
             return false;
         }
         if (!each.Before.empty() && std::ranges::all_of(each.Before, stays)) {
@@ -423,7 +423,7 @@ void JudgeSinking(const std::vector<Bar>& bars) {
         return true;
     });
     past.push_back(bars);
-    if (past.size() > kLater) {
+    if (past.size() > kMaxNumberDelay) {
         past.pop_front();
     }
 }
@@ -431,7 +431,7 @@ void JudgeSinking(const std::vector<Bar>& bars) {
 // --- Bosses that blows pass through ---
 
 void JudgeBodies() {
-    constexpr float kPasses = 4;  // seconds
+    constexpr float kMaxUntouchableTime = 4;  // seconds
     static float spent = 0;
     const host::Collider* body = BodyOfBoss();
     const host::Camera* camera = host::Camera::Main();
@@ -440,7 +440,7 @@ void JudgeBodies() {
                          redev::quastel::HeroManager::CanControlled() &&
                          camera->VisibleArea().Contains(body->Owner().Position().XY());
     spent = isThere && !body->Enabled() && !IsToldWhy() ? spent + host::Time().Delta : 0;
-    if (spent > kPasses) {
+    if (spent > kMaxUntouchableTime) {
         const Fighter who = Known(body->Owner());
         const Monster* boss = Monster::FightingBoss();
         Tell(boss ? Known(*boss).Name : who.Name, boss ? Known(*boss).Clip : who.Clip,

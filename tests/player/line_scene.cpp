@@ -18,7 +18,7 @@ namespace {
 using pellorin::linear::LinnerNode;
 using pellorin::linear::LinnerStage;
 
-constexpr host::Vec2 kBegins{0.5f, 0.3f};
+constexpr host::Vec2 kStart{0.5f, 0.3f};
 
 // All kinds of nodes that the row of this stage doesn't have.
 std::unique_ptr<LinnerStage> MakeStage() {
@@ -77,7 +77,7 @@ void Build(std::string_view) {
                           .TempleFx = host::FindPicture("fx/steam"),
                           .Crop = host::FindPicture("prop/mushrooms"),
                           .DeadCrop = host::FindPicture("stage/spikes")};
-    content::BuildStageBase(kBegins, {{0, -1}, {60, 8}});
+    content::BuildStageBase(kStart, {{0, -1}, {60, 8}});
     host::CreateObject("Spared").Add<Spared>();
 }
 

@@ -35,7 +35,7 @@ public:
 
 class UIDatasGeneratorComponentExample : public host::Component {
 public:
-    static constexpr int kMost = 30;
+    static constexpr int kMaxItems = 30;
 
     std::vector<ExampleData> Datas;
     host::Ref<redev::MasterCellsDisplayer> MasterCellsDisplayer;
@@ -44,7 +44,7 @@ public:
     void Refresh() { MasterCellsDisplayer->Refresh(_generator.Generate(Datas)); }
 
 private:
-    redev::UIDatasGenerator<ExampleData> _generator{kMost, std::make_shared<ExampleGenerator>()};
+    redev::UIDatasGenerator<ExampleData> _generator{kMaxItems, std::make_shared<ExampleGenerator>()};
 };
 
 class ExampleGrid : public UINavigationGrid {

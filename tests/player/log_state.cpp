@@ -7,14 +7,14 @@
 
 namespace {
 
-constexpr size_t kKept = 12;
+constexpr size_t kMaxLines = 12;
 
 std::deque<std::string> lines;
 
 const player::BeforeGame kListening([] {
     host::ListenToLog([](const host::LogEntry& entry) {
         lines.push_back(entry.Text);
-        if (lines.size() > kKept) {
+        if (lines.size() > kMaxLines) {
             lines.pop_front();
         }
     });

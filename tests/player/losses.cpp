@@ -23,7 +23,7 @@ namespace {
 
 using redev::quastel::HeroManager;
 
-constexpr int kMercy = 15;  // deaths
+constexpr int kDeathsUntilMercy = 15;
 
 std::map<std::string, int> losses;
 std::string hurtLast;
@@ -90,7 +90,7 @@ void WatchHero() {
         return;
     }
     HeroManager::Instance->Defender()->AddModuleDistinctly(feels);
-    HeroManager::Instance->Defender()->isSandBag = isSpared || Losses() >= kMercy;
+    HeroManager::Instance->Defender()->isSandBag = isSpared || Losses() >= kDeathsUntilMercy;
     if (std::exchange(lived, IsAlive()) && !IsAlive()) {
         Note(hurtLast, "died", 0);
         CountLoss(hurtLast);

@@ -36,8 +36,8 @@ using redev::quastel::HeroManager;
 
 // Fliers fall slowly, too.
 bool Hovers(const Monster& monster) {
-    constexpr float kFalls = 0.5f;
-    return monster.rigid2D->GravityScale < kFalls;
+    constexpr float kMinFallingGravity = 0.5f;
+    return monster.rigid2D->GravityScale < kMinFallingGravity;
 }
 
 // Keeps a monster where it was put, unless an attack moves it.
@@ -97,15 +97,15 @@ private:
 };
 
 Pair::Pair(const std::string& key) {
-    constexpr float kSettle = 2;  // seconds, in which they take their height
-    constexpr Vec2 kFloor{8, 1.7f}, kDeep{10, 2.5f};
+    constexpr float kSettlingTime = 2;  // seconds, in which they take their height
+    constexpr Vec2 kFloorPlace{8, 1.7f}, kDeepPlace{10, 2.5f};
     MonsterData2& kind = MonsterData2::FindByString(key);
     _swim = dynamic_cast<pellorin::FloatingInWater*>(kind.MovingMethodData.get());
     _moves = !dynamic_cast<pellorin::DontMove*>(kind.MovingMethodData.get());
     Do(fmt::format("load {}_0_{}", _swim ? "Pool" : "Pit", key));
     Do("until 20 hero.can_move == true");
     HeroManager::Instance->Defender()->isSandBag = true;
-    HeroManager::Instance->SetWorldPosition(_swim ? kDeep : kFloor);
+    HeroManager::Instance->SetWorldPosition(_swim ? kDeepPlace : kFloorPlace);
     Do("wait 1");
     _hero = HeroManager::Instance->WorldPosition();
     for (int side = 0; side < 2; ++side) {
@@ -122,7 +122,7 @@ Pair::Pair(const std::string& key) {
         }
     }
     _size = _pair[0]->DamageReciever->Bounds().Size();
-    Wait(kSettle);
+    Wait(kSettlingTime);
     _height = _pair[0]->WorldPosition().y - _hero.y;
     for (const auto& monster : _pair) {
         if (!dynamic_cast<pellorin::DontMoveInstance*>(monster->MovingMethod2.get())) {
@@ -147,15 +147,16 @@ void Pair::Wait(float seconds) {
 
 // Puts them beside the hero, or where an attack needs them, so that he is in its range.
 void Pair::Place(const pellorin::Action* act) {
-    constexpr float kTouches = 0.15f, kClose = 0.4f, kFar = 1.6f;  // from their bodies to the hero's middle
-    constexpr Vec2 kInside{0.15f, 0.15f};
+    constexpr float kTouchDistance = 0.15f, kCloseDistance = 0.4f, kMaxDistance = 1.6f;  // units
+    constexpr Vec2 kReachMargin{0.15f, 0.15f};
     const float half = _size.x / 2;
-    _away = half + kClose;
+    _away = half + kCloseDistance;
     float height = _height;
     const auto* attack = dynamic_cast<const pellorin::CustomeAction2*>(act);
     if (attack && attack->Range) {
-        const Vec2 middle = attack->RangeCenterOffset, reach = attack->Range->Bounds().Size() / 2 - kInside;
-        _away = std::clamp(middle.x, half + kTouches, half + kFar);
+        const Vec2 middle = attack->RangeCenterOffset,
+                   reach = attack->Range->Bounds().Size() / 2 - kReachMargin;
+        _away = std::clamp(middle.x, half + kTouchDistance, half + kMaxDistance);
         if (_moves && Hovers(*_pair[0]) && reach.y > 0) {
             height = std::clamp(height, -middle.y - reach.y, -middle.y + reach.y);
         }
@@ -178,18 +179,19 @@ void Pair::Place(const pellorin::Action* act) {
 
 // All cells have one shape, so that they lie in rows. Monsters that have moved a little are still seen.
 void Pair::Look(const std::string& name) {
-    constexpr float kShape = 0.62f;                  // its height, as a fraction of its width
-    constexpr float kAround = 0.3f, kStrays = 1.2f;  // units
+    constexpr float kHeightPerWidth = 0.62f;
+    constexpr float kMargin = 0.3f, kMaxStrayDistance = 1.2f;  // units
     const float below = _swim ? 1 : 0.5f;
     const Vec2 now = _pair[0]->WorldPosition() - _hero;
-    const float away = std::clamp(std::abs(now.x), _away, _away + kStrays) + _size.x * 0.8f + kAround;
-    const float above = std::max(now.y, _height) + _size.y * 0.6f + kAround;
-    const float wide = std::max(2 * away, (above + below) / kShape);
+    const float away =
+        std::clamp(std::abs(now.x), _away, _away + kMaxStrayDistance) + _size.x * 0.8f + kMargin;
+    const float above = std::max(now.y, _height) + _size.y * 0.6f + kMargin;
+    const float wide = std::max(2 * away, (above + below) / kHeightPerWidth);
     _lines.Begin();
     for (const redev::quastel::TriggerAttack_2* edge : Edges(true)) {
         Frame(*edge->Collider, _lines);
     }
-    Cell(name, Area{_hero - Vec2{wide / 2, below}, _hero + Vec2{wide / 2, wide * kShape - below}});
+    Cell(name, Area{_hero - Vec2{wide / 2, below}, _hero + Vec2{wide / 2, wide * kHeightPerWidth - below}});
     _lines.Begin();
 }
 
@@ -207,10 +209,10 @@ void Pair::Stand() {
 }
 
 bool Pair::Attack(size_t action) {
-    constexpr float kMoves = 0.1f, kSign = 0.35f, kLongest = 6;  // seconds; at first it hardly moves
-    constexpr float kBlow = 0.07f, kApart = 0.15f;  // seconds after a blow's beginning, and until the next
-    constexpr float kPatters = 0.2f;                // seconds between the sounds of a volley's bullets
-    constexpr int kMost = 3;
+    constexpr float kMovingTime = 0.1f, kSignTime = 0.35f, kMaxTime = 6;  // seconds; at first it hardly moves
+    constexpr float kBlowDelay = 0.07f, kBlowInterval = 0.15f;            // seconds
+    constexpr float kPatterTime = 0.2f;  // seconds between the sounds of a volley's bullets
+    constexpr int kMaxBlows = 3;
     if (action >= _pair[0]->AllActions.size()) {
         return false;
     }
@@ -226,21 +228,21 @@ bool Pair::Attack(size_t action) {
     bool moves = false, signs = false;
     int struck = 0;
     float next = 0;
-    for (float time = 0; time < kLongest && !(signs && _acts[0]->IsDone() && _acts[1]->IsDone());
+    for (float time = 0; time < kMaxTime && !(signs && _acts[0]->IsDone() && _acts[1]->IsDone());
          time += host::kFrameSeconds) {
         Wait(host::kFrameSeconds);
-        if (time >= kMoves && !std::exchange(moves, true)) {
-            Moment(name + " sign", 2 * kMoves);
+        if (time >= kMovingTime && !std::exchange(moves, true)) {
+            Moment(name + " sign", 2 * kMovingTime);
         }
-        if (time >= kSign && !std::exchange(signs, true)) {
+        if (time >= kSignTime && !std::exchange(signs, true)) {
             Look(name + " sign");
         }
-        if (blows.Begin() && time >= next && struck < kMost) {
+        if (blows.Begin() && time >= next && struck < kMaxBlows) {
             const std::string blow = fmt::format("{} blow {}", name, ++struck);
-            Moment(blow, kPatters);
-            Wait(kBlow);
-            time += kBlow;
-            next = time + kApart;
+            Moment(blow, kPatterTime);
+            Wait(kBlowDelay);
+            time += kBlowDelay;
+            next = time + kBlowInterval;
             Look(blow);
         }
     }

@@ -171,7 +171,7 @@ redev::FxManager& AddFx(Object& parent, std::string_view name) {
 }
 
 void BuildArcade(std::string_view) {
-    constexpr float kUntilFilm = 2;
+    constexpr float kFilmDelay = 2;
     Object& title = Canvas("Title");
     AddText(title, "Version", 20, 200);
     Object& star = content::Add(title, "Star", {590, 310}, {100, 100});
@@ -190,7 +190,7 @@ void BuildArcade(std::string_view) {
     player.StartFx = AddFx(title, "Film begins");
     player.LeavingFx = AddFx(title, "Film ends");
     auto& manager = host::CreateObject("Manager", &title).Add<ArcadeManager>();
-    manager.PlayVideoCounter = kUntilFilm;
+    manager.PlayVideoCounter = kFilmDelay;
     manager.ViedoPlayer = player;
     manager.PressFx = AddFx(title, "Key");
     player.ArcadeManager = manager;

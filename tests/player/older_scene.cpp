@@ -253,7 +253,7 @@ void PlaceNet(Object& parent, Vec2 place) {
 
 // Three beams that grow one after the other. Each lights a fire when it has grown; then all glow.
 Object& PlaceBeams(Vec2 place) {
-    constexpr float kHigh = 1.6f, kApart = 0.6f;
+    constexpr float kHeight = 1.6f, kSpacing = 0.6f;
     Object& beams = CreateObject("Beams");
     beams.SetPosition(place);
     auto& master = beams.Add<redev::MasterLerper>();
@@ -263,13 +263,13 @@ Object& PlaceBeams(Vec2 place) {
     auto& glow = beams.Add<LaserHider>();
     glow.MasterLerper = master;
     for (int i = 0; i < 3; ++i) {
-        const Vec2 foot{kApart * static_cast<float>(i), 0}, top = foot + Vec2{0, kHigh};
+        const Vec2 foot{kSpacing * static_cast<float>(i), 0}, top = foot + Vec2{0, kHeight};
         Object &thin = content::Child(beams, "Thin", top), &full = content::Child(beams, "Full", top);
         for (Object* end : {&thin, &full}) {
             end->SetLocalAngles({0, 0, -90});
         }
-        thin.SetLocalScale({kHigh, 0, 1});
-        full.SetLocalScale({kHigh, 1, 1});
+        thin.SetLocalScale({kHeight, 0, 1});
+        full.SetLocalScale({kHeight, 1, 1});
         Object& beam = content::PlaceProp("stage/laser_beam", {}, 5, 0, &beams);
         beam.SetLocalScale(thin.LocalScale());
         auto& grows = beam.Add<redev::TransformLerper>();

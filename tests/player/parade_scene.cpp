@@ -23,9 +23,9 @@ using pellorin::Action;
 using pellorin::Monster;
 using pellorin::MonsterData2;
 
-constexpr size_t kAtATime = 6;
-constexpr float kFirstSteps = 2.2f, kLongestAttack = 15, kDeath = 1.5f;  // seconds
-constexpr float kStandsStill = 10;  // seconds: a monster that strikes at once may stand as long as that lasts
+constexpr size_t kMaxMonstersAtOnce = 6;
+constexpr float kWalkingTime = 2.2f, kMaxAttackTime = 15, kDyingTime = 1.5f;  // seconds
+constexpr float kMaxStandingTime = 10;  // seconds; its first strike may last as long
 
 std::vector<std::string> faults;
 
@@ -50,7 +50,7 @@ public:
         }
         _time += dt;
         _moved = _moved || (_monster->WorldPosition() - _start).Length() > 0.02f;
-        if (_time < kFirstSteps) {
+        if (_time < kWalkingTime) {
             return;
         }
         if (!_attacks) {
@@ -59,9 +59,9 @@ public:
             Attack(dt);
         } else if (!_dies) {
             _dies = true;
-            _time = kFirstSteps;
+            _time = kWalkingTime;
             _monster->Kill();
-        } else if (_time > kFirstSteps + kDeath) {
+        } else if (_time > kWalkingTime + kDyingTime) {
             if (!_monster->IsDead()) {
                 Fault("doesn't die");
             }
@@ -80,7 +80,7 @@ private:
         const bool stays = dynamic_cast<pellorin::DontMove*>(_monster->MonsterData.MovingMethodData.get()) ||
                            _monster->MonsterData.MoviingMethodDep == pellorin::MovingMethod_Dep::Static;
         if (!_moved && !stays) {
-            if (_time > kStandsStill) {
+            if (_time > kMaxStandingTime) {
                 Fault("doesn't move");
             }
             return;
@@ -92,12 +92,12 @@ private:
 
     void Attack(float dt) {
         Action& action = *_actions[_next];
-        if (_time < kFirstSteps + dt * 2 || !_begun) {
+        if (_time < kWalkingTime + dt * 2 || !_begun) {
             if (action.IsDone()) {
                 _monster->CurrentAction = &action;
                 action.Execute();
                 _begun = true;
-                _time = kFirstSteps;
+                _time = kWalkingTime;
             } else {
                 action.ActiveUpdateWith(dt);  // the council had begun it
             }
@@ -107,7 +107,7 @@ private:
         if (action.IsDone()) {
             ++_next;
             _begun = false;
-        } else if (_time > kFirstSteps + kLongestAttack) {
+        } else if (_time > kWalkingTime + kMaxAttackTime) {
             Fault("never ends " + action.Name);
         }
     }
@@ -130,7 +130,7 @@ public:
         redev::IHero::Instance->Defender()->Heal();
         std::erase_if(_turns, [](const auto& turn) { return turn->IsOver(); });
         const auto all = MonsterData2::Datas();
-        while (_turns.size() < kAtATime && _next < all.size()) {
+        while (_turns.size() < kMaxMonstersAtOnce && _next < all.size()) {
             const host::Vec2 hero = redev::quastel::BattleManager::TranportPosition();
             redev::IHero::Instance->SetWorldPosition(
                 hero);  // blows drive the hero to a wall, where monsters have no room

@@ -36,9 +36,10 @@ std::string KindOf(const host::Object& body) {
 }
 
 bool Strikes(std::string_view clip) {
-    static constexpr Clips kBlows = {"Attack", "Bite",  "Sting", "Lick", "Dash",
-                                     "Leap",   "Shoot", "Jab",   "Puff", "Melee"};
-    return std::ranges::any_of(kBlows, [&](std::string_view blow) { return clip.find(blow) != clip.npos; });
+    static constexpr Clips kBlowClips = {"Attack", "Bite",  "Sting", "Lick", "Dash",
+                                         "Leap",   "Shoot", "Jab",   "Puff", "Melee"};
+    return std::ranges::any_of(kBlowClips,
+                               [&](std::string_view blow) { return clip.find(blow) != clip.npos; });
 }
 
 void AddAnimals(std::vector<Prey>& all) {
@@ -101,10 +102,11 @@ host::Vec2 WithinReachOf(const host::Area& body) {
 void AddBosses(std::vector<Prey>& all) {
     const auto add = [&](std::string_view name, const host::Object& body, const host::Collider* hurt,
                          float health, host::Animator& animator) {
-        static constexpr Clips kCalm = {"Idle", "Walk", "Run", "Pant",  "Dead",      "ReallyDead",
-                                        "Jump", "Die",  "",    "Comes", "VineStart", "Card"};
+        static constexpr Clips kCalmClips = {"Idle", "Walk", "Run", "Pant",  "Dead",      "ReallyDead",
+                                             "Jump", "Die",  "",    "Comes", "VineStart", "Card"};
         const std::string_view clip = animator.StateName();
-        const bool isCalm = std::ranges::find(kCalm, clip) != kCalm.end() || clip.starts_with("Turn");
+        const bool isCalm =
+            std::ranges::find(kCalmClips, clip) != kCalmClips.end() || clip.starts_with("Turn");
         all.push_back({.Who = &body,
                        .Name = std::string(name),
                        .Place = hurt ? WithinReachOf(hurt->Bounds()) : body.Position().XY(),
@@ -142,7 +144,7 @@ std::vector<Prey> OlderPrey() {
 }
 
 bool GrowsUnder(host::Vec2 feet) {
-    constexpr float kNear = 0.45f, kHigh = 0.6f;
+    constexpr float kNearWidth = 0.45f, kNearHeight = 0.6f;
     static std::vector<vinegolem::Vine*> vines;
     vines.clear();
     host::CollectAll(vines);
@@ -152,19 +154,19 @@ bool GrowsUnder(host::Vec2 feet) {
     return std::ranges::any_of(vines,
                                [&](const vinegolem::Vine* vine) {
                                    return vine->_fxLanch->OnOff &&
-                                          std::abs(vine->Root->Position().x - feet.x) < kNear;
+                                          std::abs(vine->Root->Position().x - feet.x) < kNearWidth;
                                }) ||
            std::ranges::any_of(attacks, [&](const TriggerAttack* attack) {
                const host::Object* flame = attack->Owner().Parent();
                return flame && flame->Name() == "Flame" && flame->IsActive() &&
-                      std::abs(flame->Position().x - feet.x) < kNear &&
-                      std::abs(flame->Position().y - feet.y) < kHigh;
+                      std::abs(flame->Position().x - feet.x) < kNearWidth &&
+                      std::abs(flame->Position().y - feet.y) < kNearHeight;
            });
 }
 
 bool Hunt(float seconds, const std::function<bool()>& isOver) {
-    constexpr float kReach = 0.5f, kBehind = 0.02f;  // units
-    constexpr int kBetweenBlows = 18;                // frames
+    constexpr float kReach = 0.5f, kBehindDistance = 0.02f;  // units
+    constexpr int kBlowInterval = 18;                        // frames
     const long frames = std::lround(seconds / host::kFrameSeconds);
     long frame = 0;
     for (; frame < frames && !isOver(); ++frame) {
@@ -174,11 +176,11 @@ bool Hunt(float seconds, const std::function<bool()>& isOver) {
         const auto nearest = std::ranges::min_element(all, {}, far);
         const auto [away, above] = nearest == all.end() ? host::Vec2{} : nearest->Place - here;
         const bool turns = HeroManager::Instance && HeroManager::Instance->FacesRight() != away > 0;
-        const float near = turns ? kBehind : kReach;
+        const float near = turns ? kBehindDistance : kReach;
         Press("Left", away < -near);
         Press("Right", away > near);
         Press("Jump", above > kReach && HeroManager::IsGrounded());  // also up a step
-        Press("key:J", frame % kBetweenBlows == 0 && std::abs(away) <= kReach);
+        Press("key:J", frame % kBlowInterval == 0 && std::abs(away) <= kReach);
         StepFrame();
     }
     Press("key:J", false);

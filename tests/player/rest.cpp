@@ -21,9 +21,9 @@ namespace {
 using pellorin::UserStatus;
 using redev::quastel::HeroManager;
 
-constexpr float kWell = 0.8f;                 // fraction of the hero's health
-constexpr float kPatience = 15, kWiser = 60;  // seconds
-constexpr int kLearns = 2;                    // deaths until the hero rests longer
+constexpr float kGoodHealth = 0.8f;                         // fraction of the hero's health
+constexpr float kMaxRestTime = 15, kMaxLaterRestTime = 60;  // seconds
+constexpr int kDeathsToLearn = 2;                           // deaths until the hero rests longer
 
 bool HoldsDrink() {
     const pellorin::WeaponData2Base* other = UserStatus::Current().SubWeapon();
@@ -33,7 +33,7 @@ bool HoldsDrink() {
 }  // namespace
 
 void Rest() {
-    constexpr float kHeals = 1.5f;                                     // seconds to wait for any healing
+    constexpr float kHealingDelay = 1.5f;                              // seconds to wait for any healing
     static float wentOnWith = std::numeric_limits<float>::infinity();  // no new rest above this health
     if (!IsAlive()) {
         return;
@@ -43,10 +43,10 @@ void Rest() {
         return;
     }
     const bool drinks = HoldsDrink();
-    const float end = passed + (Losses() < kLearns ? kPatience : kWiser);
+    const float end = passed + (Losses() < kDeathsToLearn ? kMaxRestTime : kMaxLaterRestTime);
     float most = health.value;
-    for (float since = passed; passed < end && (drinks || passed < since + kHeals) && IsAlive() &&
-                               health.rate() < kWell && !NearestPrey() &&
+    for (float since = passed; passed < end && (drinks || passed < since + kHealingDelay) && IsAlive() &&
+                               health.rate() < kGoodHealth && !NearestPrey() &&
                                !IsInLaser(HeroManager::Instance->WorldPosition());) {
         // The longer the hero holds the orb, the more there is to drink.
         Press("SubAttack", drinks && UserStatus::Current().SubWeapon()->Energy->Rate() < 1);

@@ -250,13 +250,13 @@ void TapKey(KeyCode code) {
 // If another page has opened since the last press, waits a moment, because players look at it first. `hold`
 // doesn't wait.
 void LookAtPage() {
-    constexpr double kLooks = 0.32;  // seconds
+    constexpr double kPageReadingTime = 0.32;  // seconds
     static double pressed = 0;
     static std::string page;
     const std::string now = StateAt("input_state").ToText();
     const double since = host::Time().UnscaledNow - pressed;
-    if (since >= 0 && since < kLooks && now != page) {
-        Step(kLooks - since);
+    if (since >= 0 && since < kPageReadingTime && now != page) {
+        Step(kPageReadingTime - since);
     }
     page = StateAt("input_state").ToText();
     pressed = host::Time().UnscaledNow;
@@ -295,11 +295,11 @@ void WaitUntil(std::string_view text) {
 
 // Taps through a conversation, like a player who doesn't read it.
 void Hear(std::string_view text) {
-    constexpr double kBetween = 0.1;  // seconds
+    constexpr double kTapInterval = 0.1;  // seconds
     WaitUntil(fmt::format("{} talk.shows == true", text));
     for (const Condition shows("talk.shows == true"); shows.Holds();) {
         TapKey(KeyCode::Return);
-        Step(kBetween);
+        Step(kTapInterval);
         while (AwaitsPicture()) {
             StepFrame();
         }
@@ -373,10 +373,10 @@ void Finger(std::string_view text) {
 
 // Taps on words, or on a place.
 void Tap(std::string_view where) {
-    constexpr double kTouches = 0.08;  // seconds
+    constexpr double kTouchTime = 0.08;  // seconds
     const bool isPlace = AsNumber(where.substr(0, where.find(' '))).has_value();
     host::Devices().TouchDown(0, isPlace ? TakePlace(where) : PlaceOfWords(where));
-    Step(kTouches);
+    Step(kTouchTime);
     host::Devices().TouchUp(0);
     Step(2 * host::kFrameSeconds);  // the finger is lifted in the first frame, and gone in the second
 }
@@ -476,14 +476,14 @@ void Load(std::string_view text) {
 
 // "SCENE NAME": the hero arrives at the object of that name, and can move.
 void Wake(std::string_view text) {
-    constexpr double kFadesIn = 3;  // seconds
+    constexpr double kFadeInTime = 3;  // seconds
     using Battle = redev::quastel::BattleManager;
     const std::string_view scene = TakeWord(text);
     AwaitFirstScene();
     Battle::IsSceneTransported = true;
     Battle::TranportPositionAnchor = text;
     Load(scene);
-    Step(kFadesIn);
+    Step(kFadeInTime);
 }
 
 // "NAME SECONDS" films from now on; an empty text ends the film.
@@ -561,13 +561,13 @@ void HearAll(std::string_view text) {
 
 // Takes a weapon, holds its key for so long, and waits for the hit.
 void Strike(std::string_view text) {
-    constexpr double kReady = 0.5, kTap = 0.04;  // seconds
+    constexpr double kDrawingTime = 0.5, kTapTime = 0.04;  // seconds
     const std::string_view weapon = TakeWord(text);
     const double damage = TakeNumber(text, "damage");
-    const double seconds = text.empty() ? kTap : TakeNumber(text, "time in seconds");
+    const double seconds = text.empty() ? kTapTime : TakeNumber(text, "time in seconds");
     HealMonsters();
     TakeWeapon(weapon);
-    Step(kReady);
+    Step(kDrawingTime);
     const KeyCode key = KeyOf(IsForMainHand(weapon) ? "MainAttack" : "SubAttack");
     host::Devices().Key(key, true);
     Step(seconds);
@@ -739,10 +739,10 @@ bool IsMeant(std::string_view& line) {
 
 // Replaces "{round}" by the round's number, so that repeated lines can name different files.
 std::string WithRound(std::string_view line, int round) {
-    constexpr std::string_view kPlace = "{round}";
+    constexpr std::string_view kPlaceholder = "{round}";
     std::string text(line);
-    for (size_t at = 0; (at = text.find(kPlace, at)) != std::string::npos;) {
-        text.replace(at, kPlace.size(), std::to_string(round));
+    for (size_t at = 0; (at = text.find(kPlaceholder, at)) != std::string::npos;) {
+        text.replace(at, kPlaceholder.size(), std::to_string(round));
     }
     return text;
 }

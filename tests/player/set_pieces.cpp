@@ -26,7 +26,7 @@ namespace {
 
 using redev::quastel::HeroManager;
 
-constexpr int kMostTries = 40;
+constexpr int kMaxTries = 40;
 
 std::string Scene() {
     return host::ActiveScene().Name();
@@ -40,7 +40,7 @@ bool HasHeard(std::string_view dialogue) {
 // Tries again and again, until the hero has won or is led to another stage.
 std::string Try(const std::function<bool()>& isWon, const std::function<void()>& attempt) {
     const std::string scene = Scene();
-    for (int tries = 0; tries < kMostTries; ++tries) {
+    for (int tries = 0; tries < kMaxTries; ++tries) {
         Settle();
         if (Scene() != scene || isWon()) {
             return {};
@@ -58,9 +58,9 @@ bool IsBossThere() {
 
 // A boss may be out of sight while he plays a spell card or talks.
 void FightBoss(const std::function<bool()>& isWon) {
-    constexpr float kGone = 16;  // seconds
+    constexpr float kMaxQuietTime = 16;  // seconds
     const std::string scene = Scene();
-    for (float quiet = 0; quiet < kGone && IsAlive() && Scene() == scene && !isWon();) {
+    for (float quiet = 0; quiet < kMaxQuietTime && IsAlive() && Scene() == scene && !isWon();) {
         if (IsBossThere()) {
             quiet = 0;
             FightWhoeverIsNear();
@@ -121,7 +121,7 @@ std::string RideUpTheMountain() {
     const std::string scene = Scene();
     const auto isOver = [&] { return HasHeard("EscortingGrillEnd") || Scene() != scene; };
     return Try(isOver, [&] {
-        constexpr float kAWhile = 10;  // seconds
+        constexpr float kFightTime = 10;  // seconds
         if (!Escort::Escorting()) {
             FightHeroTo("Ride _1C04Farm_GrillAndVineStart");
             FightHeroTo("_1C04Farm_GrillAndVineStart");
@@ -130,14 +130,14 @@ std::string RideUpTheMountain() {
             Settle();
         }
         while (!isOver() && IsAlive() && Escort::Escorting()) {
-            FightUntil(kAWhile, [&] { return isOver() || !IsAlive(); });
+            FightUntil(kFightTime, [&] { return isOver() || !IsAlive(); });
         }
     });
 }
 
 // The hero wakes the boss whom nobody can kill, once more after each death, and runs back to the lift.
 std::string RunFromPutrid() {
-    constexpr float kLeap = 0.37f, kLongestRun = 60;  // seconds
+    constexpr float kLeapTime = 0.37f, kMaxRunTime = 60;  // seconds
     const std::string scene = Scene();
     const auto isAway = [&] { return Scene() != scene; };
     return Try(isAway, [&] {
@@ -154,9 +154,9 @@ std::string RunFromPutrid() {
             runs("Right", 5, Step);
             Settle(300);
         }
-        runs("Left", kLongestRun, [] {
+        runs("Left", kMaxRunTime, [] {
             Tap("Jump");
-            Wait(kLeap);
+            Wait(kLeapTime);
         });
     });
 }
@@ -164,9 +164,10 @@ std::string RunFromPutrid() {
 std::string DefendThePots() {
     const auto isWon = [] { return StateAt("pots.won").ToBool(); };
     return Try(isWon, [&] {
-        constexpr float kLongest = 1800;
+        constexpr float kMaxDefenceTime = 1800;
         const int deaths = Losses();
-        if (!DefendPots(kLongest, isWon).empty() && Losses() == deaths) {  // the hero may live again already
+        if (!DefendPots(kMaxDefenceTime, isWon).empty() &&
+            Losses() == deaths) {  // the hero may live again already
             CountLoss("a lost pot");
         }
         for (float spent = 0; spent < 30 && !CanMove(); spent += host::kFrameSeconds) {

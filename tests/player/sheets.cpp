@@ -28,9 +28,9 @@ namespace fs = std::filesystem;
 using host::Area;
 using host::kScreenSize;
 
-constexpr int kCaption = 22;                           // pixels, below each cell
-constexpr int kGap = 4;                                // between cells
-constexpr int kPage = 5 * (kCellWidth + kGap) + kGap;  // a page's width, and its height at the most
+constexpr int kCaptionHeight = 22;                         // pixels, below each cell
+constexpr int kGap = 4;                                    // between cells
+constexpr int kPageSide = 5 * (kCellWidth + kGap) + kGap;  // a page's width, and its height at the most
 
 struct Kind {
     std::function<std::vector<std::string>()> Subjects;
@@ -57,13 +57,13 @@ void DrawCaption() {
     if (showing.Caption.empty()) {
         return;
     }
-    constexpr float kLetters = 15, kSmallest = 9;
+    constexpr float kLetterSize = 15, kMinLetterSize = 9;
     const host::Color ink = host::Color::Hex(0x2a1720), paper = host::Color::Hex(0xfff3d6);
     host::DrawArea({}, showing.Place, paper);
     host::TextLayout text;
     text.Set(showing.Caption,
-             {.Size = kLetters,
-              .SmallestSize = kSmallest,
+             {.Size = kLetterSize,
+              .SmallestSize = kMinLetterSize,
               .Tint = ink,
               .Wrap = false,
               .Tags = false,
@@ -96,11 +96,11 @@ void Take(std::string_view name, const Area& seen, int width) {
             SDL_SoftStretchLinear(same.get(), nullptr, &onto, &place);
         });
     };
-    Pixels cell = NewPixels(width, height + kCaption);
+    Pixels cell = NewPixels(width, height + kCaptionHeight);
     photograph(seen, *cell, {0, 0, width, height});
     showing.Caption = fmt::format("{} {}", fs::path(showing.Subject).filename().string(), name);
-    showing.Place = {{0, 0}, {static_cast<float>(width), kCaption}};
-    photograph(showing.Place, *cell, {0, height, width, kCaption});
+    showing.Place = {{0, 0}, {static_cast<float>(width), kCaptionHeight}};
+    photograph(showing.Place, *cell, {0, height, width, kCaptionHeight});
     showing.Caption.clear();
     const std::string file = (showing.Folder / fmt::format("{:02} {}.png", ++showing.Cells, name)).string();
     if (!host::WriteFile(file, host::PackPng(*cell))) {
@@ -133,15 +133,15 @@ public:
         for (const Pixels& cell : together) {
             all += width(cell);
         }
-        if (all <= kPage && _x + all > kPage) {
+        if (all <= kPageSide && _x + all > kPageSide) {
             NewRow();
         }
         for (const Pixels& cell : together) {
             const int height = cell ? cell->h + kGap : 0;
-            if (_x + width(cell) > kPage) {
+            if (_x + width(cell) > kPageSide) {
                 NewRow();
             }
-            if (_y + height > kPage) {
+            if (_y + height > kPageSide) {
                 End();
                 Begin();
             }
@@ -156,7 +156,7 @@ public:
 
 private:
     void Begin() {
-        _page = NewPixels(kPage, kPage);
+        _page = NewPixels(kPageSide, kPageSide);
         SDL_FillRect(_page.get(), nullptr, 0xff2a1720);
         _x = _y = kGap;
         _row = 0;
@@ -171,7 +171,7 @@ private:
             return;
         }
         NewRow();
-        Pixels page = NewPixels(kPage, _y);
+        Pixels page = NewPixels(kPageSide, _y);
         SDL_BlitSurface(_page.get(), nullptr, page.get(), nullptr);
         const std::string file = (_folder / fmt::format("{} {:02}.png", _name, ++_written)).string();
         if (IMG_SavePNG(page.get(), file.c_str()) == 0) {

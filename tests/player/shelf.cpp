@@ -18,8 +18,8 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kColumns = 7;
-constexpr Vec2 kPlace{4, 2};       // units
-constexpr float kPatience = 0.3f;  // seconds until components that wait are triggered
+constexpr Vec2 kPlaceSize{4, 2};       // units
+constexpr float kTriggerDelay = 0.3f;  // seconds
 
 // Switches the places on, and remembers which components have done their work.
 class Watcher : public host::Component {
@@ -39,7 +39,7 @@ public:
         for (Watched& thing : Things) {
             thing.Place->SetActive(true);
         }
-        CallLater("Stir", kPatience);
+        CallLater("Stir", kTriggerDelay);
     }
     void LateUpdate(float) override {
         for (Watched& thing : Things) {
@@ -73,14 +73,14 @@ void Build(const std::vector<Exhibit>& exhibits) {
     auto& camera = host::CreateObject("Main Camera").Add<host::Camera>();
     camera.Background = host::Color::Hex(0xf3e0a8);
     auto rows = (exhibits.size() + kColumns - 1) / kColumns;
-    Vec2 all = kPlace * Vec2{kColumns, static_cast<float>(rows)};
+    Vec2 all = kPlaceSize * Vec2{kColumns, static_cast<float>(rows)};
     camera.OrthographicSize = std::max(all.y, all.x * host::kScreenSize.y / host::kScreenSize.x) / 2;
     camera.Owner().SetPosition(host::Vec3{all.x / 2, -all.y / 2, -10});
 
     auto& watcher = host::CreateObject("Watcher").Add<Watcher>();
     for (size_t i = 0; i < exhibits.size(); ++i) {
         Vec2 cell{static_cast<float>(i % kColumns), static_cast<float>(i / kColumns)};
-        Vec2 middle = (cell + Vec2{0.5f, 0.5f}) * kPlace;
+        Vec2 middle = (cell + Vec2{0.5f, 0.5f}) * kPlaceSize;
         auto& name = host::CreateObject("Name").Add<host::Label>();
         name.Text = exhibits[i].Name;
         name.Style.Size = 28;

@@ -28,8 +28,8 @@ using pellorin::PotToDefence;
 using pellorin::SceneDataTowerDefence;
 using redev::quastel::HeroManager;
 
-constexpr float kNearlyLost = 0.3f, kSafe = 0.95f;  // fractions of a pot's health
-constexpr float kPatience = 4;                      // seconds that the hero stays at a pot
+constexpr float kUrgentHealth = 0.3f, kSafeHealth = 0.95f;  // fractions of a pot's health
+constexpr float kMaxStayTime = 4;                           // seconds that the hero stays at a pot
 
 const PotToDefence& Weakest(const SceneDataTowerDefence& siege) {
     return *std::ranges::min_element(siege.Pots(), {}, &PotToDefence::HealthRate);
@@ -37,26 +37,26 @@ const PotToDefence& Weakest(const SceneDataTowerDefence& siege) {
 
 // How many foes are around a pot, as far as the player sees them.
 int Besiegers(const PotToDefence& pot) {
-    constexpr float kNear = 3, kSees = 4;  // units
+    constexpr float kThreatDistance = 3, kSightDistance = 4;  // units
     const float here = HeroManager::Instance->WorldPosition().x;
     return static_cast<int>(std::ranges::count_if(pellorin::Monster::monsters, [&](const auto& foe) {
         return foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction() &&
-               std::abs(foe->WorldPosition().x - here) < kSees &&
-               Distance(foe->WorldPosition(), pot.Root->Position().XY()) < kNear;
+               std::abs(foe->WorldPosition().x - here) < kSightDistance &&
+               Distance(foe->WorldPosition(), pot.Root->Position().XY()) < kThreatDistance;
     }));
 }
 
 // Returns the pot that needs the hero most, of those with a dish ready, or null. If the hero is hurt he
 // prefers pots with few foes.
 const PotToDefence* NextDish(const SceneDataTowerDefence& siege) {
-    constexpr float kOfWay = 0.03f, kOfFoe = 0.1f;  // for each unit, and each foe
+    constexpr float kCostPerUnit = 0.03f, kCostPerFoe = 0.1f;  // for each unit, and each foe
     const float hurt = 1 - HeroManager::Instance->Health().rate();
     const float here = HeroManager::Instance->WorldPosition().x;
     const PotToDefence* next = nullptr;
     float least = 1000;
     for (const PotToDefence& pot : siege.Pots()) {
-        const float cost = pot.HealthRate() + kOfWay * std::abs(pot.Root->Position().x - here) +
-                           kOfFoe * hurt * static_cast<float>(Besiegers(pot));
+        const float cost = pot.HealthRate() + kCostPerUnit * std::abs(pot.Root->Position().x - here) +
+                           kCostPerFoe * hurt * static_cast<float>(Besiegers(pot));
         if (pot.CookingDuration <= 0 && cost < least) {
             least = cost;
             next = &pot;
@@ -82,20 +82,20 @@ public:
 
 // The hero fights beside the pot, which heals it.
 void Stand(const PotToDefence& pot) {
-    Hold(pot.Root->Position().XY(), kPatience,
-         [&] { return pot.HealthRate() > kSafe || pot.IsLost() || !IsAlive(); });
+    Hold(pot.Root->Position().XY(), kMaxStayTime,
+         [&] { return pot.HealthRate() > kSafeHealth || pot.IsLost() || !IsAlive(); });
 }
 
 // No foe attacks the hero's own pot. So after more than one death in this stage he recovers there before he
 // goes on, as long as the other pots last.
 void CatchBreath(const SceneDataTowerDefence& siege) {
-    constexpr int kLearns = 2;                      // deaths
-    constexpr float kTired = 0.5f, kRested = 0.8f;  // fractions of the hero's health
-    constexpr float kLongest = 15, kCracks = 0.5f;  // seconds; fraction of a pot's health
-    if (Losses() >= kLearns && HeroManager::Instance->Health().rate() < kTired) {
-        Hold(host::Find("_MyPot")->Position().XY(), kLongest, [&] {
-            return !IsAlive() || HeroManager::Instance->Health().rate() > kRested ||
-                   Weakest(siege).HealthRate() < kCracks;
+    constexpr int kDeathsToLearn = 2;
+    constexpr float kTiredHealth = 0.5f, kRestedHealth = 0.8f;     // fractions of the hero's health
+    constexpr float kMaxRestTime = 15, kCriticalPotHealth = 0.5f;  // seconds; fraction of a pot's health
+    if (Losses() >= kDeathsToLearn && HeroManager::Instance->Health().rate() < kTiredHealth) {
+        Hold(host::Find("_MyPot")->Position().XY(), kMaxRestTime, [&] {
+            return !IsAlive() || HeroManager::Instance->Health().rate() > kRestedHealth ||
+                   Weakest(siege).HealthRate() < kCriticalPotHealth;
         });
     }
 }
@@ -136,7 +136,7 @@ std::string DefendPots(float seconds, const std::function<bool()>& isOver) {
                                          stage->Pots()[1].HealthRate(), stage->Pots()[2].HealthRate()));
         }
         const PotToDefence& weakest = Weakest(*stage);
-        const bool isUrgent = weakest.HealthRate() < kNearlyLost, carries = pellorin::HeroCarriesDish();
+        const bool isUrgent = weakest.HealthRate() < kUrgentHealth, carries = pellorin::HeroCarriesDish();
         const PotToDefence* dish = isUrgent || carries ? nullptr : NextDish(*stage);
         if (carries && !isUrgent) {
             HurryHeroTo("_MyPot");
@@ -145,8 +145,8 @@ std::string DefendPots(float seconds, const std::function<bool()>& isOver) {
             }
         } else {
             const PotToDefence& pot = dish ? *dish : weakest;
-            constexpr float kHurt = 0.6f;  // fraction of the hero's health: with less he only takes the dish
-            if (!dish || HeroManager::Instance->Health().rate() > kHurt) {
+            constexpr float kHurtHealth = 0.6f;  // with less he only takes the dish
+            if (!dish || HeroManager::Instance->Health().rate() > kHurtHealth) {
                 HurryHeroTo(pot.Path);
                 if (siege()) {
                     Stand(pot);

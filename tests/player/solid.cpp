@@ -18,7 +18,7 @@ struct Cells {
 
 Cells CellsOf(const host::Picture& picture) {
     constexpr float kScale = 0.25f;
-    constexpr uint32_t kFaint = 128;  // opacity, up to 255
+    constexpr uint32_t kMinOpacity = 128;  // up to 255
     host::device::Texture texture;
     SDL_Surface* pixels = host::device::MakePixels(picture, kScale, texture);
     if (!pixels) {
@@ -29,7 +29,7 @@ Cells CellsOf(const host::Picture& picture) {
         const auto* row =
             reinterpret_cast<const uint32_t*>(static_cast<char*>(pixels->pixels) + y * pixels->pitch);
         for (int x = 0; x < pixels->w; ++x) {
-            cells.Solid.push_back(row[x] >> 24 > kFaint);
+            cells.Solid.push_back(row[x] >> 24 > kMinOpacity);
         }
     }
     SDL_FreeSurface(pixels);

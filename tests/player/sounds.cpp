@@ -34,8 +34,9 @@ std::vector<Event> moments;
 
 // The mean square of the sound in that time.
 double Power(const host::Recorded& heard, double from, double seconds) {
-    constexpr size_t kHeader = 44, kFrame = 2 * sizeof(int16_t);  // bytes
-    const size_t begin = kHeader + static_cast<size_t>(std::max(from, 0.0) * host::kSampleRate) * kFrame;
+    constexpr size_t kHeaderBytes = 44, kFrameBytes = 2 * sizeof(int16_t);
+    const size_t begin =
+        kHeaderBytes + static_cast<size_t>(std::max(from, 0.0) * host::kSampleRate) * kFrameBytes;
     std::vector<int16_t> wave(static_cast<size_t>(seconds * host::kSampleRate) * 2);
     if (begin + wave.size() * sizeof(int16_t) > heard.Wave.size()) {
         return 0;
@@ -50,12 +51,12 @@ double Power(const host::Recorded& heard, double from, double seconds) {
 
 // How much a sound adds to those before it, where it is loudest.
 double Added(const host::Recorded& heard, double from) {
-    constexpr double kWhile = 0.05, kLongest = 0.4, kStep = 0.01;
+    constexpr double kMeasuredTime = 0.05, kMaxDelay = 0.4, kStep = 0.01;
     double most = 0;
-    for (double after = 0; after < kLongest; after += kStep) {
-        most = std::max(most, Power(heard, from + after, kWhile));
+    for (double after = 0; after < kMaxDelay; after += kStep) {
+        most = std::max(most, Power(heard, from + after, kMeasuredTime));
     }
-    return most - Power(heard, from - kWhile, kWhile);
+    return most - Power(heard, from - kMeasuredTime, kMeasuredTime);
 }
 
 double Decibels(double power) {
@@ -68,12 +69,12 @@ struct Row {
 };
 
 Row RowOf(const Event& moment, const host::Recorded& heard) {
-    constexpr double kLatest = 0.35;  // seconds after the moment
+    constexpr double kMaxSoundDelay = 0.35;  // seconds after the moment
     Row row;
     std::istringstream begun(heard.Begun);
     double at = 0, volume = 0, from = 0;
     for (std::string name; begun >> at >> volume >> from >> std::ws && std::getline(begun, name);) {
-        if (at >= moment.From && at <= moment.At + kLatest && !name.starts_with("event:/Ambience/") &&
+        if (at >= moment.From && at <= moment.At + kMaxSoundDelay && !name.starts_with("event:/Ambience/") &&
             !name.starts_with("Exp ")) {
             row.Late = row.Sounds.empty() ? at - moment.At : row.Late;
             row.Sounds += (row.Sounds.empty() ? "" : ", ") + name;
@@ -117,13 +118,13 @@ int HearSubject(const std::string& subject, const std::string& to) {
 }
 
 int TellMusic() {
-    constexpr double kWhile = 20;
+    constexpr double kMeasuredTime = 20;
     DoAll({"until 5 scene == _title", "load Range"});
     host::BeginRecording();
     host::SoundInstance tune = host::CreateTune("event:/BGM/ConeBoss");
     tune.Start();
-    Do(fmt::format("wait {}", kWhile));
-    fmt::print("{:.1f}\n", Decibels(Power(host::EndRecording(), 0, kWhile)));
+    Do(fmt::format("wait {}", kMeasuredTime));
+    fmt::print("{:.1f}\n", Decibels(Power(host::EndRecording(), 0, kMeasuredTime)));
     return 0;
 }
 

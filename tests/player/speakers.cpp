@@ -57,12 +57,13 @@ constexpr Voice kVoices[] = {
 
 // The conversation that the window shows, or has shown last.
 const Dialogues2* Conversation() {
-    constexpr std::string_view kScenes = "dialogues_";
+    constexpr std::string_view kScenePrefix = "dialogues_";
     std::vector<host::Scene*> scenes;
     host::CollectScenes(scenes);
     const auto found = std::ranges::find_if(
-        scenes, [=](const host::Scene* scene) { return scene->Name().starts_with(kScenes); });
-    return found != scenes.end() ? Dialogues2::FindByKey((*found)->Name().substr(kScenes.size())) : nullptr;
+        scenes, [=](const host::Scene* scene) { return scene->Name().starts_with(kScenePrefix); });
+    return found != scenes.end() ? Dialogues2::FindByKey((*found)->Name().substr(kScenePrefix.size()))
+                                 : nullptr;
 }
 
 // The names of the images that may show the speaker: his usual figure, and others. Empty for signposts and
@@ -161,7 +162,7 @@ bool Shows(const Sprite& sprite, const std::vector<std::string>& figures) {
 // the hero. A person whom the bubble covers seems to say the line. The true speaker may be below any part of
 // the bubble, because the bubble stays on the screen when he leaves it.
 float Aside(const Line& line, Vec2 somebody, bool isHe) {
-    constexpr float kBelow = 3;  // units
+    constexpr float kMaxHeightDifference = 3;  // units
     if (!line.Bubble) {
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         return hero ? (somebody - hero->WorldPosition()).Length() : 0;
@@ -170,7 +171,7 @@ float Aside(const Line& line, Vec2 somebody, bool isHe) {
     if (line.Bubble->Contains(somebody)) {
         return -1;
     }
-    if (std::abs(way.y) > kBelow) {
+    if (std::abs(way.y) > kMaxHeightDifference) {
         return INFINITY;
     }
     return isHe ? std::max(std::abs(way.x) - line.Bubble->Size().x / 2, 0.0f) : std::abs(way.x);
@@ -199,7 +200,7 @@ const Sprite* SeenSpeaker(const Line& line) {
     return speaker;
 }
 
-constexpr float kMostly = 0.5f;
+constexpr float kHiddenThreshold = 0.5f;
 
 // Whether a large face or the panel with the words hides the speaker. If both he and the rest of his armour
 // are there, only he himself counts.
@@ -216,7 +217,7 @@ bool IsHidden(const Line& line) {
             }
         }
         if (hidden < INFINITY) {
-            return hidden > kMostly;
+            return hidden > kHiddenThreshold;
         }
     }
     return false;
@@ -224,21 +225,21 @@ bool IsHidden(const Line& line) {
 
 // The hero's body, if he is in sight.
 std::optional<host::Area> SeenHero() {
-    constexpr Vec2 kBody{0.45f, 0.55f};
+    constexpr Vec2 kBodySize{0.45f, 0.55f};
     const auto* hero = redev::quastel::HeroManager::Instance.Get();
     const bool isSeen = hero && hero->Figure() && hero->Figure()->IsActive() &&
                         host::Camera::Main()->VisibleArea().Contains(hero->WorldPosition());
-    return isSeen ? std::optional(host::Area::Around(hero->WorldPosition(), kBody)) : std::nullopt;
+    return isSeen ? std::optional(host::Area::Around(hero->WorldPosition(), kBodySize)) : std::nullopt;
 }
 
 bool IsHeroHidden() {
     const auto hero = SeenHero();
-    return hero && BehindFaces(*hero) > kMostly;
+    return hero && BehindFaces(*hero) > kHiddenThreshold;
 }
 
 // The width of each large face, in points; 0 if another face will still come, because its place is kept free.
 float WidthOfFaces(const Line& line) {
-    constexpr float kFace = 270, kFrame = 350;
+    constexpr float kFaceWidth = 270, kFrameWidth = 350;
     std::set<redev::quastel::Position> shown;
     bool isFramed = false;
     int number = 0;
@@ -249,7 +250,7 @@ float WidthOfFaces(const Line& line) {
         isFramed |= content::IsFramed(each);
         ++number;
     }
-    return isFramed ? kFrame : kFace;
+    return isFramed ? kFrameWidth : kFaceWidth;
 }
 
 // Whether the hero hides the speaker. He may stand in front of a signpost that he reads.
@@ -260,21 +261,22 @@ bool IsBehindHero(const Sprite& speaker) {
 
 // Whether the hero turns his back on the speaker. That only shows if the speaker stands somewhat aside.
 bool IsAtHisBack(const Sprite& speaker) {
-    constexpr float kAside = 0.3f;  // units
+    constexpr float kMinSideDistance = 0.3f;  // units
     const auto hero = SeenHero();
     const float way = hero ? speaker.Bounds().Center().x - hero->Center().x : 0;
-    return std::abs(way) > kAside && (way > 0) != redev::quastel::HeroManager::Instance->FacesRight();
+    return std::abs(way) > kMinSideDistance &&
+           (way > 0) != redev::quastel::HeroManager::Instance->FacesRight();
 }
 
 // Whether the camera has come to rest after a talk has begun, and so have the people.
 bool HaveTakenPlaces(bool isTalk) {
-    constexpr float kStill = 0.005f;  // units
-    constexpr int kSettle = 30;       // frames
+    constexpr float kMaxStillMovement = 0.005f;  // units
+    constexpr int kStillFrames = 30;
     static Vec2 last;
     static int still = 0;
     const Vec2 now = isTalk ? host::Camera::Main()->VisibleArea().Center() : Vec2{};
-    still = isTalk && (now - std::exchange(last, now)).Length() < kStill ? still + 1 : 0;
-    return still > kSettle;
+    still = isTalk && (now - std::exchange(last, now)).Length() < kMaxStillMovement ? still + 1 : 0;
+    return still > kStillFrames;
 }
 
 std::vector<std::string> unseen;  // who, in which conversation
@@ -303,9 +305,9 @@ public:
             _line = now;
             _faces = now.Talk && !now.Bubble ? WidthOfFaces(now) : 0;
         }
-        _slides += now.Talk && !now.Bubble && ++_age > kSettles && DoFacesMove() ? 1 : 0;
+        _slides += now.Talk && !now.Bubble && ++_age > kSettlingFrames && DoFacesMove() ? 1 : 0;
         _rests = now.IsWritten ? _rests + 1 : 0;
-        if (_rests == kRest && !album.Folder.empty()) {
+        if (_rests == kRestingFrames && !album.Folder.empty()) {
             TakePicture();
         }
         _still += isStill ? 1 : 0;
@@ -324,19 +326,19 @@ public:
         _behindHero += isHe && IsBehindHero(*speaker) ? 1 : 0;
         _atHisBack += isHe && isStill && !now.Speaker.empty() && IsAtHisBack(*speaker) ? 1 : 0;
         const Vec2 place = speaker ? speaker->Bounds().Center() : Vec2{};
-        const bool runs = (place - std::exchange(_place, place)).Length() > kRuns;
+        const bool runs = (place - std::exchange(_place, place)).Length() > kMinRunningSpeed;
         _hidden += isHe && isStill && !runs && IsHidden(now) ? 1 : 0;
         if (speaker && !isHe) {
             _other = speaker->Image->Name();
         }
     }
 
-    bool AwaitsPicture() const { return !album.Folder.empty() && _rests > 0 && _rests < kRest; }
+    bool AwaitsPicture() const { return !album.Folder.empty() && _rests > 0 && _rests < kRestingFrames; }
 
 private:
-    static constexpr int kRest = 24;       // frames until the camera has arrived, too
-    static constexpr int kSettles = 45;    // frames in which faces find their places
-    static constexpr float kRuns = 0.03f;  // units in a frame
+    static constexpr int kRestingFrames = 24;         // frames until the camera has arrived, too
+    static constexpr int kSettlingFrames = 45;        // frames in which faces find their places
+    static constexpr float kMinRunningSpeed = 0.03f;  // units in a frame
 
     void TakePicture() const {
         const std::string file = fmt::format("{}/{:04} {} {}.png", album.Folder, ++album.Pictures,
@@ -349,8 +351,8 @@ private:
     // The speaker has to be seen for most of the line: if he comes up he needs a moment, and if he runs on he
     // is soon out of sight. In bubbles the first half second doesn't count, because nobody reads that fast.
     void EndLine() {
-        constexpr int kUnread = 30, kBlink = 10;
-        const int read = _frames - (_line.Bubble ? kUnread : 0);
+        constexpr int kUnreadFrames = 30, kBlinkFrames = 10;
+        const int read = _frames - (_line.Bubble ? kUnreadFrames : 0);
         const auto tell = [this](std::string_view what, std::string_view who, std::string_view but = {}) {
             Tell(what, fmt::format("{} in {}", who, _line.Talk->Key),
                  fmt::format(", line {}{}{}", _line.Number, but.empty() ? "" : ", but ", but));
@@ -361,17 +363,17 @@ private:
             tell("the hero hides", _line.Speaker);
         }
         for (const auto& [who, hidden] : {std::pair(_line.Speaker, _hidden), {"the hero", _heroHidden}}) {
-            if (2 * hidden > std::max(_still, kBlink)) {
+            if (2 * hidden > std::max(_still, kBlinkFrames)) {
                 tell("a face hides", who);
             }
         }
-        if (2 * _crowded > std::max(_still, kBlink)) {
+        if (2 * _crowded > std::max(_still, kBlinkFrames)) {
             tell("faces cover each other beside", _line.Speaker);
         }
-        if (2 * _atHisBack > std::max(_still, kBlink)) {
+        if (2 * _atHisBack > std::max(_still, kBlinkFrames)) {
             tell("the hero turns his back on", _line.Speaker);
         }
-        if (_slides > kBlink) {
+        if (_slides > kBlinkFrames) {
             tell("faces slide beside", _line.Speaker);
         }
         *this = {};

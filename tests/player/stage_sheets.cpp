@@ -17,15 +17,15 @@ using content::StageMap;
 using host::Area;
 using host::Vec2;
 
-constexpr Vec2 kPart{9.4f, 5.5f};  // units; neighbouring parts overlap
-constexpr float kNext = 9;
+constexpr Vec2 kPartSize{9.4f, 5.5f};  // units; neighbouring parts overlap
+constexpr float kPartInterval = 9;
 constexpr int kWidth = 376;  // pixels; four lie in a row
 
 // Returns the parts from left to right and from below, wherever the hero can stand or swim.
 std::vector<Area> PartsOf(const StageMap& map) {
-    constexpr float kBelow = 1.8f, kAbove = 1;  // units that a part shows below a floor, and above it
-    constexpr int kColumns = static_cast<int>(kNext / StageMap::kCell);
-    const Vec2 most = map.Bounds().max - kPart;
+    constexpr float kSpaceBelow = 1.8f, kSpaceAbove = 1;  // units, from a floor
+    constexpr int kColumns = static_cast<int>(kPartInterval / StageMap::kCell);
+    const Vec2 most = map.Bounds().max - kPartSize;
     std::vector<Area> parts;
     for (int left = 0; left < map.Width(); left += kColumns) {
         float seen = 0;  // the height up to which all is seen
@@ -35,13 +35,13 @@ std::vector<Area> PartsOf(const StageMap& map) {
                        (map.IsSolid(column, row - 1) || map.IsWater(column, row));
             };
             const float height = static_cast<float>(row) * StageMap::kCell;
-            if (height + kAbove > seen &&
+            if (height + kSpaceAbove > seen &&
                 std::ranges::any_of(std::views::iota(left, std::min(left + kColumns, map.Width())), holds)) {
                 const Vec2 corner{
                     std::min(static_cast<float>(left) * StageMap::kCell, std::max(most.x, 0.0f)),
-                    std::clamp(height - kBelow, 0.0f, std::max(most.y, 0.0f))};
-                parts.push_back({corner, corner + kPart});
-                seen = std::max(parts.back().max.y, height + kAbove);
+                    std::clamp(height - kSpaceBelow, 0.0f, std::max(most.y, 0.0f))};
+                parts.push_back({corner, corner + kPartSize});
+                seen = std::max(parts.back().max.y, height + kSpaceAbove);
             }
         }
     }

@@ -21,7 +21,7 @@ namespace {
 using pellorin::Monster;
 using pellorin::MonsterData2;
 
-constexpr float kTurn = 25, kLongestPeace = 15;  // seconds
+constexpr float kTurnTime = 25, kMaxPeaceTime = 15;  // seconds
 
 // Monsters that hover about the hero, that stay beside him, and that walk.
 constexpr std::string_view kKinds[] = {
@@ -66,7 +66,7 @@ public:
             _peace = 0;
             health.value = health.max;
         }
-        if (_time > kTurn) {
+        if (_time > kTurnTime) {
             End();
         }
     }
@@ -88,7 +88,7 @@ private:
 
     void End() {
         _longest = std::max(_longest, _peace);
-        if (_longest > kLongestPeace) {
+        if (_longest > kMaxPeaceTime) {
             _faults.push_back(
                 fmt::format("{} left him in peace for {:.0f} s", _monster->MonsterData.Key(), _longest));
         }

@@ -64,9 +64,10 @@ public:
 
 private:
     host::Routine TryAll() {
-        constexpr float kWalks = 1.2f, kAttacks = 0.7f, kStunned = 1, kWakes = 0.7f;  // seconds
-        constexpr float kAims = 1.8f, kLonger = 2;       // likewise, for monsters that strike by themselves
-        constexpr float kComes = 0.4f, kStands = 0.05f;  // units
+        constexpr float kWalkingTime = 1.2f, kAttackingTime = 0.7f, kStunTime = 1,
+                        kWakingTime = 0.7f;                     // seconds
+        constexpr float kAimingTime = 1.8f, kLongStunTime = 2;  // for those that strike by themselves
+        constexpr float kMinWalkDistance = 0.4f, kMaxStandingDistance = 0.05f;  // units
         constexpr Vec2 kBeside{1, 0};
         while (!redev::IHero::Instance || !redev::IHero::Instance->CanControlledByPlayer()) {
             co_await host::NextFrame();
@@ -79,29 +80,29 @@ private:
             pellorin::ActionCouncil3::Remove(attacks);
             // Some monsters also strike while they walk, without an attack.
             Part(*monster);
-            co_await host::Seconds(kWalks);
+            co_await host::Seconds(kWalkingTime);
             redev::IHero::Instance->SetWorldPosition(monster->WorldPosition() + kBeside);
-            monster->Defensive->TryStun(kLonger);
-            co_await host::Seconds(kAims);
+            monster->Defensive->TryStun(kLongStunTime);
+            co_await host::Seconds(kAimingTime);
             if (Strikes(*monster)) {
                 Faults.push_back(kind->Key() + " strikes on");
             }
             for (const auto& attack : attacks) {
                 Vec2 from = Part(*monster);
-                co_await host::Seconds(kWalks);
+                co_await host::Seconds(kWalkingTime);
                 const float before = (monster->WorldPosition() - from).Length();
                 monster->CurrentAction = _attack = attack.get();
                 attack->Execute();
-                co_await host::Seconds(kAttacks);
-                monster->Defensive->TryStun(kStunned);
-                co_await host::Seconds(kStunned);
+                co_await host::Seconds(kAttackingTime);
+                monster->Defensive->TryStun(kStunTime);
+                co_await host::Seconds(kStunTime);
                 const bool goesOn = !attack->IsDone();
                 const bool inRock = !PassesRock(*kind) && pellorin::IsInGround(monster->WorldPosition());
-                co_await host::Seconds(kWakes);
+                co_await host::Seconds(kWakingTime);
                 from = Part(*monster);
-                co_await host::Seconds(kWalks);
+                co_await host::Seconds(kWalkingTime);
                 const float after = (monster->WorldPosition() - from).Length();
-                if (inRock || goesOn || (before > kComes && after < kStands)) {
+                if (inRock || goesOn || (before > kMinWalkDistance && after < kMaxStandingDistance)) {
                     Faults.push_back(kind->Key() + " " + attack->Name +
                                      (inRock   ? " ends in the rock"
                                       : goesOn ? " goes on"

@@ -38,10 +38,10 @@ namespace numbers = redev::quastel::hero_numbers;
 namespace {
 
 constexpr float kReach = Swordsman::kReach;
-constexpr float kStep = 0.05f;  // seconds; the player looks ahead in such steps
-constexpr float kFall = 11;     // units a second, each second
-constexpr float kFeet = 0.17f;  // below the hero's place
-constexpr float kFarthest = 6;  // units; farther away makes no difference
+constexpr float kStepTime = 0.05f;   // seconds; the player looks ahead in such steps
+constexpr float kGravity = 11;       // units a second, each second
+constexpr float kFeetDepth = 0.17f;  // below the hero's place
+constexpr float kMaxDistance = 6;    // units; farther away makes no difference
 
 // Where a plan takes the hero: he falls, or swims by strokes and sinks slowly, until ground stops him.
 class Course {
@@ -53,19 +53,21 @@ public:
           _swims(HeroManager::Instance->InWater()),
           _stands(HeroManager::IsGrounded() && !plan.Jumps && !plan.Drops),
           _up(HeroManager::Instance->Velocity().y) {
-        _up = plan.Jumps ? numbers::kJumpSpeed : _swims && plan.Drops ? -kDive : _up;
+        _up = plan.Jumps ? numbers::kJumpSpeed : _swims && plan.Drops ? -kDivingSpeed : _up;
     }
     Vec2 Place;
 
     // The next step, which ends at that time.
     void GoOn(float time) {
-        constexpr float kFirst = 0.3f;
+        constexpr float kFirstWayTime = 0.3f;
         const bool dashes = _plan.Dashes && time <= numbers::kDashSeconds;
-        const int way = time <= kFirst ? _plan.Way : _plan.Then;
-        const float speed = dashes ? numbers::kDashSpeed : _swims ? kSwims : numbers::kWalkingSpeed;
-        Place.x = std::clamp(Place.x + static_cast<float>(way) * speed * kStep, _walls.Left, _walls.Right);
+        const int way = time <= kFirstWayTime ? _plan.Way : _plan.Then;
+        const float speed = dashes ? numbers::kDashSpeed : _swims ? kSwimmingSpeed : numbers::kWalkingSpeed;
+        Place.x =
+            std::clamp(Place.x + static_cast<float>(way) * speed * kStepTime, _walls.Left, _walls.Right);
         if (_stands) {
-            _stands = static_cast<bool>(host::CastRay(Place, {0, -1}, kFeet + 0.15f, redev::GroundFilter));
+            _stands =
+                static_cast<bool>(host::CastRay(Place, {0, -1}, kFeetDepth + 0.15f, redev::GroundFilter));
             _up = _stands ? _up : 0;
         } else if (!dashes) {
             _swims ? Swim() : Fall(time);
@@ -73,31 +75,31 @@ public:
     }
 
 private:
-    static constexpr float kSwims = 2, kDive = 5;  // units a second
+    static constexpr float kSwimmingSpeed = 2, kDivingSpeed = 5;  // units a second
 
     void Fall(float time) {
-        _up -= kFall * kStep;
+        _up -= kGravity * kStepTime;
         if (!(_plan.Drops && time < 0.15f)) {
-            Land(_up * kStep);
+            Land(_up * kStepTime);
         } else {
-            Place.y += _up * kStep;
+            Place.y += _up * kStepTime;
         }
     }
     void Swim() {
         _up = _plan.Jumps && _up <= 0 ? numbers::kJumpSpeed : _up;
-        const float rise = RiseOfSwimmer(_up, kStep);
+        const float rise = RiseOfSwimmer(_up, kStepTime);
         if (rise <= 0) {
             Land(rise);
-        } else if (!host::CastRay(Place, {0, 1}, kBody.y + rise, redev::GroundFilter)) {
+        } else if (!host::CastRay(Place, {0, 1}, kHalfBodySize.y + rise, redev::GroundFilter)) {
             Place.y += rise;
         }
     }
     void Land(float fall) {
-        const host::RayHit ground = fall < 0 ? host::CastRay(Place - Vec2{0, kFeet - 0.05f}, {0, -1},
+        const host::RayHit ground = fall < 0 ? host::CastRay(Place - Vec2{0, kFeetDepth - 0.05f}, {0, -1},
                                                              0.05f - fall, redev::GroundFilter)
                                              : host::RayHit{};
         _stands = static_cast<bool>(ground);
-        Place.y = ground ? ground.Point.y + kFeet : Place.y + fall;
+        Place.y = ground ? ground.Point.y + kFeetDepth : Place.y + fall;
         _up = ground ? 0 : _up;
     }
 
@@ -112,17 +114,17 @@ private:
 float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing& walls, Vec2 wish,
            float eager, float untouchable) {
     if (plan.Dashes) {
-        untouchable = std::max(untouchable, numbers::kUntouchable);
+        untouchable = std::max(untouchable, numbers::kInvulnerableTime);
     }
-    constexpr float kSooner = 0.03f;  // otherwise the hero would never start to move
+    constexpr float kCostPerDistance = 0.03f;  // otherwise the hero would never start to move
     Course course(plan, walls);
     const Vec2& at = course.Place;
     float cost = 0;
-    float nearest = kFarthest;  // of all places on the course, because the hero can stop at each
-    for (float time = kStep; time <= kAhead; time += kStep) {
+    float nearest = kMaxDistance;  // of all places on the course, because the hero can stop at each
+    for (float time = kStepTime; time <= kForesightTime; time += kStepTime) {
         course.GoOn(time);
         nearest = std::min(nearest, std::abs(at.x - wish.x));
-        cost += std::min(std::abs(at.x - wish.x), kFarthest) * eager * kSooner;
+        cost += std::min(std::abs(at.x - wish.x), kMaxDistance) * eager * kCostPerDistance;
         if (time <= untouchable) {
             continue;
         }
@@ -143,43 +145,45 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
 
 // How bad a place beside the foe is: it may burn, or other foes are near, and the hero takes them one by one.
 float Unease(Vec2 at, const Area& foe, const std::vector<Danger>& dangers) {
-    constexpr float kBurns = 1, kSlow = 1;  // a burning place is worse than one behind the foe
-    constexpr float kAmong = 1.2f, kOfOther = 0.5f;
+    constexpr float kBurningCost = 1, kMaxBurningSpeed = 1;  // units a second
+    constexpr float kCrowdDistance = 1.2f, kCostPerNeighbour = 0.5f;
     const bool burns = std::ranges::any_of(dangers, [&](const Danger& danger) {
-        return danger.From <= 0 && danger.Velocity.Length() < kSlow && danger.Box.Contains(at);
+        return danger.From <= 0 && danger.Velocity.Length() < kMaxBurningSpeed && danger.Box.Contains(at);
     });
     const auto others = std::ranges::count_if(Monster::monsters, [&](const auto& other) {
         return other && other->IsValid() && !other->IsDead() && !other->isHeroFaction() &&
-               !foe.Contains(other->WorldPosition()) && Distance(other->WorldPosition(), at) < kAmong;
+               !foe.Contains(other->WorldPosition()) && Distance(other->WorldPosition(), at) < kCrowdDistance;
     });
-    return (burns ? kBurns : 0) + kOfOther * static_cast<float>(others);
+    return (burns ? kBurningCost : 0) + kCostPerNeighbour * static_cast<float>(others);
 }
 
 // The place from which the hero can strike the foe: on the floor or a plank, and above any flood.
 Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const Standing& walls, Vec2 here) {
-    constexpr float kApart = 0.2f, kAround = 2.4f, kBelow = 4, kFlood = 4;
+    constexpr float kSearchInterval = 0.2f, kSearchDistance = 2.4f, kSearchDepth = 4, kMinFloodWidth = 4;
     float flood = -std::numeric_limits<float>::infinity();
     for (const Danger& danger : dangers) {
-        if (danger.Box.Size().x > kFlood) {
-            flood = std::max(flood, danger.Box.max.y - kBody.y);
+        if (danger.Box.Size().x > kMinFloodWidth) {
+            flood = std::max(flood, danger.Box.max.y - kHalfBodySize.y);
         }
     }
     Vec2 best = here;
     float least = std::numeric_limits<float>::infinity();
     const auto footing = [&](float x, float from) {
-        const host::RayHit ground = host::CastRay({x, from}, {0, -1}, kBelow, redev::GroundFilter);
-        return ground ? ground.Point.y : from - kBelow - 1;
+        const host::RayHit ground = host::CastRay({x, from}, {0, -1}, kSearchDepth, redev::GroundFilter);
+        return ground ? ground.Point.y : from - kSearchDepth - 1;
     };
-    for (float x = body.Center().x - kAround; x <= body.Center().x + kAround; x += kApart) {
-        for (float from = body.max.y + 0.1f; from > body.min.y - kBelow;) {
+    for (float x = body.Center().x - kSearchDistance; x <= body.Center().x + kSearchDistance;
+         x += kSearchInterval) {
+        for (float from = body.max.y + 0.1f; from > body.min.y - kSearchDepth;) {
             const float top = footing(x, from);
             from = top - 0.05f;
-            const bool isEdge = flood > top - kBelow && (footing(x - kApart, top + 0.1f) < top - 0.1f ||
-                                                         footing(x + kApart, top + 0.1f) < top - 0.1f);
+            const bool isEdge =
+                flood > top - kSearchDepth && (footing(x - kSearchInterval, top + 0.1f) < top - 0.1f ||
+                                               footing(x + kSearchInterval, top + 0.1f) < top - 0.1f);
             if (x < walls.Left || x > walls.Right || top < flood || isEdge) {
                 continue;
             }
-            const Vec2 at{x, top + kFeet};
+            const Vec2 at{x, top + kFeetDepth};
             const float away = std::max({body.min.x - x, x - body.max.x, 0.0f});
             const float above = std::max({body.min.y - at.y, at.y - body.max.y, 0.0f});
             const float cost = std::abs(away - kReach * 0.5f) * 2 + above * 2 + std::abs(x - here.x) * 0.3f +
@@ -195,12 +199,13 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
 
 // Under water the hero needs no floor: he strikes from the foe's side, as level with it as he can.
 Vec2 PlaceToStrikeInWater(const Area& body, const std::vector<Danger>& dangers, Vec2 here) {
-    constexpr float kApart = 0.15f;
+    constexpr float kSearchInterval = 0.15f;
     const float beside = body.Size().x / 2 + kReach * 0.6f;
     Vec2 best = here;
     float least = std::numeric_limits<float>::infinity();
     for (const float way : {-beside, beside}) {
-        for (const float above : {0.0f, kApart, -kApart, 2 * kApart, -2 * kApart}) {
+        for (const float above :
+             {0.0f, kSearchInterval, -kSearchInterval, 2 * kSearchInterval, -2 * kSearchInterval}) {
             const Vec2 at = body.Center() + Vec2{way, above};
             const float cost = Distance(at, here) * 0.3f + std::abs(above) + Unease(at, body, dangers);
             if (cost < least && host::AnyAt(at, redev::WaterFilter) &&
@@ -216,24 +221,24 @@ Vec2 PlaceToStrikeInWater(const Area& body, const std::vector<Danger>& dangers, 
 // The nearest switch that powers the boss's barrier, because no blow counts until it is off. If the switch is
 // on a floor below, returns the nearest gap that leads there.
 std::optional<Vec2> LitSwitch(Vec2 here) {
-    constexpr float kStorey = 2, kApart = 0.25f, kFar = 8;
+    constexpr float kStoreyHeight = 2, kSearchInterval = 0.25f, kMaxSearchDistance = 8;
     std::optional<Vec2> nearest;
     for (const char* path : {"[DisableBossBarrier]/Switch", "[DisableBossBarrier] (1)/Switch"}) {
         const host::Object* lever = pellorin::FindBelowActive(path);
         const auto* look = lever ? lever->Get<host::Sprite>() : nullptr;
         if (look && look->Image == host::FindPicture("boss/drone_boss/switch_on") &&
             (!nearest || Distance(lever->Position().XY(), here) < Distance(*nearest, here))) {
-            nearest = lever->Position().XY() + Vec2{0, kFeet};
+            nearest = lever->Position().XY() + Vec2{0, kFeetDepth};
         }
     }
-    if (!nearest || here.y - nearest->y < kStorey) {
+    if (!nearest || here.y - nearest->y < kStoreyHeight) {
         return nearest;
     }
-    for (float away = 0; away < kFar; away += kApart) {
+    for (float away = 0; away < kMaxSearchDistance; away += kSearchInterval) {
         for (const float x : {here.x - away, here.x + away}) {
-            if (!host::CastRay({x, here.y}, {0, -1}, kStorey, redev::GroundFilter) &&
+            if (!host::CastRay({x, here.y}, {0, -1}, kStoreyHeight, redev::GroundFilter) &&
                 !host::CastRay(here, {x < here.x ? -1.0f : 1.0f, 0}, away, redev::GroundFilter)) {
-                return Vec2{x, here.y - kStorey};
+                return Vec2{x, here.y - kStoreyHeight};
             }
         }
     }
@@ -243,15 +248,15 @@ std::optional<Vec2> LitSwitch(Vec2 here) {
 // A place where the drone boss can grow. Until the hero stands there she is small, and all around her hurts.
 std::optional<Vec2> RoomToGrow(const Monster& boss, Vec2 here) {
     using Drone = pellorin::Lab_DroneBossData;
-    constexpr float kApart = 0.25f, kFar = 6;
+    constexpr float kSearchInterval = 0.25f, kMaxSearchDistance = 6;
     const pellorin::MonsterTransformState* form = boss.CurrentMonsterTransformState();
     if (!form || form->TransformedState.Condition != Drone::SmallMode) {
         return {};
     }
-    for (float away = 0; away < kFar; away += kApart) {
+    for (float away = 0; away < kMaxSearchDistance; away += kSearchInterval) {
         for (const float x : {here.x - away, here.x + away}) {
             const host::RayHit floor = host::CastRay({x, here.y}, {0, -1}, 2, redev::GroundFilter);
-            const Vec2 at = floor.Point + Vec2{0, kFeet};
+            const Vec2 at = floor.Point + Vec2{0, kFeetDepth};
             if (floor && pellorin::PathFinder::Instance().HasSpace(at, Drone::Width + 2, Drone::Height)) {
                 return at;
             }
@@ -262,27 +267,27 @@ std::optional<Vec2> RoomToGrow(const Monster& boss, Vec2 here) {
 
 // Whether a blow from the hero's place would hit the body.
 bool IsStruck(const Area& body, Vec2 here) {
-    constexpr float kAbove = 0.35f;
+    constexpr float kVerticalReach = 0.35f;
     return std::max(body.min.x - here.x, here.x - body.max.x) < kReach &&
-           std::max(body.min.y - here.y, here.y - body.max.y) < kAbove;
+           std::max(body.min.y - here.y, here.y - body.max.y) < kVerticalReach;
 }
 
 }  // namespace
 
 float RiseOfSwimmer(float& speed, float seconds) {
-    constexpr float kDrag = 7, kSinks = 0.7f;  // the water's drag, and units a second
-    const float lost = (speed + kSinks) * (1 - std::exp(-kDrag * seconds));
+    constexpr float kDrag = 7, kSinkingSpeed = 0.7f;  // the water's drag, and units a second
+    const float lost = (speed + kSinkingSpeed) * (1 - std::exp(-kDrag * seconds));
     speed -= lost;
-    return lost / kDrag - kSinks * seconds;
+    return lost / kDrag - kSinkingSpeed * seconds;
 }
 
 Standing Walls(Vec2 at) {
-    constexpr float kFar = 12;
+    constexpr float kMaxSearchDistance = 12;
     const auto wall = [&](float way) {
-        const host::RayHit hit = host::CastRay(at, {way, 0}, kFar, redev::GroundFilter);
-        return hit ? hit.Distance : kFar;
+        const host::RayHit hit = host::CastRay(at, {way, 0}, kMaxSearchDistance, redev::GroundFilter);
+        return hit ? hit.Distance : kMaxSearchDistance;
     };
-    Standing walls{at.x - wall(-1) + kBody.x, at.x + wall(1) - kBody.x};
+    Standing walls{at.x - wall(-1) + kHalfBodySize.x, at.x + wall(1) - kHalfBodySize.x};
     if (const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get()) {
         walls.Left = std::min(std::max(walls.Left, room->BottomLeft.x), at.x);
         walls.Right = std::max(std::min(walls.Right, room->TopRight.x), at.x);
@@ -310,7 +315,7 @@ void Swordsman::Think(const Monster& boss) {
         way = RoomToGrow(boss, here);
     }
     if (way) {
-        way->x = std::clamp(way->x, here.x - kFarthest + 1, here.x + kFarthest - 1);
+        way->x = std::clamp(way->x, here.x - kMaxDistance + 1, here.x + kMaxDistance - 1);
     }
     const bool swims = hero.InWater();
     const Vec2 wish = Place   ? *Place
@@ -320,8 +325,8 @@ void Swordsman::Think(const Monster& boss) {
     const bool canDash = passed >= _legs.DashesAgain, stands = HeroManager::IsGrounded();
     const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
     const bool canJump = stands || swims || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
-    constexpr float kHurries = 3;  // enough to run through the boss, and not back to the wall
-    const float eager = way ? kHurries : Eagerness(boss);
+    constexpr float kHurryingEagerness = 3;  // enough to run through the boss, and not back to the wall
+    const float eager = way ? kHurryingEagerness : Eagerness(boss);
     Plan best;
     float least = std::numeric_limits<float>::infinity();
     for (int ways = 0; ways < 9; ++ways) {
@@ -347,8 +352,9 @@ void Swordsman::Think(const Monster& boss) {
     } else {
         Strike(body, here, best.Way == 0 && !best.Drops);
     }
-    constexpr float kSoon = 4;  // what a blow within half a second adds to the cost
-    const bool isHurtSoon = Cost(best, _dangers, walls, wish, 0, _legs.DashesAgain - 0.4f - passed) > kSoon;
+    constexpr float kImminentHitCost = 4;  // what a blow within half a second adds to the cost
+    const bool isHurtSoon =
+        Cost(best, _dangers, walls, wish, 0, _legs.DashesAgain - 0.4f - passed) > kImminentHitCost;
     UseOtherHand(IsStruck(body, here), isHurtSoon);
 }
 
@@ -361,18 +367,18 @@ void Swordsman::GoOn() const {
 // boss is out of breath. There is no hurry once only a shield keeps the spell card from breaking.
 float Swordsman::Eagerness(const Monster& boss) {
     constexpr float kPatience = 8;  // seconds
-    constexpr float kCareful = 0.03f, kSeizes = 2;
+    constexpr float kCarefulEagerness = 0.03f, kSeizingEagerness = 2;
     const float health = boss.Defensive->CurrentHealth.value;
     if (boss.SpellCard && boss.SpellCard->ShieldRate() > 0 && health <= boss.GetNextHealthThreshold() + 1) {
-        return kCareful;
+        return kCarefulEagerness;
     }
     if (health != _health) {
         _health = health;
         _hurt = passed;
     }
-    constexpr float kDares = 4;
-    const float eager = std::max(IsGreedy() ? kDares : 1, (passed - _hurt) / kPatience);
-    return pellorin::OutOfBreath::Has(boss) ? std::max(eager, kSeizes) : eager;
+    constexpr float kDaringEagerness = 4;
+    const float eager = std::max(IsGreedy() ? kDaringEagerness : 1, (passed - _hurt) / kPatience);
+    return pellorin::OutOfBreath::Has(boss) ? std::max(eager, kSeizingEagerness) : eager;
 }
 
 // Strikes the foe if it is within reach. If the hero has nothing to avoid, he turns to it for that, and jumps
@@ -406,12 +412,12 @@ void UseOtherHand(bool reaches, bool isHurtSoon) {
     }
     if (other && !other->Charges.empty()) {
         // While the foe is dazed a beginner strikes with his blade, and only then thinks of the mace again.
-        constexpr double kDazed = 1;  // seconds
+        constexpr double kDazedTime = 1;  // seconds
         static double again = 0;
         const bool isRaised =
             other->ReadyStages() == std::ranges::count_if(other->Charges, &pellorin::WeaponCharge::IsWorthIt);
         if (isRaised && reaches && IsNewcomer()) {
-            again = host::Time().Now + kDazed;
+            again = host::Time().Now + kDazedTime;
         }
         Press("SubAttack", !(isRaised && reaches) && host::Time().Now >= again);
         return;

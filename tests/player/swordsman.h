@@ -14,8 +14,8 @@ namespace player {
 // the foe. New dangers he notices a moment late.
 class Swordsman {
 public:
-    static constexpr float kDecides = 0.1f;  // seconds from one `Think` to the next
-    static constexpr float kReach = 0.75f;   // units, of a blade
+    static constexpr float kDecisionInterval = 0.1f;  // seconds from one `Think` to the next
+    static constexpr float kReach = 0.75f;            // of a blade, in units
 
     std::optional<host::Vec2> Place;  // the place that the hero defends; without one he goes to the foe
 

@@ -79,11 +79,11 @@ constexpr std::pair<std::string_view, std::string_view> kNotSo[] = {
 };
 
 // This stage's arena blocks the whole way, and the hero only comes from the left.
-constexpr std::string_view kFromLeft = "_Chpt02_17_HighWay_SimmerBossRoom";
+constexpr std::string_view kStageEnteredFromLeft = "_Chpt02_17_HighWay_SimmerBossRoom";
 
 // In this stage the way leads back to the first door, and what is said there makes all others leave. So the
 // hero goes there last.
-constexpr std::string_view kLeadsBack = "_Chpt02_04_PlantRebel";
+constexpr std::string_view kStageLeadingBack = "_Chpt02_04_PlantRebel";
 
 // --- The stage's talks ---
 
@@ -223,7 +223,7 @@ void PressOn(bool isDown) {
 
 // Wins an arena's fight, and leaves the hero on the side from which he comes.
 void WinFight(const Way& way) {
-    constexpr float kAside = 0.35f, kDeep = 5;  // of the room's width, and units
+    constexpr float kSideFraction = 0.35f, kMaxDepth = 5;  // of the room's width, and units
     const auto fights = [](const auto& monster) {
         return monster && !monster->IsDead() && !monster->isHeroFaction();
     };
@@ -232,9 +232,9 @@ void WinFight(const Way& way) {
     }
     const redev::CameraPrisoner& room = *redev::CameraPrisoner::TheActive;
     const Vec2 size = room.TopRight - room.BottomLeft, middle = room.BottomLeft + size * 0.5f;
-    const Vec2 place = middle + Vec2{way.From * kAside * size.x, 0};
-    if (const host::RayHit ground = host::CastRay(place, {0, -1}, kDeep, redev::GroundFilter)) {
-        HeroManager::Instance->Teleport(ground.Point + content::kHeroStands);
+    const Vec2 place = middle + Vec2{way.From * kSideFraction * size.x, 0};
+    if (const host::RayHit ground = host::CastRay(place, {0, -1}, kMaxDepth, redev::GroundFilter)) {
+        HeroManager::Instance->Teleport(ground.Point + content::kHeroCenter);
     }
     pellorin::Monster::KillAllEnemy();
 }
@@ -242,24 +242,25 @@ void WinFight(const Way& way) {
 // Gets the hero through all talks, cutscenes and fights that have begun. Returns whether the large dialogue
 // window was used.
 bool Listen(const Way& way) {
-    constexpr int kLongest = 60 * 90, kQuiet = 50, kFight = 30;          // frames
-    constexpr int kBetween = 6, kWhole = 30, kFirst = 130, kReads = 70;  // frames
+    constexpr int kMaxFrames = 60 * 90, kQuietFrames = 50, kFightInterval = 30;  // frames
+    constexpr int kTapInterval = 6, kWholeLineFrames = 30, kFirstReadingFrames = 130,
+                  kReadingFrames = 70;  // frames
     int quiet = 0, read = 0, last = -1;
     bool isLarge = false;
-    for (int frame = 0; frame < kLongest && quiet < kQuiet; ++frame) {
+    for (int frame = 0; frame < kMaxFrames && quiet < kQuietFrames; ++frame) {
         const TalkingUIManager* window = TalkingUIManager::Instance.Get();
         const bool talks = DoTheyTalk();
         isLarge |= talks;
         if (talks) {
             read = window->Line() == last ? read + 1 : 0;
             last = window->Line();
-            const int reads = last == 0 ? kFirst : kReads;
-            const bool turns = way.TapsOn || read == kWhole || read > reads;
-            PressOn(turns && frame % (read == kWhole ? 1 : kBetween) == 0 && !AwaitsPicture());
+            const int reads = last == 0 ? kFirstReadingFrames : kReadingFrames;
+            const bool turns = way.TapsOn || read == kWholeLineFrames || read > reads;
+            PressOn(turns && frame % (read == kWholeLineFrames ? 1 : kTapInterval) == 0 && !AwaitsPicture());
         } else {
             last = -1;
             PressOn(false);
-            if (frame % kFight == 0 && pellorin::DetainCamera::Holds()) {
+            if (frame % kFightInterval == 0 && pellorin::DetainCamera::Holds()) {
                 WinFight(way);
             }
         }
@@ -282,24 +283,25 @@ bool CanTalk() {
 
 // Puts the hero beside the spot, with a free way to it. Returns false if he can't come from that side.
 bool GoBeside(const Area& spot, const Way& way) {
-    constexpr float kDeep = 3, kStep = 0.1f, kBeside = 0.8f, kLeast = 0.3f, kAbove = 1.5f;  // units
-    const host::RayHit ground = host::CastRay(spot.Center(), {0, -1}, kDeep, redev::GroundFilter);
+    constexpr float kMaxDepth = 3, kStepLength = 0.1f, kDistanceBeside = 0.8f, kMinDistance = 0.3f,
+                    kMaxHeight = 1.5f;  // units
+    const host::RayHit ground = host::CastRay(spot.Center(), {0, -1}, kMaxDepth, redev::GroundFilter);
     const Vec2 middle = ground ? ground.Point : Vec2{spot.Center().x, spot.min.y};
     HeroManager& hero = *HeroManager::Instance;
     if (way.How == Way::Stands) {
-        hero.Teleport(middle + content::kHeroStands);
+        hero.Teleport(middle + content::kHeroCenter);
         return true;
     }
     if (way.How == Way::Falls) {
-        const host::RayHit ceiling = host::CastRay(spot.Center(), {0, 1}, kAbove, redev::GroundFilter);
-        const float height = (ceiling ? ceiling.Distance : kAbove) - kLeast;
+        const host::RayHit ceiling = host::CastRay(spot.Center(), {0, 1}, kMaxHeight, redev::GroundFilter);
+        const float height = (ceiling ? ceiling.Distance : kMaxHeight) - kMinDistance;
         hero.Teleport(spot.Center() + Vec2{0, height});
-        return height > kLeast;
+        return height > kMinDistance;
     }
-    for (float away = spot.Size().x / 2 + kBeside; away > kLeast; away -= kStep) {
+    for (float away = spot.Size().x / 2 + kDistanceBeside; away > kMinDistance; away -= kStepLength) {
         const float x = middle.x + way.From * away;
         if (content::CanGo(middle, x)) {
-            hero.Teleport(Vec2{x, middle.y} + content::kHeroStands);
+            hero.Teleport(Vec2{x, middle.y} + content::kHeroCenter);
             return true;
         }
     }
@@ -309,20 +311,20 @@ bool GoBeside(const Area& spot, const Way& way) {
 // The hero walks up until somebody talks to him, or until the key would begin a talk. The first frames let
 // him leave the area that he touched before.
 void ComeUp(const Way& way) {
-    constexpr int kLeaves = 4;                   // frames
-    constexpr int kLongest = 150, kStands = 15;  // frames
+    constexpr int kLeavingFrames = 4;
+    constexpr int kMaxFrames = 150, kStandingFrames = 15;  // frames
     const std::string_view key = way.From < 0 ? "Right" : "Left";
     Press(key, way.From != 0);
     Press("Jump", way.How == Way::Leaps);
-    for (int frame = 0; frame < kLeaves; ++frame) {
+    for (int frame = 0; frame < kLeavingFrames; ++frame) {
         StepFrame();
     }
-    for (int frame = 0; frame < kLongest && !DoTheyTalk() && CanMove() && !CanTalk(); ++frame) {
+    for (int frame = 0; frame < kMaxFrames && !DoTheyTalk() && CanMove() && !CanTalk(); ++frame) {
         StepFrame();
     }
     if (way.How == Way::Walks) {
         LetGo();
-        for (int frame = 0; frame < kStands; ++frame) {
+        for (int frame = 0; frame < kStandingFrames; ++frame) {
             StepFrame();
         }
     }
@@ -331,7 +333,7 @@ void ComeUp(const Way& way) {
         StepFrame();
         Press("Interact", false);
     }
-    for (int frame = 0; frame < kStands; ++frame) {
+    for (int frame = 0; frame < kStandingFrames; ++frame) {
         StepFrame();
     }
     LetGo();
@@ -361,14 +363,14 @@ private:
     void Visit() {
         Return();
         std::vector<Area> spots = SpotsIn(_name);
-        if (_name == kLeadsBack) {
+        if (_name == kStageLeadingBack) {
             std::ranges::reverse(spots);
         }
         for (const Area& spot : spots) {
             bool isNew = false, isLarge = false;
             const Talks before = _heard;
             for (const Way& way : kWays) {
-                if (way.From > 0 && _name == kFromLeft) {
+                if (way.From > 0 && _name == kStageEnteredFromLeft) {
                     continue;
                 }
                 if (isNew && !isLarge && way.From == 0) {

@@ -83,7 +83,7 @@ host::Object& AddBox(std::string_view name, host::Vec2 place, host::Vec2 size = 
 // A cook who comes up and talks, and then cooks.
 template <class Cook>
 void PlaceCook(std::string_view name, std::string_view conversation, host::Vec2 place) {
-    constexpr float kComes = 0.4f;
+    constexpr float kArrivalTime = 0.4f;
     host::Object& object = content::PlaceTalker(name, conversation, place);
     auto& cook = object.Add<Cook>();
     cook.Dialogues = conversation;
@@ -96,7 +96,8 @@ void PlaceCook(std::string_view name, std::string_view conversation, host::Vec2 
     cook._QuestIcon = news;
     host::AnimatorPlan plan{std::string(name)};
     plan.State("Cooks");
-    plan.State("StartAni", host::KeepClip(host::Clip("Comes").Lasts(2 * kComes).Call("Talk", kComes)));
+    plan.State("StartAni",
+               host::KeepClip(host::Clip("Comes").Lasts(2 * kArrivalTime).Call("Talk", kArrivalTime)));
     plan.State("EndAni");
     cook._Animator = object.Add<host::Animator>();
     cook._Animator->Plan = host::KeepPlan(std::move(plan));

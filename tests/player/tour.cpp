@@ -125,14 +125,14 @@ void LookForWhoLeft(const std::string& scene, const Moment& moment) {
 // Presses the key that a prompt shows: what the prompt names has to happen at once. The hero comes back if it
 // was an exit.
 void TakeAtItsWord(const std::string& scene, Vec2 place) {
-    constexpr float kAnswers = 0.3f, kLeaves = 3;  // seconds
+    constexpr float kMaxAnswerTime = 0.3f, kLeavingTime = 3;  // seconds
     const std::string verb(VerbHere());
     if (verb.empty() || verb == "砍柴" || !CanMove()) {  // a tree takes more than one blow
         return;
     }
     Tap("Interact");
     bool isAnswered = false;
-    for (float waits = 0; waits < kAnswers && !isAnswered; waits += host::kFrameSeconds) {
+    for (float waits = 0; waits < kMaxAnswerTime && !isAnswered; waits += host::kFrameSeconds) {
         Step();
         isAnswered = !CanMove() || VerbHere() != verb;
     }
@@ -141,20 +141,20 @@ void TakeAtItsWord(const std::string& scene, Vec2 place) {
                          place.y));
     }
     if (verb == "前往" && isAnswered) {
-        Wait(kLeaves);
+        Wait(kLeavingTime);
         Do("load " + scene);
     }
     Settle();
 }
 
 void LookRound(const std::string& scene, const Moment& moment) {
-    constexpr float kLooks = 0.5f;  // seconds
+    constexpr float kLookingTime = 0.5f;  // seconds
     for (Vec2 place : PlacesIn(scene)) {
         if (host::ActiveScene().Name() != scene || !HeroManager::Instance) {
             return;
         }
         HeroManager::Instance->Teleport(place);
-        Wait(kLooks);
+        Wait(kLookingTime);
         LookForWhoLeft(scene, moment);
         LookForTwins(scene);
         TakeAtItsWord(scene, place);
@@ -170,16 +170,16 @@ void LookRound(const std::string& scene, const Moment& moment) {
 
 // Lets the hero die. He wakes at his last save point, mostly in the same stage.
 void DieAndComeBack(const std::string& scene) {
-    constexpr float kLies = 1, kWakes = 2;  // seconds
+    constexpr float kLyingTime = 1, kWakingTime = 2;  // seconds
     if (!IsAlive() || host::ActiveScene().Name() != scene) {
         return;
     }
     isAtRisk = true;
     HeroManager::Instance->Defender()->CurrentHealth.value = 0;
-    Wait(kLies);
+    Wait(kLyingTime);
     LiveThrough([] {});
     isAtRisk = false;
-    Wait(kWakes);
+    Wait(kWakingTime);
     if (!Settle()) {
         Tell("he is held after a death in " + scene);
     }

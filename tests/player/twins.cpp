@@ -19,8 +19,8 @@
 namespace player {
 namespace {
 
-constexpr int kBetweenLooks = 6;  // frames
-constexpr int kLooks = 3;         // a figure may still fold up while the next one unfolds
+constexpr int kLookInterval = 6;  // frames
+constexpr int kMinLooks = 3;      // a figure may still fold up while the next one unfolds
 
 std::map<std::string_view, int> looks;  // successive looks in which a person was there twice
 std::vector<std::string> told;
@@ -79,7 +79,7 @@ std::vector<std::string> TwinsInStage() {
 
 void WatchForTwins() {
     static int frame = 0;
-    if (++frame % kBetweenLooks != 0 || !host::Camera::Main()) {
+    if (++frame % kLookInterval != 0 || !host::Camera::Main()) {
         return;
     }
     const host::Area seen = host::Camera::Main()->VisibleArea();
@@ -90,7 +90,7 @@ void WatchForTwins() {
     for (const auto& [person, figures] : people) {
         looks[person] = figures.size() > 1 ? looks[person] + 1 : 0;
         const std::string fault = fmt::format("{} in {}", person, host::ActiveScene().Name());
-        if (looks[person] == kLooks && std::ranges::find(told, fault) == told.end()) {
+        if (looks[person] == kMinLooks && std::ranges::find(told, fault) == told.end()) {
             fmt::print("one sees two of {}: {}\n", fault, PlacesOf(figures));
             told.push_back(fault);
         }

@@ -36,16 +36,16 @@ namespace {
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-constexpr float kForgets = 60;       // seconds until the hero tries again what has failed
-constexpr float kOfMove = 4;         // seconds for a single move
-constexpr int kNowhere = 1'000'000;  // moves
-constexpr int kAttempts = 3;         // until the hero looks for another way
-constexpr int kMostPushes = 20;      // by foes that bite the hero
-constexpr int kStagger = 20;         // frames until the hero goes on after a push
-constexpr float kNear = 0.03f;       // units from the middle of a cell
-constexpr float kFeet = 0.15f;       // below the hero's place; he sinks in a little
-constexpr float kAtRest = 0.05f;     // units a second
-constexpr float kThickPlank = 0.2f;  // units
+constexpr float kRetryDelay = 60;          // seconds until the hero tries again what has failed
+constexpr float kMaxMoveTime = 4;          // seconds for a single move
+constexpr int kNowhere = 1'000'000;        // moves
+constexpr int kMaxAttempts = 3;            // until the hero looks for another way
+constexpr int kMaxPushes = 20;             // by foes that bite the hero
+constexpr int kStaggerFrames = 20;         // frames until the hero goes on after a push
+constexpr float kNearDistance = 0.03f;     // units from the middle of a cell
+constexpr float kFeetDepth = 0.15f;        // below the hero's place; he sinks in a little
+constexpr float kMaxRestingSpeed = 0.05f;  // units a second
+constexpr float kPlankThickness = 0.2f;    // units
 constexpr const char* kTooOften = "he died too often";
 
 int lives = 0;         // lost in fights
@@ -55,19 +55,19 @@ bool hurries = false;  // the hero runs past all foes
 Vec2 Feet() {
     static Vec2 feet;
     if (HeroManager::Instance) {
-        feet = HeroManager::Instance->WorldPosition() - Vec2{0, kFeet};
+        feet = HeroManager::Instance->WorldPosition() - Vec2{0, kFeetDepth};
     }
     return feet;
 }
 
 bool Stands() {
-    return HeroManager::IsGrounded() && std::abs(HeroManager::Instance->Velocity().y) < kAtRest;
+    return HeroManager::IsGrounded() && std::abs(HeroManager::Instance->Velocity().y) < kMaxRestingSpeed;
 }
 
 void WaitUntilHeStands() {
     const int frames = hurries ? 1 : 4;  // at the top of a jump beside a wall he seems to stand for a moment
     int standing = 0;
-    for (float end = passed + kOfMove; passed < end && standing < frames;) {
+    for (float end = passed + kMaxMoveTime; passed < end && standing < frames;) {
         Step();
         standing = Stands() ? standing + 1 : 0;
     }
@@ -79,8 +79,9 @@ bool MustFight() {
     return pellorin::DetainCamera::Holds() && !hurries && NearestFoe();
 }
 
-void GoTo(float x, float seconds = kOfMove) {
-    for (float end = passed + seconds; passed < end && std::abs(Feet().x - x) > kNear && !MustFight();) {
+void GoTo(float x, float seconds = kMaxMoveTime) {
+    for (float end = passed + seconds;
+         passed < end && std::abs(Feet().x - x) > kNearDistance && !MustFight();) {
         std::string_view way = Feet().x < x ? "Right" : "Left";
         Press(way, true);
         Step();
@@ -97,12 +98,12 @@ void Jump() {
 // The hero swims stroke by stroke, and up through a raft if there is one: below it he is out of the water for
 // a moment only.
 void SwimTo(float x) {
-    constexpr float kStroke = 0.25f, kMost = 8;  // seconds
+    constexpr float kStrokeTime = 0.25f, kMaxSwimTime = 8;  // seconds
     const auto isOut = [] { return HeroManager::IsGrounded() && !HeroManager::Instance->InWater(); };
-    for (float end = passed + kMost; passed < end && !isOut();) {
+    for (float end = passed + kMaxSwimTime; passed < end && !isOut();) {
         Jump();
-        for (float next = passed + kStroke; passed < next;) {
-            GoTo(x, kStroke / 4);
+        for (float next = passed + kStrokeTime; passed < next;) {
+            GoTo(x, kStrokeTime / 4);
             Step();
         }
     }
@@ -113,7 +114,7 @@ void SwimTo(float x) {
 // The hero swims under water from cell to cell, and gets out at the end.
 void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell to) {
     constexpr float kCell = content::StageMap::kCell;
-    constexpr int kOut = 2;  // cells that the hero leaps up from the last water
+    constexpr int kMaxLeapHeight = 2;  // cells that the hero leaps up from the last water
     std::map<StageWalk::Cell, StageWalk::Cell> before{{from, from}};
     std::deque<StageWalk::Cell> open{from};
     StageWalk::Cell last = from;
@@ -121,7 +122,7 @@ void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell 
         last = open.front();
         open.pop_front();
         const int up = to.second - last.second;
-        if (last == to || (std::abs(last.first - to.first) <= 1 && up > 0 && up <= kOut &&
+        if (last == to || (std::abs(last.first - to.first) <= 1 && up > 0 && up <= kMaxLeapHeight &&
                            !map.IsWater(to.first, to.second))) {
             break;
         }
@@ -136,7 +137,8 @@ void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell 
     while (way.back() != from) {
         way.push_back(before.at(way.back()));
     }
-    constexpr float kStroke = 0.2f, kOfCell = 1.5f, kClose = 0.4f * kCell;  // seconds and units
+    constexpr float kStrokeTime = 0.2f, kMaxTimePerCell = 1.5f,
+                    kCloseDistance = 0.4f * kCell;  // seconds and units
     float next = 0;
     for (; !way.empty() && IsAlive(); way.pop_back()) {
         if (isOnJourney && isAtRisk && !hurries) {  // a follower would bite the hero all the way
@@ -147,15 +149,15 @@ void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell 
             (Vec2{static_cast<float>(way.back().first), static_cast<float>(way.back().second)} +
              Vec2{0.5f, 0.3f}) *
             kCell;
-        for (const float end = passed + kOfCell; passed < end && HeroManager::Instance->InWater();) {
+        for (const float end = passed + kMaxTimePerCell; passed < end && HeroManager::Instance->InWater();) {
             const Vec2 away = wanted - Feet();
-            if (std::abs(away.x) < kClose && std::abs(away.y) < kClose) {
+            if (std::abs(away.x) < kCloseDistance && std::abs(away.y) < kCloseDistance) {
                 break;
             }
-            Press("Left", away.x < -kNear);
-            Press("Right", away.x > kNear);
+            Press("Left", away.x < -kNearDistance);
+            Press("Right", away.x > kNearDistance);
             if (away.y > 0 && passed > next) {
-                next = passed + kStroke;
+                next = passed + kStrokeTime;
                 Jump();
             }
             Step();
@@ -178,10 +180,11 @@ float MiddleOf(StageWalk::Cell cell) {
 // Waits until a plate or a raft arrives at the stop. If one is there already, it is about to leave, and the
 // next one counts.
 void WaitForRide(StageWalk::Cell stop) {
-    constexpr float kLongestRide = 20, kBelow = 0.07f;  // seconds, and units: plates are thin
-    const Vec2 below{MiddleOf(stop), static_cast<float>(stop.second) * content::StageMap::kCell - kBelow};
+    constexpr float kMaxRideTime = 20, kDepthBelow = 0.07f;  // seconds, and units: plates are thin
+    const Vec2 below{MiddleOf(stop),
+                     static_cast<float>(stop.second) * content::StageMap::kCell - kDepthBelow};
     for (const bool isThere : {false, true}) {
-        for (const float end = passed + kLongestRide;
+        for (const float end = passed + kMaxRideTime;
              passed < end && host::AnyAt(below, {.Triggers = false}) != isThere;) {
             Step();
         }
@@ -203,30 +206,32 @@ StageWalk::Cell Here() {
 // Waits until a plate or a portal has carried the hero to that stop. Returns early if a foe comes before the
 // plate does, so that he can fight.
 void Ride(StageWalk::Cell stop) {
-    constexpr float kLongestRide = 20, kWaits = 4, kAside = 1.6f;  // seconds and units: portals are wide
-    constexpr float kHalf = 0.7f, kOff = 0.2f, kStill = 0.001f;    // units, and units a frame
+    constexpr float kMaxRideTime = 20, kWaitingTime = 4, kSideDistance = 1.6f;  // portals are wide
+    constexpr float kHalfSize = 0.7f, kMaxOffset = 0.2f,
+                    kMaxStillMovement = 0.001f;  // units, and units a frame
     const Vec2 there{MiddleOf(stop), static_cast<float>(stop.second) * content::StageMap::kCell};
     const float from = Feet().x;
-    float enter = passed + kWaits, aside = kAside;
+    float enter = passed + kWaitingTime, aside = kSideDistance;
     Vec2 before;
-    for (const float end = passed + kLongestRide; passed < end;) {
+    for (const float end = passed + kMaxRideTime; passed < end;) {
         before = Feet();
-        if (const host::Object* plate = Plate(); plate && std::abs(plate->Position().x - before.x) > kOff) {
+        if (const host::Object* plate = Plate();
+            plate && std::abs(plate->Position().x - before.x) > kMaxOffset) {
             GoTo(plate->Position().x, host::kFrameSeconds);
         }
         Step();
         const Vec2 away = Feet() - there;
-        const bool isThere =
-            std::abs(away.x) < kHalf && std::abs(away.y) < kHalf && (Feet() - before).Length() < kStill;
+        const bool isThere = std::abs(away.x) < kHalfSize && std::abs(away.y) < kHalfSize &&
+                             (Feet() - before).Length() < kMaxStillMovement;
         if (isThere || (isAtRisk && !hurries && !Plate() && NearestFoe())) {
             return;
         }
-        if (passed > enter && std::abs(Feet().x - from) < kNear * 2) {
-            enter = passed + kWaits;
+        if (passed > enter && std::abs(Feet().x - from) < kNearDistance * 2) {
+            enter = passed + kWaitingTime;
             for (const float x :
                  {from + aside, from}) {  // a portal takes the hero as he comes, not while he stands there
                 for (const float turn = passed + 1;
-                     passed < turn && (Feet() - before).Length() < kAside * 2;) {
+                     passed < turn && (Feet() - before).Length() < kSideDistance * 2;) {
                     GoTo(x, host::kFrameSeconds);
                     Step();
                 }
@@ -249,7 +254,7 @@ void Make(const StageWalk::Move& move, StageWalk::Cell to) {
     }
     if (move.Drops) {
         Press("Down", true);
-        const float through = Feet().y - kThickPlank;  // a dish that slows the fall makes it longer
+        const float through = Feet().y - kPlankThickness;  // a dish that slows the fall makes it longer
         for (float end = passed + 2; passed < end && Feet().y > through;) {
             Step();
         }
@@ -279,12 +284,12 @@ void Make(const StageWalk::Move& move, StageWalk::Cell to) {
 
 // Waits until the hero is back at his last save point.
 void WaitForAnotherLife() {
-    constexpr float kLongestDeath = 20;
+    constexpr float kMaxDeathTime = 20;
     ++lives;
     const Prey foe = NearestPrey();
     host::LogMessage(fmt::format("he died at {:.0f} s, {:.1f}, {:.1f}, near {}", passed, Feet().x, Feet().y,
                                  foe ? foe.Name : "nobody"));
-    for (const float end = passed + kLongestDeath;
+    for (const float end = passed + kMaxDeathTime;
          passed < end && (!IsAlive() || !HeroManager::CanControlled());) {
         Step();
     }
@@ -310,16 +315,17 @@ bool IsLevel(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell
 
 // On open ground the hero dashes through a foe that stands in his way.
 bool DashesPast(const std::map<StageWalk::Cell, int>& distances, StageWalk::Cell here) {
-    constexpr Vec2 kInWay{0.9f, 0.6f};  // units
-    constexpr int kFar = 2;             // cells
+    constexpr Vec2 kObstructingDistance{0.9f, 0.6f};  // units
+    constexpr int kCellsAhead = 2;                    // cells
     const pellorin::Monster* foe = NearestFoe();
-    const Vec2 away = foe ? foe->WorldPosition() - HeroManager::Instance->WorldPosition() : kInWay;
+    const Vec2 away =
+        foe ? foe->WorldPosition() - HeroManager::Instance->WorldPosition() : kObstructingDistance;
     for (int way : {-1, 1}) {
-        const auto next = distances.find({here.first + way * kFar, here.second});
+        const auto next = distances.find({here.first + way * kCellsAhead, here.second});
         const auto now = distances.find(here);
         if (next != distances.end() && now != distances.end() && next->second < now->second &&
-            away.x * static_cast<float>(way) > 0 && std::abs(away.x) < kInWay.x &&
-            std::abs(away.y) < kInWay.y) {
+            away.x * static_cast<float>(way) > 0 && std::abs(away.x) < kObstructingDistance.x &&
+            std::abs(away.y) < kObstructingDistance.y) {
             const std::string_view key = way < 0 ? "Left" : "Right";
             Press(key, true);
             Tap("Dodge");
@@ -335,11 +341,12 @@ bool DashesPast(const std::map<StageWalk::Cell, int>& distances, StageWalk::Cell
 
 // The hero doesn't walk or jump into a beam that he sees, unless it hits him already.
 void LetLaserPass(float x, bool jumps) {
-    constexpr float kPatience = 7, kLook = 0.2f, kLeap = 1.2f;  // seconds, units
+    constexpr float kPatience = 7, kLookInterval = 0.2f, kLeapHeight = 1.2f;  // seconds, units
     const auto isInWay = [&] {
         const Vec2 here = HeroManager::Instance->WorldPosition();
-        for (float ahead = kLook; ahead <= std::abs(x - here.x) + kLook; ahead += kLook) {
-            for (float up = 0; up <= (jumps ? kLeap : 0); up += kLook) {
+        for (float ahead = kLookInterval; ahead <= std::abs(x - here.x) + kLookInterval;
+             ahead += kLookInterval) {
+            for (float up = 0; up <= (jumps ? kLeapHeight : 0); up += kLookInterval) {
                 if (IsInLaser(here + Vec2{x < here.x ? -ahead : ahead, up})) {
                     return true;
                 }
@@ -359,13 +366,13 @@ const StateSection kLives("lives_lost", [] { return host::Json(lives); });
 
 // The nearest foe within a blow's reach, or a step below the hero.
 const pellorin::Monster* FoeAround(Vec2 hero) {
-    constexpr Vec2 kAround{1.5f, 2.2f};  // units
+    constexpr Vec2 kFoeDistance{1.5f, 2.2f};  // units
     const pellorin::Monster* nearest = nullptr;
-    float least = kAround.LengthSquared();
+    float least = kFoeDistance.LengthSquared();
     for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
         if (foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction()) {
             const Vec2 away = foe->WorldPosition() - hero;
-            if (std::abs(away.x) < kAround.x && std::abs(away.y) < kAround.y &&
+            if (std::abs(away.x) < kFoeDistance.x && std::abs(away.y) < kFoeDistance.y &&
                 away.LengthSquared() < least) {
                 least = away.LengthSquared();
                 nearest = foe.Get();
@@ -376,9 +383,9 @@ const pellorin::Monster* FoeAround(Vec2 hero) {
 }
 
 bool FightUntil(float seconds, const std::function<bool()>& isOver) {
-    constexpr float kReach = 0.8f, kBelow = 0.9f, kOff = 0.35f;     // units
-    constexpr float kLost = 2.5f;                                   // foes farther away aren't followed
-    constexpr float kTurns = 0.05f, kBlow = 0.25f, kRises = 0.35f;  // seconds
+    constexpr float kReach = 0.8f, kDepthBelow = 0.9f, kMaxOffset = 0.35f;  // units
+    constexpr float kMaxChaseDistance = 2.5f;  // foes farther away aren't followed
+    constexpr float kTurnTime = 0.05f, kBlowTime = 0.25f, kRisingTime = 0.35f;  // seconds
     isAtRisk = true;
     passed = 0;
     const auto wait = [&](float time) {
@@ -389,7 +396,7 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
     const auto turn = [&](float way, auto&& then) {
         const std::string_view key = way < 0 ? "Left" : "Right";
         Press(key, true);
-        wait(kTurns);
+        wait(kTurnTime);
         then();
         Press(key, false);
     };
@@ -404,33 +411,33 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
         }
         const Vec2 hero = HeroManager::Instance->WorldPosition();
         const Vec2 back = (isCarried && home ? home->Position().XY() : post) - hero;
-        const pellorin::Monster* foe = std::abs(back.x) < kLost ? FoeAround(hero) : nullptr;
+        const pellorin::Monster* foe = std::abs(back.x) < kMaxChaseDistance ? FoeAround(hero) : nullptr;
         if (foe) {
             const Vec2 away = foe->WorldPosition() - hero;
-            if (away.y < -kBelow && HeroManager::IsGrounded()) {
+            if (away.y < -kDepthBelow && HeroManager::IsGrounded()) {
                 Press("Down", true);
-                wait(kRises);
+                wait(kRisingTime);
                 Press("Down", false);
             } else if (std::abs(away.x) > kReach) {
                 turn(away.x, [] {});
             } else {
-                if (away.y > kBelow && HeroManager::IsGrounded()) {
+                if (away.y > kDepthBelow && HeroManager::IsGrounded()) {
                     Jump();
-                    wait(kRises);
+                    wait(kRisingTime);
                 }
                 turn(away.x, [] { Tap("MainAttack"); });
-                wait(kBlow);
+                wait(kBlowTime);
             }
         } else if (back.y > 0.3f) {  // up to where the hero was
             turn(back.x, [&] {
                 if (std::abs(back.x) < 1 && HeroManager::IsGrounded()) {
                     Jump();
-                    wait(kRises);
+                    wait(kRisingTime);
                     Jump();
-                    wait(kRises);
+                    wait(kRisingTime);
                 }
             });
-        } else if (std::abs(back.x) > kOff) {
+        } else if (std::abs(back.x) > kMaxOffset) {
             turn(back.x, [] {});
         }
     }
@@ -449,7 +456,7 @@ Vec2 FloorAt(const content::StageMap& map, Vec2 place) {
         return IsAir(map, at) || cell == '/' || cell == '\\';
     };
     constexpr Vec2 kCell{0, content::StageMap::kCell};
-    place.y -= kFeet;
+    place.y -= kFeetDepth;
     if (!isOpen(place)) {
         return place + kCell;
     }
@@ -490,8 +497,8 @@ const content::StagePlan* PlanOfStage() {
 class Arena {
 public:
     bool IsLocked() {
-        constexpr float kHopeless = 90, kFought = 5;  // seconds
-        const bool hasFought = passed > std::exchange(_asked, passed) + kFought;
+        constexpr float kMaxFruitlessTime = 90, kMinFightPause = 5;  // seconds
+        const bool hasFought = passed > std::exchange(_asked, passed) + kMinFightPause;
         float health = 0;
         for (const auto& foe : pellorin::Monster::monsters) {
             const bool fights = foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction();
@@ -501,7 +508,7 @@ public:
             !pellorin::DetainCamera::Holds()) {
             _since = passed;
         }
-        return passed > _since + kHopeless;
+        return passed > _since + kMaxFruitlessTime;
     }
 
 private:
@@ -510,10 +517,10 @@ private:
 
 // Picks up what lies on the hero's floor, this side of any hole. He tries each thing once.
 void PickUp(std::set<uint64_t>& tried) {
-    constexpr Vec2 kNear{2.5f, 0.6f};
-    constexpr float kStep = 0.25f, kOfWay = 1.5f;  // units and seconds
+    constexpr Vec2 kNearDistance{2.5f, 0.6f};
+    constexpr float kStepLength = 0.25f, kMaxWayTime = 1.5f;  // units and seconds
     const auto isFloorUpTo = [](float away) {
-        for (float x = kStep; x < std::abs(away); x += kStep) {
+        for (float x = kStepLength; x < std::abs(away); x += kStepLength) {
             const Vec2 above = Feet() + Vec2{away < 0 ? -x : x, 0.2f};
             if (!host::CastRay(above, {0, -1}, 0.7f, redev::GroundFilter)) {
                 return false;
@@ -532,9 +539,9 @@ void PickUp(std::set<uint64_t>& tried) {
         }
         const Vec2 place = drop->Owner().Position().XY();
         const Vec2 away = place - HeroManager::Instance->WorldPosition();
-        if (std::abs(away.y) < kNear.y && std::abs(away.x) < kNear.x && isFloorUpTo(away.x) &&
+        if (std::abs(away.y) < kNearDistance.y && std::abs(away.x) < kNearDistance.x && isFloorUpTo(away.x) &&
             tried.insert(drop->Sequence()).second) {
-            GoTo(place.x, kOfWay);
+            GoTo(place.x, kMaxWayTime);
             Wait(host::kFrameSeconds * 2);
         }
     }
@@ -563,7 +570,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
         failures.clear();
     };
     lookAround();
-    float nextLook = kForgets;
+    float nextLook = kRetryDelay;
     int nearest = INT_MAX;
     float since = 0;  // since when the hero has been so near
     while (passed < std::min(patience.Seconds, since + patience.InVain)) {
@@ -572,7 +579,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             return {};  // the hero was led away
         }
         if (passed > nextLook) {
-            nextLook = passed + kForgets;
+            nextLook = passed + kRetryDelay;
             lookAround();
         }
         if (isAtRisk || pellorin::DetainCamera::Holds()) {
@@ -614,14 +621,14 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
         }
         auto from = moves.find(here);
         if (from == moves.end() || !distances.contains(here)) {
-            if (++pushes > kMostPushes) {
+            if (++pushes > kMaxPushes) {
                 return fmt::format("no way on from column {}, row {}", here.first, here.second);
             }
-            if (pushes > kMostPushes / 2) {
+            if (pushes > kMaxPushes / 2) {
                 // Nobody pushes him: he was pressed into a wall or below a low block, and gets out at a side.
-                GoTo(Feet().x + (pushes > kMostPushes * 3 / 4 ? 1.0f : -1.0f), 0.5f);
+                GoTo(Feet().x + (pushes > kMaxPushes * 3 / 4 ? 1.0f : -1.0f), 0.5f);
             }
-            for (int frame = 0; frame < kStagger; ++frame) {
+            for (int frame = 0; frame < kStaggerFrames; ++frame) {
                 Step();
             }
             lookAround();
@@ -678,7 +685,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
         }
         auto now = distances.find(Here());
         const bool isNearer = now != distances.end() && now->second < distances.at(here);
-        if (!isNearer && ++failures[{here, next->first}] == kAttempts) {
+        if (!isNearer && ++failures[{here, next->first}] == kMaxAttempts) {
             from->second.erase(next);
             distances = StageWalk::Distances(moves, {place});
         }
@@ -751,13 +758,13 @@ void LiveOn() {
 }
 
 void LiveThrough(const std::function<void()>& deed) {
-    constexpr float kLongestWay = 30;  // elsewhere, in seconds
+    constexpr float kMaxTransferTime = 30;  // elsewhere, in seconds
     try {
         deed();
     } catch (const host::DeadReference&) {
     }
     LetGo();
-    for (float spent = 0; spent < kLongestWay && !HeroManager::Instance; spent += host::kFrameSeconds) {
+    for (float spent = 0; spent < kMaxTransferTime && !HeroManager::Instance; spent += host::kFrameSeconds) {
         StepFrame();
     }
     LiveOn();

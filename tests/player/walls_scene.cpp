@@ -39,7 +39,7 @@ constexpr std::string_view kPit = R"(
 ################################
 )";
 constexpr float kWall = 4.5f;
-constexpr Vec2 kEdge{4.75f, 2.67f}, kBottom{2.5f, 1.3f};
+constexpr Vec2 kEdgePlace{4.75f, 2.67f}, kBottomPlace{2.5f, 1.3f};
 
 std::vector<std::string> Walkers() {
     std::vector<std::string> keys;
@@ -57,24 +57,26 @@ std::vector<std::string> Walkers() {
 class Walls : public host::Component {
 public:
     void Update(float dt) override {
-        constexpr float kComes = 2.5f, kTurns = 5, kHasTurned = 5.5f, kEnd = 6.5f;  // seconds
+        constexpr float kArrivalTime = 2.5f, kTurnStartTime = 5, kTurnEndTime = 5.5f,
+                        kEndTime = 6.5f;  // seconds
         _time += dt;
         if (!redev::IHero::Instance || _time < 0) {
             return;
         }
-        redev::IHero::Instance->SetWorldPosition(kEdge);
+        redev::IHero::Instance->SetWorldPosition(kEdgePlace);
         redev::IHero::Instance->Defender()->isSandBag = true;
         if (!_monster) {
             Begin();
-        } else if (_time > kEnd) {
+        } else if (_time > kEndTime) {
             End();
-        } else if (_time > kComes && _monster->WorldPosition().x < kWall) {  // some climb up to the hero
-            _monster->StopMoving = _time > kTurns;
-            if (_time > kTurns) {
-                _monster->FaceToTarget(kBottom.x, 0);
+        } else if (_time > kArrivalTime &&
+                   _monster->WorldPosition().x < kWall) {  // some climb up to the hero
+            _monster->StopMoving = _time > kTurnStartTime;
+            if (_time > kTurnStartTime) {
+                _monster->FaceToTarget(kBottomPlace.x, 0);
             }
-            if (_time < kTurns || _time > kHasTurned) {
-                Look(_time < kTurns ? _before : _behind);
+            if (_time < kTurnStartTime || _time > kTurnEndTime) {
+                Look(_time < kTurnStartTime ? _before : _behind);
             }
         }
     }
@@ -96,16 +98,17 @@ private:
     void Begin() {
         if (_next < _kinds.size()) {
             _monster = std::make_shared<Monster>("Walls", MonsterData2::FindByString(_kinds[_next]));
-            _monster->SetWorldPosition(kBottom);
+            _monster->SetWorldPosition(kBottomPlace);
             _time = 0;
             _before = _behind = {};
         }
     }
 
     void End() {
-        constexpr float kMost = 0.12f;  // units; allows for parts that sway or strike
+        constexpr float kMaxSunkDepth = 0.12f;  // units; allows for parts that sway or strike
         for (const Sunk* each : {&_before, &_behind}) {
-            if (const float sunk = each->Sum / static_cast<float>(std::max(each->Looks, 1)); sunk > kMost) {
+            if (const float sunk = each->Sum / static_cast<float>(std::max(each->Looks, 1));
+                sunk > kMaxSunkDepth) {
                 _faults.push_back(fmt::format("{} stood {:.2f} in the wall {} it", _kinds[_next], sunk,
                                               each == &_before ? "before" : "behind"));
             }

@@ -15,7 +15,7 @@
 namespace player {
 namespace {
 
-constexpr double kLong = 33, kDue = 1e3 * host::kFrameSeconds;  // milliseconds
+constexpr double kLongFrameTime = 33, kDueFrameTime = 1e3 * host::kFrameSeconds;  // milliseconds
 
 // The time that the frames of one stage have taken, in milliseconds.
 struct Watched {
@@ -65,9 +65,9 @@ void ShowWatched() {
     stage.Painting += Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - before;
     stage.Passed += Milliseconds(CLOCK_MONOTONIC) - begunAt;
     ++stage.Frames;
-    stage.Late += taken > kDue;
+    stage.Late += taken > kDueFrameTime;
     stage.Longest = std::max(stage.Longest, taken);
-    if (taken > kLong) {
+    if (taken > kLongFrameTime) {
         fmt::print(stderr, "at {:.2f} s in {} a frame of {:.0f} ms, {:.0f} of them to paint\n",
                    host::Time().UnscaledNow, stage.Stage, taken, taken - stepped);
     }
@@ -79,7 +79,7 @@ void TellCost() {
         fmt::print("{}: {} pictures, {:.0f} a second, {:.1f} ms of all processors for each; ", stage.Stage,
                    stage.Frames, 1e3 * stage.Frames / stage.Passed, stage.Painting * share);
         fmt::print("frames of up to {:.0f} ms, {:.1f} % of them over {:.1f}\n", stage.Longest,
-                   100 * stage.Late * share, kDue);
+                   100 * stage.Late * share, kDueFrameTime);
     }
 }
 

@@ -43,11 +43,11 @@ std::vector<std::string> Keys() {
 }
 
 void AwaitBlow(player::Blows& blows) {
-    constexpr int kLongest = 60;    // frames
-    constexpr float kSwing = 0.5f;  // seconds before this, in which the sound may have begun
-    for (int i = 0; i < kLongest; ++i) {
+    constexpr int kMaxFrames = 60;
+    constexpr float kSwingTime = 0.5f;  // seconds before this, in which the sound may have begun
+    for (int i = 0; i < kMaxFrames; ++i) {
         if (blows.Begin()) {
-            player::Moment("strikes", kSwing);
+            player::Moment("strikes", kSwingTime);
             break;
         }
         player::StepFrame();
@@ -85,12 +85,12 @@ void Show(const std::string& key) {
     }
     const bool isHeld = !weapon.Charges.empty() || !weapon.OnKeyPress.empty();
     for (const auto& [way, aim] : kWays) {
-        constexpr float kFarOff = 2.2f;  // out of reach of the target: otherwise the hero would keep striking
+        constexpr float kFarDistance = 2.2f;  // out of reach, or the hero would keep striking
         if (!isHeld) {
             break;
         }
         makeReady();
-        player::Stand(kFarOff, aim);
+        player::Stand(kFarDistance, aim);
         DoAll({"hold " + attack, "wait 1.3"});
         HeroCell(fmt::format("held{}", way));
         player::Blows blows(false);

@@ -44,17 +44,17 @@ void GiveBody(const pellorin::WeaponAsset& hook) {
 class ClipHook : public pellorin::WeaponData2ChainHook {
 public:
     ClipHook() {
-        constexpr const char *kOpensHand = "Hand/ChainHook_Luanch", *kThrow = "ChargedReleasing_1";
+        constexpr const char *kOpenHandClip = "Hand/ChainHook_Luanch", *kThrowClip = "ChargedReleasing_1";
         SetKey("ChainHook");
         WeaponSlot = pellorin::WeaponSlot::Sub;
         AnimationLayer = redev::quastel::AnimationLayer::SubStrong;
-        AnimationClipName = kThrow;
+        AnimationClipName = kThrowClip;
         PullAnimation = "";
         Rope.NodeDegreeOffset = 0;
-        HookHead = std::make_shared<pellorin::LaunchChainHook>(kOpensHand);
+        HookHead = std::make_shared<pellorin::LaunchChainHook>(kOpenHandClip);
         OnEnableToCallbacks = {HookHead};
-        auto pull = std::make_shared<pellorin::PullIfLanched>(kThrow);
-        _tug = std::make_shared<pellorin::ChainPull>(kOpensHand);
+        auto pull = std::make_shared<pellorin::PullIfLanched>(kThrowClip);
+        _tug = std::make_shared<pellorin::ChainPull>(kOpenHandClip);
         pull->OnEnableToCallbacks = {_tug};
         OnKeyDowns = {pull};
     }

@@ -337,13 +337,14 @@ std::string Kept(std::string_view name) {
 
 // Returns both texts from the first member that differs on, or "" if they are identical.
 std::string Difference(std::string_view kept, std::string_view written) {
-    constexpr size_t kShown = 80;
+    constexpr size_t kShownLength = 80;
     if (kept == written) {
         return "";
     }
     const size_t at = std::ranges::mismatch(kept, written).in1 - kept.begin();
     const size_t end = kept.rfind("\":", at), begin = end == kept.npos ? 0 : kept.rfind('"', end - 1);
-    return fmt::format("{}\nis now\n{}", kept.substr(begin, kShown), written.substr(begin, kShown));
+    return fmt::format("{}\nis now\n{}", kept.substr(begin, kShownLength),
+                       written.substr(begin, kShownLength));
 }
 
 TEST(UserData, AFreshGameIsWrittenAsEver) {
@@ -413,8 +414,8 @@ TEST_F(UserStatusTest, ALongGameIsWrittenAsEver) {
 // Run it with --gtest_repeat=20 to interrupt a thousand saves.
 TEST_F(UserStatusTest, ASaveMayEndAtAnyMoment) {
     using redev::SaveSlotsUi;
-    constexpr int kSlots = 4, kTimes = 50;
-    constexpr int kLongest = 4000;  // microseconds
+    constexpr int kSlots = 4, kRepeats = 50;
+    constexpr int kMaxDelay = 4000;  // microseconds
     Game.UserData.Version = "1";
     Game.UserData.Tutored = true;
     auto saveForever = [&] {
@@ -429,12 +430,12 @@ TEST_F(UserStatusTest, ASaveMayEndAtAnyMoment) {
         SaveSlotsUi::SaveSlotIndex.SetValue(slot);
         Status.SaveToFile();
     }
-    for (int time = 0; time < kTimes; ++time) {
+    for (int time = 0; time < kRepeats; ++time) {
         const pid_t program = fork();
         if (program == 0) {
             saveForever();
         }
-        std::this_thread::sleep_for(std::chrono::microseconds(host::RandomRange(0, kLongest)));
+        std::this_thread::sleep_for(std::chrono::microseconds(host::RandomRange(0, kMaxDelay)));
         kill(program, SIGKILL);
         waitpid(program, nullptr, 0);
         for (const redev::SaveData& slot : SaveSlotsUi::LoadSaveData(kSlots)) {

@@ -14,7 +14,7 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kFrame = 0.01f;
+constexpr float kFrameTime = 0.01f;
 
 class LastBossPatterns : public host::HostTest {
 protected:
@@ -39,8 +39,8 @@ TEST_F(LastBossPatterns, TurretsShootFasterTheLessHealthIsLeft) {
         TurretBullets turret;
         turret.BulletInit("Shot");
         turret.Delay = row.Delay;
-        for (float time = 0; time < row.Seconds; time += kFrame) {
-            turret.Emit(kFrame, {}, row.Health);
+        for (float time = 0; time < row.Seconds; time += kFrameTime) {
+            turret.Emit(kFrameTime, {}, row.Health);
         }
         EXPECT_EQ(Active(*turret.Bullets()), 30 * row.Rings) << row.Seconds << " s, health " << row.Health;
     }
@@ -89,11 +89,11 @@ TEST_F(LastBossPatterns, ABigBulletThatHasHitFliesOnHarmless) {
     const Data::ScarletZovizuvu record{.bigBullet = "Tomato"};
     ScarletZovizuvuController scarlet(record);
     scarlet.Enter(stage);
-    scarlet.UpdateActive(kFrame, stage, 1);
+    scarlet.UpdateActive(kFrameTime, stage, 1);
     BulletPool& tomatoes = *scarlet.Bullets();
     EXPECT_EQ(Active(tomatoes), record.count);
     EXPECT_TRUE(SceneDataFinalStage::TriggerBullets({}, {scarlet.Bullets()}, nullptr, 0.1f));
-    scarlet.Update(kFrame, stage);
+    scarlet.Update(kFrameTime, stage);
     EXPECT_EQ(Active(tomatoes), record.count - 1);
     EXPECT_TRUE(tomatoes.Bullets()[0].Shown);
     EXPECT_GT(tomatoes.Bullets()[0].position.LengthSquared(), 0);

@@ -44,9 +44,9 @@ protected:
     }
     template <class Update>
     static void Play(float seconds, const Update& update) {
-        constexpr float kFrame = 1.0f / 60;
-        for (float time = 0; time < seconds; time += kFrame) {
-            update(kFrame);
+        constexpr float kFrameTime = 1.0f / 60;
+        for (float time = 0; time < seconds; time += kFrameTime) {
+            update(kFrameTime);
             Run(1);
         }
     }

@@ -150,9 +150,9 @@ TEST_F(Wild, CattleStampWhereTheyLand) {
 }
 
 TEST_F(Wild, CattleRestWhileNobodySeesThem) {
-    constexpr float kUnseen = 50;
-    AddBlock({kUnseen, -0.5f}, {8, 1});
-    auto& cow = Place<Cow>("Cow", {kUnseen, 0.2f});
+    constexpr float kUnseenPlace = 50;
+    AddBlock({kUnseenPlace, -0.5f}, {8, 1});
+    auto& cow = Place<Cow>("Cow", {kUnseenPlace, 0.2f});
     const auto isAwake = [&cow] { return cow.Motor().Rigidbody->Simulated; };
     for (int frame = 0; frame < 600 && isAwake(); ++frame) {
         Run(1);

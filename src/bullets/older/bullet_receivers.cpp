@@ -92,7 +92,7 @@ void BulletReciever::Fields(FieldList& fields) {
 void BulletReciever::FixedUpdate(float dt) {
     _touched.clear();
     Overlap(*Collider, _touched, {.Layers = 1u << OlderBulletLayer});
-    _touched.resize(std::min(_touched.size(), kMostTouched));
+    _touched.resize(std::min(_touched.size(), kMaxTouched));
     for (const host::Collider* touched : _touched) {
         if (BulletHitter* hitter = BulletColliders->TryGet(*touched)) {
             Damage(*hitter, DamagePerSeconds * dt);

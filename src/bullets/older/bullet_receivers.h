@@ -69,7 +69,7 @@ private:
 // A collider that wears down the bullets in it.
 class BulletReciever : public Component {
 public:
-    static constexpr size_t kMostTouched = 20;
+    static constexpr size_t kMaxTouched = 20;
 
     Ref<host::Collider> Collider;
     Ref<bullethell2d::BulletColliders> BulletColliders;

@@ -26,13 +26,13 @@ void BulletHitEventHeroMelee::Update(float) {
 }
 
 void BulletHitEventHeroMelee::Hitting() {
-    constexpr float kGivesExperience = 0.2f;  // chance
+    constexpr float kExperienceChance = 0.2f;
     Bullet->Velocity = Rotate(Bullet->Velocity, 360 * host::RandomValue());
     if (Bullet->Fletching) {
         Bullet->DoFletch();
     }
     Strike();
-    if (host::RandomValue() < kGivesExperience) {
+    if (host::RandomValue() < kExperienceChance) {
         BulletHitEventGainExp->BulletRecieverPosition = BulletRecieverPosition;
         BulletHitEventGainExp->Bullet = Bullet;
         BulletHitEventGainExp->Hitting();

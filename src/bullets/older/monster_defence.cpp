@@ -6,8 +6,8 @@
 namespace redev::quastel::monsters {
 namespace {
 
-constexpr int kShield = 3;         // hits
-constexpr float kBetweenHits = 1;  // seconds
+constexpr int kShieldHits = 3;
+constexpr float kHitCooldown = 1;  // seconds
 
 }  // namespace
 
@@ -49,7 +49,7 @@ void Defensive::SetVelocity(Vec3 velocity) {
 
 void CrabWaterShield::Toggle(bool on) {
     Fx->Toggle(on);
-    Health = on ? kShield : 0;
+    Health = on ? kShieldHits : 0;
 }
 
 void CrabWaterShield::Hurt() {
@@ -57,7 +57,7 @@ void CrabWaterShield::Hurt() {
         return;
     }
     --Health;
-    counter = kBetweenHits;
+    counter = kHitCooldown;
     if (Health <= 0) {
         Fx->Toggle(false);
     }

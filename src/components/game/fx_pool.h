@@ -76,7 +76,7 @@ public:
 // Hits, dishes and the ends of bullets launch them.
 class Fx : public IFx, public IColoredDescriber {
 public:
-    static constexpr int kUsualCount = 10, kFew = 5;  // number of instances
+    static constexpr int kUsualCount = 10, kSmallCount = 5;  // number of instances
 
     std::shared_ptr<PathBase> Path;  // of the template, for Install
     std::shared_ptr<pellorin::AttackData2> AttackData;

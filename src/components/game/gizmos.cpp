@@ -11,8 +11,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kLetters = 12, kNode = 0.06f;
-constexpr float kEdge = 0.02f, kGlass = 0.25f;  // transparent, except at the edge
+constexpr float kFontSize = 12, kNodeSize = 0.06f;
+constexpr float kEdgeWidth = 0.02f, kMaxOpacity = 0.25f;  // except at the edge
 constexpr Color kNodeColor = Color::Hex(0x5FFFA2);
 constexpr int kOrder = 100;  // before all of the stage
 
@@ -29,7 +29,7 @@ Label& CreateTextMesh() {
     auto& label = CreateObject("GizmosPipiText").Add<Label>();
     label.Sorting = SortingLayer::UI;
     label.Order = kOrder;
-    label.Style.Size = kLetters;
+    label.Style.Size = kFontSize;
     label.Style.Wrap = label.Style.Tags = false;
     label.Style.Outline = 1;
     return label;
@@ -52,17 +52,17 @@ void Park(const Ref<T>& mark) {
 
 Area GizmosMark::Bounds() const {
     const Vec2 across = Owner().Right().XY() * Size.x, along = Owner().Up().XY() * Size.y;
-    return Area::Around(Owner().Position().XY(), {std::abs(across.x) + std::abs(along.x) + kEdge,
-                                                  std::abs(across.y) + std::abs(along.y) + kEdge});
+    return Area::Around(Owner().Position().XY(), {std::abs(across.x) + std::abs(along.x) + kEdgeWidth,
+                                                  std::abs(across.y) + std::abs(along.y) + kEdgeWidth});
 }
 
 void GizmosMark::Draw(const Mat& toScreen) {
     const Mat map = toScreen * Owner().World();
     const Area area = Area::Around({}, Size);
-    DrawArea(map, area, Tint.WithAlpha(std::min(Tint.a, kGlass)));
+    DrawArea(map, area, Tint.WithAlpha(std::min(Tint.a, kMaxOpacity)));
     const Vec2 corners[] = {area.min, {area.max.x, area.min.y}, area.max, {area.min.x, area.max.y}};
     for (size_t i = 0; i < std::size(corners); ++i) {
-        DrawLine(map, corners[i], corners[(i + 1) % std::size(corners)], kEdge, Tint);
+        DrawLine(map, corners[i], corners[(i + 1) % std::size(corners)], kEdgeWidth, Tint);
     }
 }
 
@@ -78,7 +78,7 @@ void GizmosPipi::Init() {
         rectangles.clear();
         for (int i = 0; i < Size; ++i) {
             TextMesh.emplace_back(Keep(CreateTextMesh()));
-            pathNode.emplace_back(Keep(CreateMark({kNode, kNode}, kNodeColor)));
+            pathNode.emplace_back(Keep(CreateMark({kNodeSize, kNodeSize}, kNodeColor)));
         }
         for (int i = 0; i < kRectangles; ++i) {
             Park(rectangles.emplace_back(Keep(CreateMark({1, 1}, {}))));
@@ -146,7 +146,7 @@ void GizmosList::Begin() {
 }
 
 void GizmosList::Draw(Vec2 position) {
-    Draw(position, {kNode, kNode}, kNodeColor);
+    Draw(position, {kNodeSize, kNodeSize}, kNodeColor);
 }
 
 void GizmosList::Draw(Vec2 position, Vec2 size, const Color& color) {

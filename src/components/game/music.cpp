@@ -197,9 +197,9 @@ void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
 // Fades the stage's music, also a spell card's, out while a source fades in, and in again after it, in pauses
 // too.
 void BGMManager::Update(float) {
-    constexpr float kSwells = 1;  // second
+    constexpr float kFadeInTime = 1;  // second
     const bool covers = Heard(Current.Get());
-    const float seconds = covers ? AudioCrossFading->Duration : kSwells;
+    const float seconds = covers ? AudioCrossFading->Duration : kFadeInTime;
     SetTuneVolume(MoveTowards(TuneVolume(), covers ? 0 : 1, Time().UnscaledDelta / seconds));
 }
 
@@ -308,12 +308,12 @@ void DamageModuleBGMChanger::Fields(FieldList& fields) {
 }
 
 DamageTypes DamageModuleBGMChanger::Calculate(DamageTypes input) {
-    constexpr float kEnough = 15;
+    constexpr float kDamageThreshold = 15;
     float damage = input.Sum();
     _damageSum += damage;
     BGMManager* manager = BGMManager::Instance();
     SoundSource* music = BattleBGM ? BattleBGM->Current.Get() : nullptr;
-    if (damage > 0 && _damageSum >= kEnough && manager && music && manager->Current.Get() != music) {
+    if (damage > 0 && _damageSum >= kDamageThreshold && manager && music && manager->Current.Get() != music) {
         manager->Fade(music, Curve.Output);
         SetEnabled(true);
     }

@@ -17,10 +17,10 @@ void Voice(std::string_view kind, std::string_view gesture, Vec2 place) {
 }
 
 void Patter(Vec2 place) {
-    constexpr double kBetween = 0.18;  // seconds
-    static double last = -kBetween;
+    constexpr double kInterval = 0.18;  // seconds
+    static double last = -kInterval;
     const double now = host::Time().UnscaledNow;
-    if (std::abs(now - last) >= kBetween) {  // a new world begins at 0
+    if (std::abs(now - last) >= kInterval) {  // a new world begins at 0
         last = now;
         pellorin::Sfx::PlayOneShot("event:/Bullets/Patter", place);
     }

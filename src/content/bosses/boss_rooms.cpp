@@ -31,7 +31,7 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBelowGround = -12, kBefore = 4;  // drawn behind the ground, and just behind the hero
+constexpr int kOrderBehindGround = -12, kOrderBehindHero = 4;
 
 // Adds a part to the actor, or finds it. It is hidden until a clip shows it.
 Object& Piece(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
@@ -50,13 +50,13 @@ Object& Piece(Object& actor, std::string_view name, std::string_view picture, Ve
 
 // Returns the keyframes of a person who runs there, in hops like all paper figures.
 std::vector<host::Key<Vec2>> Running(Vec2 from, float begins, Vec2 to, float ends) {
-    constexpr float kHop = 0.2f, kHigh = 0.14f;  // seconds, units
-    const int hops = static_cast<int>((ends - begins) / kHop);
+    constexpr float kHopTime = 0.2f, kHopHeight = 0.14f;  // seconds, units
+    const int hops = static_cast<int>((ends - begins) / kHopTime);
     std::vector<host::Key<Vec2>> way;
     for (int i = 0; i <= 2 * hops; ++i) {
         const float done = static_cast<float>(i) / static_cast<float>(2 * hops);
-        way.push_back(
-            {begins + (ends - begins) * done, from + (to - from) * done + Vec2{0, i % 2 == 0 ? 0 : kHigh}});
+        way.push_back({begins + (ends - begins) * done,
+                       from + (to - from) * done + Vec2{0, i % 2 == 0 ? 0 : kHopHeight}});
     }
     return way;
 }
@@ -74,7 +74,7 @@ void SetStates(Object& actor, std::string_view name, std::initializer_list<const
 
 // --- Shutters: they close a fight in, eight units apart ---
 
-constexpr float kToShutter = 4.25f, kShutterHeight = 4.6f;
+constexpr float kShutterDistance = 4.25f, kShutterHeight = 4.6f;
 constexpr const char* kDogs = "CloseTheDoorrAndUnleashTheDogs";
 constexpr const char *kShutters = "Shutters", *kShutter[] = {"Shutters/Left", "Shutters/Right"};
 constexpr const char* kRattle = "Shutters/Rattle";
@@ -83,29 +83,29 @@ void HangShutters(Object& actor, std::string_view picture) {
     const Object& room = *actor.Parent()->Find("DetainCameraRange");
     Object& shutters = host::CreateObject(kShutters, &actor);
     shutters.SetPosition({room.Get<host::Collider>()->Bounds().Center().x, actor.Position().y, 0});
-    constexpr float kStretched = 1.2f;  // so that a spell card's wider view doesn't show its upper end
+    constexpr float kHeightScale = 1.2f;  // so that a spell card's wider view doesn't show its upper end
     for (const char* name : kShutter) {
-        Object& shutter = Piece(actor, name, picture, {}, kBefore);
-        shutter.SetLocalScale({1, kStretched, 1});
+        Object& shutter = Piece(actor, name, picture, {}, kOrderBehindHero);
+        shutter.SetLocalScale({1, kHeightScale, 1});
         ShutWith(shutter, {0.5f, kShutterHeight});
     }
-    for (float side : {-kToShutter, kToShutter}) {
+    for (float side : {-kShutterDistance, kShutterDistance}) {
         ClearThings(host::Area::Around(shutters.Position().XY() + Vec2{side, 0}, {0.5f, 1}));
     }
     AddSwitchedSound(shutters, "Rattle", "event:/Arena/Gate");
 }
 
 void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
-    constexpr float kFalls = 0.25f, kRises = 0.8f;
+    constexpr float kFallTime = 0.25f, kRiseTime = 0.8f;
     const bool opens = state == "DoorOpen" || state == "OpenDoor";
-    clip.Switch(kRattle, 0, opens || state == closes ? kRises : 0);
-    float side = -kToShutter;
+    clip.Switch(kRattle, 0, opens || state == closes ? kRiseTime : 0);
+    float side = -kShutterDistance;
     for (const char* name : kShutter) {
         const Vec2 down{side, 0}, up{side, kShutterHeight};
         if (opens) {
-            clip.Switch(name, 0, kRises).Move(name, {{0, down}, {kRises, up}});
+            clip.Switch(name, 0, kRiseTime).Move(name, {{0, down}, {kRiseTime, up}});
         } else if (state == closes) {
-            clip.Switch(name, 0).Move(name, {{0, up}, {kFalls, down}});
+            clip.Switch(name, 0).Move(name, {{0, up}, {kFallTime, down}});
         } else {
             clip.Switch(name, 0).Move(name, {{0, down}});
         }
@@ -127,17 +127,18 @@ constexpr Plant kPlants[] = {
     {"Strawberry", "npc/strawberry", {0.45f, 2}, {-0.04f, 1.2f}, 1.7f},
 };
 constexpr const char *kPlantBoss = "PlantBossSprite", *kTheirCone = "Cone";
-constexpr std::string_view kApart = "PlantBossApart", kDive = "PlantBossDive", kOver = "PlantBossOver";
+constexpr std::string_view kApartState = "PlantBossApart", kDiveState = "PlantBossDive",
+                           kOverState = "PlantBossOver";
 
 // The plants pop up on the board; later they jump down, climb on one another and are squeezed into one. After
 // the fight they stand on the board again.
 Clip ActPlants(std::string_view state) {
-    constexpr float kHop = 0.4f, kSqueeze = 3.4f, kOne = 3.8f;
+    constexpr float kHopTime = 0.4f, kSqueezeTime = 3.4f, kMergeTime = 3.8f;
     Clip clip("Plants " + std::string(state));
     MoveShutters(clip, state, "PlantBossStart");
     float later = 0;
     for (const Plant& plant : kPlants) {
-        if (state == "PlantBossStart" || state == kApart || state == kOver) {
+        if (state == "PlantBossStart" || state == kApartState || state == kOverState) {
             clip.Switch(plant.Name, later)
                 .Move(plant.Name, {{0, plant.Board}})
                 .Scale(plant.Name,
@@ -145,41 +146,46 @@ Clip ActPlants(std::string_view state) {
             later += 0.2f;
         } else if (state == "PlantBossSpawn") {
             const Vec2 top = (plant.Board + plant.Tower) * 0.5f + Vec2{0, 1.4f};
-            clip.Switch(plant.Name, 0, kOne)
+            clip.Switch(plant.Name, 0, kMergeTime)
                 .Move(plant.Name, {{plant.Jumps, plant.Board},
-                                   {plant.Jumps + kHop / 2, top},
-                                   {plant.Jumps + kHop, plant.Tower},
-                                   {kSqueeze, plant.Tower},
-                                   {kOne, {0, 0.3f}}})
-                .Scale(plant.Name, {{0, {1, 1}}, {kSqueeze, {1, 1}}, {kOne, {1.3f, 0.3f}}});
-        } else if (state == kDive) {  // into the ground, where the drill is
-            constexpr float kDown = 0.5f, kGone = 0.65f;
+                                   {plant.Jumps + kHopTime / 2, top},
+                                   {plant.Jumps + kHopTime, plant.Tower},
+                                   {kSqueezeTime, plant.Tower},
+                                   {kMergeTime, {0, 0.3f}}})
+                .Scale(plant.Name, {{0, {1, 1}}, {kSqueezeTime, {1, 1}}, {kMergeTime, {1.3f, 0.3f}}});
+        } else if (state == kDiveState) {  // into the ground, where the drill is
+            constexpr float kTouchdownTime = 0.5f, kGoneTime = 0.65f;
             const Vec2 floor{plant.Board.x, 0};
-            clip.Switch(plant.Name, 0, kGone)
-                .Move(
-                    plant.Name,
-                    {{0, plant.Board}, {0.15f, plant.Board + Vec2{0, 0.4f}}, {kDown, floor}, {kGone, floor}})
-                .Scale(plant.Name, {{0, {1, 1}}, {kDown, {1, 1}}, {kGone, {1.2f, 0.05f}}});
+            clip.Switch(plant.Name, 0, kGoneTime)
+                .Move(plant.Name, {{0, plant.Board},
+                                   {0.15f, plant.Board + Vec2{0, 0.4f}},
+                                   {kTouchdownTime, floor},
+                                   {kGoneTime, floor}})
+                .Scale(plant.Name, {{0, {1, 1}}, {kTouchdownTime, {1, 1}}, {kGoneTime, {1.2f, 0.05f}}});
         } else {  // the plants stay after the fight
             clip.Switch(plant.Name, 0, state == "DoorOpen" ? host::kForever : 0)
                 .Move(plant.Name, {{0, plant.Board}});
         }
     }
     // Cone comes down as the fight is over, and runs off once the shutter opens; the plants stay.
-    constexpr Vec2 kStands{1.7f, 0};  // beside the board, so near that all four are in view
-    constexpr float kLands = 1.2f;
-    if (state == kOver) {
+    constexpr Vec2 kConePlace{1.7f, 0};  // beside the board, so near that all four are in view
+    constexpr float kLandingTime = 1.2f;
+    if (state == kOverState) {
         clip.Switch(kTheirCone, 0.8f)
-            .Move(kTheirCone, {{0.8f, kStands + Vec2{0, kShutterHeight}}, {kLands, kStands}})
-            .Scale(kTheirCone, {{kLands, {1, 1}}, {kLands + 0.08f, {1.2f, 0.8f}}, {kLands + 0.25f, {1, 1}}});
+            .Move(kTheirCone, {{0.8f, kConePlace + Vec2{0, kShutterHeight}}, {kLandingTime, kConePlace}})
+            .Scale(kTheirCone, {{kLandingTime, {1, 1}},
+                                {kLandingTime + 0.08f, {1.2f, 0.8f}},
+                                {kLandingTime + 0.25f, {1, 1}}});
     } else {
-        constexpr float kWaits = 0.6f, kLeft = 2.4f;  // until the shutter is up
-        clip.Switch(kTheirCone, 0, state == "DoorOpen" ? kLeft : 0)
-            .Move(kTheirCone, Running(kStands, kWaits, {10, 0}, kLeft));
+        constexpr float kRunStart = 0.6f, kRunEnd = 2.4f;  // once the shutter is up
+        clip.Switch(kTheirCone, 0, state == "DoorOpen" ? kRunEnd : 0)
+            .Move(kTheirCone, Running(kConePlace, kRunStart, {10, 0}, kRunEnd));
     }
     const bool appears = state == "PlantBossSpawn";
-    clip.Switch(kPlantBoss, appears ? kOne : 0, appears ? host::kForever : 0)
-        .Scale(kPlantBoss, {{kOne, {1.3f, 0.2f}}, {kOne + 0.12f, {0.9f, 1.15f}}, {kOne + 0.25f, {1, 1}}});
+    clip.Switch(kPlantBoss, appears ? kMergeTime : 0, appears ? host::kForever : 0)
+        .Scale(
+            kPlantBoss,
+            {{kMergeTime, {1.3f, 0.2f}}, {kMergeTime + 0.12f, {0.9f, 1.15f}}, {kMergeTime + 0.25f, {1, 1}}});
     return clip;
 }
 
@@ -187,7 +193,7 @@ Clip ActPlants(std::string_view state) {
 class FallApart : public host::Component {
 public:
     void Update(float dt) override {
-        constexpr float kLie = 1.5f;  // seconds
+        constexpr float kLyingTime = 1.5f;  // seconds
         auto& act = *Owner().Get<host::Animator>();
         const auto fights = [](const auto& monster) {
             return monster && !monster->IsDead() && !monster->isHeroFaction();
@@ -200,13 +206,13 @@ public:
                 body.Get<host::Sprite>()->Show("fx/puff");
             }
             _beaten = 0;
-        } else if (_fought && (_beaten += dt) > kLie) {
+        } else if (_fought && (_beaten += dt) > kLyingTime) {
             _fought = false;
-            act.Play(pellorin::Dialogues2::Named("PlantBossDefeated").IsTalked() ? kOver : kApart);
+            act.Play(pellorin::Dialogues2::Named("PlantBossDefeated").IsTalked() ? kOverState : kApartState);
         }
-        if (act.IsIn(kApart) &&
+        if (act.IsIn(kApartState) &&
             Owner().Parent()->Find("Getter2")->Get<host::Animator>()->IsIn("ChangeGetter2")) {
-            act.Play(kDive);
+            act.Play(kDiveState);
         }
     }
 
@@ -222,19 +228,19 @@ Clip ActDrill(std::string_view state) {
     if (state != "ChangeGetter2") {
         return clip.Switch("Drill", 0, 0);
     }
-    constexpr float kFrom = 0.65f, kThere = 5.6f, kDeep = 1.3f;  // begins once the plants are in the ground
+    constexpr float kDrillStart = 0.65f, kDrillEnd = 5.6f, kMaxDepth = 1.3f;  // after the plants
     std::vector<host::Key<Vec2>> way;
     std::vector<host::Key<bool>> quakes{{0, false}};
-    for (float at = kFrom; at < kThere; at += 0.1f) {
-        const float deep = kDeep * (kThere - at) / (kThere - kFrom);
+    for (float at = kDrillStart; at < kDrillEnd; at += 0.1f) {
+        const float deep = kMaxDepth * (kDrillEnd - at) / (kDrillEnd - kDrillStart);
         way.push_back({at, {way.size() % 2 == 0 ? 0.03f : -0.03f, -deep}});
     }
-    way.push_back({kThere, {}});
-    for (float at = kFrom; at < kThere; at += 1.2f) {
+    way.push_back({kDrillEnd, {}});
+    for (float at = kDrillStart; at < kDrillEnd; at += 1.2f) {
         quakes.push_back({at, true});
         quakes.push_back({at + 0.5f, false});
     }
-    return clip.Switch("Drill", kFrom).Move("Drill", way).Switch("ShakeCamera", quakes).Lasts(7);
+    return clip.Switch("Drill", kDrillStart).Move("Drill", way).Switch("ShakeCamera", quakes).Lasts(7);
 }
 
 // --- The train, those who wait for it, and Briar, who runs after them ---
@@ -243,18 +249,18 @@ constexpr std::pair<const char*, float> kTravellers[] = {
     {"npc/simmer", -2.3f}, {"npc/grill", -1.6f}, {"npc/pineapple", -0.8f}, {"npc/corn", 0.8f}};
 
 Clip ActTrain(std::string_view) {
-    constexpr float kArrives = 2.4f, kComes = 1.2f;
+    constexpr float kArrivalTime = 2.4f, kBriarStart = 1.2f;
     return Clip("Train arrives")
         .Switch("Train", 0)
-        .Move("Train", {{0, {16, 0}}, {kArrives, {}}})
-        .Switch("Briar", kComes)
-        .Move("Briar", Running({-9, 0}, kComes, {-4.6f, 0}, kArrives + 0.4f))
-        .Switch("ShakeCamera", kArrives, kArrives + 0.3f);
+        .Move("Train", {{0, {16, 0}}, {kArrivalTime, {}}})
+        .Switch("Briar", kBriarStart)
+        .Move("Briar", Running({-9, 0}, kBriarStart, {-4.6f, 0}, kArrivalTime + 0.4f))
+        .Switch("ShakeCamera", kArrivalTime, kArrivalTime + 0.3f);
 }
 
 // --- Actors who wait before a fight, and become the boss ---
 
-constexpr std::string_view kWaits = "Waits";  // the state before all others
+constexpr std::string_view kWaitingState = "Waits";  // before all others
 
 // A person whom an actor shows in a state; a state may have several rows. A row with an empty `Picture` shows
 // nobody, because the boss himself is there.
@@ -266,8 +272,8 @@ struct Scene {
     // Moves this person as the state begins. Without it the person pops up.
     void (*Acts)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
 };
-constexpr float kStays = host::kForever;
-constexpr float kRuns = 1.8f, kToExit = 10;  // seconds and units that people run to the next scene's place
+constexpr float kUnlimited = host::kForever;
+constexpr float kRunTime = 1.8f, kExitDistance = 10;     // seconds and units to the next scene's place
 constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // units, for `Scene::Aside`
 
 void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scene> scenes,
@@ -279,10 +285,10 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
     const auto pieceOf = [&scenes](const Scene& scene) {
         return std::string(scene.State) + " " + std::to_string(&scene - scenes.begin());
     };
-    std::vector<std::string_view> states{kWaits};
+    std::vector<std::string_view> states{kWaitingState};
     for (const Scene& scene : scenes) {
         if (*scene.Picture) {
-            Piece(actor, pieceOf(scene), scene.Picture, {scene.Aside, 0}, kBefore);
+            Piece(actor, pieceOf(scene), scene.Picture, {scene.Aside, 0}, kOrderBehindHero);
         }
         if (std::ranges::find(states, scene.State) == states.end()) {
             states.push_back(scene.State);
@@ -294,15 +300,16 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
         for (const Scene& each : scenes) {
             const bool shows = each.State == state && *each.Picture;
             clip.Switch(pieceOf(each), 0, shows ? each.Until : 0);
-            if (shows && each.Until == kRuns) {
-                clip.Move(pieceOf(each), Running({each.Aside, 0}, 0, {each.Aside + kToExit, 0}, kRuns));
+            if (shows && each.Until == kRunTime) {
+                clip.Move(pieceOf(each),
+                          Running({each.Aside, 0}, 0, {each.Aside + kExitDistance, 0}, kRunTime));
             } else if (shows && each.Acts) {
                 each.Acts(clip, pieceOf(each), each);
             } else if (shows) {
                 clip.Scale(pieceOf(each), {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
             }
         }
-        if (closes && state != kWaits) {
+        if (closes && state != kWaitingState) {
             MoveShutters(clip, state, closes);
         }
         plan.State(std::string(state), KeepClip(std::move(clip)));
@@ -311,7 +318,7 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
 }
 
 // Removes the people of that state if the dialogue was already heard.
-void WaitOnlyUntil(Object& actor, std::string_view dialogue, std::string_view state = kWaits) {
+void WaitOnlyUntil(Object& actor, std::string_view dialogue, std::string_view state = kWaitingState) {
     if (!pellorin::Dialogues2::Named(dialogue).IsTalked()) {
         return;
     }
@@ -329,9 +336,9 @@ public:
     std::string_view State;
 
     void Update(float dt) override {
-        constexpr float kLies = 1.5f;  // seconds
+        constexpr float kLyingTime = 1.5f;  // seconds
         if (!HasFallen()) {
-            _lies = kLies;
+            _lies = kLyingTime;
         } else if ((_lies -= dt) <= 0) {
             ComeUpBesideHero();
             Owner().Get<host::Animator>()->Play(State);
@@ -342,12 +349,13 @@ public:
 private:
     // Moves the boss to the hero's side, if he has fallen where the hero would hide him.
     void ComeUpBesideHero() {
-        constexpr Vec2 kBeside{0.9f, 1.5f};
+        constexpr Vec2 kMinDistance{0.9f, 1.5f};
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         const host::Vec3 here = Owner().Position();
-        const Vec2 away = hero ? here.XY() - hero->WorldPosition() : kBeside;
-        if (std::abs(away.x) < kBeside.x && std::abs(away.y) < kBeside.y) {
-            Owner().SetPosition({here.x - away.x + (away.x < 0 ? -kBeside.x : kBeside.x), here.y, here.z});
+        const Vec2 away = hero ? here.XY() - hero->WorldPosition() : kMinDistance;
+        if (std::abs(away.x) < kMinDistance.x && std::abs(away.y) < kMinDistance.y) {
+            Owner().SetPosition(
+                {here.x - away.x + (away.x < 0 ? -kMinDistance.x : kMinDistance.x), here.y, here.z});
         }
     }
 
@@ -373,7 +381,7 @@ public:
     void Start() override { ShowPictures(*Next, false); }
     void Update(float dt) override {
         _runs += Owner().Get<host::Animator>()->IsIn("OpenDoor") ? dt : 0;
-        if (_runs > kRuns) {
+        if (_runs > kRunTime) {
             ShowPictures(*Next, true);
             SetEnabled(false);
         }
@@ -393,11 +401,11 @@ public:
         Owner().Find("simmer")->Get<host::Sprite>()->Show("npc/sad/simmer");
     }
     void Update(float dt) override {
-        constexpr float kFades = 0.8f;  // seconds; the chair then appears as slowly
-        if (_end->IsIn(kWaits)) {
+        constexpr float kFadeTime = 0.8f;  // seconds; the chair then appears as slowly
+        if (_end->IsIn(kWaitingState)) {
             return;
         }
-        _gone = std::min(_gone + dt / kFades, 2.0f);
+        _gone = std::min(_gone + dt / kFadeTime, 2.0f);
         if (_gone > 1) {
             Zhang().Show("prop/capital_apron");
         }
@@ -416,8 +424,8 @@ private:
 
 constexpr const char *kEmptySimmer = "npc/simmer_empty", *kLunchBox = "Lunch box";
 constexpr int kPieces = 6;
-constexpr float kFirst = 0.6f, kNext = 0.33f;  // seconds: when the pieces leave the box
-constexpr Vec2 kBoxStands{-0.5f, 0}, kHeart{0, 0.3f};
+constexpr float kFirstPieceTime = 0.6f, kPieceInterval = 0.33f;  // seconds: when the pieces leave the box
+constexpr Vec2 kBoxPlace{-0.5f, 0}, kHeart{0, 0.3f};
 
 std::string PieceName(int i) {
     return "Piece " + std::to_string(i);
@@ -430,37 +438,38 @@ float AsideInBox(int i) {
     return 2 * static_cast<float>(i) / (kPieces - 1) - 1;
 }
 Vec2 PlaceInBox(int i) {
-    return kBoxStands + Vec2{0.12f * AsideInBox(i), 0.2f};
+    return kBoxPlace + Vec2{0.12f * AsideInBox(i), 0.2f};
 }
 
 void PackSoul(Object& actor) {
     for (int i = 0; i < kPieces; ++i) {
-        Piece(actor, PieceName(i), "prop/soul_piece", PlaceInBox(i), kBefore + 1);
+        Piece(actor, PieceName(i), "prop/soul_piece", PlaceInBox(i), kOrderBehindHero + 1);
         Object& light = AddSwitchedSound(actor, LightName(i), "event:/Extras/SoulRevives").Owner();
         light.SetLocalPosition(kHeart);
-        light.Add<host::Light>().Order = kBefore - 1;
+        light.Add<host::Light>().Order = kOrderBehindHero - 1;
     }
-    Piece(actor, kLunchBox, "prop/lunch_box", kBoxStands, kBefore + 2);
+    Piece(actor, kLunchBox, "prop/lunch_box", kBoxPlace, kOrderBehindHero + 2);
 }
 
 // The pieces fly into Simmer one after the other, and she jumps at each. With the last one her face comes
 // back.
 void TakeSoulIn(Clip& clip, const std::string& simmer, const Scene&) {
-    constexpr float kFlies = 0.45f, kGlows = 0.8f;  // seconds
-    constexpr float kTilt = -14;                    // degrees, of the outer pieces
-    constexpr Vec2 kOver{-0.3f, 1.15f};
+    constexpr float kFlightTime = 0.45f, kGlowTime = 0.8f;  // seconds
+    constexpr float kTilt = -14;                            // degrees, of the outer pieces
+    constexpr Vec2 kFlightTop{-0.3f, 1.15f};
     clip.Switch(kLunchBox, 0).Scale(kLunchBox, {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
     std::vector<host::Key<Vec2>> jumps{{0, {1, 1}}};
     float in = 0;
     for (int i = 0; i < kPieces; ++i) {
-        const float leaves = kFirst + kNext * static_cast<float>(i);
-        in = leaves + kFlies;
+        const float leaves = kFirstPieceTime + kPieceInterval * static_cast<float>(i);
+        in = leaves + kFlightTime;
         clip.Switch(PieceName(i), 0.1f, in)
-            .Move(PieceName(i), {{leaves, PlaceInBox(i)}, {leaves + kFlies / 2, kOver}, {in, kHeart}})
+            .Move(PieceName(i),
+                  {{leaves, PlaceInBox(i)}, {leaves + kFlightTime / 2, kFlightTop}, {in, kHeart}})
             .Turn(PieceName(i), {{leaves, kTilt * AsideInBox(i)}, {in, -360}})
-            .Scale(PieceName(i), {{leaves + kFlies / 2, {1, 1}}, {in, {0.4f, 0.4f}}})
-            .Switch(LightName(i), in, in + kGlows)
-            .Drive(LightName(i), &host::Light::Intensity, {{in, 1.5f}, {in + kGlows, 0}});
+            .Scale(PieceName(i), {{leaves + kFlightTime / 2, {1, 1}}, {in, {0.4f, 0.4f}}})
+            .Switch(LightName(i), in, in + kGlowTime)
+            .Drive(LightName(i), &host::Light::Intensity, {{in, 1.5f}, {in + kGlowTime, 0}});
         jumps.insert(jumps.end(), {{in, {1, 1}}, {in + 0.07f, {0.88f, 1.15f}}, {in + 0.2f, {1, 1}}});
     }
     clip.Scale(simmer, jumps)
@@ -469,8 +478,9 @@ void TakeSoulIn(Clip& clip, const std::string& simmer, const Scene&) {
 }
 
 void LeanOverBox(Clip& clip, const std::string& grill, const Scene&) {
-    constexpr float kLeans = -9, kEmpty = kFirst + kPieces * kNext;
-    clip.Turn(grill, {{0, 0}, {kFirst, kLeans}, {kEmpty, kLeans}, {kEmpty + 0.3f, 0}});
+    constexpr float kLeanAngle = -9, kEmptyTime = kFirstPieceTime + kPieces * kPieceInterval;
+    clip.Turn(grill,
+              {{0, 0}, {kFirstPieceTime, kLeanAngle}, {kEmptyTime, kLeanAngle}, {kEmptyTime + 0.3f, 0}});
 }
 
 void RunToDoor(Clip& clip, const std::string& who, const Scene& scene) {
@@ -480,20 +490,20 @@ void RunToDoor(Clip& clip, const std::string& who, const Scene& scene) {
 
 // Returns the animation of a platform that shakes for a second, falls, and is back four seconds later.
 const host::AnimatorPlan* CrackingPlan() {
-    constexpr float kFalls = 1, kGone = 1.5f, kBack = 5, kStands = 5.2f;
+    constexpr float kFallTime = 1, kGoneTime = 1.5f, kReturnTime = 5, kRestoredTime = 5.2f;
     Clip cracks("Platform cracks");
-    cracks.Switch("Cracks", 0, kFalls)
-        .Switch("Block/Whole", {{0, false}, {kBack, true}})
-        .Switch("Block/Cracked", 0, kGone)
+    cracks.Switch("Cracks", 0, kFallTime)
+        .Switch("Block/Whole", {{0, false}, {kReturnTime, true}})
+        .Switch("Block/Cracked", 0, kGoneTime)
         .Move("Block/Cracked", {{0, {}},
                                 {0.25f, {0.03f, 0}},
                                 {0.5f, {-0.03f, 0}},
                                 {0.75f, {0.03f, -0.02f}},
-                                {kFalls, {}},
-                                {kGone, {0, -2}}})
-        .Drive("Block", &host::Collider::IsTrigger, {{0, false}, {kFalls, true}, {kBack, false}})
-        .Scale("Block/Whole", {{kBack, {0.2f, 0.2f}}, {kStands, {1, 1}}})
-        .Lasts(kStands);
+                                {kFallTime, {}},
+                                {kGoneTime, {0, -2}}})
+        .Drive("Block", &host::Collider::IsTrigger, {{0, false}, {kFallTime, true}, {kReturnTime, false}})
+        .Scale("Block/Whole", {{kReturnTime, {0.2f, 0.2f}}, {kRestoredTime, {1, 1}}})
+        .Lasts(kRestoredTime);
     host::AnimatorPlan plan("Platform that cracks");
     plan.Trigger("Crack");
     plan.State("Stands").Go("Cracks", {{"Crack"}});
@@ -527,142 +537,143 @@ Clip ActGolem(std::string_view state) {
 
 // A plate marks where the monster will land, so that the hero doesn't stand there.
 void DressArena(Object& actor) {
-    constexpr const char *kComes = "SkeletonSpawn", *kPlate = "Plate";
+    constexpr const char *kSpawnState = "SkeletonSpawn", *kPlate = "Plate";
     StandOnGround(actor);
     HangShutters(actor, "prop/new_town_shutter");
     if (const Object* point = actor.Parent()->Find("SpawningPoint")) {
-        Piece(actor, kPlate, "boss/mark", {point->Position().x - actor.Position().x, 0}, kBefore);
+        Piece(actor, kPlate, "boss/mark", {point->Position().x - actor.Position().x, 0}, kOrderBehindHero);
     }
-    SetStates(
-        actor, "Fight behind shutters",
-        {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", kComes, "CloseDoorIdle", "DoorOpen", "OpenDoor"},
-        [](std::string_view state) {
-            Clip clip("Shutters " + std::string(state));
-            const bool closes = state == kDogs || state.ends_with("CloseDoor");
-            MoveShutters(clip, state, closes ? state : "");
-            if (state == kComes) {
-                clip.Switch(kPlate, 0).Scale(kPlate,
-                                             {{0, {0.2f, 0.2f}}, {0.2f, {1.15f, 1.15f}}, {0.3f, {1, 1}}});
-            }
-            return clip;
-        });
+    SetStates(actor, "Fight behind shutters",
+              {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", kSpawnState, "CloseDoorIdle", "DoorOpen",
+               "OpenDoor"},
+              [](std::string_view state) {
+                  Clip clip("Shutters " + std::string(state));
+                  const bool closes = state == kDogs || state.ends_with("CloseDoor");
+                  MoveShutters(clip, state, closes ? state : "");
+                  if (state == kSpawnState) {
+                      clip.Switch(kPlate, 0).Scale(
+                          kPlate, {{0, {0.2f, 0.2f}}, {0.2f, {1.15f, 1.15f}}, {0.3f, {1, 1}}});
+                  }
+                  return clip;
+              });
 }
 
 void DressPlants(Object& actor) {
     StandOnGround(actor);
     HangShutters(actor, "prop/new_town_shutter");
     for (const Plant& plant : kPlants) {
-        Piece(actor, plant.Name, plant.Picture, plant.Board, kBefore);
+        Piece(actor, plant.Name, plant.Picture, plant.Board, kOrderBehindHero);
     }
-    Piece(actor, kPlantBoss, "boss/plant_boss_blade", {}, kBefore);
-    Piece(actor, kTheirCone, "npc/cone", {}, kBefore);
+    Piece(actor, kPlantBoss, "boss/plant_boss_blade", {}, kOrderBehindHero);
+    Piece(actor, kTheirCone, "npc/cone", {}, kOrderBehindHero);
     SetStates(actor, "Plants become one",
-              {"PlantBossStart", "PlantBossSpawn", "PlantBossIdle", kApart.data(), kDive.data(), kOver.data(),
-               "DoorOpen"},
+              {"PlantBossStart", "PlantBossSpawn", "PlantBossIdle", kApartState.data(), kDiveState.data(),
+               kOverState.data(), "DoorOpen"},
               ActPlants);
     actor.Add<FallApart>();
 }
 
 void DressDrill(Object& actor) {
     StandOnGround(actor);
-    Piece(actor, "Drill", "boss/plant_boss_drill", {}, kBelowGround);
+    Piece(actor, "Drill", "boss/plant_boss_drill", {}, kOrderBehindGround);
     SetStates(actor, "The second body", {"ChangeGetter2", "Dead"}, ActDrill);
 }
 
 void DressTrain(Object& actor) {
     StandOnGround(actor);
-    Piece(actor, "Train", "prop/new_town_train", {}, kBelowGround);
-    Piece(actor, "Briar", "npc/briar", {}, kBefore);
+    Piece(actor, "Train", "prop/new_town_train", {}, kOrderBehindGround);
+    Piece(actor, "Briar", "npc/briar", {}, kOrderBehindHero);
     for (const auto& [picture, aside] : kTravellers) {
-        Piece(actor, std::string(picture).substr(4), picture, {aside, 0}, kBefore).SetActive(true);
+        Piece(actor, std::string(picture).substr(4), picture, {aside, 0}, kOrderBehindHero).SetActive(true);
     }
     SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
 }
 
 // Simmer's cooks slip in below the shutter, one after the other.
 void RunIn(Clip& clip, const std::string& who, const Scene& scene) {
-    constexpr float kFrom = 3.4f, kArrives = 1.5f, kLater = 0.7f;  // units; seconds; seconds for each unit
+    constexpr float kStartDistance = 3.4f, kArrivalTime = 1.5f, kDelayPerUnit = 0.7f;  // units; seconds
     const Vec2 place{scene.Aside, 0};
-    clip.Move(who, Running(place + Vec2{kFrom, 0}, 0, place, kArrives + kLater * scene.Aside));
+    clip.Move(who,
+              Running(place + Vec2{kStartDistance, 0}, 0, place, kArrivalTime + kDelayPerUnit * scene.Aside));
 }
 
 // Simmer looks behind her at last, slowly. All her cooks jump with fright, and tremble.
-constexpr float kLooksRound = 0.2f, kHasTurned = 0.7f;  // seconds
+constexpr float kTurnStart = 0.2f, kTurnEnd = 0.7f;  // seconds
 void TurnRound(Clip& clip, const std::string& who, const Scene&) {
-    clip.Scale(who, {{0, {1, 1}}, {kLooksRound, {1, 1}}, {kHasTurned, {-1, 1}}});
+    clip.Scale(who, {{0, {1, 1}}, {kTurnStart, {1, 1}}, {kTurnEnd, {-1, 1}}});
 }
 void Start(Clip& clip, const std::string& who, const Scene& scene) {
-    constexpr float kHigh = 0.22f, kUp = 0.1f;                         // units, seconds
-    constexpr float kTrembles = 1.9f, kShiver = 0.06f, kWide = 0.02f;  // seconds, seconds, units
+    constexpr float kHopHeight = 0.22f, kHopRiseTime = 0.1f;  // units, seconds
+    constexpr float kTrembleEnd = 1.9f, kTrembleInterval = 0.06f, kTrembleWidth = 0.02f;
     const Vec2 place{scene.Aside, 0};
     std::vector<host::Key<Vec2>> way{
-        {0, place}, {kHasTurned, place}, {kHasTurned + kUp, place + Vec2{0, kHigh}}};
+        {0, place}, {kTurnEnd, place}, {kTurnEnd + kHopRiseTime, place + Vec2{0, kHopHeight}}};
     float side = 0;
-    for (float at = kHasTurned + 2 * kUp; at < kTrembles; at += kShiver) {
+    for (float at = kTurnEnd + 2 * kHopRiseTime; at < kTrembleEnd; at += kTrembleInterval) {
         way.push_back({at, place + Vec2{side, 0}});
-        side = side > 0 ? -kWide : kWide;
+        side = side > 0 ? -kTrembleWidth : kTrembleWidth;
     }
-    way.push_back({kTrembles, place});
+    way.push_back({kTrembleEnd, place});
     clip.Move(who, way);
 }
 
 // Then Simmer cleans up: she grows, the others jump out of her way, and she sweeps them out of view.
-constexpr float kGrows = 0.8f, kIsGrown = 1.05f, kSweeps = 1.9f;  // seconds
+constexpr float kGrowTime = 0.8f, kGrownTime = 1.05f, kSweepTime = 1.9f;  // seconds
 void KeepLookingRound(Clip& clip, const std::string& who, const Scene&) {
     clip.Scale(who, {{0, {-1, 1}}});
 }
 void GrowAndSweep(Clip& clip, const std::string& who, const Scene&) {
-    constexpr float kBefore = 0.55f;  // of Simmer's size
+    constexpr float kStartScale = 0.55f;  // of Simmer's size
     clip.Scale(who, {{0, {}},
-                     {kGrows - 0.01f, {}},
-                     {kGrows, {kBefore, kBefore}},
-                     {kIsGrown, {1.06f, 1.1f}},
-                     {kIsGrown + 0.15f, {1, 1}},
-                     {kSweeps - 0.15f, {0.94f, 1.06f}},
-                     {kSweeps, {1.15f, 0.9f}},
-                     {kSweeps + 0.3f, {1, 1}}});
+                     {kGrowTime - 0.01f, {}},
+                     {kGrowTime, {kStartScale, kStartScale}},
+                     {kGrownTime, {1.06f, 1.1f}},
+                     {kGrownTime + 0.15f, {1, 1}},
+                     {kSweepTime - 0.15f, {0.94f, 1.06f}},
+                     {kSweepTime, {1.15f, 0.9f}},
+                     {kSweepTime + 0.3f, {1, 1}}});
 }
 void FlyOff(Clip& clip, const std::string& who, const Scene& scene) {
-    constexpr float kFlies = 0.7f, kJumps = 0.3f, kHigh = 0.4f, kBack = 0.9f;  // seconds and units
+    constexpr float kFlightTime = 0.7f, kJumpTime = 0.3f, kJumpHeight = 0.4f, kJumpDistance = 0.9f;
     const float side = scene.Aside < 0 ? -1.0f : 1.0f;
-    const Vec2 place{scene.Aside, 0}, back = place + Vec2{scene.Aside < 0 ? 0 : kBack, 0};
+    const Vec2 place{scene.Aside, 0}, back = place + Vec2{scene.Aside < 0 ? 0 : kJumpDistance, 0};
     clip.Move(who, {{0, place},
-                    {kGrows, place},
-                    {kGrows + kJumps / 2, (place + back) / 2 + Vec2{0, kHigh}},
-                    {kGrows + kJumps, back},
-                    {kSweeps, back},
-                    {kSweeps + kFlies, back + Vec2{4 * side, 7}}});
-    clip.Turn(who, {{0, 0}, {kSweeps, 0}, {kSweeps + kFlies, -500 * side}});
+                    {kGrowTime, place},
+                    {kGrowTime + kJumpTime / 2, (place + back) / 2 + Vec2{0, kJumpHeight}},
+                    {kGrowTime + kJumpTime, back},
+                    {kSweepTime, back},
+                    {kSweepTime + kFlightTime, back + Vec2{4 * side, 7}}});
+    clip.Turn(who, {{0, 0}, {kSweepTime, 0}, {kSweepTime + kFlightTime, -500 * side}});
 }
 
 // Simmer's three cooks come up behind her, and she only turns round once they have spoken.
 void DressSimmersStart(Object& actor) {
-    constexpr float kAhead = -0.5f;  // where Simmer fights; so all of them fit between two large portraits
-    constexpr float kCooks[] = {0.1f, 0.65f, 1.2f};
+    constexpr float kSimmerPlace = -0.5f;  // so that all of them fit between two large portraits
+    constexpr float kCookPlaces[] = {0.1f, 0.65f, 1.2f};
     ShowScenes(actor, "Simmer's start",
-               {{kWaits, kEmptySimmer, kStays, kAhead},
-                {kWaits, "npc/grill", kStays, -kFar},
-                {"SimmerBossStart", kEmptySimmer, kStays, kAhead},
-                {"SimmerBossStart", "npc/grill", kStays, -kFar},
-                {"SimmerBossStart", "npc/khamur", kStays, kCooks[0], RunIn},
-                {"SimmerBossStart", "npc/yating", kStays, kCooks[1], RunIn},
-                {"SimmerBossStart", "npc/wei", kStays, kCooks[2], RunIn},
-                {"SimmerBossStart2", kEmptySimmer, kStays, kAhead, TurnRound},
-                {"SimmerBossStart2", "npc/grill", kStays, -kFar, Start},
-                {"SimmerBossStart2", "npc/khamur", kStays, kCooks[0], Start},
-                {"SimmerBossStart2", "npc/yating", kStays, kCooks[1], Start},
-                {"SimmerBossStart2", "npc/wei", kStays, kCooks[2], Start},
-                {"SimmerBossStart3", kEmptySimmer, kGrows, kAhead, KeepLookingRound},
-                {"SimmerBossStart3", "npc/grill", kSweeps + 1, -kFar, FlyOff},
-                {"SimmerBossStart3", "npc/khamur", kSweeps + 1, kCooks[0], FlyOff},
-                {"SimmerBossStart3", "npc/yating", kSweeps + 1, kCooks[1], FlyOff},
-                {"SimmerBossStart3", "npc/wei", kSweeps + 1, kCooks[2], FlyOff},
-                {"SimmerBossStart3", "boss/simmer", kStays, 0, GrowAndSweep},
+               {{kWaitingState, kEmptySimmer, kUnlimited, kSimmerPlace},
+                {kWaitingState, "npc/grill", kUnlimited, -kFar},
+                {"SimmerBossStart", kEmptySimmer, kUnlimited, kSimmerPlace},
+                {"SimmerBossStart", "npc/grill", kUnlimited, -kFar},
+                {"SimmerBossStart", "npc/khamur", kUnlimited, kCookPlaces[0], RunIn},
+                {"SimmerBossStart", "npc/yating", kUnlimited, kCookPlaces[1], RunIn},
+                {"SimmerBossStart", "npc/wei", kUnlimited, kCookPlaces[2], RunIn},
+                {"SimmerBossStart2", kEmptySimmer, kUnlimited, kSimmerPlace, TurnRound},
+                {"SimmerBossStart2", "npc/grill", kUnlimited, -kFar, Start},
+                {"SimmerBossStart2", "npc/khamur", kUnlimited, kCookPlaces[0], Start},
+                {"SimmerBossStart2", "npc/yating", kUnlimited, kCookPlaces[1], Start},
+                {"SimmerBossStart2", "npc/wei", kUnlimited, kCookPlaces[2], Start},
+                {"SimmerBossStart3", kEmptySimmer, kGrowTime, kSimmerPlace, KeepLookingRound},
+                {"SimmerBossStart3", "npc/grill", kSweepTime + 1, -kFar, FlyOff},
+                {"SimmerBossStart3", "npc/khamur", kSweepTime + 1, kCookPlaces[0], FlyOff},
+                {"SimmerBossStart3", "npc/yating", kSweepTime + 1, kCookPlaces[1], FlyOff},
+                {"SimmerBossStart3", "npc/wei", kSweepTime + 1, kCookPlaces[2], FlyOff},
+                {"SimmerBossStart3", "boss/simmer", kUnlimited, 0, GrowAndSweep},
                 {"CloseDoorIdle", ""},
                 {"SimmerBossBeaten", kEmptySimmer},
-                {"SimmerBossBeaten", "npc/grill", kStays, -kNear},
-                {"OpenDoor", kEmptySimmer, kRuns},
-                {"OpenDoor", "npc/grill", kRuns, -kNear}},
+                {"SimmerBossBeaten", "npc/grill", kUnlimited, -kNear},
+                {"OpenDoor", kEmptySimmer, kRunTime},
+                {"OpenDoor", "npc/grill", kRunTime, -kNear}},
                "SimmerBossStart");
     WaitOnlyUntil(actor, "SimmerBossEnd");
     if (!pellorin::Dialogues2::Named("SimmerBossEnd").IsTalked()) {
@@ -675,10 +686,10 @@ void DressSimmersStart(Object& actor) {
 void DressSimmersEnd(Object& actor) {
     PackSoul(actor);
     ShowScenes(actor, "Simmer's end",
-               {{kWaits, kEmptySimmer},
-                {kWaits, "npc/grill", kStays, -kNear},
-                {"EndingPart2", kEmptySimmer, kStays, 0, TakeSoulIn},
-                {"EndingPart2", "npc/grill", kStays, -kNear, LeanOverBox},
+               {{kWaitingState, kEmptySimmer},
+                {kWaitingState, "npc/grill", kUnlimited, -kNear},
+                {"EndingPart2", kEmptySimmer, kUnlimited, 0, TakeSoulIn},
+                {"EndingPart2", "npc/grill", kUnlimited, -kNear, LeanOverBox},
                 {"EndingPart3", "npc/simmer", 0.6f, 0, RunToDoor},
                 {"EndingPart3", "npc/grill", 0.9f, -kNear, RunToDoor}},
                nullptr);
@@ -689,24 +700,24 @@ void DressSimmersEnd(Object& actor) {
 // of the fight nobody waits here, because the hero has seen all that.
 void DressClericsStart(Object& actor) {
     ShowScenes(actor, "The cleric's start",
-               {{kWaits, "npc/baby"},
-                {kWaits, "npc/simmer", kStays, -kNear},
-                {kWaits, "npc/grill", kStays, -kFar},
+               {{kWaitingState, "npc/baby"},
+                {kWaitingState, "npc/simmer", kUnlimited, -kNear},
+                {kWaitingState, "npc/grill", kUnlimited, -kFar},
                 {"RuinBoss_2", "npc/baby"},
-                {"RuinBoss_2", "npc/zhang", kStays, -kNear},
-                {"RuinBoss_2", "npc/simmer/tied", kStays, kClose},
-                {"RuinBoss_2", "npc/grill", kStays, 2 * kClose},
-                {"Zhang fades", "npc/baby", kStays, 0, Start},
-                {"Zhang fades", kFadingZhang, kStays, -kNear},
-                {"Zhang fades", "npc/simmer/tied", kStays, kClose, Start},
-                {"Zhang fades", "npc/grill", kStays, 2 * kClose, Start},
+                {"RuinBoss_2", "npc/zhang", kUnlimited, -kNear},
+                {"RuinBoss_2", "npc/simmer/tied", kUnlimited, kClose},
+                {"RuinBoss_2", "npc/grill", kUnlimited, 2 * kClose},
+                {"Zhang fades", "npc/baby", kUnlimited, 0, Start},
+                {"Zhang fades", kFadingZhang, kUnlimited, -kNear},
+                {"Zhang fades", "npc/simmer/tied", kUnlimited, kClose, Start},
+                {"Zhang fades", "npc/grill", kUnlimited, 2 * kClose, Start},
                 {"RuinBoss_4", "boss/ruin_cleric"},
-                {"RuinBoss_4", "npc/zhang/holds", kStays, -kNear},
-                {"RuinBoss_4", "npc/simmer/tied", kStays, kClose},
-                {"RuinBoss_4", "npc/grill", kStays, 2 * kClose},
+                {"RuinBoss_4", "npc/zhang/holds", kUnlimited, -kNear},
+                {"RuinBoss_4", "npc/simmer/tied", kUnlimited, kClose},
+                {"RuinBoss_4", "npc/grill", kUnlimited, 2 * kClose},
                 {"RuinBoss_6", "boss/ruin_cleric", 2},
                 {"RuinBossBeaten", "npc/baby"},
-                {"OpenDoor", "npc/baby", kRuns}},
+                {"OpenDoor", "npc/baby", kRunTime}},
                "RuinBoss_2");
     WaitOnlyUntil(actor, "_Chpt03_2_GovermentBase_RuinBossStart03");
     if (!pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossEnd").IsTalked()) {
@@ -717,11 +728,11 @@ void DressClericsStart(Object& actor) {
 void DressClericsEnd(Object& actor) {
     // The hero stops where he came in, and would hide people who appear there. Farther away there would be
     // less space for the three large portraits.
-    constexpr float kBehindHim = 5.15f, kBeside = 0.6f;
+    constexpr float kNickleDistance = 5.15f, kRobGap = 0.6f;
     ShowScenes(actor, "The cleric's end",
                {{"RuinBoss_Revive", ""},
-                {"RuinBossEnd", "npc/rob", kStays, -kBehindHim - kBeside},
-                {"RuinBossEnd", "npc/nickle", kStays, -kBehindHim}},
+                {"RuinBossEnd", "npc/rob", kUnlimited, -kNickleDistance - kRobGap},
+                {"RuinBossEnd", "npc/nickle", kUnlimited, -kNickleDistance}},
                nullptr);
 }
 
@@ -733,9 +744,9 @@ void DressZhangsPlace(Object& talker) {
 
 void DressConesStart(Object& actor) {
     ShowScenes(actor, "The cone's start",
-               {{kWaits, "npc/cone"},
-                {kWaits, "npc/cactus", kStays, -kClose},
-                {kWaits, "npc/pumpkin", kStays, -2 * kClose},
+               {{kWaitingState, "npc/cone"},
+                {kWaitingState, "npc/cactus", kUnlimited, -kClose},
+                {kWaitingState, "npc/pumpkin", kUnlimited, -2 * kClose},
                 {"ConeBossIntro", "boss/cone"},
                 {"ConeBossAbsent", ""},
                 {"ConeBossDefeated", "npc/cone/melting"}},
@@ -750,24 +761,25 @@ void DressConesStart(Object& actor) {
 
 // Adds eight platforms in two rows, across the whole room.
 void HangPlatforms(Object& air) {
-    constexpr float kLow = 0.95f, kHigh = 1.9f, kApart = 1.9f;  // units
+    constexpr float kLow = 0.95f, kHigh = 1.9f, kColumnDistance = 1.9f;  // units
     constexpr Vec2 kSize{1.3f, 0.16f};
-    constexpr int kInRow = 4;
-    constexpr int kWhole = 1;  // order of drawing
-    const Vec2 middle = air.Position().XY() - kHeroStands;
-    for (int i = 0; i < 2 * kInRow; ++i) {
-        const bool high = i >= kInRow;
-        const float column = static_cast<float>(i % kInRow) - (kInRow - 1) / 2.0f;
+    constexpr int kPlatformsPerRow = 4;
+    constexpr int kWholeOrder = 1;
+    const Vec2 middle = air.Position().XY() - kHeroCenter;
+    for (int i = 0; i < 2 * kPlatformsPerRow; ++i) {
+        const bool high = i >= kPlatformsPerRow;
+        const float column = static_cast<float>(i % kPlatformsPerRow) - (kPlatformsPerRow - 1) / 2.0f;
         Object& platform = host::CreateObject("MidAirPlatform (" + std::to_string(i) + ")", &air);
-        platform.SetPosition(middle + Vec2{column * kApart + (high ? 0.35f : -0.35f), high ? kHigh : kLow});
+        platform.SetPosition(middle +
+                             Vec2{column * kColumnDistance + (high ? 0.35f : -0.35f), high ? kHigh : kLow});
         Object& block = host::CreateObject("Block", &platform);
         auto& ground = block.Add<host::BoxCollider>();
         ground.Size = kSize;
         ground.Offset = {0, -kSize.y / 2};
         block.Add<host::OneWayPlatform>().Layers = ~(1u << redev::FallingLayer);
-        AddSheet(block, "Whole", "stage/floor", {}, kWhole).SetLocalScale({kSize.x, 1, 1});
-        Object& cracked =
-            AddSheet(block, "Cracked", "stage/floor_cracked", {}, kBelowGround);  // falls behind the ground
+        AddSheet(block, "Whole", "stage/floor", {}, kWholeOrder).SetLocalScale({kSize.x, 1, 1});
+        Object& cracked = AddSheet(block, "Cracked", "stage/floor_cracked", {},
+                                   kOrderBehindGround);  // falls behind the ground
         cracked.SetLocalScale({kSize.x, 1, 1});
         cracked.SetActive(false);
         AddSwitchedSound(platform, "Cracks", "event:/Stage/GroundCracks");
@@ -777,7 +789,7 @@ void HangPlatforms(Object& air) {
 
 void DressGolem(Object& actor) {
     StandOnGround(actor);
-    Object& golem = Piece(actor, "Golem", "boss/vine_golem", {}, kBefore);
+    Object& golem = Piece(actor, "Golem", "boss/vine_golem", {}, kOrderBehindHero);
     elders::LetSleep(golem);
     golem.SetActive(true);
     host::CreateObject("InteracteeHint", actor.Parent())

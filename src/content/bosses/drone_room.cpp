@@ -45,13 +45,13 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBehind = -12, kActors = 1;
+constexpr int kBackOrder = -12, kActorOrder = 1;
 
 // Positions in the stage's map, in units. The hall lies above the cellar, and the entrance above the hall.
 constexpr float kLeft = 4, kRight = 12, kMiddle = 8;
-constexpr float kCellar = 2.5f, kHall = 8, kEntry = 13.5f;  // the floors
-constexpr float kEarth = 0.9f;                              // how much ground the view shows below a floor
-constexpr float kDisplay = 1.3f;  // upper part of the view, behind Nickle's bar and the texts below it
+constexpr float kCellarFloor = 2.5f, kHallFloor = 8, kEntryFloor = 13.5f;
+constexpr float kGroundInView = 0.9f;   // units that the view shows below a floor
+constexpr float kDisplayHeight = 1.3f;  // upper part of the view, behind Nickle's bar and the texts below it
 constexpr Vec2 kEntryHole{8.5f, 12}, kHallHole{4.5f, 7.5f};  // left and right end of each hole
 
 Object& Part(Object& parent, std::string_view name, Vec2 place) {
@@ -71,13 +71,13 @@ std::vector<float> Crackers(Vec2 hole) {
 }
 
 void LayFloor(Object& floor, Vec2 hole, float height) {
-    constexpr float kThick = 0.3f;
+    constexpr float kThickness = 0.3f;
     floor.SetPosition({(hole.x + hole.y) / 2, height, 0});
     auto& ground = floor.Add<host::BoxCollider>();
-    ground.Size = {hole.y - hole.x, kThick};
-    ground.Offset = {0, -kThick / 2};
+    ground.Size = {hole.y - hole.x, kThickness};
+    ground.Offset = {0, -kThickness / 2};
     for (const float middle : Crackers(hole)) {
-        PlaceProp("stage/floor", {middle, height}, kActors, 0, &floor);
+        PlaceProp("stage/floor", {middle, height}, kActorOrder, 0, &floor);
     }
 }
 
@@ -128,13 +128,13 @@ public:
     }
 
 private:
-    static constexpr Vec2 kAboveLamp{0, 1.25f}, kWayDown{(kHallHole.x + kHallHole.y) / 2, kHall + 0.4f};
+    static constexpr Vec2 kAboveLamp{0, 1.25f}, kWayDown{(kHallHole.x + kHallHole.y) / 2, kHallFloor + 0.4f};
 
     // The second switch is in the cellar. The hero has to find the way there, once Nickle has broken the
     // floor.
     bool IsBelowHero() const {
-        return !_floor->IsActive() && Owner().Position().y < kHall - 1 &&
-               pellorin::HeroPlace().y > kHall - 0.5f;
+        return !_floor->IsActive() && Owner().Position().y < kHallFloor - 1 &&
+               pellorin::HeroPlace().y > kHallFloor - 0.5f;
     }
 
     bool IsUnused() const {
@@ -163,34 +163,35 @@ public:
     host::Ref<Object> AtExit;
 
     void Update(float dt) override {
-        constexpr float kLies = 2.1f, kLeaves = 0.3f;  // seconds; by kLies the hero can't move any more
+        constexpr float kHeroFallTime = 2.1f, kLeaveTime = 0.3f;  // seconds; fallen, the hero can't move
         const bool speaks = LastWordsAreToCome();
         if (!speaks && _since <= 0) {
             return;
         }
-        if (_since <= kLies && _since + dt > kLies) {
-            constexpr float kFromHero = 1.9f, kTheirs = 1.1f;  // half the width of the group
+        if (_since <= kHeroFallTime && _since + dt > kHeroFallTime) {
+            constexpr float kHeroDistance = 1.9f, kGroupHalfWidth = 1.1f;
             const Vec2 hero = pellorin::HeroPlace();
-            const bool isAbove = hero.x > kHallHole.y && hero.y > kHall - 0.3f;
-            _floor = isAbove ? kHall : kCellar;
-            const Vec2 room{(isAbove ? kHallHole.y : kLeft) + kTheirs, kRight - kTheirs};
-            const float right = hero.x + kFromHero;
-            Owner().SetPosition({right < room.y ? right : std::max(hero.x - kFromHero, room.x), _floor, 0});
+            const bool isAbove = hero.x > kHallHole.y && hero.y > kHallFloor - 0.3f;
+            _floor = isAbove ? kHallFloor : kCellarFloor;
+            const Vec2 room{(isAbove ? kHallHole.y : kLeft) + kGroupHalfWidth, kRight - kGroupHalfWidth};
+            const float right = hero.x + kHeroDistance;
+            Owner().SetPosition(
+                {right < room.y ? right : std::max(hero.x - kHeroDistance, room.x), _floor, 0});
             Owner().GetOrAdd<Company>();  // they step aside if the hero runs on to them
             if (IsHeroHigh()) {
                 BreakCrackers();
             }
         }
         _since += dt;
-        _leaves = speaks ? 0 : _leaves + dt / kLeaves;
+        _leaves = speaks ? 0 : _leaves + dt / kLeaveTime;
         if (_leaves >= 1) {
             _since = 0;
         }
-        if (speaks && _since > kLies) {
+        if (speaks && _since > kHeroFallTime) {
             LetHeroDown();
         }
         for (Object* one : Owner().Children()) {
-            one->SetActive(_since > kLies);
+            one->SetActive(_since > kHeroFallTime);
             one->SetLocalScale({1 - _leaves, 1, 1});
         }
         ShowPictures(*AtExit, _since <= 0);
@@ -205,8 +206,8 @@ private:
         }
     }
     bool IsHeroHigh() const {
-        constexpr float kSeen = 2.4f;  // units above the floor
-        return redev::quastel::HeroManager::Instance && pellorin::HeroPlace().y > _floor + kSeen;
+        constexpr float kHighestInView = 2.4f;  // units above the floor
+        return redev::quastel::HeroManager::Instance && pellorin::HeroPlace().y > _floor + kHighestInView;
     }
     void BreakCrackers() const {  // they would hold the falling hero up
         for (const char* cracker : {"AllBlock/[StepToAnimator]", "AllBlock/[StepToAnimator] (1)"}) {
@@ -215,37 +216,37 @@ private:
     }
 
     float _since = 0, _leaves = 0;  // seconds since Nickle's fall; how far the group has left, up to 1
-    float _floor = kCellar;
+    float _floor = kCellarFloor;
 };
 
 void PlaceComfort() {
-    constexpr float kApart = 0.75f;
+    constexpr float kSpacing = 0.75f;
     Object& company = host::CreateObject("Comfort");
-    company.SetPosition({kMiddle, kCellar, 0});
-    float at = -kApart;
+    company.SetPosition({kMiddle, kCellarFloor, 0});
+    float at = -kSpacing;
     for (const char* who : {"npc/simmer_work", "npc/nickle", "npc/grill"}) {
-        PlaceProp(who, Vec2{kMiddle + at, kCellar}, kActors, 0, &company).SetActive(false);
-        at += kApart;
+        PlaceProp(who, Vec2{kMiddle + at, kCellarFloor}, kActorOrder, 0, &company).SetActive(false);
+        at += kSpacing;
     }
     company.Add<Comfort>().AtExit = NeededPart(company.InScene(), "ExitTail/AnimatorDebut");
 }
 
 // Nickle turns the lamps off, one after the other, as she stops working.
 void PlaceLamps() {
-    constexpr int kBeforeAll = 30;
-    constexpr float kGoOut = 1.5f;  // seconds
-    constexpr Vec2 kStage{22, 19};
-    constexpr float kSoftSides = 1.8f;  // times the stage's width, so that the image's soft sides lie outside
+    constexpr int kOrderBeforeAll = 30;
+    constexpr float kDimTime = 1.5f;  // seconds
+    constexpr Vec2 kStageSize{22, 19};
+    constexpr float kWidthScale = 1.8f;  // so that the image's soft sides lie outside the stage
     constexpr host::Color kLit{1, 1, 1, 0}, kDim{1, 1, 1, 0.6f};
     Object& lamps = host::CreateObject("Lamps");
-    Object& dusk = PlaceProp("fx/dusk", kStage / 2, kBeforeAll, 0, &lamps);
+    Object& dusk = PlaceProp("fx/dusk", kStageSize / 2, kOrderBeforeAll, 0, &lamps);
     const Vec2 picture = dusk.Get<host::Sprite>()->Image->WorldArea().Size();
-    dusk.SetLocalScale({kStage.x * kSoftSides / picture.x, kStage.y / picture.y, 1});
+    dusk.SetLocalScale({kStageSize.x * kWidthScale / picture.x, kStageSize.y / picture.y, 1});
     host::AnimatorPlan plan("Lamps");
     plan.State("Burn", KeepClip(Clip("Lamps burn").Drive("dusk", &host::Sprite::Tint, {{0, kLit}})));
     plan.State(
         "GoOut",
-        KeepClip(Clip("Lamps go out").Drive("dusk", &host::Sprite::Tint, {{0, kLit}, {kGoOut, kDim}})));
+        KeepClip(Clip("Lamps go out").Drive("dusk", &host::Sprite::Tint, {{0, kLit}, {kDimTime, kDim}})));
     lamps.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
@@ -257,16 +258,16 @@ class LastFight : public host::Component {
 public:
     void Start() override { _area = Owner().Get<host::Collider>(); }
     void LateUpdate(float dt) override {  // runs after the tunnels, which steer the camera
-        constexpr float kBreath = 7;      // seconds: the hero needs the health that has grown back by then
+        constexpr float kRestTime = 7;    // seconds: the hero needs the health that has grown back by then
         pellorin::Monster* boss = pellorin::Monster::FightingBoss();
         _alone = boss ? 0 : _alone + dt;
-        _area->SetEnabled(_alone > kBreath);
+        _area->SetEnabled(_alone > kRestTime);
         const bool isLast = boss && boss->MonsterData.Key() == "Lab_DroneBossPhase3";
         const bool speaks = LastWordsAreToCome();
         if (boss) {
             _awaitsLast = !isLast;
         }
-        if (isLast || speaks || (!boss && _awaitsLast && pellorin::HeroPlace().y < kHall - 1)) {
+        if (isLast || speaks || (!boss && _awaitsLast && pellorin::HeroPlace().y < kHallFloor - 1)) {
             HoldPicture(dt);
         } else if (_view) {
             host::Destroy(&_view->Owner());
@@ -288,20 +289,20 @@ private:
     // Keeps Nickle out of the walls. Her figure is smaller than her hit box, which may therefore reach into a
     // wall. If she stayed farther from the wall, none of her thorns would reach a hero in that corner.
     static void KeepOutOfWalls(pellorin::Monster& boss) {
-        constexpr float kSmaller = 0.4f;
-        KeepWithin(boss, {{kLeft - kSmaller, kCellar}, {kRight + kSmaller, kEntry}});
+        constexpr float kMargin = 0.4f;
+        KeepWithin(boss, {{kLeft - kMargin, kCellarFloor}, {kRight + kMargin, kEntryFloor}});
     }
 
     // Keeps all of Nickle in view, below her health bar, where the hero reaches her from the planks. She only
     // rises through the ceiling at its hole.
     static void KeepInSight(pellorin::Monster& boss) {
-        constexpr float kCeiling = kHall - 1, kNear = 0.3f;
+        constexpr float kCeiling = kHallFloor - 1, kHoleMargin = 0.3f;
         if (const host::Camera* camera = host::Camera::Main()) {
             const Area body = boss.Defensive->Bounds();
-            const float top = camera->VisibleArea().max.y - kDisplay;
-            const bool isAtHole = body.max.x < kHallHole.y + kNear;
+            const float top = camera->VisibleArea().max.y - kDisplayHeight;
+            const bool isAtHole = body.max.x < kHallHole.y + kHoleMargin;
             const bool isUp = isAtHole && body.max.y > kCeiling;
-            KeepWithin(boss, {{isUp ? kHallHole.x : kLeft, kCellar},
+            KeepWithin(boss, {{isUp ? kHallHole.x : kLeft, kCellarFloor},
                               {isUp ? kHallHole.y : kRight, isAtHole ? top : std::min(top, kCeiling)}});
         }
     }
@@ -309,9 +310,9 @@ private:
     // Limits the camera to the cellar. The tunnels through which the hero has passed have freed the camera,
     // or set limits of their own. The new limits close in slowly, so that the view doesn't jump.
     void HoldPicture(float dt) {
-        constexpr float kCloses = 4;              // units per second
-        constexpr float kFloor = kCellar - 0.3f;  // so that the view shows the ground below the hero
-        constexpr float kHero = 0.9f;             // units: the hero's height, and a little air
+        constexpr float kClosingSpeed = 4;                  // units per second
+        constexpr float kViewBottom = kCellarFloor - 0.3f;  // shows the ground below the hero
+        constexpr float kHeroHeight = 0.9f;                 // units, with a little air
         host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;
         if (!room) {
             _view =
@@ -320,11 +321,11 @@ private:
         }
         if (const auto* view = redev::quastel::ClampHeroInsideCamera::Instance.Get()) {
             const Vec2 low = view->BotttomLeft(), high = view->TopRight();
-            const float step = kCloses * dt;
-            room->BottomLeft = {std::min(low.x + step, kLeft), std::min(low.y + step, kFloor)};
+            const float step = kClosingSpeed * dt;
+            room->BottomLeft = {std::min(low.x + step, kLeft), std::min(low.y + step, kViewBottom)};
             room->TopRight = {std::max(high.x - step, kRight),
-                              std::max({high.y - step, kFloor + high.y - low.y,
-                                        pellorin::HeroPlace().y + kHero + kDisplay})};
+                              std::max({high.y - step, kViewBottom + high.y - low.y,
+                                        pellorin::HeroPlace().y + kHeroHeight + kDisplayHeight})};
         }
     }
 
@@ -336,39 +337,44 @@ private:
 
 // The last fight begins wherever in the cellar the hero is, since nothing else goes on there.
 void BeginInCellar(Object& trigger) {
-    constexpr Vec2 kAll{kRight - kLeft, kHall - 1 - kCellar};
+    constexpr Vec2 kAreaSize{kRight - kLeft, kHallFloor - 1 - kCellarFloor};
     auto& area = *trigger.Get<host::BoxCollider>();
-    area.Size = kAll;
-    area.Offset = Vec2{kMiddle, kCellar + kAll.y / 2} - trigger.Position().XY();
+    area.Size = kAreaSize;
+    area.Offset = Vec2{kMiddle, kCellarFloor + kAreaSize.y / 2} - trigger.Position().XY();
     trigger.Add<LastFight>();
 }
 
 void FillCellar(Object& trigger) {
-    constexpr float kDeep = 0.6f, kSheet = 5.4f, kWaits = 6, kFull = 10;  // units; seconds
+    constexpr float kDepth = 0.6f, kSheetHeight = 5.4f, kFillStart = 6, kFillEnd = 10;  // units; seconds
     // The silver covers the floor and no more: Nickle hovers three units above it, where the hero reaches her
     // from the planks and the view still shows her.
-    constexpr Vec2 kLow{0, -kDeep}, kHigh{0, 0.3f}, kStands{0, 0.1f}, kHerSide{-1, -0.7f};
-    constexpr Vec2 kHovers{0, 2.6f}, kAbove{0, 6}, kHerFeet{0, 0.6f};
-    Object& silver = Part(trigger, "Animator", {kMiddle, kCellar});
-    Part(silver, "Root", Vec2{kMiddle, kCellar} + kHovers);
-    Part(silver, "Ground", {kMiddle, kCellar - kDeep});
-    Object& sheet = Part(silver, "PoisonSilver", {kMiddle, kCellar - kDeep});
+    constexpr Vec2 kEmptyLevel{0, -kDepth}, kFullLevel{0, 0.3f}, kRestingDepth{0, 0.1f},
+        kGroundOffset{-1, -0.7f};
+    constexpr Vec2 kHoverHeight{0, 2.6f}, kStartHeight{0, 6}, kFeetHeight{0, 0.6f};
+    Object& silver = Part(trigger, "Animator", {kMiddle, kCellarFloor});
+    Part(silver, "Root", Vec2{kMiddle, kCellarFloor} + kHoverHeight);
+    Part(silver, "Ground", {kMiddle, kCellarFloor - kDepth});
+    Object& sheet = Part(silver, "PoisonSilver", {kMiddle, kCellarFloor - kDepth});
     auto& look = sheet.Add<host::Sprite>();
     look.Show("prop/laboratory_silver");
-    look.Order = kBehind;
+    look.Order = kBackOrder;
     auto& touch = sheet.GetOrAdd<host::BoxCollider>();
     touch.IsTrigger = true;
-    touch.Size = {kRight - kLeft, kSheet};
-    touch.Offset = {0, -kSheet / 2 - 0.1f};
+    touch.Size = {kRight - kLeft, kSheetHeight};
+    touch.Offset = {0, -kSheetHeight / 2 - 0.1f};
     Clip starts("Silver comes"), fills("Silver rises");
     fills.Switch("Suit", 0, 0);  // Nickle wears the suit
-    for (const auto& [part, aside] : {std::pair{"Ground", kHerSide}, std::pair{"PoisonSilver", Vec2{}}}) {
-        starts.Move(part, {{0, kLow + aside}, {2, kLow + aside}, {4, aside - kStands}});
-        fills.Move(part, {{0, aside - kStands}, {kWaits, aside - kStands}, {kFull, kHigh + aside}},
-                   host::Between::Straight);
+    for (const auto& [part, aside] :
+         {std::pair{"Ground", kGroundOffset}, std::pair{"PoisonSilver", Vec2{}}}) {
+        starts.Move(part, {{0, kEmptyLevel + aside}, {2, kEmptyLevel + aside}, {4, aside - kRestingDepth}});
+        fills.Move(
+            part,
+            {{0, aside - kRestingDepth}, {kFillStart, aside - kRestingDepth}, {kFillEnd, kFullLevel + aside}},
+            host::Between::Straight);
     }
-    PlaceProp("boss/drone_boss", Vec2{kMiddle, kCellar} + kAbove, kActors, 0, &silver).SetName("Suit");
-    starts.Switch("Suit", 0.5f, 4).Move("Suit", {{0.5f, kAbove}, {3, kHovers - kHerFeet}});
+    PlaceProp("boss/drone_boss", Vec2{kMiddle, kCellarFloor} + kStartHeight, kActorOrder, 0, &silver)
+        .SetName("Suit");
+    starts.Switch("Suit", 0.5f, 4).Move("Suit", {{0.5f, kStartHeight}, {3, kHoverHeight - kFeetHeight}});
     host::AnimatorPlan plan("The cellar fills");
     plan.State("Waits", KeepClip(Clip("The suit is away").Switch("Suit", 0, 0)));
     plan.State("Phase3Start", KeepClip(std::move(starts)));
@@ -379,26 +385,26 @@ void FillCellar(Object& trigger) {
 // --- Nickle, before and after the fight ---
 
 void Cast(Object& exit) {
-    constexpr float kFalls = 0.5f;
+    constexpr float kFallTime = 0.5f;
     Object& stage = NeededPart(exit.InScene(), "ExitTail/AnimatorDebut");
-    stage.SetPosition({stage.Position().x, kHall, 0});
-    PlaceProp("npc/nickle", stage.Position().XY(), kActors, 0, &stage).SetName("Nickle");
-    PlaceProp("boss/drone_boss", stage.Position().XY(), kActors, 0, &stage).SetName("Suit");
+    stage.SetPosition({stage.Position().x, kHallFloor, 0});
+    PlaceProp("npc/nickle", stage.Position().XY(), kActorOrder, 0, &stage).SetName("Nickle");
+    PlaceProp("boss/drone_boss", stage.Position().XY(), kActorOrder, 0, &stage).SetName("Suit");
     // Grill and Simmer calm Nickle down after the fight.
-    PlaceProp("npc/grill", stage.Position().XY() + Vec2{0.7f, 0}, kActors, 0, &stage).SetName("Grill");
-    PlaceProp("npc/simmer_work", stage.Position().XY() + Vec2{1.35f, 0}, kActors, 0, &stage)
+    PlaceProp("npc/grill", stage.Position().XY() + Vec2{0.7f, 0}, kActorOrder, 0, &stage).SetName("Grill");
+    PlaceProp("npc/simmer_work", stage.Position().XY() + Vec2{1.35f, 0}, kActorOrder, 0, &stage)
         .SetName("Simmer");
     Clip waits("Nickle waits"), becomes("Nickle puts her suit on"), gone("Nickle fights"),
         sits("Nickle is beaten");
     waits.Switch("Nickle", 0).Switch("Suit", 0, 0).Scale("Nickle", {{0, {0.2f, 0.1f}}, {0.15f, {1, 1}}});
-    becomes.Switch("Nickle", 0, kFalls)
+    becomes.Switch("Nickle", 0, kFallTime)
         .Switch("Suit", 0)
-        .Move("Suit", {{0, {0, 4}}, {kFalls, {}}})
+        .Move("Suit", {{0, {0, 4}}, {kFallTime, {}}})
         .Scale("Suit", {{0, {1, 1}},
-                        {kFalls, {1, 1}},
-                        {kFalls + 0.1f, {1.2f, 0.8f}},
-                        {kFalls + 0.3f, {0.95f, 1.08f}},
-                        {kFalls + 0.5f, {1, 1}}});
+                        {kFallTime, {1, 1}},
+                        {kFallTime + 0.1f, {1.2f, 0.8f}},
+                        {kFallTime + 0.3f, {0.95f, 1.08f}},
+                        {kFallTime + 0.5f, {1, 1}}});
     gone.Switch("Nickle", 0, 0).Switch("Suit", 0, 0);
     sits.Switch("Nickle", 0).Switch("Suit", 0, 0).Scale("Nickle", {{0, {0.2f, 0.1f}}, {0.2f, {1, 1}}});
     sits.Switch("Grill", 0).Switch("Simmer", 0);
@@ -418,20 +424,21 @@ void Cast(Object& exit) {
 
 // Scanners below the hall's ceiling. They are only scenery.
 void HangScanners() {
-    constexpr int kFirst = 34, kLast = 45, kOneMore = 52;
+    constexpr int kFirstTrap = 34, kLastTrap = 45, kExtraTrap = 52;
     const auto hang = [](std::string_view name, std::string_view state, Vec2 place) {
-        Object& scanner = PlaceProp("stage/laser_head", place, kBehind, -90);
+        Object& scanner = PlaceProp("stage/laser_head", place, kBackOrder, -90);
         scanner.SetName(name);
         host::AnimatorPlan plan(state);
         plan.State(state);
         scanner.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
     };
     float at = kLeft + 0.4f;
-    for (int i = kFirst; i <= kLast + 1; ++i) {
-        hang(fmt::format("LaserTrap ({})", i <= kLast ? i : kOneMore), "LaserTrap", {at, kEntry - 1.3f});
+    for (int i = kFirstTrap; i <= kLastTrap + 1; ++i) {
+        hang(fmt::format("LaserTrap ({})", i <= kLastTrap ? i : kExtraTrap), "LaserTrap",
+             {at, kEntryFloor - 1.3f});
         at += 0.3f;
     }
-    hang("LabDoor (15)", "LabDoorOpen", {kLeft + 0.3f, kEntry - 1.3f});
+    hang("LabDoor (15)", "LabDoorOpen", {kLeft + 0.3f, kEntryFloor - 1.3f});
     Object& door = NeededPart(host::ActiveScene(), "LabDoor (15)");
     host::AnimatorPlan plan("Lab door's button");
     plan.State("LabDoorOpen");
@@ -442,14 +449,14 @@ void HangScanners() {
 
 void DressDroneRoom(Object& exit) {
     const auto find = [&](std::string_view path) -> Object& { return NeededPart(exit.InScene(), path); };
-    LayFloor(find("AllBlock/[HitToBreak]"), kEntryHole, kEntry);
-    LayFloor(find("AllBlock/[HitToBreak2]"), kHallHole, kHall);
-    BurstOf(find("BreakEffect"), kEntryHole, kEntry);
-    BurstOf(find("BreakEffect (1)"), kHallHole, kHall);
+    LayFloor(find("AllBlock/[HitToBreak]"), kEntryHole, kEntryFloor);
+    LayFloor(find("AllBlock/[HitToBreak2]"), kHallHole, kHallFloor);
+    BurstOf(find("BreakEffect"), kEntryHole, kEntryFloor);
+    BurstOf(find("BreakEffect (1)"), kHallHole, kHallFloor);
     Object& wall = find("VictoryWall");
-    constexpr float kBridge = 2.5f;  // covers most of the entrance's hole, or the hero would fall again
-    wall.SetPosition({kEntryHole.x + kBridge / 2, kEntry - 0.15f, 0});
-    wall.Add<host::BoxCollider>().Size = {kBridge, 0.3f};
+    constexpr float kBridgeWidth = 2.5f;  // covers most of the entrance's hole, or the hero would fall again
+    wall.SetPosition({kEntryHole.x + kBridgeWidth / 2, kEntryFloor - 0.15f, 0});
+    wall.Add<host::BoxCollider>().Size = {kBridgeWidth, 0.3f};
     constexpr Vec2 kReach{2.2f, 1.5f};  // from here a hero can strike a switch
     for (const char* name : {"[DisableBossBarrier]", "[DisableBossBarrier] (1)"}) {
         Object& area = find(name);
@@ -468,17 +475,19 @@ void DressDroneRoom(Object& exit) {
     PlaceLamps();
     HangScanners();
 
-    constexpr float kAir = 4.5f - kEarth, kClimbs = 2.1f;  // the view follows the hero up to high planks
+    constexpr float kHeightInView = 4.5f - kGroundInView, kClimbHeight = 2.1f;  // up to high planks
     const auto view = [](float floor) {
-        return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir + kClimbs}};
+        return Area{{kLeft, floor - kGroundInView}, {kRight, floor + kHeightInView + kClimbHeight}};
     };
     // The left edge of the view when the hero arrives. With any other value the view would move at once.
-    constexpr float kArrives = 0.5f;
-    PlaceTunnel("BossRoomStartPointTunnel", {{kArrives, kEntry - kEarth}, {kRight, kEntry + kAir}});
+    constexpr float kEntranceLeft = 0.5f;
+    PlaceTunnel("BossRoomStartPointTunnel",
+                {{kEntranceLeft, kEntryFloor - kGroundInView}, {kRight, kEntryFloor + kHeightInView}});
     // The tunnel through which the hero falls.
-    PlaceTunnel("CameraTunnelNode_2 (2)", {{kArrives, kHall - kEarth}, {kRight, kEntry + kAir}});
-    PlaceTunnel("CameraTunnelNode_2", view(kHall));
-    PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellar));
+    PlaceTunnel("CameraTunnelNode_2 (2)",
+                {{kEntranceLeft, kHallFloor - kGroundInView}, {kRight, kEntryFloor + kHeightInView}});
+    PlaceTunnel("CameraTunnelNode_2", view(kHallFloor));
+    PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellarFloor));
     for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",
                               "CameraTunnelNode_2 (9)"}) {
         PlaceTunnel(spare, {{-40, -40}, {-32, -35}});  // out of the hero's reach

@@ -26,7 +26,7 @@ using host::Vec2;
 
 constexpr Vec2 kParked{-5000, -5000};  // so far away that objects there neither move nor sound
 constexpr int kOrder = 9;
-constexpr int kBehindArms = -2;  // for tears in the air, which warn the hero; an arm is a group of order 0
+constexpr int kOrderBehindArms = -2;  // an arm is a group of order 0
 
 Object& Root(std::string_view name, Vec2 place = kParked) {
     Object& root = host::CreateObject(name);
@@ -107,16 +107,16 @@ constexpr ArmRow kArms[] = {
 // Makes an arm that strikes out of a tear in the air. First the tear glows, and the fingers that show in it
 // point where the arm will go.
 void MakeArm(const ArmRow& row) {
-    constexpr float kLong = 1.5f, kThick = 0.22f;  // units that hurt, at size 1
-    constexpr float kPeeks = 0.3f, kOut = 0.06f, kBack = 0.15f;
+    constexpr float kHitLength = 1.5f, kHitThickness = 0.22f;  // units, at size 1
+    constexpr float kPeekScale = 0.3f, kReachTime = 0.06f, kReturnTime = 0.15f;
     const float out = row.Sign, end = row.Sign + row.Holds;
     Object& arm = Root(row.Name);
     Part(arm, "Tear", "boss/putrid/tear", {}, kOrder + 1);
     Part(arm, "Arm", "boss/putrid/arm");
     AddSwitchedSound(arm, "Warns", "event:/Putrid/Warn_Melee");
     AddSwitchedSound(arm, "Strikes", "event:/Putrid/Melee_0_Swing");
-    const Vec2 whole = row.Size, peeks = Vec2{whole.y, whole.y} * kPeeks, hidden{0.05f, 0.05f};
-    AddBox(arm, whole * Vec2{kLong, kThick}, {whole.x * kLong / 2, 0});
+    const Vec2 whole = row.Size, peeks = Vec2{whole.y, whole.y} * kPeekScale, hidden{0.05f, 0.05f};
+    AddBox(arm, whole * Vec2{kHitLength, kHitThickness}, {whole.x * kHitLength / 2, 0});
 
     Plays(arm, Clip(std::string("An arm strikes: ") + row.Name)
                    .Switch("Tear", 0, end)
@@ -125,17 +125,17 @@ void MakeArm(const ArmRow& row) {
                                    {out / 2, {0.7f, 0.7f}},
                                    {out, {1, 1}},
                                    {end, {0.5f, 0.5f}}})
-                   .Switch("Arm", 0.1f, end + kBack)
+                   .Switch("Arm", 0.1f, end + kReturnTime)
                    .Scale("Arm", {{0.1f, hidden},
                                   {0.2f, peeks},
                                   {out, peeks},
-                                  {out + kOut, whole},
+                                  {out + kReachTime, whole},
                                   {end, whole},
-                                  {end + kBack, hidden}})
+                                  {end + kReturnTime, hidden}})
                    .Enable<host::Collider>("", out, end)
                    .Switch("Warns", 0, out)
-                   .Switch("Strikes", out, end + kBack)
-                   .Lasts(end + kBack + 0.05f));
+                   .Switch("Strikes", out, end + kReturnTime)
+                   .Lasts(end + kReturnTime + 0.05f));
 }
 
 // --- Three figures in a steamer, the "honest ones", which shoot one after another ---
@@ -151,25 +151,25 @@ constexpr HonestRow kHonest[] = {
 };
 
 void MakeHonest(Vec2 place) {
-    constexpr float kShoots = 2.5f, kRests = 1.5f, kSign = 0.5f;  // seconds
-    constexpr float kMuzzle = 0.47f;
+    constexpr float kShootTime = 2.5f, kRestTime = 1.5f, kWarningTime = 0.5f;  // seconds
+    constexpr float kMuzzleHeight = 0.47f;
     constexpr Vec2 kNowhere{0, 1e5f};  // so far away that its shots don't arrive
     Root("HonestPlace", place);
     Object& basket = Root("Honest");
     Clip clip("The honest ones take turns");
-    clip.Loops().Lasts((kShoots + kRests) * std::size(kHonest));
+    clip.Loops().Lasts((kShootTime + kRestTime) * std::size(kHonest));
     float begins = 0;
     for (const HonestRow& row : kHonest) {
         const Vec2 seat{row.Seat, 0.02f}, up = seat + Vec2{0, 0.14f};
-        Object& one = Part(basket, row.Name, row.Picture, seat, kBehindArms);
+        Object& one = Part(basket, row.Name, row.Picture, seat, kOrderBehindArms);
         Holder(one, "Gun", kNowhere);
-        const float from = begins + kSign, to = begins + kSign + kShoots;
+        const float from = begins + kWarningTime, to = begins + kWarningTime + kShootTime;
         clip.Move(row.Name, {{0, seat}, {begins, seat}, {begins + 0.1f, up}, {to, up}, {to + 0.2f, seat}});
-        clip.Move(std::string(row.Name) + "/Gun", {{0, kNowhere}, {from, {0, kMuzzle}}, {to, kNowhere}},
+        clip.Move(std::string(row.Name) + "/Gun", {{0, kNowhere}, {from, {0, kMuzzleHeight}}, {to, kNowhere}},
                   host::Between::Steps);
-        begins += kShoots + kRests;
+        begins += kShootTime + kRestTime;
     }
-    Object& steamer = Part(basket, "Steamer", "boss/putrid/honest_basket", {}, kBehindArms + 1);
+    Object& steamer = Part(basket, "Steamer", "boss/putrid/honest_basket", {}, kOrderBehindArms + 1);
     Holder(steamer, "Gun", kNowhere);  // it appears and disappears with the steamer
     Plays(basket, std::move(clip));
 }
@@ -177,32 +177,33 @@ void MakeHonest(Vec2 place) {
 // --- Eyes over the hero ---
 
 void MakeEyes() {
-    constexpr float kAbove = 1.2f, kApart = 0.45f;
-    constexpr float kSign = 0.5f, kOpens = 0.7f, kShuts = 3.7f, kEnd = 9.9f;
-    constexpr float kShoots = 0.07f, kBetween = 0.13f;  // seconds; bullets come in strings, with gaps
+    constexpr float kEyeHeight = 1.2f, kEyeDistance = 0.45f;
+    constexpr float kWarningTime = 0.5f, kOpenTime = 0.7f, kShutTime = 3.7f, kEnd = 9.9f;
+    constexpr float kShootTime = 0.07f, kGapTime = 0.13f;  // seconds; bullets come in strings, with gaps
     const host::Picture *rests = host::FindPicture("boss/putrid/eye_rest"),
                         *sprays = host::FindPicture("boss/putrid/eye_spray");
     Object& eyes = Root("EyesAnimator");
     Holder(eyes, "Emit");
     AddSwitchedSound(eyes, "Warns", "event:/Putrid/Warn_Shoot");
     Clip clip("Eyes look down");
-    for (auto [name, side] : {std::pair{"eyeRight", kApart}, {"eyeLeft", -kApart}}) {
-        Part(eyes, name, "boss/putrid/eye_rest", {side, kAbove}, kOrder);
-        clip.Drive(name, &host::Sprite::Image, {{0, rests}, {kOpens - kSign, sprays}, {kShuts, rests}});
+    for (auto [name, side] : {std::pair{"eyeRight", kEyeDistance}, {"eyeLeft", -kEyeDistance}}) {
+        Part(eyes, name, "boss/putrid/eye_rest", {side, kEyeHeight}, kOrder);
+        clip.Drive(name, &host::Sprite::Image,
+                   {{0, rests}, {kOpenTime - kWarningTime, sprays}, {kShutTime, rests}});
         clip.Scale(name, {{0, {0, 0}},
                           {0.15f, {1, 1}},
-                          {kOpens - kSign, {1, 1}},
-                          {kOpens - kSign + 0.1f, {1.25f, 1.25f}},
-                          {kOpens, {1, 1}},
-                          {kShuts + 1, {1, 1}},
-                          {kShuts + 1.3f, {0, 0}}});
+                          {kOpenTime - kWarningTime, {1, 1}},
+                          {kOpenTime - kWarningTime + 0.1f, {1.25f, 1.25f}},
+                          {kOpenTime, {1, 1}},
+                          {kShutTime + 1, {1, 1}},
+                          {kShutTime + 1.3f, {0, 0}}});
     }
     std::vector<host::Key<bool>> beads{{0, false}};
-    for (float time = kOpens; time < kShuts; time += kShoots + kBetween) {
+    for (float time = kOpenTime; time < kShutTime; time += kShootTime + kGapTime) {
         beads.push_back({time, true});
-        beads.push_back({time + kShoots, false});
+        beads.push_back({time + kShootTime, false});
     }
-    clip.Switch("Emit", beads).Switch("Warns", kOpens - kSign, kShuts).Lasts(kEnd);
+    clip.Switch("Emit", beads).Switch("Warns", kOpenTime - kWarningTime, kShutTime).Lasts(kEnd);
     Plays(eyes, std::move(clip));
 }
 
@@ -242,7 +243,7 @@ void StrikesHero(host::Collider& area, float stuns) {
 }
 
 void MakeMouth() {
-    constexpr float kSign = 0.4f, kFalls = 0.45f, kEnd = 1.7f;
+    constexpr float kWarningTime = 0.4f, kFallTime = 0.45f, kEnd = 1.7f;
     Object& mouth = Root("Mouth", {-60, -60});  // near enough to play its clip once before it is needed
     Part(mouth, "Look", "boss/putrid/mouth_pour");
     Object& stream = Striker(mouth, "Stream");
@@ -251,15 +252,16 @@ void MakeMouth() {
     Clip clip("A mouth pours");
     for (int i = 0; i < 8; ++i) {
         const std::string drop = "Stream/Drop" + std::to_string(i);
-        const float from = kSign + 0.12f * static_cast<float>(i), to = from + kFalls;
+        const float from = kWarningTime + 0.12f * static_cast<float>(i), to = from + kFallTime;
         Part(stream, "Drop" + std::to_string(i), "bullet/fall");
         clip.Switch(drop, from, to)
             .Move(drop,
                   {{from, {i % 2 == 0 ? -0.08f : 0.08f, -0.1f}}, {to, {i % 2 == 0 ? -0.12f : 0.12f, -2.6f}}},
                   host::Between::Straight);
     }
-    clip.Switch("Stream", kSign, kEnd).Switch("Pours", 0, kEnd).Lasts(kEnd);
-    clip.Enable<host::Collider>("Stream", kSign + kFalls, kEnd);  // once the first drop has come down
+    clip.Switch("Stream", kWarningTime, kEnd).Switch("Pours", 0, kEnd).Lasts(kEnd);
+    clip.Enable<host::Collider>("Stream", kWarningTime + kFallTime,
+                                kEnd);  // once the first drop has come down
     Plays(mouth, std::move(clip));
 }
 
@@ -278,7 +280,7 @@ private:
 
 // A window pops up, and slams down on a hero who stands there.
 void MakeWindow() {
-    constexpr float kSlams = 0.5f;
+    constexpr float kSlamTime = 0.5f;
     constexpr Vec2 kSize{1.15f, 0.8f};
     Object& window = Root("FinalBossErrorLog");
     Part(window, "Window", "boss/putrid/error_fork");
@@ -291,41 +293,41 @@ void MakeWindow() {
                       .Scale("", {{0, {0.2f, 0.2f}},
                                   {0.08f, {1.1f, 1.1f}},
                                   {0.14f, {1, 1}},
-                                  {kSlams - 0.1f, {1, 1}},
-                                  {kSlams, {1.15f, 1.15f}},
-                                  {kSlams + 0.15f, {1, 1}}})
-                      .Switch("Pops", 0, kSlams)
-                      .Switch("Edge", kSlams, kSlams + 0.2f)
-                      .Lasts(kSlams + 0.3f));
+                                  {kSlamTime - 0.1f, {1, 1}},
+                                  {kSlamTime, {1.15f, 1.15f}},
+                                  {kSlamTime + 0.15f, {1, 1}}})
+                      .Switch("Pops", 0, kSlamTime)
+                      .Switch("Edge", kSlamTime, kSlamTime + 0.2f)
+                      .Lasts(kSlamTime + 0.3f));
     window.Add<PopsUp>();
 }
 
 // Makes the hand that grabs the hero. The stage doubles its size.
 void MakeGrabbingHand() {
-    constexpr float kSign = 0.8f, kGrabs = 0.2f, kHolds = 1, kLeaves = 0.6f;
-    constexpr Vec2 kWaits{0, 1.35f}, kDown{0, 0.42f}, kGone{0, 4};
-    const float holds = kSign + kGrabs, leaves = holds + kHolds;
+    constexpr float kWarningTime = 0.8f, kGrabTime = 0.2f, kHoldTime = 1, kLeaveTime = 0.6f;
+    constexpr Vec2 kWaitingPlace{0, 1.35f}, kGrabPlace{0, 0.42f}, kHiddenPlace{0, 4};
+    const float holds = kWarningTime + kGrabTime, leaves = holds + kHoldTime;
     Object& grab = Root("PutridGrab");
     Part(grab, "Shadow", "boss/mark", {0, -0.1f}, kOrder - 1).SetLocalScale({0.5f, 0.5f, 1});
-    Part(grab, "Hand", "boss/putrid/grab_open", kWaits, kOrder + 1).SetLocalScale({0.6f, 0.6f, 1});
+    Part(grab, "Hand", "boss/putrid/grab_open", kWaitingPlace, kOrder + 1).SetLocalScale({0.6f, 0.6f, 1});
     Object& grip = Striker(grab, "Grip");
     AddBox(grip, {0.4f, 0.4f});
     AddSwitchedSound(grab, "Warns", "event:/Putrid/Warn_Melee");
     Plays(grab, Clip("A hand comes down on him")
                     .Switch("Shadow", 0, holds)
-                    .Scale("Shadow", {{0, {0.1f, 0.1f}}, {kSign, {0.6f, 0.6f}}})
-                    .Switch("Warns", 0, kSign)
-                    .Move("Hand", {{0, kGone},
-                                   {0.3f, kWaits},
-                                   {kSign - 0.1f, kWaits + Vec2{0, 0.1f}},
-                                   {kSign, kDown},
-                                   {leaves, kDown},
-                                   {leaves + kLeaves, kGone}})
+                    .Scale("Shadow", {{0, {0.1f, 0.1f}}, {kWarningTime, {0.6f, 0.6f}}})
+                    .Switch("Warns", 0, kWarningTime)
+                    .Move("Hand", {{0, kHiddenPlace},
+                                   {0.3f, kWaitingPlace},
+                                   {kWarningTime - 0.1f, kWaitingPlace + Vec2{0, 0.1f}},
+                                   {kWarningTime, kGrabPlace},
+                                   {leaves, kGrabPlace},
+                                   {leaves + kLeaveTime, kHiddenPlace}})
                     .Drive("Hand", &host::Sprite::Image,
                            {{0, host::FindPicture("boss/putrid/grab_open")},
-                            {kSign + 0.05f, host::FindPicture("boss/putrid/fist")}})
-                    .Switch("Grip", kSign, holds)
-                    .Lasts(leaves + kLeaves));
+                            {kWarningTime + 0.05f, host::FindPicture("boss/putrid/fist")}})
+                    .Switch("Grip", kWarningTime, holds)
+                    .Lasts(leaves + kLeaveTime));
 }
 
 // A hand that creeps up behind the hero, to his bag. The stage says when, and what happens if the hero
@@ -354,7 +356,7 @@ private:
 };
 
 void MakeHandToBag() {
-    constexpr float kSign = 0.5f, kArrives = 2.2f, kEnd = 2.5f;
+    constexpr float kWarningTime = 0.5f, kArrivalTime = 2.2f, kEnd = 2.5f;
     Object& hand = Root("HandToTapBag");
     Part(hand, "Tear", "boss/putrid/tear", {0.75f, 0}, kOrder + 1);
     Part(hand, "Hand", "boss/putrid/hand_point", {0.7f, 0}).SetLocalScale({0.6f, 0.6f, 1});
@@ -363,9 +365,10 @@ void MakeHandToBag() {
     AddSwitchedSound(hand, "Warns", "event:/Putrid/Warn_Dash");
     hand.Add<CreepsUp>();
     Plays(hand, Clip("A hand creeps to the bag")
-                    .Drive("", &CreepsUp::Way, {{0, 2.6f}, {kSign, 1.8f}, {kArrives, 0.3f}, {kEnd, 0.3f}})
-                    .Switch("Warns", 0, kArrives)
-                    .Switch("HitCallBack", kArrives, kEnd)
+                    .Drive("", &CreepsUp::Way,
+                           {{0, 2.6f}, {kWarningTime, 1.8f}, {kArrivalTime, 0.3f}, {kEnd, 0.3f}})
+                    .Switch("Warns", 0, kArrivalTime)
+                    .Switch("HitCallBack", kArrivalTime, kEnd)
                     .Call("PutAway", kEnd));
 }
 

@@ -39,7 +39,7 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBehind = -8;        // the boss and his turrets; the hero falls in front of them
+constexpr int kBossOrder = -8;     // the boss and his turrets; the hero falls in front of them
 constexpr Vec2 kParked{-60, -60};  // out of view, for templates
 
 // Finds an object of the scene that is being built. Ordinary searches don't see that scene yet.
@@ -70,25 +70,25 @@ void DressTurret(const Friend& who) {
     // The turret is so low that a hero who floats at the lower edge of the view reaches it. Its rings of
     // bullets start high above it, so that they have gaps where the hero strikes.
     constexpr Vec2 kMuzzle{0, 2.4f};  // from the turret's foot
-    constexpr float kLow = 0.7f;
-    constexpr Vec2 kStands{0, 0.5f}, kHops{0, 0.4f};  // the friend, on a plate above the food left there
+    constexpr float kTurretDepth = 0.7f;
+    constexpr Vec2 kFriendPlace{0, 0.5f}, kHopOffset{0, 0.4f};  // on a plate above the food left there
     Object& turret = Placed(who.Turret);
-    turret.SetPosition(turret.Position() - host::Vec3{0, kLow, 0});
+    turret.SetPosition(turret.Position() - host::Vec3{0, kTurretDepth, 0});
     auto& tin = turret.Add<host::Sprite>();
     tin.Show(who.Picture);
     tin.FlipX = who.LooksRight;
-    tin.Order = kBehind + 1;
-    Object& blast = AddSheet(turret, "Blast", "fx/blast", {0, 0.6f}, kBehind + 3);
+    tin.Order = kBossOrder + 1;
+    Object& blast = AddSheet(turret, "Blast", "fx/blast", {0, 0.6f}, kBossOrder + 3);
     blast.SetActive(false);
     blast.Add<host::SoundEmitter>().Event = "event:/Tin/Explode";
-    AddSheet(turret, "Friend", who.Free, kStands, kBehind + 2).SetActive(false);
-    AddSheet(turret, "Plate", "stage/plate", kStands, kBehind + 1).SetActive(false);
+    AddSheet(turret, "Friend", who.Free, kFriendPlace, kBossOrder + 2).SetActive(false);
+    AddSheet(turret, "Plate", "stage/plate", kFriendPlace, kBossOrder + 1).SetActive(false);
     const float side = who.LooksRight ? 1.0f : -1.0f;
     Root(who.Muzzle, turret.Position().XY() + kMuzzle * Vec2{side, 1});
 
-    constexpr float kBursts = 1.4f;
+    constexpr float kBurstTime = 1.4f;
     const std::vector<host::Key<Vec2>> leaves{
-        {0, kStands}, {0.3f, kStands + kHops}, {2.5f, {2.2f * -side, 4}}};
+        {0, kFriendPlace}, {0.3f, kFriendPlace + kHopOffset}, {2.5f, {2.2f * -side, 4}}};
     const host::Picture* bent = host::FindPicture(who.Beaten);
     Clip beaten(std::string("Beaten: ") + who.Turret), explodes(std::string("Bursts: ") + who.Turret),
         saved(std::string("Saved: ") + who.Turret);
@@ -100,16 +100,19 @@ void DressTurret(const Friend& who) {
                           {0.15f, false},
                           {0.5f, true},
                           {0.65f, false},
-                          {kBursts, true},
-                          {kBursts + 0.3f, false}})
-        .Move("Blast", {{0, {-0.3f, 0.4f}}, {0.4f, {0.3f, 0.8f}}, {kBursts - 0.1f, {0, 0.6f}}},
+                          {kBurstTime, true},
+                          {kBurstTime + 0.3f, false}})
+        .Move("Blast", {{0, {-0.3f, 0.4f}}, {0.4f, {0.3f, 0.8f}}, {kBurstTime - 0.1f, {0, 0.6f}}},
               host::Between::Steps)
-        .Scale("Blast", {{0, {0.5f, 0.5f}}, {kBursts - 0.1f, {0.5f, 0.5f}}, {kBursts + 0.2f, {1.8f, 1.8f}}})
-        .Enable<host::Sprite>("", 0, kBursts + 0.1f)
-        .Switch("Friend", kBursts + 0.1f)
-        .Switch("Plate", kBursts + 0.1f)
-        .Move("Friend", {{kBursts, kStands}, {kBursts + 0.3f, kStands + kHops}, {kBursts + 0.6f, kStands}})
-        .Move("Plate", {{kBursts, kStands}});
+        .Scale("Blast",
+               {{0, {0.5f, 0.5f}}, {kBurstTime - 0.1f, {0.5f, 0.5f}}, {kBurstTime + 0.2f, {1.8f, 1.8f}}})
+        .Enable<host::Sprite>("", 0, kBurstTime + 0.1f)
+        .Switch("Friend", kBurstTime + 0.1f)
+        .Switch("Plate", kBurstTime + 0.1f)
+        .Move("Friend", {{kBurstTime, kFriendPlace},
+                         {kBurstTime + 0.3f, kFriendPlace + kHopOffset},
+                         {kBurstTime + 0.6f, kFriendPlace}})
+        .Move("Plate", {{kBurstTime, kFriendPlace}});
     saved.Enable<host::Sprite>("", 0, 0)
         .Switch("Friend", 0, 2.5f)
         .Switch("Plate", 0, 2.5f)
@@ -152,8 +155,8 @@ public:
 
 private:
     void PointAt(const host::Area& body) {
-        constexpr float kAbove = 0.4f;  // units
-        _arrow->SetPosition(Vec2{body.Center().x, body.max.y + kAbove});
+        constexpr float kArrowHeight = 0.4f;  // units
+        _arrow->SetPosition(Vec2{body.Center().x, body.max.y + kArrowHeight});
     }
 
     host::Ref<Object> _arrow, _clock;
@@ -172,37 +175,37 @@ class FallsBehind : public host::Component {
 public:
     void LateUpdate(float) override {
         const bool carriesHero = redev::quastel::HeroManager::TheGround() == &Owner();
-        Owner().GetBelow<host::Sprite>()->Order = carriesHero ? kBehind + 5 : kBehind - 1;
+        Owner().GetBelow<host::Sprite>()->Order = carriesHero ? kBossOrder + 5 : kBossOrder - 1;
     }
 };
 
 void BuildPlatform(Object& platform, const PlatformKind& kind, float width) {
-    constexpr float kThick = 0.14f;
+    constexpr float kThickness = 0.14f;
     const float scale = width / kind.Width;
-    AddSheet(platform, "Picture", kind.Picture, {}, kBehind - 1)
+    AddSheet(platform, "Picture", kind.Picture, {}, kBossOrder - 1)
         .SetLocalScale({scale, std::min(scale, 1.0f), 1});
     platform.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& floor = platform.Add<host::BoxCollider>();
-    floor.Size = {width, kThick};
-    floor.Offset = {0, -kThick / 2};
+    floor.Size = {width, kThickness};
+    floor.Offset = {0, -kThickness / 2};
     platform.Add<host::OneWayPlatform>().Layers = ~(1u << redev::FallingLayer);
     platform.Add<FallsBehind>();
 }
 
 // Thirty platforms fall at random, and they are narrow. On the first one the hero stands with his companions.
 void HangPlatforms() {
-    constexpr float kNarrow = 0.8f, kForFour = 2.2f;
-    constexpr host::Vec3 kTheirMiddle{0.15f, 0, 0};
+    constexpr float kNarrowWidth = 0.8f, kWidthForFour = 2.2f;
+    constexpr host::Vec3 kMiddleOffset{0.15f, 0, 0};
     constexpr PlatformKind kKinds[] = {
         {"stage/plate", 1.2f}, {"tile/deep_ruin_plank", 1.5f}, {"stage/floor", 1}, {"stage/plate", 1.2f}};
     Object& templates = Root("FallingPlatforms", kParked);
     for (const PlatformKind& kind : kKinds) {
-        BuildPlatform(host::CreateObject("Platform", &templates), kind, kNarrow);
+        BuildPlatform(host::CreateObject("Platform", &templates), kind, kNarrowWidth);
     }
     Object& first = Placed("_startingPlatform");
     StandOnGround(first);
-    first.SetPosition(first.Position() + kTheirMiddle);
-    BuildPlatform(first, kKinds[1], kForFour);
+    first.SetPosition(first.Position() + kMiddleOffset);
+    BuildPlatform(first, kKinds[1], kWidthForFour);
 }
 
 // Scraps in the air rush upwards, because everybody in this fight falls.
@@ -212,7 +215,7 @@ void LetAirRush(Vec2 middle) {
         Object& air = Root("Air rushes", middle - Vec2{0, 6});
         auto& scraps = air.Add<host::Particles>();
         scraps.Image = host::FindPicture(scrap);
-        scraps.Order = kBehind - 2;
+        scraps.Order = kBossOrder - 2;
         scraps.Loop = true;
         scraps.Rate = 4;
         scraps.Life = {2.6f, 3.4f};
@@ -239,13 +242,13 @@ void DressDebut() {
     Object& actor = host::CreateObject("Hero", &debut);
     actor.SetLocalPosition({});
     BuildFigure(debut, kHero, 2);
-    AddSheet(debut, "Tree", "npc/putrid_tree", Vec2{-0.5f, 0} - kHeroStands, -2);
-    AddSheet(debut, "Pineapple", "npc/pineapple/putrid", Vec2{0.5f, 0} - kHeroStands, -1);
-    AddSheet(debut, "Soul", "npc/soul_man", Vec2{0.95f, 0} - kHeroStands, -3);
-    constexpr Vec2 kOnBack{-0.25f, -0.13f}, kOnGround = Vec2{-0.29f, 0} - kHeroStands;
+    AddSheet(debut, "Tree", "npc/putrid_tree", Vec2{-0.5f, 0} - kHeroCenter, -2);
+    AddSheet(debut, "Pineapple", "npc/pineapple/putrid", Vec2{0.5f, 0} - kHeroCenter, -1);
+    AddSheet(debut, "Soul", "npc/soul_man", Vec2{0.95f, 0} - kHeroCenter, -3);
+    constexpr Vec2 kOnBack{-0.25f, -0.13f}, kOnGround = Vec2{-0.29f, 0} - kHeroCenter;
     Object& things = Child(debut, "Things");
     AddSheet(things, "Load", "npc/hero_load", kOnBack, 6);
-    AddSheet(things, "Chopsticks", "npc/chopsticks", Vec2{0.24f, 0} - kHeroStands, 1).SetActive(false);
+    AddSheet(things, "Chopsticks", "npc/chopsticks", Vec2{0.24f, 0} - kHeroCenter, 1).SetActive(false);
 
     Clip steps("The hero steps forward"), go("The others stay behind"), gone("Nobody is at the door");
     steps.Switch("Hero", 0, 0.9f);
@@ -311,19 +314,19 @@ host::Sprite& Sheet(Object& object, host::Color tint) {
 }
 
 void DressBlack() {
-    constexpr int kBeforeAll = 500, kBehindAll = 2000;
-    constexpr float kAsStage = 960;  // no camera sees beyond it
+    constexpr int kOrderBeforeAll = 500, kOrderBehindAll = 2000;
+    constexpr float kCoverScale = 960;  // no camera sees beyond it
     constexpr host::Color kRed = host::Color::Hex(0x8a2233);
     Object& black = Root("Black", {20, 4});
-    black.SetLocalScale({kAsStage, kAsStage, 1});
+    black.SetLocalScale({kCoverScale, kCoverScale, 1});
     host::Sprite& night = Sheet(black, {0, 0, 0, 0});
     night.Sorting = host::SortingLayer::UI;  // the numbers of the last hits fade with everything else
-    night.Order = kBeforeAll;
+    night.Order = kOrderBeforeAll;
     Object& red = host::CreateObject("Red", &black);
     red.SetLocalPosition({});
     host::Sprite& room = Sheet(red, kRed);
     room.Sorting = host::SortingLayer::Background;
-    room.Order = kBehindAll;
+    room.Order = kOrderBehindAll;
     red.SetActive(false);
     host::AnimatorPlan plan("The last room");
     plan.State("Waits");
@@ -400,23 +403,24 @@ public:
         }
         Jumper->Owner().SetActive(way < 1);
         if (way < 1) {
-            constexpr float kHigh = 50;  // points
+            constexpr float kJumpHeight = 50;  // points
             const Vec2 from = Hearts[static_cast<size_t>(left)]->AnchoredPosition();
             const Vec2 end =
                 Bar->AnchoredPosition() + Vec2{Bar->SizeDelta().x * Bar->Owner().LocalScale().x, 0};
-            Jumper->SetAnchoredPosition(from + (end - from) * way + Vec2{0, 4 * kHigh * way * (1 - way)});
+            Jumper->SetAnchoredPosition(from + (end - from) * way +
+                                        Vec2{0, 4 * kJumpHeight * way * (1 - way)});
         }
     }
 };
 
 void AddCardsLeft(Object& paper, Object& bar) {
-    constexpr int kMost = 5;
+    constexpr int kMaxHearts = 5;
     auto& row = paper.Add<CardsLeft>();
     row.Bar = *bar.Get<host::Rect>();
-    for (int i = 0; i < kMost; ++i) {
+    for (int i = 0; i < kMaxHearts; ++i) {
         row.Hearts.emplace_back(AddHeart(paper, i));
     }
-    row.Jumper = AddHeart(paper, kMost);
+    row.Jumper = AddHeart(paper, kMaxHearts);
     row.Jumper->Owner().SetActive(false);
 }
 
@@ -435,15 +439,15 @@ private:
 };
 
 void BuildDisplay() {
-    constexpr int kOrder = 104;       // below the newer display
-    constexpr float kAboveEdge = 28;  // the text window of a talk hides all of it
+    constexpr int kOrder = 104;          // below the newer display
+    constexpr float kEdgeDistance = 28;  // the text window of a talk hides all of it
     Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
     Object& cards = AddStretched(canvas, "GameObject");
     cards.Add<ComesWithFight>();
     for (const HealthCard& usual : kCards) {
         const HealthCard card = redev::Porting::IsMobile ? BetweenThumbs(usual) : usual;
         host::Rect& paper = host::CreateRect(card.Name, &cards, card.Size);
-        paper.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({card.Middle, kAboveEdge});
+        paper.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({card.Middle, kEdgeDistance});
         Draw(paper.Owner(), "boss/bar").TakesPointer = false;
         const float height = card.Size.y;
         const float size = height * card.Face.Size;
@@ -471,7 +475,7 @@ void BuildDisplay() {
 // Adds the prompt to tear the page. This takes several blows, and the prompt nods at the pace at which they
 // count.
 void AddWayToTear(Object& page, Vec2 place) {
-    constexpr float kNod = 0.7f;
+    constexpr float kNodTime = 0.7f;
     Object& prompt = host::CreateRect("Strike", &page, {260, 60}, place).Owner();
     Draw(prompt, "ui/slip", kSlipBorder).TakesPointer = false;
     Caption(page, "Strike", "撕開", 26, kAccentShade);
@@ -479,7 +483,7 @@ void AddWayToTear(Object& page, Vec2 place) {
     static const Clip* const nods =
         KeepClip(Clip("Its key nods")
                      .Loops()
-                     .Scale("", {{0, {1.12f, 1.12f}}, {kNod / 2, {1, 1}}, {kNod, {1.12f, 1.12f}}}));
+                     .Scale("", {{0, {1.12f, 1.12f}}, {kNodTime / 2, {1, 1}}, {kNodTime, {1.12f, 1.12f}}}));
     prompt.Add<host::Animator>().Plan = host::PlanOf(*nods);
 }
 
@@ -532,7 +536,7 @@ void MakeHealPack() {
 
 void DressLastStage(Object& putrid) {
     constexpr Vec2 kMouth{0, 0.65f};  // from the boss's lower edge
-    putrid.SetPosition({Placed("ShaftRoom").Position().x, putrid.Position().y - kHeroStands.y});
+    putrid.SetPosition({Placed("ShaftRoom").Position().x, putrid.Position().y - kHeroCenter.y});
     for (std::string_view anchor : {"_pointPutrid", "PutridPointStage2"}) {
         Root(anchor, putrid.Position().XY() + kMouth);
     }
@@ -547,7 +551,7 @@ void DressLastStage(Object& putrid) {
     MakeHealPack();
     DressBlack();
     Object& last = Placed("PutridStage03");
-    last.SetPosition({Placed("ArenaRoom").Position().x, last.Position().y - kHeroStands.y});
+    last.SetPosition({Placed("ArenaRoom").Position().x, last.Position().y - kHeroCenter.y});
     DressLastForm(last);
     DressClock();
     DressHand();

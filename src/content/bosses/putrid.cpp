@@ -27,9 +27,9 @@ using host::Object;
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-constexpr int kBehind = -8;                   // behind the fight
+constexpr int kOrderBehindFight = -8;
 constexpr int kHisOrder = kBehindGround - 1;  // Putrid looks over the ground's edge
-constexpr int kBeforeHim = 12;                // within Putrid's figure
+constexpr int kOrderBeforeHim = 12;           // within Putrid's figure
 
 // Converts a place from the screen points of figures to units.
 constexpr Vec2 At(float x, float y) {
@@ -68,15 +68,15 @@ const FigurePart& Usual(std::string_view part) {
 
 // Putrid takes a pose in a tenth of a second, so that the player has time left to react.
 Clip PoseClip(const Pose& pose) {
-    constexpr float kThere = 0.12f, kBack = 0.25f;
+    constexpr float kMoveTime = 0.12f, kReturnTime = 0.25f;
     Clip clip(std::string("Putrid ") + pose.State);
     for (const Posed& posed : pose.Parts) {
         const FigurePart& usual = Usual(posed.Part);
         const Vec2 from = usual.Place / host::kPointsPerUnit, to = posed.Place / host::kPointsPerUnit;
-        const float end = pose.Holds + kBack;
-        clip.Move(posed.Part, {{0, from}, {kThere, to}, {pose.Holds, to}, {end, from}});
+        const float end = pose.Holds + kReturnTime;
+        clip.Move(posed.Part, {{0, from}, {kMoveTime, to}, {pose.Holds, to}, {end, from}});
         clip.Turn(posed.Part,
-                  {{0, usual.Turn}, {kThere, posed.Turn}, {pose.Holds, posed.Turn}, {end, usual.Turn}});
+                  {{0, usual.Turn}, {kMoveTime, posed.Turn}, {pose.Holds, posed.Turn}, {end, usual.Turn}});
         if (posed.Picture) {
             clip.Drive(posed.Part, &host::Sprite::Image,
                        {{0, host::FindPicture(posed.Picture)}, {end, host::FindPicture(usual.Picture)}});
@@ -129,42 +129,44 @@ const std::vector<Pose>& Poses() {
 
 // Putrid's pose after he has lost a spell card. He keeps it until another state plays.
 Clip IsOut(std::string_view state) {
-    constexpr float kHolds = 1;
+    constexpr float kHoldTime = 1;
     return PoseClip({state.data(),
-                     kHolds,
+                     kHoldTime,
                      {{"BackEye", {-62, 145}, 0, "boss/putrid/eye_shut"},
                       {"Eye", {48, 147}, 0, "boss/putrid/eye_shut"},
                       {"BackEye/BackPupil", {0, 900}, 0},
                       {"Eye/Pupil", {0, 900}, 0},
                       {"BackGrip", {-220, -30}, 60, "boss/putrid/hand"},
                       {"Grip", {220, -30}, -30}}})
-        .Lasts(kHolds);
+        .Lasts(kHoldTime);
 }
 
 // Putrid loses his fork, then his napkin, and gets up again without manners.
 Clip Defeat() {
-    constexpr float kShut = 1.2f, kWakes = 4.5f, kUp = 7, kEnd = 11;
+    constexpr float kShutTime = 1.2f, kWakeTime = 4.5f, kRisenTime = 7, kEnd = 11;
     std::vector<host::Key<float>> shivers;
-    for (float time = kWakes; time < kEnd; time += 0.08f) {
+    for (float time = kWakeTime; time < kEnd; time += 0.08f) {
         shivers.push_back({time, shivers.size() % 2 == 0 ? 3.0f : -3.0f});
     }
     Clip clip("Putrid Stage1Defeat");
     for (const char* eye : {"BackEye", "Eye"}) {
         clip.Drive(eye, &host::Sprite::Image,
                    {{0, host::FindPicture("boss/putrid/eye")},
-                    {kShut, host::FindPicture("boss/putrid/eye_shut")},
-                    {kWakes, host::FindPicture("boss/putrid/eye_spray")}});
+                    {kShutTime, host::FindPicture("boss/putrid/eye_shut")},
+                    {kWakeTime, host::FindPicture("boss/putrid/eye_spray")}});
         clip.Turn(eye, shivers);
     }
-    clip.Switch("BackEye/BackPupil", 0, kShut).Switch("Eye/Pupil", 0, kShut);
-    clip.Drive(
-        "Lips", &host::Sprite::Image,
-        {{0, host::FindPicture("boss/putrid/mouth")}, {kWakes, host::FindPicture("boss/putrid/mouth_open")}});
-    clip.Move("BackGrip",
-              {{0, At(-220, 40)}, {2.5f, At(-240, -60)}, {kWakes, At(-240, -60)}, {kUp, At(-250, 200)}});
-    clip.Turn("BackGrip", {{0, 4}, {2.5f, 80}, {kWakes, 80}, {kUp, 30}});
-    clip.Move("Grip", {{0, At(220, 40)}, {3, At(240, -60)}, {kWakes, At(240, -60)}, {kUp, At(250, 200)}});
-    clip.Turn("Grip", {{0, -4}, {3, -80}, {kWakes, -80}, {kUp, -30}});
+    clip.Switch("BackEye/BackPupil", 0, kShutTime).Switch("Eye/Pupil", 0, kShutTime);
+    clip.Drive("Lips", &host::Sprite::Image,
+               {{0, host::FindPicture("boss/putrid/mouth")},
+                {kWakeTime, host::FindPicture("boss/putrid/mouth_open")}});
+    clip.Move(
+        "BackGrip",
+        {{0, At(-220, 40)}, {2.5f, At(-240, -60)}, {kWakeTime, At(-240, -60)}, {kRisenTime, At(-250, 200)}});
+    clip.Turn("BackGrip", {{0, 4}, {2.5f, 80}, {kWakeTime, 80}, {kRisenTime, 30}});
+    clip.Move("Grip",
+              {{0, At(220, 40)}, {3, At(240, -60)}, {kWakeTime, At(240, -60)}, {kRisenTime, At(250, 200)}});
+    clip.Turn("Grip", {{0, -4}, {3, -80}, {kWakeTime, -80}, {kRisenTime, -30}});
     clip.Move("Napkin", {{0, At(0, 50)}, {4.5f, At(0, 50)}, {7, At(60, -420)}});
     clip.Turn("Napkin", {{4.5f, 0}, {7, 130}});
     return clip.Lasts(kEnd);
@@ -173,38 +175,38 @@ Clip Defeat() {
 // --- The dinner ---
 
 constexpr const char* kDinner = "PutridStage3Defeat";
-constexpr float kTakes = 5.4f, kNear = 7;  // seconds until Putrid has the bowl, and holds it up
-constexpr float kGuest = -1.6f;            // where the hero stands, from Putrid's middle
-constexpr Vec2 kInHands{0.27f, 0.06f}, kServed{kGuest + 0.27f, 0.28f}, kBowl{0, 0.62f};
+constexpr float kTakeTime = 5.4f, kRaisedTime = 7;  // seconds until Putrid has the bowl, and holds it up
+constexpr float kHeroOffset = -1.6f;                // from Putrid's middle
+constexpr Vec2 kBowlInHands{0.27f, 0.06f}, kServedPlace{kHeroOffset + 0.27f, 0.28f}, kBowlPlace{0, 0.62f};
 
 // Putrid opens his mouth once, and chews.
 Clip Bite() {
-    constexpr float kOpens = 0.2f, kShuts = 0.8f, kChews = 0.35f;  // seconds
-    std::vector<host::Key<Vec2>> sizes{{0, {1, 1}}, {kShuts, {1, 1}}};
-    for (float time = kShuts; time < kShuts + 4 * kChews; time += kChews) {
-        sizes.insert(sizes.end(), {{time + kChews / 2, {0.7f, 1.5f}}, {time + kChews, {1, 1}}});
+    constexpr float kOpenTime = 0.2f, kCloseTime = 0.8f, kChewTime = 0.35f;  // seconds
+    std::vector<host::Key<Vec2>> sizes{{0, {1, 1}}, {kCloseTime, {1, 1}}};
+    for (float time = kCloseTime; time < kCloseTime + 4 * kChewTime; time += kChewTime) {
+        sizes.insert(sizes.end(), {{time + kChewTime / 2, {0.7f, 1.5f}}, {time + kChewTime, {1, 1}}});
     }
     return Clip("Putrid takes a bite")
         .Drive("Lips", &host::Sprite::Image,
                {{0, host::FindPicture("boss/putrid/mouth")},
-                {kOpens, host::FindPicture("boss/putrid/mouth_open")},
-                {kShuts, host::FindPicture("boss/putrid/mouth")}})
+                {kOpenTime, host::FindPicture("boss/putrid/mouth_open")},
+                {kCloseTime, host::FindPicture("boss/putrid/mouth")}})
         .Scale("Lips", sizes);
 }
 
 // Tears fall from both eyes in turn, past the bowl.
 Clip Cries(Object& last) {
-    constexpr float kFalls = 1.1f, kNext = 1.8f;  // seconds
-    constexpr int kBeforeLips = 6;
+    constexpr float kFallTime = 1.1f, kTearInterval = 1.8f;  // seconds
+    constexpr int kTearOrder = 6;
     Clip clip("Putrid cries");
-    clip.Loops().Lasts(kNext);
+    clip.Loops().Lasts(kTearInterval);
     for (const auto& [name, eye, begins] :
-         {std::tuple{"BackTear", At(-86, 122), 0.0f}, {"Tear", At(74, 124), kNext - kFalls}}) {
-        Object& tear = AddSheet(last, name, "fx/drop", eye, kBeforeLips);
+         {std::tuple{"BackTear", At(-86, 122), 0.0f}, {"Tear", At(74, 124), kTearInterval - kFallTime}}) {
+        Object& tear = AddSheet(last, name, "fx/drop", eye, kTearOrder);
         tear.Get<host::Sprite>()->Tint = host::Color::Hex(0xb8f5f0);
         tear.SetActive(false);
-        clip.Switch(name, begins, begins + kFalls)
-            .Move(name, {{begins, eye}, {begins + 0.3f, eye}, {begins + kFalls, eye - At(0, 95)}})
+        clip.Switch(name, begins, begins + kFallTime)
+            .Move(name, {{begins, eye}, {begins + 0.3f, eye}, {begins + kFallTime, eye - At(0, 95)}})
             .Scale(name, {{begins, {0.2f, 0.2f}}, {begins + 0.3f, {2.2f, 2.2f}}});
     }
     return clip;
@@ -215,7 +217,7 @@ Clip Cries(Object& last) {
 class BringsDinner : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kGoes = 2.5f, kFloor = 1.7f;  // units per second; units below the middle of the view
+        constexpr float kWalkSpeed = 2.5f, kFloorDepth = 1.7f;  // the latter below the middle of the view
         HeroManager* hero = HeroManager::Instance.Get();
         if (!hero || pellorin::SceneDataFinalStage::PutridStage != pellorin::final_boss::kEnd) {
             return;
@@ -224,14 +226,14 @@ public:
         const host::Camera* camera = host::Camera::Main();
         auto* view = camera ? camera->Owner().GetAbove<redev::quastel::CameraController>() : nullptr;
         if (view && !view->Stays) {  // otherwise a talk decides what the camera shows
-            view->Stays = his + Vec2{0, kFloor};
+            view->Stays = his + Vec2{0, kFloorDepth};
         }
-        if (_time > kTakes || !Owner().Get<host::Animator>()->IsIn(kDinner)) {
+        if (_time > kTakeTime || !Owner().Get<host::Animator>()->IsIn(kDinner)) {
             return;
         }
         _time += dt;
         const Vec2 now = hero->WorldPosition();
-        const float place = his.x + kGuest, x = host::MoveTowards(now.x, place, kGoes * dt);
+        const float place = his.x + kHeroOffset, x = host::MoveTowards(now.x, place, kWalkSpeed * dt);
         hero->SetWorldPosition({x, now.y});
         hero->FaceManager->SetFaceRight(x <= place);
         pellorin::HeroAnimationGraph& graph = *hero->HeroAnimationGraph;
@@ -240,8 +242,9 @@ public:
         } else if (x == place && std::exchange(_walk, {}).IsPlaying()) {
             graph.PlayMainLoop(graph.HeroAnimations.Idle);
         }
-        if (_time <= kTakes) {
-            Owner().Find("Bowl")->SetPosition(Vec2{x, now.y} + kInHands * Vec2{x <= place ? 1.0f : -1.0f, 1});
+        if (_time <= kTakeTime) {
+            Owner().Find("Bowl")->SetPosition(Vec2{x, now.y} +
+                                              kBowlInHands * Vec2{x <= place ? 1.0f : -1.0f, 1});
         }
     }
 
@@ -254,30 +257,31 @@ private:
 // then kicks Putrid.
 void AddGlowingLeg(Vec2 his) {
     constexpr const char *kLight = "Light", *kHit = "Hit";
-    constexpr Vec2 kHisSide{0.24f, 0.14f};
-    constexpr float kGlows = 1.6f, kKicks = 0.25f;  // seconds
+    constexpr Vec2 kHitPlace{0.24f, 0.14f};
+    constexpr float kGlowTime = 1.6f, kKickTime = 0.25f;  // seconds
     constexpr int kBeforeHero = 8;
     Object& leg = host::CreateObject("Left leg");
-    leg.SetPosition(his + Vec2{kGuest, 0.06f});
+    leg.SetPosition(his + Vec2{kHeroOffset, 0.06f});
     auto& light = host::CreateObject(kLight, &leg).Add<host::Light>();
     light.Order = kBeforeHero;
     light.Range = 0.3f;
     light.Owner().SetActive(false);
-    AddSheet(leg, kHit, "fx/hit_pale", kHisSide, kBeforeHero).SetActive(false);
+    AddSheet(leg, kHit, "fx/hit_pale", kHitPlace, kBeforeHero).SetActive(false);
 
     host::AnimatorPlan plan("The left leg");
     plan.State("Is dark");
     plan.State("Glows", KeepClip(Clip("The leg glows")
                                      .Loops()
-                                     .Lasts(kGlows)
+                                     .Lasts(kGlowTime)
                                      .Switch(kLight, 0)
                                      .Drive(kLight, &host::Light::Intensity,
-                                            {{0, 1.2f}, {kGlows / 2, 2}, {kGlows, 1.2f}})));
-    plan.State("Kicks", KeepClip(Clip("The leg kicks")
-                                     .Switch(kLight, 0)
-                                     .Move(kLight, {{0, {}}, {kKicks, kHisSide}, {kKicks * 3, {}}})
-                                     .Switch(kHit, kKicks, kKicks * 2)
-                                     .Scale(kHit, {{kKicks, {0.3f, 0.3f}}, {kKicks * 2, {0.55f, 0.55f}}})))
+                                            {{0, 1.2f}, {kGlowTime / 2, 2}, {kGlowTime, 1.2f}})));
+    plan.State("Kicks",
+               KeepClip(Clip("The leg kicks")
+                            .Switch(kLight, 0)
+                            .Move(kLight, {{0, {}}, {kKickTime, kHitPlace}, {kKickTime * 3, {}}})
+                            .Switch(kHit, kKickTime, kKickTime * 2)
+                            .Scale(kHit, {{kKickTime, {0.3f, 0.3f}}, {kKickTime * 2, {0.55f, 0.55f}}})))
         .GoAtEnd("Glows");
     leg.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
@@ -287,7 +291,7 @@ void AddGlowingLeg(Vec2 his) {
 void DressPutrid(Object& putrid) {
     auto& head = putrid.Add<host::Sprite>();
     head.Show("boss/putrid/head");
-    BuildFigure(putrid, kPutrid, kBehind);
+    BuildFigure(putrid, kPutrid, kOrderBehindFight);
     // The shaft has no floor that hides the end of Putrid's body.
     AddSheet(putrid, "Trunk", "boss/putrid/trunk", At(0, -25), 1);
     host::AnimatorPlan plan("Putrid in the shaft");
@@ -306,44 +310,49 @@ void DressLastForm(Object& last) {
     auto& head = last.Add<host::Sprite>();
     head.Show("boss/putrid/head");
     BuildFigure(last, kPutrid, kHisOrder);
-    Object& bowl = PlaceProp("dish/claw_rice", last.Position().XY() + kBowl, kBeforeHim, 0, &last);
+    Object& bowl = PlaceProp("dish/claw_rice", last.Position().XY() + kBowlPlace, kOrderBeforeHim, 0, &last);
     bowl.SetName("Bowl");
     bowl.SetActive(false);
 
     // Putrid puts his fork below the floor, takes the bowl with that hand, and looks at it, at the hero, and
     // at it again. He eats once the dialogue mentions it.
     constexpr Vec2 kBelowBowl{0.06f, -0.33f}, kAway = At(-225, -230), kLower{0, -0.16f};
-    constexpr float kDoubts = 10, kDares = 15;  // seconds
+    constexpr float kDoubtTime = 10, kDareTime = 15;  // seconds
     const auto looksTo = [](Vec2 bowl) {
-        constexpr Vec2 kHero = At(-14, -14);
-        return std::vector<host::Key<Vec2>>{{0, At(-9, -6)},     {1, kHero},      {kTakes, kHero},
-                                            {kNear, bowl},       {kDoubts, bowl}, {kDoubts + 0.4f, kHero},
-                                            {kDares - 1, kHero}, {kDares, bowl}};
+        constexpr Vec2 kLookAtHero = At(-14, -14);
+        return std::vector<host::Key<Vec2>>{{0, At(-9, -6)},
+                                            {1, kLookAtHero},
+                                            {kTakeTime, kLookAtHero},
+                                            {kRaisedTime, bowl},
+                                            {kDoubtTime, bowl},
+                                            {kDoubtTime + 0.4f, kLookAtHero},
+                                            {kDareTime - 1, kLookAtHero},
+                                            {kDareTime, bowl}};
     };
     Clip sits("Putrid sits down");
     sits.Move("BackGrip", {{0, At(-220, 40)},
                            {2, kAway},
                            {3.6f, kAway},
-                           {kTakes - 0.4f, kServed + kBelowBowl},
-                           {kTakes, kServed + kBelowBowl},
-                           {kNear, kBowl + kBelowBowl},
-                           {kDoubts, kBowl + kBelowBowl},
-                           {kDoubts + 1, kBowl + kBelowBowl + kLower},
-                           {kDares, kBowl + kBelowBowl + kLower},
-                           {kDares + 1.5f, kBowl + kBelowBowl}})
+                           {kTakeTime - 0.4f, kServedPlace + kBelowBowl},
+                           {kTakeTime, kServedPlace + kBelowBowl},
+                           {kRaisedTime, kBowlPlace + kBelowBowl},
+                           {kDoubtTime, kBowlPlace + kBelowBowl},
+                           {kDoubtTime + 1, kBowlPlace + kBelowBowl + kLower},
+                           {kDareTime, kBowlPlace + kBelowBowl + kLower},
+                           {kDareTime + 1.5f, kBowlPlace + kBelowBowl}})
         .Switch("BackGrip/Fork", 0, 2)
         .Move("Grip", {{0, At(220, 40)}, {4, At(225, -60)}, {19, At(225, -60)}})
         .Turn("Grip", {{0, -4}, {4, -70}})
         .Move("BackEye/BackPupil", looksTo(At(8, -16)))
         .Move("Eye/Pupil", looksTo(At(-8, -16)))
         .Switch("Bowl", 0)
-        .Move("Bowl", {{0, kServed},
-                       {kTakes, kServed},
-                       {kNear, kBowl},
-                       {kDoubts, kBowl},
-                       {kDoubts + 1, kBowl + kLower},
-                       {kDares, kBowl + kLower},
-                       {kDares + 1.5f, kBowl}})
+        .Move("Bowl", {{0, kServedPlace},
+                       {kTakeTime, kServedPlace},
+                       {kRaisedTime, kBowlPlace},
+                       {kDoubtTime, kBowlPlace},
+                       {kDoubtTime + 1, kBowlPlace + kLower},
+                       {kDareTime, kBowlPlace + kLower},
+                       {kDareTime + 1.5f, kBowlPlace}})
         .Lasts(19);
 
     // Meanwhile souls come out of Putrid, as illustrations of his words.
@@ -356,7 +365,7 @@ void DressLastForm(Object& last) {
     for (const Soul& soul : {Soul{"npc/soul_man", {-1.9f, 0.9f}, 9},
                              {"npc/soul_woman", {1.9f, 0.9f}, 12},
                              {"npc/soul_loose", {1.5f, 1.8f}, 15}}) {
-        Object& ghost = PlaceProp(soul.Picture, last.Position().XY(), -kBeforeHim, 0, &last);
+        Object& ghost = PlaceProp(soul.Picture, last.Position().XY(), -kOrderBeforeHim, 0, &last);
         ghost.SetActive(false);
         sits.Switch(ghost.Name(), soul.Leaves)
             .Move(ghost.Name(), {{soul.Leaves, kHead}, {soul.Leaves + 2, soul.Floats}})

@@ -63,23 +63,23 @@ public:
 
     void Start() override {
         _stage = Left();
-        Shutter->SetLocalScale({1, kHall / kShutterHeight, 1});
+        Shutter->SetLocalScale({1, kHallHeight / kShutterHeight, 1});
         _hasChasedBefore = pellorin::Dialogues2::Named("DeepRuinBossFightStart05").IsTalked();
     }
     void LateUpdate(float dt) override {
-        constexpr float kFalls = 18;     // units per second
-        constexpr float kInside = 0.2f;  // units, so that a hero in front of the shutter is in view, too
+        constexpr float kFallSpeed = 18;  // units per second
+        constexpr float kInset = 0.2f;    // units, so that a hero in front of the shutter is in view, too
         const bool isHeld = pellorin::DetainCamera::Holds(), isShut = Left() > _stage && !isHeld;
-        _above = isShut ? std::max(_above - kFalls * dt, 0.0f) : kHall;
+        _above = isShut ? std::max(_above - kFallSpeed * dt, 0.0f) : kHallHeight;
         Shutter->SetActive(isShut);
         if ((isShut || (_hasChasedBefore && !isHeld)) && !pellorin::BattleManager2Component::PutruidChasing) {
             pellorin::BossAdvice::SayAbove("它在右邊等你，引它出來再跑！");
         }
-        Shutter->SetPosition({Left() + kInside, Owner().Position().y + _above, 0});
+        Shutter->SetPosition({Left() + kInset, Owner().Position().y + _above, 0});
     }
 
 private:
-    static constexpr float kHall = 5.5f;  // units up to the hall's ceiling
+    static constexpr float kHallHeight = 5.5f;  // units
 
     static float Left() {
         const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
@@ -87,7 +87,7 @@ private:
     }
 
     float _stage = 0;  // where the stage begins
-    float _above = kHall;
+    float _above = kHallHeight;
     bool _hasChasedBefore = false;
 };
 
@@ -95,9 +95,9 @@ private:
 
 constexpr const char *kLid = "Lid", *kHe = "He", *kMan = "Man", *kWoman = "Woman", *kSpark = "Spark",
                      *kBlast = "Blast", *kBridge = "Bridge", *kShutter = "Shutter";
-constexpr Vec2 kLidLies{0, 0.45f}, kLidAside{2.45f, 0};
-constexpr Vec2 kManStands{-1.5f, 0}, kWomanStands{-2.1f, 0}, kComputer{-3.5f, 0.45f};
-constexpr Vec2 kDeep{0, -1.4f}, kUp{0, -0.1f};
+constexpr Vec2 kLidPlace{0, 0.45f}, kLidAside{2.45f, 0};
+constexpr Vec2 kManPlace{-1.5f, 0}, kWomanPlace{-2.1f, 0}, kComputerPlace{-3.5f, 0.45f};
+constexpr Vec2 kLyingPlace{0, -1.4f}, kStandingPlace{0, -0.1f};
 constexpr int kSouls = 6;
 
 std::string Soul(int number) {
@@ -138,9 +138,11 @@ public:
 class FadesAway : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
-        constexpr float kPale = 0.25f;
+        constexpr float kOpacityInside = 0.25f;
         const bool isIn = host::AnyAt(Owner().Position().XY(), redev::GroundFilter);
-        Owner().GetBelow<host::Sprite>()->Tint.a = redev::quastel::FightRests() ? 0 : isIn ? kPale : 1;
+        Owner().GetBelow<host::Sprite>()->Tint.a = redev::quastel::FightRests() ? 0
+                                                   : isIn                       ? kOpacityInside
+                                                                                : 1;
     }
 };
 
@@ -150,13 +152,14 @@ constexpr const char *kCage = "Cage", *kEscape = "PutridBossEscape";
 class TakesHeroAlong : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kSteps = 4;  // units per second, towards the lift's middle
+        constexpr float kWalkSpeed = 4;  // units per second, towards the lift's middle
         auto* hero = redev::quastel::HeroManager::Instance.Get();
         if (!hero || !Owner().Get<host::Animator>()->IsIn(kEscape)) {
             return;
         }
-        const Vec2 stands = Owner().Find(kCage)->Position().XY() + kHeroStands;
-        hero->SetWorldPosition({host::MoveTowards(hero->WorldPosition().x, stands.x, kSteps * dt), stands.y});
+        const Vec2 stands = Owner().Find(kCage)->Position().XY() + kHeroCenter;
+        hero->SetWorldPosition(
+            {host::MoveTowards(hero->WorldPosition().x, stands.x, kWalkSpeed * dt), stands.y});
         hero->SetVelocity({});
         if (const host::Camera* camera = host::Camera::Main()) {
             camera->Owner().GetAbove<redev::quastel::CameraController>()->SetTarget(&Owner());
@@ -166,32 +169,33 @@ public:
 
 // Souls fly into the coffin, one after another, until Putrid fills it.
 Clip Rise() {
-    constexpr float kFirst = 2.5f, kNext = 1.1f, kFlight = 1.4f, kOpens = 9.4f, kStands = 13.5f;
+    constexpr float kFirstSoulTime = 2.5f, kSoulInterval = 1.1f, kFlightTime = 1.4f, kOpenTime = 9.4f,
+                    kRisenTime = 13.5f;
     Clip clip("The putrid one rises");
-    std::vector<host::Key<Vec2>> rattles{{0, kLidLies}};
+    std::vector<host::Key<Vec2>> rattles{{0, kLidPlace}};
     for (int i = 0; i < kSouls; ++i) {
-        const float from = kFirst + kNext * static_cast<float>(i), into = from + kFlight;
+        const float from = kFirstSoulTime + kSoulInterval * static_cast<float>(i), into = from + kFlightTime;
         const Vec2 start{i % 2 == 0 ? -4.5f : 4, 1 + 0.3f * static_cast<float>(i % 3)};
         clip.Switch(Soul(i), from, into)
             .Move(Soul(i),
-                  {{from, start}, {from + kFlight * 0.6f, {start.x * 0.25f, 1.9f}}, {into, {0, 0.5f}}})
+                  {{from, start}, {from + kFlightTime * 0.6f, {start.x * 0.25f, 1.9f}}, {into, {0, 0.5f}}})
             .Scale(Soul(i),
-                   {{from, {0.6f, 0.6f}}, {from + kFlight * 0.7f, {0.6f, 0.6f}}, {into, {0.1f, 0.2f}}});
+                   {{from, {0.6f, 0.6f}}, {from + kFlightTime * 0.7f, {0.6f, 0.6f}}, {into, {0.1f, 0.2f}}});
         rattles.insert(
             rattles.end(),
-            {{into, kLidLies}, {into + 0.08f, kLidLies + Vec2{0, 0.15f}}, {into + 0.2f, kLidLies}});
+            {{into, kLidPlace}, {into + 0.08f, kLidPlace + Vec2{0, 0.15f}}, {into + 0.2f, kLidPlace}});
     }
     rattles.insert(rattles.end(),
-                   {{kOpens, kLidLies}, {kOpens + 0.4f, {0.8f, 1.8f}}, {kOpens + 0.8f, kLidAside}});
+                   {{kOpenTime, kLidPlace}, {kOpenTime + 0.4f, {0.8f, 1.8f}}, {kOpenTime + 0.8f, kLidAside}});
     clip.Switch(kLid, 0)
         .Move(kLid, rattles)
-        .Turn(kLid, {{kOpens, 0}, {kOpens + 0.8f, -360}})
-        .Switch(kMan, 0, kFirst)
-        .Scale(kMan, {{kFirst - 0.3f, {1, 1}}, {kFirst, {0.1f, 0.1f}}})
-        .Switch(kWoman, 0, kFirst)
-        .Scale(kWoman, {{kFirst - 0.3f, {1, 1}}, {kFirst, {0.1f, 0.1f}}})
-        .Switch(kHe, kOpens + 0.5f)
-        .Move(kHe, {{kOpens + 0.5f, kDeep}, {kStands, kUp}})
+        .Turn(kLid, {{kOpenTime, 0}, {kOpenTime + 0.8f, -360}})
+        .Switch(kMan, 0, kFirstSoulTime)
+        .Scale(kMan, {{kFirstSoulTime - 0.3f, {1, 1}}, {kFirstSoulTime, {0.1f, 0.1f}}})
+        .Switch(kWoman, 0, kFirstSoulTime)
+        .Scale(kWoman, {{kFirstSoulTime - 0.3f, {1, 1}}, {kFirstSoulTime, {0.1f, 0.1f}}})
+        .Switch(kHe, kOpenTime + 0.5f)
+        .Move(kHe, {{kOpenTime + 0.5f, kLyingPlace}, {kRisenTime, kStandingPlace}})
         .Lasts(15);
     return clip;
 }
@@ -204,26 +208,29 @@ void BoxIsOpen(Clip& clip) {
 // Nickle connects the weapons, from the old computer; the blow splits Putrid, and he puts himself together
 // again.
 Clip Support(bool strikes) {
-    constexpr float kHits = 1;
+    constexpr float kHitTime = 1;
     Clip clip(strikes ? "Nickle's blow" : "Nickle helps");
     BoxIsOpen(clip);
     clip.Switch(kHe, 0);
     if (!strikes) {
-        clip.Move(kHe, {{0, kUp}})
+        clip.Move(kHe, {{0, kStandingPlace}})
             .Switch(kSpark, 0.5f)
             .Scale(kSpark, {{0.5f, {0.2f, 0.2f}}, {2.4f, {1.3f, 1.3f}}})
             .Lasts(3);
         return clip;
     }
-    clip.Switch(kSpark, 0, kHits)
-        .Move(kSpark, {{0, kComputer}, {kHits, {0, 1}}})
-        .Scale(kSpark, {{0, {1.3f, 1.3f}}, {kHits, {3, 3}}})
-        .Switch(kBlast, kHits, kHits + 0.7f)
-        .Scale(kBlast, {{kHits, {1, 1}}, {kHits + 0.15f, {4, 4}}, {kHits + 0.7f, {4.6f, 4.6f}}})
-        .Move(kHe,
-              {{kHits, kUp}, {kHits + 0.1f, kUp + Vec2{0.2f, 0}}, {2.2f, kDeep}, {3.4f, kDeep}, {5.2f, kUp}})
-        .Scale(kHe, {{kHits, {1, 1}},
-                     {kHits + 0.1f, {1.2f, 0.7f}},
+    clip.Switch(kSpark, 0, kHitTime)
+        .Move(kSpark, {{0, kComputerPlace}, {kHitTime, {0, 1}}})
+        .Scale(kSpark, {{0, {1.3f, 1.3f}}, {kHitTime, {3, 3}}})
+        .Switch(kBlast, kHitTime, kHitTime + 0.7f)
+        .Scale(kBlast, {{kHitTime, {1, 1}}, {kHitTime + 0.15f, {4, 4}}, {kHitTime + 0.7f, {4.6f, 4.6f}}})
+        .Move(kHe, {{kHitTime, kStandingPlace},
+                    {kHitTime + 0.1f, kStandingPlace + Vec2{0.2f, 0}},
+                    {2.2f, kLyingPlace},
+                    {3.4f, kLyingPlace},
+                    {5.2f, kStandingPlace}})
+        .Scale(kHe, {{kHitTime, {1, 1}},
+                     {kHitTime + 0.1f, {1.2f, 0.7f}},
                      {2.2f, {0.9f, 0.3f}},
                      {3.4f, {0.9f, 0.3f}},
                      {5.2f, {1, 1}}})
@@ -234,19 +241,24 @@ Clip Support(bool strikes) {
 // Putrid ducks, wherever he was, and leans over the edge; the bridge falls, and the way to the lift opens.
 // From then on the boss himself is there in place of this figure.
 Clip Debut(Object& actor) {
-    constexpr float kLeans = 1.6f, kGoes = 3, kFalls = 1;
-    constexpr float kStays = 0.1f;  // until the boss himself is there for sure
+    constexpr float kLeanTime = 1.6f, kLeaveTime = 3, kFallTime = 1;
+    constexpr float kExtraTime = 0.1f;  // until the boss himself is there for sure
     const Vec2 bridge = actor.Find(kBridge)->LocalPosition().XY(),
                shutter = actor.Find(kShutter)->LocalPosition().XY();
     Clip clip("The chase begins");
     BoxIsOpen(clip);
-    clip.Switch(kHe, 0, kGoes + kStays)
-        .Move(kHe, {{0, kUp}, {0.6f, kUp}, {kLeans, kUp + Vec2{0.2f, 0.1f}}, {kGoes, {0, 0}}})
-        .Scale(
-            kHe,
-            {{0, {1, 0.9f}}, {0.2f, {1.08f, 0.7f}}, {0.6f, {1, 1}}, {kLeans, {0.9f, 1.15f}}, {kGoes, {1, 1}}})
-        .Switch(kBridge, 0, kFalls + 0.6f)
-        .Move(kBridge, {{kFalls, bridge}, {kFalls + 0.6f, bridge - Vec2{0, 2.4f}}})
+    clip.Switch(kHe, 0, kLeaveTime + kExtraTime)
+        .Move(kHe, {{0, kStandingPlace},
+                    {0.6f, kStandingPlace},
+                    {kLeanTime, kStandingPlace + Vec2{0.2f, 0.1f}},
+                    {kLeaveTime, {0, 0}}})
+        .Scale(kHe, {{0, {1, 0.9f}},
+                     {0.2f, {1.08f, 0.7f}},
+                     {0.6f, {1, 1}},
+                     {kLeanTime, {0.9f, 1.15f}},
+                     {kLeaveTime, {1, 1}}})
+        .Switch(kBridge, 0, kFallTime + 0.6f)
+        .Move(kBridge, {{kFallTime, bridge}, {kFallTime + 0.6f, bridge - Vec2{0, 2.4f}}})
         .Switch(kShutter, 0, 1)
         .Move(kShutter, {{0, shutter}, {1, shutter + Vec2{0, kShutterHeight}}});
     return clip;
@@ -256,7 +268,7 @@ Clip Debut(Object& actor) {
 
 void DressCoffin(Object& actor) {
     StandOnGround(actor);
-    constexpr Vec2 kPlank{2.5f, 0.14f};
+    constexpr Vec2 kPlankSize{2.5f, 0.14f};
     Object& coffin = *actor.Find("Putrid_Revive_Coffen");
     PlaceProp("stage/coffin", actor.Position().XY(), kBehindHero, 0, &actor);
     coffin.SetLocalPosition({0, 1.2f, 0});  // the middle of the boss when he appears
@@ -265,10 +277,10 @@ void DressCoffin(Object& actor) {
     sleeper.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(Drum()));
     sleeper.Add<GivesWay>();
     sleeper.SetActive(false);
-    Add(actor, kLid, "stage/coffin_lid", kLidLies, kBehindHero + 1);
-    Add(actor, kMan, "npc/soul_man", kManStands, kBehindHero);
-    Add(actor, kWoman, "npc/soul_woman", kWomanStands, kBehindHero);
-    Add(actor, kSpark, "fx/charge_ring", kComputer, kBeforeHero).SetActive(false);
+    Add(actor, kLid, "stage/coffin_lid", kLidPlace, kBehindHero + 1);
+    Add(actor, kMan, "npc/soul_man", kManPlace, kBehindHero);
+    Add(actor, kWoman, "npc/soul_woman", kWomanPlace, kBehindHero);
+    Add(actor, kSpark, "fx/charge_ring", kComputerPlace, kBeforeHero).SetActive(false);
     Object& blast = Add(actor, kBlast, "fx/blast", {0, 1}, kBeforeHero);
     AddSwitchedSound(blast, "Bang", "event:/Chpt02_04_EscortLevel/GrillTruckExplode");
     blast.SetActive(false);
@@ -278,10 +290,10 @@ void DressCoffin(Object& actor) {
 
     Object& bridge = Add(actor, kBridge, "stage/plate", {}, kBehindHero);
     StandOnGround(bridge);
-    bridge.SetLocalScale({kPlank.x / 1.2f, 1, 1});
+    bridge.SetLocalScale({kPlankSize.x / 1.2f, 1, 1});
     auto& floor = bridge.Add<host::BoxCollider>();
-    floor.Size = {1.2f, kPlank.y};
-    floor.Offset = {0, -kPlank.y / 2};
+    floor.Size = {1.2f, kPlankSize.y};
+    floor.Offset = {0, -kPlankSize.y / 2};
     AddShutter(actor, kShutter);
     actor.Add<BarsWayBack>().Shutter = AddShutter(actor, "ShutterAfterDeath");
 
@@ -300,7 +312,7 @@ void DressCoffin(Object& actor) {
 // The lift waits where it is visible from afar, and is out of sight before anybody says that the hero has
 // gone.
 void DressLastLift(Object& actor) {
-    constexpr float kStarts = 0.4f, kGone = 2.8f, kUp = 4.8f;  // seconds, units
+    constexpr float kStartTime = 0.4f, kGoneTime = 2.8f, kRiseHeight = 4.8f;  // seconds, units
     StandOnGround(actor);
     Object& cage = Add(actor, kCage, "prop/lift_cage_empty", {}, kBehindHero);
     AddLiftRope(cage);
@@ -310,30 +322,31 @@ void DressLastLift(Object& actor) {
     AddSwitchedSound(actor, "Motor", "event:/Stage/Lift");
     host::AnimatorPlan plan("The last lift");
     plan.State("Waits");
-    plan.State(kEscape, host::KeepClip(Clip("The lift leaves")
-                                           .Move(kCage, {{0, {}}, {kStarts, {}}, {kGone, {0, kUp}}})
-                                           .Scale(kCage, {{0, {1, 1}}, {0.08f, {1.1f, 0.9f}}, {0.2f, {1, 1}}})
-                                           .Switch("Motor", kStarts, kGone)
-                                           .Lasts(3)));
+    plan.State(kEscape,
+               host::KeepClip(Clip("The lift leaves")
+                                  .Move(kCage, {{0, {}}, {kStartTime, {}}, {kGoneTime, {0, kRiseHeight}}})
+                                  .Scale(kCage, {{0, {1, 1}}, {0.08f, {1.1f, 0.9f}}, {0.2f, {1, 1}}})
+                                  .Switch("Motor", kStartTime, kGoneTime)
+                                  .Lasts(3)));
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
     actor.Add<TakesHeroAlong>();
 }
 
 // The stage's description says how the fork called "Spike" hurts. The other forks hurt in the same way.
 void DressForks(Object& root) {
-    constexpr Vec2 kPoints{0.42f, 0.26f};
-    constexpr int kHurts = 3;
+    constexpr Vec2 kSpikesSize{0.42f, 0.26f};
+    constexpr int kDamage = 3;
     for (Object* fork : root.Children()) {
         StandOnGround(*fork);
         PlaceProp("stage/spikes", fork->Position().XY(), kBehindHero + 1, 0, fork);
         auto& points = fork->Add<host::BoxCollider>();
         points.IsTrigger = true;
-        points.Size = kPoints;
-        points.Offset = {0, kPoints.y / 2};
+        points.Size = kSpikesSize;
+        points.Offset = {0, kSpikesSize.y / 2};
         if (fork->Name() != "Spike") {
             auto& attack = fork->Add<redev::quastel::traps::TriggerAttack>();
             attack.Data = std::make_shared<redev::quastel::AttackData>();
-            attack.Data->SetDamage2(kHurts);
+            attack.Data->SetDamage2(kDamage);
         }
     }
 }

@@ -26,10 +26,10 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr float kSweep = 0.7f;                      // seconds in which the ring crosses the screen
-constexpr float kWidest = 14, kRingPicture = 2.3f;  // units
-constexpr int kOrder = 20;                          // above the fight, below the shots
-constexpr int kBehindFight = 1000;                  // in front of all background layers of the stage
+constexpr float kSweepTime = 0.7f;                             // seconds in which the ring crosses the screen
+constexpr float kMaxRingWidth = 14, kRingPictureWidth = 2.3f;  // units
+constexpr int kOrder = 20;                                     // above the fight, below the shots
+constexpr int kBehindFight = 1000;  // in front of all background layers of the stage
 
 // --- The background of a spell card ---
 
@@ -157,10 +157,10 @@ Object& BuildSweep(std::string_view name, Object* parent) {
     sphere.Add<pellorin::BulletClearer>();
     Piece(effect, "Ring", "fx/card_ring", kOrder);
     Clip clip(name);
-    const float ring = kWidest / kRingPicture;
-    clip.Scale("Sphere", {{0, {}}, {kSweep, {kWidest, kWidest}}, {kSweep + 0.02f, {}}});
-    clip.Switch("Ring", 0, kSweep).Scale("Ring", {{0, {0.1f, 0.1f}}, {kSweep, {ring, ring}}});
-    clip.Turn("Ring", {{0, 0}, {kSweep, 40}});
+    const float ring = kMaxRingWidth / kRingPictureWidth;
+    clip.Scale("Sphere", {{0, {}}, {kSweepTime, {kMaxRingWidth, kMaxRingWidth}}, {kSweepTime + 0.02f, {}}});
+    clip.Switch("Ring", 0, kSweepTime).Scale("Ring", {{0, {0.1f, 0.1f}}, {kSweepTime, {ring, ring}}});
+    clip.Turn("Ring", {{0, 0}, {kSweepTime, 40}});
     Scatter(clip, effect, kShards, 9, 2.2f, 0.9f);
     Play(effect, std::move(clip));
     return effect;
@@ -201,8 +201,9 @@ void AddRays(Object& sweep) {
 void BuildBossEffects() {
     auto& cards = host::CreateObject("SpellCardFx").Add<pellorin::SpellCardFx>();
     cards.SpellBreakFx = BuildSweep("SpellBreakFx", nullptr);
-    constexpr float kLargest = kWidest / kRingPicture * host::kPointsPerUnit / host::kFileUnitsPerUnit;
-    for (const float scale : {0.5f, 1.0f, kLargest}) {  // the ring grows through all these sizes
+    constexpr float kMaxScale =
+        kMaxRingWidth / kRingPictureWidth * host::kPointsPerUnit / host::kFileUnitsPerUnit;
+    for (const float scale : {0.5f, 1.0f, kMaxScale}) {  // the ring grows through all these sizes
         auto& ring = cards.Owner().Add<host::ReadyPicture>();
         ring.Image = host::FindPicture("fx/card_ring");
         ring.Scale = scale;

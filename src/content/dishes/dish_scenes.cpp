@@ -48,8 +48,8 @@ struct Flash {
     const char* Picture = nullptr;  // an image of its own
     float Height = 0;               // units, from where it is launched
 };
-constexpr float kBlast = 0.5f;       // units: a flash that reaches further is heard even if it hits nobody
-constexpr float kHeroFeet = -0.24f;  // units, from the hero's place
+constexpr float kMinBlastReach = 0.5f;  // units: a flash that reaches further is heard even if it hits nobody
+constexpr float kHeroFeet = -0.24f;     // units, from the hero's place
 const Color kSpores = Color::Hex(0xc9a0e0);
 const Flash kFlashes[] = {
     {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a), 1.5f},
@@ -248,9 +248,9 @@ void Wear(Object& figure, const Worn& worn) {
     if (worn.Place == kAboveHead) {
         KeepAtSign(part, worn.Dish);
     }
-    constexpr int kBehind = -4, kBefore = 8;  // things around the hero leave his face visible
-    Object& picture =
-        PlaceProp(ToTint(worn.Picture, worn.Tint), {}, worn.Place == kMiddle ? kBehind : kBefore, 0, &part);
+    constexpr int kOrderBehind = -4, kOrderBefore = 8;  // things around the hero leave his face visible
+    Object& picture = PlaceProp(ToTint(worn.Picture, worn.Tint), {},
+                                worn.Place == kMiddle ? kOrderBehind : kOrderBefore, 0, &part);
     picture.SetName("Picture");
     picture.SetLocalPosition({});
     picture.SetLocalScale({worn.Size, worn.Size, 1});
@@ -367,7 +367,7 @@ const Flurry kFlurries[] = {
 };
 
 void AddFlurry(Object& figure, const Flurry& flurry) {
-    constexpr float kThrust = 0.12f;  // seconds
+    constexpr float kThrustTime = 0.12f;  // seconds
     const std::string path(flurry.Path);
     Object& all = MakePath(figure, path);
     all.SetLocalPosition(flurry.Place);
@@ -388,9 +388,10 @@ void AddFlurry(Object& figure, const Flurry& flurry) {
         PlaceProp(flurry.Picture, {}, 9 + i, 0, &all).SetName(name);
         const float height = 0.16f * static_cast<float>(i - 1);
         std::vector<host::Key<Vec2>> thrusts;
-        for (float time = kThrust / 3 * static_cast<float>(i); time < flurry.Seconds; time += kThrust) {
+        for (float time = kThrustTime / 3 * static_cast<float>(i); time < flurry.Seconds;
+             time += kThrustTime) {
             thrusts.push_back({time, {0, height}});
-            thrusts.push_back({time + kThrust / 2, {flurry.Reach, height * 1.4f}});
+            thrusts.push_back({time + kThrustTime / 2, {flurry.Reach, height * 1.4f}});
         }
         clip.Move(path + "/" + name, thrusts, host::Between::Straight);
     }
@@ -465,11 +466,11 @@ void AddArt(Object& figure, const Art& art) {
     shape.Offset = {0.35f, 0};
     shape.IsTrigger = true;
     if (art.Blow.Hand == 0) {
-        constexpr float kThrust = 0.25f;  // as in weapon_scenes.cpp
+        constexpr float kThrustTime = 0.25f;  // as in weapon_scenes.cpp
         auto& blade = cut.Add<TakesBladeAlong>();
         blade.Cut = "Swing";
         blade.Before = std::string_view(art.Picture) == "fx/swing" ? kTrailTurn : 0;
-        blade.Ahead = thrusts ? kThrust : 0;
+        blade.Ahead = thrusts ? kThrustTime : 0;
     }
     if (art.Dash > 0) {
         cut.Add<pellorin::DashDuringEnabled>().Speed = art.Dash;
@@ -491,7 +492,7 @@ void AddArt(Object& figure, const Art& art) {
 
 // Adds two axes that turn around the hero, seen from the side.
 void AddWhirlwind(Object& figure) {
-    constexpr float kTurn = 0.2f;  // seconds
+    constexpr float kTurnTime = 0.2f;  // seconds
     const std::string path = "HitFx_DontMoveWithHand/WhirlwindCollider";
     Object& whirl = MakePath(figure, path);
     whirl.SetLocalPosition({0, 0.12f});
@@ -502,16 +503,16 @@ void AddWhirlwind(Object& figure) {
     auto& shape = whirl.Add<host::BoxCollider>();
     shape.Size = {1.48f, 0.4f};
     shape.IsTrigger = true;
-    GiveClip(MakeBlow("Whirlwind", {150, -210, 0.02f, kTurn})
+    GiveClip(MakeBlow("Whirlwind", {150, -210, 0.02f, kTurnTime})
                  .Switch(path, {{0, true}})
-                 .Scale(path + "/Picture", {{0, {1, 1}}, {kTurn / 2, {-1, 1}}, {kTurn, {1, 1}}})
+                 .Scale(path + "/Picture", {{0, {1, 1}}, {kTurnTime / 2, {-1, 1}}, {kTurnTime, {1, 1}}})
                  .Scale("Hand", {{0, {0, 0}}})
                  .Loops());
 }
 
 // The kick of `PunchKick`: the hero flies feet first, moved by `DashDuringEnabled`.
 void AddKick(Object& figure) {
-    constexpr float kStrikes = 0.04f, kEnds = 0.36f, kLasts = 0.45f;  // seconds
+    constexpr float kHitStart = 0.04f, kHitEnd = 0.36f, kDuration = 0.45f;  // seconds
     const std::string path = "Mask/Spear";
     Object& kick = MakePath(figure, path);
     kick.SetLocalPosition(kMiddle);
@@ -522,25 +523,27 @@ void AddKick(Object& figure) {
     shape.Size = {0.6f, 0.4f};
     shape.Offset = {0.3f, 0};
     shape.IsTrigger = true;
-    GiveClip(MakeBlow("Kick", {-100, -120, kStrikes, kLasts})
-                 .Switch(path, kStrikes, kEnds)
-                 .Turn("Figure", {{0, 0}, {kStrikes, 65}, {kEnds, 60}, {kLasts, 0}}));
+    GiveClip(MakeBlow("Kick", {-100, -120, kHitStart, kDuration})
+                 .Switch(path, kHitStart, kHitEnd)
+                 .Turn("Figure", {{0, 0}, {kHitStart, 65}, {kHitEnd, 60}, {kDuration, 0}}));
 }
 
 // Adds a clip in which the hero is invisible while several cuts strike.
 void AddPhantom() {
-    constexpr int kCuts = 6;
-    constexpr float kFirst = 0.1f, kBetween = 0.09f, kLasts = kFirst + kCuts * kBetween + 0.1f;  // seconds
+    constexpr int kCutCount = 6;
+    // Seconds.
+    constexpr float kFirstCut = 0.1f, kInterval = 0.09f, kDuration = kFirstCut + kCutCount * kInterval + 0.1f;
     std::vector<host::Key<bool>> cuts = {{0, false}};
-    for (int i = 0; i < kCuts; ++i) {
-        const float time = kFirst + kBetween * static_cast<float>(i);
+    for (int i = 0; i < kCutCount; ++i) {
+        const float time = kFirstCut + kInterval * static_cast<float>(i);
         cuts.push_back({time, true});
-        cuts.push_back({time + kBetween / 2, false});
+        cuts.push_back({time + kInterval / 2, false});
     }
     host::Clip clip("FiolaSlash");
-    clip.Lasts(kLasts).Switch("[FiolaSlash]", cuts);
+    clip.Lasts(kDuration).Switch("[FiolaSlash]", cuts);
     for (const char* part : {"Figure", "Hand"}) {
-        clip.Scale(part, {{0, {1, 1}}, {0.06f, {0, 1.6f}}, {kLasts - 0.06f, {0, 1.6f}}, {kLasts, {1, 1}}});
+        clip.Scale(part,
+                   {{0, {1, 1}}, {0.06f, {0, 1.6f}}, {kDuration - 0.06f, {0, 1.6f}}, {kDuration, {1, 1}}});
     }
     GiveClip(std::move(clip));
 }
@@ -599,9 +602,9 @@ void AddExtraSlash(Object& figure) {
 class Wake : public host::Component {
 public:
     void LateUpdate(float) override {
-        constexpr float kMost = 1.5f;  // damage factor at which the dust is thickest
+        constexpr float kMaxFactor = 1.5f;  // of the damage; the dust is thickest there
         const float scale = pellorin::CuisineData2List_c3::Hecarim.DamageScale();
-        const float part = std::min((scale - 1) / (kMost - 1), 1.0f);
+        const float part = std::min((scale - 1) / (kMaxFactor - 1), 1.0f);
         auto& dust = *Owner().Get<host::Particles>();
         dust.Rate = part > 0 ? 12 + 50 * part : 0;
         dust.Size = {0.2f + 0.3f * part, 0.35f + 0.5f * part};
@@ -830,7 +833,7 @@ void BuildDish(std::string_view scene) {
             Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach,
                                      {.Picture = flash.Picture, .Between = true});
             shown.Find("Star")->SetLocalPosition({0, flash.Height / flash.Size});
-            if (flash.Reach > kBlast) {
+            if (flash.Reach > kMinBlastReach) {
                 shown.Add<host::SoundEmitter>().Event = "event:/FoodEffects/" + std::string(key) + "/Blast";
             }
         }

@@ -24,13 +24,13 @@ using pellorin::CuisineData;
 using pellorin::CuisineDataBase;
 
 constexpr int kSlots = pellorin::Stomach2::kSlots;
-constexpr float kFileUnits = 270;                                   // file units for one world unit
-constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;                  // of the arc, from the head's joint
-constexpr float kPick = 50 / kFileUnits, kSign = 106 / kFileUnits;  // units from the arc's middle
-constexpr float kBetween = 25;                                      // degrees from icon to icon
-constexpr float kStarTurns = 60;                                    // degrees per second
-constexpr host::Area kRoom{{-0.4f, 0.2f}, {0.4f, 0.55f}};           // around the arc's middle, in units
-constexpr float kIngredientSize = 0.5f;                             // for dishes without an icon of their own
+constexpr float kFileUnits = 270;                   // file units for one world unit
+constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;  // of the arc, from the head's joint
+constexpr float kPickHeight = 50 / kFileUnits, kSignHeight = 106 / kFileUnits;  // units from the arc's middle
+constexpr float kAngleBetweenIcons = 25;                                        // degrees
+constexpr float kStarTurnSpeed = 60;                                            // degrees per second
+constexpr host::Area kRoom{{-0.4f, 0.2f}, {0.4f, 0.55f}};  // around the arc's middle, in units
+constexpr float kIngredientSize = 0.5f;                    // for dishes without an icon of their own
 
 // Shows the dish's icon on the pick, or the dish's first ingredient if there is no such icon. A dish may have
 // a hat instead, which sits on the hero's head without a pick.
@@ -44,7 +44,7 @@ void ShowSignOf(const CuisineDataBase& dish, Object& pick) {
                                                  : nullptr;
     const float size = hasOwn || isHat ? 1 : kIngredientSize;
     sign.Owner().SetLocalScale({size, size, 1});
-    sign.Owner().SetLocalPosition({0, isHat ? kPick : kSign});
+    sign.Owner().SetLocalPosition({0, isHat ? kPickHeight : kSignHeight});
     pick.Find("Stick")->SetActive(!isHat);
 }
 
@@ -84,7 +84,7 @@ public:
             _eaten = eaten;
             Arrange(static_cast<int>(count));
         }
-        _turn = std::fmod(_turn + kStarTurns * dt, 360.0f);
+        _turn = std::fmod(_turn + kStarTurnSpeed * dt, 360.0f);
         for (size_t i = 0; i < count; ++i) {
             Object& star = *Pick(i).Find("Ready");
             star.SetActive(IsReady(*_eaten[i]));
@@ -98,11 +98,11 @@ private:
     // Runs in each frame, because everything that the hero wears gets back its old colours when he stops
     // blinking after a hit.
     void Fade(float dt) {
-        constexpr float kFades = 4;  // per second
+        constexpr float kFadePerSecond = 4;
         const Vec2 middle = Owner().Position().XY();
         _shown = host::MoveTowards(
             _shown, MayShow(pellorin::Paper::DishSigns, {middle + kRoom.min, middle + kRoom.max}),
-            kFades * dt);
+            kFadePerSecond * dt);
         _sheets.clear();
         Owner().CollectBelow(_sheets, true);
         for (host::Sprite* sheet : _sheets) {
@@ -114,7 +114,8 @@ private:
             Object& pick = Pick(static_cast<size_t>(i));
             pick.SetActive(i < count);
             if (i < count) {
-                const float angle = (static_cast<float>(count - 1) / 2 - static_cast<float>(i)) * kBetween;
+                const float angle =
+                    (static_cast<float>(count - 1) / 2 - static_cast<float>(i)) * kAngleBetweenIcons;
                 pick.SetLocalAngles({0, 0, angle});
                 pick.Find("Sign")->SetLocalAngles({0, 0, -angle});  // upright
                 ShowSignOf(*_eaten[static_cast<size_t>(i)], pick);
@@ -149,9 +150,9 @@ void AddDishSigns(Object& head) {
         Object& pick = host::CreateObject("Pick", &signs);
         pick.SetLocalPosition({});
         pick.SetActive(false);
-        AddSheet(pick, "Stick", "worn/pick", {0, kPick}, -3);  // behind the hero's head
-        AddSheet(pick, "Ready", "worn/ready", {0, kSign}, -2);
-        AddSheet(pick, "Sign", "worn/pick", {0, kSign}, -1);
+        AddSheet(pick, "Stick", "worn/pick", {0, kPickHeight}, -3);  // behind the hero's head
+        AddSheet(pick, "Ready", "worn/ready", {0, kSignHeight}, -2);
+        AddSheet(pick, "Sign", "worn/pick", {0, kSignHeight}, -1);
     }
     signs.Add<DishSigns>();
 }

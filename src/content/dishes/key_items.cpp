@@ -78,9 +78,9 @@ void BuildKeyItemPopUp() {
 }
 
 Object& PlaceKeyItem(std::string_view key, Vec2 place) {
-    constexpr Vec2 kFloats{0, 0.35f};
+    constexpr Vec2 kFloatOffset{0, 0.35f};
     Object& item = host::CreateObject("[ImportantItem]" + std::string(key));
-    item.SetPosition(place + kFloats);
+    item.SetPosition(place + kFloatOffset);
     auto& look = item.Add<host::Sprite>();
     if (pellorin::ImportantItem2* known = pellorin::ImportantItem2::FindByKey(key)) {
         look.Image = known->IconSprite();

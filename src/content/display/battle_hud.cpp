@@ -125,19 +125,20 @@ void AddStatusBars(Object& panel) {
 
 // Below the bars: how long the player has played, and what the hero holds.
 void AddTimeAndWeapons(Object& panel) {
-    constexpr Vec2 kFirst{46, 54}, kDigit{12, 22};
-    constexpr float kLetters = 19, kPart = 34;  // points from the hours to the minutes, and so on
+    constexpr Vec2 kFirstPlace{46, 54}, kDigit{12, 22};
+    constexpr float kLetters = 19, kPartDistance = 34;  // points from the hours to the minutes, and so on
     Draw(Add(panel, "Slip", {32, 46}, {160, 38}), "ui/slip", kSlipBorder).TakesPointer = false;
     auto& time = panel.Add<redev::quastel::SlidingNumberGameTime>();
-    float x = kFirst.x;
+    float x = kFirstPlace.x;
     for (host::Ref<redev::RedevFxSlidingNumber>* part :
          {&time.Hour, &time.Minutes, &time.Seconds, &time.CentSeconds}) {
-        *part = AddSlidingDigits(panel, {x, kFirst.y}, kDigit, 2, kLetters);
+        *part = AddSlidingDigits(panel, {x, kFirstPlace.y}, kDigit, 2, kLetters);
         if (part != &time.CentSeconds) {
-            Write(Add(panel, "Colon", {x + 2 * kDigit.x, kFirst.y}, {kPart - 2 * kDigit.x, kDigit.y}), ":",
-                  kLetters);
+            Write(Add(panel, "Colon", {x + 2 * kDigit.x, kFirstPlace.y},
+                      {kPartDistance - 2 * kDigit.x, kDigit.y}),
+                  ":", kLetters);
         }
-        x += kPart;
+        x += kPartDistance;
     }
 
     constexpr Vec2 kWeapon{40, 40};
@@ -204,11 +205,11 @@ Object& AddRoadsideHelp(Object& hud) {
 class WaitsForTalk : public host::Component {
 public:
     void Update(float dt) override {
-        constexpr float kReads = 1;  // second
+        constexpr float kReadingTime = 1;  // second
         const bool talks = redev::quastel::TalkingUIManager::Showing();
         const float shown = Owner().Get<Group>()->Alpha;
         _read = shown == 0 ? 0 : _read + (shown == 1 && !talks ? dt : 0);
-        Owner().Get<host::Animator>()->Speed = talks && _read < kReads ? 0 : 1;
+        Owner().Get<host::Animator>()->Speed = talks && _read < kReadingTime ? 0 : 1;
     }
 
 private:
@@ -350,7 +351,7 @@ void AddPickedItems(Object& hud) {
     }
 }
 
-constexpr float kDeathDarkens = 2.8f, kDeathIsDark = 3;  // seconds
+constexpr float kDarkeningStart = 2.8f, kDarkeningEnd = 3;  // seconds
 
 // The death screen is a restaurant bill. Each death shows the next of these dishes, with its note.
 struct LastOrder {
@@ -374,7 +375,7 @@ public:
     }
 
     void Update(float) override {
-        constexpr float kAtLeast = 1;  // seconds; a player who has just died still presses the keys
+        constexpr float kMinDeathTime = 1;  // seconds; a player who has just died still presses the keys
         auto& animator = *Owner().Get<host::Animator>();
         const bool isServed = animator.IsIn(BattleUiManager::DieMessage);
         if (isServed && !_isServed) {
@@ -385,10 +386,10 @@ public:
         }
         _isServed = isServed;
         const float seconds = animator.Progress() * animator.StateSeconds();
-        if (animator.IsIn(BattleUiManager::DieMessage) && seconds > kAtLeast && seconds < kDeathDarkens &&
-            host::AnyKeyDown()) {
+        if (animator.IsIn(BattleUiManager::DieMessage) && seconds > kMinDeathTime &&
+            seconds < kDarkeningStart && host::AnyKeyDown()) {
             animator.Play(BattleUiManager::DieMessage, host::Animator::kAnyLayer,
-                          kDeathDarkens / animator.StateSeconds());
+                          kDarkeningStart / animator.StateSeconds());
         }
     }
 
@@ -424,14 +425,15 @@ host::Animator& AddDeath(Object& hud) {
     death.Add<DeathBill>();
     host::AnimatorPlan plan("Death");
     plan.State(BattleUiManager::Clear, KeepClip(Clip("Death is over").Drive("", &Group::Alpha, {{0, 0}})));
-    plan.State(BattleUiManager::DieMessage,
-               KeepClip(Clip("Death")
-                            .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
-                            .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
-                            .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
-                            .Drive("Dark", &Image::Tint,
-                                   {{0, kNothing}, {kDeathDarkens, kNothing}, {kDeathIsDark, {0, 0, 0, 1}}})
-                            .Call("CanRevive", kDeathIsDark)));
+    plan.State(
+        BattleUiManager::DieMessage,
+        KeepClip(Clip("Death")
+                     .Drive("", &Group::Alpha, {{0, 0}, {0.12f, 1}})
+                     .Scale("Bill", {{0, {1.7f, 1.7f}}, {0.18f, {0.96f, 0.96f}}, {0.26f, {1, 1}}})
+                     .Turn("Bill", {{0, 14}, {0.18f, -4}, {3, -3}})
+                     .Drive("Dark", &Image::Tint,
+                            {{0, kNothing}, {kDarkeningStart, kNothing}, {kDarkeningEnd, {0, 0, 0, 1}}})
+                     .Call("CanRevive", kDarkeningEnd)));
     return Animate(death, std::move(plan));
 }
 
@@ -467,9 +469,9 @@ public:
 private:
     // The prompt hops when the hero strikes somebody who wants to be spoken to.
     static float Hop() {
-        constexpr float kHigh = 0.3f, kSeconds = 0.5f;  // two hops, the second one lower
+        constexpr float kHopHeight = 0.3f, kSeconds = 0.5f;  // two hops, the second one lower
         const float rest = host::Clamp01(1 - redev::quastel::Unmoved::SecondsSinceBlow() / kSeconds);
-        return kHigh * rest * std::abs(std::sin(2 * host::kPi * rest));
+        return kHopHeight * rest * std::abs(std::sin(2 * host::kPi * rest));
     }
     // Moves the icon above the thing further up, because it would stick out behind the prompt, and makes it
     // as transparent as the prompt. The icon's clip resets it in each frame.
@@ -491,9 +493,9 @@ public:
     host::Ref<Rect> Cap, Key, Words;
 
     void LateUpdate(float) override {
-        constexpr float kEdge = 6, kMost = 110;  // points
+        constexpr float kEdge = 6, kMaxExtraWidth = 110;  // points
         const auto& name = *Key->Owner().Get<Text>();
-        const float more = std::clamp(name.WantedSize().x + kEdge - kKey.x, 0.0f, kMost);
+        const float more = std::clamp(name.WantedSize().x + kEdge - kKey.x, 0.0f, kMaxExtraWidth);
         const Vec2 grows{more - std::exchange(_more, more), 0};
         for (Rect* part : {Owner().Get<Rect>(), Cap.Get(), Key.Get()}) {
             part->SetSizeDelta(part->SizeDelta() + grows);
@@ -631,17 +633,17 @@ void BuildWhiteOut() {
     AddDriftingHero(canvas.Owner());
     host::AnimatorPlan plan("White-out");
     plan.State("Nothing");
-    constexpr float kWhite = 6, kEnd = 15;    // seconds: then the next scene comes
-    constexpr float kDrifts = kWhite + 0.5f;  // once the hero isn't seen on the stage any more
-    plan.State(
-        "WhiteOut",
-        KeepClip(
-            Clip("White-out")
-                .Drive("White", &Image::Tint, {{0, {1, 1, 1, 0}}, {kWhite, {1, 1, 1, 1}}})
-                .Switch("Hero", kDrifts)
-                .Move("Hero", {{kDrifts, {-760, -160}}, {kEnd, {330, 130}}}, host::Between::Straight)
-                .Turn("Hero", {{kDrifts, 0}, {kEnd, -900}}, host::Between::Straight)
-                .Scale("Hero", {{kDrifts, {2.4f, 2.4f}}, {kEnd, {0.3f, 0.3f}}}, host::Between::Straight)));
+    constexpr float kWhiteTime = 6, kEndTime = 15;    // seconds: then the next scene comes
+    constexpr float kDriftStart = kWhiteTime + 0.5f;  // once the hero isn't seen on the stage any more
+    plan.State("WhiteOut",
+               KeepClip(Clip("White-out")
+                            .Drive("White", &Image::Tint, {{0, {1, 1, 1, 0}}, {kWhiteTime, {1, 1, 1, 1}}})
+                            .Switch("Hero", kDriftStart)
+                            .Move("Hero", {{kDriftStart, {-760, -160}}, {kEndTime, {330, 130}}},
+                                  host::Between::Straight)
+                            .Turn("Hero", {{kDriftStart, 0}, {kEndTime, -900}}, host::Between::Straight)
+                            .Scale("Hero", {{kDriftStart, {2.4f, 2.4f}}, {kEndTime, {0.3f, 0.3f}}},
+                                   host::Between::Straight)));
     Animate(canvas.Owner(), std::move(plan));
 }
 

@@ -151,12 +151,12 @@ void BuildLid(pellorin::GlassLid& lid) {
     lid.Sound->Output = pellorin::Sfx::Output();
 }
 
-constexpr float kAdvice = 34;  // height in points
+constexpr float kAdviceHeight = 34;  // points
 
 // Adds the line of advice for the player, below the boss's bar and all its parts: above the bar it would
 // cover the fighters' feet.
 void WriteAdvice(Object& canvas) {
-    constexpr Vec2 kWords{1000, kAdvice};
+    constexpr Vec2 kWords{1000, kAdviceHeight};
     Rect& slip = host::CreateRect("Advice", &canvas, kWords);
     host::Image& ground = Draw(slip.Owner(), "ui/dark_slip", kSlipBorder);
     ground.TakesPointer = false;
@@ -167,7 +167,7 @@ void WriteAdvice(Object& canvas) {
     auto& advice = canvas.Add<pellorin::BossAdvice>();
     advice.Slip = ground;
     advice.Words = words;
-    advice.Usual = {{0.5f, 0}, {0, kAdvice / 2 + 1}};
+    advice.Usual = {{0.5f, 0}, {0, kAdviceHeight / 2 + 1}};
 }
 
 }  // namespace
@@ -227,7 +227,7 @@ void RaiseBossHud() {
     auto& display = *canvas.Get<pellorin::BossDisplay>();
     display.Place = kFromTop;
     display.Lifts = 0;
-    const float below = kCard.y + kSlip.y + kAdvice / 2;
+    const float below = kCard.y + kSlip.y + kAdviceHeight / 2;
     canvas.Get<pellorin::BossAdvice>()->Usual = {{0.5f, 1}, kFromTop - Vec2{0, below}};
 }
 

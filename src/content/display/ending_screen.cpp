@@ -95,26 +95,26 @@ void AddPhotograph(Object& screen) {
 // Adds the credits, copied from the title: a torn list that rolls by at the left edge, over the bare wall,
 // while the hero walks on among his friends. Returns its length.
 float AddStaff(Object& screen) {
-    constexpr float kSmaller = 0.7f, kTeeth = 40;
+    constexpr float kListScale = 0.7f, kTeethBorder = 40;
     constexpr float kWidth = 376, kRoom = kWidth - 48;
-    constexpr float kMargin = 50, kAside = (kWidth - 1280) / 2 + kMargin / 2;
+    constexpr float kMargin = 50, kBillOffset = (kWidth - 1280) / 2 + kMargin / 2;
     Object& staff = host::CreateRect("Staff", &screen, {}, {}).Owner();
-    Object& bill = host::CreateRect("Bill", &staff, {}, {kAside, 0}).Owner();
+    Object& bill = host::CreateRect("Bill", &staff, {}, {kBillOffset, 0}).Owner();
     host::Image& paper = AddImage(bill, "Paper", {}, {});
     paper.Show("ui/credits");
-    paper.Border = kTeeth;
+    paper.Border = kTeethBorder;
     const pellorin::AssetManager* assets = pellorin::AssetManager::Instance;
     float length = kMargin;
     if (const Object* credits = assets ? assets->autoAsset.uiAsset.credits.Get() : nullptr) {
         host::Rect& list = *host::Copy(*credits->Find("scroll"), &bill).Get<host::Rect>();
-        list.Owner().SetLocalScale({kSmaller, kSmaller, 1});
+        list.Owner().SetLocalScale({kListScale, kListScale, 1});
         list.SetAnchoredPosition({0, -length});
-        length += list.Size().y * kSmaller;
+        length += list.Size().y * kListScale;
         std::vector<host::Text*> lines;
         list.Owner().CollectBelow(lines, true);
         for (host::Text* line : lines) {
             host::Rect& room = *line->Owner().Get<host::Rect>();
-            room.SetSize({kRoom / kSmaller, room.Size().y});
+            room.SetSize({kRoom / kListScale, room.Size().y});
             line->Tint = kInk;
         }
     }
@@ -137,26 +137,26 @@ void BuildEndingScreen() {
     AddPhotograph(screen);
     const float list = AddStaff(screen);
     static const host::AnimatorPlan* const plan = [list] {
-        constexpr float kComes = 0.5f, kGoes = 0.4f;          // seconds
-        constexpr float kWaits = 10;                          // seconds until the hint to press a key shows
-        constexpr float kLowest = -400, kPointsASecond = 60;  // of the list
-        const float rolls = (list - 2 * kLowest) / kPointsASecond;
+        constexpr float kAppearTime = 0.5f, kVanishTime = 0.4f;  // seconds
+        constexpr float kHintDelay = 10;                         // seconds
+        constexpr float kListStart = -400, kRollSpeed = 60;      // points, and points per second
+        const float rolls = (list - 2 * kListStart) / kRollSpeed;
         host::AnimatorPlan made("The last photograph");
         made.State("Waits");
         made.State("FamilityPhotoIn",
                    host::KeepClip(Clip("The photograph comes")
                                       .Switch("Photo", 0)
-                                      .Switch("Photo/Wait", kWaits)
-                                      .Turn("Photo", {{0, -30}, {kComes, 3}})
-                                      .Scale("Photo", {{0, {0.1f, 0.1f}}, {kComes, {1, 1}}})));
+                                      .Switch("Photo/Wait", kHintDelay)
+                                      .Turn("Photo", {{0, -30}, {kAppearTime, 3}})
+                                      .Scale("Photo", {{0, {0.1f, 0.1f}}, {kAppearTime, {1, 1}}})));
         made.State("FamilityPhotoOut",
                    host::KeepClip(Clip("The photograph goes")
-                                      .Switch("Photo", 0, kGoes)
-                                      .Scale("Photo", {{0, {1, 1}}, {kGoes, {0.1f, 0.1f}}})));
+                                      .Switch("Photo", 0, kVanishTime)
+                                      .Scale("Photo", {{0, {1, 1}}, {kVanishTime, {0.1f, 0.1f}}})));
         made.State("StaffListRoll",
                    host::KeepClip(Clip("The staff list rolls")
                                       .Switch("Staff", 0, rolls)
-                                      .Move("Staff", {{0, {0, kLowest}}, {rolls, {0, list - kLowest}}},
+                                      .Move("Staff", {{0, {0, kListStart}}, {rolls, {0, list - kListStart}}},
                                             host::Between::Straight)));
         return host::KeepPlan(std::move(made));
     }();

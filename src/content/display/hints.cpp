@@ -54,14 +54,14 @@ public:
     }
 };
 
-constexpr float kArrow = 0.45f;  // units above a thing's middle
+constexpr float kArrowHeight = 0.45f;  // units above a thing's middle
 
 // Places the arrow above the one thing that the key would use now. Above people who talk it becomes the icon
 // that says whether they have more to say.
 class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
-        constexpr Vec2 kFloats{0, 0.1f};
+        constexpr Vec2 kFloatRange{0, 0.1f};
         static const float kArrowsTip = host::FindPicture("ui/hint/arrow")->WorldArea().min.y;
         const auto* thing = redev::quastel::Interactable::InReach();
         const bool isShown =
@@ -77,8 +77,8 @@ public:
             Owner().SetPosition(middle + Vec2{0, Above(component->Owner(), middle, !sign.empty()) - tip});
         }
         const host::Area shown = picture.Image->WorldArea();
-        const Vec2 place = Owner().Position().XY() + Vec2{0, kArrow};
-        const host::Area room{place + shown.min, place + shown.max + kFloats};
+        const Vec2 place = Owner().Position().XY() + Vec2{0, kArrowHeight};
+        const host::Area room{place + shown.min, place + shown.max + kFloatRange};
         Owner().Child(0)->SetActive(isShown && pellorin::MayShow(pellorin::Paper::Arrow, room) > 0);
     }
 
@@ -91,21 +91,21 @@ private:
     // Returns by how many units the arrow hangs higher than usual, so that it is above a tall thing, or above
     // the prompt there.
     static float Above(const host::Object& thing, Vec2 middle, bool talks) {
-        constexpr float kAboveTop = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRises = 0.2f,
+        constexpr float kAboveTop = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRiseDistance = 0.2f,
                         kAboveRaised = 0.08f;
         std::vector<host::Sprite*> sheets;
         thing.CollectBelow(sheets, true);  // also hidden ones: people who lie there will get up again
         float higher = 0;
         for (const host::Sprite* sheet : sheets) {
             if (Stands(*sheet)) {
-                higher = std::max(higher, sheet->Bounds().max.y - middle.y - kArrow + kAboveTop);
+                higher = std::max(higher, sheet->Bounds().max.y - middle.y - kArrowHeight + kAboveTop);
             }
         }
         if (const host::Object* raised = thing.Find("Prompt")) {  // over the roof of a car, for one
             return std::max(higher, raised->Position().y - middle.y + kAboveRaised);
         }
         const float aside = std::abs(redev::IHero::Instance->WorldPosition().x - middle.x);
-        const float prompt = kAbovePrompt * host::Clamp01((kBesidePrompt - aside) / kRises);
+        const float prompt = kAbovePrompt * host::Clamp01((kBesidePrompt - aside) / kRiseDistance);
         return higher > 0 || talks ? std::max(higher, prompt) : 0;
     }
 };
@@ -140,10 +140,10 @@ void BuildInteractionScanner() {
     auto& scanner = host::CreateObject("InteracableUpdater").Add<redev::quastel::InteracableUpdater>();
     scanner.Cooldown = 0.05f;  // a player who runs up to something sees at once what he can do there
     host::Object& marker = host::CreateObject("CanInteracFx");
-    host::Object& arrow = PlaceProp("ui/hint/arrow", {0, kArrow}, 0, 0, &marker);
+    host::Object& arrow = PlaceProp("ui/hint/arrow", {0, kArrowHeight}, 0, 0, &marker);
     arrow.SetName("Hint");
     arrow.Get<host::Sprite>()->Sorting = host::SortingLayer::UI;
-    marker.Add<host::Animator>().Plan = Floating("Interaction arrow", {0, kArrow}, 0.05f);
+    marker.Add<host::Animator>().Plan = Floating("Interaction arrow", {0, kArrowHeight}, 0.05f);
     marker.Add<redev::FxGameObject>().TheGameObject = marker;
     marker.Add<ForKey>();
     marker.SetActive(false);

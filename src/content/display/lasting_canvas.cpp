@@ -23,12 +23,12 @@ public:
             return;
         }
         StartRoutine([this]() -> host::Routine {
-            constexpr float kStay = 2.4f, kFade = 0.4f;  // seconds
+            constexpr float kStayTime = 2.4f, kFadeTime = 0.4f;  // seconds
             constexpr int kSteps = 24;
-            co_await host::UnscaledSeconds(kStay);
+            co_await host::UnscaledSeconds(kStayTime);
             for (int step = kSteps; step >= 0; --step) {
                 Show(static_cast<float>(step) / kSteps);
-                co_await host::UnscaledSeconds(kFade / kSteps);
+                co_await host::UnscaledSeconds(kFadeTime / kSteps);
             }
         });
     }

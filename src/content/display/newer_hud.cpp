@@ -138,8 +138,8 @@ void Build(std::string_view) {
         corner.Layers.emplace_back(rect.Owner().Add<host::CanvasGroup>());
     }
     for (const char* button : {"08_Setting", "03_ItemBag_Button"}) {
-        constexpr Vec2 kUpToTheNext{5, 20};
-        WidenForFingers(*root.Find(button), kUpToTheNext);
+        constexpr Vec2 kTouchMargin{5, 20};
+        WidenForFingers(*root.Find(button), kTouchMargin);
     }
     auto& energies = root.Add<RowsCloseUp>();
     for (const auto& row : kEnergies) {

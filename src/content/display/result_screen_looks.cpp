@@ -28,7 +28,7 @@ using namespace redev::quastel;
 
 constexpr int kOrder = 160;  // above talks, below the question that follows
 constexpr Vec2 kBill{620, 690}, kLine{540, 60};
-constexpr float kFirstLine = 120, kLineDistance = 68, kLetters = 25, kDigits = 34;
+constexpr float kFirstLine = 120, kLineDistance = 68, kLetters = 25, kDigitLetters = 34;
 
 const PathPart kCenter[] = {
     {"Center", {330, 15}, kBill, "ui/bill"},
@@ -99,9 +99,9 @@ redev::LerperBase& Darkens(Object& screen) {
 
 // `right` is the place of the number's right end on the line.
 RedevFxSlidingNumberAdder& AddCounter(Object& line, float right, int digits) {
-    constexpr Vec2 kDigit{22, 44};
-    const Vec2 place{right - kDigit.x * static_cast<float>(digits), 8};
-    Object& object = AddSlidingDigits(line, place, kDigit, digits, kDigits).Owner();
+    constexpr Vec2 kDigitSize{22, 44};
+    const Vec2 place{right - kDigitSize.x * static_cast<float>(digits), 8};
+    Object& object = AddSlidingDigits(line, place, kDigitSize, digits, kDigitLetters).Owner();
     auto& counter = object.Add<RedevFxSlidingNumberAdder>();
     counter.SetEnabled(false);
     return counter;
@@ -117,10 +117,10 @@ RedevFxSlidingNumberAdder& AddNumber(Object& line, float right, int digits) {
 
 // Adds a counter with a "K" for thousands behind it. All other counters leave space for that letter, too.
 RedevFxSlidingNumberAdder& AddLongNumber(Object& line, host::Ref<Object>& kilo) {
-    constexpr float kLetter = 18;
+    constexpr float kLetterWidth = 18;
     auto& counter = AddNumber(line, kRight, 5);
-    kilo = Add(line, "Kilo", {kRight + 1, 12}, {kLetter, 40});
-    Write(*kilo, "K", kDigits * 0.7f).TakesPointer = false;
+    kilo = Add(line, "Kilo", {kRight + 1, 12}, {kLetterWidth, 40});
+    Write(*kilo, "K", kDigitLetters * 0.7f).TakesPointer = false;
     return counter;
 }
 
@@ -129,7 +129,7 @@ void AddTime(Object& line, ResultUI& screen) {
     screen.PlayTimeMinutes = AddCounter(line, kRight - 58, 2);
     screen.PlayTimeSeconds = AddCounter(line, kRight, 2);
     for (float colon : {116.0f, 58.0f}) {
-        Write(Add(line, "Colon", {kRight - colon, 6}, {14, 44}), ":", kDigits).TakesPointer = false;
+        Write(Add(line, "Colon", {kRight - colon, 6}, {14, 44}), ":", kDigitLetters).TakesPointer = false;
     }
 }
 

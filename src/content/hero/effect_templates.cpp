@@ -61,14 +61,14 @@ public:
 
     void Fields(host::FieldList& fields) override { fields.Add("Hero", Hero); }
     void LateUpdate(float) override {
-        constexpr float kMost = 5;
+        constexpr float kMaxParticles = 5;
         const float before = std::exchange(_health, Hero->CurrentHealth.value);
         if (before > 0 && _health > before) {  // otherwise the hero came back to life
             _healed += _health - before;
         }
         if (_healed >= 1) {
-            Owner().Get<host::Particles>()->Emit(static_cast<int>(std::min(_healed, kMost)));
-            _healed = _healed > kMost ? 0 : _healed - std::floor(_healed);
+            Owner().Get<host::Particles>()->Emit(static_cast<int>(std::min(_healed, kMaxParticles)));
+            _healed = _healed > kMaxParticles ? 0 : _healed - std::floor(_healed);
         }
     }
 

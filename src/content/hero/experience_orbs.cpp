@@ -23,9 +23,9 @@ using redev::quastel::ExpComponent;
 using redev::quastel::ExpManager;
 using redev::quastel::ExpPool;
 
-constexpr int kOrbs = 40;      // of each kind that fly at a time
-constexpr float kScatter = 5;  // units per second, at most
-constexpr float kPull = 34;    // towards the hero; with the drag, orbs reach him at 6 units per second
+constexpr int kOrbs = 40;            // of each kind that fly at a time
+constexpr float kMaxStartSpeed = 5;  // units per second
+constexpr float kPullForce = 34;     // towards the hero; with the drag, orbs reach him at 6 units per second
 constexpr float kDrag = 5.5f;
 constexpr float kBurstSeconds = 0.2f, kGlowSeconds = 0.45f;
 constexpr int kBehindHero = 4;  // and in front of the monsters that dropped them
@@ -97,8 +97,8 @@ ExpPool& MakeOrbs(Object& parent, std::string_view name, std::string_view pictur
         exp.SetEnabled(false);
         exp.Body = body;
         exp.Picture = sprite;
-        exp.AddForce = kPull;
-        exp.StartVelocity = kScatter;
+        exp.AddForce = kPullForce;
+        exp.StartVelocity = kMaxStartSpeed;
         exp.FxEnd = MakeBurst(orb, "Collected", "fx/hit", 0.6f, kBurstSeconds, "Exp coin");
         pool.Instances.emplace_back(exp);
     }

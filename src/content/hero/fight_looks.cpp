@@ -31,7 +31,7 @@ constexpr int kNumbers = 20;       // at a time, over one side
 constexpr float kNumberSize = 52;  // points, before the spawner makes them smaller
 constexpr float kDullSize = 32;    // of a hit that hardly counts
 constexpr float kNumberSeconds = 0.6f;
-constexpr float kOverHead = 0.5f;  // how much higher the hero's numbers are, so that his face stays visible
+constexpr float kHeroNumberHeight = 0.5f;  // above the others', so that his face stays visible
 constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
             kNothing = Color::Hex(0xA3B1BA), kGlassNumbers = Color::Hex(0xD9FBF8);
@@ -66,8 +66,9 @@ Vec2 AddHeart(Object& digits) {
 DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0,
                                   float size = kNumberSize, bool hasHeart = false) {
     // The first two numbers appear on both sides of the target. Further ones find their own place.
-    constexpr float kAside = 0.9f, kUp = 0.25f, kHigher = 0.54f;  // units
-    const Vec2 rests[] = {{-kAside, lift + kUp}, {kAside, lift + kUp + kHigher}};
+    constexpr float kSideDistance = 0.9f, kFirstHeight = 0.25f, kExtraHeight = 0.54f;  // units
+    const Vec2 rests[] = {{-kSideDistance, lift + kFirstHeight},
+                          {kSideDistance, lift + kFirstHeight + kExtraHeight}};
     const host::AnimatorPlan* plans[] = {NumberPlan(std::string(name) + " left", rests[0], hasHeart),
                                          NumberPlan(std::string(name) + " right", rests[1], hasHeart)};
     Object& object = CreateObject(name, &parent);
@@ -126,18 +127,18 @@ FxManager& MakeDrops(std::string_view name, Color tint) {
     if (group) {
         return *group;
     }
-    constexpr float kSeconds = 1, kApart = 0.12f, kRises = 0.45f, kSize = 0.35f;
+    constexpr float kSeconds = 1, kDropDistance = 0.12f, kRiseHeight = 0.45f, kSize = 0.35f;
     constexpr int kDrops = 3;
     Object& drops = host::CreateTemplate(name);
     Clip rise = Clip(name).Lasts(kSeconds);
     for (int i = 0; i < kDrops; ++i) {
         const std::string drop = "Drop" + std::to_string(i);
-        const float begins = static_cast<float>(i) * 0.2f, side = static_cast<float>(i - 1) * kApart;
+        const float begins = static_cast<float>(i) * 0.2f, side = static_cast<float>(i - 1) * kDropDistance;
         Object& look = PlaceProp("fx/bubble", {}, 0, 0, &drops);
         look.SetName(drop);
         look.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
         look.Get<host::Sprite>()->Tint = tint;
-        rise.Move(drop, {{begins, {side, 0}}, {begins + 0.6f, {side, kRises}}})
+        rise.Move(drop, {{begins, {side, 0}}, {begins + 0.6f, {side, kRiseHeight}}})
             .Scale(drop, {{begins, {}}, {begins + 0.2f, {kSize, kSize}}, {begins + 0.6f, {}}});
     }
     drops.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(rise));
@@ -150,17 +151,17 @@ FxManager& MakeDrops(std::string_view name, Color tint) {
 
 // A boss's bar is wider and thicker than those of small monsters.
 Object& BossBar() {
-    constexpr float kWide = 2.6f, kThick = 2;
+    constexpr float kWidthScale = 2.6f, kHeightScale = 2;
     static host::Ref<Object> made;
     if (!made) {
         Object& bar = host::CreateTemplate("HealthBar");
         Object& group = CreateObject("Group", &bar);
-        group.SetLocalScale({kWide, kThick, 1});
+        group.SetLocalScale({kWidthScale, kHeightScale, 1});
         Object& back = PlaceProp("monster/health_back", {}, 20, 0, &group);
         back.SetLocalPosition({});
         Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &group);
         value.SetLocalPosition({});
-        group.SetLocalPosition({-back.Get<host::Sprite>()->Image->WorldArea().Center().x * kWide, 0});
+        group.SetLocalPosition({-back.Get<host::Sprite>()->Image->WorldArea().Center().x * kWidthScale, 0});
         auto& health = bar.Add<redev::quastel::HealthBar>();
         health.HealthBarGroup = group;
         health.HealthBarValue = value;
@@ -176,18 +177,19 @@ std::string ToTint(std::string_view picture, Color tint) {
 
 // A flash's star disappears at once; another image in its place stays long enough to be recognised.
 static const host::AnimatorPlan* FlashPlan(const FlashLook& look) {
-    constexpr float kSeconds = 0.18f, kBlast = 0.1f, kHalfPoint = 22;
-    constexpr float kSpawns = 0.03f;  // seconds after which a flash's contents are switched on, and start
+    constexpr float kSeconds = 0.18f, kBlastTime = 0.1f, kHalfPointAngle = 22;
+    constexpr float kSpawnDelay = 0.03f;  // seconds after which a flash's contents are switched on, and start
     static const auto star = [](std::string_view name, float turned) {
         return host::PlanOf(
             *host::KeepClip(Clip(name)
-                                .Switch("Blast", 0, kBlast)
+                                .Switch("Blast", 0, kBlastTime)
                                 .Switch("Star", 0, kSeconds)
-                                .Switch("Spawn", kSpawns, kSeconds)
+                                .Switch("Spawn", kSpawnDelay, kSeconds)
                                 .Scale("Star", {{0, {0.4f, 0.4f}}, {0.06f, {1, 1}}, {kSeconds, {0, 0}}})
                                 .Turn("Star", {{0, turned - 15}, {kSeconds, turned + 25}})));
     };
-    static const host::AnimatorPlan *usual = star("Flash", 0), *between = star("Flash between", kHalfPoint);
+    static const host::AnimatorPlan *usual = star("Flash", 0),
+                                    *between = star("Flash between", kHalfPointAngle);
     if (!look.Picture) {
         return look.Between ? between : usual;
     }
@@ -195,7 +197,7 @@ static const host::AnimatorPlan* FlashPlan(const FlashLook& look) {
         Clip(std::string("Flash of ") + look.Picture + std::to_string(look.Seconds))
             .Switch("Blast", 0, look.Hurts)
             .Switch("Star", 0, look.Seconds)
-            .Switch("Spawn", kSpawns, look.Seconds)
+            .Switch("Spawn", kSpawnDelay, look.Seconds)
             .Scale("Star", {{0, {0.4f, 0.4f}},
                             {0.06f, {1.08f, 1.08f}},
                             {0.1f, {1, 1}},
@@ -225,16 +227,16 @@ Object& AddFlash(Object& root, std::string_view name, float size, Color tint, fl
 }
 
 redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
-    constexpr float kAtFirst = 0.6f;  // size of the hero's numbers until his first wound sets it
+    constexpr float kFirstScale = 0.6f;  // of the hero's numbers until his first wound sets it
     Object& object = CreateObject("DamageNumberManagers");
     auto& managers = object.Add<redev::quastel::DamageNumberManagers>();
     managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);
     BuildSpawner(object, "MonsterDull", kNothing, 0, kDullSize);
     BuildSpawner(object, "Glass", kGlassNumbers);
-    managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers, kOverHead, kNumberSize, true);
+    managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers, kHeroNumberHeight, kNumberSize, true);
     for (const auto& number : managers.Hero->DamageNumberPool->Instances) {
         number->IsHeros = true;
-        number->Owner().SetLocalScale({kAtFirst, kAtFirst, 1});
+        number->Owner().SetLocalScale({kFirstScale, kFirstScale, 1});
     }
     return managers;
 }
@@ -259,11 +261,11 @@ redev::quastel::DefaultFxManager& BuildHitSparks() {
 }
 
 host::Object& MakeStunStars() {
-    constexpr Vec2 kWide{0.3f, 0.08f};  // of the ellipse that they walk
-    constexpr float kRound = 0.8f;      // seconds
+    constexpr Vec2 kCircleSize{0.3f, 0.08f};  // of the ellipse that they walk
+    constexpr float kRoundTime = 0.8f;        // seconds
     Object& effect = host::CreateTemplate("StunFx");
     Object& stars = CreateObject("Stars", &effect);
-    Clip turning = Clip("Stunned").Lasts(kRound).Loops();
+    Clip turning = Clip("Stunned").Lasts(kRoundTime).Loops();
     for (int star = 0; star < 3; ++star) {
         std::string name = "Star" + std::to_string(star);
         Object& shape = PlaceProp("fx/sign_stun", {}, 0, 0, &stars);
@@ -274,7 +276,8 @@ host::Object& MakeStunStars() {
         for (int step = 0; step <= 12; ++step) {
             float part = static_cast<float>(step) / 12;
             float angle = (part + static_cast<float>(star) / 3) * 2 * host::kPi;
-            places.push_back({part * kRound, {std::cos(angle) * kWide.x, std::sin(angle) * kWide.y}});
+            places.push_back(
+                {part * kRoundTime, {std::cos(angle) * kCircleSize.x, std::sin(angle) * kCircleSize.y}});
         }
         turning.Move(name, places, host::Between::Straight);
     }

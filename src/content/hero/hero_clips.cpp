@@ -110,22 +110,22 @@ const Clip* Idle() {
 // One step. The hero's feet look alike and swing through the same place, so the next step begins where this
 // one ends, and he can stop after each.
 const Clip* Run() {
-    constexpr float kStep = 0.15f;
+    constexpr float kStepTime = 0.15f;
     return KeepClip(
         Clip("Hero runs")
-            .Lasts(kStep)
+            .Lasts(kStepTime)
             .Move(kBackFoot, {{0, Points(-3, -12)}})
             .Move(kFrontFoot, {{0, Points(-3, -12)}})
-            .Turn(kBackFoot, {{0, 55}, {kStep, -55}})
-            .Turn(kFrontFoot, {{0, -55}, {kStep, 55}})
+            .Turn(kBackFoot, {{0, 55}, {kStepTime, -55}})
+            .Turn(kFrontFoot, {{0, -55}, {kStepTime, 55}})
             .Turn(kBody, {{0, -10}})
-            .Turn(kFist, {{0, -20}, {kStep / 2, -45}, {kStep, -20}})
-            .Move(kBody, {{0, Points(2, -19)}, {kStep / 2, Points(2, -14)}, {kStep, Points(2, -19)}})
-            .Turn(kBackHand, {{0, -130}, {kStep / 2, -80}, {kStep, -130}})
+            .Turn(kFist, {{0, -20}, {kStepTime / 2, -45}, {kStepTime, -20}})
+            .Move(kBody, {{0, Points(2, -19)}, {kStepTime / 2, Points(2, -14)}, {kStepTime, Points(2, -19)}})
+            .Turn(kBackHand, {{0, -130}, {kStepTime / 2, -80}, {kStepTime, -130}})
             .Move(kHand, {{0, kHeroHand / kHeroPoints + Points(3, 0)},
-                          {kStep / 2, kHeroHand / kHeroPoints + Points(5, 4)},
-                          {kStep, kHeroHand / kHeroPoints + Points(3, 0)}})
-            .Switch("HeroSFX/SoundFx_Run", 0, kStep * 0.6f)
+                          {kStepTime / 2, kHeroHand / kHeroPoints + Points(5, 4)},
+                          {kStepTime, kHeroHand / kHeroPoints + Points(3, 0)}})
+            .Switch("HeroSFX/SoundFx_Run", 0, kStepTime * 0.6f)
             .Call("Walk", 0));
 }
 
@@ -330,19 +330,26 @@ const Clip* HeroIsAway() {
 }
 
 const Clip* HeroSwims() {
-    constexpr float kStroke = 0.7f;
+    constexpr float kStrokeTime = 0.7f;
     return KeepClip(
         Clip("Hero swims")
-            .Lasts(kStroke)
+            .Lasts(kStrokeTime)
             .Loops()
-            .Turn(kFigure, {{0, -38}, {kStroke / 2, -30}, {kStroke, -38}})
-            .Turn(kHead, {{0, 30}, {kStroke / 2, 24}, {kStroke, 30}})
-            .Turn(kBackHand, {{0, -140}, {kStroke * 0.6f, 40}, {kStroke, -140}})
-            .Turn(kBackFoot,
-                  {{0, -30}, {kStroke / 4, 30}, {kStroke / 2, -30}, {kStroke * 0.75f, 30}, {kStroke, -30}})
-            .Turn(kFrontFoot,
-                  {{0, 20}, {kStroke / 4, -40}, {kStroke / 2, 20}, {kStroke * 0.75f, -40}, {kStroke, 20}})
-            .Move(kHand, {{0, Points(10, 4)}, {kStroke * 0.6f, Points(-8, -8)}, {kStroke, Points(10, 4)}}));
+            .Turn(kFigure, {{0, -38}, {kStrokeTime / 2, -30}, {kStrokeTime, -38}})
+            .Turn(kHead, {{0, 30}, {kStrokeTime / 2, 24}, {kStrokeTime, 30}})
+            .Turn(kBackHand, {{0, -140}, {kStrokeTime * 0.6f, 40}, {kStrokeTime, -140}})
+            .Turn(kBackFoot, {{0, -30},
+                              {kStrokeTime / 4, 30},
+                              {kStrokeTime / 2, -30},
+                              {kStrokeTime * 0.75f, 30},
+                              {kStrokeTime, -30}})
+            .Turn(kFrontFoot, {{0, 20},
+                               {kStrokeTime / 4, -40},
+                               {kStrokeTime / 2, 20},
+                               {kStrokeTime * 0.75f, -40},
+                               {kStrokeTime, 20}})
+            .Move(kHand,
+                  {{0, Points(10, 4)}, {kStrokeTime * 0.6f, Points(-8, -8)}, {kStrokeTime, Points(10, 4)}}));
 }
 
 std::shared_ptr<HeroAnimations> MakeHeroAnimations() {

@@ -35,7 +35,7 @@ using host::Ref;
 using host::Vec2;
 using namespace redev::quastel;
 
-constexpr float kFeet = -0.2f;  // units from the hero's middle
+constexpr float kFeetHeight = -0.2f;  // units from the hero's middle
 constexpr int kAfterImages = 6;
 constexpr float kAfterImageSeconds = 0.25f;
 
@@ -265,12 +265,12 @@ Object& BuildHero() {
     Object& hero = host::CreateTemplate("HeroBasic");
     Object& faceRoot = Child(hero, "FaceRoot");
     Object& shaker = Child(faceRoot, "Shaker");
-    Object& animator = Child(shaker, "HeroAnimator", {0, kFeet});
+    Object& animator = Child(shaker, "HeroAnimator", {0, kFeetHeight});
     BuildAnimatedPart(animator);
     auto& torso = *animator.Find("Figure/Body")->Get<host::Sprite>();
     auto& outside = hero.Add<redev::SeenOutside>();
     outside.Body = {{-0.12f, -0.05f}, {0.12f, 0.22f}};  // above steps that the hero walks up
-    outside.Seen = {{-0.235f, kFeet}, {0.235f, 0.34f}};
+    outside.Seen = {{-0.235f, kFeetHeight}, {0.235f, 0.34f}};
     outside.Head = *animator.Find("Figure/Body/Head")->Get<host::Sprite>();
 
     // --- What touches the world ---
@@ -287,7 +287,7 @@ Object& BuildHero() {
     for (const Ref<Object>& part : layers.BodyCollider) {
         part->Layer = redev::BodyLayer;
     }
-    auto& groundSense = Sensor(Child(faceRoot, "GroundChecker", {0, kFeet}), {0.2f, 0.06f});
+    auto& groundSense = Sensor(Child(faceRoot, "GroundChecker", {0, kFeetHeight}), {0.2f, 0.06f});
     Sensor(Child(faceRoot, "WallChecker"), {0.34f, 0.2f}, {0, 0.05f});
     auto& hitArea = Sensor(hero, {0.24f, 0.4f});
 
@@ -341,9 +341,9 @@ Object& BuildHero() {
     // --- The hero's states ---
     Object& states = Child(hero, "States");
     auto& arrivingPace = states.Add<redev::SpeedModuleMultiply>();
-    arrivingPace.Value = hero_numbers::kArrivingPace;
+    arrivingPace.Value = hero_numbers::kArrivalSpeedFactor;
     auto& strikingPace = states.Add<redev::SpeedModuleMultiply>();
-    strikingPace.Value = hero_numbers::kStrikingPace;
+    strikingPace.Value = hero_numbers::kAttackingSpeedFactor;
     auto& starting = states.Add<Starting>();
     starting.SpeedModuleMultiply = arrivingPace;
     auto& dash = states.Add<DashState>();
@@ -443,22 +443,23 @@ Object& HeroTemplate() {
 // right. Stuns that end sooner than that show no arrows. The ice at forks shows none either, because a hero
 // who followed the arrows there stayed in the forks.
 Object& MakeStunHint() {
-    constexpr float kAside = 0.75f, kUp = 0.1f, kFurther = 0.22f;  // units
-    constexpr float kShort = 0.45f;                                // seconds
-    constexpr float kTurn = 0.18f;                                 // seconds for each side
+    constexpr float kArrowDistance = 0.75f, kArrowHeight = 0.1f, kArrowSwing = 0.22f;  // units
+    constexpr float kHintDelay = 0.45f;                                                // seconds
+    constexpr float kSideTime = 0.18f;  // seconds for each side
     Object& hint = host::CreateTemplate("HeroStunHint");
     Object& arrows = Child(hint, "Arrows");
-    Clip waits = Clip("Stunned hero may be free at once").Lasts(kShort);
-    Clip leads = Clip("Stunned hero is told to shake").Lasts(2 * kTurn).Loops();
+    Clip waits = Clip("Stunned hero may be free at once").Lasts(kHintDelay);
+    Clip leads = Clip("Stunned hero is told to shake").Lasts(2 * kSideTime).Loops();
     for (const auto& [picture, side, from] :
-         {std::tuple{"ui/arrow_left_lit", -1.0f, 0.0f}, {"ui/arrow_right_lit", 1.0f, kTurn}}) {
+         {std::tuple{"ui/arrow_left_lit", -1.0f, 0.0f}, {"ui/arrow_right_lit", 1.0f, kSideTime}}) {
         Object& arrow = PlaceProp(picture, {}, 0, 0, &arrows);
         arrow.SetLocalScale({4, 4, 1});
         arrow.Get<host::Sprite>()->Sorting = host::SortingLayer::UI;
-        const Vec2 rests{side * kAside, kUp}, leadsTo{side * (kAside + kFurther), kUp};
-        waits.Switch(arrow.Name(), kShort);
+        const Vec2 rests{side * kArrowDistance, kArrowHeight},
+            leadsTo{side * (kArrowDistance + kArrowSwing), kArrowHeight};
+        waits.Switch(arrow.Name(), kHintDelay);
         leads.Switch(arrow.Name(), 0);
-        leads.Move(arrow.Name(), {{from, rests}, {from + kTurn / 2, leadsTo}, {from + kTurn, rests}});
+        leads.Move(arrow.Name(), {{from, rests}, {from + kSideTime / 2, leadsTo}, {from + kSideTime, rests}});
     }
     host::AnimatorPlan plan("Stunned hero");
     plan.State("Waits", host::KeepClip(waits)).GoAtEnd("Leads");

@@ -64,12 +64,12 @@ void StageMap::AddSteps() {
         return IsSolid(column, row) && IsSolid(column, row - 1) && !IsSolid(column, row + 1);
     };
     const auto isWide = [this](int column, int row, int side) {
-        constexpr int kHole = 5;  // cells, at most
+        constexpr int kMaxHoleWidth = 5;  // cells
         int wide = 0;
-        while (wide <= kHole && IsWater(column + wide * side, row)) {
+        while (wide <= kMaxHoleWidth && IsWater(column + wide * side, row)) {
             ++wide;
         }
-        return wide > kHole;
+        return wide > kMaxHoleWidth;
     };
     std::vector<std::pair<char*, char>> steps;
     for (int row = 1; row < _height; ++row) {
@@ -97,7 +97,7 @@ char StageMap::At(int column, int row) const {
 }
 
 std::vector<std::vector<host::Vec2>> StageMap::Ground() const {
-    constexpr int kRockBeyond = 10;  // cells
+    constexpr int kRockMargin = 10;  // cells
     std::vector<std::vector<host::Vec2>> pieces;
     auto add = [&](std::initializer_list<host::Vec2> cells) {
         std::vector<host::Vec2>& corners = pieces.emplace_back(cells);
@@ -137,8 +137,8 @@ std::vector<std::vector<host::Vec2>> StageMap::Ground() const {
             auto x0 = static_cast<float>(column), x1 = static_cast<float>(right);
             // The rock goes on beyond the map, so that nobody crawls below the floor or on top of the
             // ceiling.
-            const float y0 = static_cast<float>(bottom == 0 ? -kRockBeyond : bottom),
-                        y1 = static_cast<float>(row == _height - 1 ? _height + kRockBeyond : row + 1);
+            const float y0 = static_cast<float>(bottom == 0 ? -kRockMargin : bottom),
+                        y1 = static_cast<float>(row == _height - 1 ? _height + kRockMargin : row + 1);
             add({{x0, y0}, {x1, y0}, {x1, y1}, {x0, y1}});
         }
     }

@@ -227,7 +227,7 @@ const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view na
 
 void PoseParts(host::Clip& clip, std::span<const PosedPart> parts, float sign, float hit, float weak,
                float end) {
-    constexpr float kDraws = 0.2f, kStrikes = 0.04f;  // seconds from pose to pose
+    constexpr float kDrawTime = 0.2f, kStrikeTime = 0.04f;  // seconds from pose to pose
     for (const PosedPart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Part);
         std::vector<host::Key<Vec2>> places;
@@ -248,16 +248,16 @@ void PoseParts(host::Clip& clip, std::span<const PosedPart> parts, float sign, f
         show(0, part.Rest);
         if (hit > sign) {
             show(sign, part.Rest);
-            show(std::min(sign + kDraws, hit), part.Sign);
+            show(std::min(sign + kDrawTime, hit), part.Sign);
             show(hit, part.Sign);
-            show(hit + kStrikes, part.Rest);
-            change(sign, hit + kStrikes, part.SignPicture);
+            show(hit + kStrikeTime, part.Rest);
+            change(sign, hit + kStrikeTime, part.SignPicture);
         }
         if (end > weak) {
             show(weak, part.Rest);
             show(weak + 0.1f, part.Weak);
-            show(end - kDraws, part.Weak);
-            change(weak, end - kDraws, part.WeakPicture);
+            show(end - kDrawTime, part.Weak);
+            change(weak, end - kDrawTime, part.WeakPicture);
         }
         show(end, part.Rest);
         clip.Move(path, places).Turn(path, turns);

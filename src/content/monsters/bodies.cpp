@@ -48,9 +48,9 @@ constexpr int kHelperOrder = kBehindGround - 1;         // the hero's helpers hi
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // size of the area in which shooters attack, in units
 constexpr float kHelperReach = 2.5f;  // the hero's friends only notice enemies well inside the view
 constexpr float kRunReach = 0.8f;
-constexpr Vec2 kBeam{9, 0.1f};       // a usual laser reaches out of view, if nothing stops it
-constexpr int kStrong = 30;          // a beam's damage: a third of the hero's health
-constexpr Vec2 kPoint{0.15f, 0.2f};  // size of the weapon that a walker holds out in front of itself
+constexpr Vec2 kBeamSize{9, 0.1f};            // a usual laser reaches out of view, if nothing stops it
+constexpr int kStrongDamage = 30;             // a third of the hero's health
+constexpr Vec2 kHeldWeaponSize{0.15f, 0.2f};  // of a walker, who holds it out in front of itself
 constexpr float kHeroWidth = 0.2f;   // an attack's range begins at most this far in front of the monster
 constexpr float kLeastRange = 0.6f;  // least length of a range, or a monster inside the hero can't hit him
 
@@ -96,16 +96,17 @@ Object& At(Object& root, std::string_view path) {
 class OneOfMany : public host::Component {
 public:
     void Awake() override {
-        constexpr float kGrows = 0.12f, kLeans = 6;      // range of sizes; range of degrees
-        constexpr float kAside = 0.12f, kLower = 0.05f;  // units
+        constexpr float kScaleRange = 0.12f, kAngleRange = 6;     // the latter in degrees
+        constexpr float kSideRange = 0.12f, kDepthRange = 0.05f;  // units
         static int made = 0;
         ++made;
         const auto spread = [](double step) { return static_cast<float>(std::fmod(made * step, 1) - 0.5); };
         const float one = spread(0.618), other = spread(0.7549);  // successive ones differ much
         Object& figure = Owner();
-        figure.SetLocalScale(figure.LocalScale() * (1 + kGrows * one));
-        figure.SetLocalAngles({0, 0, kLeans * other});
-        figure.SetLocalPosition(figure.LocalPosition() - host::Vec3{kAside * other, kLower * one, one});
+        figure.SetLocalScale(figure.LocalScale() * (1 + kScaleRange * one));
+        figure.SetLocalAngles({0, 0, kAngleRange * other});
+        figure.SetLocalPosition(figure.LocalPosition() -
+                                host::Vec3{kSideRange * other, kDepthRange * one, one});
     }
 };
 
@@ -193,10 +194,10 @@ private:
 
     // A red scarf, larger for monsters that are larger than a person.
     void AddScarf() {
-        constexpr float kPerson = 0.6f;  // units across
+        constexpr float kPersonWidth = 0.6f;  // units
         Object& scarf = At(_animated, pellorin::Monster::kScarf);
         scarf.SetPosition({_body.Center().x, _body.min.y + _body.Size().y * _look.Neck, 0});
-        const float size = std::max(1.0f, _body.Size().x / kPerson);
+        const float size = std::max(1.0f, _body.Size().x / kPersonWidth);
         scarf.SetLocalScale({size, size, 1});
         auto& red = scarf.Add<host::Sprite>();
         red.Show("monster/ally_scarf");
@@ -233,26 +234,26 @@ private:
     // on it. Climbers are a little deeper in the ground, because they have short feelers: a climber that has
     // fallen down couldn't hold on to the ground otherwise.
     float Floor() const {
-        constexpr float kOutline = 0.03f;
+        constexpr float kOutlineWidth = 0.03f;
         const bool climbs = dynamic_cast<const pellorin::WallClimber*>(_kind.MovingMethodData.get());
-        return (climbs ? kOutline : -kOutline) - StanceOf(_look).AboveGround;
+        return (climbs ? kOutlineWidth : -kOutlineWidth) - StanceOf(_look).AboveGround;
     }
 
     // Adds the icon of stunned monsters, large enough for a boss. It tells the player to strike now.
     void AddOutOfBreath() {
-        constexpr float kAbove = 0.25f, kSize = 1.6f, kSways = 0.7f;
+        constexpr float kHeightAbove = 0.25f, kSize = 1.6f, kSwayTime = 0.7f;
         Object& sign = At(_animated, pellorin::OutOfBreath::kName);
-        sign.SetLocalPosition({0, _body.max.y + kAbove});
+        sign.SetLocalPosition({0, _body.max.y + kHeightAbove});
         Object& egg = AddSheet(sign, "Sign", "fx/sign_stun", {}, kGlowOrder);
         static const host::Clip* const sways =
             host::KeepClip(host::Clip("Out of breath")
                                .Loops()
-                               .Turn("", {{0, -14}, {kSways / 2, 14}, {kSways, -14}})
+                               .Turn("", {{0, -14}, {kSwayTime / 2, 14}, {kSwayTime, -14}})
                                .Scale("", {{0, {kSize, kSize}},
-                                           {kSways / 4, {kSize * 1.1f, kSize * 0.9f}},
-                                           {kSways / 2, {kSize, kSize}},
-                                           {kSways * 3 / 4, {kSize * 1.1f, kSize * 0.9f}},
-                                           {kSways, {kSize, kSize}}}));
+                                           {kSwayTime / 4, {kSize * 1.1f, kSize * 0.9f}},
+                                           {kSwayTime / 2, {kSize, kSize}},
+                                           {kSwayTime * 3 / 4, {kSize * 1.1f, kSize * 0.9f}},
+                                           {kSwayTime, {kSize, kSize}}}));
         egg.Add<host::Animator>().Plan = host::PlanOf(*sways);
         sign.SetActive(false);
     }
@@ -279,13 +280,13 @@ private:
 
     // A bar above the monster's head, like those of animals.
     void MakeHealthBar() {
-        constexpr float kAbove = 0.12f;
+        constexpr float kHeightAbove = 0.12f;
         Object& bar = host::CreateObject("HealthBar", &_prefab);
         auto& strip = bar.Add<host::Sprite>();
         strip.Show("monster/health_fill");
         strip.SetEnabled(!IsBoss());                                    // a boss's bar is on the display
         const float top = (IsHeld(_look.Tool) ? _body : _whole).max.y;  // a swung tool may pass the bar
-        bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, top + kAbove, 0});
+        bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, top + kHeightAbove, 0});
     }
 
     void MakePart(const MonsterNeeds::Part& part) {
@@ -321,7 +322,7 @@ private:
                 if (const AttackPart* jet = AttackPartOf(_look.Key, part.Path); jet && jet->Size.x > 0) {
                     Box(object, jet->Size, {jet->Size.x / 2, 0});
                 } else if (part.Path == kLevelled) {
-                    Box(object, kPoint, {_whole.max.x - kPoint.x / 2, middle.y});
+                    Box(object, kHeldWeaponSize, {_whole.max.x - kHeldWeaponSize.x / 2, middle.y});
                     object.SetActive(false);
                 } else if (!object.Get<host::Collider>()) {
                     Box(object, _body.Size() * 0.8f, _body.Center());
@@ -329,7 +330,7 @@ private:
                 if (_look.Style == Style::Rolls) {
                     object.Add<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/Melee_0_Swing";
                     object.SetActive(false);
-                    _animated.Find(kSpikes)->SetLocalScale({kDrawnIn, kDrawnIn, 1});
+                    _animated.Find(kSpikes)->SetLocalScale({kDrawnInScale, kDrawnInScale, 1});
                     AddSound(kWarnsOfSpikes);
                 }
                 break;
@@ -383,11 +384,11 @@ private:
 
     // Adds the bones of an arm. The object is the arm's hand, and pulls them along.
     void MakeArm(Object& hand) {
-        constexpr float kBone = 0.45f;
+        constexpr float kBoneLength = 0.45f;
         auto& arm = hand.Add<redev::Ik>();
         arm.Root = host::CreateObject("Shoulder", hand.Parent());
         arm.MiddleBone = host::CreateObject("Elbow", hand.Parent());
-        arm.DistanceRoot = arm.DistanceTarget = kBone;
+        arm.DistanceRoot = arm.DistanceTarget = kBoneLength;
     }
 
     // --- Hit boxes, which are as large as the attack is drawn ---
@@ -467,14 +468,14 @@ private:
             }
         }
         const AttackPart* own = AttackPartOf(_look.Key, part.Path);
-        const Vec2 beam = own ? own->Size : kBeam;
+        const Vec2 beam = own ? own->Size : kBeamSize;
         Box(object, beam, {beam.x / 2, 0});
         Object& line = At(_animated, LineOf(part.Path));
         if (&aim == &object) {  // otherwise the line is a child of the aim
             line.SetLocalPosition(aim.LocalPosition());
         }
         line.SetActive(false);
-        const bool isStrong = _attacks.Of(part.Clip).Damage >= kStrong;
+        const bool isStrong = _attacks.Of(part.Clip).Damage >= kStrongDamage;
         LayLights(object, "stage/laser_beam", beam.x, kBeamOrder);
         object.Children().back()->Get<host::Sprite>()->Show("stage/laser_beam_end");
         LayLights(line, isStrong ? "stage/laser_aim_strong" : "stage/laser_aim", beam.x, kGlowOrder);

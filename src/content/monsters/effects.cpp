@@ -34,23 +34,24 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
 
 // --- Effects: first a warning where they will hurt, then a moment in which they do ---
 
-constexpr float kHurts = 0.2f, kFades = 0.15f;
+constexpr float kHurtTime = 0.2f, kFadeTime = 0.15f;
 // An effect that is higher than the hero warns him longer. If it shoots up from the ground, the warning also
 // shows its height and width, in front of all figures.
-constexpr float kHigh = 0.9f, kSignOfHigh = 0.85f;
+constexpr float kMinHighSize = 0.9f, kHighWarningTime = 0.85f;
 
 const host::AnimatorPlan* Once(const std::string& name, float sign) {
     const bool strikes = sign > 0;
-    const float from = sign, to = from + kHurts;
+    const float from = sign, to = from + kHurtTime;
     const float spawns = from + 0.03f;  // parts that are on from the start aren't noticed as switched on
     host::Clip clip("Effect " + name);
-    clip.Switch("Picture", from, to + kFades)
-        .Scale(
-            "Picture",
-            {{from, {0.2f, 0.2f}}, {from + 0.06f, {1.1f, 1.1f}}, {to, {1, 1}}, {to + kFades, {0.1f, 0.1f}}})
+    clip.Switch("Picture", from, to + kFadeTime)
+        .Scale("Picture", {{from, {0.2f, 0.2f}},
+                           {from + 0.06f, {1.1f, 1.1f}},
+                           {to, {1, 1}},
+                           {to + kFadeTime, {0.1f, 0.1f}}})
         .Switch("Spawn", spawns, to)
         .Switch("Sprite/CastBullet_callback", spawns, to)
-        .Lasts(to + kFades + 0.05f);
+        .Lasts(to + kFadeTime + 0.05f);
     if (strikes) {
         clip.Switch("Mark", 0, from).Enable<host::Collider>("", from, to);
         clip.Scale("Mark", {{0, {1, 0.1f}}, {0.12f, {1, 1.1f}}, {0.2f, {1, 1}}});
@@ -73,8 +74,8 @@ public:
 };
 
 void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
-    constexpr float kHits = 0.8f;        // size of the hit box, as a fraction of the visible size
-    constexpr float kAboveFeet = 0.17f;  // units: where the hero is struck, and not only the ground
+    constexpr float kHitBoxScale = 0.8f;       // of the visible size
+    constexpr float kHeightAboveFeet = 0.17f;  // units: where the hero is struck, and not only the ground
     const std::string& name = object.Name();
     const bool rises = look.Comes == Rises, bursts = look.Comes == Bursts;
     Object& picture = host::CreateObject("Picture", &object);
@@ -82,7 +83,7 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
     // An effect that shoots up from below the hero hides him least if it is drawn behind him.
     const host::Area drawn = Show(sheet, look.Picture, rises ? kFigureOrder + 1 : 8).Image->WorldArea();
     const float scale = look.Size > 0 ? look.Size / drawn.Size().y : 1;
-    const bool high = look.Size >= kHigh;
+    const bool high = look.Size >= kMinHighSize;
     const Vec2 foot{drawn.Center().x, rises ? drawn.min.y : drawn.Center().y};
     sheet.SetLocalScale({scale, scale, 1});
     sheet.SetLocalPosition(foot * -scale);
@@ -90,11 +91,11 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
         const char* sound = look.Bites ? "Bite" : rises ? "Pillar" : "Melee";
         picture.Add<host::SoundEmitter>().Event = fmt::format("event:/{}/{}", name, sound);
         auto& box = object.Add<host::BoxCollider>();
-        box.Size = drawn.Size() * scale * kHits;
+        box.Size = drawn.Size() * scale * kHitBoxScale;
         box.Offset = {0, rises ? box.Size.y / 2 : 0};
         box.IsTrigger = true;
         Object& mark = host::CreateObject("Mark", &object);
-        mark.SetLocalPosition({0, rises || bursts ? 0 : -kAboveFeet});
+        mark.SetLocalPosition({0, rises || bursts ? 0 : -kHeightAboveFeet});
         if (high && rises) {
             Object& flares = host::CreateObject("Flares", &mark);
             host::Sprite& shown = Show(flares, "boss/mark_pillar", 7);
@@ -114,7 +115,7 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
         end.Add<EndOfChain>();
     }
     object.Add<host::Animator>().Plan = Once(name + (strikes ? " strikes" : ""), !strikes ? 0
-                                                                                 : high   ? kSignOfHigh
+                                                                                 : high   ? kHighWarningTime
                                                                                           : look.Sign);
 }
 
@@ -149,8 +150,9 @@ void MakeFlame(Object& object, std::string_view picture, bool isJet) {
 // Shows the path of an attacker that runs in from outside the view. The things that it drops will lie on that
 // path.
 void AddLane(Object& object) {
-    constexpr float kLong = 8;                                                   // units
-    LayLights(Child(object, "Lane", {-kLong, 0}), "stage/laser_aim", kLong, 9);  // figures look to the left
+    constexpr float kLaneLength = 8;  // units
+    LayLights(Child(object, "Lane", {-kLaneLength, 0}), "stage/laser_aim", kLaneLength,
+              9);  // figures look to the left
 }
 
 // Covers a figure with the colour of harmful things. Otherwise players would take it for the monster that has
@@ -194,26 +196,27 @@ void MakeBeam(Object& object) {
 
 // Builds a bomb, which falls where the mark of the blast is, and leaves a fire.
 void MakeBomb(Object& object) {
-    constexpr float kSign = AttackEffect().Sign, kBurns = 1.8f;  // seconds
-    constexpr float kFrom = 2.4f, kFlame = 0.13f;                // units
+    constexpr float kWarningTime = AttackEffect().Sign, kBurnTime = 1.8f;  // seconds
+    constexpr float kFallHeight = 2.4f, kFlameRadius = 0.13f;              // units
     Show(host::CreateObject("Bomb", &object), "bullet/fall", 8);
     Object& fire = host::CreateObject("OnFireCollider", &object);
-    fire.SetLocalPosition({0, kFlame});
+    fire.SetLocalPosition({0, kFlameRadius});
     Show(fire, "fx/flame_glob", 8);
     auto& heat = fire.Add<host::CircleCollider>();
-    heat.Size = kFlame;
+    heat.Size = kFlameRadius;
     heat.IsTrigger = true;
     host::CreateObject("[Explode]", &object);
     for (const char* part : {"Bomb", "OnFireCollider", "[Explode]"}) {
         object.Find(part)->SetActive(false);
     }
     host::Clip falls("A bomb falls");
-    falls.Switch("[Explode]", 0, kHurts)
-        .Switch("Bomb", 0, kSign)
-        .Move("Bomb", {{0, {0, kFrom}}, {kSign, {}}}, host::Between::Straight)
-        .Switch("OnFireCollider", kSign + kHurts, kSign + kHurts + kBurns)
-        .Scale("OnFireCollider", {{kSign + kHurts, {1.2f, 1.2f}}, {kSign + kHurts + kBurns, {0.6f, 0.6f}}})
-        .Lasts(kSign + kHurts + kBurns + kFades);
+    falls.Switch("[Explode]", 0, kHurtTime)
+        .Switch("Bomb", 0, kWarningTime)
+        .Move("Bomb", {{0, {0, kFallHeight}}, {kWarningTime, {}}}, host::Between::Straight)
+        .Switch("OnFireCollider", kWarningTime + kHurtTime, kWarningTime + kHurtTime + kBurnTime)
+        .Scale("OnFireCollider", {{kWarningTime + kHurtTime, {1.2f, 1.2f}},
+                                  {kWarningTime + kHurtTime + kBurnTime, {0.6f, 0.6f}}})
+        .Lasts(kWarningTime + kHurtTime + kBurnTime + kFadeTime);
     host::AnimatorPlan plan("A bomb");
     plan.State("Falls", host::KeepClip(falls));
     object.Add<host::Animator>().Plan = host::KeepPlan(plan);

@@ -54,17 +54,17 @@ static_assert(std::size(kGestures) == static_cast<size_t>(Rams) + 1);
 }  // namespace
 
 Gesture GestureOf(Style style, int variant, bool inHand) {
-    constexpr float kHigher = 17, kLeansBack = 4;            // degrees
-    constexpr float kTurned = -20, kRaised = 26, kMore = 6;  // degrees, and points
+    constexpr float kToolTurnPerVariant = 17, kLeanPerVariant = 4;             // degrees
+    constexpr float kMinToolAngle = -20, kToolLift = 26, kLiftPerVariant = 6;  // degrees, and points
     Gesture gesture = kGestures[static_cast<size_t>(style)];
     for (Pose* pose : {&gesture.Sign, &gesture.Blow}) {
-        pose->Tool -= kHigher * static_cast<float>(variant);
-        pose->Turn -= kLeansBack * static_cast<float>(variant);
+        pose->Tool -= kToolTurnPerVariant * static_cast<float>(variant);
+        pose->Turn -= kLeanPerVariant * static_cast<float>(variant);
     }
     for (Pose* pose : {&gesture.Sign, &gesture.Rest}) {
-        if (inHand && pose->Tool < kTurned) {
-            pose->Tool = kTurned;
-            pose->Lift = kRaised + kMore * static_cast<float>(variant);
+        if (inHand && pose->Tool < kMinToolAngle) {
+            pose->Tool = kMinToolAngle;
+            pose->Lift = kToolLift + kLiftPerVariant * static_cast<float>(variant);
         }
     }
     return gesture;

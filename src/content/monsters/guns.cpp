@@ -65,13 +65,13 @@ public:
 
 private:
     void Point() {
-        constexpr float kBefore = 0.4f;  // units from the muzzle to its aim, at least
+        constexpr float kMinAimDistance = 0.4f;  // units from the muzzle
         Object& arm = Owner();
         const Vec2 way = (Aim->Position() - arm.Position()).XY();
         PointTo(arm, Aim->Position());
         const Vec2 muzzle = arm.Get<host::Sprite>()->Image->Joint("muzzle");
         const float reach = host::Distance(arm.ToWorld(muzzle), arm.Position());
-        const Vec2 back = way.Normalized() * std::max(reach + kBefore - way.Length(), 0.0f);
+        const Vec2 back = way.Normalized() * std::max(reach + kMinAimDistance - way.Length(), 0.0f);
         arm.SetPosition(arm.Position() - host::Vec3{back.x, back.y, 0});
         for (Object* flame : Hand->Children()) {
             flame->SetPosition(arm.ToWorld(muzzle));

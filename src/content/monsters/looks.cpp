@@ -61,23 +61,23 @@ host::Area AreaOf(const MonsterLook& look) {
 }
 
 Stance StanceOf(const MonsterLook& look) {
-    constexpr float kHangs = -0.15f;  // units: only figures that don't stand on their feet reach so deep
-    constexpr float kAsTheHero = 0.17f, kHoldsOn = 0.8f, kCeiling = 0.1f;
+    constexpr float kHangingDepth = -0.15f;  // units: only figures without feet on the ground reach it
+    constexpr float kHeroStance = 0.17f, kClimberScale = 0.8f, kHangingTop = 0.1f;
     const host::Area figure = AreaOf(look);
     const float lowest = figure.min.y * look.Size, highest = figure.max.y * look.Size;
     const auto& mover = pellorin::MonsterData2::FindByString(look.Key).MovingMethodData;
     if (const auto* climber = dynamic_cast<const pellorin::WallClimber*>(mover.get())) {
-        const float height = climber->DistanceToGround * kHoldsOn;
+        const float height = climber->DistanceToGround * kClimberScale;
         return {height + lowest, height};
     }
-    if (lowest < kHangs && highest < kCeiling) {
+    if (lowest < kHangingDepth && highest < kHangingTop) {
         return {lowest, 0};
     }
     const auto* floats = dynamic_cast<const pellorin::Floating*>(mover.get());
     if (floats && floats->Offset.y == 0) {
-        return {lowest + kAsTheHero, kAsTheHero};
+        return {lowest + kHeroStance, kHeroStance};
     }
-    return lowest < kHangs ? Stance{0, -lowest} : Stance{kAsTheHero, kAsTheHero};
+    return lowest < kHangingDepth ? Stance{0, -lowest} : Stance{kHeroStance, kHeroStance};
 }
 
 const MonsterLook* LookOf(std::string_view key) {

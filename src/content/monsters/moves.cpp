@@ -18,19 +18,19 @@ namespace {
 using host::Clip;
 using host::Vec2;
 
-constexpr float kDraws = 0.22f;    // seconds until the warning's pose is reached
-constexpr float kStrikes = 0.04f;  // seconds from that pose to the pose of the blow
-constexpr float kGlow = 0.3f;      // seconds for which a muzzle glows before it fires
-constexpr float kLine = 0.8f;      // seconds for which a boss's beam shows its line before it burns
-constexpr const char* kTurns = "TurnAround";  // a method that clips call, not a clip
-constexpr float kVanish = 0.45f;  // seconds for which the monster is gone before it attacks elsewhere
-constexpr float kLocked = 0.4f;   // fraction of the warning, at its end, in which the aim stands still
-constexpr float kMoment = 0.05f;  // seconds that a part must be on to be noticed
-constexpr float kTrembles = 4;    // degrees, just before the blow
-constexpr float kRoll = 0.4f, kWhirl = 0.26f;  // seconds for one turn
-constexpr float kFallsBack = 0.19f;            // units by which a dying monster falls back
-constexpr float kFlat = 1.25f;  // a figure ends belly up if it is wider than so many times its height
-constexpr Pose kThin{{0, 6}, 0, {0.04f, 1.25f}};
+constexpr float kDrawTime = 0.22f;    // seconds until the warning's pose is reached
+constexpr float kStrikeTime = 0.04f;  // seconds from that pose to the pose of the blow
+constexpr float kGlowTime = 0.3f;     // seconds for which a muzzle glows before it fires
+constexpr float kAimLineTime = 0.8f;  // seconds for which a boss's beam shows its line before it burns
+constexpr const char* kTurnMethod = "TurnAround";  // that clips call, not a clip
+constexpr float kVanishTime = 0.45f;     // seconds for which the monster is gone before it attacks elsewhere
+constexpr float kLockedFraction = 0.4f;  // of the warning, at its end, in which the aim stands still
+constexpr float kMoment = 0.05f;         // seconds that a part must be on to be noticed
+constexpr float kTrembleAngle = 4;       // degrees, just before the blow
+constexpr float kRollTime = 0.4f, kWhirlTime = 0.26f;  // seconds for one turn
+constexpr float kFallDistance = 0.19f;                 // units by which a dying monster falls back
+constexpr float kFlatRatio = 1.25f;  // a figure ends belly up if it is wider than so many times its height
+constexpr Pose kThinPose{{0, 6}, 0, {0.04f, 1.25f}};
 
 Vec2 Units(Vec2 points) {
     return points / host::kPointsPerUnit;
@@ -94,14 +94,14 @@ Timing UsualTiming(const AttackParts& parts) {
     } else if (!parts.Lines.empty()) {
         timing.Blow = timing.Hit = 0.3f;
     } else if (parts.Moves) {
-        timing.Blow = timing.Hit = MonsterMoves::kRun;
+        timing.Blow = timing.Hit = MonsterMoves::kRunTime;
     } else if (parts.Hits.empty() || !parts.Shots.empty()) {
         timing.Blow = 0.5f;
     }
     // Two monsters act at once, and a new attack begins every 0.6 s. If three monsters that ignore this limit
     // took longer, no other monster would ever get its turn.
-    constexpr float kTurn = 1.15f;
-    const float left = kTurn - timing.Sign - timing.Blow;
+    constexpr float kMinAttackTime = 1.15f;
+    const float left = kMinAttackTime - timing.Sign - timing.Blow;
     if (parts.Joins && care == 0 && left > 0) {
         timing.Rest = left;
     }
@@ -130,15 +130,15 @@ void SwitchAll(Clip& clip, const std::vector<std::string>& parts, float from, fl
 // A thin line shows where a laser will burn. A line that has followed the hero gets thick and flickers as
 // soon as it lies still: time to get out of it.
 void ShowLine(Clip& clip, const std::string& line, float from, float locked, float hit) {
-    constexpr Vec2 kThick{1, 5};
-    constexpr float kFlickers = 0.1f;
+    constexpr Vec2 kThickScale{1, 5};
+    constexpr float kFlickerTime = 0.1f;
     std::vector<host::Key<bool>> shown{{0, false}, {from, true}};
-    for (float at = locked + kFlickers; at < hit - kFlickers; at += kFlickers * 2) {
+    for (float at = locked + kFlickerTime; at < hit - kFlickerTime; at += kFlickerTime * 2) {
         shown.push_back({at, false});
-        shown.push_back({at + kFlickers / 2, true});
+        shown.push_back({at + kFlickerTime / 2, true});
     }
     shown.push_back({hit, false});
-    clip.Switch(line, shown).Scale(line, {{0, {1, 1}}, {locked, {1, 1}}, {locked + kMoment, kThick}});
+    clip.Switch(line, shown).Scale(line, {{0, {1, 1}}, {locked, {1, 1}}, {locked + kMoment, kThickScale}});
 }
 
 // A muzzle swells before each volley.
@@ -146,7 +146,7 @@ void Glow(Clip& clip, const std::string& muzzle, const std::vector<float>& volle
     std::vector<host::Key<bool>> lit{{0, false}};
     std::vector<host::Key<Vec2>> sizes;
     for (float at : volleys) {
-        const float from = std::max({at - kGlow, 0.0f, sizes.empty() ? 0 : sizes.back().Time});
+        const float from = std::max({at - kGlowTime, 0.0f, sizes.empty() ? 0 : sizes.back().Time});
         lit.push_back({from, true});
         lit.push_back({at, false});
         sizes.push_back({from, {0.2f, 0.2f}});
@@ -167,10 +167,10 @@ void Fire(Clip& clip, const AttackParts& parts, const std::string& muzzle,
 }
 
 void ShowSign(Strip& strip, const Pose& pose, float from, float hit) {
-    strip.Show(from + kDraws, pose);
+    strip.Show(from + kDrawTime, pose);
     Pose trembling = pose;
-    trembling.Tool += kTrembles;
-    for (float at = from + kDraws + kMoment; at < hit - kMoment; at += kMoment * 2) {
+    trembling.Tool += kTrembleAngle;
+    for (float at = from + kDrawTime + kMoment; at < hit - kMoment; at += kMoment * 2) {
         strip.Show(at, trembling);
         strip.Show(at + kMoment, pose);
     }
@@ -180,7 +180,7 @@ void ShowSign(Strip& strip, const Pose& pose, float from, float hit) {
 // The figure turns about its vertical axis, like a sheet of paper.
 void Whirl(Strip& strip, const Pose& blow, float from, float to) {
     Pose pose = blow;
-    for (float at = from + kStrikes; at < to; at += kWhirl / 2) {
+    for (float at = from + kStrikeTime; at < to; at += kWhirlTime / 2) {
         strip.Show(at, pose);
         pose.Size.x = -pose.Size.x;
     }
@@ -188,7 +188,7 @@ void Whirl(Strip& strip, const Pose& blow, float from, float to) {
 
 // The figure rolls around its middle, though its origin is between its feet.
 void Roll(Strip& strip, const Pose& blow, float middle, float from, float to) {
-    const float turns = std::round(std::max((to - from) / kRoll, 1.0f));
+    const float turns = std::round(std::max((to - from) / kRollTime, 1.0f));
     constexpr int kSteps = 8;  // of a turn
     const int steps = static_cast<int>(turns) * kSteps;
     for (int i = 0; i <= steps; ++i) {
@@ -197,7 +197,7 @@ void Roll(Strip& strip, const Pose& blow, float middle, float from, float to) {
         Pose pose = blow;
         pose.Turn = angle * 180 / host::kPi;
         pose.Place += Vec2{std::sin(angle), 1 - std::cos(angle)} * middle;
-        strip.Show(from + kStrikes + (to - from - kStrikes) * part, pose);
+        strip.Show(from + kStrikeTime + (to - from - kStrikeTime) * part, pose);
     }
     strip.Show(to + 0.0001f, blow);  // so that it doesn't turn back all the way
 }
@@ -208,7 +208,7 @@ void ShowBlow(Strip& strip, Style style, const Pose& blow, float middle, float h
     } else if (style == Style::Rolls) {
         Roll(strip, blow, middle, hit, rest);
     } else {
-        strip.Show(hit + kStrikes, blow);
+        strip.Show(hit + kStrikeTime, blow);
         strip.Show(rest, blow);
     }
 }
@@ -216,15 +216,17 @@ void ShowBlow(Strip& strip, Style style, const Pose& blow, float middle, float h
 // A ball that rolls about has its spikes drawn in. They come out halfway and tremble, and only then hurt a
 // hero who is still near.
 void Bristle(Clip& clip) {
-    constexpr float kSign = 1.3f, kOut = 1.9f, kIn = 2.5f;  // seconds
-    constexpr Vec2 kHidden{kDrawnIn, kDrawnIn}, kTips{0.82f, 0.82f}, kFurther{0.88f, 0.88f};
-    std::vector<host::Key<Vec2>> sizes{{0, kHidden}, {kSign, kHidden}};
-    for (float at = kSign + kMoment * 2; at < kOut - kMoment; at += kMoment * 2) {
+    constexpr float kWarningTime = 1.3f, kOutTime = 1.9f, kInTime = 2.5f;  // seconds
+    constexpr Vec2 kHidden{kDrawnInScale, kDrawnInScale}, kTips{0.82f, 0.82f}, kFurther{0.88f, 0.88f};
+    std::vector<host::Key<Vec2>> sizes{{0, kHidden}, {kWarningTime, kHidden}};
+    for (float at = kWarningTime + kMoment * 2; at < kOutTime - kMoment; at += kMoment * 2) {
         sizes.push_back({at, kTips});
         sizes.push_back({at + kMoment, kFurther});
     }
-    sizes.insert(sizes.end(), {{kOut, {1, 1}}, {kIn, {1, 1}}, {kIn + kMoment * 2, kHidden}});
-    clip.Scale(kSpikes, sizes).Switch(kBristles, kOut, kIn).Switch(kWarnsOfSpikes, kSign, kOut);
+    sizes.insert(sizes.end(), {{kOutTime, {1, 1}}, {kInTime, {1, 1}}, {kInTime + kMoment * 2, kHidden}});
+    clip.Scale(kSpikes, sizes)
+        .Switch(kBristles, kOutTime, kInTime)
+        .Switch(kWarnsOfSpikes, kWarningTime, kOutTime);
 }
 
 }  // namespace
@@ -257,14 +259,14 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     _middle = figure.Center().y * host::kPointsPerUnit;
     const Vec2 size = figure.Size();
     const bool flat =
-        size.x > kFlat * size.y && !IsHeld(look.Tool) && _posed.empty() && look.Style != Style::Casts;
+        size.x > kFlatRatio * size.y && !IsHeld(look.Tool) && _posed.empty() && look.Style != Style::Casts;
     _falls = flat ? kBellyUp : kOnItsBack;
-    _lies = {kFallsBack, (flat ? figure.max.y : figure.max.x) + figure.min.y};
+    _lies = {kFallDistance, (flat ? figure.max.y : figure.max.x) + figure.min.y};
     if (const PosedPart::At& own = DetailsOf(look.Key).Lies; own.Turn != 0) {
         _falls = own.Turn;
         _lies = Units(own.Place);
     }
-    _scrap = {_falls == kBellyUp ? kFallsBack : size.y / 2, figure.min.y + 0.1f};
+    _scrap = {_falls == kBellyUp ? kFallDistance : size.y / 2, figure.min.y + 0.1f};
     _trails = host::HasPicture("monster/" + std::string(look.Figure) + "_link");
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
@@ -310,8 +312,9 @@ const std::vector<std::string>& MonsterMoves::Swung() const {
 Gesture MonsterMoves::GestureFor(const AttackParts& parts) const {
     Gesture gesture = GestureOf(parts.Style, parts.Variant, !_held.empty());
     // Figures turn about their feet: tall ones would lean out of their place, and into walls.
-    constexpr float kTall = 1.2f * host::kPointsPerUnit;
-    const float leans = kTall / std::max(kTall, _middle * 2);  // floating ones have their middle about 0
+    constexpr float kFullLeanHeight = 1.2f * host::kPointsPerUnit;
+    const float leans =
+        kFullLeanHeight / std::max(kFullLeanHeight, _middle * 2);  // floating ones have their middle about 0
     const bool longTool =
         parts.Style == Style::Throws && _look.Style == Style::Shoots;  // such a tool reaches the ground
     for (Pose* pose : {&gesture.Sign, &gesture.Blow, &gesture.Rest}) {
@@ -446,23 +449,23 @@ const Clip* MonsterMoves::Jump(bool inAir) const {
 
 // The figure turns like a sheet of paper: it shows its edge for a moment, and then its other side.
 const Clip* MonsterMoves::TurnAround() const {
-    constexpr float kEdge = 0.09f;
+    constexpr float kHalfTurnTime = 0.09f;
     Clip clip("TurnAround");
-    clip.Scale(kPose, {{0, {1, 1}}, {kEdge, {0.06f, 1.05f}}, {kEdge * 2, {1, 1}}});
-    clip.Call(kTurns, kEdge);
-    return Keep(clip.Lasts(kEdge * 2));
+    clip.Scale(kPose, {{0, {1, 1}}, {kHalfTurnTime, {0.06f, 1.05f}}, {kHalfTurnTime * 2, {1, 1}}});
+    clip.Call(kTurnMethod, kHalfTurnTime);
+    return Keep(clip.Lasts(kHalfTurnTime * 2));
 }
 
 const Clip* MonsterMoves::Feint() const {
-    constexpr float kReel = 0.8f;
+    constexpr float kReelTime = 0.8f;
     Clip clip("Feint");
-    clip.Loops().Lasts(kReel);
-    clip.Turn(kPose, {{0, -10}, {kReel / 2, 8}, {kReel, -10}});
-    LayLevel(clip, _ground, {{0, -10}, {kReel / 2, 8}, {kReel, -10}});
-    clip.Scale(kPose, {{0, {1.04f, 0.9f}}, {kReel / 2, {1, 0.94f}}, {kReel, {1.04f, 0.9f}}});
-    Sway(clip, kReel, 4);
+    clip.Loops().Lasts(kReelTime);
+    clip.Turn(kPose, {{0, -10}, {kReelTime / 2, 8}, {kReelTime, -10}});
+    LayLevel(clip, _ground, {{0, -10}, {kReelTime / 2, 8}, {kReelTime, -10}});
+    clip.Scale(kPose, {{0, {1.04f, 0.9f}}, {kReelTime / 2, {1, 0.94f}}, {kReelTime, {1.04f, 0.9f}}});
+    Sway(clip, kReelTime, 4);
     if (DetailsOf(_look.Key).FollowsHero) {
-        clip.Call(kTurns, kReel / 2);
+        clip.Call(kTurnMethod, kReelTime / 2);
     }
     return Keep(clip);
 }
@@ -470,14 +473,14 @@ const Clip* MonsterMoves::Feint() const {
 // The monster falls over and crumples to a scrap of paper, which disappears in a puff. No other code removes
 // the monster.
 const Clip* MonsterMoves::Die(const std::vector<std::string>& spikes) const {
-    constexpr float kGone = 0.85f, kHop = 0.16f;  // seconds; units
+    constexpr float kGoneTime = 0.85f, kHopHeight = 0.16f;  // seconds; units
     Clip clip("Die");
-    clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -_falls}, {kGone, -_falls - 6}});
+    clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -_falls}, {kGoneTime, -_falls - 6}});
     clip.Move(kPose, {{0, {}},
-                      {0.16f, {kFallsBack / 2, std::max(_lies.y, kHop)}},
+                      {0.16f, {kFallDistance / 2, std::max(_lies.y, kHopHeight)}},
                       {0.42f, _lies},
                       {0.6f, _lies},
-                      {kGone, _scrap}});
+                      {kGoneTime, _scrap}});
     for (const FallenPart& part : DetailsOf(_look.Key).Fallen) {
         const auto usual = std::ranges::find(MonsterFigure(_look.Figure), part.Part, &FigurePart::Path);
         const std::string path = std::string(kPose) + "/" + std::string(part.Part);
@@ -489,16 +492,18 @@ const Clip* MonsterMoves::Die(const std::vector<std::string>& spikes) const {
                        {0.42f, {1, 1}},
                        {0.48f, {0.86f, 1.1f}},
                        {0.6f, {1, 1}},
-                       {kGone, {0.05f, 0.05f}}});
-    clip.Switch(kLook, 0, kGone).Switch("Death", 0);
+                       {kGoneTime, {0.05f, 0.05f}}});
+    clip.Switch(kLook, 0, kGoneTime).Switch("Death", 0);
     for (const auto* some : {&_ground, &spikes}) {
         for (const std::string& part : *some) {
             clip.Switch(part, {{0, false}});
         }
     }
-    clip.Switch("Puff", kGone - 0.1f, kGone + 0.2f)
-        .Scale("Puff", {{kGone - 0.1f, {0.2f, 0.2f}}, {kGone, {0.9f, 0.9f}}, {kGone + 0.2f, {0.1f, 0.1f}}});
-    return Keep(clip.Lasts(kGone + 0.25f));
+    clip.Switch("Puff", kGoneTime - 0.1f, kGoneTime + 0.2f)
+        .Scale(
+            "Puff",
+            {{kGoneTime - 0.1f, {0.2f, 0.2f}}, {kGoneTime, {0.9f, 0.9f}}, {kGoneTime + 0.2f, {0.1f, 0.1f}}});
+    return Keep(clip.Lasts(kGoneTime + 0.25f));
 }
 
 const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts) const {
@@ -507,14 +512,14 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
         gesture.Sign.Place = gesture.Blow.Place = gesture.Rest.Place = {};
     }
     const Timing timing = TimingOf(_look, name, parts);
-    const float sign = parts.Arrivals.empty() ? 0 : kVanish, hit = sign + timing.Sign;
+    const float sign = parts.Arrivals.empty() ? 0 : kVanishTime, hit = sign + timing.Sign;
     const float rest = hit + timing.Blow, end = rest + timing.Rest;
 
     Strip strip;
     strip.Show(0, {});
     if (sign > 0) {
-        strip.Show(0.12f, kThin);
-        strip.Show(0.28f, kThin);
+        strip.Show(0.12f, kThinPose);
+        strip.Show(0.28f, kThinPose);
         strip.Show(sign, {});
     }
     if (timing.Sign > 0) {
@@ -552,10 +557,10 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     }
     PoseParts(clip, posed, sign, manner == AttackTiming::Manner::Holds ? rest - kMoment : hit, rest, end);
     if (manner == AttackTiming::Manner::Pants) {
-        clip.Switch(pellorin::OutOfBreath::kName, rest, end - kDraws);
+        clip.Switch(pellorin::OutOfBreath::kName, rest, end - kDrawTime);
     }
     if (DetailsOf(_look.Key).FollowsHero) {
-        clip.Call(kTurns, end - kMoment);
+        clip.Call(kTurnMethod, end - kMoment);
     }
     MoveParts(clip, _look.Key);
     for (const AttackCall& call : CallsOf(_look.Key, name)) {
@@ -563,7 +568,7 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     }
     const AttackParts left = SwitchTimed(clip, parts);
     SwitchAll(clip, left.Arrivals, 0.15f, 0.15f + kMoment);
-    const float locked = left.Aims.empty() ? hit : hit - timing.Sign * kLocked;
+    const float locked = left.Aims.empty() ? hit : hit - timing.Sign * kLockedFraction;
     SwitchAll(clip, left.Aims, sign, locked);
     for (const std::string& line : left.Lines) {
         ShowLine(clip, line, sign, locked, hit);
@@ -601,7 +606,7 @@ AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
         }
         if (IsBeam(_look.Key, part)) {  // the beam's line shows until the beam burns
             const std::string line = LineOf(part);
-            clip.Switch(line, fired[part].front() - kLine, fired[part].front());
+            clip.Switch(line, fired[part].front() - kAimLineTime, fired[part].front());
             std::erase(parts.Lines, line);
         }
         for (auto* some : {&parts.Arrivals, &parts.Aims, &parts.Hits, &parts.Shots, &parts.Leaps,
@@ -614,19 +619,19 @@ AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
 
 // Plays after a spell card is broken: the monster stands there helpless.
 const Clip* MonsterMoves::SpellBreak() const {
-    constexpr float kHelpless = 1.5f;
+    constexpr float kHelplessTime = 1.5f;
     Clip clip("SpellBreak");
     clip.Scale(kPose, {{0, {1, 1}}, {0.06f, {1.16f, 0.8f}}, {0.16f, {0.94f, 1.06f}}, {0.26f, {1, 1}}});
-    PoseParts(clip, _posed, 0, 0, 0, kHelpless);
-    return Keep(clip.Lasts(kHelpless));
+    PoseParts(clip, _posed, 0, 0, 0, kHelplessTime);
+    return Keep(clip.Lasts(kHelplessTime));
 }
 
 const Clip* MonsterMoves::Other(std::string_view name, const AttackParts& parts) const {
-    constexpr float kLength = 0.7f, kLastMeal = 4;
+    constexpr float kLength = 0.7f, kLastMealTime = 4;
     Clip clip(name);
-    clip.Lasts(parts.Farewells.empty() ? kLength : kLastMeal);
+    clip.Lasts(parts.Farewells.empty() ? kLength : kLastMealTime);
     clip.Scale(kPose, {{0, {1, 1}}, {0.2f, {1.12f, 0.84f}}, {0.4f, {0.92f, 1.1f}}, {kLength, {1, 1}}});
-    SwitchAll(clip, parts.Farewells, kLastMeal - kMoment, kLastMeal);
+    SwitchAll(clip, parts.Farewells, kLastMealTime - kMoment, kLastMealTime);
     MoveParts(clip, _look.Key);
     return Keep(clip);
 }

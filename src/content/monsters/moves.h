@@ -33,7 +33,7 @@ inline constexpr std::string_view kLevelled = "MovingAttack";
 // them.
 inline constexpr std::string_view kSpikes = "MainSprite/Look/Stage/Pose/Spikes", kBristles = "Spike",
                                   kWarnsOfSpikes = "Warn_Melee";
-inline constexpr float kDrawnIn = 0.6f;  // scale of the spikes while they are drawn in
+inline constexpr float kDrawnInScale = 0.6f;  // of the spikes
 
 // A figure that appears unfolds as in a pop-up book. Most bosses already stand there for the talk before the
 // fight, so they only bounce once.
@@ -42,7 +42,7 @@ const host::AnimatorPlan* RisesUp(bool isBoss);
 // Makes the clips of a monster, whose figure looks left.
 class MonsterMoves {
 public:
-    static constexpr float kRun = 0.5f;  // seconds for which an attack moves the monster
+    static constexpr float kRunTime = 0.5f;  // seconds for which an attack moves the monster
 
     MonsterMoves(const MonsterLook& look, std::span<const struct FigurePart> parts);
 

@@ -20,18 +20,18 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr float kGround = -0.17f;                // height of the room's ground, from the turret's place
-constexpr float kRoom = 7.44f, kBehind = 0.85f;  // units: its width, and how much lies behind the turret
-constexpr float kRises = 2.5f;                   // seconds for which the player sees it rise
-constexpr float kSurface = 0.62f;                // height of the poison above the ground
-constexpr float kFirst = 1,
+constexpr float kGroundHeight = -0.17f;                    // from the turret's place
+constexpr float kRoomWidth = 7.44f, kWidthBehind = 0.85f;  // units; the latter lies behind the turret
+constexpr float kRiseTime = 2.5f;                          // seconds
+constexpr float kPoisonHeight = 0.62f;                     // above the ground
+constexpr float kFirstDistance = 1,
                 kDistance = 1.3f;  // of the platforms, from the turret; the first reaches under its tin
-constexpr float kLow = 0.8f, kHigh = 1.2f;  // heights of platforms; the hero can jump up to the low ones
-constexpr int kHighOne = 1;                 // the outermost platform is low, or a hero left behind it drowns
-constexpr float kTin = 0.45f;               // units by which the turret rises in the poison
-constexpr Vec2 kBoard{1.24f, 0.1f};
+constexpr float kLowHeight = 0.8f, kHighHeight = 1.2f;  // of platforms; the hero can jump up to the low ones
+constexpr int kHighIndex = 1;            // the outermost platform is low, or a hero left behind it drowns
+constexpr float kTinRiseHeight = 0.45f;  // units
+constexpr Vec2 kBoardSize{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // above a platform's middle
-constexpr int kFloats = 4, kPoisonOrder = 14;
+constexpr int kPlatformCount = 4, kPoisonOrder = 14;
 constexpr int kBehindFight = -6;  // but in front of the spell card's background
 
 // Makes the poison begin at the wall, even if blows have pushed the turret, from which its place is measured,
@@ -40,11 +40,12 @@ class BeginsAtWall : public host::Component {
 public:
     void Start() override {
         constexpr Vec2 kOverGround{0, 1.5f};
-        constexpr float kPushed = 0.6f;  // units; farther away is another room's wall
+        constexpr float kMaxPush = 0.6f;  // units; farther away is another room's wall
         const Vec2 place = Owner().Position().XY();
-        const host::RayHit wall = host::CastRay(place + kOverGround, {-1, 0}, kRoom, redev::GroundFilter);
-        const float x = wall.Point.x + kRoom - kBehind;
-        if (wall && std::abs(x - place.x) < kPushed) {
+        const host::RayHit wall =
+            host::CastRay(place + kOverGround, {-1, 0}, kRoomWidth, redev::GroundFilter);
+        const float x = wall.Point.x + kRoomWidth - kWidthBehind;
+        if (wall && std::abs(x - place.x) < kMaxPush) {
             Owner().SetPosition(Vec2{x, place.y});
         }
     }
@@ -63,8 +64,8 @@ void BuildPlatform(Object& prefab, int number) {
     look.Order = kPoisonOrder - 1;
     platform.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& board = platform.Add<host::BoxCollider>();
-    board.Size = kBoard;
-    board.Offset = {0, kWalkingLine - kBoard.y / 2};
+    board.Size = kBoardSize;
+    board.Offset = {0, kWalkingLine - kBoardSize.y / 2};
     platform.Add<host::OneWayPlatform>();
     platform.SetActive(false);
 }
@@ -74,27 +75,28 @@ void BuildPlatform(Object& prefab, int number) {
 void BuildWater(Object& rig) {
     constexpr int kSheets = 4;
     constexpr float kUnderLips = 0.35f;  // units below the throat behind the turret, which hides the end
-    constexpr float kSheet = (kRoom + kUnderLips) / kSheets;
-    constexpr float kOverlap = 0.02f;  // units, or gaps would shine through
-    constexpr float kFloor = 0.08f;    // above the ground: the ground's visible edge has this thickness
+    constexpr float kSheetWidth = (kRoomWidth + kUnderLips) / kSheets;
+    constexpr float kOverlap = 0.02f;         // units, or gaps would shine through
+    constexpr float kFloorThickness = 0.08f;  // above the ground
     constexpr std::pair<int, float> kLayers[] = {{kBehindFight, 1}, {kPoisonOrder, 0.18f}};  // with opacity
-    Object& water = Part(rig, "PoisonWater", {0, kGround + kFloor});
+    Object& water = Part(rig, "PoisonWater", {0, kGroundHeight + kFloorThickness});
     for (int i = 0; i < kSheets; ++i) {
-        const float x = (static_cast<float>(i) + 0.5f) * kSheet - kBehind - kUnderLips;
+        const float x = (static_cast<float>(i) + 0.5f) * kSheetWidth - kWidthBehind - kUnderLips;
         for (const auto& [order, alpha] : kLayers) {
             Object& sheet = AddSheet(water, "Sheet", "boss/meat_turret/poison", {}, order);
             auto& look = *sheet.Get<host::Sprite>();
             look.Tint.a = alpha;
             const Vec2 drawn = look.Image->WorldArea().Size();
-            const float height = drawn.y - kFloor;
+            const float height = drawn.y - kFloorThickness;
             sheet.SetLocalPosition({x, height / 2});
-            sheet.SetLocalScale({(kSheet + kOverlap) / drawn.x, height / drawn.y, 1});
+            sheet.SetLocalScale({(kSheetWidth + kOverlap) / drawn.x, height / drawn.y, 1});
         }
     }
-    Object& trigger = Part(water, "TriggerAttack", {kRoom / 2 - kBehind, kSurface / 2 - kFloor});
+    Object& trigger =
+        Part(water, "TriggerAttack", {kRoomWidth / 2 - kWidthBehind, kPoisonHeight / 2 - kFloorThickness});
     auto& box = trigger.Add<host::BoxCollider>();
     box.IsTrigger = true;
-    box.Size = {kRoom, kSurface - 0.04f};
+    box.Size = {kRoomWidth, kPoisonHeight - 0.04f};
     trigger.SetActive(false);
 }
 
@@ -103,21 +105,22 @@ void BuildWater(Object& rig) {
 void BuildPoison(Object& rig) {
     rig.Add<BeginsAtWall>();
     BuildWater(rig);
-    Object& platforms = Part(rig, "Platforms", {0, kGround});
+    Object& platforms = Part(rig, "Platforms", {0, kGroundHeight});
     host::Clip rises("Poison rises"), floats("Poison stands");
-    rises.Scale("PoisonWater", {{0, {1, 0}}, {kRises, {1, 1}}}, host::Between::Straight);
-    rises.Switch("PoisonWater/TriggerAttack", kRises);
+    rises.Scale("PoisonWater", {{0, {1, 0}}, {kRiseTime, {1, 1}}}, host::Between::Straight);
+    rises.Switch("PoisonWater/TriggerAttack", kRiseTime);
     floats.Loops().Scale("PoisonWater", {{0, {1, 1}}, {1.5f, {1, 0.93f}}, {3, {1, 1}}});
     floats.Switch("PoisonWater/TriggerAttack", 0);
     Part(platforms, "Tin", {});
-    rises.Move("Platforms/Tin", {{0, {}}, {kRises, {0, kTin}}}, host::Between::Straight);
-    floats.Move("Platforms/Tin", {{0, {0, kTin}}, {1.5f, {0, kTin - 0.05f}}, {3, {0, kTin}}});
-    for (int i = 0; i < kFloats; ++i) {
+    rises.Move("Platforms/Tin", {{0, {}}, {kRiseTime, {0, kTinRiseHeight}}}, host::Between::Straight);
+    floats.Move("Platforms/Tin",
+                {{0, {0, kTinRiseHeight}}, {1.5f, {0, kTinRiseHeight - 0.05f}}, {3, {0, kTinRiseHeight}}});
+    for (int i = 0; i < kPlatformCount; ++i) {
         const std::string name = "Platform" + std::to_string(i + 1);
-        const float x = kFirst + kDistance * static_cast<float>(i);
-        const float y = (i == kHighOne ? kHigh : kLow) - kWalkingLine;
+        const float x = kFirstDistance + kDistance * static_cast<float>(i);
+        const float y = (i == kHighIndex ? kHighHeight : kLowHeight) - kWalkingLine;
         Part(platforms, name, {x, 0});
-        rises.Move("Platforms/" + name, {{0, {x, -kWalkingLine - 0.02f}}, {kRises, {x, y}}},
+        rises.Move("Platforms/" + name, {{0, {x, -kWalkingLine - 0.02f}}, {kRiseTime, {x, y}}},
                    host::Between::Straight);
         floats.Move("Platforms/" + name, {{0, {x, y}}, {1.5f, {x, y - 0.05f}}, {3, {x, y}}});
         BuildPlatform(*rig.Parent(), i + 1);

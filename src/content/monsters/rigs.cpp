@@ -28,7 +28,7 @@ constexpr int kOrder = 11;
 // block. There they are pale and harmless, or a hero whom one of them has stunned would also be hit by its
 // neighbours.
 void BuildNodeBullet(Object& ball) {
-    constexpr float kPopsUp = 0.5f, kPulse = 0.6f, kRadius = 0.13f;
+    constexpr float kPopTime = 0.5f, kPulseTime = 0.6f, kRadius = 0.13f;
     constexpr int kBehindHero = 4;  // so that the hero is always visible among them
     constexpr host::Color kPale{1, 1, 1, 0.4f};
     AddSheet(ball, "Ball", "bullet/soft_big", {}, kBehindHero);
@@ -38,11 +38,11 @@ void BuildNodeBullet(Object& ball) {
     touch.SetEnabled(false);
     host::CreateObject("[StartMoving]", &ball).SetActive(false);
     Clip appears("Ball pops up"), glides("Ball glides"), waits("Ball waits");
-    appears.Scale("Ball", {{0, {}}, {0.3f, {1.3f, 1.3f}}, {kPopsUp, {1, 1}}})
-        .Switch("[StartMoving]", kPopsUp)
-        .Lasts(kPopsUp + 0.1f);
+    appears.Scale("Ball", {{0, {}}, {0.3f, {1.3f, 1.3f}}, {kPopTime, {1, 1}}})
+        .Switch("[StartMoving]", kPopTime)
+        .Lasts(kPopTime + 0.1f);
     glides.Scale("Ball", {{0, {1, 1}}}).Drive("Ball", &host::Sprite::Tint, {{0, host::Color{}}});
-    waits.Loops().Scale("Ball", {{0, {1, 1}}, {kPulse / 2, {1.12f, 1.12f}}, {kPulse, {1, 1}}});
+    waits.Loops().Scale("Ball", {{0, {1, 1}}, {kPulseTime / 2, {1.12f, 1.12f}}, {kPulseTime, {1, 1}}});
     for (Clip* rests : {&appears, &waits}) {
         rests->Enable<host::Collider>("", 0, 0).Drive("Ball", &host::Sprite::Tint, {{0, kPale}});
     }
@@ -57,29 +57,29 @@ void BuildNodeBullet(Object& ball) {
 // Builds one of forty waves that stand side by side. It swells, its lip hurts for a moment, and it sinks.
 // Together they look like one rolling wave.
 void BuildSilverWave(Object& wave) {
-    constexpr float kTall = 1.55f, kLip = 0.3f;  // units
-    constexpr float kAboveGround = 0.063f;       // height of the silver; Nickle's ground is 0.7 deeper
-    constexpr float kSwells = 0.6f, kHurts = 0.3f, kRound = 2.4f;  // seconds
-    constexpr Vec2 kHidden{0, -kAboveGround - kTall - 0.1f}, kSign{0, kHidden.y + 0.2f},
-        kHigh{0, kHidden.y + 0.1f + kLip};
+    constexpr float kWaveHeight = 1.55f, kLipHeight = 0.3f;  // units
+    constexpr float kAboveGround = 0.063f;  // height of the silver; Nickle's ground is 0.7 deeper
+    constexpr float kSwellTime = 0.6f, kHurtTime = 0.3f, kLoopTime = 2.4f;  // seconds
+    constexpr Vec2 kHidden{0, -kAboveGround - kWaveHeight - 0.1f}, kSign{0, kHidden.y + 0.2f},
+        kHigh{0, kHidden.y + 0.1f + kLipHeight};
     Object& sheet = AddSheet(wave, "Wave", "boss/drone_boss/silver_wave", {}, -12);
     sheet.SetLocalPosition(kHidden);
     Object& lip = host::CreateObject("Lip", &wave);
-    lip.SetLocalPosition({0, -kAboveGround + kLip / 2});
+    lip.SetLocalPosition({0, -kAboveGround + kLipHeight / 2});
     auto& touch = lip.Add<host::BoxCollider>();
-    touch.Size = {0.16f, kLip};
+    touch.Size = {0.16f, kLipHeight};
     touch.IsTrigger = true;
     lip.SetActive(false);
     Clip rolls("Silver rolls");
-    rolls.Loops().Lasts(kRound);
+    rolls.Loops().Lasts(kLoopTime);
     rolls.Move("Wave", {{0, kHidden},
                         {0.2f, kSign},
-                        {kSwells - 0.08f, kSign},
-                        {kSwells, kHigh},
-                        {kSwells + kHurts, kHigh},
-                        {kSwells + kHurts + 0.3f, kHidden},
-                        {kRound, kHidden}});
-    rolls.Switch("Lip", kSwells, kSwells + kHurts);
+                        {kSwellTime - 0.08f, kSign},
+                        {kSwellTime, kHigh},
+                        {kSwellTime + kHurtTime, kHigh},
+                        {kSwellTime + kHurtTime + 0.3f, kHidden},
+                        {kLoopTime, kHidden}});
+    rolls.Switch("Lip", kSwellTime, kSwellTime + kHurtTime);
     host::AnimatorPlan plan("Silver wave");
     plan.State("Waits");
     plan.State("SilverWave", KeepClip(std::move(rolls)));
@@ -103,8 +103,8 @@ void BuildSaw(Object& saw) {
 
 // Builds a net on the floor. It glows first, and then gives electric shocks for a moment.
 void BuildElectricNet(Object& net) {
-    constexpr Vec2 kSize{2.1f, 0.3f};              // units
-    constexpr float kGlows = 0.8f, kHurts = 0.5f;  // seconds
+    constexpr Vec2 kSize{2.1f, 0.3f};                    // units
+    constexpr float kGlowTime = 0.8f, kHurtTime = 0.5f;  // seconds
     const auto lay = [&](std::string_view name, std::string_view picture) {
         const host::Area drawn = host::FindPicture(picture)->WorldArea();
         Object& sheet = AddSheet(net, name, picture, {}, kOrder);
@@ -124,10 +124,10 @@ void BuildElectricNet(Object& net) {
     plan.Trigger("Trigger");
     plan.State("Waits").Go("Shocks", {{"Trigger"}});
     plan.State("Shocks", KeepClip(Clip("Net shocks")
-                                      .Switch("Glow", 0, kGlows)
-                                      .Switch("Current", kGlows, kGlows + kHurts)
-                                      .Enable<host::Collider>("", kGlows, kGlows + kHurts)
-                                      .Lasts(kGlows + kHurts + 0.1f)))
+                                      .Switch("Glow", 0, kGlowTime)
+                                      .Switch("Current", kGlowTime, kGlowTime + kHurtTime)
+                                      .Enable<host::Collider>("", kGlowTime, kGlowTime + kHurtTime)
+                                      .Lasts(kGlowTime + kHurtTime + 0.1f)))
         .GoAtEnd("Waits");
     net.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }

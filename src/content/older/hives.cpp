@@ -98,8 +98,8 @@ Object& AllyTemplate(std::string_view name) {
 }
 
 void AddHives(Object& dish, Object& place, std::string_view ally, int count) {
-    constexpr float kCalls = 12;  // seconds
-    constexpr Vec2 kApart{0.35f, 0.1f};
+    constexpr float kCallInterval = 12;  // seconds
+    constexpr Vec2 kHiveDistance{0.35f, 0.1f};
     Object& called = AllyTemplate(ally);
     HiveDescriber* describer = called.Get<RedRibbon>()
                                    ? static_cast<HiveDescriber*>(&dish.Add<RedRibbonDescriber>())
@@ -107,11 +107,11 @@ void AddHives(Object& dish, Object& place, std::string_view ally, int count) {
                                                          : nullptr;
     for (int i = 0; i < count; ++i) {
         const float side = static_cast<float>(i) - static_cast<float>(count - 1) / 2;
-        Object& hive = Child(place, "Hive", {side * kApart.x, 1 + std::abs(side) * kApart.y});
+        Object& hive = Child(place, "Hive", {side * kHiveDistance.x, 1 + std::abs(side) * kHiveDistance.y});
         auto& spawner = hive.Add<Spawner_Vruna_HiveBuff>();
         spawner.ToSpawn = called;
         spawner.GunPoint = hive;
-        spawner.Cooldown = kCalls;
+        spawner.Cooldown = kCallInterval;
         if (describer) {
             describer->Hives.emplace_back(spawner);
         }

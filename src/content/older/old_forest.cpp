@@ -74,9 +74,9 @@ public:
     void Start() override { redev::quastel::Interactable::Register(*this); }
     bool Availible() const override { return _isNear; }
     void SetAvailable(bool available) override {
-        constexpr float kBigger = 1.25f;
+        constexpr float kScaleStep = 1.25f;
         if (_isNear != std::exchange(_isNear, available)) {
-            const float size = available ? kBigger : 1 / kBigger;
+            const float size = available ? kScaleStep : 1 / kScaleStep;
             Owner().SetLocalScale(Owner().LocalScale() * size);
         }
     }
@@ -210,19 +210,19 @@ void AddNose(Object& object, Vec2 size) {
 
 // Darkness in which somebody waits; it lifts for a hero who comes near.
 void PlaceDarkness(Vec2 place) {
-    constexpr float kDarkness = 3, kLifts = 0.5f;  // scale of the image; seconds
+    constexpr float kDarknessScale = 3, kFadeTime = 0.5f;  // seconds
     constexpr host::Color kDark{0, 0, 0, 0.92f}, kGone{0, 0, 0, 0};
     Object& dark = PlaceProp("fx/blast_smoke", place + Vec2{0, 0.5f}, 20);
     dark.SetName("BlackFade");
-    dark.SetLocalScale({kDarkness, kDarkness, 1});
+    dark.SetLocalScale({kDarknessScale, kDarknessScale, 1});
     dark.Get<host::Sprite>()->Tint = kDark;
     AddNose(dark, {0.9f, 0.7f});
     host::AnimatorPlan plan("Darkness of the old forest");
     plan.Int("ApproachState");
     plan.State("Dark", host::KeepClip(Clip("Darkness stays").Drive("", &host::Sprite::Tint, {{0, kDark}})))
-        .Go("Gone", {host::When::Equals("ApproachState", 2)}, kLifts);
+        .Go("Gone", {host::When::Equals("ApproachState", 2)}, kFadeTime);
     plan.State("Gone", host::KeepClip(Clip("Darkness lifts").Drive("", &host::Sprite::Tint, {{0, kGone}})))
-        .Go("Dark", {host::When::Equals("ApproachState", 0)}, kLifts);
+        .Go("Dark", {host::When::Equals("ApproachState", 0)}, kFadeTime);
     AddStates(dark, std::move(plan));
 }
 
@@ -385,14 +385,14 @@ redev::quastel::StomachBar& AddStomachBar(Object& display) {
 
 void BuildDisplay(CreatureHero& hero) {
     constexpr int kOrder = 95;  // below the battle's display
-    constexpr float kLine = 24;
+    constexpr float kLineHeight = 24;
     Object& canvas = host::CreateCanvas("OldForestDisplay", kOrder).Owner();
     auto& display = canvas.Add<ForestDisplay>();
     display.Hero = hero;
     display.Stomach = AddStomachBar(canvas);
     for (int i = 0; i < redev::BuffesList::kSlots; ++i) {
-        display.Buffs.emplace_back(
-            WriteLine(canvas, "Buff", {24, 114 + kLine * static_cast<float>(i)}, {460, kLine}, 17));
+        display.Buffs.emplace_back(WriteLine(canvas, "Buff", {24, 114 + kLineHeight * static_cast<float>(i)},
+                                             {460, kLineHeight}, 17));
     }
     Object& card = Add(canvas, "Card", {370, 594}, {540, 104});
     Draw(card, "ui/slip", kSlipBorder).TakesPointer = false;

@@ -290,14 +290,14 @@ void AddChapterCookBook(Object& grid, std::string_view name, std::string_view ti
 // All weapons of the game: more pages, and smaller arrows below them.
 void AddGridPage(Object& grid) {
     constexpr int kRows = 7;
-    constexpr float kArrows = 0.8f;
+    constexpr float kArrowScale = 0.8f;
     Object& page = AddStretched(grid, "WeaponUI");
     FurnishWeaponBook(page, "所有兵器", "CurrentExp", "ExpRequired");
     Object& left = *page.Find("Center/Left");
     AddWholeList(left, "Grids", kWeaponCell, kRows);
     Object& pager = Add(left, "pager", {5, 92}, {640, 540});
     AddPager(pager, {"Prev", "Next", "Current", "Total"});
-    pager.SetLocalScale({kArrows, kArrows, 1});
+    pager.SetLocalScale({kArrowScale, kArrowScale, 1});
     Furnish(PartAt(page, "Dock"), kTwoHands);
     Object& cursor = host::CreateRect("Cursor", &page).Owner();
     Draw(cursor, "ui/cursor", kCursorBorder).TakesPointer = false;

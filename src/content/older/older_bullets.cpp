@@ -16,7 +16,7 @@ using host::Object;
 using redev::quastel::Offensive;
 using namespace redev::bullethell2d;
 
-constexpr float kAnyStage = 4000;  // units
+constexpr float kMaxStageSize = 4000;  // units
 
 // Adds the component that all older bullets of a stage share.
 void AddSides() {
@@ -79,7 +79,7 @@ BulletHellManager& AddOlderBullets(Object& parent, std::string_view picture, int
     manager.BulletPrefab = MakeBullet(picture);
     manager.BulletsCount = count;
     if (isHero) {  // the hero goes through whole stages; his bullets end by their time
-        manager.Size = {kAnyStage, kAnyStage};
+        manager.Size = {kMaxStageSize, kMaxStageSize};
     }
     manager.Regenerate();
     object.Add<BulletHellOffensive>();

@@ -102,10 +102,10 @@ DamageTypes Of(float DamageTypes::* kind, float amount) {
 }
 
 Object& WearSign(Object& dish, const char* picture) {
-    constexpr float kApart = 0.13f, kHeight = 0.62f, kSize = 0.5f;
+    constexpr float kSpacing = 0.13f, kHeight = 0.62f, kSize = 0.5f;
     constexpr int kPlaces = 7;
     const int place = static_cast<int>(dish.SiblingIndex()) % kPlaces - kPlaces / 2;
-    return Wear(dish, picture, {kApart * static_cast<float>(place), kHeight}, kSize);
+    return Wear(dish, picture, {kSpacing * static_cast<float>(place), kHeight}, kSize);
 }
 
 void AfterHits(Object& dish, FxManager& effect, float seconds) {
@@ -212,13 +212,13 @@ void GrowsAngry(Object& dish) {
 }
 
 void ShieldsWithWater(Object& dish) {
-    constexpr float kHolds = 30;
+    constexpr float kDefenderHealth = 30;
     Object& water = *Wear(dish, "worn/WaterShieldRecipe_Shield", {0.3f, 0.2f}).Find("Picture");
     auto& shape = water.Add<host::CircleCollider>();
     shape.Size = 0.25f;
     shape.IsTrigger = true;
     auto& defender = redev::quastel::Defensive::Append(shape, true, shape);
-    defender.CurrentHealth.SetMax(kHolds);
+    defender.CurrentHealth.SetMax(kDefenderHealth);
     auto& shield = dish.Add<WaterShield>();
     shield.Defensive = defender;
     shield.fxActive = Switch(water);
@@ -245,7 +245,7 @@ void Stinks(Object& dish) {
 
 void GrowsMushroom(Object& dish) {
     constexpr int kClouds = 6;
-    constexpr float kEvery = 1, kReach = 0.6f, kSlow = 0.3f;
+    constexpr float kInterval = 1, kReach = 0.6f, kCloudSpeed = 0.3f;
     Object& cap = WearSign(dish, "ingredient/MushroomCap");
     Object& clouds = host::CreateObject("Clouds", &dish);
     auto& pool = clouds.Add<redev::quastel::PoolBullets>();
@@ -259,7 +259,7 @@ void GrowsMushroom(Object& dish) {
     }
     auto& shooter = clouds.Add<redev::quastel::behaviour::LinnerShoot>();
     shooter.Bullets = pool;
-    shooter.Speed = kSlow;
+    shooter.Speed = kCloudSpeed;
     shooter.Faction = &HeroSide();
     Object& behind = host::CreateObject("Behind", &cap);
     behind.SetLocalPosition({-1, 0});
@@ -268,7 +268,7 @@ void GrowsMushroom(Object& dish) {
     spores.GunshootProjectile = shooter;
     spores.Gunpoint = cap;
     cap.Add<host::Animator>().Plan =
-        host::PlanOf(*host::KeepClip(host::Clip("Spores").Lasts(kEvery).Loops().Call("Shoot", 0)));
+        host::PlanOf(*host::KeepClip(host::Clip("Spores").Lasts(kInterval).Loops().Call("Shoot", 0)));
     dish.Add<MushroomHeadDescriber>();
 }
 

@@ -34,9 +34,9 @@ Module& Protects(Object& dish) {
 }
 
 void HealsAfterHits(Object& dish) {
-    constexpr float kSeconds = 5, kHeals = 2;  // per second
+    constexpr float kSeconds = 5, kHealthPerSecond = 2;
     Object& jelly = *WearSign(dish, "ingredient/SlimeGlue").Find("Picture");
-    jelly.Add<HealthRegeneration>().RegenerationPerSecond = kHeals;
+    jelly.Add<HealthRegeneration>().RegenerationPerSecond = kHealthPerSecond;
     AfterHits(dish, Switch(jelly), kSeconds);
     dish.Add<SlimeJellyDescriber>();
 }
@@ -79,8 +79,8 @@ void CallsAllies(Object& dish, std::string_view ally, int count) {
 
 // The art's slash hangs on the hero, and strikes as long as it shows.
 Object& AddSlash(Object& dish, float damage, Vec2 size) {
-    constexpr float kBetween = 0.3f;    // seconds until the same art hits somebody again
-    constexpr float kOfWeapons = 0.2f;  // fraction of the damage of all the hero's weapons, which is added
+    constexpr float kHitInterval = 0.3f;        // seconds until the same art hits somebody again
+    constexpr float kWeaponDamageShare = 0.2f;  // of all the hero's weapons
     Object& piece = Wear(dish, "fx/swing", {});
     dish.Get<arms::HeroParentPair>()->HeroParentTo = arms::HeroParentTo::MainWaponOnHand;
     Object& slash = *piece.Find("Picture");
@@ -88,11 +88,11 @@ Object& AddSlash(Object& dish, float damage, Vec2 size) {
     auto& shape = slash.Add<host::BoxCollider>();
     shape.Size = {1.6f, 1.4f};
     shape.Offset = {0.6f, 0};
-    auto& attacker = Strike(shape, DamageTypes::OfMass(damage), kBetween);
+    auto& attacker = Strike(shape, DamageTypes::OfMass(damage), kHitInterval);
     attacker.AttackData->IsSword = attacker.AttackData->CanTriggerMeleeWeaponEffort = true;
     attacker.IsSwordArt = true;
     slash.Add<DamageModuleAddHeroWeaponWithScaler>().AddingHeroWeaponDamageWithScaler.Scaler =
-        DamageTypes(kOfWeapons);
+        DamageTypes(kWeaponDamageShare);
     slash.SetActive(false);
     return slash;
 }
@@ -127,8 +127,8 @@ constexpr Effect kEffects[] = {
     {"ElectricCounterRecipe", CountersElectrically},
     {"BananaMakesYouStrongRecipe",
      [](Object& dish) {
-         constexpr float kTold = 3;  // as the newer dish's description in the cookbook says
-         Hits<BananaMakesYouStrong>(dish, Color::Hex(0xffd84a)).ToAdd = DamageTypes::OfMass(kTold);
+         constexpr float kDamage = 3;  // as the newer dish's description in the cookbook says
+         Hits<BananaMakesYouStrong>(dish, Color::Hex(0xffd84a)).ToAdd = DamageTypes::OfMass(kDamage);
      }},
     {"SharpnessBlade",
      [](Object& dish) { Waits<SharpnessBlade2>(dish, "ingredient/ShrimpSickle", Flash(dish, kFire, 1.4f)); }},

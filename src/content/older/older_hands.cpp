@@ -32,7 +32,7 @@ public:
         : _hand(hand), _hero(hero), _foods(foods) {}
 
     // Adds the thing to the hand, with its item's image, at that angle.
-    Object& Put(std::string_view key, float degrees = kWeaponLeans) const {
+    Object& Put(std::string_view key, float degrees = kWeaponAngle) const {
         Object& thing = AddChild(_hand, key);
         if (const std::string picture = "weapon/" + std::string(key); host::HasPicture(picture)) {
             AddPicture(thing, "Look", picture, 6).SetLocalAngles({0, 0, degrees});
@@ -86,7 +86,7 @@ public:
     // Makes a pool of bullets, whose damage is that of the thing in the tables.
     static arms::BulletPool& Shots(Object& parent, std::string_view key, const char* picture, float size) {
         constexpr int kShots = 5;
-        constexpr float kFar = 6;
+        constexpr float kShotDistance = 6;
         Object& shelf = AddChild(parent, "Shots");
         auto& pool = shelf.Add<arms::BulletPool>();
         for (int i = 0; i < kShots; ++i) {
@@ -95,7 +95,7 @@ public:
             look.Get<host::Sprite>()->Show(picture);
             look.SetLocalScale({size, size, 1});
             shot.Data = Record(key)->AttackDatas.front();
-            shot.Distance = kFar;
+            shot.Distance = kShotDistance;
             pool.Instances.Instances.emplace_back(shot);
         }
         return pool;
@@ -152,7 +152,7 @@ redev::quastel::Mark& AddMark(Object& parent) {
 
 arms::Bow& AddBow(const Rack& rack) {
     constexpr const char *kBow = "CrabBow_Recipe", *kArrow = "Stick", *kMarks = "MorningTestical";
-    constexpr int kMarked = 4;
+    constexpr int kMarkedArrows = 4;
     static const host::AnimatorPlan* plan = [] {
         host::AnimatorPlan made("Older bow");
         made.Float(arms::Bow::aniPullback);
@@ -176,7 +176,7 @@ arms::Bow& AddBow(const Rack& rack) {
     bow.Gunpoint->SetLocalPosition({0.2f, 0});
     bow.Arrows = rack.Shots(object, kBow, "fx/arrow", 1);
     bow.MarkArrows = rack.Shots(object, kBow, "fx/arrow", 1.3f);
-    for (int i = 0; i < kMarked; ++i) {
+    for (int i = 0; i < kMarkedArrows; ++i) {
         bow.Marks.Instances.emplace_back(AddMark(object));
     }
     bow.HeldItem = AddChild(object, "Held").Add<host::Sprite>();

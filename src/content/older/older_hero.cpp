@@ -166,7 +166,7 @@ const Clip* Thrusts() {
     return Keep(Clip("Older hero thrusts")
                     .Lasts(0.32f)
                     .Move(kGrip, {{0, {-0.1f, 0}}, {0.08f, {-0.15f, 0}}, {0.13f, {0.45f, 0}}, {0.32f, {}}})
-                    .Turn(kGrip, {{0, -kWeaponLeans}})
+                    .Turn(kGrip, {{0, -kWeaponAngle}})
                     .Turn(kBody, {{0, 10}, {0.13f, -24}, {0.32f, 0}})
                     .Call("Attacking", 0)
                     .Call("SendAttack", 0.1f)
@@ -241,7 +241,7 @@ host::PlanState& GoToBlows(host::PlanState& state) {
 }
 
 const AnimatorPlan* OlderHeroPlan() {
-    constexpr float kMoving = 0.2f;
+    constexpr float kMinWalkSpeed = 0.2f;
     AnimatorPlan plan("Older hero");
     for (const char* flag : {"QuickFalling", "GroundDash", "Grounded", "AirJump", "Shield", "Die", "Eat"}) {
         plan.Bool(flag);
@@ -261,10 +261,10 @@ const AnimatorPlan* OlderHeroPlan() {
     GoToBlows(plan.State("Stands", Stands()))
         .Go("Eats", {When::Is("Eat")}, kFade)
         .Go("Falls", {When::IsNot("Grounded")}, kFade)
-        .Go("Walks", {When::Above("HorizontalSpeed", kMoving)}, kFade);
+        .Go("Walks", {When::Above("HorizontalSpeed", kMinWalkSpeed)}, kFade);
     GoToBlows(plan.State("Walks", Walks()))
         .Go("Falls", {When::IsNot("Grounded")}, kFade)
-        .Go("Stands", {When::Below("HorizontalSpeed", kMoving)}, kFade);
+        .Go("Stands", {When::Below("HorizontalSpeed", kMinWalkSpeed)}, kFade);
     GoToBlows(plan.State("Falls", Falls()))
         .Go("Falls quickly", {When::Is("QuickFalling")}, kFade)
         .Go("Stands", {When::Is("Grounded")}, kFade);
@@ -299,8 +299,8 @@ public:
     Ref<CreatureHero> Hero;
 
     void LateUpdate(float) override {
-        constexpr float kSinks = -0.17f;
-        Owner().SetLocalPosition({0, Hero->IsMounted() ? kSinks : 0, 0});
+        constexpr float kMountedHeight = -0.17f;
+        Owner().SetLocalPosition({0, Hero->IsMounted() ? kMountedHeight : 0, 0});
     }
 };
 
@@ -365,8 +365,8 @@ class Hair {
 public:
     explicit Hair(Object& head) : _head(head) {}
     Object& Stick(std::string_view name, const host::Picture* picture) {
-        constexpr float kStep = 0.9f, kRadius = 0.17f, kSize = 0.3f;  // radians, units
-        const float angle = static_cast<float>(_count++) * kStep;
+        constexpr float kAngleStep = 0.9f, kRadius = 0.17f, kSize = 0.3f;  // radians, units
+        const float angle = static_cast<float>(_count++) * kAngleStep;
         Object& sign = Child(_head, name, Vec2{0, 0.16f} + Vec2{std::cos(angle), std::sin(angle)} * kRadius);
         sign.SetLocalScale({kSize, kSize, 1});
         auto& sprite = sign.Add<host::Sprite>();

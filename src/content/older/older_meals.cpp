@@ -59,7 +59,7 @@ struct FoodRow {
     std::string_view InStomach = {};  // its effect in the stomach, if that is a different one
     float Health = 2, Will = 2;
 };
-constexpr std::string_view kUpsets = "保證拉肚子";
+constexpr std::string_view kUpsetWords = "保證拉肚子";
 constexpr FoodRow kFoods[] = {
     {&HeroFoods::_foodDoubleJump, "Popcorn", "爆米花", "ingredient/Corn", &HeroBuffs::_doubleJumpBuff},
     {&HeroFoods::_foodGroundHyperJump, "SpringLegs", "彈簧蛙腿", "ingredient/RawToad",
@@ -77,7 +77,7 @@ constexpr FoodRow kFoods[] = {
     {&HeroFoods::_foodCooldownReset, "MintIce", "薄荷冰", "ingredient/SnowFlake",
      &HeroBuffs::_foodCooldownResetBuff},
     {&HeroFoods::_enSuiZanFood, "RoundDumplings", "圓水餃", "dish/dumplings", &HeroBuffs::_ensuiZanBuff},
-    {&HeroFoods::_BoiledToad, "BoiledToad", "半熟蟾蜍", "ingredient/ToadPoisonVial", nullptr, kUpsets},
+    {&HeroFoods::_BoiledToad, "BoiledToad", "半熟蟾蜍", "ingredient/ToadPoisonVial", nullptr, kUpsetWords},
 
     {&HeroFoods::_CookedShrimp, "CookedShrimp", "烤蝦", "ingredient/PipiShrimp", &HeroBuffs::GrilledFish},
     {&HeroFoods::_RoastShrimpWithTea, "RoastShrimpWithTea", "茶香蝦", "ingredient/CrawFishMeat",
@@ -92,7 +92,7 @@ constexpr FoodRow kFoods[] = {
      &HeroBuffs::_ElectricCounter},
     {&HeroFoods::_SnailSoup, "SnailSoup", "蝸牛湯", "dish/shoot_soup", &HeroBuffs::_SwordDashSlashBuff},
     {&HeroFoods::_GrilledWholeSnail, "GrilledWholeSnail", "帶內臟的蝸牛", "ingredient/SnailSlime", nullptr,
-     kUpsets},
+     kUpsetWords},
     {&HeroFoods::_CookedToad, "CookedToad", "烤蟾蜍", "ingredient/ToadPoison", &HeroBuffs::_BiggerHackBuff},
     {&HeroFoods::_CookedBeef,
      "CookedBeef",
@@ -127,7 +127,7 @@ std::string_view OlderBuffWords(std::string_view key) {
 }
 
 OlderMeals MakeOlderMeals() {
-    constexpr float kDigested = 6, kChewed = 0.8f;  // seconds
+    constexpr float kDigestionTime = 6, kChewingTime = 0.8f;  // seconds
     OlderMeals meals;
     HeroBuffs& buffs = meals.Buffs;
     for (const BuffRow& row : kBuffs) {
@@ -149,8 +149,8 @@ OlderMeals MakeOlderMeals() {
             row.InStomach.empty() ? OlderBuffWords(food->Buff->AssetName) : row.InStomach;
         food->HealthRecover = row.Health;
         food->WillRecover = row.Will;
-        food->DurationInStomach = kDigested;
-        food->ChewingDuration = kChewed;
+        food->DurationInStomach = kDigestionTime;
+        food->ChewingDuration = kChewingTime;
         foods.*row.Place = food;
         meals.Shelf.push_back(std::move(food));
     }

@@ -40,10 +40,10 @@ struct Walker {
     Vec2 Sight{5, 1.8f};
 };
 
-constexpr float kFallsApart = 0.55f, kBetweenParts = 0.07f;  // seconds of the death clip
+constexpr float kBreakTime = 0.55f, kPartInterval = 0.07f;  // seconds of the death clip
 
 Clip Dies(const Walker& walker) {
-    const float gone = kFallsApart + kBetweenParts * static_cast<float>(walker.Leaves.size()) + 0.1f;
+    const float gone = kBreakTime + kPartInterval * static_cast<float>(walker.Leaves.size()) + 0.1f;
     const bool flat = walker.Size.x > walker.Size.y * 1.2f;  // a flat one ends belly up, not on its tail
     const float falls = flat ? 176.0f : 80.0f, low = walker.Size.y * (flat ? 1 : 0.3f);
     Clip dies(std::string(walker.Name) + " dead");
@@ -52,12 +52,12 @@ Clip Dies(const Walker& walker) {
         .Turn(kFigure, {{0, 0}, {0.3f, falls + 4}, {0.38f, falls - 4}, {0.45f, falls}})
         .Move(kFigure, {{0, {}}, {0.15f, {0.1f, low + walker.Size.y * 0.1f}}, {0.3f, {0, low}}})
         .Scale(kFigure, {{0, kWhole}, {gone - 0.15f, kWhole}, {gone, {}}})
-        .Switch("Puff", kFallsApart - 0.05f)
-        .Enable<host::Collider>("Rotator/DamageReciever", 0, kFallsApart);
-    float at = kFallsApart;
+        .Switch("Puff", kBreakTime - 0.05f)
+        .Enable<host::Collider>("Rotator/DamageReciever", 0, kBreakTime);
+    float at = kBreakTime;
     for (const Remains& remains : walker.Leaves) {
         dies.Switch(Part(remains.Part), {{0, true}, {at, false}});
-        at += kBetweenParts;
+        at += kPartInterval;
     }
     return dies;
 }
@@ -118,11 +118,11 @@ constexpr FigurePart Gust(float x, float y) {
 
 // A star above the monster's head warns of the blow, because the hero may hide the rest.
 Clip Swings(Clip clip, float from, float width) {
-    constexpr float kWarns = 0.35f;  // seconds before
+    constexpr float kWarningTime = 0.35f;  // seconds before
     const std::string star = Part(kWarning);
-    return clip.Switch(star, from - kWarns, from)
-        .Scale(star, {{from - kWarns, {0.1f, 0.1f}}, {from - 0.1f, {0.5f, 0.5f}}, {from, {}}})
-        .Turn(star, {{from - kWarns, -40}, {from, 40}})
+    return clip.Switch(star, from - kWarningTime, from)
+        .Scale(star, {{from - kWarningTime, {0.1f, 0.1f}}, {from - 0.1f, {0.5f, 0.5f}}, {from, {}}})
+        .Turn(star, {{from - kWarningTime, -40}, {from, 40}})
         .Switch(Part("Arc"), from, from + 0.15f)
         .Scale(Part("Arc"), {{from, {width * 0.6f, width * 0.6f}}, {from + 0.06f, {width, width}}});
 }
@@ -155,11 +155,11 @@ public:
         fields.Add("Walker", Walker).Add("Reach", Reach.Range).Method("TurnToStrike", &TurnsToStrike::Turn);
     }
     void Turn() {
-        constexpr float kLeast = 1e-4f;  // the stick also decides where the walker looks
+        constexpr float kMinStick = 1e-4f;  // the stick also decides where the walker looks
         const host::Collider* victim = _observer.Overlap(Reach, Walker->Side).Nearest;
         const bool right = victim && victim->Bounds().Center().x > Owner().Position().x;
         if (victim && right != Walker->FaceRotator.FaceRight()) {
-            Walker->Stick = {right ? kLeast : -kLeast, 0};
+            Walker->Stick = {right ? kMinStick : -kMinStick, 0};
             Walker->FaceRotator.SetFaceRight(right);
         }
     }
@@ -233,28 +233,29 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
 // How far a monster strikes ahead. It attacks all who are that near on either side.
 void SetReach(MeleeMonster& monster, float reach, float damage) {
     Object& object = monster.Owner();
-    constexpr float kHigh = 0.75f, kBehind = 0.15f;
-    monster.AttackRange = Sensor(*object.Find("Rotator"), "AttackRange", BattleManager::AttackerLayer,
-                                 {reach + kBehind, kHigh}, {(reach - kBehind) / 2, kHigh / 2});
+    constexpr float kReachHeight = 0.75f, kReachBehind = 0.15f;
+    monster.AttackRange =
+        Sensor(*object.Find("Rotator"), "AttackRange", BattleManager::AttackerLayer,
+               {reach + kReachBehind, kReachHeight}, {(reach - kReachBehind) / 2, kReachHeight / 2});
     auto& turns = object.Add<TurnsToStrike>();
     turns.Walker = monster.GroundMover;
-    turns.Reach.Range =
-        Sensor(object, "ShootRange", BattleManager::AttackerLayer, {reach * 1.9f, kHigh}, {0, kHigh / 2});
+    turns.Reach.Range = Sensor(object, "ShootRange", BattleManager::AttackerLayer,
+                               {reach * 1.9f, kReachHeight}, {0, kReachHeight / 2});
     object.Get<NewTypeAi>()->ShootRange = turns.Reach.Range;
     monster.Damage = DamageTypes::OfMass(damage);
 }
 
 // --- Monsters that run up and bite. They stand still meanwhile. ---
 
-constexpr float kStrikes = 0.5f;  // seconds after a blow begins
+constexpr float kStrikeTime = 0.5f;  // seconds after a blow begins
 
 Clip Bite(std::string_view name) {
-    constexpr float kLasts = 1.4f;
+    constexpr float kDuration = 1.4f;
     return Clip(name)
-        .Lasts(kLasts)
-        .Drive("", &GroundMover::isStuck, {{0, true}, {kLasts - 0.1f, false}})
+        .Lasts(kDuration)
+        .Drive("", &GroundMover::isStuck, {{0, true}, {kDuration - 0.1f, false}})
         .Call("TurnToStrike", 0)
-        .Call("Melee", kStrikes);
+        .Call("Melee", kStrikeTime);
 }
 
 // --- Monsters that dart and stab. They stand still before that, and catch their breath after it. ---
@@ -264,7 +265,7 @@ Clip Dart(std::string_view name, float lasts = 1.6f) {
         .Lasts(lasts)
         .Call("TurnToStrike", 0)
         .Call("PrepareDash", 0)
-        .Call("Dash", kStrikes)
+        .Call("Dash", kStrikeTime)
         .Call("RleaseStuck", lasts);
 }
 
@@ -277,7 +278,7 @@ Object& BuildCrab() {
         {"Claw2", "monster/Crab_claw2", {44, 48}, 0, 4}, {"Body", "monster/Crab_body", {}, 0, 5},
         {"Claw", "monster/Crab_claw", {-42, 40}, 0, 6},  Arc(-50, 52, 0),
     };
-    const Clip pinch = Swings(Bite("Crab pinches"), kStrikes, 0.85f)
+    const Clip pinch = Swings(Bite("Crab pinches"), kStrikeTime, 0.85f)
                            .Turn(Part("Claw"), {{0, 0}, {0.35f, -65}, {0.48f, -65}, {0.55f, 25}, {1.3f, 0}})
                            .Turn(kFigure, {{0, 0}, {0.4f, -8}, {0.55f, 7}, {1.3f, 0}});
     auto& crab = BuildWalker<Crawler>(
@@ -297,7 +298,7 @@ Object& BuildSlime() {
         {"Body", "monster/Slime_body", {}, 0, 1},
         Gust(-46, 30),
     };
-    const Clip slap = Swings(Bite("Slime slaps"), kStrikes, 0.75f)
+    const Clip slap = Swings(Bite("Slime slaps"), kStrikeTime, 0.75f)
                           .Scale(kFigure, {{0, kWhole},
                                            {0.4f, {0.8f, 1.25f}},
                                            {0.48f, {0.8f, 1.25f}},
@@ -323,7 +324,7 @@ Object& BuildSpiderWith() {
         {"Head", "monster/Spider_head", {-6, 37}, 0, 5},
         Gust(-60, 30),
     };
-    const Clip bite = Swings(Bite("Spider bites"), kStrikes, 0.7f)
+    const Clip bite = Swings(Bite("Spider bites"), kStrikeTime, 0.7f)
                           .Turn(kFigure, {{0, 0}, {0.38f, -16}, {0.48f, -16}, {0.55f, 10}, {1.3f, 0}})
                           .Turn(Part("Head"), {{0, 0}, {0.38f, -24}, {0.55f, 22}, {1.3f, 0}})
                           .Turn(Part("Leg"), {{0, 0}, {0.38f, -40}, {0.55f, 0}});
@@ -347,8 +348,8 @@ Object& BuildSpider() {
 // Eyes below the ceiling. Three spiders, which need no waking, come down before a hero who comes near.
 Object& BuildSpiderNest() {
     constexpr int kSpiders = 3;
-    constexpr float kBetween = 0.7f;  // seconds
-    constexpr Vec2 kFeels{2.6f, 4};   // units, downwards
+    constexpr float kSpiderInterval = 0.7f;  // seconds
+    constexpr Vec2 kSenseSize{2.6f, 4};      // units, downwards
     Object& nest = host::CreateTemplate("Spider nest");
     auto& species = nest.Add<CrawlerSpecies>();
     species.Point = nest;
@@ -364,9 +365,9 @@ Object& BuildSpiderNest() {
             .SetLocalPosition({0.3f * side, 0.42f});
     }
 
-    Object& near = Child(nest, "Near", {0, -kFeels.y / 2});
+    Object& near = Child(nest, "Near", {0, -kSenseSize.y / 2});
     auto& area = near.Add<host::BoxCollider>();
-    area.Size = kFeels;
+    area.Size = kSenseSize;
     area.IsTrigger = true;
     near.Add<redev::RedevHVSConditionColliderEnter>().mustInclude = {"BodyMovingCollider"};
     near.Add<redev::RedevHVSActionActivateOff>()._target = eyes;
@@ -375,7 +376,7 @@ Object& BuildSpiderNest() {
         auto& falls = near.Add<redev::RedevHVSActionSendMessage>();
         falls.target = nest;
         falls.methodName = "Spawn";
-        near.Add<redev::RedevHVSYieldSeconds>().seconds = kBetween;
+        near.Add<redev::RedevHVSYieldSeconds>().seconds = kSpiderInterval;
     }
     return nest;
 }
@@ -387,9 +388,9 @@ Object& BuildCobra() {
         {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
         Gust(-66, 52),
     };
-    constexpr float kLasts = 2.4f;  // the cobra hides the hero whom it bites: he needs time to get away
+    constexpr float kDuration = 2.4f;  // the cobra hides the hero whom it bites: he needs time to get away
     const Clip stab =
-        Swings(Dart("Cobra stabs", kLasts), kStrikes, 0.75f)
+        Swings(Dart("Cobra stabs", kDuration), kStrikeTime, 0.75f)
             .Turn(Part("Neck"), {{0, 0}, {0.4f, -22}, {0.48f, -22}, {0.56f, 48}, {0.9f, 40}, {1.5f, 0}})
             .Move(Part("Head"), {{0, Points(-3, 79)},
                                  {0.4f, Points(20, 78)},
@@ -408,7 +409,7 @@ Object& BuildMantis() {
         {"Body", "monster/Mantis_body", {}, 0, 2},       {"Head", "monster/Mantis_head", {-10, 59}, 0, 3},
         {"Claw", "monster/Mantis_claw", {-8, 43}, 0, 4}, Arc(-16, 34, 6),
     };
-    const Clip cut = Swings(Dart("Mantis cuts"), kStrikes, 1)
+    const Clip cut = Swings(Dart("Mantis cuts"), kStrikeTime, 1)
                          .Turn(Part("Claw"), {{0, 0}, {0.4f, -45}, {0.48f, -45}, {0.56f, 60}, {1.5f, 0}})
                          .Turn(kFigure, {{0, 0}, {0.4f, -12}, {0.56f, 16}, {1, 12}, {1.5f, 0}});
     auto& mantis =
@@ -425,7 +426,7 @@ Object& BuildSamurice() {
         {"Sword", "monster/Samurice_sword", {-25, 25}, 0, 3},
         Arc(-16, 30, 10),
     };
-    const Clip stab = Swings(Dart("Samurice stabs"), kStrikes, 1)
+    const Clip stab = Swings(Dart("Samurice stabs"), kStrikeTime, 1)
                           .Turn(kFigure, {{0, 0}, {0.2f, 24}, {0.42f, 24}, {0.56f, -4}, {1.5f, 0}})
                           .Turn(Part("Sword"), {{0, 0}, {0.42f, -70}, {0.56f, 32}, {1, 30}, {1.5f, 0}});
     auto& samurice =
@@ -462,8 +463,8 @@ Object& BuildMushroom() {
                                             {{"Cap", &Items::MushroomCap},
                                              {"Leg", &Items::MushroomSpore_Young},
                                              {"Body", &Items::MushroomSpore}}});
-    constexpr float kCloud = 0.8f;  // units to each side
-    SetReach(mushroom, kCloud, 0);
+    constexpr float kCloudReach = 0.8f;  // units to each side
+    SetReach(mushroom, kCloudReach, 0);
     mushroom.AttackRange = mushroom.Owner().Get<NewTypeAi>()->ShootRange;  // all around it
     mushroom.Damage.Poison = 6;
     for (const char* name : {"Smoke 1", "Smoke 2"}) {
@@ -491,7 +492,7 @@ Object& BuildMushroom() {
 namespace {
 
 Splinter& BuildSplinter(const Walker& walker, Vec2 range, Vec2 middle, float damage) {
-    auto& splinter = BuildWalker<Splinter, SplinterAI>(walker, kMuzzle);
+    auto& splinter = BuildWalker<Splinter, SplinterAI>(walker, kMuzzleHeight);
     Object& object = splinter.Owner();
     object.Get<SplinterAI>()->ShootRange =
         Sensor(*object.Find("Rotator"), "ShootRange", BattleManager::AttackerLayer, range, middle);
@@ -503,13 +504,13 @@ Splinter& BuildSplinter(const Walker& walker, Vec2 range, Vec2 middle, float dam
 
 // The muzzle glows before the shot.
 Clip Shot(std::string_view name) {
-    constexpr float kShoots = 0.55f, kLasts = 1.6f;
+    constexpr float kShotTime = 0.55f, kDuration = 1.6f;
     return Clip(name)
-        .Lasts(kLasts)
-        .Switch(Part("Glow"), kShoots - 0.35f, kShoots)
-        .Scale(Part("Glow"), {{kShoots - 0.35f, {0.05f, 0.05f}}, {kShoots, {0.3f, 0.3f}}})
-        .Call("Shoot", kShoots)
-        .Call("RleaseStuck", kLasts);
+        .Lasts(kDuration)
+        .Switch(Part("Glow"), kShotTime - 0.35f, kShotTime)
+        .Scale(Part("Glow"), {{kShotTime - 0.35f, {0.05f, 0.05f}}, {kShotTime, {0.3f, 0.3f}}})
+        .Call("Shoot", kShotTime)
+        .Call("RleaseStuck", kDuration);
 }
 
 }  // namespace
@@ -550,7 +551,7 @@ Object& BuildDurian() {
         {"Durian", kSize, 0.35f, kParts, shoot, {{"Leg", &Items::DurianShell}, {"Body", &Items::DurianMeat}}},
         {5, 2.4f}, {0, 0.4f}, 10);
     durian.BodySpike =
-        AddSting(*durian.Owner().Find("Rotator"), kSize * 1.05f, {0, kSize.y / 2 - kMuzzle}, 5, 1.5f);
+        AddSting(*durian.Owner().Find("Rotator"), kSize * 1.05f, {0, kSize.y / 2 - kMuzzleHeight}, 5, 1.5f);
     return durian.Owner();
 }
 

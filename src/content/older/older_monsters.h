@@ -13,7 +13,7 @@ host::Object& BuildCobra();
 host::Object& BuildMantis();
 host::Object& BuildSamurice();
 host::Object& BuildMushroom();
-constexpr float kMuzzle = 0.25f;  // the muzzle's height above the ground, of monsters that shoot
+constexpr float kMuzzleHeight = 0.25f;  // above the ground, of monsters that shoot
 host::Object& BuildPeaCannon();
 host::Object& BuildDurian();
 

@@ -43,7 +43,7 @@ using namespace redev::quastel::arms;
 
 // --- The parts of the weapons ---
 
-constexpr float kFistHangs = 40;  // degrees, of the hand that holds the other weapon
+constexpr float kFistAngle = 40;  // degrees, of the hand that holds the other weapon
 
 // A piece that hangs on the hero while the weapon is held.
 Object& AddPiece(Object& tree, HeroParentTo place, Vec2 offset = {}) {
@@ -53,7 +53,7 @@ Object& AddPiece(Object& tree, HeroParentTo place, Vec2 offset = {}) {
     record.Target = piece;
     record.RecordData.LocalOffset = offset;
     if (place == HeroParentTo::SubWeaonOnHand) {
-        record.RecordData.localAngles = {0, 0, kFistHangs};
+        record.RecordData.localAngles = {0, 0, kFistAngle};
     }
     pair.Add<HeroParentPair>().HeroParentTo = place;
     return piece;
@@ -71,7 +71,7 @@ FxManager& Shows(Object& owner, Object& sign) {
 
 // The cut of a blade, or the thrust of a point, begins when the hero's clip has come to the blow.
 const host::AnimatorPlan* BlowPlan(bool thrusts) {
-    constexpr float kStrikes = 0.1f, kLasts = 0.24f;  // seconds
+    constexpr float kStrikeTime = 0.1f, kDuration = 0.24f;  // seconds
     const std::string name = thrusts ? "Older thrust" : "Older cut";
     const auto rests = [&name] {
         return Clip(name + " over")
@@ -79,13 +79,14 @@ const host::AnimatorPlan* BlowPlan(bool thrusts) {
             .Switch("Arm/Weapon/Swing", host::kForever);
     };
     Clip blow(name);
-    blow.Lasts(kLasts).Switch("Arm/Weapon/HitBox", 0, kStrikes);
+    blow.Lasts(kDuration).Switch("Arm/Weapon/HitBox", 0, kStrikeTime);
     if (thrusts) {
-        blow.Turn("Arm", {{0, -kWeaponLeans}, {kLasts, 0}})
-            .Move("Arm", {{0, {}}, {kStrikes / 2, {0.25f, 0}}, {kStrikes, {0.25f, 0}}, {kLasts, {}}});
+        blow.Turn("Arm", {{0, -kWeaponAngle}, {kDuration, 0}})
+            .Move("Arm",
+                  {{0, {}}, {kStrikeTime / 2, {0.25f, 0}}, {kStrikeTime, {0.25f, 0}}, {kDuration, {}}});
     } else {
-        blow.Turn("Arm", {{0, 60}, {kStrikes * 0.8f, -75}, {kLasts, 0}})
-            .Switch("Arm/Weapon/Swing", 0, kStrikes * 0.8f);
+        blow.Turn("Arm", {{0, 60}, {kStrikeTime * 0.8f, -75}, {kDuration, 0}})
+            .Switch("Arm/Weapon/Swing", 0, kStrikeTime * 0.8f);
     }
     host::AnimatorPlan plan(name);
     plan.State("Rests", host::KeepClip(rests()));
@@ -213,8 +214,8 @@ redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Objec
 // Adds a fan of further shots that a dish may let fly along. Without such a dish there are none.
 void AddFan(const WeaponData& weapon, Object& tree, redev::quastel::behaviour::LinnerShoot& shooter,
             const char* picture, float distance) {
-    constexpr int kMost = 12;
-    auto& bullets = AddOlderBullets(tree, picture, kMost, 0, true);
+    constexpr int kMaxBullets = 12;
+    auto& bullets = AddOlderBullets(tree, picture, kMaxBullets, 0, true);
     bullets.Owner().Get<redev::quastel::Offensive>()->AttackData = weapon.AttackDatas.front();
     Object& gun = host::CreateObject("Fan", &shooter.Owner());
     auto& emitter = gun.Add<redev::bullethell2d::BulletEmitter>();
@@ -254,10 +255,10 @@ void AddGlow(ChargeToTrigger& charge, Object& piece) {
 }
 
 void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, HandheldComponent& handheld) {
-    constexpr float kFar = 6;
+    constexpr float kShotDistance = 6;
     Object& piece = AddPiece(tree, HandOf(weapon));
     AddLook(weapon, tree, piece);
-    auto& shooter = AddShots(weapon, piece, row.Picture, kFar);
+    auto& shooter = AddShots(weapon, piece, row.Picture, kShotDistance);
     shooter.Speed = row.Speed;
     if (row.Key == "LaserEyeStaff") {  // a hero with this staff only shoots with it
         piece.Add<ShootEventRegister>().ShootProjectile = shooter;
@@ -268,7 +269,7 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
     } else {
         piece.Add<ThrwoingProjectile>().LinnerShoot = shooter;
         if (row.Splits) {
-            AddFan(weapon, tree, shooter, LookOfShots(weapon, row.Picture).Picture, kFar);
+            AddFan(weapon, tree, shooter, LookOfShots(weapon, row.Picture).Picture, kShotDistance);
         }
     }
     handheld.Swings = false;
@@ -348,7 +349,7 @@ void AddBow(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
 
 // A beam from the lamp in the hero's hand to where he aims.
 redev::quastel::LaserController& AddBeam(const WeaponData& weapon, Object& piece) {
-    constexpr float kWide = 0.12f, kBetween = 0.2f;
+    constexpr float kBeamWidth = 0.12f, kHitInterval = 0.2f;
     Object& beam = AddChild(piece, "Beam");
     auto& controller = beam.Add<redev::quastel::LaserController>();
     controller.Head = AddChild(beam, "Head");
@@ -358,9 +359,9 @@ redev::quastel::LaserController& AddBeam(const WeaponData& weapon, Object& piece
     body.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
     controller.Body = body;
     auto& shape = body.Add<host::BoxCollider>();
-    shape.Size = {1, kWide};
+    shape.Size = {1, kBeamWidth};
     shape.Offset = {0.5f, 0};
-    Strikes(shape, weapon.AttackDatas.front(), kBetween);
+    Strikes(shape, weapon.AttackDatas.front(), kHitInterval);
     body.SetActive(false);
     return controller;
 }
@@ -401,7 +402,7 @@ void AddThreeBeams(const WeaponData& weapon, Object& tree, HandheldComponent& ha
 // Mosquitoes that stay where they were let out, and sting all who come near for some seconds.
 void AddJar(const WeaponData& weapon, Object& tree, HandheldComponent& handheld) {
     constexpr int kSwarms = 3;
-    constexpr float kSeconds = 4, kReach = 0.5f, kBetween = 1;
+    constexpr float kSeconds = 4, kReach = 0.5f, kHitInterval = 1;
     Object& piece = AddPiece(tree, HandOf(weapon));
     AddLook(weapon, tree, piece);
     Object& jar = host::CreateObject("Swarms", &tree);
@@ -418,7 +419,7 @@ void AddJar(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
         sting.SetLocalScale({0.6f, 0.6f, 1});
         auto& shape = sting.Add<host::CircleCollider>();
         shape.Size = kReach;
-        Strikes(shape, weapon.AttackDatas.front(), kBetween);
+        Strikes(shape, weapon.AttackDatas.front(), kHitInterval);
         swarm.Add<host::Animator>().Plan = flies;
         swarm.SetActive(false);
         pool.Instances.emplace_back(swarm);

@@ -52,7 +52,7 @@ Target& BuildTarget(std::string_view name, Vec2 size, Vec2 middle, std::span<con
 // The fruit sways, comes off, and grows again. Until then the plant is limp and dull, though it may have
 // eyes.
 const AnimatorPlan* PlantMoves(std::string_view name) {
-    constexpr Vec2 kLimp{1.08f, 0.72f};
+    constexpr Vec2 kLimpScale{1.08f, 0.72f};
     constexpr host::Color kDull{0.62f, 0.56f, 0.62f};
     const std::string fruit = Part("Fruit"), root = Part("Root");
     const Clip* sways = KeepClip(Clip(std::string(name) + " sways")
@@ -64,12 +64,12 @@ const AnimatorPlan* PlantMoves(std::string_view name) {
                                     .Switch("Puff", 0, 1)
                                     .Enable<host::Collider>("Rotator/DamageReciever", 0, 0.1f)
                                     .Scale(fruit, {{0, kWhole}, {0.06f, {1.2f, 0.8f}}, {0.15f, {}}})
-                                    .Scale(root, {{0, kWhole}, {0.08f, {1.1f, 0.6f}}, {0.3f, kLimp}})
+                                    .Scale(root, {{0, kWhole}, {0.08f, {1.1f, 0.6f}}, {0.3f, kLimpScale}})
                                     .Drive(root, &host::Sprite::Tint, {{0, host::Color{}}, {0.3f, kDull}}));
     const Clip* grows = KeepClip(Clip(std::string(name) + " grows")
                                      .Lasts(0.8f)
                                      .Enable<host::Collider>("Rotator/DamageReciever", 0)
-                                     .Scale(root, {{0, kLimp}, {0.4f, kWhole}})
+                                     .Scale(root, {{0, kLimpScale}, {0.4f, kWhole}})
                                      .Drive(root, &host::Sprite::Tint, {{0, kDull}, {0.4f, host::Color{}}})
                                      .Scale(fruit, {{0, {}}, {0.6f, {1.1f, 1.1f}}, {0.8f, kWhole}}));
     AnimatorPlan plan(name);
@@ -82,11 +82,11 @@ const AnimatorPlan* PlantMoves(std::string_view name) {
 
 Object& BuildPlant(std::string_view name, Vec2 size, std::span<const FigurePart> parts,
                    std::initializer_list<pellorin::Ingredient3*> fruits) {
-    constexpr float kHealth = 5, kRegrows = 500;  // seconds; nobody sees it twice in a visit
+    constexpr float kHealth = 5, kReviveTime = 500;  // seconds; nobody sees it twice in a visit
     auto& plant =
         BuildTarget<RewardDropper_Plant>(name, size, {0, size.y / 2}, parts, PlantMoves(name), kHealth);
     plant.ToDrop = ItemsOf(fruits);
-    plant.ReviveTime = kRegrows;
+    plant.ReviveTime = kReviveTime;
     return plant.Owner();
 }
 
@@ -259,9 +259,9 @@ Object& BuildTumour() {
 class PaleInRock : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kPale = 0.45f, kFades = 4;  // its alpha there; change of alpha per second
+        constexpr float kOpacityInRock = 0.45f, kFadePerSecond = 4;
         const bool isInRock = pellorin::IsInGround(Owner().Position().XY());
-        _shown = host::MoveTowards(_shown, isInRock ? kPale : 1, kFades * dt);
+        _shown = host::MoveTowards(_shown, isInRock ? kOpacityInRock : 1, kFadePerSecond * dt);
         for (const Object* part : Owner().Children()) {
             if (auto* sheet = part->Get<host::Sprite>()) {
                 sheet->Tint.a = _shown;
@@ -278,23 +278,24 @@ Object& BuildWaterElemental() {
         {"Tap", "monster/WaterElemental_tap", {2, 38}, 0, 0},
         {"Body", "monster/WaterElemental_body", {}, 0, 1},
     };
-    constexpr float kSplashes = 1.6f, kAgain = 3.2f;  // seconds
+    constexpr float kSplashTime = 1.6f, kLoopTime = 3.2f;  // seconds
     // The spirit's health shows from the first hit on.
     const auto drifts = [&](const char* name, bool wasHit) {
         return KeepClip(
             Clip(name)
                 .Loops()
                 .Switch("HealthBar", {{0, wasHit}})
-                .Lasts(kAgain)
+                .Lasts(kLoopTime)
                 .Move(kFigure,
-                      {{0, {}}, {0.8f, Points(0, 6)}, {1.6f, {}}, {2.4f, Points(0, 6)}, {kAgain, {}}})
-                .Scale(Part("Body"), {{kSplashes - 0.6f, kWhole},
-                                      {kSplashes - 0.1f, {1.35f, 1.3f}},
-                                      {kSplashes + 0.06f, {0.8f, 0.85f}},
-                                      {kSplashes + 0.5f, kWhole}})
-                .Turn(Part("Tap"), {{kSplashes - 0.6f, 0}, {kSplashes - 0.1f, 40}, {kSplashes + 0.6f, 0}})
-                .Switch("Splash", kSplashes, kSplashes + 0.8f)
-                .Call("Attack", kSplashes + 0.05f));
+                      {{0, {}}, {0.8f, Points(0, 6)}, {1.6f, {}}, {2.4f, Points(0, 6)}, {kLoopTime, {}}})
+                .Scale(Part("Body"), {{kSplashTime - 0.6f, kWhole},
+                                      {kSplashTime - 0.1f, {1.35f, 1.3f}},
+                                      {kSplashTime + 0.06f, {0.8f, 0.85f}},
+                                      {kSplashTime + 0.5f, kWhole}})
+                .Turn(Part("Tap"),
+                      {{kSplashTime - 0.6f, 0}, {kSplashTime - 0.1f, 40}, {kSplashTime + 0.6f, 0}})
+                .Switch("Splash", kSplashTime, kSplashTime + 0.8f)
+                .Call("Attack", kSplashTime + 0.05f));
     };
     const Clip* hurt =
         KeepClip(Clip("WaterElemental hurt")
@@ -314,7 +315,7 @@ Object& BuildWaterElemental() {
     plan.State("JellyDead", bursts);
 
     constexpr Vec2 kSize{0.42f, 0.5f};
-    constexpr float kHealth = 40, kSplashWide = 0.65f;
+    constexpr float kHealth = 40, kSplashReach = 0.65f;
     auto& spirit = BuildTarget<JellyFish>("WaterElemental", kSize, {}, kParts, host::KeepPlan(plan), kHealth);
     Object& object = spirit.Owner();
     object.Find(kFigure)->Add<PaleInRock>();
@@ -326,7 +327,7 @@ Object& BuildWaterElemental() {
     spirit.JellyFishPosition = Child(object, "Below", {0, -0.55f});  // the spirit hangs over its target
     auto& range = Child(object, "AttackRange", {0, -0.3f}).Add<host::CircleCollider>();
     range.Owner().Layer = BattleManager::AttackerLayer;
-    range.Size = kSplashWide;
+    range.Size = kSplashReach;
     range.IsTrigger = true;
     spirit.AttackRange = range;
 
@@ -355,8 +356,9 @@ Object& BuildWaterElemental() {
     weak.Size = {0.5f, 0.8f};
     spirit.Weak = weak;
 
-    constexpr float kHalfBar = 31;                                     // screen points
-    Object& bar = Child(object, "HealthBar", Points(-kHalfBar, 108));  // over the tap and the icons of wounds
+    constexpr float kBarHalfWidth = 31;  // screen points
+    Object& bar =
+        Child(object, "HealthBar", Points(-kBarHalfWidth, 108));  // over the tap and the icons of wounds
     PlaceProp("monster/health_back", {}, 20, 0, &bar).SetLocalPosition({});
     Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &bar);
     value.SetLocalPosition({});

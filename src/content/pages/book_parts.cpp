@@ -106,14 +106,14 @@ void AddTitle(Object& parent, std::string_view words) {
 
 void AddWholeList(Object& parent, std::string_view name, std::span<const PathPart> cell, int rows) {
     constexpr int kColumns = 7;
-    constexpr float kSmall = 0.86f;
+    constexpr float kListScale = 0.86f;
     std::vector<PathPart> small(cell.begin(), cell.end());
     for (PathPart& part : small) {
-        part.Place = part.Place * kSmall;
-        part.Size = part.Size * kSmall;
+        part.Place = part.Place * kListScale;
+        part.Size = part.Size * kListScale;
     }
     Object& list = Add(parent, name, kListPlace, {470, 446});
-    Furnish(Add(list, "Cell", {}, kBookCell * kSmall), small);
+    Furnish(Add(list, "Cell", {}, kBookCell * kListScale), small);
     MakeCells(list, kColumns, rows, {5, 4});
 }
 

@@ -107,11 +107,11 @@ InventoryUIController& AddDock(Object& canvas) {
 // --- The page of chests ---
 
 InventoryUIController& AddChest(Object& canvas) {
-    constexpr float kHead = 84;
+    constexpr float kHeadHeight = 84;
     Object& card =
-        Add(canvas, "Chest", {kDockPlace.x, 190}, {kDockCard.x, kHead + 3 * kDistance + 2 * kMargin});
+        Add(canvas, "Chest", {kDockPlace.x, 190}, {kDockCard.x, kHeadHeight + 3 * kDistance + 2 * kMargin});
     Draw(card, "ui/slip", kSlipBorder);
-    auto& grid = AddItemGrid(card, {kMargin, kHead + kMargin}, 10, 3);
+    auto& grid = AddItemGrid(card, {kMargin, kHeadHeight + kMargin}, 10, 3);
     grid.Title = WriteLine(card, "Name", {20, 12}, {640, 40}, 30, kInk);
     grid.Title->Style.Serif = true;
     grid.Description = WriteLine(card, "Description", {20, 52}, {640, 32}, 18, kInk);

@@ -17,11 +17,11 @@ using redev::quastel::LookDirectionBase;
 class MouseLookRightStick : public LookDirectionBase {
 public:
     bool Active(const InputManager&) override {
-        constexpr float kTilt = 0.2f;
-        if (const host::Vec2 look = host::RightStick(); look.Length() > kTilt) {
+        constexpr float kMinTilt = 0.2f;
+        if (const host::Vec2 look = host::RightStick(); look.Length() > kMinTilt) {
             _look = look;
             _aims = true;
-        } else if (host::LeftStick().Length() > kTilt || IsWalkKeyHeld()) {
+        } else if (host::LeftStick().Length() > kMinTilt || IsWalkKeyHeld()) {
             _aims = false;
         }
         return _aims;

@@ -53,11 +53,11 @@ class ShowsOnceReady : public host::Component {
 public:
     void Awake() override { Owner().GetOrAdd<host::CanvasGroup>().Alpha = 0; }
     void LateUpdate(float) override {
-        constexpr float kUnseen = 0.002f;  // invisible, but still drawn
-        constexpr int kLongest = 20;       // frames
+        constexpr float kHiddenAlpha = 0.002f;  // still drawn
+        constexpr int kMaxFrames = 20;
         float& alpha = Owner().Get<host::CanvasGroup>()->Alpha;
-        const bool isReady = (alpha > 0 && !host::LackedPictures()) || ++_frames > kLongest;
-        alpha = isReady ? 1 : kUnseen;
+        const bool isReady = (alpha > 0 && !host::LackedPictures()) || ++_frames > kMaxFrames;
+        alpha = isReady ? 1 : kHiddenAlpha;
         SetEnabled(!isReady);
     }
 

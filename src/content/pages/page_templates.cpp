@@ -56,10 +56,10 @@ Object& AddPicture(Object& parent, std::string_view name, std::string_view pictu
 }
 
 const Clip* FaceClip(std::string_view name, std::initializer_list<const char*> pictures) {
-    constexpr float kFrame = 1.0f / 12;
+    constexpr float kFrameTime = 1.0f / 12;
     std::vector<host::Key<const host::Picture*>> keys;
     for (const char* picture : pictures) {
-        keys.push_back({kFrame * static_cast<float>(keys.size()), host::FindPicture(picture)});
+        keys.push_back({kFrameTime * static_cast<float>(keys.size()), host::FindPicture(picture)});
     }
     return KeepClip(Clip(name).Drive("", &Image::Look, keys));
 }

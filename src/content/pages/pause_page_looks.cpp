@@ -17,7 +17,7 @@ constexpr Vec2 kButton{380, kStep - 10}, kWords{352, kStep - 28};
 
 // A font size too large for the boxes on this page. Text shrinks to fit, so it fills its box in all
 // languages, although English text is shown half as large again.
-constexpr float kFilling = 42;
+constexpr float kFillingSize = 42;
 
 constexpr Vec2 ButtonAt(int index) {
     return {kLeft, kTop + kStep * static_cast<float>(index)};
@@ -33,10 +33,10 @@ const PageLayer kLayers[] = {
     {"77_ExitMenuButton02", "ui/slip", ButtonAt(1), kButton, kSlipBorder},
     {"78_ExitMenuButton03", "ui/slip", ButtonAt(2), kButton, kSlipBorder},
     {"79_ExitMenuButton04", "ui/slip", ButtonAt(3), kButton, kSlipBorder},
-    {"80_Resume", "", WordsAt(0), kWords, 0, kFilling, kInk, TextAlign::Center},
-    {"79_Setting", "", WordsAt(1), kWords, 0, kFilling, kInk, TextAlign::Center},
-    {"78_ExitToMenu", "", WordsAt(2), kWords, 0, kFilling, kInk, TextAlign::Center},
-    {"77_ExitToDeskop", "", WordsAt(3), kWords, 0, kFilling, kInk, TextAlign::Center},
+    {"80_Resume", "", WordsAt(0), kWords, 0, kFillingSize, kInk, TextAlign::Center},
+    {"79_Setting", "", WordsAt(1), kWords, 0, kFillingSize, kInk, TextAlign::Center},
+    {"78_ExitToMenu", "", WordsAt(2), kWords, 0, kFillingSize, kInk, TextAlign::Center},
+    {"77_ExitToDeskop", "", WordsAt(3), kWords, 0, kFillingSize, kInk, TextAlign::Center},
     {"76_ExitMenuButtonSelect", "ui/cursor", ButtonAt(0), kButton + Vec2{12, 12}, kCursorBorder},
     {"75_SystemMenuBG", "ui/menu_back", {0, 0}, {1280, 720}},
 };
@@ -57,16 +57,17 @@ constexpr Vec2 TabAt(int index) {
 
 const PageLayer kSettings[] = {
     {"91_Card", "ui/settings", kCardPlace, kCard},
-    {"59_SettingMenuText", "", {390, 26}, {500, 52}, 0, kFilling, kInk, TextAlign::Center},
+    {"59_SettingMenuText", "", {390, 26}, {500, 52}, 0, kFillingSize, kInk, TextAlign::Center},
     {"66_OpenTab", "ui/open_tab", TabAt(0), {204, 80}},
-    {"65_Language", "", TabAt(0) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper, TextAlign::Center},
-    {"64_Menu_KeyboardSetting", "", TabAt(1) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper,
+    {"65_Language", "", TabAt(0) + kTabMargin, kTab - 2 * kTabMargin, 0, kFillingSize, kPaper,
      TextAlign::Center},
-    {"63_Menu_JoyStick", "", TabAt(2) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper,
+    {"64_Menu_KeyboardSetting", "", TabAt(1) + kTabMargin, kTab - 2 * kTabMargin, 0, kFillingSize, kPaper,
      TextAlign::Center},
-    {"62_Menu_Video", "", TabAt(3) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper,
+    {"63_Menu_JoyStick", "", TabAt(2) + kTabMargin, kTab - 2 * kTabMargin, 0, kFillingSize, kPaper,
      TextAlign::Center},
-    {"61_Menu_Audio", "", TabAt(4) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper,
+    {"62_Menu_Video", "", TabAt(3) + kTabMargin, kTab - 2 * kTabMargin, 0, kFillingSize, kPaper,
+     TextAlign::Center},
+    {"61_Menu_Audio", "", TabAt(4) + kTabMargin, kTab - 2 * kTabMargin, 0, kFillingSize, kPaper,
      TextAlign::Center},
     {"60_SettingMenuButtonSelect", "ui/cursor", TabAt(0), kTab + Vec2{10, 18}, kCursorBorder},
     {"56_SettingSlot01", "", {190, kFirstRow}, kSlot},
@@ -79,7 +80,7 @@ const PageLayer kSettings[] = {
      {472, kDefaultsRow + 4},
      {336, 44},
      0,
-     kFilling,
+     kFillingSize,
      kPaper,
      TextAlign::Center},
     {"47_BackDefaultSelect", "ui/cursor", {451, kDefaultsRow - 5}, {378, 64}, kCursorBorder},
@@ -89,17 +90,17 @@ const PageLayer kSettings[] = {
     {"27_KeyboradBindingText", "", {430, 262}, {420, 90}, 0, 40, kInk, TextAlign::Center},
     // The back button is in front of the panel that waits for a key, because a controller may never send one.
     {"71_MenuBackButtonSelect", "ui/cursor", {86, 26}, {170, 60}, kCursorBorder},
-    {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, kFilling, kAccentShade, TextAlign::Center},
+    {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, kFillingSize, kAccentShade, TextAlign::Center},
 };
 
 // The layers of the first row. The others are copies of it.
 const PageLayer kSettingsRow[] = {
-    {"04_LanguageSettingText", "", {22, 2}, {360, 36}, 0, kFilling, kInk, TextAlign::Left},
+    {"04_LanguageSettingText", "", {22, 2}, {360, 36}, 0, kFillingSize, kInk, TextAlign::Left},
     {"42_KeyboradSettingSlot_NonSelect", "ui/dark_slip", {398, 0}, kBox, kSlipBorder},
     {"44_KeyboradSettingSlot", "ui/dark_slip", {648, 0}, kBox, kSlipBorder},
-    {"03_LanguageSettingText2", "", {470, 2}, {360, 36}, 0, kFilling, kInk, TextAlign::Center},
-    {"43_KeyboradSettingSlotText", "", Vec2{648, 0} + kBoxMargin, kBox - 2 * kBoxMargin, 0, kFilling, kPaper,
-     TextAlign::Center},
+    {"03_LanguageSettingText2", "", {470, 2}, {360, 36}, 0, kFillingSize, kInk, TextAlign::Center},
+    {"43_KeyboradSettingSlotText", "", Vec2{648, 0} + kBoxMargin, kBox - 2 * kBoxMargin, 0, kFillingSize,
+     kPaper, TextAlign::Center},
     {"04_LanguageSettingArrowLeft", "ui/arrow_left", kLeftArrow, kArrow},
     {"03_LanguageSettingArrowRight", "ui/arrow_right", kRightArrow, kArrow},
     {"02_LanguageSettingSelectLeft", "", kLeftHalf, kHalf},

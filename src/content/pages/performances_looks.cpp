@@ -19,9 +19,9 @@ using host::Vec2;
 using redev::quastel::PerformanceBaseTimeline;
 
 constexpr int kOrder = 1005;  // above all pages, below the panel that presents the new thing
-constexpr float kLong = 2.5f;
+constexpr float kDuration = 2.5f;
 
-constexpr float kHero = 2.2f;  // scale of the hero's images
+constexpr float kHeroScale = 2.2f;
 
 // Adds the hero. His body hangs below his head, and is partly hidden by the stove or the anvil.
 void AddHero(Object& show, Vec2 head) {
@@ -29,35 +29,35 @@ void AddHero(Object& show, Vec2 head) {
     AddPicture(show, "Head", "hero/head", {120, 100}, head);
 }
 void MoveHero(Clip& clip, const std::vector<host::Key<Vec2>>& head) {
-    constexpr Vec2 kBody{-66, -118};  // from the middle of the hero's head
+    constexpr Vec2 kBodyOffset{-66, -118};  // from the middle of the hero's head
     std::vector<host::Key<Vec2>> body = head;
     for (host::Key<Vec2>& key : body) {
-        key.Value += kBody;
+        key.Value += kBodyOffset;
     }
-    clip.Move("Head", head).Scale("Head", {{0, {kHero, kHero}}});
-    clip.Move("Body", body).Scale("Body", {{0, {kHero, kHero}}});
+    clip.Move("Head", head).Scale("Head", {{0, {kHeroScale, kHeroScale}}});
+    clip.Move("Body", body).Scale("Body", {{0, {kHeroScale, kHeroScale}}});
 }
 
 using Furnisher = Clip (*)(Object& show, std::string_view name);
 
 // Builds the kitchen, in which the hero tosses things in a wok.
 Clip FurnishKitchen(Object& show, std::string_view name) {
-    constexpr float kToss = 0.5f, kFloor = -70, kHigh = 190;
+    constexpr float kTossTime = 0.5f, kFloorHeight = -70, kTossHeight = 190;
     AddPicture(show, "Kitchen", "ui/menu_back", {1280, 720}, {});
     AddPicture(show, "Rays", "ui/rays", {1720, 1720}, {0, -60});
     AddHero(show, {0, 110});
     Clip clip(name);
-    clip.Lasts(kLong).Turn("Rays", {{0, 0}, {kLong, 40}}, host::Between::Straight);
-    clip.Scale("Kitchen", {{0, {1, 1}}, {kLong, {1.08f, 1.08f}}});
+    clip.Lasts(kDuration).Turn("Rays", {{0, 0}, {kDuration, 40}}, host::Between::Straight);
+    clip.Scale("Kitchen", {{0, {1, 1}}, {kDuration, {1.08f, 1.08f}}});
     std::vector<host::Key<Vec2>> head, fire, wokPlace;
     std::vector<host::Key<float>> wok;
-    constexpr int kTosses = static_cast<int>(kLong / kToss);
-    for (int toss = 0; toss <= kTosses; ++toss) {
-        const float time = static_cast<float>(toss) * kToss, side = toss % 2 == 0 ? 1.0f : -1.0f;
+    constexpr int kTossCount = static_cast<int>(kDuration / kTossTime);
+    for (int toss = 0; toss <= kTossCount; ++toss) {
+        const float time = static_cast<float>(toss) * kTossTime, side = toss % 2 == 0 ? 1.0f : -1.0f;
         head.push_back({time, {12 * side, 118}});
-        head.push_back({time + kToss / 2, {0, 138}});
+        head.push_back({time + kTossTime / 2, {0, 138}});
         fire.push_back({time, {1, 0.85f}});
-        fire.push_back({time + kToss / 2, {1.04f, 1.2f}});
+        fire.push_back({time + kTossTime / 2, {1.04f, 1.2f}});
         wok.push_back({time, 7 * side});
         wokPlace.push_back({time, {0, -92}});
         wokPlace.push_back({time + 0.1f, {0, -70}});
@@ -68,17 +68,17 @@ Clip FurnishKitchen(Object& show, std::string_view name) {
     for (int i = 0; i < 4; ++i) {
         const std::string bit = "Bit " + std::to_string(i);
         const float side = kSides[i];
-        AddPicture(show, bit, kBits[i], {96, 96}, {side * 0.7f, kFloor});
+        AddPicture(show, bit, kBits[i], {96, 96}, {side * 0.7f, kFloorHeight});
         std::vector<host::Key<Vec2>> way;
         std::vector<host::Key<float>> spin;
         const float late = 0.06f * static_cast<float>(i);
-        for (int toss = 0; toss < kTosses; ++toss) {
-            const float time = static_cast<float>(toss) * kToss + late;
-            way.push_back({time, {side * 0.7f, kFloor}});
-            way.push_back({time + kToss * 0.45f, {side, kHigh - 30 * static_cast<float>(i % 2)}});
+        for (int toss = 0; toss < kTossCount; ++toss) {
+            const float time = static_cast<float>(toss) * kTossTime + late;
+            way.push_back({time, {side * 0.7f, kFloorHeight}});
+            way.push_back({time + kTossTime * 0.45f, {side, kTossHeight - 30 * static_cast<float>(i % 2)}});
             spin.push_back({time, 300 * static_cast<float>(toss)});
         }
-        way.push_back({kLong, {side * 0.7f, kFloor}});
+        way.push_back({kDuration, {side * 0.7f, kFloorHeight}});
         clip.Move(bit, way).Turn(bit, spin);
     }
     AddPicture(show, "Flames", "ui/flames", {480, 200}, {0, -170});
@@ -92,7 +92,7 @@ Clip FurnishKitchen(Object& show, std::string_view name) {
 
 // Builds the forge, in which the hero beats a weapon into shape, with sparks.
 Clip FurnishForge(Object& show, std::string_view name) {
-    constexpr float kBeat = 0.5f;
+    constexpr float kBeatTime = 0.5f;
     AddPicture(show, "Forge", "ui/menu_back", {1280, 720}, {});
     AddPicture(show, "Rays", "ui/rays", {1720, 1720}, {0, -60});
     AddHero(show, {-130, 40});
@@ -103,12 +103,12 @@ Clip FurnishForge(Object& show, std::string_view name) {
     AddPicture(show, "Hammer", "weapon/WoodRod", {180, 64}, {}).Get<host::Rect>()->SetPivot({0.11f, 0.53f});
     AddPicture(show, "Hand", "hero/hand", {58, 36}, {}).Get<host::Rect>()->SetPivot({0.69f, 0.56f});
     Clip clip(name);
-    clip.Lasts(kLong).Turn("Rays", {{0, 0}, {kLong, -40}}, host::Between::Straight);
+    clip.Lasts(kDuration).Turn("Rays", {{0, 0}, {kDuration, -40}}, host::Between::Straight);
     std::vector<host::Key<float>> hammer;
     std::vector<host::Key<Vec2>> arm, head, spark, blade;
-    constexpr int kBeats = static_cast<int>(kLong / kBeat);
-    for (int beat = 0; beat < kBeats; ++beat) {
-        const float time = static_cast<float>(beat) * kBeat, hit = time + 0.34f;
+    constexpr int kBeatCount = static_cast<int>(kDuration / kBeatTime);
+    for (int beat = 0; beat < kBeatCount; ++beat) {
+        const float time = static_cast<float>(beat) * kBeatTime, hit = time + 0.34f;
         hammer.insert(hammer.end(), {{time, 16}, {time + 0.26f, 85}, {hit, 5}});
         arm.insert(arm.end(), {{time, {20, -48}}, {time + 0.26f, {10, -34}}, {hit, {24, -52}}});
         head.insert(head.end(), {{time, {-130, 38}}, {time + 0.26f, {-140, 52}}, {hit, {-122, 32}}});
@@ -117,7 +117,10 @@ Clip FurnishForge(Object& show, std::string_view name) {
         blade.insert(blade.end(), {{time, {2, 2}}, {hit, {2.2f, 1.7f}}, {time + 0.45f, {2, 2}}});
     }
     clip.Turn("Hammer", hammer).Move("Hammer", arm).Scale("Hammer", {{0, {1.4f, 1.4f}}});
-    clip.Move("Hand", arm).Scale("Hand", {{0, {kHero, kHero}}}).Scale("Spark", spark).Scale("Blade", blade);
+    clip.Move("Hand", arm)
+        .Scale("Hand", {{0, {kHeroScale, kHeroScale}}})
+        .Scale("Spark", spark)
+        .Scale("Blade", blade);
     MoveHero(clip, head);
     return clip;
 }
@@ -152,7 +155,7 @@ void AddFilm(Object& canvas, std::string_view name, Furnisher furnish) {
     root.Add<Kind>();
     Object& show = AddStretched(root, "Show");
     Clip clip = furnish(show, std::string(name) + " film");
-    clip.Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}, {kLong - 0.1f, 1}, {kLong, 0}});
+    clip.Drive("", &host::CanvasGroup::Alpha, {{0, 0}, {0.12f, 1}, {kDuration - 0.1f, 1}, {kDuration, 0}});
     std::vector<host::Image*> pictures;
     show.CollectBelow(pictures, true);
     for (host::Image* picture : pictures) {
@@ -162,7 +165,7 @@ void AddFilm(Object& canvas, std::string_view name, Furnisher furnish) {
     show.SetActive(false);
     auto& film = show.Add<host::Director>();
     film.Motion = KeepClip(clip);
-    film.Cues = {{kLong, std::make_shared<EndsPerformance>()}};
+    film.Cues = {{kDuration, std::make_shared<EndsPerformance>()}};
     film.Unscaled = true;
     auto& performance = root.Add<PerformanceBaseTimeline>();
     performance.Director = film;

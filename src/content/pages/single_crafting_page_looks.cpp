@@ -12,7 +12,7 @@ using namespace redev::quastel::WeaponCrafting;
 namespace {
 
 constexpr int kColumns = 3, kRows = 4;
-constexpr float kLarger = 1.4f;
+constexpr float kCellScale = 1.4f;
 
 Object& AddPose(Object& page, std::string_view name, std::string_view picture, float x) {
     Object& pose = Add(page, name, {x, 90}, {44, 44});
@@ -45,11 +45,11 @@ FlowStep& BuildSingleCraftingPage(Object& canvas) {
     const Notebook book = AddNotebook(canvas, "WeaponBookAlone", "武器");
     const Cells cells = AddCells(book.Left,
                                  {.Place = {60, 70},
-                                  .Size = kNotebookCell * kLarger,
+                                  .Size = kNotebookCell * kCellScale,
                                   .Columns = kColumns,
                                   .Rows = kRows,
                                   .Gap = {36, 18}},
-                                 IconCell(kLarger));
+                                 IconCell(kCellScale));
     auto& page = AddStretched(book.Paper, "Keys").Add<WeaponCraftingBook>();
     page.HoverIndexer = page.Owner().Add<HoverIndexer>();
     page.Pager = AddPager(book.Left);

@@ -42,10 +42,10 @@ const PathPart kStop[] = {
 // The frame around the chosen row. Pages make the cursor as large as they think a row is; the frame is
 // larger.
 void AddFrame(Object& left) {
-    constexpr Vec2 kBeyond{282, 8};
+    constexpr Vec2 kExtraSize{282, 8};
     Object& cursor = host::CreateRect("Cursor", &left, {0, kStopRow.y}).Owner();
     Object& frame = host::CreateRect("Frame", &cursor, kStopRow + Vec2{12, 12}).Owner();
-    frame.Get<host::Rect>()->SetAnchors({0, 0}, {1, 1}).SetSizeDelta(kBeyond);
+    frame.Get<host::Rect>()->SetAnchors({0, 0}, {1, 1}).SetSizeDelta(kExtraSize);
     Draw(frame, "ui/cursor", kCursorBorder).TakesPointer = false;
     cursor.SetActive(false);
 }

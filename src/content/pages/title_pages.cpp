@@ -71,8 +71,8 @@ void AddBack(Object& page) {
 // Adds the object for a column of panels in the middle. A click that misses them by a finger's breadth
 // doesn't close the page.
 Object& AddCards(Object& page, std::string_view name, Vec2 size, float lower) {
-    constexpr Vec2 kFinger{30, 30};
-    host::Rect& around = host::CreateRect("Around", &page, size + kFinger * 2, {0, -lower});
+    constexpr Vec2 kFingerMargin{30, 30};
+    host::Rect& around = host::CreateRect("Around", &page, size + kFingerMargin * 2, {0, -lower});
     around.Owner().Add<host::Image>().Tint = {0, 0, 0, 0};
     return host::CreateRect(name, &page, size, {0, -lower}).Owner();
 }
@@ -81,8 +81,8 @@ Object& AddCards(Object& page, std::string_view name, Vec2 size, float lower) {
 
 void AddSlot(Object& content, int slot, bool canBeDeleted) {
     constexpr Vec2 kFrame{1000, 128}, kPhoto{190, 107}, kStub{112, 128};
-    constexpr float kStep = 142, kWords = 358;
-    Object& cell = Add(content, "Slot", {0, static_cast<float>(slot) * kStep}, {1150, kFrame.y});
+    constexpr float kSlotDistance = 142, kWordsLeft = 358;
+    Object& cell = Add(content, "Slot", {0, static_cast<float>(slot) * kSlotDistance}, {1150, kFrame.y});
     Object& frame = Add(cell, "Frame", {0, 0}, kFrame);
     Draw(frame, "ui/save_slot");
     Words(frame, "Index", {4, 18}, {104, 82}, "", 38, TextAlign::Center).Tint = kPaper;
@@ -91,8 +91,8 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
     Show(photo, "Edge", {-8, -8}, kPhoto + Vec2{16, 16}, "ui/photo");
     photo.SetLocalAngles({0, 0, slot % 2 == 0 ? 1.5f : -1.5f});
 
-    Words(frame, "SceneName", {kWords, 12}, {470, 50}, "", 40).Style.Serif = true;
-    Words(frame, "Diffculty", {kWords, 62}, {400, 40}, "", 28);
+    Words(frame, "SceneName", {kWordsLeft, 12}, {470, 50}, "", 40).Style.Serif = true;
+    Words(frame, "Diffculty", {kWordsLeft, 62}, {400, 40}, "", 28);
     Words(frame, "Version", {780, 66}, {180, 32}, "", 18, TextAlign::Right).Tint = kAccentShade;
     Object& stamp = Show(frame, "NewGamePlus", {846, 16}, {112, 50}, "ui/stamp").Owner();
     Words(stamp, "Text", {6, 4}, {100, 42}, "NG+", 26, TextAlign::Center).Tint = kAccentShade;
@@ -155,26 +155,27 @@ Object& MakeDifficultyPage() {
     AddBack(page);
     AddStretched(page, "CancelClick");
     constexpr Vec2 kCell{840, 158};
-    constexpr float kStep = 172, kWords = 204, kWide = 610;
-    Object& choices = AddCards(page, "Diffes", {kCell.x, 2 * kStep + kCell.y}, 8);
+    constexpr float kSlotDistance = 172, kWordsLeft = 204, kWordsWidth = 610;
+    Object& choices = AddCards(page, "Diffes", {kCell.x, 2 * kSlotDistance + kCell.y}, 8);
     const host::AnimatorPlan* choosing = Choosing();
     float top = 0;
     for (const Difficulty& difficulty : kDifficulties) {
         Object& cell = Add(choices, "Difficulty", {0, top}, kCell);
-        top += kStep;
+        top += kSlotDistance;
         Draw(cell, "ui/choice");
         cell.Add<host::Animator>().Plan = choosing;
         for (const char* name : {"Original", "English"}) {
-            Text& title = Words(cell, name, {kWords, 13}, {kWide, 56}, difficulty.Name, 44);
+            Text& title = Words(cell, name, {kWordsLeft, 13}, {kWordsWidth, 56}, difficulty.Name, 44);
             title.Tint = difficulty.Tint;
             title.Style.Serif = true;
-            Text& caption = Words(title.Owner(), "Caption", {0, 55}, {kWide, 36}, difficulty.Caption, 27);
+            Text& caption =
+                Words(title.Owner(), "Caption", {0, 55}, {kWordsWidth, 36}, difficulty.Caption, 27);
             if (std::string_view(name) == "Original") {
                 title.Owner().Add<redev::LocalizeOnStart>();  // for simplified Chinese
                 caption.Owner().Add<redev::LocalizeOnStart>();
             }
         }
-        Text& changes = Words(cell, "Changes", {kWords, 105}, {kWide, 34}, difficulty.Changes, 24);
+        Text& changes = Words(cell, "Changes", {kWordsLeft, 105}, {kWordsWidth, 34}, difficulty.Changes, 24);
         changes.Tint = kAccentShade;
         changes.Owner().Add<redev::LocalizeOnStart>();
         Show(cell, "Dish", {35, 16}, {122, 122}, difficulty.Dish);
@@ -211,20 +212,25 @@ Object& MakeCredits() {
         {"", 0, "dish/pudding"},
         {"謝謝你全部吃完。", 30, {}, true},
     };
-    constexpr float kWidth = 1000, kPicture = 128, kGap = 40;
-    constexpr float kFirst = 150;  // the words start below the page and end above it
+    constexpr float kWidth = 1000, kPictureSize = 128, kGap = 40;
+    constexpr float kMarginAbove = 150;  // the words start below the page and end above it
     Object& page = host::CreateTemplate("Credits");
-    page.Add<host::Rect>().Stretch().SetPivot({0.5f, 1}).SetSizeDelta({0, -kFirst}).SetAnchoredPosition({});
+    page.Add<host::Rect>()
+        .Stretch()
+        .SetPivot({0.5f, 1})
+        .SetSizeDelta({0, -kMarginAbove})
+        .SetAnchoredPosition({});
     host::Rect& wall = host::CreateRect("Wall", &page).Stretch();
-    wall.SetPivot({0.5f, 1}).SetSizeDelta({0, kFirst}).SetAnchoredPosition({});
+    wall.SetPivot({0.5f, 1}).SetSizeDelta({0, kMarginAbove}).SetAnchoredPosition({});
     Draw(wall.Owner(), "ui/menu_back").Tint = Color(0.45f, 0.45f, 0.45f);
     host::Rect& scroll = host::CreateRect("scroll", &page);
     float top = 0;
     for (const Line& line : kLines) {
         if (!line.Picture.empty()) {
             top += kGap;
-            Show(scroll.Owner(), "Dish", {(kWidth - kPicture) / 2, top}, {kPicture, kPicture}, line.Picture);
-            top += kPicture + kGap;
+            Show(scroll.Owner(), "Dish", {(kWidth - kPictureSize) / 2, top}, {kPictureSize, kPictureSize},
+                 line.Picture);
+            top += kPictureSize + kGap;
             continue;
         }
         const float height = line.Letters * 2;
@@ -249,8 +255,8 @@ class MenuEntrance : public host::Component {
 public:
     void OnEnable() override {
         StartRoutine([this]() -> host::Routine {
-            constexpr float kAfter = 0.15f;
-            co_await host::UnscaledSeconds(kAfter);
+            constexpr float kDelay = 0.15f;
+            co_await host::UnscaledSeconds(kDelay);
             for (const char* name : {"Menu2", "Menu"}) {
                 if (Object* menu = Owner().Parent()->Find(name)) {
                     menu->SetActive(true);

@@ -14,9 +14,9 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr float kGround = 0.98f;    // world units above the screen's lower edge
-constexpr float kCardSize = 1.75f;  // scale of the card's image
-constexpr float kOverlap = 1.005f;  // scale of a piece of ground, or a hairline would show between two
+constexpr float kGroundHeight = 0.98f;  // world units above the screen's lower edge
+constexpr float kCardScale = 1.75f;     // of its image
+constexpr float kGroundScale = 1.005f;  // of one piece, or a hairline would show between two
 constexpr std::string_view kName = "Leftovers";
 
 constexpr FigurePart kHeroWaits[] = {
@@ -51,13 +51,13 @@ Object& BuildTitleStage() {
     camera.SetPosition({0, host::kUsualCameraSize, -10});
     HangSheets(FindRegion("forest"), {0, host::kUsualCameraSize}, 0);
     for (float x = -4; x <= 4; x += 4) {
-        PlaceProp("tile/forest_ground", {x, kGround}, -10).SetLocalScale({kOverlap, 1, 1});
+        PlaceProp("tile/forest_ground", {x, kGroundHeight}, -10).SetLocalScale({kGroundScale, 1, 1});
     }
 
-    Vec2 stove{-2.9f, kGround};
+    Vec2 stove{-2.9f, kGroundHeight};
     BuildCookingSpot(stove);
-    PlaceProp("prop/lunch_hand", {2.9f, kGround - 0.04f}, -2);
-    PlaceProp("prop/mushrooms", {3.7f, kGround}, -2);
+    PlaceProp("prop/lunch_hand", {2.9f, kGroundHeight - 0.04f}, -2);
+    PlaceProp("prop/mushrooms", {3.7f, kGroundHeight}, -2);
 
     Object& hero = host::CreateObject("Hero");
     hero.SetPosition(stove + Vec2{0.95f, 0});
@@ -74,9 +74,9 @@ Object& BuildTitleStage() {
     group.Order = 20;
     group.PaperShadow = true;
     Object& paper = PlaceProp("ui/name_card", sign.Position().XY(), 0, 0, &card);
-    paper.SetLocalScale({kCardSize, kCardSize, 1});
+    paper.SetLocalScale({kCardScale, kCardScale, 1});
     auto& words = host::CreateObject("Words", &card).Add<host::Label>();
-    words.Owner().SetLocalPosition({-0.14f * kCardSize, -0.71f * kCardSize, 0});
+    words.Owner().SetLocalPosition({-0.14f * kCardScale, -0.71f * kCardScale, 0});
     words.Text = kName;
     words.Style.Size = 88;
     words.Style.Bold = true;

@@ -20,11 +20,11 @@ using host::Vec2;
 
 constexpr int kOrder = 390;                        // above the battle's interface, below the black cover
 constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // the fight shows through them
-constexpr float kMark = 0.5f;                      // alpha of icons; words are opaque
+constexpr float kIconAlpha = 0.5f;                 // words are opaque
 
 // Two rows, both below the ground on which the hero mostly stands. They leave no gap in which a tap is lost.
 constexpr Vec2 kButton{132, 86};
-constexpr float kEdge = 10;  // around its icon or words
+constexpr float kMargin = 10;  // around its icon or words
 struct ScreenButton {
     const char* Name;
     Vec2 FromCorner;   // of its middle, to the left and up
@@ -44,7 +44,7 @@ Object& AddPicture(std::string_view name, Object& parent, Vec2 size, std::string
 }
 
 host::Text& AddLabel(Object& button) {
-    host::Text& text = WriteOnScene(host::CreateRect("Label", &button).Stretch(kEdge).Owner(), "", 22);
+    host::Text& text = WriteOnScene(host::CreateRect("Label", &button).Stretch(kMargin).Owner(), "", 22);
     text.Style.SmallestSize = 9;
     return text;
 }
@@ -53,10 +53,11 @@ host::Text& AddLabel(Object& button) {
 class ClearOfBossBar : public host::Component {
 public:
     void LateUpdate(float) override {
-        constexpr float kAbove = 42;  // points from where the bar begins
+        constexpr float kHeightAboveBar = 42;  // points
         const auto* bar = redev::FindOnce<pellorin::BossDisplay>().Get();
         const bool isInTheWay = bar && bar->Card->ActiveSelf() && bar->Place.y > 0;
-        const float higher = isInTheWay ? bar->Card->Get<host::Rect>()->AnchoredPosition().y + kAbove : 0;
+        const float higher =
+            isInTheWay ? bar->Card->Get<host::Rect>()->AnchoredPosition().y + kHeightAboveBar : 0;
         Owner().Get<host::Rect>()->SetAnchoredPosition({0, higher});
     }
 };
@@ -80,7 +81,7 @@ void BuildControls(std::string_view) {
             arrow.SetLocalAngles({0, 0, -90});  // the image points up
             host::Image& look = Draw(arrow, "ui/stick_way");
             look.TakesPointer = false;
-            look.Tint.a = kMark;
+            look.Tint.a = kIconAlpha;
             arm.SetActive(false);
         }
     }
@@ -101,11 +102,11 @@ void BuildControls(std::string_view) {
             continue;
         }
         const bool isSpecial = name == "SpecialMove";
-        host::Rect& icon = host::CreateRect(isSpecial ? "GameObject" : "Icon", &button).Stretch(kEdge);
+        host::Rect& icon = host::CreateRect(isSpecial ? "GameObject" : "Icon", &button).Stretch(kMargin);
         auto& look = icon.Owner().Add<host::Image>();
         look.TakesPointer = false;
         look.KeepAspect = true;
-        look.Tint.a = kMark;
+        look.Tint.a = kIconAlpha;
         look.SetEnabled(false);
         button.SetActive(!isSpecial);
     }

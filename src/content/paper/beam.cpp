@@ -15,15 +15,15 @@ namespace {
 
 using host::Vec2;
 
-constexpr float kNothing = 0.01f;  // the width of a hit box that hits nothing, in units
+constexpr float kEmptyWidth = 0.01f;  // units, of a hit box that hits nothing
 
 float ToGate(Vec2 from, Vec2 way, float longest) {
-    constexpr float kIntoGate = 0.2f;  // units
+    constexpr float kGateDepth = 0.2f;  // units
     using pellorin::BattleArea;
     if (!pellorin::DetainCamera::Holds() || std::abs(way.x) < 0.01f) {
         return longest;
     }
-    const float gate = way.x < 0 ? BattleArea::DownLeft.x - kIntoGate : BattleArea::UpRight.x + kIntoGate;
+    const float gate = way.x < 0 ? BattleArea::DownLeft.x - kGateDepth : BattleArea::UpRight.x + kGateDepth;
     return std::clamp((gate - from.x) / way.x, 0.0f, longest);
 }
 
@@ -37,7 +37,7 @@ void LayLights(host::Object& beam, std::string_view picture, float length, int o
 
 void BeamEnds::OnEnable() {
     if (auto* burns = Owner().Get<host::BoxCollider>()) {
-        burns->Size.x = kNothing;
+        burns->Size.x = kEmptyWidth;
         burns->Offset.x = 0;
     }
 }
@@ -54,7 +54,7 @@ void BeamEnds::LateUpdate(float) {
         light->SetLocalScale({std::clamp(ends - light->LocalPosition().x, 0.0f, 1.0f), 1, 1});
     }
     if (auto* burns = Owner().Get<host::BoxCollider>()) {
-        burns->Size.x = std::max(ends, kNothing);
+        burns->Size.x = std::max(ends, kEmptyWidth);
         burns->Offset.x = ends / 2;
     }
 }

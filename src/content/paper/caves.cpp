@@ -12,29 +12,29 @@ namespace {
 using host::Color;
 using host::Vec2;
 
-constexpr int kRoof = 6;       // a room below so many cells of ground is a cave
-constexpr int kHighest = 9;    // cells from a cave's floor to its roof; what is higher is open air
-constexpr int kNarrowest = 8;  // cells from side to side, where a cave is open or its roof is thin
-constexpr int kDoors = 3;      // cells of open air beside a cellar, at most
-constexpr int kBedrock = 3;    // cells of ground below a cellar; a storey's floor is thinner
-constexpr int kHatch = 5;      // cells of planks, at most, that lie on a shaft like a lid
-constexpr int kShaft = 6;      // greatest width of a shaft out of a cave, in cells
-constexpr int kSoft = 2;       // cells around its end over which a wall gets thinner
-constexpr int kBlock = 16;     // side of a block in cells; each block is drawn as a whole, or not at all
-constexpr int kBeyond = 8;     // cells of wall beside the map, where the camera may look
+constexpr int kMinRoofCells = 6;    // of ground above a cave
+constexpr int kMaxCaveHeight = 9;   // cells; what is higher is open air
+constexpr int kMinCaveWidth = 8;    // cells, where a cave is open or its roof is thin
+constexpr int kMaxDoorCells = 3;    // of open air beside a cellar
+constexpr int kMinBedrock = 3;      // cells below a cellar; a storey's floor is thinner
+constexpr int kMaxHatchWidth = 5;   // cells of planks that lie on a shaft like a lid
+constexpr int kMaxShaftWidth = 6;   // cells
+constexpr int kTaperLength = 2;     // cells in which a wall gets thinner towards its end
+constexpr int kBlockCells = 16;     // each block is drawn as a whole, or not at all
+constexpr int kCellsBeyondMap = 8;  // of wall, where the camera may look
 constexpr int kWallOrder = -30;
 
 constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/painting_chase",
                                            "buried/painting_menu", "buried/painting_queue",
                                            "buried/painting_moon", "buried/painting_fire"};
-constexpr int kPaintingWide = 5, kPaintingHigh = 2;  // cells
-constexpr int kAboveFloor[] = {2, 1};                // cells; the lower ones in low caves
-constexpr float kBetweenPaintings = 7;               // world units
+constexpr int kPaintingWidth = 5, kPaintingHeight = 2;  // cells
+constexpr int kAboveFloor[] = {2, 1};                   // cells; the lower ones in low caves
+constexpr float kPaintingDistance = 7;                  // world units
 
-constexpr int kLampRoom = 3;       // cells of air below a lamp's roof
-constexpr int kBetweenLamps = 14;  // cells
-constexpr float kGlow = 2.4f;      // scale of a lamp's glow
-constexpr int kLampOrder = -9;     // in front of things that hang from the ground
+constexpr int kMinLampRoom = 3;    // cells of air below a lamp's roof
+constexpr int kLampDistance = 14;  // cells
+constexpr float kGlowScale = 2.4f;
+constexpr int kLampOrder = -9;  // in front of things that hang from the ground
 
 // How caves look. In regions whose background shows rooms already, the walls are transparent.
 struct Inside {
@@ -71,7 +71,7 @@ public:
                 const int high = row - floor;
                 if (map.IsSolid(column, row)) {
                     roof = high;
-                } else if (roof >= kRoof && high <= kHighest) {
+                } else if (roof >= kMinRoofCells && high <= kMaxCaveHeight) {
                     for (; row > floor; --row) {
                         _inside[At(column, row)] = true;
                     }
@@ -93,9 +93,9 @@ public:
     // Air beyond floors and ceilings doesn't count.
     float ThicknessAt(int x, int y) const {
         int air = 0, inside = 0;
-        for (int column = x - kSoft; column < x + kSoft; ++column) {
+        for (int column = x - kTaperLength; column < x + kTaperLength; ++column) {
             const auto count = [&](int row, int step) {
-                for (int i = 0; i < kSoft && !_map.IsSolid(column, row); ++i, row += step) {
+                for (int i = 0; i < kTaperLength && !_map.IsSolid(column, row); ++i, row += step) {
                     ++air;
                     inside += IsInside(column, row);
                 }
@@ -121,7 +121,7 @@ private:
     // The air below a single rock is no cave: a wall there would look like a stain on the background.
     void LeaveOverhangsOut() {
         for (const Room& cave : RoomsOf(_inside)) {
-            if (cave.Doors > 0 && cave.Wide < kNarrowest) {
+            if (cave.Doors > 0 && cave.Wide < kMinCaveWidth) {
                 std::ranges::for_each(cave.Cells, [this](size_t cell) { _inside[cell] = false; });
             }
         }
@@ -131,15 +131,15 @@ private:
     void AddCellars() {
         std::vector<bool> covered(Cells(), false);
         for (int column = 0; column < _map.Width(); ++column) {
-            int below = kHighest + 1;  // cells below the ground that covers it
+            int below = kMaxCaveHeight + 1;  // cells below the ground that covers it
             for (int row = _map.Height() - 1; row >= 0; --row) {
                 const bool isSolid = _map.IsSolid(column, row);
                 below = isSolid || IsHatch(column, row) ? 0 : below + 1;
-                covered[At(column, row)] = !isSolid && !IsInside(column, row) && below <= kHighest;
+                covered[At(column, row)] = !isSolid && !IsInside(column, row) && below <= kMaxCaveHeight;
             }
         }
         for (const Room& cellar : RoomsOf(covered)) {
-            if (cellar.Doors <= kDoors && cellar.Wide >= kNarrowest && cellar.IsOnBedrock &&
+            if (cellar.Doors <= kMaxDoorCells && cellar.Wide >= kMinCaveWidth && cellar.IsOnBedrock &&
                 !cellar.IsBeginning) {
                 std::ranges::for_each(cellar.Cells, [this](size_t cell) { _inside[cell] = true; });
             }
@@ -154,12 +154,12 @@ private:
             }
         }
         for (const Room& bubble : RoomsOf(dry)) {
-            if (bubble.Doors == 0 || bubble.Wide < kNarrowest || bubble.IsUnderSky || bubble.IsBeginning) {
+            if (bubble.Doors == 0 || bubble.Wide < kMinCaveWidth || bubble.IsUnderSky || bubble.IsBeginning) {
                 continue;
             }
             const auto row = static_cast<size_t>(_map.Width());
             for (size_t cell : bubble.Cells) {
-                for (size_t below = 0; below <= kSoft * row && below <= cell; below += row) {
+                for (size_t below = 0; below <= kTaperLength * row && below <= cell; below += row) {
                     _inside[cell - below] = true;  // the wall fades below the water
                 }
             }
@@ -180,8 +180,8 @@ private:
                 }
                 isJoined |= IsInside(column, row);
                 const bool isShut = first > 0 && column < _map.Width();
-                for (int x = first; x < column && isShut && isJoined && isDry && column - first <= kShaft;
-                     ++x) {
+                for (int x = first;
+                     x < column && isShut && isJoined && isDry && column - first <= kMaxShaftWidth; ++x) {
                     _inside[At(x, row)] = true;
                 }
             }
@@ -197,7 +197,7 @@ private:
         while (_map.At(right, row) == '=') {
             ++right;
         }
-        return left < right && right - left - 1 <= kHatch && _map.IsSolid(left, row) &&
+        return left < right && right - left - 1 <= kMaxHatchWidth && _map.IsSolid(left, row) &&
                _map.IsSolid(right, row);
     }
     bool IsOnBedrock(int column, int floor) const {
@@ -205,7 +205,7 @@ private:
         while (_map.IsSolid(column, row)) {
             --row;
         }
-        return row < 0 || floor - row >= kBedrock;
+        return row < 0 || floor - row >= kMinBedrock;
     }
 
     std::vector<Room> RoomsOf(const std::vector<bool>& cells) const {
@@ -263,15 +263,15 @@ struct Shade {
 
 // An edge like that of a torn sheet; thin walls have none.
 std::vector<Shade> ShadesOf(Color paper) {
-    constexpr float kEnds = 0.5f, kEdge = 0.05f, kCut = 0.004f;  // the cut itself fades over one point
+    constexpr float kEdgeStart = 0.5f, kEdgeWidth = 0.05f, kFadeWidth = 0.004f;  // fades over one point
     if (paper.a < 1) {
         return {{0, paper.WithAlpha(0)}, {1, paper}};
     }
     const Color edge = host::Lerp(paper, kInk, 0.35f);
-    return {{kEnds - kCut, edge.WithAlpha(0)},
-            {kEnds, edge},
-            {kEnds + kEdge, edge},
-            {kEnds + kEdge + kCut, paper},
+    return {{kEdgeStart - kFadeWidth, edge.WithAlpha(0)},
+            {kEdgeStart, edge},
+            {kEdgeStart + kEdgeWidth, edge},
+            {kEdgeStart + kEdgeWidth + kFadeWidth, paper},
             {1, paper}};
 }
 
@@ -311,18 +311,20 @@ void PaintPart(std::vector<host::PaintCorner>& triangles, std::vector<WallCorner
 
 void BuildWall(const CaveWalls& walls, const StageMap& map, Color paper, int left, int bottom,
                host::Object& parent) {
-    constexpr float kCrooked = 0.1f;
+    constexpr float kThicknessVariation = 0.1f;
     std::vector<host::PaintCorner> triangles;
     const std::vector<Shade> shades = ShadesOf(paper);
     auto corner = [&](int x, int y) {
         float thick = walls.ThicknessAt(std::clamp(x, 0, map.Width()), y);
         if (thick > 0 && thick < 1) {
-            thick += kCrooked * (static_cast<float>(ChanceAt(x, y) % 64) / 64 - 0.5f);
+            thick += kThicknessVariation * (static_cast<float>(ChanceAt(x, y) % 64) / 64 - 0.5f);
         }
         return WallCorner{Vec2(x, y) * StageMap::kCell, thick};
     };
-    const int right = std::min(left + kBlock, map.Width()), top = std::min(bottom + kBlock, map.Height());
-    const int first = left == 0 ? -kBeyond : left, end = right == map.Width() ? right + kBeyond : right;
+    const int right = std::min(left + kBlockCells, map.Width()),
+              top = std::min(bottom + kBlockCells, map.Height());
+    const int first = left == 0 ? -kCellsBeyondMap : left,
+              end = right == map.Width() ? right + kCellsBeyondMap : right;
     for (int row = bottom; row < top; ++row) {
         for (int column = first; column < end; ++column) {
             if (map.IsSolid(std::clamp(column, 0, map.Width() - 1), row)) {
@@ -368,23 +370,23 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, 
             bool hasRoom = column >= free;
             for (int x = column - 1; x <= column + 1 && hasRoom; ++x) {
                 hasRoom = map.IsSolid(x, row + 1);
-                for (int y = row; y > row - kLampRoom && hasRoom; --y) {
+                for (int y = row; y > row - kMinLampRoom && hasRoom; --y) {
                     hasRoom = walls.IsInside(x, y) && map.At(x, y) == '.';
                 }
             }
-            for (int y = row - kLampRoom; !map.IsSolid(column, y) && y >= 0 && hasRoom; --y) {
+            for (int y = row - kMinLampRoom; !map.IsSolid(column, y) && y >= 0 && hasRoom; --y) {
                 hasRoom = !StageMap::IsMark(map.At(column - 1, y)) &&
                           !StageMap::IsMark(map.At(column, y));  // a beam may rise there
             }
             if (!hasRoom) {
                 continue;
             }
-            free = column + kBetweenLamps;
+            free = column + kLampDistance;
             // Between two cells: what hangs from the ground does so in the middle of one.
             const Vec2 place = Vec2(column, row + 1) * StageMap::kCell;
             PlaceProp(look.Lamp, place, kLampOrder, 0, &parent);
             PlaceProp(look.Glow, place - Vec2{0, 0.3f}, kWallOrder + 1, 0, &parent)
-                .SetLocalScale({kGlow, kGlow, 1});
+                .SetLocalScale({kGlowScale, kGlowScale, 1});
         }
     }
 }
@@ -394,11 +396,11 @@ void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, hos
     std::vector<Vec2> taken;
     size_t next = ChanceAt(map.Width(), map.Height());
     const auto hang = [&](int column, int row, int above) {
-        const Vec2 place = (Vec2(column, row) + Vec2(kPaintingWide, kPaintingHigh) / 2) * StageMap::kCell;
+        const Vec2 place = (Vec2(column, row) + Vec2(kPaintingWidth, kPaintingHeight) / 2) * StageMap::kCell;
         bool isFree = std::ranges::all_of(
-            taken, [&](Vec2 other) { return (other - place).Length() > kBetweenPaintings; });
-        for (int x = column; x <= column + kPaintingWide && isFree; ++x) {
-            for (int y = row - above; y < row + kPaintingHigh + above - 1 && isFree; ++y) {
+            taken, [&](Vec2 other) { return (other - place).Length() > kPaintingDistance; });
+        for (int x = column; x <= column + kPaintingWidth && isFree; ++x) {
+            for (int y = row - above; y < row + kPaintingHeight + above - 1 && isFree; ++y) {
                 const bool isBelow = above == kAboveFloor[1] && y < row;  // somebody may stand there
                 isFree = walls.IsInside(x, y) && walls.ThicknessAt(x, y) == 1 &&
                          (isBelow ? !map.IsSolid(x, y) : map.At(x, y) == '.');
@@ -413,7 +415,7 @@ void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, hos
     };
     for (int above : kAboveFloor) {
         for (int row = above; row < map.Height(); ++row) {
-            for (int column = 1; column < map.Width() - kPaintingWide; ++column) {
+            for (int column = 1; column < map.Width() - kPaintingWidth; ++column) {
                 hang(column, row, above);
             }
         }
@@ -427,14 +429,14 @@ void BuildCaves(const Region& region, const StageMap& map) {
     host::Object& caves = host::CreateObject("Caves");
     const Inside& look = InsideOf(region);
     const Color paper = host::Lerp(region.Near, region.Mist, 0.36f).WithAlpha(look.Wall);
-    for (int bottom = 0; bottom < map.Height(); bottom += kBlock) {
-        for (int left = 0; left < map.Width(); left += kBlock) {
+    for (int bottom = 0; bottom < map.Height(); bottom += kBlockCells) {
+        for (int left = 0; left < map.Width(); left += kBlockCells) {
             BuildWall(walls, map, paper, left, bottom, caves);
         }
     }
     HangLamps(walls, map, look, caves);
-    constexpr float kThin = 0.5f;  // drawings would float in front of the scenery behind a thin wall
-    if (look.Wall > kThin) {
+    constexpr float kMinWallAlpha = 0.5f;  // drawings would float in front of the scenery behind a thin wall
+    if (look.Wall > kMinWallAlpha) {
         HangPaintings(walls, map, host::Lerp(paper, region.Mist, 0.4f).WithAlpha(0.8f), caves);
     }
 }

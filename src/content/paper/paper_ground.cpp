@@ -18,15 +18,15 @@ using host::Area;
 using host::Color;
 using host::Vec2;
 
-constexpr int kBlockCells = 16;     // side of a block; each block is drawn as a whole, or not at all
-constexpr int kBeyond = 8;          // cells that the view may show outside of the stage, also below
-constexpr float kInkWidth = 0.03f;  // world units, like all below
-constexpr float kSoft = 0.0075f;    // a cut fades over one point, so that slanted ones have no steps
-constexpr float kOverlap = 0.01f;   // pieces reach under their neighbours, so that no gap shines through
-constexpr float kReach = 0.5f;      // greatest height of things that grow or hang
-constexpr float kString = 2.4f;     // of the strings that planks hang from
-constexpr Vec2 kEndWall{1, 20};     // its width, and by how much it is higher than the stage
-constexpr float kLitEarth = 1, kDarkEarth = 5;  // cells from the air
+constexpr int kBlockCells = 16;         // side of a block; each block is drawn as a whole, or not at all
+constexpr int kCellsBeyondStage = 8;    // also below it, where the camera may look
+constexpr float kInkWidth = 0.03f;      // world units, like all below
+constexpr float kFadeWidth = 0.0075f;   // a cut fades over one point, so that slanted ones have no steps
+constexpr float kOverlap = 0.01f;       // pieces reach under their neighbours, so that no gap shines through
+constexpr float kMaxEdgeHeight = 0.5f;  // of things that grow or hang
+constexpr float kStringLength = 2.4f;   // planks hang from them
+constexpr Vec2 kEndWallSize{1, 20};     // the height is added to the stage's
+constexpr float kLitEarthDepth = 1, kDarkEarthDepth = 5;  // cells from the air
 constexpr Color kDeep = Color::Hex(0x2b2434);
 
 // What is chosen at random for each cell, but is always the same for that cell.
@@ -63,7 +63,8 @@ public:
     }
     void Stroke(Vec2 from, Vec2 to, Color color, float width = kInkWidth) {
         Vec2 along = (to - from).Normalized() * (width / 2);
-        Vec2 side = Vec2{-along.y, along.x} * (1 - kSoft / width), soft = side * (1 + 2 * kSoft / width);
+        Vec2 side = Vec2{-along.y, along.x} * (1 - kFadeWidth / width),
+             soft = side * (1 + 2 * kFadeWidth / width);
         Vec2 a = from - along, b = to + along;
         Color none = color.WithAlpha(0);
         Quad(a - side, b - side, b + side, a + side, color);
@@ -120,7 +121,7 @@ private:
 GroundCutter::GroundCutter(const StageMap& map, const Region& region)
     : _map(map), _region(region), _edge(EdgeOf(region)), _shade(host::Lerp(region.Top, region.Near, 0.6f)) {
     const int width = map.Width(), height = map.Height();
-    _distances.assign(static_cast<size_t>((width + 1) * (height + 1)), kDarkEarth);
+    _distances.assign(static_cast<size_t>((width + 1) * (height + 1)), kDarkEarthDepth);
     for (int y = 0; y <= height; ++y) {
         for (int x = 0; x <= width; ++x) {
             auto isWhole = [&](int column, int row) {
@@ -157,7 +158,7 @@ Color GroundCutter::EarthAt(int x, int y) const {
     float far =
         _distances[static_cast<size_t>(std::max(y, 0) * (_map.Width() + 1) + std::clamp(x, 0, _map.Width()))];
     return host::Lerp(_region.Earth, kDeep,
-                      0.9f * host::Clamp01((far - kLitEarth) / (kDarkEarth - kLitEarth)));
+                      0.9f * host::Clamp01((far - kLitEarthDepth) / (kDarkEarthDepth - kLitEarthDepth)));
 }
 
 // Cuts the ground's top: its shade, the top itself, what grows there, and the ink that follows all of it.
@@ -177,10 +178,10 @@ void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row
         Vec2 right{points[i].x, from.y + along.y * (points[i].x - from.x) / along.x};
         cut.Quad(points[i - 1], points[i], right, left, _shade);
     }
-    cut.Strokes(points, _shade, 2 * kSoft);
+    cut.Strokes(points, _shade, 2 * kFadeWidth);
     const Vec2 underInk{0, kInkWidth / 4};
     cut.Quad(from + down * _edge.Top, over + down * _edge.Top, over + underInk, from + underInk, _region.Top);
-    cut.Stroke(from + down * _edge.Top, over + down * _edge.Top, _region.Top, 2 * kSoft);
+    cut.Stroke(from + down * _edge.Top, over + down * _edge.Top, _region.Top, 2 * kFadeWidth);
     if (Cut(column, row, kGrown) < _edge.Often) {
         trace(Pick(_edge.Grows, Cut(column, row, kGrowth)), 1);
         cut.Fan(host::Lerp(points.front(), points.back(), 0.5f), points, _region.Top);
@@ -194,8 +195,8 @@ void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row
 
 // Whether a mark lies below, whose thing may reach up to the ceiling, as doors do.
 bool GroundCutter::IsOverMark(int column, int row) const {
-    constexpr int kHighest = 9;  // cells, of a room with a door
-    for (int y = row - 1; y >= row - kHighest && !_map.IsSolid(column, y); --y) {
+    constexpr int kMaxRoomHeight = 9;  // cells, of a room with a door
+    for (int y = row - 1; y >= row - kMaxRoomHeight && !_map.IsSolid(column, y); --y) {
         if (StageMap::IsMark(_map.At(column, y))) {
             return true;
         }
@@ -221,7 +222,7 @@ void GroundCutter::Bury(Scissors& cut, Vec2 low, int column, int row) const {
     const Buried& buried = _edge.Inside;
     const float chance = Cut(column, row, kBuried);
     if (chance >= buried.Often ||
-        _distances[static_cast<size_t>(row * (_map.Width() + 1) + column)] > kDarkEarth - 1) {
+        _distances[static_cast<size_t>(row * (_map.Width() + 1) + column)] > kDarkEarthDepth - 1) {
         return;
     }
     const Vec2 stray{Cut(column, row, kBuriedX) - 0.5f, Cut(column, row, kBuriedY) - 0.5f};
@@ -281,7 +282,7 @@ void CutStrings(Scissors& cut, float length, bool leftRests, bool rightRests) {
     const float left = -length / 2, right = length / 2;
     for (const auto& [x, rests] : {std::pair{left + 0.16f, leftRests}, {right - 0.16f, rightRests}}) {
         if (!rests) {
-            const Vec2 half{kInkWidth / 4, 0}, foot{x, 0}, end{x, kString};
+            const Vec2 half{kInkWidth / 4, 0}, foot{x, 0}, end{x, kStringLength};
             const Color faded = kInk.WithAlpha(0), dark = kInk.WithAlpha(0.6f);
             cut.Quad(foot - half, foot + half, end + half, end - half, dark, dark, faded, faded);
         }
@@ -316,9 +317,9 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
             Scissors cut(triangles);
             const int top = std::min(bottom + kBlockCells, map.Height());
             const int right = std::min(left + kBlockCells, map.Width());
-            const int first = left == 0 ? -kBeyond : left;
-            const int end = right == map.Width() ? right + kBeyond : right;
-            const int lowest = bottom == 0 ? -kBeyond : bottom;
+            const int first = left == 0 ? -kCellsBeyondStage : left;
+            const int end = right == map.Width() ? right + kCellsBeyondStage : right;
+            const int lowest = bottom == 0 ? -kCellsBeyondStage : bottom;
             for (int row = lowest; row < top; ++row) {
                 for (int column = first; column < end; ++column) {
                     cutter.CutCell(cut, column, row);
@@ -330,8 +331,8 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
             auto& block = host::CreateObject("Block", &ground).Add<PaperGround>();
             block.Order = kGroundOrder;
             block.Triangles = std::move(triangles);
-            block.Covers = {Vec2(first, lowest) * StageMap::kCell - Vec2{0, kReach},
-                            Vec2(end, top) * StageMap::kCell + Vec2{0, kReach}};
+            block.Covers = {Vec2(first, lowest) * StageMap::kCell - Vec2{0, kMaxEdgeHeight},
+                            Vec2(end, top) * StageMap::kCell + Vec2{0, kMaxEdgeHeight}};
         }
     }
 }
@@ -339,8 +340,8 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
 // Builds the colliders. If the stage has a sky, the uppermost part of rock that reaches the stage's upper end
 // can't be climbed: the hero would hang at the edge of the screen, behind the buttons.
 void MakeSolid(host::Object& ground, const StageMap& map) {
-    constexpr float kLeftOut = 2;  // units; a jump from below, and the hero's head
-    const float end = map.Bounds().max.y, climbed = end - kLeftOut;
+    constexpr float kHeadroom = 2;  // units; a jump from below, and the hero's head
+    const float end = map.Bounds().max.y, climbed = end - kHeadroom;
     bool hasSky = false;
     for (int column = 0; column < map.Width(); ++column) {
         hasSky = hasSky || !map.IsSolid(column, map.Height() - 1);
@@ -372,10 +373,10 @@ void MakeSolid(host::Object& ground, const StageMap& map) {
 
 // Adds walls at the stage's sides, which may be open, with no ground beyond them.
 void WallOffSides(host::Object& ground, const Area& world) {
-    for (float side : {world.min.x - kEndWall.x / 2, world.max.x + kEndWall.x / 2}) {
+    for (float side : {world.min.x - kEndWallSize.x / 2, world.max.x + kEndWallSize.x / 2}) {
         auto& end = host::CreateObject("End", &ground).Add<host::BoxCollider>();
         end.Owner().Layer = redev::EdgeLayer;
-        end.Size = {kEndWall.x, world.Size().y + kEndWall.y};
+        end.Size = {kEndWallSize.x, world.Size().y + kEndWallSize.y};
         end.Offset = {side, world.Center().y};
     }
 }
@@ -399,7 +400,7 @@ void HangPlank(host::Object& ground, const StageMap& map, const Area& area, cons
     const int row = static_cast<int>(area.min.y / StageMap::kCell);
     const int before = static_cast<int>(area.min.x / StageMap::kCell) - 1;
     const int behind = static_cast<int>(area.max.x / StageMap::kCell);
-    Scissors strings(addLook(-15, kString).Triangles);
+    Scissors strings(addLook(-15, kStringLength).Triangles);
     CutStrings(strings, area.Size().x, map.IsSolid(before, row), map.IsSolid(behind, row));
 }
 

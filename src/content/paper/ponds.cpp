@@ -23,13 +23,13 @@ using host::Color;
 using host::Vec2;
 
 constexpr float kFineStep = 0.125f;  // world units, like all below
-constexpr float kWave = 0.035f;
-constexpr float kFoam = 0.045f;
-constexpr float kDeepAt = 3;
-constexpr int kBehind = -28, kBefore = 60;
-constexpr float kShining = 0.72f;  // alpha at which sunken things show through
+constexpr float kWaveHeight = 0.035f;
+constexpr float kFoamHeight = 0.045f;
+constexpr float kMinDeepAt = 3;
+constexpr int kBackOrder = -28, kFrontOrder = 60;
+constexpr float kBackAlpha = 0.72f;  // sunken things show through
 // A swimmer has to stand out: the water behind him is darker, and the water in front of him barely tints him.
-constexpr float kTint = 0.14f, kTintDeep = 0.2f;
+constexpr float kTintAlpha = 0.14f, kDeepTintAlpha = 0.2f;
 constexpr Color kWater = Color::Hex(0x5fa8b8), kBackWater = Color::Hex(0x1f7288);
 constexpr int kSplashesAtOnce = 3;
 constexpr float kSplashSeconds = 0.4f;
@@ -40,7 +40,7 @@ PaperWater& AddSheet(const Pond& pond, host::Object& parent, Color light, Color 
     sheet.Bottoms = pond.Bottoms;
     sheet.Covered = pond.Covered;
     sheet.Highest = pond.Highest;
-    sheet.DeepAt = std::max(kDeepAt, pond.Highest - pond.Lowest);
+    sheet.DeepAt = std::max(kMinDeepAt, pond.Highest - pond.Lowest);
     sheet.Light = light;
     sheet.Deep = deep;
     sheet.Order = order;
@@ -98,7 +98,7 @@ host::Particles& AddDrops(host::Object& parent, std::string_view name, std::stri
     drops.Burst = count;
     drops.Duration = 0.1f;
     drops.Tint = tint;
-    drops.Order = kBefore + 1;
+    drops.Order = kFrontOrder + 1;
     return drops;
 }
 
@@ -109,7 +109,7 @@ redev::Fx& AddSplash(host::Object& parent, Color tint) {
                             .Scale("Crown", {{0, {2, 1}}, {0.1f, {3.6f, 6}}, {kSplashSeconds, {5, 0}}})));
     host::Object& splash = host::CreateObject("Splash", &parent);
     splash.SetActive(false);
-    host::Object& crown = PlaceProp("fx/rain_splash", {}, kBefore - 1, 0, &splash);
+    host::Object& crown = PlaceProp("fx/rain_splash", {}, kFrontOrder - 1, 0, &splash);
     crown.SetName("Crown");
     crown.Get<host::Renderer>()->Tint = tint;
     splash.Add<host::Animator>().Plan = plan;
@@ -159,12 +159,12 @@ host::Area PaperWater::Bounds() const {
         bottom = std::min(bottom, each);
     }
     return {{Surface.x, bottom},
-            {Surface.x + kStep * static_cast<float>(Bottoms.size()), Surface.y + 2 * kWave}};
+            {Surface.x + kStep * static_cast<float>(Bottoms.size()), Surface.y + 2 * kWaveHeight}};
 }
 
 float PaperWater::HeightAt(float x) const {
-    return Surface.y - kWave +
-           kWave *
+    return Surface.y - kWaveHeight +
+           kWaveHeight *
                (std::sin(x * 2.6f - _time * 1.7f * Pace) + 0.5f * std::sin(x * 5.3f + _time * 2.3f * Pace));
 }
 
@@ -196,7 +196,8 @@ void PaperWater::Draw(const host::Mat& toScreen) {
         const Color upper = ColorAt(Surface.y), lower = ColorAt(bottom);
         quad({x, left}, {next, right}, {next, bottom}, {x, bottom}, upper, lower, lower);
         if (HasFoam && !isCovered) {
-            quad({x, left}, {next, right}, {next, right - kFoam}, {x, left - kFoam}, foam, foam, foam);
+            quad({x, left}, {next, right}, {next, right - kFoamHeight}, {x, left - kFoamHeight}, foam, foam,
+                 foam);
         }
     }
     host::DrawTriangles(nullptr, toScreen, _corners);
@@ -213,9 +214,9 @@ void BuildPonds(const StageMap& map, const Region& region) {
     for (const Pond& pond : ponds) {
         host::Object& object = host::CreateObject("Pond");
         object.Layer = redev::WaterLayer;
-        AddSheet(pond, object, back.WithAlpha(kShining), backDeep.WithAlpha(kShining), kBehind, 0.7f)
+        AddSheet(pond, object, back.WithAlpha(kBackAlpha), backDeep.WithAlpha(kBackAlpha), kBackOrder, 0.7f)
             .HasFoam = true;
-        AddSheet(pond, object, light.WithAlpha(kTint), deep.WithAlpha(kTintDeep), kBefore, -1);
+        AddSheet(pond, object, light.WithAlpha(kTintAlpha), deep.WithAlpha(kDeepTintAlpha), kFrontOrder, -1);
         for (const host::Area& area : BoxesOf(pond, map)) {
             auto& water = object.Add<host::BoxCollider>();
             water.IsTrigger = true;

@@ -13,7 +13,7 @@ using host::Vec2;
 
 bool BuildCookingSpot(Vec2 place, std::string_view stove) {
     constexpr float kTwoScreens = 23;  // units
-    const Vec2 cook = place + Vec2{kCookStands, 0};
+    const Vec2 cook = place + Vec2{kCookOffset, 0};
     PlaceProp("fx/glow", place + Vec2{0, 0.4f}, -4).SetLocalScale({1.4f, 1.4f, 1});
     const host::Object& hearth = PlaceProp(stove, place, -3);
     const bool isAlone = std::ranges::none_of(hearth.InScene().Roots(), [&](const host::Object* other) {

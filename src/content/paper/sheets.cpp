@@ -35,7 +35,7 @@ struct Sheet {
     SortingLayer Layer = SortingLayer::Background;
 };
 enum SheetName { kMist, kFar, kMiddle, kNear, kRoof, kFront };
-constexpr float kFreely = std::numeric_limits<float>::infinity();
+constexpr float kNoLimit = std::numeric_limits<float>::infinity();
 constexpr float kRoofHeight = 150;
 constexpr float kRoofShown = 0.5f;  // of its height: doors and people may stand behind it
 constexpr float kFrontBelow = 24;   // or it would stick up over the ground of deep ponds
@@ -45,7 +45,7 @@ constexpr Sheet kSheets[] = {
     {"2_mid", 0.75f, 9, 90, 120},
     {"3_near", 0.5f, 12, 110, 120},
     {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Default},
-    {"5_front", -0.15f, 0, kFreely, kFrontBelow, SortingLayer::Foreground},
+    {"5_front", -0.15f, 0, kNoLimit, kFrontBelow, SortingLayer::Foreground},
 };
 // Images that alternate with the large image on the middle layer. If a stage's own image continues beyond its
 // edge, it alternates with the calm one instead.

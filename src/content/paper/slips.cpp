@@ -60,9 +60,9 @@ void WidenForFingers(Object& button, Vec2 beyond) {
 
 Rect& AddHeart(Object& slip, int place) {
     constexpr Vec2 kSize{24, 24};
-    constexpr float kFromEnd = 20, kOverlaps = 4;
-    const float x = slip.Get<Rect>()->Size().x - kFromEnd - kSize.x * static_cast<float>(place + 1);
-    Object& heart = Add(slip, "Heart " + std::to_string(place), {x, kOverlaps - kSize.y}, kSize);
+    constexpr float kEndMargin = 20, kOverlap = 4;
+    const float x = slip.Get<Rect>()->Size().x - kEndMargin - kSize.x * static_cast<float>(place + 1);
+    Object& heart = Add(slip, "Heart " + std::to_string(place), {x, kOverlap - kSize.y}, kSize);
     Image& look = Draw(heart, "ui/heart");
     look.KeepAspect = true;
     look.TakesPointer = false;

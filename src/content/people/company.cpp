@@ -59,7 +59,7 @@ float WayInFilm(const host::Object& figure) {
 
 // Returns the area that contains the place, or null. Each area counts as wider by `beside` on both sides.
 const host::Area* AreaAt(const std::vector<host::Area>& areas, Vec2 place, float beside) {
-    const float middle = place.y + kHeroStands.y;
+    const float middle = place.y + kHeroCenter.y;
     const auto found = std::ranges::find_if(areas, [=](const host::Area& area) {
         return area.min.x - beside < place.x && place.x < area.max.x + beside && area.min.y < middle &&
                middle < area.max.y;
@@ -112,13 +112,13 @@ void Company::Start() {
 }
 
 void Company::LateUpdate(float dt) {
-    constexpr float kSpeed = 4;     // units per second
-    constexpr Vec2 kGone{1.8f, 3};  // units: nobody walks back into the hero, nor below him while he jumps
+    constexpr float kSpeed = 4;             // units per second
+    constexpr Vec2 kGoneDistance{1.8f, 3};  // units: nobody walks into the hero, nor below him while he jumps
     const HeroManager* hero = HeroManager::Instance.Get();
-    if (!hero || !IsWithin(kGone, hero->WorldPosition())) {
+    if (!hero || !IsWithin(kGoneDistance, hero->WorldPosition())) {
         std::ranges::for_each(People, [](Talker& one) { one.Goal = one.Home.x; });
     } else if (HidesSpeaker(*hero, dt)) {
-        StepAside(hero->WorldPosition().x, hero->FacesRight(), kClosest);
+        StepAside(hero->WorldPosition().x, hero->FacesRight(), kMinCrowdSpacing);
         _hidden = 0;  // if there was no room, they try again later
     }
     std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
@@ -134,20 +134,21 @@ bool Company::IsWithin(Vec2 reach, Vec2 hero) const {
 
 // People who speak in the bubble do so while the hero walks on, so they step aside only if he stands still.
 bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
-    constexpr Vec2 kBehind{0.5f, 0.6f};
-    constexpr float kStill = 0.1f, kStays = 0.25f;  // units per second, and seconds
+    constexpr Vec2 kHidingRange{0.5f, 0.6f};
+    constexpr float kMaxStillSpeed = 0.1f, kStayTime = 0.25f;  // units per second, and seconds
     const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
     const host::Object* speaker = bubble && !bubble->IsEnd() ? bubble->Speaker() : nullptr;
     const bool hides = speaker && (speaker == &Owner() || speaker->Parent() == &Owner()) &&
-                       hero.Velocity().Length() < kStill && IsWithin(kBehind, hero.WorldPosition());
+                       hero.Velocity().Length() < kMaxStillSpeed &&
+                       IsWithin(kHidingRange, hero.WorldPosition());
     _hidden = hides ? _hidden + dt : 0;
-    return _hidden > kStays;
+    return _hidden > kStayTime;
 }
 
 // If there is little space, people stand closer, and only then go to the hero's other side.
 bool Company::StepAside(float hero, bool facesRight, float closest) {
     for (bool pass : {false, true}) {
-        for (float share : {1.0f, 0.75f, kClosest}) {
+        for (float share : {1.0f, 0.75f, kMinCrowdSpacing}) {
             if (share >= closest &&
                 FindPlaces(hero, facesRight, share * BetweenTalkers(People.size()), pass)) {
                 return true;
@@ -160,10 +161,11 @@ bool Company::StepAside(float hero, bool facesRight, float closest) {
 // The people nearest to the hero choose first. Nobody goes further than to the hero's other side, because a
 // speaker behind a stove or an anvil would be hidden. Returns whether there is a place for everybody.
 bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) {
-    constexpr float kFromHero = 0.75f;  // units: space for what the hero wears and holds
+    constexpr float kSpaceForHero = 0.75f;  // units, with what the hero wears and holds
     const float before = facesRight ? 1.0f : -1.0f;
     std::ranges::sort(People, {}, [=](const Talker& one) { return std::abs(one.Home.x - hero); });
-    float nearest[] = {hero - kFromHero, hero + kFromHero};  // the next free x on the hero's left and right
+    float nearest[] = {hero - kSpaceForHero,
+                       hero + kSpaceForHero};  // the next free x on the hero's left and right
     bool isRoom = true;
     for (Talker& one : People) {
         if (!one.CanWalk) {
@@ -177,7 +179,7 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
             float& next = nearest[side > 0];
             const float wish = side > 0 ? std::max(one.Home.x, next) : std::min(one.Home.x, next);
             const float x = Free(one, wish, side);
-            if (std::abs(x - one.Home.x) > 2 * kFromHero || !CanGo(one.Home, x)) {
+            if (std::abs(x - one.Home.x) > 2 * kSpaceForHero || !CanGo(one.Home, x)) {
                 return false;
             }
             one.Goal = x;
@@ -193,18 +195,19 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
 // Returns x, or the next free place beyond what stands there: things that talk, the hero's workplaces, and
 // people who only stand about. A person's own place is always free, however close to them it is in a crowd.
 float Company::Free(const Talker& one, float x, float side) const {
-    constexpr float kTouches = 0.9f * kBetweenTalkers, kHalf = 0.1f;
+    constexpr float kMinDistance = 0.9f * kTalkerDistance, kHalfWidth = 0.1f;
     if (x == one.Home.x) {
         return x;
     }
-    const auto thing = std::ranges::find_if(
-        People, [=](const Talker& each) { return !each.CanWalk && std::abs(each.Home.x - x) < kTouches; });
+    const auto thing = std::ranges::find_if(People, [=](const Talker& each) {
+        return !each.CanWalk && std::abs(each.Home.x - x) < kMinDistance;
+    });
     if (thing != People.end()) {
-        return Free(one, thing->Home.x + side * kBetweenTalkers, side);
+        return Free(one, thing->Home.x + side * kTalkerDistance, side);
     }
     for (const auto* areas : {&_stations, &_loners}) {
-        if (const host::Area* taken = AreaAt(*areas, {x, one.Home.y}, kHalf)) {
-            return Free(one, side > 0 ? taken->max.x + kHalf : taken->min.x - kHalf, side);
+        if (const host::Area* taken = AreaAt(*areas, {x, one.Home.y}, kHalfWidth)) {
+            return Free(one, side > 0 ? taken->max.x + kHalfWidth : taken->min.x - kHalfWidth, side);
         }
     }
     return x;
@@ -223,16 +226,16 @@ void Company::Walk(Talker& one, float step) {
 // Widens the area where the hero can talk to the group, so that it contains people who have stepped aside. It
 // doesn't grow over a stove or an anvil, because there the player wants to cook or forge.
 void Company::ReachOut() {
-    constexpr float kBeside = 0.45f, kAtStation = 0.9f;  // units from the person's middle
+    constexpr float kPersonHalfWidth = 0.45f, kStationHalfWidth = 0.9f;  // units
     if (!_reach) {
         return;
     }
     float left = _left, right = _right;
     for (const Talker& one : People) {
         const float x = one.Figure->Position().x;
-        if (one.IsAway && !AreaAt(_stations, {x, one.Home.y}, kAtStation)) {
-            left = std::min(left, x - Owner().Position().x - kBeside);
-            right = std::max(right, x - Owner().Position().x + kBeside);
+        if (one.IsAway && !AreaAt(_stations, {x, one.Home.y}, kStationHalfWidth)) {
+            left = std::min(left, x - Owner().Position().x - kPersonHalfWidth);
+            right = std::max(right, x - Owner().Position().x + kPersonHalfWidth);
         }
     }
     _reach->Size.x = right - left;
@@ -252,13 +255,13 @@ Vec2 WayOf(const host::Object& figure) {
 }
 
 bool CanGo(Vec2 from, float x) {
-    constexpr float kKnees = 0.2f, kHalf = 0.2f, kDeep = 0.35f;
-    const Vec2 knees = from + Vec2{0, kKnees}, down{0, -1};
+    constexpr float kKneeHeight = 0.2f, kHalfWidth = 0.2f, kCastDepth = 0.35f;
+    const Vec2 knees = from + Vec2{0, kKneeHeight}, down{0, -1};
     const float way = x - from.x, side = way < 0 ? -1.0f : 1.0f;
-    const Vec2 outside{x + side * kHalf, knees.y};
-    return !host::CastRay(knees, {side, 0}, std::abs(way) + kHalf, redev::GroundFilter) &&
-           (host::CastRay(outside, down, kDeep, redev::GroundFilter) ||
-            !host::CastRay(knees, down, kDeep, redev::GroundFilter));
+    const Vec2 outside{x + side * kHalfWidth, knees.y};
+    return !host::CastRay(knees, {side, 0}, std::abs(way) + kHalfWidth, redev::GroundFilter) &&
+           (host::CastRay(outside, down, kCastDepth, redev::GroundFilter) ||
+            !host::CastRay(knees, down, kCastDepth, redev::GroundFilter));
 }
 
 }  // namespace content

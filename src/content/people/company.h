@@ -22,7 +22,7 @@ struct Talker {
     bool IsAway = false;  // the company moves the figure only while this is true; otherwise a cutscene may
 };
 
-inline constexpr float kClosest = 0.5f;  // smallest distance in a crowd, as a fraction of the usual one
+inline constexpr float kMinCrowdSpacing = 0.5f;  // as a fraction of the usual distance
 
 // People who stand about together. None of them stays in front of the hero or behind him while he listens:
 // they step aside, and go back to their places once he has left.

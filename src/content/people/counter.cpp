@@ -41,7 +41,7 @@ bool IsSomebody(std::string_view picture) {
 // Returns the figure with this sprite that is nearest to the hero, or null. The parts of bosses have a folder
 // of images.
 host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
-    constexpr Vec2 kNear{8.5f, 2.5f};  // units: the screen can't show both if the figure is further away
+    constexpr Vec2 kMaxDistance{8.5f, 2.5f};  // units: from further away the screen can't show both
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
     host::Sprite* nearest = nullptr;
@@ -55,7 +55,7 @@ host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
             continue;
         }
         const Vec2 way = sprite->Bounds().Center() + WayOf(sprite->Owner()) - hero;
-        if (std::abs(way.x) < kNear.x && std::abs(way.y) < kNear.y && way.Length() < least) {
+        if (std::abs(way.x) < kMaxDistance.x && std::abs(way.y) < kMaxDistance.y && way.Length() < least) {
             least = way.Length();
             nearest = sprite;
         }
@@ -106,14 +106,15 @@ Area WholeOf(const host::Sprite& figure) {
     return all;
 }
 
-constexpr float kBody = 0.4f;  // units: no person counts as wider
+constexpr float kMaxBodyWidth = 0.4f;  // units
 Area GroundOf(const host::Sprite& figure, Vec2 hero) {
-    constexpr float kGiant = 1.5f;  // units: somebody taller is seen wherever his feet are
-    constexpr float kBoss = 1;      // the same for a boss, who is larger than others
+    constexpr float kGiantHeight = 1.5f;  // units: somebody taller is seen wherever his feet are
+    constexpr float kMaxBossWidth = 1;    // units
     const Area area = WholeOf(figure);
     const Vec2 way = WayOf(figure.Owner());
-    const Vec2 feet{area.Center().x + way.x, area.Size().y > kGiant ? hero.y : area.min.y + way.y};
-    return Area::Around(feet, {std::min(area.Size().x, IsPart(figure.Image->Name()) ? kBoss : kBody), 0});
+    const Vec2 feet{area.Center().x + way.x, area.Size().y > kGiantHeight ? hero.y : area.min.y + way.y};
+    return Area::Around(
+        feet, {std::min(area.Size().x, IsPart(figure.Image->Name()) ? kMaxBossWidth : kMaxBodyWidth), 0});
 }
 
 Grounds GroundsOf(std::span<host::Sprite* const> figures, Vec2 hero) {
@@ -124,12 +125,12 @@ Grounds GroundsOf(std::span<host::Sprite* const> figures, Vec2 hero) {
 }
 
 LargeFaces FacesOf(const Dialogues2& talk) {
-    constexpr float kFace = 270, kFrame = 365;  // points
+    constexpr float kFaceWidth = 270, kFrameWidth = 365;  // points
     LargeFaces faces;
     for (const pellorin::Sentence& line : talk.Sentences) {
         if (PortraitOf(line)) {
             float& width = faces[static_cast<size_t>(line.Position)];
-            width = std::max(width, IsFramed(line) ? kFrame : kFace);
+            width = std::max(width, IsFramed(line) ? kFrameWidth : kFaceWidth);
         }
     }
     return faces;
@@ -139,8 +140,8 @@ LargeFaces FacesOf(const Dialogues2& talk) {
 // beyond the camera's limits. But the highest person stays in view, and the view doesn't go below the stage's
 // ground, which ends at 0.
 float FindHeight(const Area& people, float usual) {
-    constexpr float kLowest = 0.77f, kHighest = 1.4f;  // units from the view's middle to people's feet
-    const float wanted = std::max(people.min.y + kLowest, people.max.y - kHighest);
+    constexpr float kMinAboveFeet = 0.77f, kMaxAboveFeet = 1.4f;  // units, for the view's middle
+    const float wanted = std::max(people.min.y + kMinAboveFeet, people.max.y - kMaxAboveFeet);
     return std::min(usual, std::max(wanted, host::Camera::Main()->OrthographicSize));
 }
 
@@ -151,19 +152,20 @@ constexpr const char* kChin = "boss/putrid/mouth";
 // Returns where the view's middle comes to rest: at its usual place, or lower for a conversation in
 // `kAboutFace`.
 Vec2 RestsFor(const Dialogues2& talk, Vec2 rests, Vec2 hero) {
-    constexpr float kPaper = 1.1f;  // units from the view's middle down to the text window
+    constexpr float kTextWindowDepth = 1.1f;  // units below the view's middle
     const bool isAbout = std::ranges::find(kAboutFace, talk.Key) != std::end(kAboutFace);
     const host::Sprite* chin = isAbout ? FindFigure(kChin, hero) : nullptr;
-    return {rests.x, chin ? std::min(rests.y, chin->Bounds().min.y + kPaper) : rests.y};
+    return {rests.x, chin ? std::min(rests.y, chin->Bounds().min.y + kTextWindowDepth) : rests.y};
 }
 
 // Returns the places of people near the hero whom the talk mentions by name, without its speakers.
 Grounds Introduced(const Dialogues2& talk, const std::vector<host::Sprite*>& speakers, Vec2 hero) {
-    constexpr float kHigh = 1;  // units above or below the hero
+    constexpr float kMaxHeightDifference = 1;  // units
     std::vector<host::Sprite*> figures;
     for (const std::string& name : FiguresNamedIn(talk)) {
         host::Sprite* figure = FindFigure(name, hero);
-        if (figure && figure->IsVisible() && std::abs(figure->Bounds().min.y - hero.y) < kHigh &&
+        if (figure && figure->IsVisible() &&
+            std::abs(figure->Bounds().min.y - hero.y) < kMaxHeightDifference &&
             std::ranges::find(speakers, figure) == speakers.end()) {
             figures.push_back(figure);
         }
@@ -183,7 +185,7 @@ const host::Sprite* SpeakerOf(const Dialogues2& talk, int line, Vec2 hero) {
     return !figures.empty() ? figures.front() : nullptr;
 }
 
-constexpr Vec2 kBeside{3.6f, 1.5f};  // units from the hero: anybody in this area belongs to the talk
+constexpr Vec2 kTalkReach{3.6f, 1.5f};  // units from the hero: anybody in this area belongs to the talk
 
 // Returns the places of the story's large pots near the hero. They stay in view, whatever is said beside
 // them.
@@ -192,7 +194,7 @@ Grounds PotsBy(Vec2 hero) {
     for (const char* looks : {"prop/capital_pot", "prop/train_pot", "stage/pot_yours"}) {
         const host::Sprite* pot = FindFigure(looks, hero);
         const Area area = pot ? pot->Bounds() : Area();
-        if (pot && Area::Around(hero, 2 * kBeside).Contains(area.Center())) {
+        if (pot && Area::Around(hero, 2 * kTalkReach).Contains(area.Center())) {
             pots.push_back(Area::Around({area.Center().x, area.min.y}, {area.Size().x, 0}));
         }
     }
@@ -206,7 +208,7 @@ Grounds Bystanders(Vec2 middle) {
     std::erase_if(figures, [=](const host::Sprite* one) {
         const Vec2 way = one->Bounds().Center() - middle;
         return !one->IsVisible() || !one->Image || !IsSomebody(one->Image->Name()) ||
-               std::abs(way.x) > kBeside.x || std::abs(way.y) > kBeside.y;
+               std::abs(way.x) > kTalkReach.x || std::abs(way.y) > kTalkReach.y;
     });
     Grounds people = GroundsOf(figures, middle);
     std::ranges::sort(people, {}, [=](const Area& one) { return std::abs(one.Center().x - middle.x); });
@@ -216,10 +218,10 @@ Grounds Bystanders(Vec2 middle) {
 // If an earlier line has started a cutscene in which the speaker arrives, skips to the end of it. Otherwise a
 // fast reader would hear him before he is there.
 void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
-    constexpr float kFar = 1;  // units
+    constexpr float kFarDistance = 1;  // units
     const host::Sprite* speaker = line.Actor.empty() ? FindFigure(FigureOf(line), hero) : nullptr;
     auto* film = speaker ? speaker->Owner().GetAbove<host::Animator>() : nullptr;
-    if (film && std::abs(WayOf(speaker->Owner()).x) > kFar) {
+    if (film && std::abs(WayOf(speaker->Owner()).x) > kFarDistance) {
         film->Play({}, host::Animator::kAnyLayer, 1);
     }
 }
@@ -278,7 +280,7 @@ void Counter::OnDisable() {
 }
 
 void Counter::LateUpdate(float dt) {
-    constexpr float kWalks = 4;  // units per second
+    constexpr float kWalkSpeed = 4;  // units per second
     const auto& window = *Owner().GetAbove<redev::quastel::TalkingUIManager>();
     const Dialogues2* talk = window.Conversation();
     HeroManager* hero = HeroManager::Instance.Get();
@@ -298,7 +300,7 @@ void Counter::LateUpdate(float dt) {
             _hero.LookAt(*hero, GroundOf(*speaker, feet).Center().x);
         }
     }
-    _hero.Update(*hero, kWalks * dt);
+    _hero.Update(*hero, kWalkSpeed * dt);
     SizeFaces(last >= 0);
     host::Image* portraits[] = {window._prtraitLeft.Get(), window._prtraitCenter.Get(),
                                 window._prtraitRight.Get()};
@@ -313,23 +315,23 @@ void Counter::LateUpdate(float dt) {
 }
 
 void Counter::SizeFaces(bool areSeen) {
-    constexpr float kGrows = 1;  // change of the scale each second
+    constexpr float kGrowthPerSecond = 1;  // of the scale
     const float last = areSeen ? Owner().LocalScale().x : _order.Size;
-    const float size = host::MoveTowards(last, _order.Size, kGrows * host::Time().UnscaledDelta);
+    const float size = host::MoveTowards(last, _order.Size, kGrowthPerSecond * host::Time().UnscaledDelta);
     Owner().SetLocalScale({size, size, 1});
 }
 
 void Counter::Place(host::Object& portrait, size_t side, bool isSeen, bool hasGone) {
-    constexpr float kSteps = 0.15f;  // seconds
-    constexpr float kTurns = 2;  // change of the scale each second: the face turns out of sight like paper
+    constexpr float kGlideTime = 0.15f;  // seconds
+    constexpr float kTurnSpeed = 2;      // scale per second: the face turns out of sight like paper
     const float dt = host::Time().UnscaledDelta, goal = _order.Faces.at(side) / _order.Size;
     auto& rect = *portrait.Get<host::Rect>();
     const Vec2 place = rect.AnchoredPosition();
-    const float x = isSeen ? host::Smooth(place.x, goal, _speeds.at(side), kSteps, dt) : goal;
+    const float x = isSeen ? host::Smooth(place.x, goal, _speeds.at(side), kGlideTime, dt) : goal;
     rect.SetAnchoredPosition({x, place.y});
     if (hasGone) {
         const host::Vec3 size = portrait.LocalScale();
-        portrait.SetLocalScale({host::MoveTowards(size.x, 0, kTurns * dt), size.y, size.z});
+        portrait.SetLocalScale({host::MoveTowards(size.x, 0, kTurnSpeed * dt), size.y, size.z});
         portrait.SetActive(portrait.LocalScale().x != 0);
     }
 }
@@ -348,21 +350,21 @@ void Counter::BringForward(std::span<host::Sprite* const> figures) {
 // If there isn't space for everybody, those who speak last are hidden. The portraits get smaller to show a
 // pot, but not to show people who only stand there.
 void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
-    constexpr float kKeepsHero = 3.6f;  // units: the hero's greatest distance from the view's middle
-    constexpr float kAtWork = 2.2f;     // units: the width of a person with his stove or anvil
-    constexpr float kLaden = 0.9f;      // units: the hero's width with what he wears and holds
+    constexpr float kMaxHeroDistance = 3.6f;  // units from the view's middle
+    constexpr float kWidthAtWork = 2.2f;      // units, with a stove or an anvil
+    constexpr float kHeroWidth = 0.9f;        // units, with what he wears and holds
     CameraController* view = View();
     if (!view) {
         return;
     }
     const Vec2 feet = _hero.Feet(hero), rests = RestsFor(talk, view->RestsAt(), feet);
     const bool follows = view->Target.Get() == &hero.Owner();  // otherwise a script holds the camera
-    Vec2 from{follows ? view->InRoom({feet.x - kKeepsHero, 0}).x : rests.x, rests.y};
-    Vec2 to{follows ? view->InRoom({feet.x + kKeepsHero, 0}).x : rests.x, rests.y};
+    Vec2 from{follows ? view->InRoom({feet.x - kMaxHeroDistance, 0}).x : rests.x, rests.y};
+    Vec2 to{follows ? view->InRoom({feet.x + kMaxHeroDistance, 0}).x : rests.x, rests.y};
     const std::vector<host::Sprite*> figures = FiguresIn(talk, feet);
     BringForward(figures);
     Grounds people = GroundsOf(figures, feet);
-    people.insert(people.begin(), Area::Around(feet, {kLaden, 0}));
+    people.insert(people.begin(), Area::Around(feet, {kHeroWidth, 0}));
     const LargeFaces faces = FacesOf(talk);
     // The view stays the same while the player reads, unless somebody has come, gone or moved meanwhile.
     const bool reads = _line > 0 && view->Stays;
@@ -387,22 +389,22 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
         best = {.Middle = rests};
         seen.clear();
         for (const Area& one : people) {
-            constexpr float kSmallest = 0.55f;
-            show(one, kSmallest);
+            constexpr float kMinScale = 0.55f;
+            show(one, kMinScale);
         }
         return seen.size();
     };
     // Shows all that the hero wears and holds, unless another person would be hidden for it.
-    if (const size_t most = showAll(kBody); showAll(kLaden) < most) {
-        showAll(kBody);
+    if (const size_t most = showAll(kMaxBodyWidth); showAll(kHeroWidth) < most) {
+        showAll(kMaxBodyWidth);
     }
     if (!reads || !std::ranges::all_of(seen, isSeen)) {
         for (const Area& pot : PotsBy(feet)) {
-            constexpr float kSmaller = 0.7f;
-            show(pot, kSmaller);
+            constexpr float kSmallerScale = 0.7f;
+            show(pot, kSmallerScale);
         }
         for (const Area& one : Introduced(talk, figures, feet)) {
-            if (!show(Area::Around(one.Center(), {kAtWork, 0}), best.Size)) {
+            if (!show(Area::Around(one.Center(), {kWidthAtWork, 0}), best.Size)) {
                 show(one, best.Size);
             }
         }

@@ -11,13 +11,13 @@ namespace {
 using host::Area, host::Vec2, host::kPointsPerUnit;
 using Places = decltype(FaceOrder::Faces);
 
-constexpr float kEnd = 616;            // points from the middle; further out a portrait's edge would show
-constexpr float kWithoutArms = 0.92f;  // fraction of a portrait's width: its arms and ears may cover somebody
+constexpr float kMaxFromMiddle = 616;       // points; further out a portrait's edge would show
+constexpr float kWidthWithoutArms = 0.92f;  // of a portrait's: its arms and ears may cover somebody
 
 bool Hides(float face, float width, const Area& one, Vec2 middle) {
-    constexpr float kCrowns = 1.1f;  // units above the middle: portraits don't hide people higher up
+    constexpr float kMaxPortraitHeight = 1.1f;  // units above the middle: people higher up are seen
     const Vec2 way = one.Center() - middle;
-    return way.y < kCrowns &&
+    return way.y < kMaxPortraitHeight &&
            std::abs(way.x * kPointsPerUnit - face) < (one.Size().x * kPointsPerUnit + width) / 2;
 }
 
@@ -26,7 +26,7 @@ bool Hides(float face, float width, const Area& one, Vec2 middle) {
 std::optional<Places> Line(LargeFaces faces, const Grounds& people, Vec2 middle, bool fromRight) {
     constexpr float kStep = 5;
     Places places{};
-    for (float left = -kEnd, right = kEnd; !faces.empty(); fromRight = !fromRight) {
+    for (float left = -kMaxFromMiddle, right = kMaxFromMiddle; !faces.empty(); fromRight = !fromRight) {
         const auto [side, width] = fromRight ? *faces.rbegin() : *faces.begin();
         const float inwards = fromRight ? -1 : 1;
         float place = (fromRight ? right : left) + inwards * width / 2;
@@ -64,10 +64,10 @@ std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, boo
 // Finds an order with the people in the middle of the screen, or as near to it as the portraits allow.
 std::optional<FaceOrder> FindOrderOf(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 from,
                                      Vec2 to) {
-    constexpr float kStep = 0.2f, kHalf = kEnd / kPointsPerUnit;
+    constexpr float kStep = 0.2f, kHalfWidth = kMaxFromMiddle / kPointsPerUnit;
     const Area all = Around(people);
-    from.x = std::max(from.x, all.max.x - kHalf);
-    to.x = std::min(to.x, all.min.x + kHalf);
+    from.x = std::max(from.x, all.max.x - kHalfWidth);
+    to.x = std::min(to.x, all.min.x + kHalfWidth);
     const float wish = std::max(std::min(all.Center().x, to.x), from.x);
     for (float way = 0; way <= to.x - from.x; way = way > 0 ? -way : kStep - way) {
         const Vec2 middle{wish + way, from.y};
@@ -95,14 +95,14 @@ Area Around(const Grounds& people) {
 std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& people, Vec2 from, Vec2 to,
                                    float smallest) {
     constexpr float kStep = 0.05f;
-    for (float room = 1; room > smallest * kWithoutArms - kStep / 2; room -= kStep) {  // of the widths
+    for (float room = 1; room > smallest * kWidthWithoutArms - kStep / 2; room -= kStep) {  // of the widths
         LargeFaces given = faces;
         for (auto& [side, width] : given) {
             width *= room;
         }
         for (bool isOneGap : {true, false}) {
             if (auto order = FindOrderOf(given, people, isOneGap, from, to)) {
-                order->Size = std::min(1.0f, room / kWithoutArms);
+                order->Size = std::min(1.0f, room / kWidthWithoutArms);
                 return order;
             }
         }
@@ -111,12 +111,12 @@ std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& peopl
 }
 
 bool Shows(const FaceOrder& order, const LargeFaces& faces, const Area& one) {
-    constexpr float kPaper = 1.25f;  // units from the middle of the screen down to the text window
+    constexpr float kTextWindowDepth = 1.25f;  // units below the middle of the screen
     const Vec2 way = one.Center() - order.Middle;
-    return std::abs(way.x) < kEnd / kPointsPerUnit && way.y > -kPaper &&
+    return std::abs(way.x) < kMaxFromMiddle / kPointsPerUnit && way.y > -kTextWindowDepth &&
            std::ranges::none_of(faces, [&](const auto& row) {
                const auto& [side, width] = row;
-               return Hides(order.Faces.at(side), kWithoutArms * width * order.Size, one, order.Middle);
+               return Hides(order.Faces.at(side), kWidthWithoutArms * width * order.Size, one, order.Middle);
            });
 }
 

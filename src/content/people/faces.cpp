@@ -97,13 +97,13 @@ std::string_view PersonOn(const Face& face) {
 // else on the counter. A part beside a broad head stays so near to it that the image's edge doesn't cut it
 // off.
 Vec2 PlaceOf(const Picture& part, std::string_view name, const Picture* figure) {
-    constexpr float kFurthest = 140;  // from the image's middle
+    constexpr float kMaxDistance = 140;  // from the image's middle
     const size_t end = name.rfind('/'), begin = name.rfind('/', end - 1) + 1;
     const Vec2 joint = figure && !IsPerson(name)
                            ? figure->Joint(name.substr(begin, end - begin)) * host::kFileUnitsPerUnit
                            : Vec2{};
     const Vec2 pivot{part.Pivot().x, part.Size().y - part.Pivot().y};
-    return kCounter + Vec2{std::min(joint.x, kFurthest), -joint.y} - pivot;
+    return kCounter + Vec2{std::min(joint.x, kMaxDistance), -joint.y} - pivot;
 }
 
 const Picture& Assemble(const std::string& name, const Face& face) {
@@ -152,9 +152,10 @@ std::string WithoutTags(std::string_view text) {
 
 // In memories all lines are in quotation marks.
 std::string WithoutQuotes(std::string words) {
-    constexpr std::string_view kBegins = "「", kEnds = "」";  // untranslated
-    if (words.starts_with(kBegins) && words.ends_with(kEnds)) {
-        words = words.substr(kBegins.size(), words.size() - kBegins.size() - kEnds.size());
+    constexpr std::string_view kOpeningQuote = "「", kClosingQuote = "」";  // untranslated
+    if (words.starts_with(kOpeningQuote) && words.ends_with(kClosingQuote)) {
+        words =
+            words.substr(kOpeningQuote.size(), words.size() - kOpeningQuote.size() - kClosingQuote.size());
     }
     return words;
 }

@@ -58,13 +58,13 @@ bool IsInAir(const HeroManager& hero) {
 // Returns the nearest place with ground below both feet, because the hero would slide off an edge during the
 // talk.
 Vec2 AwayFromEdge(Vec2 feet) {
-    constexpr float kStep = 0.01f, kFurthest = 0.3f, kToes = 0.1f, kDeep = 0.1f;
+    constexpr float kStep = 0.01f, kMaxDistance = 0.3f, kToeOffset = 0.1f, kCastDepth = 0.1f;
     const auto stands = [&](float x) {
-        return host::CastRay({x, feet.y + kDeep}, {0, -1}, 2 * kDeep, redev::GroundFilter);
+        return host::CastRay({x, feet.y + kCastDepth}, {0, -1}, 2 * kCastDepth, redev::GroundFilter);
     };
-    for (float way = 0; way < kFurthest; way += kStep) {
+    for (float way = 0; way < kMaxDistance; way += kStep) {
         for (float x : {feet.x + way, feet.x - way}) {
-            if (stands(x - kToes) && stands(x + kToes)) {
+            if (stands(x - kToeOffset) && stands(x + kToeOffset)) {
                 return {x, feet.y};
             }
         }
@@ -75,23 +75,23 @@ Vec2 AwayFromEdge(Vec2 feet) {
 // Returns where the hero's feet are, or will be once he has landed. He falls through a plank that he is just
 // passing.
 Vec2 FeetOf(const HeroManager& hero) {
-    constexpr float kDeepest = 3;
-    constexpr Vec2 kToes{0, 0.05f};  // a standing hero sinks into the ground by less
-    const Vec2 feet = hero.WorldPosition() - kHeroStands;
+    constexpr float kMaxDepth = 3;
+    constexpr Vec2 kToeOffset{0, 0.05f};  // a standing hero sinks into the ground by less
+    const Vec2 feet = hero.WorldPosition() - kHeroCenter;
     if (!IsInAir(hero)) {
         return hero.InWater() ? feet : AwayFromEdge(feet);
     }
     std::vector<host::RayHit> grounds;
-    host::CastRay(feet + kToes, {0, -1}, kDeepest, grounds, redev::GroundFilter);
+    host::CastRay(feet + kToeOffset, {0, -1}, kMaxDepth, grounds, redev::GroundFilter);
     const auto ground = std::ranges::find_if(grounds, [](const auto& hit) { return hit.Distance > 0; });
-    return ground != grounds.end() ? ground->Point : feet - Vec2{0, kDeepest};
+    return ground != grounds.end() ? ground->Point : feet - Vec2{0, kMaxDepth};
 }
 
 // Returns the speakers whom a script has placed. They belong to no `Company` and don't step aside for the
 // hero. Empty if the script shows another figure in the hero's place, because then he needs no space.
 std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroManager& listener, Vec2 feet) {
-    constexpr float kHalf = 0.4f;  // units, with what the hero wears and holds
-    const Vec2 hero = feet + kHeroStands;
+    constexpr float kHeroHalfWidth = 0.4f;  // units, with what he wears and holds
+    const Vec2 hero = feet + kHeroCenter;
     if (!listener.Figure() || !listener.Figure()->IsActive()) {
         return {};
     }
@@ -104,7 +104,7 @@ std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroMana
         if (figure->IsVisible() && figure->Image && !figure->Owner().GetAbove<Company>() &&
             std::abs(home.x - hero.x) < near.x && std::abs(home.y - hero.y) < near.y &&
             std::ranges::find(speakers, figure->Image->Name()) != speakers.end()) {
-            actors.push_back({figure->Owner(), figure->Image->Name(), false, home, kHalf, home.x});
+            actors.push_back({figure->Owner(), figure->Image->Name(), false, home, kHeroHalfWidth, home.x});
         }
     }
     return actors;
@@ -115,8 +115,8 @@ std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroMana
 // the speakers' ledge, because he was jumping or running, lands on it: otherwise he would fall out of view.
 Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const Dialogues2& talk,
                const std::vector<Company*>& companies) {
-    constexpr float kBeside = 0.35f, kFurthest = 1.2f, kStep = 0.04f, kBelow = 0.7f;
-    constexpr Vec2 kKnees{0, 0.2f};
+    constexpr float kMinDistance = 0.35f, kMaxDistance = 1.2f, kStep = 0.04f, kMinFall = 0.7f;
+    constexpr Vec2 kKneeOffset{0, 0.2f};
     const Vec2 now = hero.WorldPosition();
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
     std::vector<Talker> those;  // copies, because a company that steps aside sorts its people
@@ -128,21 +128,21 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
     const auto nearest =
         std::ranges::min_element(those, {}, [=](const Talker& one) { return (one.Home - now).Length(); });
     const Vec2 ledge = nearest != those.end() ? nearest->Home : feet;
-    const bool falls = IsInAir(hero) && feet.y < ledge.y - kBelow &&
-                       host::CastRay(ledge + kKnees, {0, -1}, 2 * kKnees.y, redev::GroundFilter);
+    const bool falls = IsInAir(hero) && feet.y < ledge.y - kMinFall &&
+                       host::CastRay(ledge + kKneeOffset, {0, -1}, 2 * kKneeOffset.y, redev::GroundFilter);
     const Vec2 from = falls ? ledge : feet;
     const auto hides = [&](float x, float beside) {
         return std::ranges::any_of(those, [&](const Talker& one) {
-            return !one.CanWalk && std::abs(one.Home.x - x) < beside * (one.Half + kBeside);
+            return !one.CanWalk && std::abs(one.Home.x - x) < beside * (one.Half + kMinDistance);
         });
     };
     const auto isRoom = [&](float x, float closest) {
         return std::ranges::all_of(
             companies, [&](Company* company) { return company->StepAside(x, hero.FacesRight(), closest); });
     };
-    constexpr std::pair<float, float> kRooms[] = {{1.0f, 0.75f}, {0.34f, 0.75f}, {0.34f, kClosest}};
+    constexpr std::pair<float, float> kRooms[] = {{1.0f, 0.75f}, {0.34f, 0.75f}, {0.34f, kMinCrowdSpacing}};
     for (const auto& [beside, closest] : kRooms) {  // in a crowd they all stand closer together
-        for (float way = 0; way < kFurthest; way += kStep) {
+        for (float way = 0; way < kMaxDistance; way += kStep) {
             for (float x : {feet.x + way, feet.x - way}) {
                 if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero))) &&
                     isRoom(x, closest)) {
@@ -152,7 +152,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
         }
     }
     for (Company* company : companies) {  // there is only space for some of them
-        company->StepAside(feet.x, hero.FacesRight(), kClosest);
+        company->StepAside(feet.x, hero.FacesRight(), kMinCrowdSpacing);
     }
     return feet;
 }
@@ -164,7 +164,7 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
     const Vec2 near{0.9f, HeroManager::IsGrounded() ? 0.6f : 1.3f};
     std::vector<Company*> companies;
     host::CollectAll(companies);
-    const Vec2 now = hero.WorldPosition(), feet = FeetOf(hero), lands = feet + kHeroStands;
+    const Vec2 now = hero.WorldPosition(), feet = FeetOf(hero), lands = feet + kHeroCenter;
     std::erase_if(companies, [&](const Company* one) {
         return !one->IsWithin(near, now) && !one->IsWithin(near, lands);
     });
@@ -187,19 +187,19 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
 }
 
 void Listener::LookAt(HeroManager& hero, float x) const {
-    constexpr float kBeside = 0.1f;  // units: the hero doesn't turn to speakers above him, or whom he covers
+    constexpr float kMinDistance = 0.1f;  // units: he doesn't turn to speakers above him, or whom he covers
     const float way = x - Feet(hero).x;
-    if (std::abs(way) > kBeside) {
+    if (std::abs(way) > kMinDistance) {
         hero.FaceManager->SetFaceRight(way > 0);
     }
 }
 
 void Listener::Update(HeroManager& hero, float step) {
     // The hero's weapon points upwards, or its tip would be in front of somebody's face.
-    constexpr float kUpright = 30, kTurns = 6;  // degrees, and degrees per frame
+    constexpr float kUprightAngle = 30, kTurnPerFrame = 6;  // degrees
     if (host::Object* hand = hero.Figure() ? hero.Figure()->Find("Hand") : nullptr) {
         const float now = host::DeltaAngle(0, hand->LocalAngles().z);
-        hand->SetLocalAngles({0, 0, host::MoveTowards(now, kUpright, kTurns)});
+        hand->SetLocalAngles({0, 0, host::MoveTowards(now, kUprightAngle, kTurnPerFrame)});
     }
     if (hero.InWater() || (_goes && _isCaught)) {
         hero.SetVelocity({});  // if the hero sank or fell, the speakers would be out of view
@@ -208,7 +208,7 @@ void Listener::Update(HeroManager& hero, float step) {
         return;
     }
     const Vec2 now = hero.WorldPosition();
-    const float rise = _isCaught ? (_place + kHeroStands).y - now.y : 0;
+    const float rise = _isCaught ? (_place + kHeroCenter).y - now.y : 0;
     const float x = host::MoveTowards(now.x, _place.x, step);
     hero.SetWorldPosition({x, now.y + std::clamp(rise, -step, step)});
     _goes = x != _place.x || std::abs(rise) > step || (IsInAir(hero) && !_isCaught);  // the hero drifts on

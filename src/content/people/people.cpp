@@ -124,7 +124,7 @@ public:
     host::Vec2 Place;
 
     void LateUpdate(float) override {
-        constexpr float kPushes = 1;  // units across
+        constexpr float kPushDistance = 1;  // units
         host::Object* sign = Owner().Find("InteracteeHint");
         auto* picture = sign && sign->IsActive() ? sign->GetBelow<host::Sprite>() : nullptr;
         if (!picture || !redev::IHero::Instance) {
@@ -135,8 +135,8 @@ public:
         picture->SetEnabled(!redev::quastel::TalkingUIManager::Showing());
         const host::Vec2 place = Place + host::Vec2{company.Aside(), 0};
         const host::Vec2 hero = redev::IHero::Instance->WorldPosition();
-        const bool isNear = std::abs(place.x - hero.x) < kPushes;
-        const float pushed = (hero + kAbovePrompt - kHeroStands).y;
+        const bool isNear = std::abs(place.x - hero.x) < kPushDistance;
+        const float pushed = (hero + kAbovePrompt - kHeroCenter).y;
         sign->SetPosition({place.x, isNear ? std::max(place.y, pushed) : place.y});
     }
 };
@@ -243,8 +243,8 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
 }
 
 float BetweenTalkers(size_t count) {
-    constexpr float kWidest = 2.4f, kClosest = 0.42f;  // units
-    return std::clamp(kWidest / static_cast<float>(count - 1), kClosest, kBetweenTalkers);
+    constexpr float kMaxGroupWidth = 2.4f, kMinDistance = 0.42f;  // units
+    return std::clamp(kMaxGroupWidth / static_cast<float>(count - 1), kMinDistance, kTalkerDistance);
 }
 
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place) {
@@ -253,7 +253,7 @@ host::Object& PlaceTalker(std::string_view name, std::string_view conversations,
 
 host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::Vec2 place) {
     constexpr host::Vec2 kReach{0.9f, 0.7f};
-    constexpr float kFigure = 0.5f;
+    constexpr float kFigureWidth = 0.5f;
     host::Object& talker = host::CreateObject(name);
     talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
     const float between = BetweenTalkers(people.Figures.size());
@@ -270,7 +270,7 @@ host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::
     }
     auto& reach = talker.Add<host::BoxCollider>();
     // The hero may stand beside any of these people, where his figure touches theirs.
-    reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
+    reach.Size = {std::max(kReach.x, widest + kFigureWidth) + width, kReach.y};
     reach.IsTrigger = true;
     FollowStory(talker, people);
     auto& company = talker.Add<Company>();

@@ -31,7 +31,7 @@ std::vector<std::string> FiguresOf(std::string_view conversations);
 // Returns the names of the sprites of all people whom the conversation mentions by name.
 std::vector<std::string> FiguresNamedIn(const pellorin::Dialogues2& talk);
 
-inline constexpr float kBetweenTalkers = 0.62f;  // units from one person of a group to the next
+inline constexpr float kTalkerDistance = 0.62f;  // units from one person of a group to the next
 // The same for a crowd of `count` people, who stand closer, so that the large faces hide none of them.
 float BetweenTalkers(size_t count);
 // Places all speakers of the conversations. A sign on a board counts as a speaker, too.

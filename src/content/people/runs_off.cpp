@@ -15,20 +15,20 @@ void RunsOff::OnEnable() {
 }
 
 void RunsOff::LateUpdate(float dt) {
-    constexpr float kAhead = 0.35f, kSlope = 0.2f, kStep = 0.45f, kHighest = 1.05f;  // units
-    constexpr float kLeaps = 5.5f, kPull = 12;  // units per second; change of that, per second
-    constexpr float kToes = 0.05f;
-    const Vec2 ahead = _feet + Vec2{std::copysign(kAhead, Speed), 0};
+    constexpr float kLookAhead = 0.35f, kMaxSlope = 0.2f, kStep = 0.45f, kMaxHeight = 1.05f;  // units
+    constexpr float kLeapSpeed = 5.5f, kGravity = 12;  // units per second; change of that, per second
+    constexpr float kToeHeight = 0.05f;
+    const Vec2 ahead = _feet + Vec2{std::copysign(kLookAhead, Speed), 0};
     const bool isBarred = _falls == 0 && pellorin::IsInGround(ahead + Vec2{0, kStep});
-    if (isBarred && !pellorin::IsInGround(ahead + Vec2{0, kHighest})) {
-        _falls = -kLeaps;
+    if (isBarred && !pellorin::IsInGround(ahead + Vec2{0, kMaxHeight})) {
+        _falls = -kLeapSpeed;
     }
-    const Vec2 toes{0, _falls == 0 ? kSlope : kToes};
+    const Vec2 toes{0, _falls == 0 ? kMaxSlope : kToeHeight};
     Vec2 next = _feet + Vec2{Speed * dt, 0};
     if ((isBarred && _falls == 0) || pellorin::IsInGround(next + toes)) {
         next.x = _feet.x;
     }
-    _falls += kPull * dt;
+    _falls += kGravity * dt;
     const float lowest = pellorin::GroundBelow(next + toes).value_or(next).y;
     next.y = std::max(lowest, _feet.y - _falls * dt);
     _falls = next.y == lowest ? 0 : _falls;

@@ -75,20 +75,21 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 // The size of the area that starts such a scene when the hero enters it. It is wider than he runs between two
 // checks. It is at least so high, even through a plank; if nothing is above it, the stage's builder raises it
 // to the hero's highest leap.
-constexpr Vec2 kCatches{2.4f, 2.2f};
-constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // units; so near that all people are in view
-constexpr float kAfterHim = 2.9f;                               // units: nobody appears in the hero's place
-constexpr float kComesUp = 0.35f, kNext = 0.2f;    // seconds for one person, and until the next one begins
-constexpr float kRunsAway = 0.9f, kNotFar = 0.7f;  // seconds to a door; units
-constexpr float kOutOfSight = 3;                   // seconds until a runner is out of view
-constexpr float kWalks = 2.5f;                     // units per second
+constexpr Vec2 kTriggerSize{2.4f, 2.2f};
+// Units; people are so near that all are in view.
+constexpr float kDistanceAhead = 1.8f, kMaxSpacing = 0.75f, kMaxGroupWidth = 1.7f;
+constexpr float kDistanceBehind = 2.9f;                       // units: nobody appears in the hero's place
+constexpr float kAppearTime = 0.35f, kAppearInterval = 0.2f;  // seconds
+constexpr float kRunTime = 0.9f, kShortWalk = 0.7f;           // seconds to a door; units
+constexpr float kOffScreenTime = 3;                           // seconds, for a runner
+constexpr float kWalkSpeed = 2.5f;                            // units per second
 
 Object& PlaceCatch(std::string_view name, Vec2 place) {
     Object& trigger = host::CreateObject(name);
-    trigger.SetPosition(place + kHeroStands);
+    trigger.SetPosition(place + kHeroCenter);
     auto& area = trigger.Add<host::BoxCollider>();
-    area.Size = kCatches;
-    area.Offset = Vec2{0, kCatches.y / 2} - kHeroStands;
+    area.Size = kTriggerSize;
+    area.Offset = Vec2{0, kTriggerSize.y / 2} - kHeroCenter;
     area.IsTrigger = true;
     return trigger;
 }
@@ -96,19 +97,19 @@ Object& PlaceCatch(std::string_view name, Vec2 place) {
 // People appear by turning, like a sheet of paper that showed its edge. A plant grows out of the ground.
 std::vector<host::Key<Vec2>> ComesUp(std::string_view picture, float at) {
     const Vec2 hidden = picture == "npc/briar" ? Vec2{0.7f, 0} : Vec2{0, 1};
-    return {{0, hidden}, {at, hidden}, {at + kComesUp * 0.6f, {0.92f, 1.14f}}, {at + kComesUp, {1, 1}}};
+    return {{0, hidden}, {at, hidden}, {at + kAppearTime * 0.6f, {0.92f, 1.14f}}, {at + kAppearTime, {1, 1}}};
 }
 std::vector<host::Key<Vec2>> Leaves(std::string_view picture, float at) {
     const Vec2 hidden = picture == "npc/briar" ? Vec2{0.7f, 0} : Vec2{0, 1};
-    return {{0, {1, 1}}, {at, {1, 1}}, {at + kComesUp * 0.4f, {0.92f, 1.14f}}, {at + kComesUp, hidden}};
+    return {{0, {1, 1}}, {at, {1, 1}}, {at + kAppearTime * 0.4f, {0.92f, 1.14f}}, {at + kAppearTime, hidden}};
 }
 
 // The king speaks from his palace on a screen, which hangs between the hero and the other people.
 void AddScreen(Object& people, Vec2 place) {
-    constexpr Vec2 kAbove{-1.2f, 0.7f};
+    constexpr Vec2 kScreenOffset{-1.2f, 0.7f};
     Object& screen = host::CreateObject("Screen", &people);
-    screen.SetPosition(place + kAbove);
-    PlaceProp("prop/king_screen_sent", place + kAbove, kPersonOrder - 1, 0, &screen);
+    screen.SetPosition(place + kScreenOffset);
+    PlaceProp("prop/king_screen_sent", place + kScreenOffset, kPersonOrder - 1, 0, &screen);
     screen.SetActive(false);
 }
 
@@ -137,7 +138,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
     float at = 0;
     int count = 0;
     std::vector<std::string> cast = Cast(moment);
-    const float apart = std::min(kApart, kWidest / static_cast<float>(cast.size() - 1));
+    const float apart = std::min(kMaxSpacing, kMaxGroupWidth / static_cast<float>(cast.size() - 1));
     if (name == kSilent.Moment) {
         cast.insert(cast.begin(), kSilent.Picture);
         --count;
@@ -149,19 +150,19 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         person.SetName(who);
         person.SetActive(false);
         comes.Switch(who, at).Scale(who, ComesUp(picture, at));
-        const float way = leavesTo ? *leavesTo - place.x - stands.x : kNotFar;
+        const float way = leavesTo ? *leavesTo - place.x - stands.x : kShortWalk;
         if (picture == "npc/briar") {  // Briar runs away, whatever he says about it
             auto& runs = person.Add<RunsOff>();
             runs.Speed = std::copysign(runs.Speed, way);
             runs.SetEnabled(false);
-            goes.Switch(who, 0, kOutOfSight).Enable<RunsOff>(who, 0);
+            goes.Switch(who, 0, kOffScreenTime).Enable<RunsOff>(who, 0);
         } else {
-            const float gone = at + (allRun ? kRunsAway : std::abs(way) / kWalks);
-            goes.Switch(who, 0, gone + kComesUp).Scale(who, Leaves(picture, gone));
+            const float gone = at + (allRun ? kRunTime : std::abs(way) / kWalkSpeed);
+            goes.Switch(who, 0, gone + kAppearTime).Scale(who, Leaves(picture, gone));
             goes.Move(who, {{0, stands}, {at, stands}, {gone, stands + Vec2{way, 0}}});
         }
         next.Switch(who, 0);
-        at += kNext;
+        at += kAppearInterval;
     }
     if (moment.Does(StoryMoment::OnAScreen)) {
         AddScreen(people, place);
@@ -171,12 +172,13 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         video.Preparing = AddSwitchedSound(trigger, "Preparing", "event:/GrillVideo/MonitorOn");
         comes.Switch("Preparing", 0).Switch("Debut", at);
         goes.Switch("Leave", 0);
-        comes.Switch("Screen", at).Scale("Screen", {{0, {1, 0}}, {at, {1, 0.03f}}, {at + kComesUp, {1, 1}}});
+        comes.Switch("Screen", at)
+            .Scale("Screen", {{0, {1, 0}}, {at, {1, 0.03f}}, {at + kAppearTime, {1, 1}}});
         goes.Switch("Screen", 0, at)
             .Scale("Screen", {{0, {1, 1}}, {at * 0.7f, {1, 0.03f}}, {at, {0, 0.03f}}});
     }
-    comes.Call("Talk", at + kComesUp);
-    next.Call("Talk", kComesUp);
+    comes.Call("Talk", at + kAppearTime);
+    next.Call("Talk", kAppearTime);
     host::AnimatorPlan plan(name);
     plan.State("Waits");
     plan.State("StartAni", KeepClip(std::move(comes)));
@@ -211,9 +213,9 @@ BubbleTalker& PlaceStep(std::string_view conversation, Vec2 place) {
 // The area of this talk is wider than that of others, because the hero leaps about on Simmer's plank below
 // the summit.
 BubbleTalker& PlaceSummitHint(std::string_view conversation, Vec2 place) {
-    constexpr float kPlank = 1.6f;  // units
+    constexpr float kPlankWidth = 1.6f;  // units
     auto& talk = PlaceBubbleTalker<redev::quastel::SimmerMt>(conversation, place);
-    talk.Owner().Get<host::BoxCollider>()->Size.x += kPlank;
+    talk.Owner().Get<host::BoxCollider>()->Size.x += kPlankWidth;
     return talk;
 }
 
@@ -249,8 +251,8 @@ BubbleTalker& PlaceFlowerTalk(std::string_view conversation, Vec2 place) {
 // rises.
 BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     using redev::quastel::SimmerSteak;
-    constexpr Vec2 kFoot{-2.1f, 0}, kPlank{1, 0.12f};
-    constexpr float kStep = 0.85f, kRises = 0.5f, kDone = 2;
+    constexpr Vec2 kFootPlace{-2.1f, 0}, kPlankSize{1, 0.12f};
+    constexpr float kStep = 0.85f, kRiseTime = 0.5f, kEndTime = 2;
     constexpr int kOrder = 2;  // the last lines, in which Simmer says what she wants
     auto& talk = PlaceBubbleTalker<SimmerSteak>(conversation, place);
     talk._steak = &pellorin::IngredientDatas::GorgonMeat;
@@ -260,21 +262,21 @@ BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     lines.erase(lines.begin(), lines.end() - kOrder);  // the hero has heard the others on the way
     talk._simmerAltar = PlaceOf(kAltar);
     Object& ladder = host::CreateObject("Ladder", &talk.Owner());
-    ladder.SetPosition(place + kFoot);
+    ladder.SetPosition(place + kFootPlace);
     Clip up("The ladder is up"), rises("The ladder rises");
     for (int i = 1; i <= 3; ++i) {
         const std::string name = "Ladder/Plank" + std::to_string(i);
         const Vec2 stays{0, kStep * static_cast<float>(i)};
-        Object& plank = PlaceProp("stage/plate", place + kFoot, kPersonOrder, 0, &ladder);
+        Object& plank = PlaceProp("stage/plate", place + kFootPlace, kPersonOrder, 0, &ladder);
         plank.SetName(name.substr(name.find('/') + 1));
-        plank.Add<host::BoxCollider>().Size = kPlank;
+        plank.Add<host::BoxCollider>().Size = kPlankSize;
         plank.Add<host::OneWayPlatform>();
         plank.SetActive(false);
         up.Switch(name, 0).Move(name, {{0, stays}});
-        rises.Switch(name, 0).Move(name, {{0, {}}, {kRises * static_cast<float>(i), stays}});
+        rises.Switch(name, 0).Move(name, {{0, {}}, {kRiseTime * static_cast<float>(i), stays}});
     }
     for (auto [effect, picture] : {std::pair{&talk._smoke, "fx/blast_smoke"}, {&talk._fxLadder, "fx/dust"}}) {
-        Object& shown = PlaceProp(picture, place + kFoot, kPersonOrder + 1, 0, &ladder);
+        Object& shown = PlaceProp(picture, place + kFootPlace, kPersonOrder + 1, 0, &ladder);
         *effect = shown.Add<redev::Fx>();
         shown.SetActive(false);
     }
@@ -282,7 +284,7 @@ BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     host::CreateObject("Frees", &ladder).Add<redev::quastel::PlayerRegainControllOnEnable>();
     ladder.Find("Holds")->SetActive(false);
     ladder.Find("Frees")->SetActive(false);
-    rises.Switch("Ladder/Holds", 0).Switch("Ladder/Frees", kDone).Call("StopShaking", kDone);
+    rises.Switch("Ladder/Holds", 0).Switch("Ladder/Frees", kEndTime).Call("StopShaking", kEndTime);
 
     host::AnimatorPlan plan("Simmer's ladder");
     plan.State("Waits");
@@ -336,9 +338,9 @@ Object& PlaceMission(std::string_view conversation, Vec2 place) {
 
 // Simmer meets the hero in the laboratory.
 Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
-    constexpr float kTalks = 0.8f;
+    constexpr float kTalkStart = 0.8f;
     Object& trigger = PlaceCatch(conversation, place);
-    PlaceProp("npc/simmer", place + Vec2{kAhead, 0}, kPersonOrder, 0, &trigger).SetActive(false);
+    PlaceProp("npc/simmer", place + Vec2{kDistanceAhead, 0}, kPersonOrder, 0, &trigger).SetActive(false);
     host::CreateObject("[Talk]", &trigger).SetActive(false);
     auto film = [&](std::string_view name, Clip clip) -> host::Director& {
         auto& director = host::CreateObject(name, &trigger).Add<host::Director>();
@@ -352,9 +354,9 @@ Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
     story.StartTimeline = film("Start", Clip("Simmer comes to the laboratory")
                                             .Switch("simmer", 0)
                                             .Scale("simmer", ComesUp("npc/simmer", 0))
-                                            .Switch("[Talk]", kTalks));
+                                            .Switch("[Talk]", kTalkStart));
     story.EndTimeline = film("End", Clip("Simmer leaves the laboratory")
-                                        .Switch("simmer", 0, kComesUp)
+                                        .Switch("simmer", 0, kAppearTime)
                                         .Scale("simmer", Leaves("npc/simmer", 0)));
     return trigger;
 }
@@ -378,11 +380,11 @@ private:
     // People who have spoken run away from the hero until they are out of view. Near a wall they disappear by
     // turning, as a sheet of paper does.
     void Leave() {
-        constexpr float kKnees = 0.4f, kPicture = 8;  // units
+        constexpr float kKneeHeight = 0.4f, kMaxWallDistance = 8;  // units
         const Vec2 place = Owner().Position().XY();
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         const float side = hero && hero->WorldPosition().x > place.x ? -1.0f : 1.0f;
-        if (host::CastRay(place + Vec2{0, kKnees}, {side, 0}, kPicture, redev::GroundFilter)) {
+        if (host::CastRay(place + Vec2{0, kKneeHeight}, {side, 0}, kMaxWallDistance, redev::GroundFilter)) {
             Owner().Get<host::Animator>()->Play("Leaves");
             return;
         }
@@ -390,7 +392,7 @@ private:
         for (Object* one : Owner().Children()) {
             one->Add<RunsOff>().Speed *= side;
         }
-        host::Destroy(&Owner(), kOutOfSight);
+        host::Destroy(&Owner(), kOffScreenTime);
     }
 
     bool _talks = false;
@@ -403,13 +405,13 @@ Object& PlaceCompany(std::string_view conversation, Vec2 place) {
     Object& company = host::CreateObject("Company " + std::string(conversation));
     company.SetPosition(place);
     Clip goes("They leave after " + std::string(conversation));
-    Vec2 stands{-kBetweenTalkers * static_cast<float>(pictures.size() - 1) / 2, 0};
+    Vec2 stands{-kTalkerDistance * static_cast<float>(pictures.size() - 1) / 2, 0};
     float at = 0;
     for (const std::string& picture : pictures) {
         const std::string& who = PlaceProp(picture, place + stands, kPersonOrder, 0, &company).Name();
-        goes.Switch(who, 0, at + kComesUp).Scale(who, Leaves(picture, at));
-        stands.x += kBetweenTalkers;
-        at += kNext;
+        goes.Switch(who, 0, at + kAppearTime).Scale(who, Leaves(picture, at));
+        stands.x += kTalkerDistance;
+        at += kAppearInterval;
     }
     host::AnimatorPlan plan(company.Name());
     plan.State("Waits");
@@ -488,7 +490,7 @@ private:
 
 // A log that stands in the way until the hero has listened to it.
 Object& PlaceLog(std::string_view conversations, Vec2 place) {
-    constexpr float kSize = 1.9f, kFalls = 0.5f, kUpright = 78;
+    constexpr float kSize = 1.9f, kFallTime = 0.5f, kUprightAngle = 78;
     constexpr Vec2 kMiddle{0.42f, 0.24f};  // beside the listening hero
     const std::string_view first = conversations.substr(0, conversations.find(','));
     Object& log = PlaceTalker(first, conversations, place);
@@ -496,7 +498,7 @@ Object& PlaceLog(std::string_view conversations, Vec2 place) {
     wood.SetName("Wood");
     wood.SetPosition(place + kMiddle);
     wood.SetLocalScale({kSize, kSize, 1});
-    wood.SetLocalAngles({0, 0, kUpright});
+    wood.SetLocalAngles({0, 0, kUprightAngle});
     auto& talk = log.Add<TalkingLog>();
     talk._ToTalks = Conversations(conversations);
     talk.WoodBreak = log.Add<host::SoundSource>();
@@ -504,9 +506,9 @@ Object& PlaceLog(std::string_view conversations, Vec2 place) {
     host::AnimatorPlan plan("Log");
     plan.Bool("Dead");
     plan.State("Stands").Go("Lies", {host::When::Is("Dead")});
-    plan.State(
-        "Lies",
-        KeepClip(Clip("The log softens").Turn("Wood", {{0, kUpright}, {kFalls, -6}, {kFalls * 1.2f, 0}})));
+    plan.State("Lies",
+               KeepClip(Clip("The log softens")
+                            .Turn("Wood", {{0, kUprightAngle}, {kFallTime, -6}, {kFallTime * 1.2f, 0}})));
     talk._animator = log.Add<host::Animator>();
     talk._animator->Plan = host::KeepPlan(std::move(plan));
     return log;
@@ -523,7 +525,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     constexpr Vec2 kReach{0.9f, 0.7f};
     Object& spot =
         host::CreateObject("Simmer " + std::string(conversations.substr(0, conversations.find(','))));
-    spot.SetPosition(place + kHeroStands);
+    spot.SetPosition(place + kHeroCenter);
     auto& shine = spot.Add<host::Sprite>();  // makes the host call Simmer::OnBecameVisible
     shine.Show("fx/glow_pale");
     shine.Tint.a = 0.5f;
@@ -594,7 +596,8 @@ Object& PlaceMoment(std::string_view mark, Vec2 place) {
     story.Moment = moment;
     if (!moment->Does(StoryMoment::Spoken)) {
         story._Animator =
-            PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAfterHim : kAhead, 0}, leavesTo, allRun);
+            PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kDistanceBehind : kDistanceAhead, 0},
+                        leavesTo, allRun);
         LeaveWhileLost(trigger, Cast(*moment));
     }
     return trigger;
@@ -602,17 +605,18 @@ Object& PlaceMoment(std::string_view mark, Vec2 place) {
 
 // The thin wall to which Briar compares himself. It tips over as he does so, and is gone in the next visit.
 Object& PlaceThinWall(std::string_view, Vec2 place) {
-    constexpr float kFalls = 0.45f;
+    constexpr float kFallTime = 0.45f;
     Object& wall = host::CreateObject("Thin wall");
     wall.SetPosition(place);
     PlaceProp("prop/thin_wall", place, kPersonOrder - 1, 0, &wall);
     AddSwitchedSound(wall, "Thud", "event:/Extras/Lands");
     host::AnimatorPlan plan("Thin wall");
     plan.State("Stands");
-    plan.State("Falls", KeepClip(Clip("The thin wall falls")
-                                     .Turn("thin_wall",
-                                           {{0, 0}, {kFalls, 90}, {kFalls * 1.3f, 84}, {kFalls * 1.6f, 90}})
-                                     .Switch("Thud", kFalls)));
+    plan.State("Falls",
+               KeepClip(Clip("The thin wall falls")
+                            .Turn("thin_wall",
+                                  {{0, 0}, {kFallTime, 90}, {kFallTime * 1.3f, 84}, {kFallTime * 1.6f, 90}})
+                            .Switch("Thud", kFallTime)));
     wall.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
     auto& stands = host::CreateObject("The wall stands").Add<redev::quastel::TalkedActivatorWhenStartOff>();
     stands.Dialogues = Conversation("VineBlock 1");
@@ -625,18 +629,18 @@ class RollsToHero : public host::Component {
 public:
     void OnEnable() override { _place = Owner().Position().XY(); }
     void LateUpdate(float dt) override {
-        constexpr float kRolls = 2.5f, kFalls = 3;  // units per second
-        constexpr float kRadius = 0.06f, kBefore = 0.3f, kStep = 0.2f;
+        constexpr float kRollSpeed = 2.5f, kFallSpeed = 3;  // units per second
+        constexpr float kRadius = 0.06f, kStopDistance = 0.3f, kStep = 0.2f;
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         if (!hero) {
             return;
         }
         const float feet = hero->WorldPosition().x;
-        const float goal = feet + std::copysign(kBefore, _place.x - feet);
-        const float x = host::MoveTowards(_place.x, goal, kRolls * dt);
+        const float goal = feet + std::copysign(kStopDistance, _place.x - feet);
+        const float x = host::MoveTowards(_place.x, goal, kRollSpeed * dt);
         _turn -= (x - _place.x) / kRadius * host::kRadToDeg;
         if (const auto ground = pellorin::GroundBelow({x, _place.y + kStep})) {
-            _place.y = std::max(ground->y + kRadius, _place.y - kFalls * dt);
+            _place.y = std::max(ground->y + kRadius, _place.y - kFallSpeed * dt);
         }
         _place.x = x;
         Owner().SetPosition(_place);
@@ -650,20 +654,20 @@ private:
 
 // The king's statue. Its nose falls off, for good, while the hero admires it.
 Object& PlaceStatue(std::string_view, Vec2 place) {
-    constexpr Vec2 kFace{0, 0.47f}, kFoot{-0.42f, 0.06f};
-    constexpr float kDrops = 0.35f;
+    constexpr Vec2 kFacePlace{0, 0.47f}, kFootPlace{-0.42f, 0.06f};
+    constexpr float kDropTime = 0.35f;
     constexpr const char* kNose = "king_nose";
     constexpr int kBeforeAnimals = 5;
     Object& statue = host::CreateObject("King's statue");
     statue.SetPosition(place);
     PlaceProp("prop/king_statue_bare", place, kDeviceOrder - 1, 0, &statue);
-    Object& nose = PlaceProp("prop/king_nose", place + kFace, kDeviceOrder, 0, &statue);
+    Object& nose = PlaceProp("prop/king_nose", place + kFacePlace, kDeviceOrder, 0, &statue);
     nose.Add<RollsToHero>().SetEnabled(false);
     host::AnimatorPlan plan("King's statue");
     plan.State("Waits");
     plan.State("Nose falls", KeepClip(Clip("The nose falls")
-                                          .Move(kNose, {{0, kFace}, {kDrops, kFoot}})
-                                          .Turn(kNose, {{0, 0}, {kDrops, 140}})
+                                          .Move(kNose, {{0, kFacePlace}, {kDropTime, kFootPlace}})
+                                          .Turn(kNose, {{0, 0}, {kDropTime, 140}})
                                           .Drive(kNose, &host::Sprite::Order, {{0, kBeforeAnimals}})));
     plan.State("Nose rolls", KeepClip(Clip("The nose rolls")
                                           .Enable<RollsToHero>(kNose, 0)
@@ -708,9 +712,9 @@ Object& PlaceFirelight(Vec2 place, Vec2 size, Object* parent = nullptr) {
 // Reddens a whole shaft, most of all at its bottom.
 Object& PlaceFireBelow(std::string_view, Vec2 place) {
     constexpr Vec2 kShaft{9, 8};
-    constexpr float kThin = 0.6f;
+    constexpr float kLightAlpha = 0.6f;
     Object& light = PlaceFirelight(place, kShaft);
-    light.Get<host::Sprite>()->Tint.a = kThin;
+    light.Get<host::Sprite>()->Tint.a = kLightAlpha;
     return light;
 }
 
@@ -718,28 +722,28 @@ Object& PlaceFireBelow(std::string_view, Vec2 place) {
 // which burns on from then.
 Object& PlaceStarGate(std::string_view, Vec2 place) {
     constexpr int kOrder = kBehindGround - 2;
-    constexpr Vec2 kFire{-3, 0.4f}, kWide{3.4f, 1.5f}, kLow{3.4f, 0.2f};
-    constexpr float kRises = 2.5f, kHum = 1.4f;  // seconds
+    constexpr Vec2 kFirePlace{-3, 0.4f}, kFullSize{3.4f, 1.5f}, kLowSize{3.4f, 0.2f};
+    constexpr float kRiseTime = 2.5f, kHumTime = 1.4f;  // seconds
     constexpr host::Color kFaint{1, 1, 1, 0.45f}, kBright;
     constexpr const char *kLight = "surface_star_gate_lit", *kGlow = "fire_glow";
     Object& gate = host::CreateObject("Star gate");
     gate.SetPosition(place);
     PlaceProp("prop/surface_star_gate", place, kOrder, 0, &gate);
     PlaceProp("prop/surface_star_gate_lit", place, kOrder + 1, 0, &gate).SetActive(false);
-    Object& fire = PlaceFirelight(place + kFire, kWide, &gate);
+    Object& fire = PlaceFirelight(place + kFirePlace, kFullSize, &gate);
     fire.SetActive(false);
     host::AnimatorPlan plan("Star gate");
     plan.State("Waits");
     plan.State("Speaks", KeepClip(Clip("The star gate speaks")
-                                      .Lasts(kHum)
+                                      .Lasts(kHumTime)
                                       .Loops()
                                       .Switch(kLight, 0)
                                       .Drive(kLight, &host::Sprite::Tint,
-                                             {{0, kFaint}, {kHum / 2, kBright}, {kHum, kFaint}})));
+                                             {{0, kFaint}, {kHumTime / 2, kBright}, {kHumTime, kFaint}})));
     plan.State("Fire", KeepClip(Clip("The forest burns behind the star gate")
                                     .Switch(kLight, 0, 0)
                                     .Switch(kGlow, 0)
-                                    .Scale(kGlow, {{0, kLow}, {kRises, kWide}})));
+                                    .Scale(kGlow, {{0, kLowSize}, {kRiseTime, kFullSize}})));
     gate.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
     auto& burns = host::CreateObject("The forest burns").Add<redev::quastel::TalkedActivatorWhenStartOn>();
     burns.Dialogues = Conversation("SurfaceSimmerStarGate_2");

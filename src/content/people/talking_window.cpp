@@ -39,8 +39,8 @@ using redev::quastel::TalkingUIManager;
 
 constexpr int kOrder = 150;  // above the battle's display, so that the strips of cut-scenes cover no words
 constexpr Vec2 kStrip{1240, 192};
-constexpr float kStripBottom = 14, kCounter = 172;  // the strip hides portraits below this
-constexpr float kAside = 372;                       // from the middle to the left and to the right portrait
+constexpr float kStripBottom = 14, kCounterHeight = 172;  // the strip hides portraits below this
+constexpr float kPortraitDistance = 372;                  // points from the middle
 constexpr float kLetters = 32;
 
 Object& Hang(Object& parent, std::string_view name, Vec2 size, Vec2 place) {
@@ -76,14 +76,14 @@ public:
 
 private:
     static float Aside() {
-        constexpr float kFirst = -60, kLast = 862;
+        constexpr float kMinX = -60, kMaxX = 862;
         const TalkingUIManager& talk = *TalkingUIManager::Instance;
         for (const host::Ref<Image>& portrait :
              {talk._prtraitLeft, talk._prtraitCenter, talk._prtraitRight}) {
             if (portrait->Look && portrait->Owner().IsActive() && portrait->Tint == Color()) {
                 const Object& face = portrait->Owner();
                 const float place = face.Get<Rect>()->AnchoredPosition().x * face.Parent()->LocalScale().x;
-                return std::clamp(place + kAside, kFirst, kLast);
+                return std::clamp(place + kPortraitDistance, kMinX, kMaxX);
             }
         }
         return 0;
@@ -213,10 +213,10 @@ TalkingUIManager& AddTalkingWindow(Object& parent) {
     window.SetActive(false);
     auto& talk = window.Add<TalkingUIManager>();
 
-    Object& people = Hang(window, "People", {}, {0, kCounter});  // smaller portraits stand there, too
+    Object& people = Hang(window, "People", {}, {0, kCounterHeight});  // smaller portraits stand there, too
     people.Add<Counter>();
-    talk._prtraitLeft = AddPortrait(people, "Left", -kAside);
-    talk._prtraitRight = AddPortrait(people, "Right", kAside);
+    talk._prtraitLeft = AddPortrait(people, "Left", -kPortraitDistance);
+    talk._prtraitRight = AddPortrait(people, "Right", kPortraitDistance);
     talk._prtraitCenter = AddPortrait(people, "Center", 0);
 
     Object& strip = Hang(window, "Strip", kStrip, {0, kStripBottom + kStrip.y / 2});

@@ -37,12 +37,12 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBeforeHero = 6;
-constexpr float kDoorHeight = 2;                 // units
-constexpr float kOpens = 0.35f, kCloses = 0.2f;  // seconds
+constexpr float kDoorHeight = 2;                       // units
+constexpr float kOpenTime = 0.35f, kCloseTime = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
-constexpr std::string_view kRings = "LabDoorOpen";  // the state that starts the stage's sounds
+constexpr std::string_view kRingState = "LabDoorOpen";  // the state that starts the stage's sounds
 constexpr int kLaserDamage = 8;
-constexpr float kLaserBurns = 1;  // seconds between two hits on a hero who stands in the beam
+constexpr float kLaserHitInterval = 1;  // seconds, for a hero who stands in the beam
 
 Object& Picture(Object& parent, std::string_view picture, int order = kDeviceOrder, Vec2 place = {}) {
     Object& part = PlaceProp(picture, {}, order, 0, &parent);
@@ -56,12 +56,11 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Shutter");
         made.State("Shut");
-        made.State(
-                "Opens",
-                host::KeepClip(
-                    Clip("A shutter goes up")
-                        .Lasts(kOpens)
-                        .Move("Leaf", {{0, {}}, {0.08f, {0, -0.06f}}, {kOpens, {0, kDoorHeight * 0.94f}}})))
+        made.State("Opens", host::KeepClip(Clip("A shutter goes up")
+                                               .Lasts(kOpenTime)
+                                               .Move("Leaf", {{0, {}},
+                                                              {0.08f, {0, -0.06f}},
+                                                              {kOpenTime, {0, kDoorHeight * 0.94f}}})))
             .GoAtEnd("Open");
         made.State(
             "Open",
@@ -69,9 +68,9 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
                 Clip("A shutter is up").Switch("Leaf", 0, 0).Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}})));
         made.State("Closes",
                    host::KeepClip(Clip("A shutter comes down")
-                                      .Lasts(kCloses)
+                                      .Lasts(kCloseTime)
                                       .Switch("Leaf", 0)
-                                      .Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}, {kCloses, {}}})))
+                                      .Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}, {kCloseTime, {}}})))
             .GoAtEnd("Shut");
         return host::KeepPlan(std::move(made));
     }();
@@ -106,13 +105,13 @@ Object& PinNumber(Object& thing, std::string_view door, Vec2 place, int order) {
 // Pins a note to the wall above a bell, with the number of its door and an arrow to it: level, up or down.
 void PinWay(Object& bell, const Object& door) {
     constexpr Vec2 kOnWall{0, 1.05f};  // over the hero's head
-    constexpr float kAside = 0.27f, kFloor = 1;
+    constexpr float kArrowDistance = 0.27f, kSameFloorHeight = 1;
     const host::Vec3 way = door.Position() - bell.Position();
-    const float up = std::abs(way.y) < kFloor ? 0 : std::copysign(1.0f, way.y);
+    const float up = std::abs(way.y) < kSameFloorHeight ? 0 : std::copysign(1.0f, way.y);
     const float angle = std::atan2(up, std::copysign(1.0f, way.x));
     Object& note = PinNumber(bell, door.Name(), kOnWall, kDeviceOrder);
-    Object& arrow =
-        Picture(note, "stage/lab_arrow", kDeviceOrder, Vec2{std::cos(angle), std::sin(angle)} * kAside);
+    Object& arrow = Picture(note, "stage/lab_arrow", kDeviceOrder,
+                            Vec2{std::cos(angle), std::sin(angle)} * kArrowDistance);
     arrow.SetLocalAngles({0, 0, angle * host::kRadToDeg});
 }
 
@@ -154,11 +153,11 @@ Object& MakeBell(std::string_view name, Vec2 place, const host::AnimatorPlan* pl
     Picture(bell, "stage/lab_button").SetName("Bell");
     bell.Add<host::Animator>().Plan = plan;
     OnTouch(bell, {0.4f, 0.6f});
-    AlsoPlays(bell, bell, kRings);
+    AlsoPlays(bell, bell, kRingState);
     return bell;
 }
 
-constexpr float kSwings = 0.4f;  // seconds
+constexpr float kSwingTime = 0.4f;  // seconds
 Clip Rings(std::string_view name) {
     return Clip(name)
         .Turn("Bell", {{0, 0}, {0.06f, 14}, {0.14f, -12}, {0.22f, 8}, {0.3f, -4}, {0.36f, 0}})
@@ -214,16 +213,16 @@ Object& PlaceLabBell(std::string_view path, Vec2 place) {
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Bell");
         made.State("Waits");
-        made.State(std::string(kRings), host::KeepClip(Rings("A bell rings").Lasts(kSwings)))
+        made.State(std::string(kRingState), host::KeepClip(Rings("A bell rings").Lasts(kSwingTime)))
             .GoAtEnd("Waits");
         return host::KeepPlan(std::move(made));
     }();
-    constexpr float kBehind = 0.6f;  // units from the door
+    constexpr float kDistanceBehindDoor = 0.6f;  // units
     Object& bell = MakeBell(path, place, plan);
     if (Object* door = FindOrMakePart(bell.InScene(), path.substr(0, path.find('/')))) {
         AlsoPlays(bell, *door, "Opens");
         PinWay(bell, *door);
-        const float side = door->Position().x > place.x ? kBehind : -kBehind;
+        const float side = door->Position().x > place.x ? kDistanceBehindDoor : -kDistanceBehindDoor;
         Object& behind = Child(*door, "Behind", {side, 0});
         OnTouch(behind, {0.4f, kDoorHeight});
         AlsoPlays(behind, *door, "Opens");
@@ -249,9 +248,9 @@ class StaysOff : public host::Component {
 public:
     void OnTriggerStay(host::Collider& other) override {
         auto& gate = *Owner().Get<host::Animator>();
-        const float swung = kSwings / gate.StateSeconds();
-        if (other.Owner().Name() == kHero && gate.IsIn(kRings) && gate.Progress() > swung) {
-            gate.Play(kRings, host::Animator::kAnyLayer, swung);
+        const float swung = kSwingTime / gate.StateSeconds();
+        if (other.Owner().Name() == kHero && gate.IsIn(kRingState) && gate.Progress() > swung) {
+            gate.Play(kRingState, host::Animator::kAnyLayer, swung);
         }
     }
 };
@@ -270,12 +269,12 @@ public:
     host::Ref<Object> Range;
 
     void Start() override {
-        constexpr float kHighest = 3;    // units above the mark
-        constexpr float kHangs = 0.72f;  // from the ceiling down to the laser's position
+        constexpr float kMaxCeilingHeight = 3;          // units above the mark
+        constexpr float kDistanceBelowCeiling = 0.72f;  // units
         const host::RayHit ceiling =
-            host::CastRay(Owner().Position().XY(), {0, 1}, kHighest, redev::GroundFilter);
+            host::CastRay(Owner().Position().XY(), {0, 1}, kMaxCeilingHeight, redev::GroundFilter);
         if (ceiling) {
-            const host::Vec3 up{0, ceiling.Distance - kHangs, 0};
+            const host::Vec3 up{0, ceiling.Distance - kDistanceBelowCeiling, 0};
             Owner().SetPosition(Owner().Position() + up);
             Range->SetPosition(Range->Position() - up);
         }
@@ -283,14 +282,14 @@ public:
 };
 
 Object& PlaceLaserGate(std::string_view name, Vec2 place) {
-    constexpr float kOff = 3.5f;                // seconds
-    constexpr float kHeight = 4, kThin = 0.1f;  // units; the ceiling hides the beam's upper end
+    constexpr float kOffTime = 3.5f;                 // seconds
+    constexpr float kHeight = 4, kBeamWidth = 0.1f;  // units; the ceiling hides the beam's upper end
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Laser gate");
         made.State("Waits");
-        made.State(
-                std::string(kRings),
-                host::KeepClip(Rings("A gate is off").Lasts(kOff).Switch("Beam", {{0, false}, {kOff, true}})))
+        made.State(std::string(kRingState),
+                   host::KeepClip(
+                       Rings("A gate is off").Lasts(kOffTime).Switch("Beam", {{0, false}, {kOffTime, true}})))
             .GoAtEnd("Waits");
         return host::KeepPlan(std::move(made));
     }();
@@ -304,7 +303,7 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
     light.SetLocalAngles({0, 0, 90});
     light.SetLocalScale({kHeight, 1, 1});
     auto& solid = beam.Add<host::BoxCollider>();
-    solid.Size = {kThin, kHeight};
+    solid.Size = {kBeamWidth, kHeight};
     solid.Offset = {0, kHeight / 2};
     return gate;
 }
@@ -313,8 +312,8 @@ namespace {
 
 Object& MakeLaser(std::string_view name, Vec2 place) {
     // The laser burns up to 1.5 units aside: a hero who waits at a gate's bell is out of its reach.
-    constexpr float kLength = 9, kAims = 0.7f, kReach = 1;     // units (down a shaft, too), seconds, units
-    constexpr Vec2 kHangs{0, 0.42f}, kBarrel{-0.12f, -0.23f};  // its middle, from the grip
+    constexpr float kLength = 9, kAimTime = 0.7f, kReach = 1;  // units (down a shaft, too), seconds, units
+    constexpr Vec2 kGunOffset{0, 0.42f}, kBarrelOffset{-0.12f, -0.23f};  // its middle, from the grip
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");
         made.State("Waits");
@@ -323,16 +322,16 @@ Object& MakeLaser(std::string_view name, Vec2 place) {
     }();
     static const host::AnimatorPlan* const burns =
         host::PlanOf(*host::KeepClip(Clip("A laser aims, then burns")
-                                         .Switch("Aim", 0, kAims)
-                                         .Switch("Beam", {{0, false}, {kAims, true}})));
+                                         .Switch("Aim", 0, kAimTime)
+                                         .Switch("Beam", {{0, false}, {kAimTime, true}})));
 
     Object& laser = host::CreateObject(name);
     laser.SetPosition(place);
     laser.Add<host::Animator>().Plan = state;
-    Object& gun = Child(laser, "Gun", kHangs);
-    Picture(gun, "stage/laser_head", kBeforeHero, kBarrel);
-    Object &head = Child(laser, "Head", kHangs), &end = Child(laser, "End", kHangs + Vec2{0, -2});
-    Object& body = Child(laser, "Body", kHangs);
+    Object& gun = Child(laser, "Gun", kGunOffset);
+    Picture(gun, "stage/laser_head", kBeforeHero, kBarrelOffset);
+    Object &head = Child(laser, "Head", kGunOffset), &end = Child(laser, "End", kGunOffset + Vec2{0, -2});
+    Object& body = Child(laser, "Body", kGunOffset);
     body.Add<host::Animator>().Plan = burns;
     gun.Add<LooksAlong>().Beam = body;
     Object &aim = Child(body, "Aim"), &beam = Child(body, "Beam");
@@ -341,7 +340,8 @@ Object& MakeLaser(std::string_view name, Vec2 place) {
     auto& hits = beam.Add<host::BoxCollider>();
     hits.IsTrigger = true;
     hits.Size.y = 0.1f;
-    redev::quastel::Offensive::Create(hits, false, kLaserDamage).TriggerAttack()->Cooldown = kLaserBurns;
+    redev::quastel::Offensive::Create(hits, false, kLaserDamage).TriggerAttack()->Cooldown =
+        kLaserHitInterval;
     aim.Add<BeamEnds>();
     beam.Add<BeamEnds>();
 
@@ -376,8 +376,8 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
-    constexpr float kWay = 1.5f, kGoes = 2.4f, kRests = 0.8f;  // units, seconds
-    constexpr std::string_view kItsLaser = "LaserTrap (12)";   // the lasers of all cupboards have this name
+    constexpr float kTravelDistance = 1.5f, kTravelTime = 2.4f, kRestTime = 0.8f;  // units, seconds
+    constexpr std::string_view kItsLaser = "LaserTrap (12)";  // the lasers of all cupboards have this name
     Object& block = host::CreateObject(path);
     block.SetPosition(place);
     Object& root = Child(block, "Root");
@@ -392,10 +392,10 @@ Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
         host::PlanOf(*host::KeepClip(Clip("A cupboard goes to and fro")
                                          .Loops()
                                          .Move("Root", {{0, {}},
-                                                        {kGoes, {kWay, 0}},
-                                                        {kGoes + kRests, {kWay, 0}},
-                                                        {2 * kGoes + kRests, {}},
-                                                        {2 * (kGoes + kRests), {}}})));
+                                                        {kTravelTime, {kTravelDistance, 0}},
+                                                        {kTravelTime + kRestTime, {kTravelDistance, 0}},
+                                                        {2 * kTravelTime + kRestTime, {}},
+                                                        {2 * (kTravelTime + kRestTime), {}}})));
     return block;
 }
 

@@ -17,10 +17,10 @@ using host::Vec2;
 using namespace redev::quastel;
 
 void BuildDrops() {
-    constexpr int kDrops = 24;  // that can lie about at a time
+    constexpr int kMaxDrops = 24;
     Object& object = host::CreateObject("DropItems");
     auto& pool = object.Add<PoolDropItem>();
-    for (int i = 0; i < kDrops; ++i) {
+    for (int i = 0; i < kMaxDrops; ++i) {
         Object& item = Child(object, "DropItem");
         auto& drop = item.Add<DropItem>();
         drop.Root = item;
@@ -59,10 +59,10 @@ public:
     const FirstWeapon* What = nullptr;
 
     void Update(float) override {
-        constexpr float kOutOfSight = 9;  // units
+        constexpr float kOutOfSightDistance = 9;  // units
         const Vec2 from = Owner().Position().XY();
         if (!redev::IHero::Instance ||
-            (redev::IHero::Instance->WorldPosition() - from).Length() > kOutOfSight) {
+            (redev::IHero::Instance->WorldPosition() - from).Length() > kOutOfSightDistance) {
             return;
         }
         const pellorin::UserStatus& player = pellorin::UserStatus::Current();

@@ -44,9 +44,9 @@ constexpr std::string_view kRoad = "Road ";
 
 // --- The car's figure: it drives to the right. All measures in units. ---
 
-constexpr float kWheel = 75.0f / 270, kRoofBack = -0.363f;
+constexpr float kWheelRadius = 75.0f / 270, kRoofBack = -0.363f;
 constexpr Vec2 kRoof{kRoofBack, 1.55f};  // where the hero stands, above the road
-constexpr float kPost = 0.92f;           // scale of the post, so that it ends at the roof's boards
+constexpr float kPostScale = 0.92f;      // so that it ends at the roof's boards
 constexpr Vec2 kRoofSize{1.85f, 0.16f};
 constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};  // the car's position above the road: the middle of its rider
 constexpr Vec2 kTurret{kRoofBack - 0.45f, kRoof.y};
@@ -58,7 +58,7 @@ const host::Picture& Body() {
 // Builds the car's body, with wheels, roof and driver.
 void BuildCar(Object& car) {
     const host::Picture& body = Body();
-    car.SetLocalPosition({0, kWheel - body.Joint("axle").y, 0});
+    car.SetLocalPosition({0, kWheelRadius - body.Joint("axle").y, 0});
     auto& sheet = car.GetOrAdd<host::Sprite>();
     sheet.Show("stage/car_body");
     sheet.Order = 3;
@@ -66,37 +66,38 @@ void BuildCar(Object& car) {
     AddSheet(car, "FrontWheel", "stage/car_wheel", body.Joint("axle", 1), 4);
     AddSheet(car, "Driver", "stage/car_driver", body.Joint("driver"), 1);
     for (int i : {0, 1}) {
-        AddSheet(car, "Post", "stage/car_post", body.Joint("posts", i), 0).SetLocalScale({1, kPost, 1});
+        AddSheet(car, "Post", "stage/car_post", body.Joint("posts", i), 0).SetLocalScale({1, kPostScale, 1});
     }
     AddSheet(car, "Roof", "stage/car_roof", kRoof - car.LocalPosition().XY(), 5);
 }
 
 Object& AddPatient(Object& holder) {
     return AddSheet(holder, "Patient", "stage/car_patient",
-                    Body().Joint("patient") + Vec2{0, kWheel - Body().Joint("axle").y}, 2);
+                    Body().Joint("patient") + Vec2{0, kWheelRadius - Body().Joint("axle").y}, 2);
 }
 
 // A wreck loses its wheels and falls on its belly. Its roof stays up: the hero stands there, with his lamp.
 const host::AnimatorPlan* CarPlan() {
-    constexpr float kTurn = 0.9f, kFalls = 0.12f, kLands = 0.3f, kRolls = 1;
-    constexpr float kBelly = 0.25f;  // units above the road, on wheels
+    constexpr float kWheelTurnTime = 0.9f, kFallStart = 0.12f, kLandingTime = 0.3f, kRollTime = 1;
+    constexpr float kBellyHeight = 0.25f;  // units, on wheels
     Clip drives("The car drives"), wrecked("The car is wrecked");
     drives.Loops();
     for (const char* wheel : {"BackWheel", "FrontWheel"}) {
-        drives.Turn(wheel, {{0, 0}, {kTurn, -360}}, Between::Straight);
-        const float side = wheel[0] == 'B' ? -1 : 1, road = Body().Joint("axle").y + kBelly;
-        wrecked.Move(wheel, {{0, {side * 0.7f, road - kBelly}},
-                             {kLands, {side * 1.2f, 0.5f}},
-                             {kRolls, {side * 1.45f, road}}});
-        wrecked.Turn(wheel, {{0, 0}, {kRolls, side * -500}});
+        drives.Turn(wheel, {{0, 0}, {kWheelTurnTime, -360}}, Between::Straight);
+        const float side = wheel[0] == 'B' ? -1 : 1, road = Body().Joint("axle").y + kBellyHeight;
+        wrecked.Move(wheel, {{0, {side * 0.7f, road - kBellyHeight}},
+                             {kLandingTime, {side * 1.2f, 0.5f}},
+                             {kRollTime, {side * 1.45f, road}}});
+        wrecked.Turn(wheel, {{0, 0}, {kRollTime, side * -500}});
     }
-    drives.Scale("Driver", {{0, {1, 1}}, {kTurn / 2, {1.02f, 0.97f}}, {kTurn, {1, 1}}});
-    const Vec2 car{0, kWheel - Body().Joint("axle").y}, roof = kRoof - car, belly{0, kBelly};
-    wrecked.Move("", {{0, car}, {kFalls, car}, {kLands, car - belly}}, Between::Straight)
-        .Scale("", {{kLands, {1, 1}}, {kLands + 0.06f, {1.06f, 0.9f}}, {kLands + 0.2f, {1, 1}}})
-        .Move("Roof", {{0, roof}, {kFalls, roof}, {kLands, roof + belly}}, Between::Straight)
-        .Turn("Roof", {{0, 0}, {0.1f, -5}, {kLands, 4}, {kLands + 0.15f, 2}})
-        .Switch("Thud", kLands)
+    drives.Scale("Driver", {{0, {1, 1}}, {kWheelTurnTime / 2, {1.02f, 0.97f}}, {kWheelTurnTime, {1, 1}}});
+    const Vec2 car{0, kWheelRadius - Body().Joint("axle").y}, roof = kRoof - car, belly{0, kBellyHeight};
+    wrecked.Move("", {{0, car}, {kFallStart, car}, {kLandingTime, car - belly}}, Between::Straight)
+        .Scale("",
+               {{kLandingTime, {1, 1}}, {kLandingTime + 0.06f, {1.06f, 0.9f}}, {kLandingTime + 0.2f, {1, 1}}})
+        .Move("Roof", {{0, roof}, {kFallStart, roof}, {kLandingTime, roof + belly}}, Between::Straight)
+        .Turn("Roof", {{0, 0}, {0.1f, -5}, {kLandingTime, 4}, {kLandingTime + 0.15f, 2}})
+        .Switch("Thud", kLandingTime)
         .Switch("Blast", 0, 0.5f)
         .Scale("Blast", {{0, {0.3f, 0.3f}}, {0.12f, {1.3f, 1.3f}}, {0.5f, {0.9f, 0.9f}}})
         .Lasts(2);
@@ -122,8 +123,8 @@ constexpr Drive kDrives[] = {
     {"Section_2_Dash", 1.7f, 2},
     {"Section_3_turboDash", 2.9f, 2, true, true},
 };
-constexpr float kClimbs = 2, kSinks = 3.4f;  // units per second; slower than somebody on the roof falls
-constexpr float kBridge = 3.3f;  // units from a terrace to the place where the car stands on stems alone
+constexpr float kClimbSpeed = 2, kSinkSpeed = 3.4f;  // units per second; a fall from the roof is faster
+constexpr float kTerraceToStems = 3.3f;              // units to the place where the car stands on stems alone
 
 std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
     const std::string right = std::string(kRoad) + std::string(section), left = right + " <";
@@ -154,7 +155,7 @@ struct Growth {
     // Returns the time at which the car is at the height of the next place.
     float Reach(float time, float way, float speed) {
         const bool climbs = way > 0;
-        const float height = std::abs(way), there = time + height / (climbs ? kClimbs : kSinks);
+        const float height = std::abs(way), there = time + height / (climbs ? kClimbSpeed : kSinkSpeed);
         Flies.insert(Flies.end(), {{time, true}, {there, false}});
         Drives.insert(Drives.end(), {{time, false}, {there, true}});
 
@@ -164,9 +165,10 @@ struct Growth {
         };
         const float toTerrace = climbs ? 1.0f : -1.0f, low = climbs ? time : there,
                     high = climbs ? there : time;
-        std::array<Moment, 3> moments{{{low, 0, 0},
-                                       {high, 0, height},
-                                       {high + toTerrace * kBridge / speed, -toTerrace * kBridge, height}}};
+        std::array<Moment, 3> moments{
+            {{low, 0, 0},
+             {high, 0, height},
+             {high + toTerrace * kTerraceToStems / speed, -toTerrace * kTerraceToStems, height}}};
         if (!climbs) {
             std::ranges::reverse(moments);
         }
@@ -187,7 +189,7 @@ float SideOf(Vec2 from, Vec2 to) {
 // The drive begins where the last one ended. `looked` is the side to which the car faced then. As the car
 // turns, its roof takes along a hero who stands there.
 Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2>& road, float looked) {
-    constexpr float kTurns = 0.08f;  // seconds
+    constexpr float kTurnTime = 0.08f;  // seconds
     const auto roofAt = [](float side) { return Vec2{kRoof.x * side, kRoof.y - kMiddle.y}; };
     std::vector<host::Key<Vec2>> way{{0, road[0] + kMiddle}, {drive.Waits, road[0] + kMiddle}}, looks,
         platform{{0, roofAt(looked)}}, turret;
@@ -198,7 +200,7 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
         const float side = SideOf(from, to), turns = i == 1 ? 0 : time;
         looks.push_back({time, {side, 1}});
         if (side != looked) {
-            platform.insert(platform.end(), {{turns, roofAt(looked)}, {turns + kTurns, roofAt(side)}});
+            platform.insert(platform.end(), {{turns, roofAt(looked)}, {turns + kTurnTime, roofAt(side)}});
             looked = side;
         }
         turret.push_back({time, {kTurret.x * side, kTurret.y - kMiddle.y}});
@@ -224,12 +226,13 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
         clip.Switch(std::string(car) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
     }
     if (drive.Rams) {
-        constexpr float kRolls = 0.5f, kBlast = 0.4f;  // seconds until the car stands, and of the fire
-        clip.Switch("DashAttack", 0).Switch("SfxExplode", time - kRolls, time + kBlast);
-        clip.Switch("GrillTruckExplode", time, time + kBlast)
-            .Scale("GrillTruckExplode",
-                   {{time, {0.4f, 0.4f}}, {time + kBlast / 3, {1.3f, 1.3f}}, {time + kBlast, {0.7f, 0.7f}}});
-        time += kRolls;
+        constexpr float kRollTime = 0.5f, kBlastTime = 0.4f;  // seconds until the car stands, and of the fire
+        clip.Switch("DashAttack", 0).Switch("SfxExplode", time - kRollTime, time + kBlastTime);
+        clip.Switch("GrillTruckExplode", time, time + kBlastTime)
+            .Scale("GrillTruckExplode", {{time, {0.4f, 0.4f}},
+                                         {time + kBlastTime / 3, {1.3f, 1.3f}},
+                                         {time + kBlastTime, {0.7f, 0.7f}}});
+        time += kRollTime;
     }
     return clip.Lasts(time);
 }
@@ -239,18 +242,20 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
 constexpr const char *kClimber = "VineSaveingGrill/Climber", *kClimbsUp = "He climbs on the roof";
 
 Clip MakeClimb(const Drive& next, const std::vector<Vec2>& road, float looked) {
-    constexpr float kLeaps = 0.3f, kLands = 0.65f, kEnds = 1;  // seconds
-    constexpr Vec2 kOver{-0.2f, 0.75f};                        // units from the patient's place on the roof
-    const Vec2 bed = Body().Joint("patient") + Vec2{0, kWheel - Body().Joint("axle").y};
+    constexpr float kLeapTopTime = 0.3f, kLandingTime = 0.65f, kEndTime = 1;  // seconds
+    constexpr Vec2 kLeapTopOffset{-0.2f, 0.75f};  // units from the patient's place on the roof
+    const Vec2 bed = Body().Joint("patient") + Vec2{0, kWheelRadius - Body().Joint("axle").y};
     const std::string smoke = std::string(kClimber) + "/Smoke", thud = std::string(kClimber) + "/Thud";
     Clip clip = MakeDrive(kClimbsUp, next, road, looked);
     clip.Switch(kClimber, 0)
-        .Move(kClimber, {{0, bed}, {kLeaps, kTurret + kOver}, {kLands, kTurret}})
-        .Scale(kClimber, {{0, {1, 0.7f}}, {kLeaps, {0.9f, 1.1f}}, {kLands, {1.15f, 0.8f}}, {kEnds, {1, 1}}})
-        .Switch(smoke, kLands, kEnds)
-        .Scale(smoke, {{kLands, {0.3f, 0.3f}}, {kEnds, {1, 1}}})
-        .Switch(thud, kLands);
-    return clip.Lasts(kEnds);
+        .Move(kClimber, {{0, bed}, {kLeapTopTime, kTurret + kLeapTopOffset}, {kLandingTime, kTurret}})
+        .Scale(
+            kClimber,
+            {{0, {1, 0.7f}}, {kLeapTopTime, {0.9f, 1.1f}}, {kLandingTime, {1.15f, 0.8f}}, {kEndTime, {1, 1}}})
+        .Switch(smoke, kLandingTime, kEndTime)
+        .Scale(smoke, {{kLandingTime, {0.3f, 0.3f}}, {kEndTime, {1, 1}}})
+        .Switch(thud, kLandingTime);
+    return clip.Lasts(kEndTime);
 }
 
 void BuildClimber(Object& holder) {
@@ -278,8 +283,8 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
             road.insert(road.begin(), last.back());
         }
         if (before && drive.HasTurret && !before->HasTurret) {
-            constexpr float kPlayed = 1.02f;  // more than 1, so that the stage notices the drive's end
-            plan.Layers.back().States.back().Transitions.push_back({kClimbsUp, {}, 0, kPlayed});
+            constexpr float kExitTime = 1.02f;  // more than 1, so that the stage notices the drive's end
+            plan.Layers.back().States.back().Transitions.push_back({kClimbsUp, {}, 0, kExitTime});
             plan.State(kClimbsUp, KeepClip(MakeClimb(drive, road, looks)));
             looks = SideOf(road[0], road[1]);
         }
@@ -313,13 +318,13 @@ void SizeBox(Object& object, Vec2 size, Vec2 offset = {}) {
 }
 
 void BuildTurret(Object& turret) {
-    constexpr float kBullet = 0.2f;
+    constexpr float kBulletRadius = 0.2f;
     AddSheet(turret, "Figure", "stage/car_turret", {}, kDeviceOrder + 8).SetSiblingIndex(0);
     SizeBox(turret, {0.7f, 0.75f}, {0, 0.38f});
     turret.Find("gunpoint")->SetLocalPosition(host::FindPicture("stage/car_turret")->Joint("muzzle"));
     Object& bullet = *turret.Find("bullet");
     AddSheet(bullet, "Light", "bullet/yours_bolt", {}, kDeviceOrder + 9).SetLocalScale({1.6f, 1.6f, 1});
-    SizeBox(bullet, {kBullet * 2, kBullet * 2});
+    SizeBox(bullet, {kBulletRadius * 2, kBulletRadius * 2});
     Object& end = *turret.Find("bulletEnd");
     end.SetPosition({0, -100, 0});
     AddSheet(end, "Spark", "fx/hit", {}, kDeviceOrder + 9);
@@ -398,7 +403,7 @@ Object& PlacePuddle(std::string_view ingredient, Vec2 place) {
     puddle.Find("Lid")->Get<host::Sprite>()->SetEnabled(false);
     puddle.Get<redev::quastel::VrunaChest>()->OpensByHand = false;
     Object& surface = host::CreateObject("Surface", &puddle);
-    surface.SetLocalPosition(kHeroStands * -1);
+    surface.SetLocalPosition(kHeroCenter * -1);
     auto& area = surface.Add<host::BoxCollider>();
     area.IsTrigger = true;
     area.Size = kSize;
@@ -409,7 +414,7 @@ Object& PlacePuddle(std::string_view ingredient, Vec2 place) {
 
 void DressMission(Object& mission) {
     Object &drive = *mission.Find("Sprite"), &block = *mission.Find("Roadblock");
-    const Vec2 blocked = block.Position().XY() - kHeroStands;
+    const Vec2 blocked = block.Position().XY() - kHeroCenter;
     mission.SetPosition({});  // the drives are counted from the world's origin
     block.SetPosition(blocked);
     Object& holder = *drive.Find(kHolder);
@@ -456,12 +461,12 @@ void DressMission(Object& mission) {
     for (auto* start : starts) {
         start->_GrillMission = drive;
     }
-    constexpr float kHeight = 3.5f, kDrawn = 4.6f;  // units up to the next terrace; the image's height
+    constexpr float kTerraceHeight = 3.5f, kImageHeight = 4.6f;  // units
     PlaceProp("prop/new_town_shutter", blocked, kDeviceOrder, 0, &block)
-        .SetLocalScale({1, kHeight / kDrawn, 1});
+        .SetLocalScale({1, kTerraceHeight / kImageHeight, 1});
     auto& wall = block.Add<host::BoxCollider>();
-    wall.Size = {0.5f, kHeight};
-    wall.Offset = {0, kHeight / 2};
+    wall.Size = {0.5f, kTerraceHeight};
+    wall.Offset = {0, kTerraceHeight / 2};
     block.Add<pellorin::Stage_Chpt02_mountain_C04::Roadblock>().Ram =
         *drive.Find("DashAttack")->Get<host::Collider>();
 }
@@ -472,7 +477,7 @@ void DressGrillChat(Object& place) {
     Object& company = FindStoryKind(kind)->Place(
         "_1C04Farm_GrillChat 1,_1C04Farm_GrillChat 2,_1C04Farm_GrillChat 3,_1C04Farm_GrillStarGateChat,"
         "_1C04Farm_GrillStarGateChat 1,_1C04Farm_GrillRevive",
-        place.Position().XY() - kHeroStands);
+        place.Position().XY() - kHeroCenter);
     company.SetParent(&talker);
     LeaveAfter(company, "GrillRevive01");  // then the friends have gone on to the patient's house
     talker.SetActive(false);
@@ -502,7 +507,7 @@ void BuildCarHealth() {
     }
     LetGiveWay(canvas.Owner(), pellorin::Paper::Card, {*card.Get<host::Rect>()});
     auto& tries = card.Add<TriesLeft>();
-    for (int i = 0; i < Escort::kMostRollbacks; ++i) {
+    for (int i = 0; i < Escort::kMaxRollbacks; ++i) {
         host::Rect& wheel = AddHeart(card, i);
         wheel.Owner().Get<host::Image>()->Show("stage/car_wheel");
         tries.Wheels.emplace_back(wheel);

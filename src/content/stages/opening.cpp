@@ -36,8 +36,8 @@ constexpr Piece kPieces[] = {
     {"Hand", "hero/hand", {10, 22}, 0, 7, {-96, 6}, 170, 4.1f},
     {"Head", "hero/head", {4, 29}, 0, 4, {150, 34}, 130, 6.1f},
 };
-constexpr float kFlies = 0.35f;                // seconds
-constexpr float kPutRight = 7, kWakes = 7.9f;  // seconds; until kPutRight the head is on upside down
+constexpr float kFlightTime = 0.35f;                   // seconds
+constexpr float kHeadFixedTime = 7, kWakeTime = 7.9f;  // seconds; first the head is on upside down
 
 // Sounds that the cutscene switches on.
 constexpr std::pair<const char*, const char*> kSounds[] = {{"Joins", "event:/Opening/PartLands"},
@@ -46,11 +46,11 @@ constexpr std::pair<const char*, const char*> kSounds[] = {{"Joins", "event:/Ope
                                                            {"Lands", "event:/HeroSfx/Land"}};
 
 void Hear(Clip& film, const std::string& sound, const std::vector<float>& times) {
-    constexpr float kOn = 0.2f;
+    constexpr float kSoundDuration = 0.2f;
     std::vector<Key<bool>> keys{{0, false}};
     for (float time : times) {
         keys.push_back({time, true});
-        keys.push_back({time + kOn, false});
+        keys.push_back({time + kSoundDuration, false});
     }
     film.Switch(kFilm + ("/" + sound), keys);
 }
@@ -63,18 +63,18 @@ Vec2 Units(Vec2 points) {
 void Join(Clip& film, const Piece& piece) {
     const std::string path = std::string(kZombie) + "/" + piece.Name;
     const Vec2 from = Units(piece.Lies), to = Units(piece.Place);
-    const float lands = piece.Joins + kFlies;
+    const float lands = piece.Joins + kFlightTime;
     film.Move(path, {{0, from},
                      {piece.Joins, from},
-                     {piece.Joins + kFlies / 2, (from + to) / 2 + Vec2{0, 0.5f}},
+                     {piece.Joins + kFlightTime / 2, (from + to) / 2 + Vec2{0, 0.5f}},
                      {lands, to}});
     if (std::string_view(piece.Name) == "Head") {
         film.Turn(path, {{0, piece.Turned},
                          {piece.Joins, piece.Turned},
                          {lands, 180},
-                         {kPutRight, 180},
-                         {kPutRight + 0.18f, -25},
-                         {kPutRight + 0.3f, 0}});
+                         {kHeadFixedTime, 180},
+                         {kHeadFixedTime + 0.18f, -25},
+                         {kHeadFixedTime + 0.3f, 0}});
     } else {
         film.Turn(path, {{0, piece.Turned}, {piece.Joins, piece.Turned}, {lands, piece.Turn}});
     }
@@ -82,11 +82,11 @@ void Join(Clip& film, const Piece& piece) {
 
 // Extends Simmer's way by a hop to `x`.
 void Hop(std::vector<Key<Vec2>>& way, float at, float x) {
-    constexpr float kHop = 0.3f;
+    constexpr float kHopTime = 0.3f;
     const Vec2 from = way.back().Value, to{x, from.y};
     way.push_back({at, from});
-    way.push_back({at + kHop / 2, (from + to) / 2 + Vec2{0, 0.25f}});
-    way.push_back({at + kHop, to});
+    way.push_back({at + kHopTime / 2, (from + to) / 2 + Vec2{0, 0.25f}});
+    way.push_back({at + kHopTime, to});
 }
 
 const Clip* FilmFrom(Vec2 simmer, float hero) {
@@ -94,9 +94,9 @@ const Clip* FilmFrom(Vec2 simmer, float hero) {
     std::vector<float> joins, hops;
     for (const Piece& piece : kPieces) {
         Join(film, piece);
-        joins.push_back(piece.Joins + kFlies);
+        joins.push_back(piece.Joins + kFlightTime);
     }
-    joins.push_back(kPutRight + 0.18f);
+    joins.push_back(kHeadFixedTime + 0.18f);
     // Simmer looks round, goes to the hero, fetches his head, and is proud.
     std::vector<Key<Vec2>> way{{0, simmer}};
     const float beside = simmer.x + hero - 0.62f;
@@ -114,8 +114,8 @@ const Clip* FilmFrom(Vec2 simmer, float hero) {
     film.Move(kSimmer, way);
     Hear(film, "Joins", joins);
     Hear(film, "Hops", hops);
-    Hear(film, "Jumps", {kWakes});
-    Hear(film, "Lands", {kWakes + 0.4f});
+    Hear(film, "Jumps", {kWakeTime});
+    Hear(film, "Lands", {kWakeTime + 0.4f});
     film.Scale(kSimmer, {{0, {1, 1}},
                          {0.5f, {1, 1}},
                          {0.6f, {-1, 1}},
@@ -128,15 +128,15 @@ const Clip* FilmFrom(Vec2 simmer, float hero) {
     // The hero shivers, jumps up, and stands.
     const Vec2 stands{hero, 0};
     film.Scale(kZombie, {{0, {1, 1}},
-                         {kWakes - 0.3f, {1, 1}},
-                         {kWakes - 0.1f, {1.15f, 0.8f}},
-                         {kWakes + 0.1f, {0.9f, 1.15f}},
-                         {kWakes + 0.4f, {1.12f, 0.86f}},
-                         {kWakes + 0.55f, {1, 1}}});
+                         {kWakeTime - 0.3f, {1, 1}},
+                         {kWakeTime - 0.1f, {1.15f, 0.8f}},
+                         {kWakeTime + 0.1f, {0.9f, 1.15f}},
+                         {kWakeTime + 0.4f, {1.12f, 0.86f}},
+                         {kWakeTime + 0.55f, {1, 1}}});
     film.Move(kZombie, {{0, stands + Vec2{0, simmer.y}},
-                        {kWakes, stands + Vec2{0, simmer.y}},
-                        {kWakes + 0.2f, stands + Vec2{0, simmer.y + 0.4f}},
-                        {kWakes + 0.4f, stands + Vec2{0, simmer.y}}});
+                        {kWakeTime, stands + Vec2{0, simmer.y}},
+                        {kWakeTime + 0.2f, stands + Vec2{0, simmer.y + 0.4f}},
+                        {kWakeTime + 0.4f, stands + Vec2{0, simmer.y}}});
     return KeepClip(std::move(film.Lasts(9)));
 }
 

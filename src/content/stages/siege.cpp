@@ -40,7 +40,8 @@ using host::Vec2;
 constexpr Vec2 kMiddle{0, 0.3f};  // of a pot, above the ground
 constexpr Vec2 kOutOfSight{0, -100};
 constexpr const char* kFire = "stage/pot_fire";
-constexpr int kFriends = -6, kPots = -5, kSteam = -3, kDishes = 2, kBeforeFoes = 19, kSigns = 20;
+constexpr int kFriendOrder = -6, kPotOrder = -5, kSteamOrder = -3, kDishOrder = 2, kBeforeFoes = 19,
+              kSignOrder = 20;
 
 Object& At(std::string_view name, Vec2 place) {
     Object& object = host::CreateObject(name);
@@ -134,25 +135,25 @@ const host::AnimatorPlan* PotPlan() {
 void AddSteam(Object& pot, float height) {
     Object& steam = host::CreateObject("Steam", &pot);
     steam.SetLocalPosition({});
-    PlaceProp("fx/steam", pot.Position().XY() + Vec2{0, height}, kSteam, 0, &steam).SetName("Cloud");
-    constexpr float kRises = 1.6f;
-    steam.Add<host::Animator>().Plan = host::PlanOf(
-        *KeepClip(Clip("A pot steams")
-                      .Loops()
-                      .Move("Cloud", {{0, {0, 0.5f}}, {kRises, {0.08f, 1}}})
-                      .Scale("Cloud", {{0, {0.3f, 0.3f}}, {0.5f, {0.9f, 0.9f}}, {kRises, {0.1f, 0.1f}}})));
+    PlaceProp("fx/steam", pot.Position().XY() + Vec2{0, height}, kSteamOrder, 0, &steam).SetName("Cloud");
+    constexpr float kCloudRiseTime = 1.6f;
+    steam.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(
+        Clip("A pot steams")
+            .Loops()
+            .Move("Cloud", {{0, {0, 0.5f}}, {kCloudRiseTime, {0.08f, 1}}})
+            .Scale("Cloud", {{0, {0.3f, 0.3f}}, {0.5f, {0.9f, 0.9f}}, {kCloudRiseTime, {0.1f, 0.1f}}})));
 }
 
 void SetUpPot(const Pot& row, host::Scene& stage) {
     Object& pot = NeededPart(stage, row.Name);
-    const Vec2 floor = pot.Position().XY() - kHeroStands;
+    const Vec2 floor = pot.Position().XY() - kHeroCenter;
     pot.SetPosition(floor + kMiddle);
-    Object& look = PlaceProp(row.Picture, floor, kPots, 0, &pot);
+    Object& look = PlaceProp(row.Picture, floor, kPotOrder, 0, &pot);
     look.SetName("Look");
-    PlaceProp(kFire, floor, kPots + 1, 0, &look);
-    PlaceProp("stage/pot_crack_1", floor, kPots + 1, 0, &look).SetName("Crack");
-    PlaceProp("stage/pot_crack_2", floor, kPots + 1, 0, &look).SetName("Cracks");
-    PlaceProp("stage/pot_lost", floor, kPots, 0, &pot).SetName("Lost");
+    PlaceProp(kFire, floor, kPotOrder + 1, 0, &look);
+    PlaceProp("stage/pot_crack_1", floor, kPotOrder + 1, 0, &look).SetName("Crack");
+    PlaceProp("stage/pot_crack_2", floor, kPotOrder + 1, 0, &look).SetName("Cracks");
+    PlaceProp("stage/pot_lost", floor, kPotOrder, 0, &pot).SetName("Lost");
     AddSteam(pot, 0.5f);
     Object& body = host::CreateObject("Body", &pot);
     body.SetLocalPosition({});
@@ -160,23 +161,23 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     shape.Size = {0.85f, 0.75f};
     shape.IsTrigger = true;
     pot.GetOrAdd<host::Animator>().Plan = PotPlan();
-    PlaceProp(row.Friend, floor + Vec2{row.FriendStands, 0}, kFriends).Get<host::Sprite>()->FlipX =
+    PlaceProp(row.Friend, floor + Vec2{row.FriendStands, 0}, kFriendOrder).Get<host::Sprite>()->FlipX =
         row.FriendStands > 0;
 
-    Object& points = At(row.Points, floor + kHeroStands);
+    Object& points = At(row.Points, floor + kHeroCenter);
     for (Vec2 place : row.Besiegers) {
         host::CreateObject("Point", &points).SetLocalPosition(place);
     }
 
-    Object& dish = PlaceProp(row.DishPicture, floor + Vec2{row.DishLies, 0.12f}, kDishes);
+    Object& dish = PlaceProp(row.DishPicture, floor + Vec2{row.DishLies, 0.12f}, kDishOrder);
     dish.SetName(row.Dish);
     dish.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& reach = dish.Add<host::BoxCollider>();  // also for a hero who leaps over it
     reach.IsTrigger = true;
     reach.Size = {0.6f, 1.6f};
     reach.Offset = {0, 0.7f};
-    PlaceProp("fx/glow", floor + Vec2{row.DishLies, 0.32f}, kDishes - 1, 0, &dish);
-    Object& arrow = PlaceProp("ui/hint/arrow", floor + Vec2{row.DishLies, 0.9f}, kDishes, 0, &dish);
+    PlaceProp("fx/glow", floor + Vec2{row.DishLies, 0.32f}, kDishOrder - 1, 0, &dish);
+    Object& arrow = PlaceProp("ui/hint/arrow", floor + Vec2{row.DishLies, 0.9f}, kDishOrder, 0, &dish);
     arrow.SetName("Arrow");
     PlayOnceShown(dish, Clip("A dish is ready")
                             .Loops()
@@ -189,13 +190,13 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
 // On a phone, buttons are in the lower corners: markers at the side hang above the buttons, markers at the
 // lower edge between them. A marker that is off the screen isn't moved.
 Vec2 BetweenKeys(Vec2 mark) {
-    constexpr float kFirst = 290, kLast = 796;  // screen points
+    constexpr float kMinX = 290, kMaxX = 796;  // screen points
     const bool isFree = !redev::Porting::IsMobile || mark.x < 0;
-    return {isFree ? mark.x : std::clamp(mark.x, kFirst, kLast), mark.y};
+    return {isFree ? mark.x : std::clamp(mark.x, kMinX, kMaxX), mark.y};
 }
 Vec2 AboveKeys(Vec2 mark) {
-    constexpr float kLowest = 260;
-    return {mark.x, BetweenKeys(mark) == mark ? mark.y : std::max(mark.y, kLowest)};
+    constexpr float kMinY = 260;
+    return {mark.x, BetweenKeys(mark) == mark ? mark.y : std::max(mark.y, kMinY)};
 }
 
 // --- The hero's own pot ---
@@ -215,11 +216,11 @@ public:
         if (!stage) {
             return;
         }
-        constexpr float kRises = 0.1f;  // fraction of what is missing, each frame
-        constexpr float kPale = 0.5f;
+        constexpr float kHeapGrowth = 0.1f;  // fraction of what is missing, each frame
+        constexpr float kPaleAlpha = 0.5f;
         const float full =
             static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
-        _heap += (full - _heap) * kRises;
+        _heap += (full - _heap) * kHeapGrowth;
         Heap->SetLocalScale({0.6f + 0.4f * _heap, _heap, 1});
 
         const bool carries = pellorin::HeroCarriesDish() && !stage->Won();
@@ -233,7 +234,7 @@ public:
         const bool isSeen = Owner().Get<host::Sprite>()->IsVisible();
         Arrow->SetActive(carries);
         Guest->SetActive(stage->Won() && !isHeld);
-        Waiting->Alpha = carries ? kPale : 1;
+        Waiting->Alpha = carries ? kPaleAlpha : 1;
         Mark->Owner().SetActive(carries && !isSeen);
         if (carries && !isSeen) {
             PlaceMark();
@@ -245,12 +246,12 @@ private:
     // them. If the pot is below the screen, the marker hangs at the very edge, because higher up it would be
     // in the fight.
     void PlaceMark() {
-        constexpr float kPadding = 150, kAtEdge = 60;  // screen points
+        constexpr float kPadding = 150, kEdgePadding = 60;  // screen points
         constexpr Vec2 kAboveWarning{0, 150};
         const float x = host::Camera::Main()->WorldToScreen(Owner().Position()).x;
         const bool isBeside = x < kPadding || x > host::kScreenSize.x - kPadding;
         const Vec2 place = pellorin::SceneDataTowerDefence::GetAnchordPosition(
-            Owner().Position(), *Mark->Owner().Parent()->Get<Rect>(), isBeside ? kPadding : kAtEdge);
+            Owner().Position(), *Mark->Owner().Parent()->Get<Rect>(), isBeside ? kPadding : kEdgePadding);
         Mark->SetAnchoredPosition(isBeside ? AboveKeys(place) + kAboveWarning : BetweenKeys(place));
     }
 
@@ -260,10 +261,10 @@ private:
 void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     Vec2& takes = area.Get<host::BoxCollider>()->Size;
     const Vec2 floor{area.Position().x, area.Position().y - takes.y / 2};
-    Object& pot = PlaceProp("stage/pot_yours", floor, kPots, 0, &area);
+    Object& pot = PlaceProp("stage/pot_yours", floor, kPotOrder, 0, &area);
     takes.x = std::max(takes.x, pot.Get<host::Sprite>()->Image->WorldArea().Size().x);  // up to its rim
-    PlaceProp(kFire, floor, kPots + 1, 0, &pot);
-    Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPots - 1, 0, &area);
+    PlaceProp(kFire, floor, kPotOrder + 1, 0, &pot);
+    Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPotOrder - 1, 0, &area);
     auto& signs = pot.Add<ServingSigns>();
     signs.Heap = heap;
     signs.Arrow = AddPointer(area, floor + Vec2{0, 1.3f});
@@ -273,8 +274,8 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     signs.Waiting = waiting;
 
     Object& putIn = At("_putinFx", floor + Vec2{0, 0.8f});
-    PlaceProp("fx/charge_ring", putIn.Position().XY(), kSigns, 0, &putIn).SetName("Ring");
-    PlaceProp("fx/steam", putIn.Position().XY(), kSigns, 0, &putIn).SetName("Steam");
+    PlaceProp("fx/charge_ring", putIn.Position().XY(), kSignOrder, 0, &putIn).SetName("Ring");
+    PlaceProp("fx/steam", putIn.Position().XY(), kSignOrder, 0, &putIn).SetName("Steam");
     PlayOnceShown(putIn,
                   Clip("A dish goes in")
                       .Switch("Ring", 0, 0.4f)
@@ -289,7 +290,7 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
 
 constexpr int kBelowDisplay = 95;
 constexpr float kRightOfHealth = 130;
-constexpr Vec2 kAway{-2000, -2000};
+constexpr Vec2 kOffScreen{-2000, -2000};
 
 host::Image& AddImage(Object& parent, std::string_view name, std::string_view picture, Vec2 size,
                       Vec2 place) {
@@ -368,12 +369,12 @@ public:
     host::Ref<Object> Goal;
 
     void LateUpdate(float) override {
-        constexpr float kAround = 62, kMargin = 24;  // points
+        constexpr float kArrowDistance = 62, kMargin = 24;  // points
         const Vec2 mark = Owner().Parent()->Position().XY();
         const Vec2 way = host::Camera::Main()->WorldToScreen(Goal->Position()) - mark;
-        Vec2 place = way.Normalized() * kAround;
+        Vec2 place = way.Normalized() * kArrowDistance;
         if (mark.y + place.y < kMargin) {  // the arrow would be below the screen
-            place = {std::copysign(kAround, way.x), kMargin - mark.y};
+            place = {std::copysign(kArrowDistance, way.x), kMargin - mark.y};
         }
         Owner().Get<Rect>()->SetAnchoredPosition(place);
         Owner().SetLocalAngles({0, 0, redev::SignedAngle({0, -1}, way)});
@@ -392,9 +393,9 @@ public:
     size_t Pot = 0;
 
     void LateUpdate(float) override {
-        constexpr float kAside = 150, kAtLeftEdge = 300, kUnderAdvice = -36;  // points
+        constexpr float kSideOffset = 150, kLeftEdgeWidth = 300, kUnderAdvice = -36;  // points
         constexpr Vec2 kBelow{0, -104};
-        constexpr size_t kUpper = 1;
+        constexpr size_t kUpperPot = 1;
         const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
         if (!stage || !stage->Pots()[Pot].ReadySymbol) {
             return;
@@ -403,10 +404,10 @@ public:
         const Vec2 mark = pot.ReadySymbol->AnchoredPosition();
         const bool isWarned = pot.Ui.WarnMark && pot.Ui.WarnMark->AnchoredPosition() == mark;
         Vec2 place;
-        if (Pot != kUpper) {
+        if (Pot != kUpperPot) {
             place = kBelow + BetweenKeys(mark) - mark;
         } else {
-            place = {!isWarned ? 0 : mark.x < kAtLeftEdge ? kAside : -kAside, kUnderAdvice};
+            place = {!isWarned ? 0 : mark.x < kLeftEdgeWidth ? kSideOffset : -kSideOffset, kUnderAdvice};
         }
         Owner().Get<Rect>()->SetAnchoredPosition(place);
     }
@@ -430,16 +431,16 @@ public:
     }
 
     void LateUpdate(float dt) override {
-        constexpr float kRises = 900;  // points per second
+        constexpr float kRiseSpeed = 900;  // points per second
         const Vec2 mark = Owner().Get<Rect>()->AnchoredPosition();
-        _above = host::MoveTowards(_above, AboveDishes(Owner().Position().XY()), kRises * dt);
+        _above = host::MoveTowards(_above, AboveDishes(Owner().Position().XY()), kRiseSpeed * dt);
         _sign->SetAnchoredPosition(AboveKeys(mark) - mark + Vec2{0, _above});
     }
 
 private:
     static float AboveDishes(Vec2 sign) {
-        constexpr Vec2 kCovers{95, 110};
-        constexpr float kWithArrow = 165;  // points from a dish to above the arrow over it
+        constexpr Vec2 kCoveredDistance{95, 110};
+        constexpr float kHeightWithArrow = 165;  // points
         const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
         for (size_t i = 0; stage && i < std::size(kDefended); ++i) {
             const auto& dish = stage->Pots()[i].Prouction;  // null before the siege is set up
@@ -447,8 +448,8 @@ private:
                 continue;
             }
             const Vec2 way = host::Camera::Main()->WorldToScreen(dish->Owner().Position()) - sign;
-            if (std::abs(way.x) < kCovers.x && std::abs(way.y) < kCovers.y) {
-                return way.y + kWithArrow;
+            if (std::abs(way.x) < kCoveredDistance.x && std::abs(way.y) < kCoveredDistance.y) {
+                return way.y + kHeightWithArrow;
             }
         }
         return 0;
@@ -461,7 +462,7 @@ private:
 // Returns the parent object of the markers for waiting dishes.
 host::CanvasGroup& AddMarks(Object& canvas, host::Scene& stage) {
     for (const char* name : {"Warn", "_WarnLeft", "_WarnUP", "_WarnRight"}) {
-        AddImage(canvas, name, "stage/pot_warn", {110, 110}, kAway);
+        AddImage(canvas, name, "stage/pot_warn", {110, 110}, kOffScreen);
     }
     Object& warn = *canvas.Find("Warn");
     warn.Get<host::Image>()->SetEnabled(false);
@@ -471,7 +472,7 @@ host::CanvasGroup& AddMarks(Object& canvas, host::Scene& stage) {
     size_t number = 0;
     for (const char* name : {"_ReadyLeft", "_ReadyCenter", "_ReadyRight"}) {
         const Pot& pot = kDefended[number];
-        Object& root = host::CreateRect(name, &waiting, {84, 84}, kAway).Owner();
+        Object& root = host::CreateRect(name, &waiting, {84, 84}, kOffScreen).Owner();
         Object& card = AddCard(root, {88, 80});
         card.Add<WaitingDish>().Pot = number++;
         AddArrow(card, *FindOrMakePart(stage, pot.Name));
@@ -481,7 +482,7 @@ host::CanvasGroup& AddMarks(Object& canvas, host::Scene& stage) {
 }
 
 Rect& AddWayHome(Object& canvas, Object& ownPot) {
-    Rect& mark = host::CreateRect("Way home", &canvas, {100, 100}, kAway);
+    Rect& mark = host::CreateRect("Way home", &canvas, {100, 100}, kOffScreen);
     mark.SetAnchor({0, 0});
     Object& card = AddCard(mark.Owner(), {96, 80});
     AddArrow(card, ownPot);
@@ -496,7 +497,7 @@ Rect& AddWayHome(Object& canvas, Object& ownPot) {
 void AddDrink(Vec2 floor) {
     constexpr float kAllHealth = 100000;
     Object& drink = At("Drink", floor + Vec2{-0.55f, 0.16f});
-    PlaceProp("dish/HealthRegenerationGuavaJuiceRecipe", drink.Position().XY(), kDishes, 0, &drink)
+    PlaceProp("dish/HealthRegenerationGuavaJuiceRecipe", drink.Position().XY(), kDishOrder, 0, &drink)
         .SetLocalScale({0.8f, 0.8f, 1});
     auto& reach = drink.Add<host::BoxCollider>();
     reach.IsTrigger = true;
@@ -508,7 +509,7 @@ void AddDrink(Vec2 floor) {
 }
 
 void AddRest(Vec2 floor) {
-    Object& spark = PlaceProp("ui/heart", kOutOfSight, kSigns);
+    Object& spark = PlaceProp("ui/heart", kOutOfSight, kSignOrder);
     spark.SetName("FX_Heal_Big");
     PlaceCandy("SpeedUp", kOutOfSight);
     At("Reenforce", floor);

@@ -135,7 +135,7 @@ host::Object& AddNote(Object& notes, std::string_view text) {
 
 Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     constexpr Vec2 kPinned{0, 1.43f};  // from the ground
-    constexpr float kApart = 0.26f;
+    constexpr float kHintDistance = 0.26f;
     const auto known = std::ranges::find(kSigns, name, &SignText::Name);
     if (known == std::end(kSigns)) {
         throw std::out_of_range("there is no tutorial of this name");
@@ -149,7 +149,8 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     AddBoard(sign, kPinned * -1,
              text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input));
     if (text.Input == InputName::None) {
-        AddMoveHints(sign, {{"Left", InputName::Left, -kApart}, {"Right", InputName::Right, kApart}},
+        AddMoveHints(sign,
+                     {{"Left", InputName::Left, -kHintDistance}, {"Right", InputName::Right, kHintDistance}},
                      "ui/pad/stick");
     } else {
         AddKeys(sign, text.Keyboard, text.Input);
@@ -168,8 +169,8 @@ Object& PlaceDropSign(Vec2 place) {
 }
 
 Object& PlaceWaySign(std::string_view where, Vec2 place) {
-    constexpr float kSize = 20;      // four characters fill one line
-    constexpr float kLarger = 1.3f;  // larger than other boards, because some languages have long words
+    constexpr float kSize = 20;          // four characters fill one line
+    constexpr float kBoardScale = 1.3f;  // larger than other boards, because some languages have long words
     constexpr std::pair<std::string_view, std::string_view> kWays[] = {{"camp", "營地"},
                                                                        {"trail", "南仁山登山口"}};
     const auto* way = std::ranges::find(kWays, where, &std::pair<std::string_view, std::string_view>::first);
@@ -179,7 +180,7 @@ Object& PlaceWaySign(std::string_view where, Vec2 place) {
     Object& sign = CreateObject("Way sign");
     sign.SetPosition(place);
     AddBoard(sign, {}, way->second, kSize);
-    sign.SetLocalScale({kLarger, kLarger, 1});
+    sign.SetLocalScale({kBoardScale, kBoardScale, 1});
     return sign;
 }
 

@@ -43,21 +43,21 @@ using host::Vec2;
 
 // --- The meat turret's room ---
 
-constexpr int kActors = 1;  // drawn in front of the stage, behind the hero
+constexpr int kActorOrder = 1;  // in front of the stage, behind the hero
 
 // Builds two lips behind the meat turret, which shut the way out until it is beaten. Nobody gets behind the
 // turret, either.
 void BuildThroat(Object& actor) {
     constexpr Vec2 kPlace{1, 0};
-    constexpr float kHeight = 1, kHisFront = -1.25f, kBehindLips = 0.3f, kRoom = 6;
+    constexpr float kHeight = 1, kFrontEdge = -1.25f, kBackEdge = 0.3f, kRoom = 6;
     constexpr int kBeforePoison = 15;
     Object& throat = host::CreateObject("Throat", &actor);
     throat.SetLocalPosition(kPlace);
     Object& wall = host::CreateObject("Wall", &throat);
     wall.Layer = redev::EdgeLayer;
     auto& shut = wall.Add<host::BoxCollider>();
-    shut.Size = {kBehindLips - kHisFront, kRoom};
-    shut.Offset = {(kBehindLips + kHisFront) / 2, kRoom / 2};
+    shut.Size = {kBackEdge - kFrontEdge, kRoom};
+    shut.Offset = {(kBackEdge + kFrontEdge) / 2, kRoom / 2};
     const Vec2 floor = throat.Position().XY();
     PlaceProp("prop/flesh_lip", floor + Vec2{0, kHeight}, kBeforePoison, 0, &throat).SetName("Upper");
     PlaceProp("prop/flesh_lip", floor, kBeforePoison, 180, &throat).SetName("Lower");
@@ -65,38 +65,39 @@ void BuildThroat(Object& actor) {
 
 // An old banana joins a roast, which wakes up, and is alone again in the end.
 void BuildCore(Object& actor) {
-    constexpr Vec2 kBanana{-1.3f, 0}, kMouth{0, 0.95f};
+    constexpr Vec2 kBananaPlace{-1.3f, 0}, kMouthPlace{0, 0.95f};
     constexpr const char *kBody = "Core/BackTin/Body", *kBarrel = "Core/BackTin/Body/Barrel";
     StandOnGround(actor);
     Object& core = host::CreateObject("Core", &actor);
     core.SetLocalPosition({});
-    BuildFigure(core, MonsterFigure("meat_turret"), kActors);
+    BuildFigure(core, MonsterFigure("meat_turret"), kActorOrder);
     actor.Find(kBody)->Get<host::Sprite>()->Show("boss/meat_turret/body_shut");
     actor.Find(kBarrel)->SetLocalScale({0, 0, 1});
-    PlaceProp("npc/banana_old", actor.Position().XY() + kBanana, kActors, 0, &actor).SetName("Banana");
+    PlaceProp("npc/banana_old", actor.Position().XY() + kBananaPlace, kActorOrder, 0, &actor)
+        .SetName("Banana");
     BuildThroat(actor);
 
-    constexpr float kHop = 0.7f, kSwallows = 1.3f, kWakes = 2, kArms = 2.4f;
+    constexpr float kLeapStart = 0.7f, kSwallowTime = 1.3f, kWakeTime = 2, kArmedTime = 2.4f;
     Clip joins("The banana joins in");
     joins
-        .Move("Banana", {{0, kBanana},
-                         {0.15f, kBanana + Vec2{0, 0.15f}},
-                         {0.3f, kBanana},
-                         {kHop, kBanana},
+        .Move("Banana", {{0, kBananaPlace},
+                         {0.15f, kBananaPlace + Vec2{0, 0.15f}},
+                         {0.3f, kBananaPlace},
+                         {kLeapStart, kBananaPlace},
                          {1, {-0.7f, 1.7f}},
-                         {kSwallows, kMouth}})
-        .Turn("Banana", {{kHop, 0}, {kSwallows, -200}})
-        .Scale("Banana", {{1, {1, 1}}, {kSwallows, {0.2f, 0.2f}}})
-        .Switch("Banana", 0, kSwallows)
-        .Scale("Core", {{kSwallows, {1, 1}},
-                        {kSwallows + 0.1f, {1.18f, 0.8f}},
-                        {kSwallows + 0.3f, {0.9f, 1.14f}},
-                        {kSwallows + 0.5f, {1, 1}}})
+                         {kSwallowTime, kMouthPlace}})
+        .Turn("Banana", {{kLeapStart, 0}, {kSwallowTime, -200}})
+        .Scale("Banana", {{1, {1, 1}}, {kSwallowTime, {0.2f, 0.2f}}})
+        .Switch("Banana", 0, kSwallowTime)
+        .Scale("Core", {{kSwallowTime, {1, 1}},
+                        {kSwallowTime + 0.1f, {1.18f, 0.8f}},
+                        {kSwallowTime + 0.3f, {0.9f, 1.14f}},
+                        {kSwallowTime + 0.5f, {1, 1}}})
         .Drive(kBody, &host::Sprite::Image,
                {{0, host::FindPicture("boss/meat_turret/body_shut")},
-                {kWakes, host::FindPicture("boss/meat_turret/body")}})
-        .Scale(kBarrel, {{kWakes, {0, 0}}, {kArms, {1.2f, 1.2f}}, {kArms + 0.15f, {1, 1}}})
-        .Turn(kBarrel, {{kArms, -3}, {kArms + 0.3f, -42}, {kArms + 0.7f, -3}})
+                {kWakeTime, host::FindPicture("boss/meat_turret/body")}})
+        .Scale(kBarrel, {{kWakeTime, {0, 0}}, {kArmedTime, {1.2f, 1.2f}}, {kArmedTime + 0.15f, {1, 1}}})
+        .Turn(kBarrel, {{kArmedTime, -3}, {kArmedTime + 0.3f, -42}, {kArmedTime + 0.7f, -3}})
         .Lasts(3.4f);
     auto& film = actor.Parent()->Find("CancerBossStart")->GetOrAdd<host::Director>();
     film.Stage = actor;
@@ -105,32 +106,32 @@ void BuildCore(Object& actor) {
     // While the meat turret fights, the monster's own figure stands in place of the "Core".
     Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");
     fights.Switch("Core", 0, 0).Switch("Banana", 0, 0);
-    constexpr float kOut = 3, kLands = 3.7f;
-    constexpr Vec2 kLooksOut{0, 0.35f};  // the banana hops to look out for the others
-    constexpr Vec2 kAlone{0.3f, 0};      // out of the fight's reach, or the hero would hide the banana
+    constexpr float kExitTime = 3, kLandingTime = 3.7f;
+    constexpr Vec2 kLookoutHop{0, 0.35f};  // the banana hops to look out for the others
+    constexpr Vec2 kSafePlace{0.3f, 0};    // out of the fight's reach, or the hero would hide the banana
     alone.Switch("Core", 0, 0)
-        .Switch("Banana", kOut)
-        .Move("Banana", {{kOut, {0, 0.3f}},
+        .Switch("Banana", kExitTime)
+        .Move("Banana", {{kExitTime, {0, 0.3f}},
                          {3.3f, {-0.1f, 1.5f}},
-                         {kLands, kAlone},
-                         {4.4f, kAlone},
-                         {4.55f, kAlone + kLooksOut},
-                         {4.7f, kAlone},
-                         {5.5f, kAlone},
-                         {5.65f, kAlone + kLooksOut},
-                         {5.8f, kAlone},
-                         {6.7f, kAlone},
-                         {6.85f, kAlone + kLooksOut},
-                         {7, kAlone},
-                         {7.3f, kAlone},
-                         {7.45f, kAlone + kLooksOut},
-                         {7.6f, kAlone}})
-        .Turn("Banana", {{kOut, 0}, {kLands, 360}})
-        .Scale("Banana", {{kOut, {0.3f, 0.3f}},
+                         {kLandingTime, kSafePlace},
+                         {4.4f, kSafePlace},
+                         {4.55f, kSafePlace + kLookoutHop},
+                         {4.7f, kSafePlace},
+                         {5.5f, kSafePlace},
+                         {5.65f, kSafePlace + kLookoutHop},
+                         {5.8f, kSafePlace},
+                         {6.7f, kSafePlace},
+                         {6.85f, kSafePlace + kLookoutHop},
+                         {7, kSafePlace},
+                         {7.3f, kSafePlace},
+                         {7.45f, kSafePlace + kLookoutHop},
+                         {7.6f, kSafePlace}})
+        .Turn("Banana", {{kExitTime, 0}, {kLandingTime, 360}})
+        .Scale("Banana", {{kExitTime, {0.3f, 0.3f}},
                           {3.3f, {1, 1}},
-                          {kLands, {1, 1}},
-                          {kLands + 0.1f, {1.2f, 0.8f}},
-                          {kLands + 0.25f, {1, 1}},
+                          {kLandingTime, {1, 1}},
+                          {kLandingTime + 0.1f, {1.2f, 0.8f}},
+                          {kLandingTime + 0.25f, {1, 1}},
                           {5, {1, 1}},
                           {5.1f, {-1, 1}},
                           {6.2f, {-1, 1}},
@@ -159,24 +160,27 @@ void DressLanding(Object& lying) {
         {"Falls/Body/Head", "hero/head", {4, 19}, 0, 4},
         {"Falls/Body/Front Hand", "hero/hand", {14, 10}, 20, 5},
     };
-    const Vec2 bed = lying.Position().XY() - kHeroStands;
+    const Vec2 bed = lying.Position().XY() - kHeroCenter;
     Child(lying, "Falls");
     BuildFigure(lying, kHero, 1);
     PlaceProp("npc/hero_in_bed", bed, 0, 0, &lying);
     AddSwitchedSound(lying, "Thud", "event:/Extras/Lands");
-    constexpr float kHits = 0.5f, kHighest = 0.75f, kLies = 1, kHeard = 0.3f;
+    constexpr float kHitTime = 0.5f, kPeakTime = 0.75f, kInBedTime = 1, kSoundDuration = 0.3f;
     const Vec2 seat = NeededPart(lying.InScene(), "ark_toilet").Position().XY() - bed;
     Clip waits("The hero is still in space"), lands("The hero lands");
     waits.Switch("Falls", 0, 0).Switch("hero_in_bed", 0, 0);
-    lands.Switch("Falls", 0, kLies)
-        .Move(
-            "Falls",
-            {{0, seat + Vec2{0, 4}}, {kHits, seat + Vec2{0, 0.4f}}, {kHighest, {seat.x / 2, 1}}, {kLies, {}}},
-            host::Between::Straight)
-        .Turn("Falls", {{0, 300}, {kHits, 0}, {kLies, -270}}, host::Between::Straight)
-        .Switch("hero_in_bed", kLies)
-        .Scale("hero_in_bed", {{kLies, {1.25f, 0.75f}}, {kLies + 0.17f, {1, 1}}})
-        .Switch("Thud", {{0, false}, {kHits, true}, {kHits + kHeard, false}, {kLies, true}});
+    lands.Switch("Falls", 0, kInBedTime)
+        .Move("Falls",
+              {{0, seat + Vec2{0, 4}},
+               {kHitTime, seat + Vec2{0, 0.4f}},
+               {kPeakTime, {seat.x / 2, 1}},
+               {kInBedTime, {}}},
+              host::Between::Straight)
+        .Turn("Falls", {{0, 300}, {kHitTime, 0}, {kInBedTime, -270}}, host::Between::Straight)
+        .Switch("hero_in_bed", kInBedTime)
+        .Scale("hero_in_bed", {{kInBedTime, {1.25f, 0.75f}}, {kInBedTime + 0.17f, {1, 1}}})
+        .Switch("Thud",
+                {{0, false}, {kHitTime, true}, {kHitTime + kSoundDuration, false}, {kInBedTime, true}});
     host::AnimatorPlan plan("The hero comes home");
     plan.State("Waits", KeepClip(std::move(waits)));
     plan.State("Lands", KeepClip(std::move(lands)));
@@ -216,21 +220,22 @@ constexpr Evening kEvenings[] = {{"Waits", false, false, "briar"},
                                  {"NickleStands", true, true, "nickle"}};
 
 void DressFilmNight(Object& company) {
-    constexpr int kBackRow = kPersonOrder - 2, kSofa = kBackRow - 1, kDusk = 30;
+    constexpr int kBackRowOrder = kPersonOrder - 2, kSofaOrder = kBackRowOrder - 1, kDuskOrder = 30;
     constexpr float kSeatHeight = 0.21f;
     constexpr Vec2 kBeforeScreen{0.5f, 1}, kRoom{6.6f, 8}, kWholePicture{20, 8};
     constexpr host::Color kLit{1, 1, 1, 0}, kDim{1, 1, 1, 0.4f}, kBlack{1, 1, 1, 1};
     const Vec2 middle{company.Position().x, company.Find(kSeats[0].Who)->Position().y};
-    Object& sofa = PlaceProp("prop/ark_sofa", middle, kSofa, 0, &company);
+    Object& sofa = PlaceProp("prop/ark_sofa", middle, kSofaOrder, 0, &company);
     company.Get<host::BoxCollider>()->Size.x = sofa.Get<host::Sprite>()->Image->WorldArea().Size().x;
     PlaceProp("npc/sleepers", middle, kPersonOrder, 0, &company);
     const Object& television = NeededPart(company.InScene(), "EndofTheGame/ark_television");
     PlaceProp("npc/on_television", television.Position().XY(), kPersonOrder + 1, 0, &company);
-    PlaceProp("fx/dusk", middle + kBeforeScreen, kDusk, 0, &company).SetLocalScale({kRoom.x, kRoom.y, 1});
+    PlaceProp("fx/dusk", middle + kBeforeScreen, kDuskOrder, 0, &company)
+        .SetLocalScale({kRoom.x, kRoom.y, 1});
     for (const Seat& seat : kSeats) {
         Object& who = *company.Find(seat.Who);
         who.SetPosition(middle + Vec2{seat.X, seat.IsOnSofa ? kSeatHeight : 0});
-        who.Get<host::Sprite>()->Order = seat.IsOnSofa ? kBackRow : kPersonOrder;
+        who.Get<host::Sprite>()->Order = seat.IsOnSofa ? kBackRowOrder : kPersonOrder;
     }
 
     host::AnimatorPlan plan("Film night");
@@ -245,14 +250,17 @@ void DressFilmNight(Object& company) {
         plan.State(evening.State, KeepClip(std::move(clip)));
     }
     // The television goes off. Everything is black for a moment, and then it is late and all sleep.
-    constexpr float kNight = 0.1f, kLater = 0.35f, kSees = 0.8f;
+    constexpr float kNightStart = 0.1f, kNightEnd = 0.35f, kDimTime = 0.8f;
     Clip sleeps("Film night: all sleep");
-    sleeps.Switch("on_television", 0, 0).Switch("sleepers", kNight);
+    sleeps.Switch("on_television", 0, 0).Switch("sleepers", kNightStart);
     for (const Seat& seat : kSeats) {
-        sleeps.Switch(seat.Who, 0, kNight);
+        sleeps.Switch(seat.Who, 0, kNightStart);
     }
-    sleeps.Drive("dusk", &host::Sprite::Tint, {{0, kDim}, {kNight, kBlack}, {kLater, kBlack}, {kSees, kDim}})
-        .Scale("dusk", {{0, kRoom}, {kNight, kWholePicture}, {kLater, kWholePicture}, {kSees, kRoom}});
+    sleeps
+        .Drive("dusk", &host::Sprite::Tint,
+               {{0, kDim}, {kNightStart, kBlack}, {kNightEnd, kBlack}, {kDimTime, kDim}})
+        .Scale("dusk",
+               {{0, kRoom}, {kNightStart, kWholePicture}, {kNightEnd, kWholePicture}, {kDimTime, kRoom}});
     plan.State("Sleeps", KeepClip(std::move(sleeps)));
     company.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
@@ -277,14 +285,14 @@ public:
 
     void Start() override { SetEnabled(!Said->IsTalked()); }
     void Update(float) override {
-        constexpr float kWay = 11;  // units, from outside of the view
+        constexpr float kEntryDistance = 11;  // units, from outside of the view
         const bool run = !Runs.empty() && Owner().Get<host::Animator>()->IsIn(Runs);
         const bool areThere = run || Said->IsTalked();
         Friends->Owner().Get<host::Collider>()->SetEnabled(areThere);
         for (Talker& one : Friends->People) {
             one.Figure->SetActive(areThere);
             if (run) {
-                one.Figure->SetPosition(one.Home - Vec2{kWay, 0});
+                one.Figure->SetPosition(one.Home - Vec2{kEntryDistance, 0});
                 one.IsAway = true;
             }
         }
@@ -305,10 +313,10 @@ public:
         TurnTo(GoalNow());
     }
     void Update(float dt) override {
-        constexpr float kTurns = 0.35f;  // seconds
+        constexpr float kTurnTime = 0.35f;  // seconds
         const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
         if (!(window && window->IsBusy())) {
-            TurnTo(host::MoveTowards(_who->LocalScale().x, GoalNow(), dt / kTurns));
+            TurnTo(host::MoveTowards(_who->LocalScale().x, GoalNow(), dt / kTurnTime));
         }
     }
 

@@ -28,7 +28,7 @@ constexpr float kCameraRise = 1.1f;  // a quarter of the screen shows the ground
 constexpr float kCameraBand = 0.8f;  // units; after a fall the screen still shows the landing place
 constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
 constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
-constexpr float kCameraGlides = 0.6f;  // seconds
+constexpr float kCameraGlideTime = 0.6f;  // seconds
 
 struct Shake {
     const char* Name;
@@ -43,11 +43,11 @@ constexpr Shake kShakes[] = {
 };
 
 const host::Clip* ShakeClip(const Shake& shake) {
-    constexpr int kSwings = 8;
+    constexpr int kSwingCount = 8;
     constexpr std::array<Vec2, 4> kDirections{Vec2{1, 0.6f}, {-0.8f, -1}, {0.5f, -0.7f}, {-1, 0.9f}};
     std::vector<host::Key<Vec2>> keys{{0, {}}};
-    for (int i = 0; i < kSwings; ++i) {
-        const float left = 1 - static_cast<float>(i + 1) / kSwings;
+    for (int i = 0; i < kSwingCount; ++i) {
+        const float left = 1 - static_cast<float>(i + 1) / kSwingCount;
         keys.push_back({shake.Seconds * (1 - left),
                         kDirections[static_cast<size_t>(i) % kDirections.size()] * shake.Strength * left});
     }
@@ -83,7 +83,7 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     controller.PaddingY = kCameraBand;
     controller.Ahead = kCameraAhead;
     controller.Down = kCameraDown;
-    controller.GlideSeconds = kCameraGlides;
+    controller.GlideSeconds = kCameraGlideTime;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
     const Vec2 spare = bounds.Size() * 0.5f - kView;  // a room that is smaller than the view gets no margin

@@ -31,22 +31,22 @@ constexpr float kPlateSpeed = 1.1f;  // units per second: the hero walks twice a
 }  // namespace
 
 Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
-    constexpr Vec2 kPoints{0.42f, 0.26f};  // the hit box is a little smaller than the image
+    constexpr Vec2 kPointsSize{0.42f, 0.26f};  // the hit box is a little smaller than the image
     const float others = StageMap::kCell * static_cast<float>(std::max(cells - 1, 0));
     Object& spikes = host::CreateObject(name);
     spikes.SetPosition(place);
     AddSheet(spikes, "Forks", "stage/spikes", {}, kBehindGround);  // a wall beside them hides their edge
     auto& points = spikes.Add<host::BoxCollider>();
     points.IsTrigger = true;
-    points.Size = kPoints + Vec2{others, 0};
-    points.Offset = {others / 2, kPoints.y / 2};
+    points.Size = kPointsSize + Vec2{others, 0};
+    points.Offset = {others / 2, kPointsSize.y / 2};
     points.SetEnabled(cells > 0);
     return spikes;
 }
 
 Object& PlaceCracker(std::string_view name, Vec2 place) {
     constexpr Vec2 kSize{1, 0.2f};
-    constexpr float kCracks = 0.7f, kAway = 4, kBack = 4.3f;  // seconds
+    constexpr float kCrackTime = 0.7f, kReturnStart = 4, kReturnEnd = 4.3f;  // seconds
     Object& cracker = host::CreateObject(name);
     cracker.SetPosition(place);
     auto& floor = cracker.Add<host::BoxCollider>();
@@ -66,21 +66,21 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
         made.State("Break",
                    host::KeepClip(
                        Clip("The cracker breaks")
-                           .Lasts(kBack)
-                           .Switch("Cracks", 0, kCracks)
-                           .Switch("Whole", {{0, false}, {kAway, true}})
-                           .Switch("Cracked", 0, kCracks)
-                           .Switch("Left", kCracks, kCracks + 0.8f)
-                           .Switch("Right", kCracks, kCracks + 0.8f)
+                           .Lasts(kReturnEnd)
+                           .Switch("Cracks", 0, kCrackTime)
+                           .Switch("Whole", {{0, false}, {kReturnStart, true}})
+                           .Switch("Cracked", 0, kCrackTime)
+                           .Switch("Left", kCrackTime, kCrackTime + 0.8f)
+                           .Switch("Right", kCrackTime, kCrackTime + 0.8f)
                            .Move("Cracked",
-                                 {{0, {}}, {0.1f, {0.02f, -0.02f}}, {0.2f, {-0.02f, 0}}, {kCracks, {}}})
-                           .Move("Left", {{kCracks, {-0.25f, 0}}, {kCracks + 0.8f, {-0.45f, -2.4f}}})
-                           .Move("Right", {{kCracks, {0.25f, 0}}, {kCracks + 0.8f, {0.5f, -2.6f}}})
-                           .Turn("Left", {{kCracks, 0}, {kCracks + 0.8f, 130}})
-                           .Turn("Right", {{kCracks, 0}, {kCracks + 0.8f, -150}})
-                           .Scale("Whole", {{kAway, {0.2f, 0.2f}}, {kBack, {1, 1}}})
+                                 {{0, {}}, {0.1f, {0.02f, -0.02f}}, {0.2f, {-0.02f, 0}}, {kCrackTime, {}}})
+                           .Move("Left", {{kCrackTime, {-0.25f, 0}}, {kCrackTime + 0.8f, {-0.45f, -2.4f}}})
+                           .Move("Right", {{kCrackTime, {0.25f, 0}}, {kCrackTime + 0.8f, {0.5f, -2.6f}}})
+                           .Turn("Left", {{kCrackTime, 0}, {kCrackTime + 0.8f, 130}})
+                           .Turn("Right", {{kCrackTime, 0}, {kCrackTime + 0.8f, -150}})
+                           .Scale("Whole", {{kReturnStart, {0.2f, 0.2f}}, {kReturnEnd, {1, 1}}})
                            .Drive("", &host::Collider::IsTrigger,
-                                  {{0, false}, {kCracks, true}, {kAway, false}})))
+                                  {{0, false}, {kCrackTime, true}, {kReturnStart, false}})))
             .GoAtEnd("Lies");
         return host::KeepPlan(std::move(made));
     }();
@@ -90,7 +90,7 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
 
 Object& PlacePlate(std::string_view path, Vec2 from, Vec2 to) {
     constexpr Vec2 kSize{1.2f, 0.14f};
-    constexpr float kRests = 1.6f;  // seconds at each end
+    constexpr float kRestTime = 1.6f;  // seconds at each end
     const std::string_view top = path.substr(0, path.find('/'));
     Object& root = host::CreateObject(top);
     root.SetPosition(from);
@@ -103,12 +103,12 @@ Object& PlacePlate(std::string_view path, Vec2 from, Vec2 to) {
     floor.Offset = {0, -kSize.y / 2};
     plate.Add<host::OneWayPlatform>();
     const Vec2 way = to - from;
-    const float there = way.Length() / kPlateSpeed, back = there + kRests;
+    const float there = way.Length() / kPlateSpeed, back = there + kRestTime;
     root.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
         Clip(fmt::format("A plate goes {}, {} and back", way.x, way.y))
             .Loops()
             .Move(moved,
-                  {{0, {}}, {there, way}, {back, way}, {back + there, {}}, {back + there + kRests, {}}})));
+                  {{0, {}}, {there, way}, {back, way}, {back + there, {}}, {back + there + kRestTime, {}}})));
     return root;
 }
 
@@ -123,24 +123,24 @@ Object& PlaceCandy(std::string_view name, Vec2 place) {
 }
 
 Object& PlacePortal(std::string_view name, Vec2 place) {
-    constexpr Vec2 kMouth{0.9f, 1.1f}, kMiddle{0, 0.6f};
-    constexpr float kTurn = 5;  // seconds
+    constexpr Vec2 kMouthSize{0.9f, 1.1f}, kMiddle{0, 0.6f};
+    constexpr float kTurnTime = 5;  // seconds
     Object& portal = host::CreateObject(name);
     portal.SetPosition(place);
     AddSheet(portal, "Bowl", "stage/portal_in", kMiddle, kOnGround);
     AddSheet(portal, "Noodles", "stage/portal_noodles", kMiddle, kOnGround);
     auto& mouth = portal.Add<host::BoxCollider>();
     mouth.IsTrigger = true;
-    mouth.Size = kMouth;
+    mouth.Size = kMouthSize;
     mouth.Offset = kMiddle;
     static const host::AnimatorPlan* const turns = host::PlanOf(*host::KeepClip(
-        Clip("Noodles turn").Loops().Turn("Noodles", {{0, 0}, {kTurn, -360}}, host::Between::Straight)));
+        Clip("Noodles turn").Loops().Turn("Noodles", {{0, 0}, {kTurnTime, -360}}, host::Between::Straight)));
     portal.Add<host::Animator>().Plan = turns;
     return portal;
 }
 
 void PointPortals(host::Scene& stage, const pellorin::StageNeeds& needs) {
-    constexpr Vec2 kMiddle{0, 0.6f}, kRim{0.47f, 0.56f};
+    constexpr Vec2 kMiddle{0, 0.6f}, kRimRadius{0.47f, 0.56f};
     std::set<std::string_view> leadOn;
     for (size_t i = 0; i + 1 < needs.Objects.size(); ++i) {
         if (needs.Objects[i].Use != pellorin::Use::Portal) {
@@ -158,7 +158,7 @@ void PointPortals(host::Scene& stage, const pellorin::StageNeeds& needs) {
         }
         const Vec2 way = (end->Position() - portal->Position()).XY().Normalized();
         Object& hand = AddSheet(*portal, "Way", "stage/portal_way",
-                                kMiddle + Vec2{way.x * kRim.x, way.y * kRim.y}, kOnGround + 1);
+                                kMiddle + Vec2{way.x * kRimRadius.x, way.y * kRimRadius.y}, kOnGround + 1);
         hand.SetLocalAngles({0, 0, std::atan2(way.y, way.x) * host::kRadToDeg});
     }
 }

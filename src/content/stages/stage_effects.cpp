@@ -89,18 +89,18 @@ void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isS
 }
 
 void AddHeat(Object& area, Vec2 size) {
-    constexpr float kTile = 2, kLap = 0.02f;  // units; without a lap the earth shows between the tiles
-    constexpr float kEgg = 0.25f;             // units, half an egg
-    const int tiles = std::max(1, static_cast<int>(size.x / kTile + 0.5f));
+    constexpr float kTileWidth = 2, kTileOverlap = 0.02f;  // units; no earth shows between the tiles
+    constexpr float kHalfEggWidth = 0.25f;                 // units
+    const int tiles = std::max(1, static_cast<int>(size.x / kTileWidth + 0.5f));
     for (int i = 0; i < tiles; ++i) {
         Object& sand = PlaceProp("stage/hot_sand", {}, kBehindHero, 0, &area);
         const float width = size.x / static_cast<float>(tiles);
-        sand.SetLocalScale({(width + kLap) / kTile, 1, 1});
+        sand.SetLocalScale({(width + kTileOverlap) / kTileWidth, 1, 1});
         sand.SetLocalPosition({-size.x / 2 + width * (static_cast<float>(i) + 0.5f), -size.y / 2});
     }
     for (const float edge : {-1, 1}) {  // an egg fries at each end, for players who don't see the colours
         Object& egg = PlaceProp("stage/hot_egg", {}, kBehindHero + 1, 0, &area);
-        egg.SetLocalPosition({edge * (size.x / 2 - kEgg), -size.y / 2});
+        egg.SetLocalPosition({edge * (size.x / 2 - kHalfEggWidth), -size.y / 2});
     }
 }
 

@@ -278,18 +278,18 @@ const Cue kCues[] = {
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {1.45f, 0}, Act::Pops},
 };
 
-constexpr float kTakes = 0.7f;                        // seconds to come or go
-constexpr float kFar = 6, kHigh = 4;                  // units
-constexpr float kBreath = 0.8f;                       // seconds after the last word
-constexpr float kWalks = 2;                           // units per second: nearly as fast as the hero
-constexpr float kWalked = kBreath + kFar / kWalks;    // seconds
-constexpr Vec2 kTaker{0.75f, 0}, kHands{0.2f, 0.3f};  // from thing to taker; from his feet to his hands
+constexpr float kMoveTime = 0.7f;                        // seconds to come or go
+constexpr float kTravelDistance = 6, kTravelHeight = 4;  // units
+constexpr float kPauseAfterWords = 0.8f;                 // seconds
+constexpr float kWalkSpeed = 2;                          // units per second: nearly as fast as the hero
+constexpr float kWalkEnd = kPauseAfterWords + kTravelDistance / kWalkSpeed;  // seconds
+constexpr Vec2 kTakerOffset{0.75f, 0}, kHandsOffset{0.2f, 0.3f};             // from the thing; from his feet
 
 // Sounds that each actor has: for things that land, come up or slide away.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
 // Sounds of somebody who is on his way, and of a fight.
 constexpr const char *kCall = "Call", *kBreaks = "Breaks", *kBlow = "Blow";
-constexpr float kHeard = 0.3f;  // seconds
+constexpr float kSoundDuration = 0.3f;  // seconds
 
 std::string NameOf(const Cue& cue) {
     return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
@@ -316,14 +316,14 @@ int OrderOf(const Cue& cue) {
     return picture == "stage/lab_door" ? kBehindGround - 1 : kPersonOrder;
 }
 
-constexpr int kStamps = 12;
-constexpr float kLands = 0.57f, kNextStamp = 0.8f;  // seconds; slower stamps would look like a standstill
+constexpr int kStampCount = 12;
+constexpr float kLandingTime = 0.57f, kStampInterval = 0.8f;  // seconds; slower looks like a standstill
 
 void Stamp(Clip& clip, const std::string& who, Vec2 place) {
     std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{0, {1, 1}}};
     std::vector<host::Key<bool>> thuds{{0, false}};
-    for (int i = 0; i < kStamps; ++i) {
-        const float ducks = kNextStamp * static_cast<float>(i) + kLands - 0.32f,
+    for (int i = 0; i < kStampCount; ++i) {
+        const float ducks = kStampInterval * static_cast<float>(i) + kLandingTime - 0.32f,
                     leans = i % 2 == 0 ? 0.15f : -0.15f;
         ways.insert(ways.end(),
                     {{ducks, place}, {ducks + 0.2f, place + Vec2{leans, 0.4f}}, {ducks + 0.32f, place}});
@@ -332,7 +332,7 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
                                    {ducks + 0.2f, {0.97f, 1.04f}},
                                    {ducks + 0.32f, {1.08f, 0.9f}},
                                    {ducks + 0.5f, {1, 1}}});
-        thuds.insert(thuds.end(), {{ducks + 0.32f, true}, {ducks + 0.32f + kHeard, false}});
+        thuds.insert(thuds.end(), {{ducks + 0.32f, true}, {ducks + 0.32f + kSoundDuration, false}});
     }
     clip.Switch(who, 0).Move(who, ways).Scale(who, sizes).Switch(kThud, thuds);
 }
@@ -340,37 +340,37 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
 // The soul that Putrid's stamps drive out of the ground: larger each time that he lands. It calls, more and
 // more often.
 void Grow(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr float kFirst = 0.6f, kLast = 1.5f;
+    constexpr float kFirstSize = 0.6f, kLastSize = 1.5f;
     constexpr int kFirstCall = 3;
-    std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{kLands, {0.01f, 0.01f}}};
+    std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{kLandingTime, {0.01f, 0.01f}}};
     std::vector<host::Key<bool>> calls{{0, false}};
-    for (int i = 0; i < kStamps; ++i) {
-        const float jumps = kNextStamp * static_cast<float>(i) + kLands;
-        const float size = host::Lerp(kFirst, kLast, static_cast<float>(i) / (kStamps - 1));
+    for (int i = 0; i < kStampCount; ++i) {
+        const float jumps = kStampInterval * static_cast<float>(i) + kLandingTime;
+        const float size = host::Lerp(kFirstSize, kLastSize, static_cast<float>(i) / (kStampCount - 1));
         ways.insert(ways.end(),
                     {{jumps, place}, {jumps + 0.15f, place + Vec2{0, 0.35f}}, {jumps + 0.3f, place}});
         sizes.insert(sizes.end(), {{jumps + 0.15f, {size * 0.8f, size * 1.2f}},
                                    {jumps + 0.33f, {size * 1.2f, size * 0.8f}},
                                    {jumps + 0.45f, {size, size}}});
         if (i >= kFirstCall && (i % 2 == 1 || i > 2 * kFirstCall)) {
-            calls.insert(calls.end(), {{jumps + kHeard, true}, {jumps + kHeard * 2, false}});
+            calls.insert(calls.end(), {{jumps + kSoundDuration, true}, {jumps + kSoundDuration * 2, false}});
         }
     }
-    clip.Switch(who, kLands).Move(who, ways).Scale(who, sizes).Switch(kCall, calls);
+    clip.Switch(who, kLandingTime).Move(who, ways).Scale(who, sizes).Switch(kCall, calls);
 }
 
 // Darkens everything behind the people, a little more each time that Putrid lands.
 constexpr Vec2 kWholePicture{20, 8};
 void Dim(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr float kDarkest = 0.75f, kAtEnd = 9, kFlickers = 0.12f;  // kAtEnd: stamps until it is darkest
+    constexpr float kMaxDarkness = 0.75f, kStampsUntilDarkest = 9, kFlickerTime = 0.12f;
     std::vector<host::Key<host::Color>> lights{{0, {1, 1, 1, 0}}};
-    for (int i = 0; i < kStamps; ++i) {
-        const float lands = kNextStamp * static_cast<float>(i) + kLands;
+    for (int i = 0; i < kStampCount; ++i) {
+        const float lands = kStampInterval * static_cast<float>(i) + kLandingTime;
         const float before = lights.back().Value.a,
-                    after = kDarkest * std::min(static_cast<float>(i + 1) / kAtEnd, 1.0f);
+                    after = kMaxDarkness * std::min(static_cast<float>(i + 1) / kStampsUntilDarkest, 1.0f);
         lights.insert(lights.end(), {{lands, {1, 1, 1, before}},
-                                     {lands + kFlickers, {1, 1, 1, std::min(after + 0.15f, 1.0f)}},
-                                     {lands + kFlickers * 2, {1, 1, 1, after}}});
+                                     {lands + kFlickerTime, {1, 1, 1, std::min(after + 0.15f, 1.0f)}},
+                                     {lands + kFlickerTime * 2, {1, 1, 1, after}}});
     }
     clip.Switch(who, 0).Move(who, {{0, place}}).Scale(who, {{0, kWholePicture}});
     clip.Drive(who, &host::Sprite::Tint, lights);
@@ -382,18 +382,18 @@ struct Blow {
 };
 constexpr Blow kBlows[] = {{0.35f, 1.6f}, {0.6f, -0.5f},  {0.8f, -2.2f},  {1.05f, -1.2f}, {1.3f, 0.9f},
                            {1.5f, 1.6f},  {1.75f, -0.4f}, {1.95f, -2.1f}, {2.15f, 0.5f}};
-constexpr float kFlash = 0.12f, kTopples = 0.85f, kWon = 2.3f;  // seconds
+constexpr float kFlashTime = 0.12f, kToppleTime = 0.85f, kVictoryTime = 2.3f;  // seconds
 
 void Strike(Clip& clip, const std::string& who, Vec2 place) {
     std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{0, {1, 1}}};
     std::vector<host::Key<bool>> blows{{0, false}};
     for (const auto& [time, x] : kBlows) {
         ways.push_back({time, place + Vec2{x, 0}});
-        sizes.insert(sizes.end(), {{time, {0.8f, 0.8f}}, {time + kFlash, {2, 2}}});
-        blows.insert(blows.end(), {{time, true}, {time + kFlash, false}});
+        sizes.insert(sizes.end(), {{time, {0.8f, 0.8f}}, {time + kFlashTime, {2, 2}}});
+        blows.insert(blows.end(), {{time, true}, {time + kFlashTime, false}});
     }
     clip.Move(who, ways, host::Between::Steps).Scale(who, sizes).Switch(who, blows).Switch(kBlow, blows);
-    clip.Switch(kBreaks, 0, kHeard);
+    clip.Switch(kBreaks, 0, kSoundDuration);
 }
 
 void Flash(Clip& clip, const std::string& who, Vec2 place) {
@@ -401,40 +401,40 @@ void Flash(Clip& clip, const std::string& who, Vec2 place) {
     std::vector<host::Key<host::Color>> lights{{0, kDark}};
     for (const Blow& blow : kBlows) {
         lights.insert(lights.end(),
-                      {{blow.Time - 0.02f, kDark}, {blow.Time, kLit}, {blow.Time + kFlash, kDark}});
+                      {{blow.Time - 0.02f, kDark}, {blow.Time, kLit}, {blow.Time + kFlashTime, kDark}});
     }
-    lights.insert(lights.end(), {{kWon, kDark}, {kWon + kFlash, kDay}});
+    lights.insert(lights.end(), {{kVictoryTime, kDark}, {kVictoryTime + kFlashTime, kDay}});
     clip.Switch(who, 0).Move(who, {{0, place}}).Scale(who, {{0, kWholePicture}});
     clip.Drive(who, &host::Sprite::Tint, lights);
 }
 
 void Loom(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr float kBelow = 3.4f, kPush = 0.3f, kNext = 0.85f;  // units, seconds
-    constexpr int kPushes = 4;
-    std::vector<host::Key<Vec2>> ways{{0, place - Vec2{0, kBelow}}};
+    constexpr float kStartDepth = 3.4f, kPushTime = 0.3f, kInterval = 0.85f;  // units, seconds
+    constexpr int kPushCount = 4;
+    std::vector<host::Key<Vec2>> ways{{0, place - Vec2{0, kStartDepth}}};
     std::vector<host::Key<bool>> thuds{{0, false}};
-    for (int i = 0; i < kPushes; ++i) {
-        const float from = kNext * static_cast<float>(i) + 0.2f;
-        const Vec2 risen = place - Vec2{0, kBelow * static_cast<float>(kPushes - 1 - i) / kPushes};
-        ways.insert(ways.end(), {{from, ways.back().Value}, {from + kPush, risen}});
-        thuds.insert(thuds.end(), {{from, true}, {from + kHeard, false}});
+    for (int i = 0; i < kPushCount; ++i) {
+        const float from = kInterval * static_cast<float>(i) + 0.2f;
+        const Vec2 risen = place - Vec2{0, kStartDepth * static_cast<float>(kPushCount - 1 - i) / kPushCount};
+        ways.insert(ways.end(), {{from, ways.back().Value}, {from + kPushTime, risen}});
+        thuds.insert(thuds.end(), {{from, true}, {from + kSoundDuration, false}});
     }
     clip.Switch(who, 0).Move(who, ways).Switch(kThud, thuds);
 }
 
 // Grill tries his legs, which he has only just got.
 void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr float kNext = 0.5f, kHop = 0.3f;  // seconds
-    constexpr int kHops = 7;
+    constexpr float kInterval = 0.5f, kHopTime = 0.3f;  // seconds
+    constexpr int kHopCount = 7;
     std::vector<host::Key<Vec2>> ways{{0, place}};
     std::vector<host::Key<float>> turns{{0, 0}};
-    for (int i = 0; i < kHops; ++i) {
-        const float from = kNext * static_cast<float>(i) + 0.1f, side = i % 2 == 0 ? 1.0f : -1.0f;
+    for (int i = 0; i < kHopCount; ++i) {
+        const float from = kInterval * static_cast<float>(i) + 0.1f, side = i % 2 == 0 ? 1.0f : -1.0f;
         ways.insert(ways.end(),
                     {{from, place},
-                     {from + kHop / 2, place + Vec2{0.08f * side, 0.05f + 0.03f * static_cast<float>(i)}},
-                     {from + kHop, place}});
-        turns.insert(turns.end(), {{from, 0}, {from + kHop / 2, -8 * side}, {from + kHop, 0}});
+                     {from + kHopTime / 2, place + Vec2{0.08f * side, 0.05f + 0.03f * static_cast<float>(i)}},
+                     {from + kHopTime, place}});
+        turns.insert(turns.end(), {{from, 0}, {from + kHopTime / 2, -8 * side}, {from + kHopTime, 0}});
     }
     clip.Switch(who, 0).Move(who, ways).Turn(who, turns);
 }
@@ -442,13 +442,13 @@ void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
 // Lets somebody leave over the ground, as soon as the clip says so.
 void MakeLeave(Object& who, Act act) {
     auto& leaves = who.GetOrAdd<RunsOff>();
-    leaves.Speed = act == Act::Runs ? leaves.Speed : kWalks;
-    leaves.Above = act == Act::IsTaken ? kHands.y : 0;
+    leaves.Speed = act == Act::Runs ? leaves.Speed : kWalkSpeed;
+    leaves.Above = act == Act::IsTaken ? kHandsOffset.y : 0;
     leaves.SetEnabled(false);
 }
 
 void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
-    const Vec2 right = place + Vec2{kFar, 0}, up = place + Vec2{0, kHigh};
+    const Vec2 right = place + Vec2{kTravelDistance, 0}, up = place + Vec2{0, kTravelHeight};
     switch (act) {
         case Act::Is:
             clip.Switch(who, 0).Move(who, {{0, place}});
@@ -457,13 +457,16 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             clip.Switch(who, 0, 0);
             break;
         case Act::Pops:
-            clip.Switch(who, 0).Move(who, {{0, place}}).Switch(kThud, 0, kHeard);
+            clip.Switch(who, 0).Move(who, {{0, place}}).Switch(kThud, 0, kSoundDuration);
             clip.Scale(who,
                        {{0, {0.3f, 0.05f}}, {0.15f, {0.85f, 1.2f}}, {0.3f, {1.06f, 0.95f}}, {0.4f, {1, 1}}});
             break;
         case Act::Drops:
-            clip.Switch(who, 0).Move(who, {{0, up}, {kTakes, place}}).Switch(kThud, kTakes, kTakes + kHeard);
-            clip.Scale(who, {{kTakes, {1, 1}}, {kTakes + 0.08f, {1.25f, 0.75f}}, {kTakes + 0.25f, {1, 1}}});
+            clip.Switch(who, 0)
+                .Move(who, {{0, up}, {kMoveTime, place}})
+                .Switch(kThud, kMoveTime, kMoveTime + kSoundDuration);
+            clip.Scale(
+                who, {{kMoveTime, {1, 1}}, {kMoveTime + 0.08f, {1.25f, 0.75f}}, {kMoveTime + 0.25f, {1, 1}}});
             break;
         case Act::Looms:
             Loom(clip, who, place);
@@ -475,33 +478,36 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             TryLegs(clip, who, place);
             break;
         case Act::Comes:
-            clip.Switch(who, 0).Move(who, {{0, right}, {kTakes * 2, place}});
+            clip.Switch(who, 0).Move(who, {{0, right}, {kMoveTime * 2, place}});
             break;
         case Act::Joins:
-            clip.Switch(who, 0).Move(who, {{0, place - Vec2{kFar, 0}}, {kTakes * 2, place}});
+            clip.Switch(who, 0).Move(who, {{0, place - Vec2{kTravelDistance, 0}}, {kMoveTime * 2, place}});
             break;
         case Act::Goes:
-            clip.Switch(who, 0, kWalked).Move(who, {{0, place}}).Enable<RunsOff>(who, kBreath);
+            clip.Switch(who, 0, kWalkEnd).Move(who, {{0, place}}).Enable<RunsOff>(who, kPauseAfterWords);
             break;
         case Act::Runs:
-            clip.Switch(who, 0, kTakes * 2).Move(who, {{0, place}}).Enable<RunsOff>(who, 0);
+            clip.Switch(who, 0, kMoveTime * 2).Move(who, {{0, place}}).Enable<RunsOff>(who, 0);
             break;
         case Act::IsTaken:
-            clip.Switch(who, 0, kWalked)
-                .Move(who, {{0, place}, {kBreath / 2, place}, {kBreath, place + kTaker + kHands}})
-                .Enable<RunsOff>(who, kBreath);
+            clip.Switch(who, 0, kWalkEnd)
+                .Move(who, {{0, place},
+                            {kPauseAfterWords / 2, place},
+                            {kPauseAfterWords, place + kTakerOffset + kHandsOffset}})
+                .Enable<RunsOff>(who, kPauseAfterWords);
             break;
         case Act::Rises:
-            clip.Switch(who, 0, kTakes).Move(who, {{0, place}, {0.15f, place - Vec2{0, 0.1f}}, {kTakes, up}});
+            clip.Switch(who, 0, kMoveTime)
+                .Move(who, {{0, place}, {0.15f, place - Vec2{0, 0.1f}}, {kMoveTime, up}});
             if (who == kLabDoor) {
-                clip.Switch(kDoor, 0, kTakes);
+                clip.Switch(kDoor, 0, kMoveTime);
             }
             break;
         case Act::Sinks:
         case Act::GivesUp: {
-            const float from = act == Act::GivesUp ? kWon : 0;
-            clip.Switch(who, 0, from + kTakes).Move(who, {{0, place}});
-            clip.Scale(who, {{from, {1, 1}}, {from + kTakes, {0.3f, 0.02f}}});
+            const float from = act == Act::GivesUp ? kVictoryTime : 0;
+            clip.Switch(who, 0, from + kMoveTime).Move(who, {{0, place}});
+            clip.Scale(who, {{from, {1, 1}}, {from + kMoveTime, {0.3f, 0.02f}}});
             break;
         }
         case Act::Trembles:
@@ -519,18 +525,20 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             Grow(clip, who, place);
             break;
         case Act::Rushes:
-            clip.Switch(who, 0, kWon + kTakes);
+            clip.Switch(who, 0, kVictoryTime + kMoveTime);
             clip.Move(who, {{0, right},
-                            {kTopples, place - Vec2{kFar / 2, 0}},
-                            {1.4f, place + Vec2{kFar / 4, 0}},
-                            {1.9f, place - Vec2{kFar / 2, 0}},
-                            {kWon + kTakes / 2, right}});
+                            {kToppleTime, place - Vec2{kTravelDistance / 2, 0}},
+                            {1.4f, place + Vec2{kTravelDistance / 4, 0}},
+                            {1.9f, place - Vec2{kTravelDistance / 2, 0}},
+                            {kVictoryTime + kMoveTime / 2, right}});
             break;
         case Act::Topples:
             clip.Switch(who, 0).Move(
-                who, {{0, place}, {kTopples, place}, {kTopples + 0.3f, place + Vec2{0.35f, 0.2f}}});
-            clip.Turn(who,
-                      {{kTopples, 0}, {kTopples + 0.3f, 100}, {kTopples + 0.45f, 84}, {kTopples + 0.6f, 90}});
+                who, {{0, place}, {kToppleTime, place}, {kToppleTime + 0.3f, place + Vec2{0.35f, 0.2f}}});
+            clip.Turn(who, {{kToppleTime, 0},
+                            {kToppleTime + 0.3f, 100},
+                            {kToppleTime + 0.45f, 84},
+                            {kToppleTime + 0.6f, 90}});
             break;
         case Act::Strikes:
             Strike(clip, who, place);
@@ -552,7 +560,7 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
 void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     // An actor outside any area is as high above the ground as the hero's middle, like doors. So its sprites
     // are moved down.
-    const Vec2 ground = actor.Parent() ? Vec2{} : kHeroStands * -1;
+    const Vec2 ground = actor.Parent() ? Vec2{} : kHeroCenter * -1;
     struct Extra {
         Vec2 Place;
         bool IsThere = false;

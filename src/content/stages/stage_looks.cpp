@@ -173,14 +173,14 @@ struct Grave {
     float Strength;
 };
 constexpr Grave kGraves[] = {{2.2f, 2, 2, 0.7f}, {1, 1, 5, 1}};  // large ones for views that are half rock
-constexpr float kBetweenFinds = 8;                               // world units across, less above each other
-constexpr int kSeenFrom = 3;                                     // cells from the air to a find, at most
+constexpr float kFindDistance = 8;                               // world units across, less above each other
+constexpr int kMaxFindDepth = 3;                                 // cells from the air
 constexpr int kFindOrder = -9;                                   // drawn on the ground
 
 constexpr std::string_view kAllThings = "Things";
-constexpr int kBetweenThings = 6;           // cells, and by chance up to as many more
-constexpr int kFromMarks = 2;               // cells to each side
-constexpr int kFromMarksUp = 3;             // and above
+constexpr int kThingDistance = 6;           // cells, and by chance up to as many more
+constexpr int kSpaceBesideMarks = 2;        // cells
+constexpr int kSpaceAboveMarks = 3;         // cells
 constexpr int kThingOrder = kBehindGround;  // grass grows in front of them
 
 // Whether there are flat ground and air for the whole thing, and no mark near it.
@@ -198,8 +198,8 @@ bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing
             }
         }
     }
-    for (int x = column - half - kFromMarks; x <= column + half + kFromMarks; ++x) {
-        for (int y = row; y < row + kFromMarksUp; ++y) {
+    for (int x = column - half - kSpaceBesideMarks; x <= column + half + kSpaceBesideMarks; ++x) {
+        for (int y = row; y < row + kSpaceAboveMarks; ++y) {
             if (StageMap::IsMark(map.At(x, y))) {
                 return false;
             }
@@ -209,7 +209,7 @@ bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing
 }
 
 void MakeFragile(host::Object& thing, std::string_view broken) {
-    constexpr float kBeside = 0.25f, kBelow = 0.5f;  // units: blows beside it or below it count, too
+    constexpr float kMarginBeside = 0.25f, kMarginBelow = 0.5f;  // units in which blows count, too
     host::Object& holder = host::CreateObject("Fragile", thing.Parent());
     holder.SetPosition(thing.Position());
     const host::Area area = thing.Get<host::Sprite>()->Image->WorldArea();
@@ -220,8 +220,8 @@ void MakeFragile(host::Object& thing, std::string_view broken) {
     body.Layer = redev::quastel::BattleManager::RecieverLayer;
     auto& hit = body.Add<host::BoxCollider>();
     hit.IsTrigger = true;
-    hit.Offset = area.Center() - Vec2{0, kBelow / 2};
-    hit.Size = area.Size() + Vec2{2 * kBeside, kBelow};
+    hit.Offset = area.Center() - Vec2{0, kMarginBelow / 2};
+    hit.Size = area.Size() + Vec2{2 * kMarginBeside, kMarginBelow};
     auto& fragile = holder.Add<redev::quastel::Fragile>();
     fragile.DamageReciever = hit;
     fragile.Whole = thing;
@@ -260,7 +260,7 @@ void PlaceThings(const Region& region, const StageMap& map) {
     host::Object& all = host::CreateObject(kAllThings);
     size_t next = ChanceAt(map.Width(), map.Height());
     for (int row = 1; row < map.Height(); ++row) {
-        int free = static_cast<int>(ChanceAt(0, row) % kBetweenThings);
+        int free = static_cast<int>(ChanceAt(0, row) % kThingDistance);
         for (int column = 1; column < map.Width() - 1; ++column) {
             const Thing& thing = *own[next % own.size()];
             if (column < free || !IsFree(map, column, row, *host::FindPicture(thing.Picture))) {
@@ -271,7 +271,7 @@ void PlaceThings(const Region& region, const StageMap& map) {
                              static_cast<float>(row) * StageMap::kCell};
             PlaceThing(thing, place, chance % 2 == 0, all);
             ++next;
-            free = column + kBetweenThings + static_cast<int>(chance / 2 % kBetweenThings);
+            free = column + kThingDistance + static_cast<int>(chance / 2 % kThingDistance);
         }
     }
 }
@@ -287,7 +287,7 @@ bool CanHold(const StageMap& map, int column, int row, int wide, int high, int e
         }
     }
     const auto isAir = [&map](int x, int y) { return x >= 0 && x < map.Width() && !map.IsSolid(x, y); };
-    for (int far = earth; far < earth + kSeenFrom; ++far) {
+    for (int far = earth; far < earth + kMaxFindDepth; ++far) {
         if (isAir(column + wide / 2, row + high + far) || isAir(column - 1 - far, row + high / 2) ||
             isAir(column + wide + far, row + high / 2)) {
             return true;
@@ -320,7 +320,7 @@ void BuryFinds(const Region& region, const StageMap& map) {
         const Vec2 place = (Vec2(column, row) + Vec2(wide, high) / 2) * StageMap::kCell;
         const bool isAlone = std::ranges::all_of(taken, [&](Vec2 other) {
             const Vec2 apart = other - place;
-            return std::hypot(apart.x, apart.y * host::kScreenSize.x / host::kScreenSize.y) > kBetweenFinds;
+            return std::hypot(apart.x, apart.y * host::kScreenSize.x / host::kScreenSize.y) > kFindDistance;
         });
         if (!isAlone || ChanceAt(column, row) % grave.Rarity != 0 ||
             !CanHold(map, column, row, wide, high, grave.Earth)) {

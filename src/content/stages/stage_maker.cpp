@@ -95,16 +95,16 @@ struct Thing {
 // drawn on the ground, and an image as high as a room is the wall behind everything in it.
 void PlacePicture(const Stage& stage, const Thing& thing) {
     constexpr int kOnGround = kGroundOrder + 1, kBehindHelpers = kBehindGround - 2;
-    constexpr float kHole = 0.05f, kRoom = 3.3f;  // units: at least so deep, and so high
+    constexpr float kMinHoleDepth = 0.05f, kMinRoomHeight = 3.3f;  // units
     const host::Area area = host::FindPicture(thing.Name)->WorldArea();
     const int column = static_cast<int>(thing.Place.x / StageMap::kCell);
     const int row = static_cast<int>(std::lround(thing.Place.y / StageMap::kCell));
     const bool hangs = area.max.y < -area.min.y && stage.Map.IsSolid(column, row + 1);
-    const bool isHole = area.min.y < -kHole && stage.Map.IsSolid(column, row - 1);
+    const bool isHole = area.min.y < -kMinHoleDepth && stage.Map.IsSolid(column, row - 1);
     LeaveWhileLost(PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
-                             area.Size().y > kRoom ? kRoomWallOrder
-                             : isHole              ? kOnGround
-                                                   : kBehindHelpers),
+                             area.Size().y > kMinRoomHeight ? kRoomWallOrder
+                             : isHole                       ? kOnGround
+                                                            : kBehindHelpers),
                    {std::string(thing.Name)});
 }
 
@@ -143,11 +143,11 @@ void PlaceTree(const Stage&, const Thing& thing) {
 // A hero who travels to the stop beside this save point goes on from here after a death, and not from where
 // he has come.
 void PlaceSave(const Stage& stage, const Thing& thing) {
-    constexpr float kBeside = 2.6f;  // units
+    constexpr float kMaxDistance = 2.6f;  // units
     auto& area = *PlaceSavePoint(thing.Name, thing.Place, stage.Look).Get<host::BoxCollider>();
     for (const Vec2 stop : stage.Stops) {
         const float way = stop.x - thing.Place.x;
-        if (stop.y == thing.Place.y && std::abs(way) < kBeside) {
+        if (stop.y == thing.Place.y && std::abs(way) < kMaxDistance) {
             area.Size.x += std::abs(way);
             area.Offset.x += way / 2;
         }
@@ -213,9 +213,9 @@ using Marks = std::span<const Vec2>;  // a thing's places on the map: one, or tw
 
 // Returns the area between two marks or, at a single mark, that of a gate as high as somebody jumps.
 host::Area Between(Marks marks) {
-    constexpr Vec2 kGate{0.5f, 1.5f};
+    constexpr Vec2 kGateSize{0.5f, 1.5f};
     if (marks.size() == 1) {
-        return {marks[0] - Vec2{kGate.x / 2, 0}, marks[0] + Vec2{kGate.x / 2, kGate.y}};
+        return {marks[0] - Vec2{kGateSize.x / 2, 0}, marks[0] + Vec2{kGateSize.x / 2, kGateSize.y}};
     }
     const Vec2 half{StageMap::kCell / 2, 0};
     return {
@@ -227,18 +227,18 @@ host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks m
     return PlaceArea(what.Path, Between(marks));
 }
 
-constexpr float kHighestLeap = 6.5f;  // units; with five jumps in the air the hero rises by 6
-constexpr float kOneLeap = 1.8f;      // units; for a single leap from the ground
+constexpr float kMaxLeapHeight = 6.5f;     // units; with five jumps in the air the hero rises by 6
+constexpr float kSingleLeapHeight = 1.8f;  // units, from the ground
 
 // Makes a gate so high that the hero can't leap over it, whatever he has learnt. The gate ends at a floor
 // above it, and at a ledge beside it: a hero at the ledge's edge would be in its reach, but wouldn't see the
 // speaker.
-void ReachUp(host::Object& gate, const StageMap& map, float highest = kHighestLeap) {
-    constexpr float kWithin = 0.01f;  // units
+void ReachUp(host::Object& gate, const StageMap& map, float highest = kMaxLeapHeight) {
+    constexpr float kInset = 0.01f;  // units
     auto& shape = *gate.Get<host::BoxCollider>();
     const host::Area area = host::Area::Around(gate.Position().XY() + shape.Offset, shape.Size);
     const auto cellAt = [](float place) { return static_cast<int>(place / StageMap::kCell); };
-    const int first = cellAt(area.min.x + kWithin), last = cellAt(area.max.x - kWithin);
+    const int first = cellAt(area.min.x + kInset), last = cellAt(area.max.x - kInset);
     const auto isGround = [&map](int column, int row) {
         return map.IsSolid(column, row) || map.At(column, row) == '=';
     };
@@ -261,16 +261,16 @@ void ReachUp(host::Object& gate, const StageMap& map, float highest = kHighestLe
 // Moves a portal's bowl that is near a wall up to that wall: otherwise a hero who leaps over the bowl would
 // stand behind it, and could only leave through it.
 Vec2 LeanOnWall(const StageMap& map, Vec2 mark) {
-    constexpr float kHalfBowl = 0.5f;  // units
-    constexpr int kNear = 2;           // cells
+    constexpr float kHalfBowlWidth = 0.5f;  // units
+    constexpr int kMaxCellsAway = 2;
     const int column = static_cast<int>(mark.x / StageMap::kCell),
               row = static_cast<int>(mark.y / StageMap::kCell);
-    for (int away = 1; away <= kNear; ++away) {
+    for (int away = 1; away <= kMaxCellsAway; ++away) {
         if (map.IsSolid(column - away, row)) {
-            return {static_cast<float>(column - away + 1) * StageMap::kCell + kHalfBowl, mark.y};
+            return {static_cast<float>(column - away + 1) * StageMap::kCell + kHalfBowlWidth, mark.y};
         }
         if (map.IsSolid(column + away, row)) {
-            return {static_cast<float>(column + away) * StageMap::kCell - kHalfBowl, mark.y};
+            return {static_cast<float>(column + away) * StageMap::kCell - kHalfBowlWidth, mark.y};
         }
     }
     return mark;
@@ -503,7 +503,7 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
             // A hero who leaps in front of a speaker hasn't left him: otherwise the speaker would begin anew
             // at each landing.
             if (placed.Get<redev::quastel::BubbleTalker>()) {
-                ReachUp(placed, stage.Map, kOneLeap);
+                ReachUp(placed, stage.Map, kSingleLeapHeight);
             }
         }
     } else if (name.ends_with('*')) {
@@ -580,7 +580,7 @@ void Build(const StagePlan& plan) {
         host::LogError(fmt::format("its map has no '{}', where one begins", kStart), plan.Scene);
     }
     // This comes last, so that its limits for the camera are the ones that apply.
-    BuildStageBase(map.Mark(kStart) + kHeroStands, map.Bounds());
+    BuildStageBase(map.Mark(kStart) + kHeroCenter, map.Bounds());
 }
 
 }  // namespace

@@ -145,8 +145,8 @@ Object& NeededPart(host::Scene& stage, std::string_view path) {
 }
 
 host::Area FightView(Vec2 floor) {
-    constexpr float kMiddle = 1, kRises = 0.35f;  // units above the floor; kRises: for a hero on planks
-    return {floor + Vec2{0, kMiddle} - kView, floor + Vec2{0, kMiddle + kRises} + kView};
+    constexpr float kViewMiddle = 1, kRoomForPlanks = 0.35f;  // units above the floor
+    return {floor + Vec2{0, kViewMiddle} - kView, floor + Vec2{0, kViewMiddle + kRoomForPlanks} + kView};
 }
 
 Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
@@ -155,13 +155,13 @@ Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
 }
 
 void ShutWith(Object& gate, Vec2 size) {
-    constexpr float kSkin = 0.1f;  // thicker than the hero's reach for walls; others are stopped behind it
+    constexpr float kSkinWidth = 0.1f;  // more than the hero's reach for walls; others stop behind it
     const auto add = [&](Object& thing, float width) {
         auto& wall = thing.Add<host::BoxCollider>();
         wall.Size = {width, size.y};
         wall.Offset = {0, size.y / 2};
     };
-    add(gate, size.x - 2 * kSkin);
+    add(gate, size.x - 2 * kSkinWidth);
     Object& skin = host::CreateObject("Skin", &gate);
     skin.Layer = redev::EdgeLayer;
     add(skin, size.x);
@@ -182,7 +182,7 @@ void ShowPictures(const Object& company, bool on) {
 }
 
 void StandOnGround(Object& thing) {
-    thing.SetPosition(thing.Position().XY() - kHeroStands);
+    thing.SetPosition(thing.Position().XY() - kHeroCenter);
 }
 
 void StandOnFloor(Object& actor) {

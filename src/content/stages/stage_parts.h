@@ -44,7 +44,7 @@ host::Area FightView(host::Vec2 floor);
 
 // How high the hero's middle is above the floor on which he stands. Objects that are placed at a map's marks
 // are as high.
-inline constexpr host::Vec2 kHeroStands{0, 0.22f};
+inline constexpr host::Vec2 kHeroCenter{0, 0.22f};
 
 // Moves an object from the height of a mark down to the floor.
 void StandOnGround(host::Object& thing);

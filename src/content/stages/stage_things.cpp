@@ -39,19 +39,19 @@ using host::CreateObject;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBehind = -3;    // the order of things, behind the hero
-constexpr float kNear = 0.5f;  // how far to the sides a thing can be used
+constexpr int kThingOrder = -3;    // behind the hero
+constexpr float kUseWidth = 0.5f;  // units in which a thing can be used
 // Units by which the hero's figure is wider, on each side, than the area by which stages notice him. So he
 // can use things from further away.
-constexpr float kFigure = 0.12f;
+constexpr float kFigureHalfWidth = 0.12f;
 
 // Makes an object at the height of the hero's middle, with an area that he touches. The caller adds sprites,
 // which stand on the ground.
 Object& MakeThing(std::string_view name, Vec2 place) {
     Object& thing = CreateObject(name);
-    thing.SetPosition(place + kHeroStands);
+    thing.SetPosition(place + kHeroCenter);
     auto& area = thing.Add<host::BoxCollider>();
-    area.Size = {kNear, 0.6f};
+    area.Size = {kUseWidth, 0.6f};
     area.IsTrigger = true;
     return thing;
 }
@@ -59,7 +59,7 @@ Object& MakeThing(std::string_view name, Vec2 place) {
 // Lets the hero use a thing as soon as his figure stands in front of its image, from one side to the other.
 void ReachOver(Object& thing, float left, float right) {
     auto& area = *thing.Get<host::BoxCollider>();
-    area.Size.x = right - left + 2 * kFigure;
+    area.Size.x = right - left + 2 * kFigureHalfWidth;
     area.Offset.x = (left + right) / 2;
 }
 void ReachOver(Object& thing, std::string_view picture) {
@@ -70,7 +70,7 @@ void ReachOver(Object& thing, std::string_view picture) {
 // Adds the area where blows reach something that stands on the ground.
 host::Collider& AddHitArea(Object& thing, Vec2 size) {
     Object& body = CreateObject("Body", &thing);
-    body.SetLocalPosition(Vec2{0, size.y / 2} - kHeroStands);
+    body.SetLocalPosition(Vec2{0, size.y / 2} - kHeroCenter);
     body.Layer = redev::quastel::BattleManager::RecieverLayer;
     auto& area = body.Add<host::BoxCollider>();
     area.Size = size;
@@ -83,36 +83,38 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 // The hero eats a full cooker empty when he comes to it. The cooker where a game goes on is empty already:
 // there a slip sends a wounded hero on to another one.
 const host::AnimatorPlan* CookerPlan() {
-    constexpr float kAjar = 14, kUp = 74;  // degrees: as far as the rice lifts the lid, and open
-    constexpr Vec2 kPressed{1, 0.6f};
-    constexpr float kOpen = 0.4f, kEaten = 1.3f, kCloses = 0.15f;
+    constexpr float kAjarAngle = 14, kOpenAngle = 74;  // degrees; ajar is as far as the rice lifts the lid
+    constexpr Vec2 kPressedScale{1, 0.6f};
+    constexpr float kOpenTime = 0.4f, kEatenTime = 1.3f, kCloseTime = 0.15f;
     const Clip* full = KeepClip(Clip("Cooker full")
                                     .Loops()
-                                    .Turn("Lid", {{0, kAjar},
-                                                  {0.08f, kAjar + 5},
-                                                  {0.16f, kAjar},
-                                                  {0.24f, kAjar + 3},
-                                                  {0.32f, kAjar},
-                                                  {2, kAjar}})
-                                    .Scale("Full/Rice", {{0, kPressed}})
+                                    .Turn("Lid", {{0, kAjarAngle},
+                                                  {0.08f, kAjarAngle + 5},
+                                                  {0.16f, kAjarAngle},
+                                                  {0.24f, kAjarAngle + 3},
+                                                  {0.32f, kAjarAngle},
+                                                  {2, kAjarAngle}})
+                                    .Scale("Full/Rice", {{0, kPressedScale}})
                                     .Switch("Eaten", 0, 0));
-    const Clip* eaten =
-        KeepClip(Clip("Cooker is eaten")
-                     .Turn("Lid", {{0, kAjar}, {0.16f, kUp + 16}, {0.3f, kUp - 6}, {kOpen, kUp}})
-                     .Scale("Full/Rice", {{0, kPressed},
-                                          {0.2f, {0.95f, 1.25f}},
-                                          {kOpen, {1, 1}},
-                                          {0.55f, {1, 0.7f}},
-                                          {0.75f, {1, 0.7f}},
-                                          {0.85f, {0.96f, 0.35f}},
-                                          {1.1f, {0.96f, 0.35f}},
-                                          {kEaten, {0.9f, 0}}})
-                     .Switch("Full/Light", 0, 0)
-                     .Switch("Full", 0, kEaten)
-                     .Switch("Eaten/Lamp", kEaten));
-    const Clip* empty = KeepClip(Clip("Cooker empty").Turn("Lid", {{0, kUp}}).Switch("Full", 0, 0));
-    const Clip* sendsOn =
-        KeepClip(Clip("Cooker sends on").Turn("Lid", {{0, kUp}}).Switch("Full", 0, 0).Switch("Slip", 0));
+    const Clip* eaten = KeepClip(
+        Clip("Cooker is eaten")
+            .Turn(
+                "Lid",
+                {{0, kAjarAngle}, {0.16f, kOpenAngle + 16}, {0.3f, kOpenAngle - 6}, {kOpenTime, kOpenAngle}})
+            .Scale("Full/Rice", {{0, kPressedScale},
+                                 {0.2f, {0.95f, 1.25f}},
+                                 {kOpenTime, {1, 1}},
+                                 {0.55f, {1, 0.7f}},
+                                 {0.75f, {1, 0.7f}},
+                                 {0.85f, {0.96f, 0.35f}},
+                                 {1.1f, {0.96f, 0.35f}},
+                                 {kEatenTime, {0.9f, 0}}})
+            .Switch("Full/Light", 0, 0)
+            .Switch("Full", 0, kEatenTime)
+            .Switch("Eaten/Lamp", kEatenTime));
+    const Clip* empty = KeepClip(Clip("Cooker empty").Turn("Lid", {{0, kOpenAngle}}).Switch("Full", 0, 0));
+    const Clip* sendsOn = KeepClip(
+        Clip("Cooker sends on").Turn("Lid", {{0, kOpenAngle}}).Switch("Full", 0, 0).Switch("Slip", 0));
     constexpr const char *kOn = "On/Off", *kHungry = redev::quastel::SavePointTrigger::kHungry;
     host::AnimatorPlan plan("Save point");
     plan.Bool(kOn);
@@ -121,7 +123,7 @@ const host::AnimatorPlan* CookerPlan() {
     plan.State("Full", full).Go("Is eaten", {host::When::Is(kOn)});
     plan.State("Is eaten", eaten).GoAtEnd("Empty");
     plan.State("Empty", empty)
-        .Go("Full", {host::When::IsNot(kOn)}, kCloses)
+        .Go("Full", {host::When::IsNot(kOn)}, kCloseTime)
         .Go("Sends on", {host::When::Is(kHungry)});
     plan.State("Sends on", sendsOn).Go("Empty", {host::When::IsNot(kHungry)});
     return host::KeepPlan(std::move(plan));
@@ -138,12 +140,12 @@ void AddSteam(Object& parent, Vec2 place, float rate = 1.5f) {
     steam.Direction = {85, 95};
     steam.Size = {0.4f, 0.6f};
     steam.EndSize = 1.4f;
-    steam.Order = kBehind + 3;
+    steam.Order = kThingOrder + 3;
 }
 
 // The older kind of teleport stop, whose name is its key. It burns once the hero has been there.
 void MakeTemple(Object& stop) {
-    Object& glow = AddSheet(stop, "Outline", "fx/glow", Vec2{0, 0.4f} - kHeroStands, kBehind - 1);
+    Object& glow = AddSheet(stop, "Outline", "fx/glow", Vec2{0, 0.4f} - kHeroCenter, kThingOrder - 1);
     stop.Add<redev::FxGameObject>().TheGameObject = stop.Find("Steam");
     auto& temple = stop.Add<redev::quastel::TelportingTemple>();
     temple.Data = std::make_shared<redev::TelportingTempleData>();
@@ -167,8 +169,8 @@ public:
         }
     }
     void LateUpdate(float dt) override {
-        constexpr float kRolls = 4;  // shutter heights per second
-        _down = host::MoveTowards(_down, IsShut() ? 1 : 0, kRolls * dt);
+        constexpr float kRollSpeed = 4;  // shutter heights per second
+        _down = host::MoveTowards(_down, IsShut() ? 1 : 0, kRollSpeed * dt);
         Shutter->SetActive(_down > 0);
         Shutter->SetLocalScale({1, _down * Height, 1});
     }
@@ -188,33 +190,33 @@ private:
 }  // namespace
 
 Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) {
-    constexpr float kOverIt = 3;     // units: the game is saved for a hero who jumps over it, too
-    constexpr Vec2 kSlip{0, -0.3f};  // in the earth, because the hero and his prompt are above
+    constexpr float kSaveHeight = 3;       // units: the game is saved for a hero who jumps over it, too
+    constexpr Vec2 kSlipOffset{0, -0.3f};  // in the earth, because the hero and his prompt are above
     Object& point = MakeThing(name, place);
-    const Vec2 ground = kHeroStands * -1;
+    const Vec2 ground = kHeroCenter * -1;
     auto& area = *point.Get<host::BoxCollider>();
-    area.Size.y = kOverIt;
-    area.Offset = ground + Vec2{0, kOverIt / 2};
+    area.Size.y = kSaveHeight;
+    area.Offset = ground + Vec2{0, kSaveHeight / 2};
     ReachOver(point, "prop/rice_cooker");
     const host::Picture* body = host::FindPicture("prop/rice_cooker");
     const Vec2 rim = ground + Vec2{0, 0.36f};
     Object& full = CreateObject("Full", &point);
     full.SetLocalPosition({});
-    AddSheet(full, "Glow", "fx/glow", rim, kBehind - 3);
+    AddSheet(full, "Glow", "fx/glow", rim, kThingOrder - 3);
     const Vec2 hinge = ground + body->Joint("hinge");
-    AddSheet(full, "Light", "prop/rice_light", hinge, kBehind - 1);
-    AddSheet(full, "Rice", "prop/rice_heap", rim, kBehind + 1);
+    AddSheet(full, "Light", "prop/rice_light", hinge, kThingOrder - 1);
+    AddSheet(full, "Rice", "prop/rice_heap", rim, kThingOrder + 1);
     AddSteam(full, rim + Vec2{0.1f, 0.15f}, 3);
     Object& eaten = CreateObject("Eaten", &point);
     eaten.SetLocalPosition({});
-    AddSheet(eaten, "Pot", "prop/rice_pot", rim, kBehind - 2);
-    AddSheet(eaten, "Spoon", "prop/rice_spoon", rim + Vec2{0.08f, 0}, kBehind - 1);
-    AddSheet(eaten, "Lamp", "prop/cooker_lamp", ground + body->Joint("lamp"), kBehind + 1);
-    AddSheet(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kBehind);
-    AddSheet(point, "Lid", "prop/rice_cooker_lid", hinge, kBehind + 2);
+    AddSheet(eaten, "Pot", "prop/rice_pot", rim, kThingOrder - 2);
+    AddSheet(eaten, "Spoon", "prop/rice_spoon", rim + Vec2{0.08f, 0}, kThingOrder - 1);
+    AddSheet(eaten, "Lamp", "prop/cooker_lamp", ground + body->Joint("lamp"), kThingOrder + 1);
+    AddSheet(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kThingOrder);
+    AddSheet(point, "Lid", "prop/rice_cooker_lid", hinge, kThingOrder + 2);
     Object& slip = AddNote(point, "空了。你吃光了。別的電鍋都是滿的。");
     slip.SetName("Slip");
-    slip.SetLocalPosition(ground + kSlip);
+    slip.SetLocalPosition(ground + kSlipOffset);
     slip.Get<host::Sprite>()->FlipY = true;  // its corner points up to the pot
     slip.SetActive(false);
 
@@ -230,7 +232,7 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
     constexpr int kStrips = 4;
     constexpr float kStripWidth = 0.155f;
     Object& exit = MakeThing(name, place);
-    const Vec2 ground = kHeroStands * -1;
+    const Vec2 ground = kHeroCenter * -1;
     const std::string door = OwnPicture(region, "door", OwnPicture(beyond, "door", "prop/doorway"));
     ReachOver(exit, door);
     AddSheet(exit, "Door", door, ground, kBehindGround);  // grass grows on its sill
@@ -240,14 +242,14 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
         const std::string strip = "Strip" + std::to_string(i);
         const float side = static_cast<float>(i) - (kStrips - 1) / 2.0f;
         Object& cloth =
-            AddSheet(exit, strip, "prop/curtain", rod + Vec2{side * kStripWidth, 0}, kBehind - 2 + i % 2);
+            AddSheet(exit, strip, "prop/curtain", rod + Vec2{side * kStripWidth, 0}, kThingOrder - 2 + i % 2);
         cloth.Get<host::Sprite>()->Tint = region.Top;
         const float most = 3 + static_cast<float>(i % 2);
         sways.Turn(strip, {{0, -most}, {1.3f + 0.1f * static_cast<float>(i), most}, {2.8f, -most}});
     }
     exit.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(sways)));
     auto& shuts = exit.Add<ShutsInFights>();
-    shuts.Shutter = AddSheet(exit, "Shutter", "prop/door_shutter", rod, kBehind);
+    shuts.Shutter = AddSheet(exit, "Shutter", "prop/door_shutter", rod, kThingOrder);
     shuts.Height = (ground.y - rod.y) / host::FindPicture("prop/door_shutter")->WorldArea().min.y;
     shuts.Shutter->SetActive(false);
     CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.78f});  // above the prompt
@@ -264,7 +266,7 @@ Object& PlaceCookingSpot(std::string_view name, Vec2 place, std::string_view sto
     const bool hasCook = BuildCookingSpot(place, stove);
     Object& spot = MakeThing(name, place);
     const host::Area drawn = host::FindPicture(stove)->WorldArea();
-    const float cook = kCookStands + host::FindPicture("npc/wei")->WorldArea().min.x;
+    const float cook = kCookOffset + host::FindPicture("npc/wei")->WorldArea().min.x;
     ReachOver(spot, hasCook ? cook : drawn.min.x, drawn.max.x);
     PinNewHint(spot);
     spot.Add<Workplace>();
@@ -290,9 +292,9 @@ Object& PlaceTeleportStop(std::string_view key, Vec2 place, const Region& region
     const pellorin::TelportingStopData* data = pellorin::TelportingStopData::FindByKey(key);
     Object& stop = MakeThing(data ? data->GameObjectName() : std::string(key), place);
     const std::string bowl = OwnPicture(region, "incense", "prop/incense");
-    AddSheet(stop, "Bowl", bowl, kHeroStands * -1, kBehind);
+    AddSheet(stop, "Bowl", bowl, kHeroCenter * -1, kThingOrder);
     ReachOver(stop, bowl);
-    AddSteam(stop, Vec2{0, 0.75f} - kHeroStands);
+    AddSteam(stop, Vec2{0, 0.75f} - kHeroCenter);
     if (stop.Name() == key) {
         MakeTemple(stop);
     }
@@ -305,8 +307,8 @@ Object& PlaceCrop(std::string_view name, Vec2 place, bool hasStates) {
     Object& crop = CreateObject(name);
     crop.SetPosition(place + Vec2{0, kSize.y / 2});
     crop.Add<host::BoxCollider>().Size = kSize;
-    PlaceProp("prop/mountain_radishes", place, kBehind, 0, &crop).SetName(kRipe);
-    PlaceProp("prop/mountain_hay", place, kBehind, 0, &crop).SetName(kPicked);
+    PlaceProp("prop/mountain_radishes", place, kThingOrder, 0, &crop).SetName(kRipe);
+    PlaceProp("prop/mountain_hay", place, kThingOrder, 0, &crop).SetName(kPicked);
     if (hasStates) {
         host::AnimatorPlan plan("Crop");
         for (const char* state : {kRipe, kPicked}) {
@@ -323,12 +325,12 @@ Object& PlaceCrop(std::string_view name, Vec2 place, bool hasStates) {
 
 Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     constexpr Vec2 kSize{0.8f, 0.42f}, kHinge{0.27f, 0.24f};
-    constexpr Vec2 kStruck{1.1f, 0.7f};  // larger than the chest, so that a hero close to it doesn't miss
+    constexpr Vec2 kHitSize{1.1f, 0.7f};  // larger than the chest, so that a hero close to it doesn't miss
     constexpr float kHealth = 8;
     Object& chest = CreateObject("Chest " + std::string(ingredients));
-    chest.SetPosition(place + kHeroStands);
-    AddSheet(chest, "Box", "prop/chest", kHeroStands * -1, kBehind);
-    AddSheet(chest, "Lid", "prop/chest_lid", kHinge - kHeroStands, kBehind + 1);
+    chest.SetPosition(place + kHeroCenter);
+    AddSheet(chest, "Box", "prop/chest", kHeroCenter * -1, kThingOrder);
+    AddSheet(chest, "Lid", "prop/chest_lid", kHinge - kHeroCenter, kThingOrder + 1);
     AddSwitchedSound(chest, "Knock", "event:/Chest/Hit");
     AddSwitchedSound(chest, "Creak", "event:/Chest/Open");
     auto& animator = chest.Add<host::Animator>();
@@ -345,7 +347,7 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
             Clip("The chest opens").Turn("Lid", {{0, 0}, {0.12f, -118}, {0.25f, -100}}).Switch("Creak", 0)));
     animator.Plan = KeepPlan(plan);
 
-    host::Collider& hit = AddHitArea(chest, kStruck);
+    host::Collider& hit = AddHitArea(chest, kHitSize);
 
     auto& loot = chest.Add<redev::quastel::VrunaChest>();
     loot.Animator = animator;
@@ -372,8 +374,8 @@ namespace {
 
 // Each blow takes more out of the tree's side. With the last one it falls, and leaves a stump.
 const host::AnimatorPlan* WoodTreePlan() {
-    constexpr int kBlows = redev::quastel::WoodTree::kBlows;
-    constexpr float kFalls = 0.5f, kLies = 1.1f;
+    constexpr int kBlows = redev::quastel::WoodTree::kHitsUntilUsedUp;
+    constexpr float kFallTime = 0.5f, kVanishTime = 1.1f;
     const auto struck = [](int blow) { return "Struck " + std::to_string(blow); };
     host::AnimatorPlan plan("Wood tree");
     for (const char* trigger : {"Start", "End", "Hurt"}) {
@@ -398,11 +400,11 @@ const host::AnimatorPlan* WoodTreePlan() {
     }
     plan.State(struck(kBlows),
                KeepClip(host::Clip("The tree falls")
-                            .Turn("Tree", {{0, 0}, {0.12f, 6}, {kFalls, -84}, {0.6f, -78}, {0.7f, -84}})
-                            .Move("Tree", {{0, {}}, {0.12f, {}}, {kFalls, {0.16f, 0.14f}}})
-                            .Switch("Tree", 0, kLies)
+                            .Turn("Tree", {{0, 0}, {0.12f, 6}, {kFallTime, -84}, {0.6f, -78}, {0.7f, -84}})
+                            .Move("Tree", {{0, {}}, {0.12f, {}}, {kFallTime, {0.16f, 0.14f}}})
+                            .Switch("Tree", 0, kVanishTime)
                             .Switch("Chips", 0.02f, 0.45f)
-                            .Switch("Thud", kFalls)
+                            .Switch("Thud", kFallTime)
                             .Switch("Stump", 0)));
     return KeepPlan(std::move(plan));
 }
@@ -410,20 +412,20 @@ const host::AnimatorPlan* WoodTreePlan() {
 }  // namespace
 
 Object& PlaceWoodTree(Vec2 place, pellorin::Ingredient3& gives) {
-    constexpr Vec2 kTrunk{0.3f, 0.8f}, kCut{0.12f, 0.3f};
+    constexpr Vec2 kTrunkSize{0.3f, 0.8f}, kCutPlace{0.12f, 0.3f};
     Object& tree = MakeThing("WoodTree", place);
     tree.Get<host::BoxCollider>()->Size = {0.7f, 0.6f};
     Object& figure = CreateObject("Figure", &tree);
-    figure.SetLocalPosition(kHeroStands * -1);
-    Object& trunk = AddSheet(figure, "Tree", "prop/wood_tree", {}, kBehind);
-    AddSheet(trunk, "Notch", "prop/wood_notch", kCut, kBehind + 1).SetActive(false);
-    AddSheet(figure, "Stump", "prop/wood_stump", {}, kBehind - 1).SetActive(false);
-    AddShards(figure, "Chips", "fx/wood_chip", kCut, "event:/Hit/Physical");
+    figure.SetLocalPosition(kHeroCenter * -1);
+    Object& trunk = AddSheet(figure, "Tree", "prop/wood_tree", {}, kThingOrder);
+    AddSheet(trunk, "Notch", "prop/wood_notch", kCutPlace, kThingOrder + 1).SetActive(false);
+    AddSheet(figure, "Stump", "prop/wood_stump", {}, kThingOrder - 1).SetActive(false);
+    AddShards(figure, "Chips", "fx/wood_chip", kCutPlace, "event:/Hit/Physical");
     AddSwitchedSound(figure, "Thud", "event:/WoodTree/Breaks");
     auto& animator = figure.Add<host::Animator>();
     animator.Plan = WoodTreePlan();
 
-    host::Collider& hit = AddHitArea(tree, kTrunk);
+    host::Collider& hit = AddHitArea(tree, kTrunkSize);
 
     auto& wood = tree.Add<redev::quastel::WoodTree>();
     wood.DamageReciever = hit;
@@ -435,25 +437,25 @@ Object& PlaceWoodTree(Vec2 place, pellorin::Ingredient3& gives) {
 
 Object& PlaceStall(std::string_view name, Vec2 place, const Region& region) {
     Object& stall = MakeThing(name, place);
-    const Vec2 ground = kHeroStands * -1;
+    const Vec2 ground = kHeroCenter * -1;
     const std::string counter = OwnPicture(region, "stall", "prop/new_town_stall");
-    AddSheet(stall, "Counter", counter, ground, kBehind);
+    AddSheet(stall, "Counter", counter, ground, kThingOrder);
     AddSheet(stall, "Sign", "prop/stall_sign_buff", ground + host::FindPicture(counter)->Joint("sign"),
-             kBehind + 1);
+             kThingOrder + 1);
     ReachOver(stall, counter);
-    AddSheet(stall, "InteracteeHint", "ui/hint/stall", {0, 1.75f}, kBehind + 8);
+    AddSheet(stall, "InteracteeHint", "ui/hint/stall", {0, 1.75f}, kThingOrder + 8);
     return stall;
 }
 
 Object& PlaceUsed(std::string_view name, Vec2 place, std::string_view picture) {
     Object& thing = MakeThing(name, place);
-    AddSheet(thing, "Picture", picture, kHeroStands * -1, kBehind);
+    AddSheet(thing, "Picture", picture, kHeroCenter * -1, kThingOrder);
     ReachOver(thing, picture);
     return thing;
 }
 
 Object& PlaceForge(std::string_view name, Vec2 place, const Region& region, bool isOfChapter1) {
-    PlaceProp(OwnPicture(region, "forge", "prop/forge"), place, kBehind);
+    PlaceProp(OwnPicture(region, "forge", "prop/forge"), place, kThingOrder);
     Object& forge = MakeThing(name, place);
     forge.Get<host::BoxCollider>()->Size = {1.2f, 0.6f};
     PinNewHint(forge);
@@ -465,34 +467,35 @@ Object& PlaceForge(std::string_view name, Vec2 place, const Region& region, bool
 }
 
 void AddLiftRope(Object& cage, float rise) {
-    constexpr float kCage = 1.55f, kAtTop = 9;  // units
-    AddSheet(cage, "Rope", "stage/lift_rope", {0, kCage}, kBehindGround).SetLocalScale({1, rise + kAtTop, 1});
+    constexpr float kCageHeight = 1.55f, kRopeAboveTop = 9;  // units
+    AddSheet(cage, "Rope", "stage/lift_rope", {0, kCageHeight}, kBehindGround)
+        .SetLocalScale({1, rise + kRopeAboveTop, 1});
 }
 
 // The lift's cage is drawn behind the hero. Only its floor carries him.
 Object& PlaceLift(float rise, Vec2 place) {
-    constexpr Vec2 kFloor{1.5f, 0.12f};
+    constexpr Vec2 kFloorSize{1.5f, 0.12f};
     Object& lift = CreateObject("Lift");
     lift.SetPosition(place);
     auto& cage = lift.Add<host::Sprite>();
     cage.Show("prop/lift_cage_empty");
-    cage.Order = kBehind;
+    cage.Order = kThingOrder;
     AddLiftRope(lift, rise);
     lift.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& floor = lift.Add<host::BoxCollider>();
-    floor.Size = kFloor;
-    floor.Offset = {0, -kFloor.y / 2};
+    floor.Size = kFloorSize;
+    floor.Offset = {0, -kFloorSize.y / 2};
     lift.Add<host::OneWayPlatform>();
     AddSwitchedSound(lift, pellorin::Lift::kMotor, "event:/Stage/Lift");
     auto& motor = lift.Add<pellorin::Lift>();
     motor.Rise = rise;
-    motor.Floor = {kFloor.x / 2, 0.35f};
+    motor.Floor = {kFloorSize.x / 2, 0.35f};
     return lift;
 }
 
 Object& PlaceAnchor(std::string_view name, Vec2 place) {
     Object& anchor = CreateObject(name);
-    anchor.SetPosition(place + kHeroStands);
+    anchor.SetPosition(place + kHeroCenter);
     return anchor;
 }
 

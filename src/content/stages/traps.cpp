@@ -53,17 +53,17 @@ Object& PlaceSandbag(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceMouseTrap(std::string_view name, Vec2 place) {
-    constexpr float kSnaps = 0.12f, kStays = 1.2f, kRises = 1.8f;  // seconds
+    constexpr float kSnapTime = 0.12f, kHoldEnd = 1.2f, kRiseEnd = 1.8f;  // seconds
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("MouseTrap");
         made.State("Waits", host::KeepClip(Clip("A trap waits").Scale("Bow", {{0, {1, 1}}})));
         made.State("Active", host::KeepClip(Clip("A trap snaps")
                                                 .Scale("Bow", {{0, {1, 1}},
-                                                               {kSnaps / 2, {0.1f, 1.6f}},
-                                                               {kSnaps, {-1, 1}},
-                                                               {kStays, {-1, 1}},
-                                                               {kRises, {1, 1}}})
-                                                .Switch("Teeth", kSnaps / 2, kSnaps * 2)))
+                                                               {kSnapTime / 2, {0.1f, 1.6f}},
+                                                               {kSnapTime, {-1, 1}},
+                                                               {kHoldEnd, {-1, 1}},
+                                                               {kRiseEnd, {1, 1}}})
+                                                .Switch("Teeth", kSnapTime / 2, kSnapTime * 2)))
             .GoAtEnd("Waits");
         return host::KeepPlan(std::move(made));
     }();
@@ -92,14 +92,14 @@ Object& PlaceMouseTrap(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceShooter(std::string_view name, Vec2 place, bool right) {
-    constexpr int kBullets = 6;
+    constexpr int kBulletCount = 6;
     constexpr Vec2 kMuzzle{0, 0.4f};
     Object& shooter = CreateObject(name);
     shooter.SetPosition(place + kMuzzle);
     shooter.SetAngles({0, 0, right ? 0.0f : 180.0f});
     PlaceProp("stage/laser_head", {}, kDeviceOrder, 0, &shooter).SetLocalPosition({});
     auto& bullets = shooter.Add<redev::quastel::PoolBullets>();
-    for (int i = 0; i < kBullets; ++i) {
+    for (int i = 0; i < kBulletCount; ++i) {
         wild::AddBullet(shooter, DamageTypes::OfMass(kShotDamage));
     }
     auto& repeats = shooter.Add<redev::quastel::RepeatShooter>();

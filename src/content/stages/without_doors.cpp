@@ -34,7 +34,8 @@ public:
     host::Ref<Object> Crack;
 
     void LateUpdate(float dt) override {
-        constexpr float kBack = 0.35f, kLeap = 0.9f, kSteps = 1.5f, kRuns = 4;  // units, units per second
+        // Units, units per second.
+        constexpr float kRunUp = 0.35f, kLeapDistance = 0.9f, kStepBackSpeed = 1.5f, kRunSpeed = 4;
         HeroManager* hero = HeroManager::Instance.Get();
         auto& act = *Owner().Get<host::Animator>();
         if (!hero || act.IsIn(kWaits)) {
@@ -44,16 +45,17 @@ public:
         if (!_begun) {
             _begun = true;
             _place = hero->WorldPosition();
-            _start = std::min(_place.x, crack - kLeap) - kBack;
+            _start = std::min(_place.x, crack - kLeapDistance) - kRunUp;
         }
         const bool goes = act.IsIn("Leaps");
         hero->FaceManager->SetFaceRight(_place.x <= crack);
-        if (const float away = std::abs(crack - _place.x); goes && _leap == 0 && away <= kLeap) {
-            _leap = std::max(away, kLeap / 2);
+        if (const float away = std::abs(crack - _place.x); goes && _leap == 0 && away <= kLeapDistance) {
+            _leap = std::max(away, kLeapDistance / 2);
             hero->PlayJump();
             host::PlayOnce("event:/HeroSfx/Jump", _place);
         }
-        _place.x = host::MoveTowards(_place.x, goes ? crack : _start, (goes ? kRuns : kSteps) * dt);
+        _place.x =
+            host::MoveTowards(_place.x, goes ? crack : _start, (goes ? kRunSpeed : kStepBackSpeed) * dt);
         if (_leap > 0) {
             Fall(*hero, 1 - std::abs(crack - _place.x) / _leap, dt);
             return;
@@ -68,13 +70,13 @@ public:
 private:
     // The hero falls in an arc, and on down behind the road's edge until he is out of sight.
     void Fall(HeroManager& hero, float done, float dt) {
-        constexpr float kHigh = 0.8f, kDeep = 2.2f, kFalls = 5;  // units, units per second
+        constexpr float kLeapHeight = 0.8f, kFallDepth = 2.2f, kFallSpeed = 5;  // units, units per second
         if (done > 0.5f) {
             hero.Figure()->GetOrAdd<host::SortingGroup>().Order = kBehindGround;
         }
-        _deep += done < 1 ? 0 : kFalls * dt;
-        hero.SetWorldPosition(_place + Vec2{0, 4 * kHigh * done * (1 - done) - _deep});
-        if (_deep > kDeep) {
+        _deep += done < 1 ? 0 : kFallSpeed * dt;
+        hero.SetWorldPosition(_place + Vec2{0, 4 * kLeapHeight * done * (1 - done) - _deep});
+        if (_deep > kFallDepth) {
             hero.Root->SetActive(false);
             SetEnabled(false);
         }
@@ -101,11 +103,11 @@ public:
         if (hero && !hero->Root->ActiveSelf()) {
             _sits = true;
         } else if (hero && _sits) {
-            constexpr Vec2 kJump{1, 2.5f};  // units per second
+            constexpr Vec2 kJumpVelocity{1, 2.5f};  // units per second
             Owner().Find(kPassenger)->SetActive(false);
             hero->SetWorldPosition(Owner().Position().XY() + kSeat);
             hero->PlayJump();
-            hero->SetVelocity(kJump);
+            hero->SetVelocity(kJumpVelocity);
             SetEnabled(false);
         }
     }
@@ -118,14 +120,14 @@ private:
 
 // Also covers the crack: a hero who comes in a dash isn't stopped at once, and would fall in too early.
 void DressCrack(Object& trigger) {
-    constexpr Vec2 kCover{1.5f, 0.5f};  // units
+    constexpr Vec2 kCoverSize{1.5f, 0.5f};  // units
     Object& crack = NeededPart(trigger.InScene(), "highway_crack");
     trigger.Add<LeapsAhead>().Crack = crack;
     Object& cover = host::CreateObject("Cover", &crack);
     cover.SetLocalPosition({});
     auto& floor = cover.Add<host::BoxCollider>();
-    floor.Size = kCover;
-    floor.Offset = {0, -kCover.y / 2};
+    floor.Size = kCoverSize;
+    floor.Offset = {0, -kCoverSize.y / 2};
     host::AnimatorPlan plan("The hero runs ahead");
     for (const char* state : {kWaits, "Takes a run-up", "Leaps"}) {
         plan.State(state);
@@ -134,34 +136,37 @@ void DressCrack(Object& trigger) {
 }
 
 void DressArkShip(Object& actor) {
-    constexpr int kHull = kPersonOrder - 1, kAboard = kHull - 1;
+    constexpr int kHullOrder = kPersonOrder - 1, kAboardOrder = kHullOrder - 1;
     StandOnGround(actor);
     const Vec2 ground = actor.Position().XY();
-    Object& ship = PlaceProp("prop/ark_ship", ground, kHull, 0, &actor);
-    PlaceProp("npc/rob", ground + kHelm, kAboard, 0, &ship);
+    Object& ship = PlaceProp("prop/ark_ship", ground, kHullOrder, 0, &actor);
+    PlaceProp("npc/rob", ground + kHelm, kAboardOrder, 0, &ship);
     AddSwitchedSound(actor, "Thud", "event:/Extras/Lands");
     const bool isThere = pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinChat").IsTalked();
     if (!isThere) {
-        PlaceProp("hero/head", ground + kSeat, kAboard, 0, &ship);
+        PlaceProp("hero/head", ground + kSeat, kAboardOrder, 0, &ship);
         actor.Add<GetsOut>();
     }
 
     // The ship comes from afar, and then lands.
-    constexpr float kNears = 3.8f, kDown = 3, kHeard = 0.3f;  // seconds
-    constexpr Vec2 kFar{4.5f, 2}, kAbove{0.5f, 1.35f};        // below the title of the place
-    constexpr float kSmall = 0.65f;                           // scale while the ship is up there
+    constexpr float kApproachTime = 3.8f, kLandingTime = 3, kSoundDuration = 0.3f;  // seconds
+    constexpr Vec2 kFarPlace{4.5f, 2}, kHoverPlace{0.5f, 1.35f};  // below the title of the place
+    constexpr float kFarScale = 0.65f;                            // while the ship is up there
     Clip stands("The ship stands there"), comes("The ship comes"), lands("The ship lands");
-    comes.Move(kShip, {{0, kFar}, {kNears, kAbove}})
-        .Scale(kShip, {{0, {0.15f, 0.15f}}, {kNears, {kSmall, kSmall}}})
-        .Turn(kShip, {{0, -6}, {kNears, -8}});
-    lands.Switch("Thud", kDown, kDown + kHeard)
-        .Move(kShip, {{0, kAbove}, {kDown * 0.5f, {0.25f, 0.7f}}, {kDown * 0.8f, {-0.1f, 0.3f}}, {kDown, {}}})
-        .Turn(kShip, {{0, -8}, {kDown * 0.4f, 7}, {kDown * 0.75f, -4}, {kDown, 0}})
-        .Scale(kShip, {{0, {kSmall, kSmall}},
-                       {kDown * 0.5f, {1, 1}},
-                       {kDown, {1, 1}},
-                       {kDown + 0.08f, {1.08f, 0.9f}},
-                       {kDown + 0.3f, {1, 1}}});
+    comes.Move(kShip, {{0, kFarPlace}, {kApproachTime, kHoverPlace}})
+        .Scale(kShip, {{0, {0.15f, 0.15f}}, {kApproachTime, {kFarScale, kFarScale}}})
+        .Turn(kShip, {{0, -6}, {kApproachTime, -8}});
+    lands.Switch("Thud", kLandingTime, kLandingTime + kSoundDuration)
+        .Move(kShip, {{0, kHoverPlace},
+                      {kLandingTime * 0.5f, {0.25f, 0.7f}},
+                      {kLandingTime * 0.8f, {-0.1f, 0.3f}},
+                      {kLandingTime, {}}})
+        .Turn(kShip, {{0, -8}, {kLandingTime * 0.4f, 7}, {kLandingTime * 0.75f, -4}, {kLandingTime, 0}})
+        .Scale(kShip, {{0, {kFarScale, kFarScale}},
+                       {kLandingTime * 0.5f, {1, 1}},
+                       {kLandingTime, {1, 1}},
+                       {kLandingTime + 0.08f, {1.08f, 0.9f}},
+                       {kLandingTime + 0.3f, {1, 1}}});
     host::AnimatorPlan plan(isThere ? "The ship stands" : "The ship arrives");
     plan.State(kWaits, host::KeepClip(std::move(isThere ? stands : comes)));
     plan.State("RuinBaseStart_ArkShip", host::KeepClip(std::move(lands)));

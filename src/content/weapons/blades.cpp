@@ -110,18 +110,18 @@ constexpr ChargePose kPoses[] = {
 
 // The blade trembles more with each stage.
 Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
-    constexpr float kTremble = 0.05f;
+    constexpr float kTrembleTime = 0.05f;
     const ChargePose* pose = &ChargePoseOf(scene.Weapon);
     const float shake = 1.5f * static_cast<float>(stage + 1);
     const Vec2 jolt{0.004f * static_cast<float>(stage + 1), 0};
     const std::vector<host::Key<Vec2>> places = {
-        {0, pose->Place - jolt}, {kTremble, pose->Place + jolt}, {2 * kTremble, pose->Place - jolt}};
+        {0, pose->Place - jolt}, {kTrembleTime, pose->Place + jolt}, {2 * kTrembleTime, pose->Place - jolt}};
     Clip clip(name);
-    clip.Lasts(2 * kTremble)
+    clip.Lasts(2 * kTrembleTime)
         .Loops()
         .Turn(scene.InHand(), {{0, pose->Degrees - shake},
-                               {kTremble, pose->Degrees + shake},
-                               {2 * kTremble, pose->Degrees - shake}})
+                               {kTrembleTime, pose->Degrees + shake},
+                               {2 * kTrembleTime, pose->Degrees - shake}})
         .Move(scene.InHand(), places);
     if (scene.Weapon.MainHand()) {  // the other hand is behind the hero
         clip.Move(kFist, places);
@@ -134,24 +134,26 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
 
 // The hammer goes up in two heaves, and is held there.
 void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
-    constexpr float kUp = 140;
+    constexpr float kRaisedAngle = 140;
     constexpr Vec2 kOverhead{-0.1f, 0.22f};
     const std::vector<host::Key<Vec2>> places = {
         {0, {}}, {0.1f, {0.05f, -0.05f}}, {0.35f, {0, 0.08f}}, {0.6f, {0, 0.05f}}, {0.95f, kOverhead}};
     clips.push_back(
         Clip("Charging_0")
             .Lasts(1)
-            .Turn(scene.InHand(), {{0, scene.Degrees}, {0.1f, -20}, {0.35f, 70}, {0.6f, 60}, {0.95f, kUp}})
+            .Turn(scene.InHand(),
+                  {{0, scene.Degrees}, {0.1f, -20}, {0.35f, 70}, {0.6f, 60}, {0.95f, kRaisedAngle}})
             .Move(scene.InHand(), places)
             .Move(kFist, places)
             .Switch(scene.InHand() + "/" + kLevel, 0));
-    clips.push_back(Clip("Charging_1")
-                        .Lasts(0.5f)
-                        .Loops()
-                        .Turn(scene.InHand(), {{0, kUp}, {0.25f, kUp + 5}, {0.5f, kUp}})
-                        .Move(scene.InHand(), {{0, kOverhead}})
-                        .Move(kFist, {{0, kOverhead}})
-                        .Switch(scene.InHand() + "/" + kLevel, 0));
+    clips.push_back(
+        Clip("Charging_1")
+            .Lasts(0.5f)
+            .Loops()
+            .Turn(scene.InHand(), {{0, kRaisedAngle}, {0.25f, kRaisedAngle + 5}, {0.5f, kRaisedAngle}})
+            .Move(scene.InHand(), {{0, kOverhead}})
+            .Move(kFist, {{0, kOverhead}})
+            .Switch(scene.InHand() + "/" + kLevel, 0));
 }
 
 // --- Blows that are more than a swing ---
@@ -176,15 +178,15 @@ Clip Spin(const WeaponScene& scene) {
 
 // Cuts without a pause, so many that holding the key for them is worth it.
 Clip Flurry(const WeaponScene& scene, std::string_view name) {
-    constexpr float kCut = 0.1f, kSeconds = 14 * kCut;
+    constexpr float kCutTime = 0.1f, kSeconds = 14 * kCutTime;
     const std::string weapon = scene.InHand();
     Clip clip(name);
     std::vector<host::Key<float>> turns = {{0, 205}};
     std::vector<host::Key<bool>> strikes = {{0, false}};
-    for (float at = 0; at < kSeconds - 0.01f; at += kCut) {
-        turns.push_back({at + kCut * 0.8f, turns.back().Value > 0 ? -70.0f : 130.0f});
+    for (float at = 0; at < kSeconds - 0.01f; at += kCutTime) {
+        turns.push_back({at + kCutTime * 0.8f, turns.back().Value > 0 ? -70.0f : 130.0f});
         strikes.push_back({at, true});
-        strikes.push_back({at + kCut * 0.8f, false});
+        strikes.push_back({at + kCutTime * 0.8f, false});
     }
     turns.push_back({kSeconds + 0.25f, scene.Degrees});
     clip.Lasts(kSeconds + 0.25f)
@@ -210,7 +212,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
 
 // --- Parts ---
 
-constexpr int kBehind = 1;  // behind the hero's body
+constexpr int kOrderBehindBody = 1;
 
 // Adds the effect of reaching a stage of the charge: a ring, and one spark for each stage so far.
 void AddStage(WeaponScene& scene, int stage) {
@@ -250,8 +252,8 @@ void AddGlow(WeaponScene& scene) {
         }
         picture = WeaponPicture(scene.Key);
     }
-    Object& glow =
-        AddPicture(scene.Held, pellorin::ChargeLight::kGlow, picture, scene.Weapon.MainHand() ? 6 : kBehind);
+    Object& glow = AddPicture(scene.Held, pellorin::ChargeLight::kGlow, picture,
+                              scene.Weapon.MainHand() ? 6 : kOrderBehindBody);
     if (charges) {
         glow.Get<host::Sprite>()->Tint.a = 0;
     } else {
@@ -261,17 +263,17 @@ void AddGlow(WeaponScene& scene) {
 
 // Adds the ice around a monster that the axe has frozen, until it breaks.
 void AddIce(Object& root) {
-    constexpr float kFrozen = pellorin::WeaponIceAxe::FreezeDuration, kSeconds = kFrozen + 0.25f;
+    constexpr float kFrozenTime = pellorin::WeaponIceAxe::FreezeDuration, kSeconds = kFrozenTime + 0.25f;
     static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
         Clip("Freezing")
-            .Switch("Block", 0, kFrozen)
+            .Switch("Block", 0, kFrozenTime)
             .Scale("Block", {{0, {0.3f, 0.2f}}, {0.06f, {0.55f, 0.6f}}, {0.12f, {0.5f, 0.5f}}})
-            .Switch("Left", kFrozen, kSeconds)
-            .Switch("Right", kFrozen, kSeconds)
-            .Move("Left", {{kFrozen, {-0.1f, 0}}, {kSeconds, {-0.5f, 0.2f}}})
-            .Move("Right", {{kFrozen, {0.1f, 0.1f}}, {kSeconds, {0.5f, 0.3f}}})
-            .Turn("Left", {{kFrozen, 0}, {kSeconds, 200}})
-            .Turn("Right", {{kFrozen, 0}, {kSeconds, -200}})));
+            .Switch("Left", kFrozenTime, kSeconds)
+            .Switch("Right", kFrozenTime, kSeconds)
+            .Move("Left", {{kFrozenTime, {-0.1f, 0}}, {kSeconds, {-0.5f, 0.2f}}})
+            .Move("Right", {{kFrozenTime, {0.1f, 0.1f}}, {kSeconds, {0.5f, 0.3f}}})
+            .Turn("Left", {{kFrozenTime, 0}, {kSeconds, 200}})
+            .Turn("Right", {{kFrozenTime, 0}, {kSeconds, -200}})));
     Object& ice = AddChild(root, "FreezingFx");
     AddPicture(ice, "Block", "fx/ice_block", 0).SetLocalPosition({0, -0.3f});
     AddPicture(ice, "Left", "fx/ice_shard", 0);
@@ -301,7 +303,7 @@ void AddSlash(WeaponScene& scene, std::string_view path) {
     slash.SetLocalPosition({0.2f, 0});
     slash.Add<host::Animator>().Plan = plan;
     auto& fire = slash.Add<host::Sprite>();
-    fire.Order = kBehind;
+    fire.Order = kOrderBehindBody;
     fire.Tint = host::Color::Hex(std::ranges::find(kFires, scene.Key, &Fire::Key)->Tint);
     fire.Show(ToTint("fx/swing", fire.Tint));
     fire.Tint.a = 0.8f;
@@ -324,7 +326,7 @@ void AddParts(WeaponScene& scene) {
         scene.Degrees = 150;
         scene.Held.SetLocalAngles({0, 0, scene.Degrees});
         if (Object* sprite = scene.Held.Find("WeaponSprite")) {
-            sprite->Get<host::Sprite>()->Order = kBehind;
+            sprite->Get<host::Sprite>()->Order = kOrderBehindBody;
         }
         scene.Held.Get<InHand>()->Behind = scene.Degrees;
     }
@@ -362,7 +364,7 @@ void AddParts(WeaponScene& scene) {
 
 const ChargePose& ChargePoseOf(const pellorin::WeaponData2Base& weapon) {
     static constexpr ChargePose chanting{nullptr, 80, {0, 0.1f}};
-    static constexpr ChargePose looking{nullptr, kWeaponLeans, {0.03f, 0.05f}};  // an eye keeps its aim
+    static constexpr ChargePose looking{nullptr, kWeaponAngle, {0.03f, 0.05f}};  // an eye keeps its aim
     if (dynamic_cast<const pellorin::WeaponData2Staff*>(&weapon)) {
         return weapon.Key() == "LaserEyeStaff" ? looking : chanting;
     }

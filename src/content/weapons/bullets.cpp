@@ -33,19 +33,19 @@ host::Object& MakeEnd() {
 // Tells the player that the weapon has too little magic or too few shots: an icon pops up over the hero,
 // shakes like a head, and disappears.
 host::Object& MakeShortSign(std::string_view name, std::string_view picture, std::string_view sound) {
-    constexpr float kBegins = 0.02f, kUp = 0.12f, kSinks = 0.6f, kSeconds = 0.75f;
+    constexpr float kStartTime = 0.02f, kRisenTime = 0.12f, kSinkTime = 0.6f, kSeconds = 0.75f;
     host::Object& sign = host::CreateTemplate(name);
     AddSheet(sign, "Sign", picture).Add<host::SoundEmitter>().Event = sound;
-    sign.Add<host::Animator>().Plan = host::PlanOf(
-        *host::KeepClip(host::Clip(name)
-                            .Switch("Sign", kBegins, kSeconds)
-                            .Move("Sign", {{0, {0, -0.1f}}, {kUp, {0, 0.08f}}, {kSeconds, {0, 0.12f}}})
-                            .Scale("Sign", {{0, {0.4f, 0.4f}},
-                                            {kUp, {1.2f, 1.2f}},
-                                            {0.2f, {1, 1}},
-                                            {kSinks, {1, 1}},
-                                            {kSeconds, {0, 0}}})
-                            .Turn("Sign", {{kUp, 0}, {0.2f, 18}, {0.3f, -16}, {0.4f, 12}, {0.5f, 0}})));
+    sign.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
+        host::Clip(name)
+            .Switch("Sign", kStartTime, kSeconds)
+            .Move("Sign", {{0, {0, -0.1f}}, {kRisenTime, {0, 0.08f}}, {kSeconds, {0, 0.12f}}})
+            .Scale("Sign", {{0, {0.4f, 0.4f}},
+                            {kRisenTime, {1.2f, 1.2f}},
+                            {0.2f, {1, 1}},
+                            {kSinkTime, {1, 1}},
+                            {kSeconds, {0, 0}}})
+            .Turn("Sign", {{kRisenTime, 0}, {0.2f, 18}, {0.3f, -16}, {0.4f, 12}, {0.5f, 0}})));
     return sign;
 }
 

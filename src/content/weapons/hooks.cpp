@@ -20,7 +20,7 @@ using host::Vec2;
 
 constexpr std::string_view kHand = "Hand", kRoot = "Hand/HandSprite (1)/SubWeapon/ChainHook_Root",
                            kLaunch = "Hand/ChainHook_Luanch";
-constexpr float kBiting = 0.14f;  // units about the head's point
+constexpr float kBiteRadius = 0.14f;  // units
 
 Vec2 HandAt(float x, float y) {
     return (kHeroHand + Vec2{x, y}) / kHeroPoints;
@@ -50,15 +50,15 @@ void AddParts(WeaponScene& scene) {
     Object& root = AddPart(scene.Figure, kRoot);
     root.SetActive(true);
     const bool curls = scene.Key == "ScorpionHook";  // leaning, it would stand on the hero's head
-    root.SetLocalAngles({0, 0, curls ? 0 : kWeaponLeans});
+    root.SetLocalAngles({0, 0, curls ? 0 : kWeaponAngle});
     scene.Held.Find("WeaponSprite")->SetParent(&root, false);
     AddPart(scene.Figure, kLaunch).SetLocalPosition({0.2f, 0});
 
     Object& head = AddChild(scene.Root, hook.PathHead);
     Flying(head, "Picture", picture + "_head", 8);
     auto& shape = AddChild(head, "Hook").Add<host::CircleCollider>();
-    shape.Owner().SetLocalPosition({kBiting, 0});
-    shape.Size = kBiting;
+    shape.Owner().SetLocalPosition({kBiteRadius, 0});
+    shape.Size = kBiteRadius;
     shape.IsTrigger = true;
 
     // Two pieces fill the way from node to node.
@@ -75,17 +75,17 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         return;
     }
     // The hook is whirled over the hero's head: the longer, the farther it will fly.
-    constexpr float kTurn = 0.24f;
+    constexpr float kTurnTime = 0.24f;
     Clip whirl("Charging_1");
     whirl.Loops()
-        .Turn(kFist, {{0, 60}, {kTurn / 2, 75}, {kTurn, 60}})
-        .Move(kHand, {{0, HandAt(-8, 16)}, {kTurn / 2, HandAt(-6, 18)}, {kTurn, HandAt(-8, 16)}})
-        .Turn(kRoot, {{0, kWeaponLeans}, {kTurn, kWeaponLeans - 360}}, host::Between::Straight);
+        .Turn(kFist, {{0, 60}, {kTurnTime / 2, 75}, {kTurnTime, 60}})
+        .Move(kHand, {{0, HandAt(-8, 16)}, {kTurnTime / 2, HandAt(-6, 18)}, {kTurnTime, HandAt(-8, 16)}})
+        .Turn(kRoot, {{0, kWeaponAngle}, {kTurnTime, kWeaponAngle - 360}}, host::Between::Straight);
     Clip release("ChargedReleasing_1");
     release.Lasts(0.28f)
         .Turn(kFist, {{0, 80}, {0.04f, 100}, {0.09f, -20}, {0.2f, -10}, {0.28f, 0}})
         .Move(kHand, {{0, HandAt(-10, 8)}, {0.09f, HandAt(12, 4)}, {0.28f, HandAt(0, 0)}})
-        .Turn(kRoot, {{0, kWeaponLeans}})
+        .Turn(kRoot, {{0, kWeaponAngle}})
         .Switch(kLaunch, 0.07f, 0.28f);
     // The line drags the hero's arm along.
     Clip pull("Pull");

@@ -25,12 +25,12 @@ static std::optional<float> ToGround(Vec2 from, float farthest) {
 }
 
 void InHand::LateUpdate(float) {
-    constexpr float kSwung = 40;  // degrees from where it rests behind the hero
+    constexpr float kSwungAngle = 40;  // degrees from where it rests behind the hero
     Object &weapon = Owner(), &hand = *weapon.Parent()->Parent();
     const auto* sprite = weapon.Find("WeaponSprite")->Get<host::Sprite>();
     const float turn = weapon.LocalAngles().z;
     const bool rests = Behind != 0 && !IsOn(kFree) && !IsOn(kLevel);
-    const float swung = rests ? std::min(std::abs(turn - Behind) / kSwung, 1.0f) : 1;
+    const float swung = rests ? std::min(std::abs(turn - Behind) / kSwungAngle, 1.0f) : 1;
     const float lift = Lift(weapon.ToWorld({sprite->Image->WorldArea().max.x, 0})) * swung;
 
     // The sprite turns about the hero's hand, even when a thrust has moved it away from there.
@@ -67,8 +67,8 @@ bool InHand::IsOn(std::string_view part) const {
 }
 
 float InHand::Lift(host::Vec3 point) const {
-    constexpr float kSinks = 0.06f;     // units that it may sink, since grass is as high
-    constexpr float kBehindHim = -170;  // degrees: beyond this the blade comes from behind the hero
+    constexpr float kMaxDepth = 0.06f;  // units in the ground, since grass is as high
+    constexpr float kMinAngle = -170;   // degrees: beyond this the blade comes from behind the hero
     const Object& hand = *Owner().Parent()->Parent();
     const Vec2 way = hand.Parent()->ToLocal(point).XY() - hand.LocalPosition().XY();
     if (way.y > 0 || IsOn(kFree) || IsOn(kLevel)) {
@@ -79,10 +79,10 @@ float InHand::Lift(host::Vec3 point) const {
         return 0;
     }
     const float edge = Owner().Find("WeaponSprite")->Get<host::Sprite>()->Image->WorldArea().min.y;
-    const float room = (*ground + edge + kSinks) / way.Length();
+    const float room = (*ground + edge + kMaxDepth) / way.Length();
     const float lowest = -std::asin(std::clamp(room, -0.3f, 1.0f)) * host::kRadToDeg;
     const float turn = redev::Degree(way);
-    return turn < lowest && turn > kBehindHim ? lowest - turn : 0;
+    return turn < lowest && turn > kMinAngle ? lowest - turn : 0;
 }
 
 }  // namespace content

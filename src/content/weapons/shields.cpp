@@ -22,9 +22,9 @@ using host::Color;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kRests{0.07f, -0.04f}, kAside{0.55f, 0.8f};  // turned away, or it would hide the hero's face
-constexpr Vec2 kUp{0.16f, -0.01f};                          // from the hand: in front of the hero's chest
-constexpr Vec2 kBash{0.42f, 0.04f};                         // as far as the bash reaches
+constexpr Vec2 kRestPlace{0.07f, -0.04f}, kTurnedScale{0.55f, 0.8f};  // or it would hide the hero's face
+constexpr Vec2 kGuardPlace{0.16f, -0.01f};  // from the hand: in front of the hero's chest
+constexpr Vec2 kBashPlace{0.42f, 0.04f};
 constexpr float kBashSeconds = 0.7f;
 constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};  // tint as it goes up, and afterwards
 
@@ -162,8 +162,8 @@ void AddParts(WeaponScene& scene) {
     }
     auto& [key, weapon, root, figure, held, degrees, reach] = scene;
     held.SetLocalAngles({});
-    held.SetLocalPosition(kRests);
-    held.SetLocalScale({kAside.x, kAside.y, 1});
+    held.SetLocalPosition(kRestPlace);
+    held.SetLocalScale({kTurnedScale.x, kTurnedScale.y, 1});
     held.Find("WeaponSprite")->Get<host::Sprite>()->Order = 8;
     Picture(held, "Light", "fx/shield_raised", {0.12f, 0.02f}, 0.55f).SetActive(false);
     AddSparks(root);
@@ -190,7 +190,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     }
     const std::string shield = scene.InHand(), light = shield + "/Light";
     Clip guard("HeroHandDefense");
-    guard.Move(shield, {{0, kUp * 0.6f}, {0.05f, kUp}})
+    guard.Move(shield, {{0, kGuardPlace * 0.6f}, {0.05f, kGuardPlace}})
         .Scale(shield, {{0, {0.8f, 1.25f}}, {0.05f, {1.2f, 1.1f}}, {0.12f, {1.05f, 1.05f}}})
         .Turn(shield, {{0, 0}})
         .Switch(light, 0)
@@ -201,8 +201,12 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     }
     Clip bash("HeroLitPunch");
     bash.Lasts(kBashSeconds)
-        .Move(shield, {{0, kUp}, {0.05f, kUp * 0.4f}, {0.1f, kBash}, {0.22f, kBash}, {0.4f, kRests}})
-        .Scale(shield, {{0, {1.1f, 1.1f}}, {0.05f, {0.9f, 1.2f}}, {0.1f, {1.3f, 1.1f}}, {0.4f, kAside}})
+        .Move(shield, {{0, kGuardPlace},
+                       {0.05f, kGuardPlace * 0.4f},
+                       {0.1f, kBashPlace},
+                       {0.22f, kBashPlace},
+                       {0.4f, kRestPlace}})
+        .Scale(shield, {{0, {1.1f, 1.1f}}, {0.05f, {0.9f, 1.2f}}, {0.1f, {1.3f, 1.1f}}, {0.4f, kTurnedScale}})
         .Turn(shield, {{0, 0}, {0.05f, 15}, {0.1f, -8}, {0.4f, 0}})
         .Switch(shield + "/HitBox", 0.07f, 0.2f)
         .Switch(light, 0.07f, 0.2f)

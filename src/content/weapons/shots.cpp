@@ -216,13 +216,13 @@ public:
         fields.Add("Part", Part).Add("StaysThere", StaysThere).Add("Shines", Shines);
     }
     void LateUpdate(float) override {
-        constexpr float kBeforeAim = 0.9f;  // of the way to the aim: shots from beyond it would fly back
+        constexpr float kMaxAimFraction = 0.9f;  // shots from beyond the aim would fly back
         const auto* hero = redev::IHero::Instance.Get();
         if (Object* part = hero ? hero->Figure()->Find(Part) : nullptr) {
             const Vec2 muzzle = Owner().Position().XY(), middle = hero->WorldPosition();
             const Object* aim = hero->LookingTarget();
             const Vec2 aimed = aim ? aim->Position().XY() - middle : Vec2{}, way = aimed.Normalized();
-            const float most = StaysThere ? INFINITY : aimed.Length() * kBeforeAim;
+            const float most = StaysThere ? INFINITY : aimed.Length() * kMaxAimFraction;
             const float ahead = std::min(Dot(muzzle - middle, way), most);
             part->SetPosition(way == Vec2{} || Shines ? muzzle : middle + way * ahead);
         }
@@ -245,20 +245,20 @@ public:
 
     void Fields(host::FieldList& fields) override { fields.Add("Tip", Tip); }
     void LateUpdate(float dt) override {
-        constexpr float kDraw = 0.16f, kArrow = 0.2f, kGlint = 0.25f;
+        constexpr float kDrawDistance = 0.16f, kArrowHalfLength = 0.2f, kGlintTime = 0.25f;
         const auto* hero = redev::IHero::Instance.Get();
         const auto* graph = hero ? hero->AnimationGraph() : nullptr;
         const float drawn = graph ? graph->BowForceRate : 0;
-        const Vec2 nock{Tip.x - kDraw * drawn, 0};
+        const Vec2 nock{Tip.x - kDrawDistance * drawn, 0};
         Stretch("Upper", Tip, nock);
         Stretch("Lower", {Tip.x, -Tip.y}, nock);
         Object& arrow = *Owner().Find("Arrow");
         arrow.SetActive(drawn > 0);
-        arrow.SetLocalPosition(nock + Vec2{kArrow, 0});
+        arrow.SetLocalPosition(nock + Vec2{kArrowHalfLength, 0});
         _full = drawn >= 1 ? _full + dt : 0;
-        const float glint = _full < kGlint ? 0.6f * std::sin(_full / kGlint * host::kPi) : 0;
+        const float glint = _full < kGlintTime ? 0.6f * std::sin(_full / kGlintTime * host::kPi) : 0;
         Object& star = *Owner().Find("Glint");
-        star.SetLocalPosition(nock + Vec2{kArrow * 2, 0});
+        star.SetLocalPosition(nock + Vec2{kArrowHalfLength * 2, 0});
         star.SetLocalScale({glint, glint, 1});
     }
 
@@ -324,11 +324,11 @@ void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec
 // Adds rain that a staff calls down, and that hurts for a while. Several may fall on one boss at once, so it
 // is thin, and the player still sees the boss's attacks.
 void AddRain(Object& root, std::string_view picture, host::Spread size, Color tint = {1, 1, 1, 1}) {
-    constexpr float kSeconds = 2.5f, kHigh = 1.1f;
+    constexpr float kSeconds = 2.5f, kDropHeight = 1.1f;
     constexpr Vec2 kArea{1.1f, 1.6f};
     Object& rain = AddChild(root, "Explode");
     auto& drops = AddChild(rain, "Drops").Add<host::Particles>();
-    drops.Owner().SetLocalPosition({0, kHigh});
+    drops.Owner().SetLocalPosition({0, kDropHeight});
     drops.Image = host::FindPicture(picture);
     drops.Sorting = host::SortingLayer::Fx;
     drops.Tint = drops.EndTint = tint.WithAlpha(0.6f);
@@ -391,10 +391,10 @@ public:
     void Fields(host::FieldList& fields) override { fields.Add("Held", Held); }
     void Start() override { _middle = Owner().LocalPosition().XY() * -1; }
     void LateUpdate(float dt) override {
-        constexpr float kSpin = 540;  // degrees per second
+        constexpr float kSpinSpeed = 540;  // degrees per second
         const Object& bullet = *Owner().Parent();
         const auto& body = *bullet.Get<host::Body>();
-        _turned = body.Simulated ? _turned + kSpin * dt : 0;
+        _turned = body.Simulated ? _turned + kSpinSpeed * dt : 0;
         const float side = body.Velocity().x < 0 ? -1.0f : 1.0f;
         const float turn = side * (Held - _turned) - bullet.LocalAngles().z;
         Owner().SetLocalScale({side, 1, 1});
@@ -438,7 +438,7 @@ void AddBombs(WeaponScene& scene) {
 // --- Lanterns ---
 
 void AddBeam(Object& figure, std::string_view path) {
-    constexpr float kWide = 0.12f;
+    constexpr float kBeamWidth = 0.12f;
     Object& beam = AddPart(figure, path);
     beam.SetActive(true);
     AddChild(beam, "Head");
@@ -447,7 +447,7 @@ void AddBeam(Object& figure, std::string_view path) {
     body.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
     auto& shape = body.Add<host::BoxCollider>();
     shape.IsTrigger = true;
-    shape.Size = {1, kWide};
+    shape.Size = {1, kBeamWidth};
     shape.Offset = {0.5f, 0};
     body.SetActive(false);
     static const host::AnimatorPlan* plan = [] {
@@ -585,15 +585,17 @@ void AddParts(WeaponScene& scene) {
 // The hero holds the weapon up as long as he gathers magic: a staff upright, with its light on, a thing of
 // the other hand over his head.
 Clip Chanting(const WeaponScene& scene) {
-    constexpr float kUp = 0.15f, kSway = 0.4f, kSeconds = 30;  // longer than any magic takes
+    constexpr float kRaiseTime = 0.15f, kSwayTime = 0.4f, kSeconds = 30;  // longer than any magic takes
     const bool isStaff = scene.Weapon.MainHand();
     const ChargePose& pose = ChargePoseOf(scene.Weapon);
     const float turn = isStaff ? pose.Degrees : scene.Degrees;
     const Vec2 place = isStaff ? pose.Place : Vec2{0.04f, 0.45f};
     const float begins = ShotOf(scene.Key) ? 0.2f : 0;  // once its shot has left it
-    std::vector<host::Key<float>> turns = {{0, scene.Degrees}, {begins, scene.Degrees}, {begins + kUp, turn}};
-    std::vector<host::Key<Vec2>> places = {{0, {}}, {begins, {}}, {begins + kUp, place}};
-    for (float time = begins + kUp + kSway, way = 1; time < kSeconds; time += kSway, way = -way) {
+    std::vector<host::Key<float>> turns = {
+        {0, scene.Degrees}, {begins, scene.Degrees}, {begins + kRaiseTime, turn}};
+    std::vector<host::Key<Vec2>> places = {{0, {}}, {begins, {}}, {begins + kRaiseTime, place}};
+    for (float time = begins + kRaiseTime + kSwayTime, way = 1; time < kSeconds;
+         time += kSwayTime, way = -way) {
         turns.push_back({time, turn + 3 * way});
         places.push_back({time, place + Vec2{0, 0.015f * way}});
     }
@@ -602,8 +604,8 @@ Clip Chanting(const WeaponScene& scene) {
         .Turn(scene.InHand(), turns)
         .Move(scene.InHand(), places)
         .Move(kFist, places)
-        .Switch(scene.InHand() + "/Glow", kUp, kSeconds);
-    if (!isStaff || turn > kWeaponLeans) {  // an eye keeps its aim
+        .Switch(scene.InHand() + "/Glow", kRaiseTime, kSeconds);
+    if (!isStaff || turn > kWeaponAngle) {  // an eye keeps its aim
         clip.Switch(scene.InHand() + "/" + kLevel, 0);
     }
     return clip;
@@ -630,13 +632,14 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         clips.push_back(Chanting(scene));
     }
     if (scene.Key == "LaserEyeStaff") {  // the eye looks at its target until the beam is gone
-        constexpr float kBeam = 0.25f, kLasts = 0.4f;
+        constexpr float kBeamTime = 0.25f, kDuration = 0.4f;
         constexpr Vec2 kAtHisMiddle{0, 0.08f};
-        clips.push_back(Clip("MainHack")
-                            .Lasts(kLasts)
-                            .Switch(scene.InHand() + "/" + kFree, 0, kBeam)
-                            .Turn(scene.InHand(), {{0, 0}, {kBeam, 0}, {kLasts, scene.Degrees}})
-                            .Move(scene.InHand(), {{0, kAtHisMiddle}, {kBeam, kAtHisMiddle}, {kLasts, {}}}));
+        clips.push_back(
+            Clip("MainHack")
+                .Lasts(kDuration)
+                .Switch(scene.InHand() + "/" + kFree, 0, kBeamTime)
+                .Turn(scene.InHand(), {{0, 0}, {kBeamTime, 0}, {kDuration, scene.Degrees}})
+                .Move(scene.InHand(), {{0, kAtHisMiddle}, {kBeamTime, kAtHisMiddle}, {kDuration, {}}}));
     }
     if (scene.Key.starts_with("FireFlyLantern")) {  // the hero lifts it, and it swings
         const std::string lamp = scene.InHand();
@@ -654,14 +657,14 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
                             .Switch(scene.InHand() + "/" + kToxicEdge, 0.08f, 0.2f));
     }
     if (scene.Key == "HealingOrb") {  // the bottle's neck is at the hero's mouth
-        constexpr float kLasts = 0.6f;
+        constexpr float kDuration = 0.6f;
         const std::vector<host::Key<Vec2>> places = {
-            {0, {}}, {0.12f, {0.21f, 0.05f}}, {0.45f, {0.22f, 0.09f}}, {kLasts, {}}};
+            {0, {}}, {0.12f, {0.21f, 0.05f}}, {0.45f, {0.22f, 0.09f}}, {kDuration, {}}};
         clips.push_back(Clip("HeroThrow")
-                            .Lasts(kLasts)
+                            .Lasts(kDuration)
                             .Move(scene.InHand(), places)
                             .Move(kFist, places)
-                            .Turn(scene.InHand(), {{0, 0}, {0.12f, 95}, {0.45f, 115}, {kLasts, 0}})
+                            .Turn(scene.InHand(), {{0, 0}, {0.12f, 95}, {0.45f, 115}, {kDuration, 0}})
                             .Switch("Hand/GunPoint", 0.3f));
     }
 }

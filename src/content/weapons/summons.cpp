@@ -15,7 +15,7 @@ namespace content {
 
 host::Object& AddFire(host::Object& root, std::string_view name, float size, float seconds, float hurts) {
     constexpr host::Vec2 kReach{0.7f, 1.5f};
-    constexpr float kFlicker = 0.1f;  // seconds
+    constexpr float kFlickerTime = 0.1f;  // seconds
     host::Object& fire = AddChild(root, name);
     auto& heat = AddChild(fire, "Blast").Add<host::BoxCollider>();
     heat.IsTrigger = true;
@@ -27,8 +27,8 @@ host::Object& AddFire(host::Object& root, std::string_view name, float size, flo
         const std::string flame = "Flame_" + std::to_string(phase);
         AddPicture(fire, flame, phase == 0 ? "fx/fire_pillar_1" : "fx/fire_pillar_2", 8 + phase);
         std::vector<host::Key<bool>> shows = {{0, phase == 0}};
-        for (int i = 1; static_cast<float>(i) * kFlicker < seconds; ++i) {
-            shows.push_back({static_cast<float>(i) * kFlicker, i % 2 == phase});
+        for (int i = 1; static_cast<float>(i) * kFlickerTime < seconds; ++i) {
+            shows.push_back({static_cast<float>(i) * kFlickerTime, i % 2 == phase});
         }
         shows.push_back({seconds, false});
         burns.Switch(flame, shows)
@@ -47,21 +47,22 @@ namespace {
 class RunsDown : public host::Component {
 public:
     void LateUpdate(float) override {
-        constexpr float kWide = 0.55f, kBumpy = 0.05f;                              // units to each side; up
-        constexpr host::Vec2 kInSlope{0, 0.15f}, kHigh{0, 0.5f}, kAside{0.25f, 0};  // units
+        constexpr float kHalfWidth = 0.55f, kMaxBump = 0.05f;                               // units
+        constexpr host::Vec2 kInSlope{0, 0.15f}, kRayHeight{0, 0.5f}, kSideStep{0.25f, 0};  // units
         const host::Vec2 spilt = Owner().Position().XY();
         if (spilt == _lies) {
             return;
         }
         _lies = pellorin::GroundBelow(spilt + kInSlope).value_or(spilt);
         for (const float side : {-1.0f, 1.0f}) {
-            if (const auto wall = host::CastRay(_lies + kHigh, {side, 0}, kWide, redev::GroundFilter)) {
-                _lies.x -= side * (kWide - wall.Distance);
+            if (const auto wall =
+                    host::CastRay(_lies + kRayHeight, {side, 0}, kHalfWidth, redev::GroundFilter)) {
+                _lies.x -= side * (kHalfWidth - wall.Distance);
             }
         }
-        const auto left = pellorin::GroundBelow(_lies + kHigh - kAside),
-                   right = pellorin::GroundBelow(_lies + kHigh + kAside);
-        const bool isEven = left && right && std::abs(left->y + right->y - 2 * _lies.y) < kBumpy;
+        const auto left = pellorin::GroundBelow(_lies + kRayHeight - kSideStep),
+                   right = pellorin::GroundBelow(_lies + kRayHeight + kSideStep);
+        const bool isEven = left && right && std::abs(left->y + right->y - 2 * _lies.y) < kMaxBump;
         Owner().SetPosition(_lies);
         Owner().SetLocalAngles({0, 0, isEven ? redev::Degree(*right - *left) : 0});
     }
@@ -72,15 +73,15 @@ private:
 
 // The puddle lies flat and dark; its fire stands taller than the hero.
 void AddGasoline(WeaponScene& scene) {
-    constexpr host::Vec2 kPuddle{1.1f, 0.2f};
+    constexpr host::Vec2 kPuddleSize{1.1f, 0.2f};
     host::Object& puddle = AddChild(scene.Root, "GasolineRemaining");
     puddle.SetActive(false);
     AddPicture(puddle, "Puddle", "fx/puddle", -4);
     puddle.Add<RunsDown>();
     auto& wet = puddle.Add<host::BoxCollider>();
     wet.IsTrigger = true;
-    wet.Size = kPuddle;
-    wet.Offset = {0, kPuddle.y / 2};
+    wet.Size = kPuddleSize;
+    wet.Offset = {0, kPuddleSize.y / 2};
     AddFire(scene.Root, "BulletFirePillar", 1, 0.5f, 0.2f);
 }
 

@@ -15,7 +15,7 @@
 // file beside this one, with its rows for all chapters, and code for everything that rows can't describe.
 namespace content {
 
-inline constexpr float kWeaponLeans = 35;  // degrees at which weapons lean in the hand by default
+inline constexpr float kWeaponAngle = 35;  // degrees in the hand, by default
 inline constexpr float kTrailTurn = 20;    // degrees from the blade to its trail
 
 // How a weapon is held, if it doesn't lean over the shoulder.
@@ -85,7 +85,7 @@ struct WeaponScene {
     host::Object& Root;    // the template: bullets and effects hang below it
     host::Object& Figure;  // the parts that the weapon adds to the hero, under the names of his own parts
     host::Object& Held;    // the weapon itself
-    float Degrees = kWeaponLeans;  // as it is held
+    float Degrees = kWeaponAngle;  // as it is held
     float Reach = 0.3f;            // units
 
     // The weapon's path in the hero's clips.

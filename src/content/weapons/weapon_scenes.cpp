@@ -206,7 +206,7 @@ public:
 class LiesWithHim : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kFalls = 0.4f;  // seconds
+        constexpr float kFallTime = 0.4f;  // seconds
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         if (!hero || !hero->IsDead()) {
             if (_held) {  // the hero wakes with it as he held it
@@ -219,7 +219,7 @@ public:
             _held = Owner().LocalAngles().z;
             _fallen = 0;
         }
-        _fallen = std::min(_fallen + dt / kFalls, 1.0f);
+        _fallen = std::min(_fallen + dt / kFallTime, 1.0f);
         const float aim = Owner().Parent()->Parent()->LocalAngles().z;
         const float flat = std::round((*_held + aim) / 180) * 180 - aim;
         Owner().SetLocalAngles({0, 0, std::lerp(*_held, flat, _fallen)});
@@ -237,9 +237,9 @@ void AddHitBox(Object& held, float reach) {
     hitBox.SetActive(false);
     auto& shape = hitBox.Add<host::BoxCollider>();
     shape.IsTrigger = true;
-    constexpr float kThick = 0.45f, kStep = 0.25f;  // a monster that stands a step higher is hit, too
-    shape.Size = {reach + 0.2f, kThick + kStep};
-    shape.Offset = {reach * 0.5f, kStep / 2};
+    constexpr float kHitHeight = 0.45f, kStepHeight = 0.25f;  // a monster on a step is hit, too
+    shape.Size = {reach + 0.2f, kHitHeight + kStepHeight};
+    shape.Offset = {reach * 0.5f, kStepHeight / 2};
     AddTrail(held, reach).SetActive(false);
 }
 
@@ -270,7 +270,7 @@ void AddWeaponItself(WeaponScene& scene) {
     level.Add<HeldLevel>();
     if (isUpright) {
         scene.Held.Add<StaysUpright>();
-    } else if (scene.Degrees == kWeaponLeans) {
+    } else if (scene.Degrees == kWeaponAngle) {
         scene.Held.Add<InHand>();
     }
     scene.Held.Add<LiesWithHim>();
@@ -287,9 +287,9 @@ void AddShot(const WeaponShot& shot, WeaponScene& scene) {
     Object& bullet = AddBullet(scene.Root, shot.Bullet, shot.Picture, shot.Size);
     if (shot.IsBody) {  // it turns about its middle, not about where the hero held it
         host::DestroyNow(bullet.Get<host::Sprite>());
-        constexpr int kBeforeHim = 6;
+        constexpr int kOrderBeforeHim = 6;
         const bool isThrown = shot.Picture == WeaponPicture(scene.Key);  // drawn in front of the hero
-        Object& look = AddPicture(bullet, "Look", shot.Picture, isThrown ? kBeforeHim : 0);
+        Object& look = AddPicture(bullet, "Look", shot.Picture, isThrown ? kOrderBeforeHim : 0);
         const host::Area drawn = look.Get<host::Sprite>()->Image->WorldArea();
         look.SetLocalPosition(drawn.Center() * -1);
         if (shot.Lies) {
@@ -451,8 +451,8 @@ static float SecondsStopped(const WeaponData2Base& weapon, std::string_view clip
 
 Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
                const char* thrownFrom) {
-    constexpr float kThrust = 0.25f;                    // units that a spear or a dagger goes ahead
-    constexpr Vec2 kPunch = Vec2{16, 2} / kHeroPoints;  // the same for a fist
+    constexpr float kThrustDistance = 0.25f;                    // units that a spear or a dagger goes ahead
+    constexpr Vec2 kPunchDistance = Vec2{16, 2} / kHeroPoints;  // the same for a fist
     Blow blow = swing.Blow;
     blow.Hand = scene.Weapon.MainHand() ? 0 : 1;
     blow.Length -= SecondsStopped(scene.Weapon, name);
@@ -497,20 +497,20 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     if (scene.IsBare()) {
         const Vec2 hand = kHeroHand / kHeroPoints;
         clip.Move("Hand", {{0, hand},
-                           {at.WoundUp, hand - kPunch * 0.5f},
-                           {at.Contact, hand + kPunch},
-                           {at.Through, hand + kPunch},
+                           {at.WoundUp, hand - kPunchDistance * 0.5f},
+                           {at.Contact, hand + kPunchDistance},
+                           {at.Through, hand + kPunchDistance},
                            {blow.Length, hand}});
     } else if (thrusts) {
         for (const std::string& part : {weapon, std::string(kFist)}) {
             clip.Move(part, {{0, start.Place},
-                             {at.WoundUp, {kThrust * -0.4f, 0}},
-                             {at.Contact, {kThrust, 0}},
-                             {at.Through, {kThrust, 0}},
+                             {at.WoundUp, {kThrustDistance * -0.4f, 0}},
+                             {at.Contact, {kThrustDistance, 0}},
+                             {at.Through, {kThrustDistance, 0}},
                              {blow.Length, {}}});
         }
-        if (swing.Travels > kThrust) {  // farther than the hero's arm reaches: he goes along
-            const Vec2 lunge{swing.Travels - kThrust, 0};
+        if (swing.Travels > kThrustDistance) {  // farther than the hero's arm reaches: he goes along
+            const Vec2 lunge{swing.Travels - kThrustDistance, 0};
             for (const auto& [part, place] : {std::pair("Figure", kHeroMiddle), {"Hand", kHeroHand}}) {
                 const Vec2 stands = place / kHeroPoints;
                 clip.Move(part, {{0, stands},

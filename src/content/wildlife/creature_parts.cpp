@@ -111,15 +111,15 @@ const AnimatorPlan* Moves(std::string_view species, Vec2 size, std::span<const B
     for (const char* trigger : {"Jump", "Melee", "Hurt", "Roll"}) {
         plan.Trigger(trigger);
     }
-    constexpr float kWalks = 0.15f, kFade = 0.08f;
+    constexpr float kMinWalkSpeed = 0.15f, kFade = 0.08f;
     plan.State("Idle", idle)
         .Go("Jump", {When::Is("Jump")})
         .Go("Air", {When::IsNot("Grounded")}, kFade)
-        .Go("Walk", {When::Above("HorizontalSpeed", kWalks)}, kFade);
+        .Go("Walk", {When::Above("HorizontalSpeed", kMinWalkSpeed)}, kFade);
     plan.State("Walk", walk)
         .Go("Jump", {When::Is("Jump")})
         .Go("Air", {When::IsNot("Grounded")}, kFade)
-        .Go("Idle", {When::Below("HorizontalSpeed", kWalks)}, kFade);
+        .Go("Idle", {When::Below("HorizontalSpeed", kMinWalkSpeed)}, kFade);
     plan.State("Jump", jump).GoAtEnd("Air");
     plan.State("Air", air).Go("Jump", {When::Is("Jump")}).Go("Idle", {When::Is("Grounded")}, kFade);
     plan.State("Roll", roll).GoAtEnd("Idle", kFade);
@@ -149,10 +149,10 @@ void StandBackFromWalls(Object& face, host::Collider& feet, Object* struck) {
 }
 
 Object& PlaceHealthBar(Object& creature, float above) {
-    constexpr float kHalf = 31;  // screen points
+    constexpr float kBarHalfWidth = 31;  // screen points
     Object& bar = PlaceProp("monster/health_back", {}, 20, 0, &creature);
     bar.SetName("HealthBar");
-    bar.SetLocalPosition(Points(-kHalf, 0) + Vec2{0, above});
+    bar.SetLocalPosition(Points(-kBarHalfWidth, 0) + Vec2{0, above});
     PlaceProp("monster/health_fill", {}, 21, 0, &bar).SetLocalPosition({});
     return bar;
 }
@@ -171,31 +171,33 @@ struct Looks {
 };
 const Looks& TheLooks() {
     constexpr std::string_view kFigure = "Figure", kHead = "Figure/Body/Head";
-    constexpr float kShakes = 0.1f, kPaws = 0.36f, kSniffs = 1.1f, kSways = 1.6f;
+    constexpr float kShakeTime = 0.1f, kPawTime = 0.36f, kSniffTime = 1.1f, kSwayTime = 1.6f;
     static const Looks looks{
         // Flat on the ground, trembling.
         .Cowers = host::KeepClip(
             Clip("Creature cowers")
                 .Loops()
-                .Scale(kFigure, {{0, {1.12f, 0.72f}}, {kShakes, {1.1f, 0.7f}}})
-                .Move(kFigure, {{0, Points(-2, 0)}, {kShakes / 2, Points(2, 0)}, {kShakes, Points(-2, 0)}})
+                .Scale(kFigure, {{0, {1.12f, 0.72f}}, {kShakeTime, {1.1f, 0.7f}}})
+                .Move(kFigure,
+                      {{0, Points(-2, 0)}, {kShakeTime / 2, Points(2, 0)}, {kShakeTime, Points(-2, 0)}})
                 .Turn(kHead, {{0, 14}})),
         // Puffed up, rocking forwards.
         .Paws = host::KeepClip(
             Clip("Creature paws the ground")
                 .Loops()
-                .Scale(kFigure, {{0, {1.12f, 1.26f}}, {kPaws / 2, {1.2f, 1.1f}}, {kPaws, {1.12f, 1.26f}}})
-                .Turn(kFigure, {{0, -3}, {kPaws / 2, 6}, {kPaws, -3}})
-                .Turn(kHead, {{0, -12}, {kPaws / 2, 8}, {kPaws, -12}})),
+                .Scale(kFigure,
+                       {{0, {1.12f, 1.26f}}, {kPawTime / 2, {1.2f, 1.1f}}, {kPawTime, {1.12f, 1.26f}}})
+                .Turn(kFigure, {{0, -3}, {kPawTime / 2, 6}, {kPawTime, -3}})
+                .Turn(kHead, {{0, -12}, {kPawTime / 2, 8}, {kPawTime, -12}})),
         // Nose to the ground.
         .Sniffs = host::KeepClip(
             Clip("Creature sniffs about")
                 .Loops()
-                .Turn(kFigure, {{0, 1}, {kSniffs / 2, 6}, {kSniffs, 1}})
-                .Scale(kFigure, {{0, {1, 0.95f}}, {kSniffs / 2, {1.06f, 0.86f}}, {kSniffs, {1, 0.95f}}})
-                .Turn(kHead, {{0, 20}, {kSniffs / 2, 34}, {kSniffs, 20}})),
+                .Turn(kFigure, {{0, 1}, {kSniffTime / 2, 6}, {kSniffTime, 1}})
+                .Scale(kFigure, {{0, {1, 0.95f}}, {kSniffTime / 2, {1.06f, 0.86f}}, {kSniffTime, {1, 0.95f}}})
+                .Turn(kHead, {{0, 20}, {kSniffTime / 2, 34}, {kSniffTime, 20}})),
         .Sways = host::KeepClip(
-            Clip("Creature sways").Loops().Turn(kFigure, {{0, -6}, {kSways / 2, 6}, {kSways, -6}})),
+            Clip("Creature sways").Loops().Turn(kFigure, {{0, -6}, {kSwayTime / 2, 6}, {kSwayTime, -6}})),
         .Twitches = host::KeepClip(
             Clip("Creature shakes off a fly")
                 .Lasts(0.5f)

@@ -44,9 +44,9 @@ struct Blow {
 };
 
 // Long enough for the player to see the warning and get away.
-constexpr float kWarns = 0.42f;  // seconds
+constexpr float kStrikeDelay = 0.42f;  // seconds
 // Adds a warning to the clip of a blow: a star shows on the figure until it strikes, after `strikes` seconds.
-host::Clip Warning(host::Clip blow, float strikes = kWarns);
+host::Clip Warning(host::Clip blow, float strikes = kStrikeDelay);
 void AddWarning(host::Object& figure, host::Vec2 place);
 
 // Makes a clip during which the creature can't do anything else.

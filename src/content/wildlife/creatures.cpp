@@ -34,14 +34,15 @@ Object& BuildShrimp() {
     const Clip jab =
         Warning(Holding("Jab", 0.75f))
             .Call("Attacking", 0)
-            .Turn("Body/Sickle", {{0, 15}, {0.2f, -55}, {kWarns, -62}, {0.47f, 10}, {0.58f, 10}, {0.75f, 15}})
+            .Turn("Body/Sickle",
+                  {{0, 15}, {0.2f, -55}, {kStrikeDelay, -62}, {0.47f, 10}, {0.58f, 10}, {0.75f, 15}})
             .Move("Body/Sickle", {{0, Points(-15, 15)},
                                   {0.2f, Points(4, 22)},
-                                  {kWarns, Points(7, 24)},
+                                  {kStrikeDelay, Points(7, 24)},
                                   {0.47f, Points(-48, 18)},
                                   {0.58f, Points(-44, 18)},
                                   {0.75f, Points(-15, 15)}})
-            .Turn("Body", {{0, 0}, {0.2f, -12}, {kWarns, -15}, {0.47f, 8}, {0.75f, 0}})
+            .Turn("Body", {{0, 0}, {0.2f, -12}, {kStrikeDelay, -15}, {0.47f, 8}, {0.75f, 0}})
             .Call("SendAttack", 0.47f, {.Int = 0});
     const Blow blows[] = {{0, jab}};
     constexpr Vec2 kSize{0.56f, 0.36f};
@@ -85,13 +86,18 @@ Object& BuildToad() {
         {"Body/Tongue", "monster/toad_tongue", {-32, 24}, 0, 3},
     };
     constexpr std::string_view kTongue = "Body/Tongue Root/Tongue";
-    constexpr Vec2 kIn{0.02f, 0.3f}, kOut{1, 1};
+    constexpr Vec2 kInScale{0.02f, 0.3f}, kOutScale{1, 1};
     const Clip lick =
         Warning(Holding("Lick", 0.88f))
             .Call("Attacking", 0)
-            .Switch(kTongue, kWarns, 0.78f)
-            .Scale(kTongue, {{0, kIn}, {kWarns, kIn}, {0.5f, kOut}, {0.6f, kOut}, {0.78f, kIn}})
-            .Scale("Body", {{0, {1, 1}}, {kWarns, {1.14f, 0.8f}}, {0.5f, {1.04f, 0.97f}}, {0.88f, {1, 1}}})
+            .Switch(kTongue, kStrikeDelay, 0.78f)
+            .Scale(kTongue, {{0, kInScale},
+                             {kStrikeDelay, kInScale},
+                             {0.5f, kOutScale},
+                             {0.6f, kOutScale},
+                             {0.78f, kInScale}})
+            .Scale("Body",
+                   {{0, {1, 1}}, {kStrikeDelay, {1.14f, 0.8f}}, {0.5f, {1.04f, 0.97f}}, {0.88f, {1, 1}}})
             .Call("SendAttack", 0.51f, {.Int = 2});
     const Clip puff =
         Warning(Holding("Puff", 0.9f))
@@ -102,7 +108,8 @@ Object& BuildToad() {
     const Clip spit =
         Warning(Holding("Spit", 0.75f))
             .Call("Attacking", 0)
-            .Scale("Body", {{0, {1, 1}}, {kWarns, {1.14f, 1.12f}}, {0.49f, {0.9f, 0.94f}}, {0.75f, {1, 1}}})
+            .Scale("Body",
+                   {{0, {1, 1}}, {kStrikeDelay, {1.14f, 1.12f}}, {0.49f, {0.9f, 0.94f}}, {0.75f, {1, 1}}})
             .Call("SendAttack", 0.48f, {.Int = 0});
     const Blow blows[] = {{2, lick}, {1, puff}, {0, spit}};
     constexpr Vec2 kSize{0.62f, 0.44f};
@@ -214,8 +221,8 @@ static std::span<Species> AllSpecies() {
         {"Mantis", BuildMantis},
         {"Samurice", BuildSamurice},
         {"Mushroom", BuildMushroom},
-        {"PeaCannon", BuildPeaCannon, kMuzzle},
-        {"Durian", BuildDurian, kMuzzle},
+        {"PeaCannon", BuildPeaCannon, kMuzzleHeight},
+        {"Durian", BuildDurian, kMuzzleHeight},
         {"WaterElemental", BuildWaterElemental, 0.6f},
         {"LootBox", BuildLootBox},
         {"Turmor", BuildTumour},
@@ -262,9 +269,9 @@ namespace {
 class Home : public Spawner {
 public:
     void Update(float dt) override {
-        constexpr float kReturns = 90;  // seconds
+        constexpr float kReturnTime = 90;  // seconds
         _gone = IsAlive() ? 0 : _gone + dt;
-        if (_gone > kReturns && Instance && IsUnseen()) {
+        if (_gone > kReturnTime && Instance && IsUnseen()) {
             Instance->SetActive(false);
             Spawn();
         }
@@ -299,9 +306,9 @@ public:
 
 private:
     FxPool& Ready(const host::Ref<redev::FxManager>& spark) {
-        constexpr int kAtATime = 4;
+        constexpr int kSparkCount = 4;
         auto& pool = host::CreateObject("Sparks", &Owner()).Add<FxPool>();
-        for (int i = 0; i < kAtATime; ++i) {
+        for (int i = 0; i < kSparkCount; ++i) {
             pool.Instances.emplace_back(*host::Copy(spark->Owner(), &pool.Owner()).Get<redev::FxManager>());
         }
         return pool;

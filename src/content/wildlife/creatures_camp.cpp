@@ -25,10 +25,10 @@ constexpr Vec2 kWhole{1, 1};
 constexpr Vec2 kAfloat{0, 0.14f};  // the middle of an animal that swims
 
 Clip Hides(std::string_view name, float until) {
-    constexpr Vec2 kIn{0.15f, 0.3f};
+    constexpr Vec2 kInScale{0.15f, 0.3f};
     return Clip(name)
         .Switch(kSlug, {{0, true}, {0.12f, false}, {until, true}})
-        .Scale(kSlug, {{0, kWhole}, {0.12f, kIn}, {until, kIn}, {until + 0.25f, kWhole}});
+        .Scale(kSlug, {{0, kWhole}, {0.12f, kInScale}, {until, kInScale}, {until + 0.25f, kWhole}});
 }
 
 const AnimatorPlan* SnailMoves() {
@@ -44,11 +44,11 @@ const AnimatorPlan* SnailMoves() {
                            .Lasts(0.85f)
                            .Move(kSlug, {{0, Points(0, -4)},
                                          {0.2f, Points(16, -4)},
-                                         {kWarns, Points(18, -4)},
+                                         {kStrikeDelay, Points(18, -4)},
                                          {0.48f, Points(-24, -4)},
                                          {0.64f, Points(-20, -4)},
                                          {0.85f, Points(0, -4)}})
-                           .Turn("Body", {{0, 0}, {0.2f, -22}, {kWarns, -26}, {0.48f, 12}, {0.85f, 0}})
+                           .Turn("Body", {{0, 0}, {0.2f, -22}, {kStrikeDelay, -26}, {0.48f, 12}, {0.85f, 0}})
                            .Call("SendAttack", 0.47f, {.Int = 0})
                            .Call("Release", 0.83f));
     const Clip* chew = host::KeepClip(
@@ -89,8 +89,8 @@ const AnimatorPlan* SnailMoves() {
 
 // Adds slime on the ground beside the snail.
 void AddSlime(Snail& snail) {
-    constexpr int kBelowCreatures = 3;  // in drawing
-    Object& slime = PlaceProp("monster/slime", {}, kBelowCreatures, 0, &snail.Owner());
+    constexpr int kOrderBelowCreatures = 3;
+    Object& slime = PlaceProp("monster/slime", {}, kOrderBelowCreatures, 0, &snail.Owner());
     slime.SetName("Slime");
     slime.SetLocalPosition({0.9f, 0});
     slime.Layer = BattleManager::AttackerLayer;
@@ -158,20 +158,20 @@ const AnimatorPlan* SwimmerMoves() {
                                           .Lasts(0.75f)
                                           .Move("Body", {{0, kAfloat},
                                                          {0.2f, kAfloat + Points(18, 0)},
-                                                         {kWarns, kAfloat + Points(22, 0)},
+                                                         {kStrikeDelay, kAfloat + Points(22, 0)},
                                                          {0.48f, kAfloat - Points(26, 0)},
                                                          {0.75f, kAfloat}})
                                           .Scale("Body", {{0, kWhole},
                                                           {0.2f, {0.78f, 1.2f}},
-                                                          {kWarns, {0.74f, 1.24f}},
+                                                          {kStrikeDelay, {0.74f, 1.24f}},
                                                           {0.48f, {1.2f, 0.88f}},
                                                           {0.75f, kWhole}})
                                           .Call("Callback", 0.47f));
     AnimatorPlan plan("Fish");
     plan.Float("Speed");
-    constexpr float kFast = 0.6f;
-    plan.State("Rest", wags("Fish rests", 1.2f, 12)).Go("Swim", {When::Above("Speed", kFast)}, 0.1f);
-    plan.State("Swim", wags("Fish swims", 0.35f, 28)).Go("Rest", {When::Below("Speed", kFast)}, 0.1f);
+    constexpr float kMinSwimSpeed = 0.6f;
+    plan.State("Rest", wags("Fish rests", 1.2f, 12)).Go("Swim", {When::Above("Speed", kMinSwimSpeed)}, 0.1f);
+    plan.State("Swim", wags("Fish swims", 0.35f, 28)).Go("Rest", {When::Below("Speed", kMinSwimSpeed)}, 0.1f);
     plan.State("SimpleFishBite", bite).GoAtEnd("Rest", 0.1f);
     return host::KeepPlan(plan);
 }

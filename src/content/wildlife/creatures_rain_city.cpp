@@ -82,7 +82,7 @@ Clip Flapping(std::string_view name, float beat) {
 // --- Wasps and the king of fireflies ---
 
 const AnimatorPlan* StingerMoves(std::string_view name, Clip flies, Clip stings, Clip dead) {
-    stings = Warning(std::move(stings)).Switch("Sting", kWarns + 0.02f, 0.58f);
+    stings = Warning(std::move(stings)).Switch("Sting", kStrikeDelay + 0.02f, 0.58f);
     flies.Switch("Remains", {{0, false}});
     dead.Switch("Remains", {{0, true}});
     AnimatorPlan plan(name);
@@ -99,10 +99,11 @@ const AnimatorPlan* WaspMoves() {
         "FlyRibbon", Flapping("Wasp flies", 0.1f).Turn("Body", {{0, -4}, {0.1f, -4}}),
         Flapping("Wasp stings", 0.05f)
             .Lasts(0.75f)
-            .Turn("Body", {{0, -4}, {0.12f, -75}, {kWarns, -90}, {0.48f, -140}, {0.56f, -140}, {0.75f, -4}})
+            .Turn("Body",
+                  {{0, -4}, {0.12f, -75}, {kStrikeDelay, -90}, {0.48f, -140}, {0.56f, -140}, {0.75f, -4}})
             .Move("Body", {{0, Points(0, 26)},
                            {0.12f, Points(14, 40)},
-                           {kWarns, Points(20, 44)},
+                           {kStrikeDelay, Points(20, 44)},
                            {0.48f, Points(-54, 16)},
                            {0.56f, Points(-50, 16)},
                            {0.75f, Points(0, 26)}}),
@@ -119,11 +120,11 @@ const AnimatorPlan* KingMoves(Vec2 middle) {
         "DeadFireFly_Big", Flapping("King flies", 0.14f),
         Flapping("King thrusts", 0.07f)
             .Lasts(0.85f)
-            .Turn("Body", {{0, 0}, {0.2f, -16}, {kWarns, -16}, {0.5f, 16}, {0.6f, 16}, {0.85f, 0}})
-            .Turn("Body/Arm", {{0, 0}, {0.2f, -28}, {kWarns, -28}, {0.5f, 20}, {0.85f, 0}})
+            .Turn("Body", {{0, 0}, {0.2f, -16}, {kStrikeDelay, -16}, {0.5f, 16}, {0.6f, 16}, {0.85f, 0}})
+            .Turn("Body/Arm", {{0, 0}, {0.2f, -28}, {kStrikeDelay, -28}, {0.5f, 20}, {0.85f, 0}})
             .Move("Body", {{0, middle},
                            {0.2f, middle + Points(20, 8)},
-                           {kWarns, middle + Points(24, 10)},
+                           {kStrikeDelay, middle + Points(24, 10)},
                            {0.5f, middle + Points(-40, -6)},
                            {0.6f, middle + Points(-38, -6)},
                            {0.85f, middle}}),
@@ -140,14 +141,14 @@ const AnimatorPlan* MosquitoMoves() {
     const Clip* bite =
         KeepClip(Warning(Flapping("Mosquito bites", 0.05f))
                      .Lasts(0.75f)
-                     .Turn("Body", {{0, 0}, {0.14f, -38}, {kWarns, -44}, {0.48f, 26}, {0.75f, 0}})
+                     .Turn("Body", {{0, 0}, {0.14f, -38}, {kStrikeDelay, -44}, {0.48f, 26}, {0.75f, 0}})
                      .Move("Body", {{0, kAloft},
                                     {0.14f, kAloft + Points(22, 12)},
-                                    {kWarns, kAloft + Points(28, 15)},
+                                    {kStrikeDelay, kAloft + Points(28, 15)},
                                     {0.48f, kAloft + Points(-32, -8)},
                                     {0.56f, kAloft + Points(-28, -8)},
                                     {0.75f, kAloft}})
-                     .Switch("Sting", kWarns + 0.02f, 0.56f)
+                     .Switch("Sting", kStrikeDelay + 0.02f, 0.56f)
                      .Call("Callback", 0.02f)
                      .Call("Callback", 0.3f)
                      .Call("Callback", 0.6f));

@@ -8,7 +8,7 @@
 namespace redev::quastel::dishes {
 namespace {
 
-constexpr float kSameDps = 1.2f;  // factor by which faster blows may raise the damage over time
+constexpr float kMaxDpsFactor = 1.2f;  // for the damage over time of faster blows
 
 // Calls `act` for each list of the hero's melee attacks that decides whether a hit stops him.
 template <class Do>
@@ -115,7 +115,7 @@ float StarBurstStream::Fullness() const {
 }
 
 void StarBurstStream::Update(float dt) {
-    constexpr float kMost = 10;
+    constexpr float kMaxStacks = 10;
     if (!HeroManager::Instance) {
         return;
     }
@@ -130,7 +130,7 @@ void StarBurstStream::Update(float dt) {
         _counter = LosingStackDuration;
         --Stacks;
     }
-    Stacks = std::clamp(Stacks, 0.0f, kMost);
+    Stacks = std::clamp(Stacks, 0.0f, kMaxStacks);
 }
 
 void StarBurstStream::Bind() {
@@ -153,15 +153,15 @@ void StarBurstStream::Describe(std::string& text) const {
         "近戰攻擊擊中時獲得一層充能，最多 {0}層； 每 {1}秒  失去一層充能。 充能堆滿可提升近戰攻擊速度 {2}% "
         "，但傷害下降 {3}% 。快！還要更快！",
         {std::to_string(StackMax), Plain(LosingStackDuration), PercentMore(MaxScaler),
-         Whole(100 - kSameDps / MaxScaler * 100)});
+         Whole(100 - kMaxDpsFactor / MaxScaler * 100)});
 }
 
 DamageTypes StarBurstStreamDamageScaler::Calculate(DamageTypes input) {
-    return input * (1 + (kSameDps / StarBurstStream->MaxScaler - 1) * StarBurstStream->Fullness());
+    return input * (1 + (kMaxDpsFactor / StarBurstStream->MaxScaler - 1) * StarBurstStream->Fullness());
 }
 
 DamageTypes StarBurstStreamDamageScaler::CalculateForUI(DamageTypes input) {
-    return input * (kSameDps / StarBurstStream->MaxScaler);
+    return input * (kMaxDpsFactor / StarBurstStream->MaxScaler);
 }
 
 void StarBurstStreamDamageScaler::HitCallback(const AttackFormulaBelt& belt) {

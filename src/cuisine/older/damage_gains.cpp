@@ -64,11 +64,11 @@ void FatAttack::Fields(FieldList& fields) {
 }
 
 DamageTypes FatAttack::Calculate(DamageTypes input) {
-    constexpr float kFast = -0.5f;  // units per second
-    constexpr float kWindow = 0.5f;
+    constexpr float kFallVelocity = -0.5f;  // units per second
+    constexpr float kTimeAfterFall = 0.5f;
     const HeroManager* hero = HeroManager::Instance.Get();
-    if (hero && hero->Velocity().y <= kFast) {
-        Counter = kWindow;
+    if (hero && hero->Velocity().y <= kFallVelocity) {
+        Counter = kTimeAfterFall;
     }
     if (Counter <= 0 || !Is(&AttackData::CanTriggerMeleeWeaponEffort)) {
         return input;

@@ -52,11 +52,11 @@ void SnailShell::Fields(FieldList& fields) {
 }
 
 DamageModuleSubstractUntilZero& SnailShell::ToSubstract() const {
-    constexpr float kHolds = 20;  // points for each kind of damage
+    constexpr float kShieldPoints = 20;  // for each kind of damage
     auto* module = Owner().Get<DamageModuleSubstractUntilZero>();
     if (!module) {
         module = &Owner().Add<DamageModuleSubstractUntilZero>();
-        module->toSub = DamageTypes(kHolds);
+        module->toSub = DamageTypes(kShieldPoints);
     }
     return *module;
 }

@@ -39,7 +39,7 @@ void Waiting::Update(float dt) {
 }
 
 DamageTypes Waiting::Calculate(DamageTypes input) {
-    constexpr float kSwing = 0.1f;  // seconds in which further hits are of the same blow
+    constexpr float kBlowTime = 0.1f;  // seconds
     if (!Is(_restarts)) {
         return input;
     }
@@ -52,7 +52,7 @@ DamageTypes Waiting::Calculate(DamageTypes input) {
     }
     Show();
     if (_deactivatingCounter <= 0) {
-        _deactivatingCounter = kSwing;
+        _deactivatingCounter = kBlowTime;
     }
     return input + DamageToAdd;
 }
@@ -103,8 +103,8 @@ void SharpnessBlade::Activate() {
 }
 
 void SharpnessBlade::Deactivate() {
-    constexpr float kWait = 4;
-    _counter = kWait;
+    constexpr float kWaitTime = 4;
+    _counter = kWaitTime;
     _deactivatingCounter = 0;
     DamageModuleCounter->Count = 0;
     EnableToAddDamageModulesToHeroDamage->Detach();
@@ -112,7 +112,7 @@ void SharpnessBlade::Deactivate() {
 }
 
 void SharpnessBlade::Update(float dt) {
-    constexpr float kSwing = 0.2f;
+    constexpr float kBlowTime = 0.2f;
     if (_counter > 0) {
         _counter -= dt;
         if (_counter <= 0 && !EnableToAddDamageModulesToHeroDamage->Contains()) {
@@ -120,7 +120,7 @@ void SharpnessBlade::Update(float dt) {
         }
     }
     if (DamageModuleCounter->Count >= 1 && _deactivatingCounter <= 0) {
-        _deactivatingCounter = kSwing;
+        _deactivatingCounter = kBlowTime;
     }
     if (IsTimesUp(_deactivatingCounter, dt)) {
         Deactivate();

@@ -14,30 +14,32 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMiddle = 0.32f;  // units above the hero's feet
+constexpr float kMiddleHeight = 0.32f;  // units above the hero's feet
 
 // --- Walking, in units per second ---
-constexpr float kWalks = 1.5f, kHappyWalks = 2.25f;
-constexpr float kSwimsFast = 1.65f, kAfterDodge = 1.3f, kWhileAttacking = 0.55f;
+constexpr float kWalkSpeed = 1.5f, kHappyWalkSpeed = 2.25f;
+constexpr float kSwimSpeedFactor = 1.65f, kDodgeSpeedFactor = 1.3f, kAttackingSpeedFactor = 0.55f;
 constexpr float kStandingFriction = 0.8f;
 
 // --- Jumps ---
-constexpr float kJumps = 4, kLeaps = 7, kLeapsInAir = 5, kFallsQuickly = 5, kFallsAlready = 4.5f;
-constexpr float kLeapRest = 5, kLeapHolds = 0.7f, kLeapRestores = 1;  // seconds
+constexpr float kJumpSpeed = 4, kLeapSpeed = 7, kAirLeapSpeed = 5, kQuickFallSpeed = 5,
+                kMaxSpeedBeforeQuickFall = 4.5f;
+constexpr float kLeapCooldown = 5, kLeapHoldTime = 0.7f, kCooldownCutByLeap = 1;  // seconds
 
 // --- Rolls and dashes ---
-constexpr float kRolls = 3, kSinks = -0.1f, kRollFriction = 0.99f, kRollHolds = 0.5f, kStopHolds = 0.2f;
-constexpr float kDashes = 3, kDashesInAir = 2.5f, kDashRises = 0.05f, kDashesFast = 1.5f;
-constexpr float kRollRest = 1, kShortRollRest = 0.5f;  // seconds
+constexpr float kRollSpeed = 3, kRollVerticalSpeed = -0.1f, kRollFriction = 0.99f, kRollHoldTime = 0.5f,
+                kStopHoldTime = 0.2f;
+constexpr float kDashSpeed = 3, kAirDashSpeed = 2.5f, kDashRiseSpeed = 0.05f, kFastDashFactor = 1.5f;
+constexpr float kRollCooldown = 1, kShortRollCooldown = 0.5f;  // seconds
 
 // --- Dodged hits ---
-constexpr float kDodgeWill = 20, kDodgeBuff = 4;
+constexpr float kWillPerDodge = 20, kDodgeBuffTime = 4;
 constexpr int kDodgeExperience = 13;
 
 // --- Water ---
-// kBreath in seconds, kDrowns in health per second. In water the hero digests kHungryInWater times as fast.
-constexpr float kBreath = 15, kBreathShown = 0.066f, kDrowns = 2, kHungryInWater = 1.3f;
-constexpr float kTeleportHolds = 2, kLandingHolds = 0.6f, kTriggersLast = 0.2f;
+// The times in seconds, the damage per second.
+constexpr float kBreathTime = 15, kBreathBarScale = 0.066f, kDrowningDamage = 2, kWaterDigestionFactor = 1.3f;
+constexpr float kTeleportHoldTime = 2, kLandingHoldTime = 0.6f, kTriggerTime = 0.2f;
 
 constexpr std::string_view kTriggers[] = {
     "SwordJumperSlash", "HyperJump",      "SwordFallingSlash", "Roll", "Jump",
@@ -183,7 +185,7 @@ void CreatureHero::Jumps() {
 void CreatureHero::ResetTriggersNowAndThen(float dt) {
     resetTriggerCounter -= dt;
     if (resetTriggerCounter <= 0) {
-        resetTriggerCounter = kTriggersLast;
+        resetTriggerCounter = kTriggerTime;
         ResetTriggers();
     }
 }
@@ -199,10 +201,10 @@ void CreatureHero::NoticePause() {
 }
 
 void CreatureHero::Digest(float dt) {
-    constexpr float kTimes = 10;
+    constexpr float kDiarrheaDigestionFactor = 10;
     if (IsDiarrheaing()) {
         _diarrheaTimeCounter -= dt;
-        _CreatureUtility->Stomach.Update(dt * kTimes);
+        _CreatureUtility->Stomach.Update(dt * kDiarrheaDigestionFactor);
     }
 }
 
@@ -216,30 +218,30 @@ void CreatureHero::Float(float dt) {
         body.GravityScale = 0.5f;
     } else {
         _EarInWater = false;
-        _waterTime = kBreath;
+        _waterTime = kBreathTime;
         body.GravityScale = 1;
     }
 }
 
 void CreatureHero::Swim(float dt) {
     // The most seconds between two bubbles, and how much faster the bubbles come while the hero drowns.
-    constexpr float kBubbles = 2, kDrowningBubbles = 10;
+    constexpr float kMaxBubbleInterval = 2, kDrowningBubbleRate = 10;
     _EarInWater = _CreatureUtility->WaterCollider()->Bounds().max.y > DamageReciever()->Bounds().Center().y;
-    _CreatureUtility->Stomach.Update(dt * kHungryInWater);
+    _CreatureUtility->Stomach.Update(dt * kWaterDigestionFactor);
     if (Holds(Buffs._Aqualung)) {
         return;
     }
     if (_EarInWater) {
         _waterTime -= dt;
-        _progress.SetRate(_waterTime * kBreathShown);
+        _progress.SetRate(_waterTime * kBreathBarScale);
         _waterBreathBubble -= dt;
     }
     if (_waterTime <= 0) {  // only dry land restores the breath
-        _CreatureUtility->Health.value -= kDrowns * dt;
-        _waterBreathBubble -= kDrowningBubbles * dt;
+        _CreatureUtility->Health.value -= kDrowningDamage * dt;
+        _waterBreathBubble -= kDrowningBubbleRate * dt;
     }
     if (_EarInWater && _waterBreathBubble <= 0) {
-        _waterBreathBubble = RandomRange(0.0f, kBubbles);
+        _waterBreathBubble = RandomRange(0.0f, kMaxBubbleInterval);
         WaterCheckerManager::BreathBubble(WorldPosition(), 1);
     }
 }
@@ -303,14 +305,14 @@ void CreatureHero::SetStick(Vec2 direction) {
 }
 
 float CreatureHero::WalkingSpeed() const {
-    float speed = Foods._HappyWeed && Holds(Foods._HappyWeed->Buff) ? kHappyWalks : kWalks;
+    float speed = Foods._HappyWeed && Holds(Foods._HappyWeed->Buff) ? kHappyWalkSpeed : kWalkSpeed;
     if (_CreatureUtility->InWater() && Holds(Buffs.GrilledFish)) {
-        speed *= kSwimsFast;
+        speed *= kSwimSpeedFactor;
     }
     if (DodgeBuffTime >= 0) {
-        return speed * kAfterDodge;
+        return speed * kDodgeSpeedFactor;
     }
-    return _CreatureUtility->IsAttacking && IsGrounded() ? speed * kWhileAttacking : speed;
+    return _CreatureUtility->IsAttacking && IsGrounded() ? speed * kAttackingSpeedFactor : speed;
 }
 
 void CreatureHero::SetMovingColliderLayer(int layer) {
@@ -334,7 +336,7 @@ void CreatureHero::SetPassThrough(bool passes) {
 }
 
 void CreatureHero::Jump() {
-    jumpingForce = kJumps;
+    jumpingForce = kJumpSpeed;
     _CreatureUtility->Animator->SetTrigger("Jump");
 }
 
@@ -365,35 +367,35 @@ void CreatureHero::HyperJump() {
         !(stands ? _ability.CanGroundHyperJump : _ability.CanAirHyperJump)) {
         return;
     }
-    _hyperJumpCooldown = kLeapRest;
+    _hyperJumpCooldown = kLeapCooldown;
     _CreatureUtility->Animator->SetTrigger("HyperJump");
     DashFx(Dashing::HyperJump);
     UnMount();
     if (_ability.CanResetAirDashingCooldown) {
-        _dashCooldown -= kLeapRestores;
-        RollCoolDown -= kLeapRestores;
+        _dashCooldown -= kCooldownCutByLeap;
+        RollCoolDown -= kCooldownCutByLeap;
     }
     PlayIfThere(JumpingSmoke);
-    _CreatureUtility->Hold(kLeapHolds);
-    SetVelocity({0, stands ? kLeaps : kLeapsInAir});
+    _CreatureUtility->Hold(kLeapHoldTime);
+    SetVelocity({0, stands ? kLeapSpeed : kAirLeapSpeed});
     _AfterImageFx->SetEnabled(true);
     counterASeconds = 1;
     StopEating();
 }
 
 void CreatureHero::QuickFall() {
-    if (Velocity().y < -kFallsAlready) {
+    if (Velocity().y < -kMaxSpeedBeforeQuickFall) {
         return;
     }
     _CreatureUtility->Animator->SetBool("QuickFalling", true);
-    _dashingVelocity = {0, -kFallsQuickly};
+    _dashingVelocity = {0, -kQuickFallSpeed};
     SetVelocity(_dashingVelocity);
     DashFx(Dashing::QuickFall);
 }
 
 void CreatureHero::HeavyGrounded() {
     _CreatureUtility->Animator->Play("Grounded");
-    _CreatureUtility->Hold(kLandingHolds);
+    _CreatureUtility->Hold(kLandingHoldTime);
     SetVelocity({});
     _heavyLandFx->Launch(Owner().Position());
 }
@@ -416,7 +418,7 @@ void CreatureHero::BubbleDash(Vec2 direction) const {
 // --- Rolls and dashes ---
 
 float CreatureHero::RollCoolDownDuration() const {
-    return Holds(Buffs._dashingCooldownReduce) ? kShortRollRest : kRollRest;
+    return Holds(Buffs._dashingCooldownReduce) ? kShortRollCooldown : kRollCooldown;
 }
 
 void CreatureHero::Roll(bool faceRight) {
@@ -441,25 +443,25 @@ void CreatureHero::RollOrDash() {
     _CreatureUtility->ForceFaceRight(RollToRight);
     SetMovingColliderLayer(OlderMonsterLayer);
     RollCoolDown = RollCoolDownDuration();
-    _CreatureUtility->Hold(kRollHolds);
+    _CreatureUtility->Hold(kRollHoldTime);
 }
 
 void CreatureHero::Roll() {
     Rolling = true;
     RollOrDash();
     _CreatureUtility->FrictionX = kRollFriction;
-    SetVelocity({RollToRight ? kRolls : -kRolls, kSinks});
+    SetVelocity({RollToRight ? kRollSpeed : -kRollSpeed, kRollVerticalSpeed});
 }
 
 void CreatureHero::Dash() {
     RollOrDash();
     --AirDashCount;
     DashFx(Dashing::AirDashing);
-    float speed = IsGrounded() ? kDashes : kDashesInAir;
+    float speed = IsGrounded() ? kDashSpeed : kAirDashSpeed;
     if (_ability.HorizontalSpeedBossted) {
-        speed *= kDashesFast;
+        speed *= kFastDashFactor;
     }
-    _dashingVelocity = {RollToRight ? speed : -speed, kDashRises};
+    _dashingVelocity = {RollToRight ? speed : -speed, kDashRiseSpeed};
     SetVelocity(_dashingVelocity);
     _CreatureUtility->FrictionX = 1;
     _CreatureUtility->Rigidbody->GravityScale = 0;
@@ -471,7 +473,7 @@ void CreatureHero::Stop() {
     SetMovingColliderLayer(BodyLayer);
     DashFx(Dashing::None);
     SetVelocity(Velocity() * 0.5f);
-    _CreatureUtility->Hold(kStopHolds);
+    _CreatureUtility->Hold(kStopHoldTime);
     _CreatureUtility->ClearAnimatorTrigger();
 }
 
@@ -494,10 +496,10 @@ void CreatureHero::DodgeHurtFx() {
     }
     _delayHurtCounter = 0;
     RedevRadioData& will = _CreatureUtility->Will;
-    will.value += kDodgeWill;
+    will.value += kWillPerDodge;
     will.clamp();
     PlayIfThere(_DodgeFx);
-    DodgeBuffTime = kDodgeBuff;
+    DodgeBuffTime = kDodgeBuffTime;
     _bulletTimeFx->Execute();
     if (!Contains(DogeReward, _result.Offensive)) {
         DogeReward.push_back(_result.Offensive);
@@ -563,11 +565,11 @@ void CreatureHero::Revive() {
     body.Will.SetRate(1);
     body.Dead = false;
     _delayHurtCounter = 0;
-    _waterTime = kBreath;
+    _waterTime = kBreathTime;
 }
 
 void CreatureHero::ReadyForTelport() {
-    _CreatureUtility->Hold(kTeleportHolds);
+    _CreatureUtility->Hold(kTeleportHoldTime);
     _CreatureUtility->Animator->SetTrigger("ReadyForTelport");
 }
 
@@ -578,11 +580,11 @@ void CreatureHero::Telported() {
 // --- The hero for other code ---
 
 Vec2 CreatureHero::WorldPosition() const {
-    return (Owner().Position() + Owner().Up() * kMiddle).XY();
+    return (Owner().Position() + Owner().Up() * kMiddleHeight).XY();
 }
 
 void CreatureHero::SetWorldPosition(Vec2 position) {
-    SetPosition(position - Vec2{0, kMiddle});
+    SetPosition(position - Vec2{0, kMiddleHeight});
 }
 
 std::shared_ptr<IInventory> CreatureHero::Dock() const {

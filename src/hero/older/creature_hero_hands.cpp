@@ -24,8 +24,8 @@ void CreatureHero::FaceTo(Vec2 position) {
 }
 
 void CreatureHero::Look(Vec2 position) {
-    constexpr float kLooksAt = 0.1f;  // squared distance; the hero doesn't turn to points that are nearer
-    if (IsStuck() || (position - WorldPosition()).LengthSquared() < kLooksAt) {
+    constexpr float kMinLookDistanceSquared = 0.1f;
+    if (IsStuck() || (position - WorldPosition()).LengthSquared() < kMinLookDistanceSquared) {
         return;
     }
     FaceTo(position);

@@ -10,9 +10,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kHitWaits = 0.1f;   // seconds
-constexpr float kKnockBack = 3;     // units per second
-constexpr float kRidesWithin = 30;  // degrees from straight down; a flatter fall doesn't mount a creature
+constexpr float kHitDelay = 0.1f;     // seconds
+constexpr float kKnockbackSpeed = 3;  // units per second
+constexpr float kMaxMountAngle = 30;  // degrees from straight down
 
 }  // namespace
 
@@ -41,7 +41,7 @@ void CreatureHeroReceiver::SetVelocity(Vec3 velocity) {
 
 void CreatureHero::Hurt(const AttackResult& result) {
     _result = result;
-    _delayHurtCounter = kHitWaits;
+    _delayHurtCounter = kHitDelay;
 }
 
 void CreatureHero::DelayHurt(const AttackResult& hit) {
@@ -59,7 +59,7 @@ void CreatureHero::DelayHurt(const AttackResult& hit) {
     if (result.Damage.Sum() > 0) {
         _defensiveFx->Hurt(result);
     }
-    SetVelocity((WorldPosition() - result.PositionFrom().XY()).Normalized() * kKnockBack);
+    SetVelocity((WorldPosition() - result.PositionFrom().XY()).Normalized() * kKnockbackSpeed);
 }
 
 void CreatureHero::HitCallback(const AttackResult& result) {
@@ -125,7 +125,7 @@ void CreatureHero::OnTriggerExit(host::Collider& other) {
 void CreatureHero::OnCollisionEnter(const Contact& contact) {
     const Vec2 speed = contact.RelativeVelocity;
     host::Body* body = contact.Other ? contact.Other->OwnBody() : nullptr;
-    if (!body || _CreatureUtility->Dead || speed.y < speed.Length() * std::cos(kRidesWithin / kRadToDeg)) {
+    if (!body || _CreatureUtility->Dead || speed.y < speed.Length() * std::cos(kMaxMountAngle / kRadToDeg)) {
         return;
     }
     if (IMountable* mountable = BattleManager::Instance().FindMountable(*body); mountable && speed.y > 0) {
@@ -135,14 +135,14 @@ void CreatureHero::OnCollisionEnter(const Contact& contact) {
 
 // The hero doesn't push a creature along: it hops out of his way.
 void CreatureHero::OnCollisionStay(const Contact& contact) {
-    constexpr float kSideways = 0.7f;
-    constexpr Vec2 kHop{1.6f, 1.2f};  // units per second
+    constexpr float kMinSidewaysNormal = 0.7f;
+    constexpr Vec2 kHopVelocity{1.6f, 1.2f};  // units per second
     const host::Body* body = contact.Other ? contact.Other->OwnBody() : nullptr;
     const auto* creature = body ? body->Owner().Get<CreatureUtility>() : nullptr;
-    if (!creature || creature->Dead || contact.Normal.x * _walks > -kSideways) {
+    if (!creature || creature->Dead || contact.Normal.x * _walks > -kMinSidewaysNormal) {
         return;
     }
-    creature->Rigidbody->SetVelocity({_walks > 0 ? kHop.x : -kHop.x, kHop.y});
+    creature->Rigidbody->SetVelocity({_walks > 0 ? kHopVelocity.x : -kHopVelocity.x, kHopVelocity.y});
 }
 
 void CreatureHero::Mount(IMountable& body) {

@@ -9,15 +9,15 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kTick = 2;            // seconds
+constexpr float kUpdateInterval = 2;  // seconds
 constexpr float kUpsetSeconds = 100;  // seconds in which the hero digests faster
-constexpr float kShellRest = 15;      // seconds between two hits that a snail's shell takes
-constexpr float kSickleRest = 4;      // seconds between two blows of the shrimp's sickle
+constexpr float kShellCooldown = 15;  // seconds
+constexpr float kSickleCooldown = 4;  // seconds
 constexpr float kPoppySeconds = 1, kLightningSeconds = 2;
-constexpr float kPickUp = 0.1756439f, kPickUpFar = 3;  // units
+constexpr float kPickUpRange = 0.1756439f, kFarPickUpRange = 3;  // units
 constexpr float kHealth = 100;
-constexpr float kEnough = 0.1f;  // part of a full stomach
-constexpr float kNearDeath = 0.3f;
+constexpr float kMinFullness = 0.1f;  // part of a full stomach
+constexpr float kNearDeathHealth = 0.3f;
 
 using Ability = bool MovingAbility::*;
 
@@ -159,10 +159,10 @@ void CreatureHero::UpdateMeals(float dt) {
     Show(_LightlingCounter, _LightingCounterTime > 0);
     _LightingCounterTime -= dt;
     _SnailShellTime += dt;
-    Show(_SnailShellFx, _SnailShellTime >= kShellRest && Holds(Buffs._SnailShell));
+    Show(_SnailShellFx, _SnailShellTime >= kShellCooldown && Holds(Buffs._SnailShell));
     counterASeconds -= dt;
     if (counterASeconds <= 0) {
-        counterASeconds = kTick;
+        counterASeconds = kUpdateInterval;
         UpdatePer2Seconds();
     }
 }
@@ -178,15 +178,15 @@ void CreatureHero::NutritionUpate(float dt) {
 }
 
 void CreatureHero::UpdatePer2Seconds() {
-    constexpr float kLongRest = 0.6f, kStarves = 0.2f;
+    constexpr float kMinClearedCooldown = 0.6f, kStarvationDamage = 0.2f;
     CreatureUtility& body = *_CreatureUtility;
     if (IsGrounded() && !_Dashing) {
         _hyperJumpCooldown = 0;
-        _dashCooldown = _dashCooldown > kLongRest ? 0 : _dashCooldown;
+        _dashCooldown = _dashCooldown > kMinClearedCooldown ? 0 : _dashCooldown;
         DashFx(Dashing::None);
     }
-    _itemCollectRange->Size = Holds(Buffs._Vaccum) ? kPickUpFar : kPickUp;
-    NutritionUpate(kTick);
+    _itemCollectRange->Size = Holds(Buffs._Vaccum) ? kFarPickUpRange : kPickUpRange;
+    NutritionUpate(kUpdateInterval);
     if (Holds(Buffs._diarrheabuff)) {
         Upset();
     }
@@ -202,13 +202,13 @@ void CreatureHero::UpdatePer2Seconds() {
         Show(_GuavaFx, Holds(buff));
     }
     ClampGauges();
-    if (body.Stomach.rate() >= kEnough) {
+    if (body.Stomach.rate() >= kMinFullness) {
         body.Will.value += Has(Foods._GreenTea) ? 8 : 2;
         body.Will.clamp();
     }
     Show(HungerWarning, false);
     if (body.Stomach.rate() <= 0) {
-        body.Health.value -= kStarves;
+        body.Health.value -= kStarvationDamage;
     }
     if (body.Health.value <= 0) {
         Die();
@@ -223,16 +223,16 @@ void CreatureHero::RefreshAbilities() {
 }
 
 void CreatureHero::ShowMeals() {
-    constexpr float kBigger = 1.3f, kSickleWill = 5;
+    constexpr float kBigHitScale = 1.3f, kSickleWillCost = 5;
     const bool bigger = Holds(Buffs._BiggerHackBuff);
-    const float size = bigger ? kBigger : 1;
+    const float size = bigger ? kBigHitScale : 1;
     _HitFx->SetLocalScale({size, size, 1});
     Show(_BiggerHackBuffFx, bigger);
     for (const MealSign& sign : MealSigns) {
         Show(sign.Shown, Holds(sign.Buff) || Has(sign.Food));
     }
     Show(SharpBuff, Foods._ShrimpSickle && _CreatureUtility->Stomach.Contains(*Foods._ShrimpSickle) &&
-                        _CreatureUtility->Will.value >= kSickleWill);
+                        _CreatureUtility->Will.value >= kSickleWillCost);
 }
 
 // --- Hits on the hero ---
@@ -240,7 +240,7 @@ void CreatureHero::ShowMeals() {
 DamageTypes CreatureHero::Scaler() const {
     DamageTypes scaler = DamageTypes::One;
     if (Foods._Analgesics && _CreatureUtility->Stomach.Contains(*Foods._Analgesics) &&
-        _CreatureUtility->Health.rate() <= kNearDeath) {
+        _CreatureUtility->Health.rate() <= kNearDeathHealth) {
         scaler.Mass = scaler.Sharpness = scaler.Spike = 0.5f;
     }
     if (Holds(Buffs._ElectricReduce)) {
@@ -251,7 +251,7 @@ DamageTypes CreatureHero::Scaler() const {
 
 bool CreatureHero::ReactToHit(const AttackResult& result) {
     CreatureUtility& body = *_CreatureUtility;
-    if (Holds(Buffs._SnailShell) && _SnailShellTime >= kShellRest) {
+    if (Holds(Buffs._SnailShell) && _SnailShellTime >= kShellCooldown) {
         _SnailShellTime = 0;
         Show(_SnailShellFx, false);
         return false;
@@ -294,7 +294,7 @@ void CreatureHero::ExtraHits(const AttackResult& result) {
     }
     if (Foods._ShrimpSickle && Holds(Foods._ShrimpSickle->Buff) && _SharpnessHitCoolDown <= 0) {
         ExtraHit(ShrimpSickle, result);
-        _SharpnessHitCoolDown = kSickleRest;
+        _SharpnessHitCoolDown = kSickleCooldown;
     }
     if (Has(Foods._GrilledSnailMeat)) {
         ExtraHit(_SnailLighting, result);

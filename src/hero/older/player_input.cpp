@@ -146,7 +146,7 @@ void TasInput::Fields(FieldList& fields) {
 }
 
 void TasInput::Update(float dt) {
-    constexpr float kAfterJump = 1.01f, kAfterRoll = 0.1f;  // seconds
+    constexpr float kDelayAfterJump = 1.01f, kDelayAfterRoll = 0.1f;  // seconds
     if (!QSManager::Instance || !QSManager::Instance->DebugMode) {
         return;
     }
@@ -163,10 +163,10 @@ void TasInput::Update(float dt) {
     }
     if (_jumpsNext) {
         hero.Jump();
-        _timeCounter = kAfterJump;
+        _timeCounter = kDelayAfterJump;
     } else if (hero.IsGrounded()) {
         hero.Roll(right);
-        _timeCounter = kAfterRoll;
+        _timeCounter = kDelayAfterRoll;
     }
     _jumpsNext = !_jumpsNext;
 }

@@ -11,10 +11,10 @@ namespace host {
 
 namespace {
 
-constexpr int kParkedRest = 7;  // frames between checks whether a parked animator is back; any call wakes it
-constexpr float kEmptyStateSeconds = 1;      // how long a state without a clip counts
-constexpr float kShortestState = 1.0f / 60;  // a clip of a single pose has been played after a frame
-constexpr float kLeastShare = 0.001f;        // weight of a new state, whose switches act at once
+constexpr int kParkedCheckInterval = 7;        // frames; any call wakes a parked animator
+constexpr float kEmptyStateSeconds = 1;        // how long a state without a clip counts
+constexpr float kMinStateSeconds = 1.0f / 60;  // a clip of a single pose has been played after a frame
+constexpr float kMinShare = 0.001f;            // weight of a new state, whose switches act at once
 
 // The value of a trigger that a transition has used in this frame: it is still set for the other layers.
 constexpr float kUsedTrigger = 2;
@@ -22,7 +22,7 @@ constexpr float kUsedTrigger = 2;
 const PlanState kNoState;
 
 float SecondsOf(const PlanState& state) {
-    return state.Played ? std::max(state.Played->Length(), kShortestState) : kEmptyStateSeconds;
+    return state.Played ? std::max(state.Played->Length(), kMinStateSeconds) : kEmptyStateSeconds;
 }
 
 void WarnOnce(const std::string& text, const Object& about) {
@@ -215,7 +215,7 @@ void Animator::StepInFrame(float dt) {
         Step(dt, false);
         return;
     }
-    _rest = kParkedRest;
+    _rest = kParkedCheckInterval;
     for (auto& graph : _graphs) {
         graph->Pass(dt);
     }
@@ -300,7 +300,7 @@ void Animator::Show(int layer) {
     const Layer& run = _layers[layer];
     float share = 1;
     if (run.Leaving >= 0) {
-        share = std::max(run.Fade, kLeastShare);
+        share = std::max(run.Fade, kMinShare);
         const Clip* leaving = _adopted->Layers[layer].States[run.Leaving].Played;
         _values.Add(leaving, leaving ? leaving->Moment(run.LeavingTime) : 0, 1 - share, true);
     }

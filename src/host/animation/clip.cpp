@@ -9,7 +9,7 @@ namespace host {
 
 namespace {
 
-constexpr float kStep = std::numeric_limits<float>::infinity();  // a slope that holds the value
+constexpr float kStepSlope = std::numeric_limits<float>::infinity();  // a slope that holds the value
 
 int Numbers(float value, float* out) {
     out[0] = value;
@@ -85,7 +85,7 @@ void Clip::SetKeys(ClipTrack& track, const std::vector<Key<V>>& keys, Between be
             Numbers(key.Value, numbers);
         }
         for (int i = 0; i < track.Count; ++i) {
-            float slope = between == Between::Steps ? kStep : 0;
+            float slope = between == Between::Steps ? kStepSlope : 0;
             track.Numbers[i].Add({key.Time, numbers[i], slope, slope});
         }
         Reach(key.Time);

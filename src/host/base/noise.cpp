@@ -23,13 +23,13 @@ float Ease(float t) {
 }  // namespace
 
 float PerlinNoise(Vec2 place) {
-    constexpr float kSteepest = 0.70710678f;  // the highest possible sum
+    constexpr float kMaxSum = 0.70710678f;  // the highest possible sum
     const Vec2 corner{std::floor(place.x), std::floor(place.y)}, way = place - corner;
     const int x = static_cast<int>(corner.x), y = static_cast<int>(corner.y);
     const float lower = Lerp(Lift(x, y, way), Lift(x + 1, y, way - Vec2{1, 0}), Ease(way.x));
     const float upper =
         Lerp(Lift(x, y + 1, way - Vec2{0, 1}), Lift(x + 1, y + 1, way - Vec2{1, 1}), Ease(way.x));
-    return Clamp01(0.5f + Lerp(lower, upper, Ease(way.y)) / (2 * kSteepest));
+    return Clamp01(0.5f + Lerp(lower, upper, Ease(way.y)) / (2 * kMaxSum));
 }
 
 }  // namespace host

@@ -10,7 +10,7 @@
 namespace host {
 namespace {
 
-constexpr int kMostHelpers = 3;  // more would wait for each other
+constexpr int kMaxHelpers = 3;  // more would wait for each other
 
 // The threads are kept between two calls, since starting one takes as long as a small part of the work. A
 // thread that wakes too late finds nothing left to do, and nobody waits for it.
@@ -18,7 +18,7 @@ class Crew {
 public:
     Crew() {
         const int processors = static_cast<int>(std::thread::hardware_concurrency());
-        for (int i = 0; i < std::min(processors - 1, kMostHelpers); ++i) {
+        for (int i = 0; i < std::min(processors - 1, kMaxHelpers); ++i) {
             _helpers.emplace_back([this](std::stop_token end) {
                 std::unique_lock lock(_mutex);
                 while (_called.wait(lock, end, [this] { return _next < _count; })) {

@@ -13,9 +13,9 @@
 namespace host {
 namespace {
 
-constexpr float kLine = 22, kGap = 4;  // points
-constexpr Color kBack = Color::Hex(0x2a1720, 0.88f), kCell = Color::Hex(0x5b4468),
-                kHot = Color::Hex(0x8a6a9a), kFull = Color::Hex(0xf0512f), kWords = Color::Hex(0xfff3d6);
+constexpr float kLineHeight = 22, kGap = 4;  // points
+constexpr Color kBackColor = Color::Hex(0x2a1720, 0.88f), kCellColor = Color::Hex(0x5b4468),
+                kHotColor = Color::Hex(0x8a6a9a), kFull = Color::Hex(0xf0512f), kWords = Color::Hex(0xfff3d6);
 
 struct Item {
     Area Where;
@@ -67,13 +67,13 @@ DebugWindow::DebugWindow(std::string_view title, Vec2 upperLeft, float width, bo
     }
     _state = &known->second;
     Vec2 corner = _state->UpperLeft;
-    Area whole{{corner.x, corner.y - std::max(kLine, _state->Height)}, {corner.x + width, corner.y}};
-    Area bar{{corner.x, corner.y - kLine}, whole.max};
+    Area whole{{corner.x, corner.y - std::max(kLineHeight, _state->Height)}, {corner.x + width, corner.y}};
+    Area bar{{corner.x, corner.y - kLineHeight}, whole.max};
     pointerOver = pointerOver || whole.Contains(MousePlace());
     if (KeyDown(KeyCode::Mouse0) && bar.Contains(MousePlace())) {
         dragged = _state;
         // The little square at the right folds it.
-        if (MousePlace().x > bar.max.x - kLine) {
+        if (MousePlace().x > bar.max.x - kLineHeight) {
             _state->Folded = !_state->Folded;
             dragged = nullptr;
         }
@@ -82,17 +82,18 @@ DebugWindow::DebugWindow(std::string_view title, Vec2 upperLeft, float width, bo
         _state->UpperLeft += {Axis("Mouse X"), Axis("Mouse Y")};
         dragged = KeyHeld(KeyCode::Mouse0) ? dragged : nullptr;
     }
-    items.push_back({whole, kBack, ""});
-    items.push_back({bar, kCell, _state->Title});
-    items.push_back({{{bar.max.x - kLine, bar.min.y}, bar.max}, {0, 0, 0, 0}, _state->Folded ? "+" : "-"});
-    _at = {corner.x + kGap, corner.y - kLine - kGap};
+    items.push_back({whole, kBackColor, ""});
+    items.push_back({bar, kCellColor, _state->Title});
+    items.push_back(
+        {{{bar.max.x - kLineHeight, bar.min.y}, bar.max}, {0, 0, 0, 0}, _state->Folded ? "+" : "-"});
+    _at = {corner.x + kGap, corner.y - kLineHeight - kGap};
 }
 
 DebugWindow::~DebugWindow() {
     if (_part > 0) {
-        _at.y -= kLine + kGap;
+        _at.y -= kLineHeight + kGap;
     }
-    _state->Height = _state->Folded ? kLine : _state->UpperLeft.y - _at.y;
+    _state->Height = _state->Folded ? kLineHeight : _state->UpperLeft.y - _at.y;
 }
 
 bool DebugWindow::IsOpen() const {
@@ -101,7 +102,7 @@ bool DebugWindow::IsOpen() const {
 
 void DebugWindow::Row(int parts) {
     if (_part > 0) {
-        _at.y -= kLine + kGap;
+        _at.y -= kLineHeight + kGap;
     }
     _parts = std::max(1, parts);
     _part = 0;
@@ -111,10 +112,10 @@ Area DebugWindow::NextCell() {
     float width = (_width - kGap) / static_cast<float>(_parts);
     Vec2 corner{_at.x + width * static_cast<float>(_part), _at.y};
     if (++_part == _parts) {
-        _at.y -= kLine + kGap;
+        _at.y -= kLineHeight + kGap;
         _part = 0;
     }
-    return {{corner.x, corner.y - kLine}, {corner.x + width - kGap, corner.y}};
+    return {{corner.x, corner.y - kLineHeight}, {corner.x + width - kGap, corner.y}};
 }
 
 void DebugWindow::Label(std::string_view text) {
@@ -129,7 +130,7 @@ bool DebugWindow::Button(std::string_view text) {
     }
     Area cell = NextCell();
     bool over = cell.Contains(MousePlace());
-    items.push_back({cell, over ? kHot : kCell, std::string(text)});
+    items.push_back({cell, over ? kHotColor : kCellColor, std::string(text)});
     return over && KeyDown(KeyCode::Mouse0);
 }
 
@@ -149,7 +150,7 @@ bool DebugWindow::Slider(std::string_view text, float& value, float least, float
         value = Lerp(least, most, (MousePlace().x - cell.min.x) / cell.Size().x);
     }
     float share = most > least ? Clamp01((value - least) / (most - least)) : 0;
-    items.push_back({cell, kCell, ""});
+    items.push_back({cell, kCellColor, ""});
     items.push_back({{cell.min, {cell.min.x + cell.Size().x * share, cell.max.y}}, kFull, ""});
     items.push_back({cell, {0, 0, 0, 0}, std::string(text) + " " + std::to_string(value)});
     return value != before;
@@ -175,7 +176,7 @@ bool DebugWindow::Field(std::string_view text, std::string& value) {
             value.resize(value.empty() ? 0 : value.size() - 1);
         }
     }
-    items.push_back({cell, typedInto == name ? kHot : kCell, std::string(text) + ": " + value});
+    items.push_back({cell, typedInto == name ? kHotColor : kCellColor, std::string(text) + ": " + value});
     return value != before;
 }
 

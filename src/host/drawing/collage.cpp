@@ -13,10 +13,10 @@
 namespace host::device {
 namespace {
 
-constexpr int kBand = 16;    // rows that are painted together, so that they stay in the processor's cache
-constexpr int kAtOnce = 4;   // pixels
-constexpr int kSteps = 256;  // between two pixels
-constexpr float kStraight = 0.05f;  // pixels
+constexpr int kBandHeight = 16;  // rows that are painted together, so that they stay in the processor's cache
+constexpr int kPixelsAtOnce = 4;
+constexpr int kStepsPerPixel = 256;
+constexpr float kStraightTolerance = 0.05f;  // pixels
 
 struct Span {
     int Begin, End;
@@ -26,8 +26,8 @@ struct Span {
 
 // All of these functions are inlined, so it doesn't matter how a call would pass their arguments.
 #pragma clang diagnostic ignored "-Wpsabi"
-using Bytes = uint8_t __attribute__((vector_size(4 * kAtOnce)));
-using Words = uint16_t __attribute__((vector_size(8 * kAtOnce)));
+using Bytes = uint8_t __attribute__((vector_size(4 * kPixelsAtOnce)));
+using Words = uint16_t __attribute__((vector_size(8 * kPixelsAtOnce)));
 
 [[gnu::always_inline]] inline Words Read(const uint32_t* pixels) {
     Bytes bytes;
@@ -43,7 +43,7 @@ using Words = uint16_t __attribute__((vector_size(8 * kAtOnce)));
     return (product + (product >> 8)) >> 8;
 }
 [[gnu::always_inline]] inline Words Between(const Words& a, const Words& b, uint16_t steps) {
-    return (a * static_cast<uint16_t>(kSteps - steps) + b * steps + kSteps / 2) >> 8;
+    return (a * static_cast<uint16_t>(kStepsPerPixel - steps) + b * steps + kStepsPerPixel / 2) >> 8;
 }
 [[gnu::always_inline]] inline Words Over(const Words& upper, const Words& lower) {
     const Words alpha =
@@ -65,7 +65,7 @@ struct Pasted {
     SDL_Rect Whole{};  // on the screen
 
     SDL_Rect OnScreen(const SDL_Rect& part) const;
-    // May write up to 2 * kAtOnce pixels more than `count`.
+    // May write up to 2 * kPixelsAtOnce pixels more than `count`.
     void ReadRow(int x, int y, int count, uint32_t* row) const;
 
 private:
@@ -109,16 +109,16 @@ void Pasted::ReadTurned(int x, int y, int count, uint32_t* row) const {
             continue;
         }
         const float left = std::floor(across - 0.5f), top = std::floor(down - 0.5f);
-        const auto right = static_cast<uint16_t>((across - 0.5f - left) * kSteps);
-        const auto lower = static_cast<uint16_t>((down - 0.5f - top) * kSteps);
+        const auto right = static_cast<uint16_t>((across - 0.5f - left) * kStepsPerPixel);
+        const auto lower = static_cast<uint16_t>((down - 0.5f - top) * kStepsPerPixel);
         const uint32_t* above = What->At(static_cast<int>(left), static_cast<int>(top));
         const uint32_t* below = What->At(static_cast<int>(left), static_cast<int>(top) + 1);
         uint32_t pixel = 0;
         for (int shift = 0; shift < 32; shift += 8) {
             auto mix = [&](const uint32_t* two) {
-                return (two[0] >> shift & 255) * (kSteps - right) + (two[1] >> shift & 255) * right;
+                return (two[0] >> shift & 255) * (kStepsPerPixel - right) + (two[1] >> shift & 255) * right;
             };
-            pixel |= (mix(above) * (kSteps - lower) + mix(below) * lower + (1 << 15)) >> 16 << shift;
+            pixel |= (mix(above) * (kStepsPerPixel - lower) + mix(below) * lower + (1 << 15)) >> 16 << shift;
         }
         row[i] = pixel;
     }
@@ -132,10 +132,10 @@ void Pasted::ReadRow(int x, int y, int count, uint32_t* row) const {
     const int first = IsMirrored ? What->Width - (x + count) + Left : x + Left;
     const uint32_t* above = What->At(first, y + Top);
     const uint32_t* below = What->At(first, y + Top + 1);
-    for (int i = 0; i < count + 1; i += kAtOnce) {
+    for (int i = 0; i < count + 1; i += kPixelsAtOnce) {
         Write(row + i, Between(Read(above + i), Read(below + i), Down));
     }
-    for (int i = 0; i < count; i += kAtOnce) {
+    for (int i = 0; i < count; i += kPixelsAtOnce) {
         Write(row + i, Between(Read(row + i), Read(row + i + 1), Across));
     }
     if (IsMirrored) {
@@ -147,18 +147,18 @@ void Tint(const Pasted& sheet, uint32_t* row, int count) {
     const auto& ink = sheet.Ink;
     const Words inks = {ink[0], ink[1], ink[2], ink[3], ink[0], ink[1], ink[2], ink[3],
                         ink[0], ink[1], ink[2], ink[3], ink[0], ink[1], ink[2], ink[3]};
-    for (int i = 0; i < count; i += kAtOnce) {
+    for (int i = 0; i < count; i += kPixelsAtOnce) {
         Write(row + i, Times(Read(row + i), inks));
     }
 }
 
 void Lay(const uint32_t* upper, uint32_t* lower, int count) {
     int i = 0;
-    for (; i + kAtOnce <= count; i += kAtOnce) {
+    for (; i + kPixelsAtOnce <= count; i += kPixelsAtOnce) {
         Write(lower + i, Over(Read(upper + i), Read(lower + i)));
     }
     if (i < count) {
-        uint32_t rest[kAtOnce] = {};
+        uint32_t rest[kPixelsAtOnce] = {};
         std::copy(lower + i, lower + count, rest);
         Write(rest, Over(Read(upper + i), Read(rest)));
         std::copy_n(rest, count - i, lower + i);
@@ -210,7 +210,8 @@ void PaintStrip(const Strip& strip, std::vector<uint32_t>& row) {
 
 // First goes through the layers from front to back, to skip what is hidden, then paints from back to front.
 void PaintBand(int index) {
-    const SDL_Rect band{0, index * kBand, collage.Width, std::min(kBand, collage.Height - index * kBand)};
+    const SDL_Rect band{0, index * kBandHeight, collage.Width,
+                        std::min(kBandHeight, collage.Height - index * kBandHeight)};
     std::vector<Span> open{{0, collage.Width}};
     std::vector<Strip> strips;
     auto look = [&](const Pasted& sheet, const SDL_Rect& part, bool isSolid) {
@@ -248,7 +249,7 @@ void PaintBand(int index) {
                         span.End - span.Begin, 0);
         }
     }
-    std::vector<uint32_t> row(static_cast<size_t>(collage.Width + 4 * kAtOnce));
+    std::vector<uint32_t> row(static_cast<size_t>(collage.Width + 4 * kPixelsAtOnce));
     std::for_each(strips.rbegin(), strips.rend(), [&](const Strip& strip) { PaintStrip(strip, row); });
     collage.Bands[static_cast<size_t>(index)] = open.empty()     ? Covers::All
                                                 : strips.empty() ? Covers::Nothing
@@ -262,7 +263,7 @@ void Measure(const Vec2& size) {
         collage.Width = width;
         collage.Height = height;
         collage.Pixels.resize(static_cast<size_t>(width * height));
-        collage.Bands.resize(static_cast<size_t>((height + kBand - 1) / kBand));
+        collage.Bands.resize(static_cast<size_t>((height + kBandHeight - 1) / kBandHeight));
     }
 }
 
@@ -275,8 +276,8 @@ void Show(SDL_Renderer* renderer, SDL_Texture* texture) {
     SDL_SetTextureScaleMode(texture, isExact ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
     for (auto from = bands.begin(); from != bands.end();) {
         const auto to = std::find_if(from, bands.end(), [&](Covers covers) { return covers != *from; });
-        const int top = static_cast<int>(from - bands.begin()) * kBand;
-        const int bottom = std::min(static_cast<int>(to - bands.begin()) * kBand, collage.Height);
+        const int top = static_cast<int>(from - bands.begin()) * kBandHeight;
+        const int bottom = std::min(static_cast<int>(to - bands.begin()) * kBandHeight, collage.Height);
         const SDL_Rect part{0, top, collage.Width, bottom - top};
         const float points = kScreenSize.y / static_cast<float>(collage.Height);
         const SDL_FRect where{0, static_cast<float>(top) * points, kScreenSize.x,
@@ -299,7 +300,7 @@ Paper::Paper(SDL_Surface& pixels, std::vector<SDL_Rect> solid, std::vector<SDL_R
       Solid(std::move(solid)),
       Mixed(std::move(mixed)),
       _pitch(pixels.w + 2),
-      _pixels(static_cast<size_t>(_pitch * (pixels.h + 2) + 2 * kAtOnce)) {
+      _pixels(static_cast<size_t>(_pitch * (pixels.h + 2) + 2 * kPixelsAtOnce)) {
     for (int y = -1; y <= Height; ++y) {
         const int from = std::clamp(y, 0, Height - 1);
         auto* row =
@@ -331,10 +332,11 @@ void Paste(std::shared_ptr<const Paper> paper, const PaperPlace& place, const Co
     const auto [left, right] = std::ranges::minmax(ends, {}, &Vec2::x);
     const auto [top, bottom] = std::ranges::minmax(ends, {}, &Vec2::y);
     // Rounded to whole steps: otherwise a rounding error would leave a gap between two neighbours.
-    auto inSteps = [](float edge) { return std::round(edge * kSteps) / kSteps; };
+    auto inSteps = [](float edge) { return std::round(edge * kStepsPerPixel) / kStepsPerPixel; };
     sheet.Whole = PixelsIn({inSteps(left.x), inSteps(top.y)}, {inSteps(right.x), inSteps(bottom.y)});
     sheet.IsStraight = std::abs(longer.x) < 1 && std::abs(longer.y) < 1 &&
-                       std::abs(place.Right.y) < kStraight && std::abs(place.Down.x) < kStraight;
+                       std::abs(place.Right.y) < kStraightTolerance &&
+                       std::abs(place.Down.x) < kStraightTolerance;
     if (sheet.IsStraight) {
         sheet.IsMirrored = place.Right.x < 0;
         const Vec2 corner{inSteps(left.x + longer.x / 2), inSteps(top.y + longer.y / 2)};
@@ -342,8 +344,8 @@ void Paste(std::shared_ptr<const Paper> paper, const PaperPlace& place, const Co
         const float across = sheet.IsMirrored ? corner.x : -corner.x;
         sheet.Left = static_cast<int>(std::floor(across));
         sheet.Top = static_cast<int>(std::floor(-corner.y));
-        sheet.Across = static_cast<uint16_t>((across - std::floor(across)) * kSteps);
-        sheet.Down = static_cast<uint16_t>((-corner.y - std::floor(-corner.y)) * kSteps);
+        sheet.Across = static_cast<uint16_t>((across - std::floor(across)) * kStepsPerPixel);
+        sheet.Down = static_cast<uint16_t>((-corner.y - std::floor(-corner.y)) * kStepsPerPixel);
     }
     collage.Sheets.push_back(std::move(sheet));
 }

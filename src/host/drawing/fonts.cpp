@@ -31,7 +31,7 @@ constexpr int kRegions = 4;
 constexpr int kPlaceInFile[kRegions] = {3, 2, 0, 1};  // by FontRegion
 constexpr int kMeasureSize = 200;                     // font size in pixels at which widths are measured
 constexpr int kPageSide = 1024;                       // pixels
-constexpr size_t kMostPages = 12;  // with more, the page that wasn't used for longest is dropped
+constexpr size_t kMaxPages = 12;  // with more, the page that wasn't used for longest is dropped
 
 struct Face {
     TTF_Font* Font = nullptr;
@@ -232,7 +232,7 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
             return later;
         }
         const CountMaking counted(New::Letter);
-        if (pages.size() > kMostPages) {
+        if (pages.size() > kMaxPages) {
             TearOutOldest();
         }
         // Makes all digits together, since a number that counts up needs the others next.

@@ -25,7 +25,7 @@ constexpr std::u32string_view kCounters =
     U"格成卷巻";
 
 // The harm of a break between two words, between two parts that belong together, and within a compound word.
-constexpr float kBorder = 0.25f, kPart = 1, kCompound = 3;
+constexpr float kWordBorderHarm = 0.25f, kPartBorderHarm = 1, kCompoundHarm = 3;
 
 // Japanese writes foreign words in katakana; such a word isn't split. The dot between two of them separates
 // words.
@@ -85,9 +85,9 @@ bool IsNumberOfName(const std::vector<Letter>& letters, size_t place) {
 
 // Whether only one word of a sentence stands before this place: a line that ends with it is hard to read.
 bool FollowsFirstWord(const std::vector<Letter>& letters, size_t place) {
-    constexpr std::u32string_view kEnds = U".!?…";
+    constexpr std::u32string_view kSentenceEnds = U".!?…";
     const size_t first = BeginOfWord(letters, place);
-    return first > 1 && kEnds.find(letters[first - 2].Code) != kEnds.npos;
+    return first > 1 && kSentenceEnds.find(letters[first - 2].Code) != kSentenceEnds.npos;
 }
 
 bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
@@ -143,28 +143,31 @@ bool IsInCompound(const std::vector<Letter>& letters, size_t place) {
 
 // Japanese phrases begin with a kanji or katakana, and end with particles.
 float HarmInJapanese(const std::vector<Letter>& letters, size_t place) {
-    constexpr std::u32string_view kSecond = U"はものきすしらりるれろ";  // as in "には", "できる" and "上がる"
+    constexpr std::u32string_view kSecondLetters =
+        U"はものきすしらりるれろ";  // as in "には", "できる" and "上がる"
     const char32_t right = letters[place].Code, left = letters[place - 1].Code;
     if (!IsHiragana(right)) {
-        return left == U'お' || left == U'ご' ? 2 * kTorn  // a polite prefix
-               : IsInCompound(letters, place) ? kCompound
-               : IsHiragana(left)             ? kBorder
-                                              : kPart;
+        return left == U'お' || left == U'ご' ? 2 * kSplitWordHarm  // a polite prefix
+               : IsInCompound(letters, place) ? kCompoundHarm
+               : IsHiragana(left)             ? kWordBorderHarm
+                                              : kPartBorderHarm;
     }
     const bool isLast = left == U'は' || left == U'を';  // no other particle follows these
-    if (!IsParticle(left) || (!isLast && kSecond.find(right) != kSecond.npos)) {
-        return left == U'て' ? kTorn : 2 * kTorn;
+    if (!IsParticle(left) || (!isLast && kSecondLetters.find(right) != kSecondLetters.npos)) {
+        return left == U'て' ? kSplitWordHarm : 2 * kSplitWordHarm;
     }
     const bool isParticle =
         place > 1 && letters[place - 2].Code >= U'ァ' && !IsPause(letters[place - 2].Code);
-    return isParticle ? kBorder : kTorn;
+    return isParticle ? kWordBorderHarm : kSplitWordHarm;
 }
 
 // Chinese phrases end with certain particles, and begin with certain adverbs.
 float HarmInChinese(char32_t left, char32_t right) {
-    constexpr std::u32string_view kLast = U"的了着们們吗嗎呢吧啊呀啦嘛后後时時内內里裡",
-                                  kFirst = U"不没沒很最太更";
-    return kLast.find(right) != kLast.npos || kFirst.find(left) != kFirst.npos ? 1.5f * kBorder : kBorder;
+    constexpr std::u32string_view kLastLetters = U"的了着们們吗嗎呢吧啊呀啦嘛后後时時内內里裡",
+                                  kFirstLetters = U"不没沒很最太更";
+    return kLastLetters.find(right) != kLastLetters.npos || kFirstLetters.find(left) != kFirstLetters.npos
+               ? 1.5f * kWordBorderHarm
+               : kWordBorderHarm;
 }
 
 // A long text looks up thousands of words, so only the hashes of words are stored.
@@ -197,30 +200,30 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
         return INFINITY;
     }
     if (!CanBreakBefore(letters, place)) {
-        return 4 * kTorn;
+        return 4 * kSplitWordHarm;
     }
     if (left == ' ' && (FollowsFirstWord(letters, place) || FollowsNumber(letters, place))) {
-        return kBorder;
+        return kWordBorderHarm;
     }
     // In languages without blanks between words, words with a blank are a foreign name, as "New Game+".
     const bool isInName = left == ' ' && place > 1 && IsLatin(letters[place - 2].Code) && IsLatin(right);
     if (isInName && region != FontRegion::Korean) {
-        return kPart;
+        return kPartBorderHarm;
     }
     if (IsNumberOfName(letters, place)) {
-        return kPart + kBorder;
+        return kPartBorderHarm + kWordBorderHarm;
     }
     if (PartsNumberFromWord(letters, place)) {
-        return kPart;
+        return kPartBorderHarm;
     }
     if (left == ' ' || IsPause(left)) {
         return 0;
     }
     if (left == U'、') {  // also separates the items of a list, but not an item from its number
-        return place < 3 || IsPause(letters[place - 3].Code) ? kTorn : kBorder / 4;
+        return place < 3 || IsPause(letters[place - 3].Code) ? kSplitWordHarm : kWordBorderHarm / 4;
     }
     if (IsInWord(letters, place) || PartsNumberFromCounter(left, right)) {
-        return 2 * kTorn;
+        return 2 * kSplitWordHarm;
     }
     return region == FontRegion::Japanese ? HarmInJapanese(letters, place) : HarmInChinese(left, right);
 }

@@ -9,7 +9,7 @@
 // Rules for line breaks: where a line may end, and where a break reads best. Each script has its own.
 namespace host {
 
-inline constexpr float kTorn = 100;  // a break with at least this harm splits a word
+inline constexpr float kSplitWordHarm = 100;  // a break with at least this harm splits a word
 
 // Returns how much a line break before the letter at `place` harms the text. As a measure: one more line
 // counts 1, and so does an empty line.

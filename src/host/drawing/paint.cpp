@@ -13,8 +13,8 @@
 namespace host {
 namespace {
 
-constexpr float kStraight = 1e-4f;   // a map with less rotation is drawn unrotated
-constexpr size_t kRoughFrom = 1000;  // from this many copies, the software renderer doesn't smooth them
+constexpr float kStraightTolerance = 1e-4f;  // a map with less rotation is drawn unrotated
+constexpr size_t kMinRoughCopies = 1000;  // from this many copies, the software renderer doesn't smooth them
 constexpr int kSmallestLetter = 5, kLargestLetter = 220;  // pixels; beyond that letters are stretched
 
 std::vector<SDL_Vertex> corners;  // kept to reuse its memory
@@ -67,7 +67,8 @@ Turned Measure(const Mat& map) {
     Vec2 right = map.right.XY(), up = map.up.XY();
     float area = Cross(right, up);
     float length = right.Length();
-    if (std::abs(right.y) <= kStraight * length && std::abs(up.x) <= kStraight * std::abs(up.y)) {
+    if (std::abs(right.y) <= kStraightTolerance * length &&
+        std::abs(up.x) <= kStraightTolerance * std::abs(up.y)) {
         int flip = (right.x < 0 ? SDL_FLIP_HORIZONTAL : 0) | (up.y < 0 ? SDL_FLIP_VERTICAL : 0);
         return {{length, std::abs(up.y)}, 0, static_cast<SDL_RendererFlip>(flip), false};
     }
@@ -289,13 +290,13 @@ int EdgeOf(float outline, float unit) {
 // Returns the colour of a letter with a colour tag, whatever ink the label has. With dark ink, on light
 // paper, a pale colour would be hard to see, so it loses most of its white.
 Color BesideInk(const Color& tagged, const Color& ink) {
-    constexpr float kDark = 0.35f, kWhite = 0.7f, kDeeper = 0.92f;
-    const float white = kWhite * std::min({tagged.r, tagged.g, tagged.b});
+    constexpr float kMaxDarkInk = 0.35f, kWhiteFraction = 0.7f, kDeepenedBrightness = 0.92f;
+    const float white = kWhiteFraction * std::min({tagged.r, tagged.g, tagged.b});
     const float most = std::max({tagged.r, tagged.g, tagged.b});
-    if (std::max({ink.r, ink.g, ink.b}) > kDark || most <= white) {
+    if (std::max({ink.r, ink.g, ink.b}) > kMaxDarkInk || most <= white) {
         return tagged;
     }
-    const float scale = kDeeper * most / (most - white);
+    const float scale = kDeepenedBrightness * most / (most - white);
     return {(tagged.r - white) * scale, (tagged.g - white) * scale, (tagged.b - white) * scale, tagged.a};
 }
 
@@ -444,7 +445,7 @@ void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many) {
     cornerOrder.clear();
     SetTint(texture, {});
     Color lastTint;
-    bool rough = single && many.Places.size() >= kRoughFrom;
+    bool rough = single && many.Places.size() >= kMinRoughCopies;
     if (rough) {
         SDL_SetTextureScaleMode(texture, SDL_ScaleModeNearest);
     }

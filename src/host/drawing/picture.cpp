@@ -23,7 +23,7 @@ namespace {
 constexpr std::string_view kEndings[] = {".svg", ".png"};
 constexpr size_t kHeadBytes = 2048;  // enough for the points of the first line and the size
 // Shown instead of a missing picture.
-constexpr std::string_view kMissing =
+constexpr std::string_view kMissingDrawing =
     R"(<svg xmlns="http://www.w3.org/2000/svg" width="64" height="64" viewBox="0 0 64 64">
 <rect width="64" height="64" fill="#f0f"/><path d="M0 0h32v64h32v-32h-64z" fill="#000"/></svg>)";
 
@@ -76,7 +76,7 @@ public:
         if (_missed.emplace(name).second) {
             LogError("there is no such picture", name);
         }
-        static const Picture& loud = KeepDrawing("missing", std::string(kMissing));
+        static const Picture& loud = KeepDrawing("missing", std::string(kMissingDrawing));
         return &loud;
     }
 

@@ -12,7 +12,7 @@
 namespace host::device {
 namespace {
 
-constexpr int kCutFrom = 1 << 17, kCell = 64;  // pixels
+constexpr int kMinCutArea = 1 << 17, kCellSize = 64;  // pixels
 constexpr uint32_t kOpaque = 0xff000000;
 
 uint32_t* RowOf(SDL_Surface& pixels, int y) {
@@ -152,10 +152,10 @@ void JoinRows(std::vector<SDL_Rect>& parts, size_t firstOfRow) {
 }
 
 void Cut(SDL_Surface& pixels, Texture& texture) {
-    for (int y = 0; y < pixels.h; y += kCell) {
+    for (int y = 0; y < pixels.h; y += kCellSize) {
         const size_t solid = texture.Solid.size(), mixed = texture.Mixed.size();
-        for (int x = 0; x < pixels.w; x += kCell) {
-            const SDL_Rect cell{x, y, std::min(kCell, pixels.w - x), std::min(kCell, pixels.h - y)};
+        for (int x = 0; x < pixels.w; x += kCellSize) {
+            const SDL_Rect cell{x, y, std::min(kCellSize, pixels.w - x), std::min(kCellSize, pixels.h - y)};
             const Shows shows = Judge(pixels, cell);
             if (shows != Shows::Nothing) {
                 shows == Shows::Solid ? Put(texture.Solid, solid, cell) : Put(texture.Mixed, mixed, cell);
@@ -194,7 +194,7 @@ SDL_Surface* MakePixels(const Picture& picture, float scale, Texture& texture) {
     texture.Width = pixels->w;
     texture.Height = pixels->h;
     texture.IsOpaque = IsOpaque(*pixels);
-    if (texture.As.IsPaper || (!texture.IsOpaque && pixels->w * pixels->h >= kCutFrom)) {
+    if (texture.As.IsPaper || (!texture.IsOpaque && pixels->w * pixels->h >= kMinCutArea)) {
         Cut(*pixels, texture);
     }
     if (texture.As.IsPaper) {
@@ -210,7 +210,7 @@ namespace host {
 // Makes one shape for each colour: SVG drawing goes through the whole picture for each shape, which would
 // take too long for a thousand small ones.
 std::string InCoarsePixels(const Picture& drawing, int across) {
-    constexpr uint32_t kColors = 0x00f0f0f0, kHalfSeen = 128u << 24;
+    constexpr uint32_t kColorMask = 0x00f0f0f0, kHalfOpacity = 128u << 24;
     constexpr float kOverlap = 0.5f;  // file units, so that no gaps are visible
     SDL_Surface* pixels = device::Load(drawing, static_cast<float>(across) / drawing.Size().x);
     if (!pixels) {
@@ -222,8 +222,8 @@ std::string InCoarsePixels(const Picture& drawing, int across) {
     for (int y = 0; y < pixels->h; ++y) {
         const uint32_t* row = device::RowOf(*pixels, y);
         for (int x = 0, end = 0; x < pixels->w; x = end) {
-            const uint32_t color = row[x] & kColors;
-            while (end < pixels->w && row[end] >= kHalfSeen && (row[end] & kColors) == color) {
+            const uint32_t color = row[x] & kColorMask;
+            while (end < pixels->w && row[end] >= kHalfOpacity && (row[end] & kColorMask) == color) {
                 ++end;
             }
             if (end == x) {

@@ -6,7 +6,8 @@
 namespace host::device {
 namespace {
 
-constexpr int kUneven = 3, kPowerOfTwo = 4;  // pixels: OpenGL has separate programs for the two kinds of size
+// Pixels: OpenGL has separate programs for the two kinds of size.
+constexpr int kUnevenSize = 3, kPowerOfTwoSize = 4;
 
 using Mixes = std::span<const SDL_BlendMode>;
 
@@ -29,20 +30,22 @@ void TryAll(SDL_Renderer* renderer) {
         SDL_RenderFillRect(renderer, nullptr);
     }
     const Mixes usual = Mixes(mixes).first(3);
-    for (const int width : {kUneven, kPowerOfTwo}) {
-        for (const int height : {kUneven, kPowerOfTwo}) {
+    for (const int width : {kUnevenSize, kPowerOfTwoSize}) {
+        for (const int height : {kUnevenSize, kPowerOfTwoSize}) {
             TryPictures(renderer, width, height, SDL_ScaleModeLinear, usual);
         }
     }
-    TryPictures(renderer, kUneven, kUneven, SDL_ScaleModeLinear, Mixes(mixes).last(1));    // for ScreenPass
-    TryPictures(renderer, kUneven, kUneven, SDL_ScaleModeNearest, Mixes(mixes).first(2));  // whole screens
+    TryPictures(renderer, kUnevenSize, kUnevenSize, SDL_ScaleModeLinear,
+                Mixes(mixes).last(1));  // for ScreenPass
+    TryPictures(renderer, kUnevenSize, kUnevenSize, SDL_ScaleModeNearest,
+                Mixes(mixes).first(2));  // whole screens
 }
 
 }  // namespace
 
 void Rehearse(SDL_Renderer* renderer) {
-    SDL_Texture* sheet =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, kUneven, kUneven);
+    SDL_Texture* sheet = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
+                                           kUnevenSize, kUnevenSize);
     TryAll(renderer);
     if (SDL_SetRenderTarget(renderer, sheet) == 0) {
         TryAll(renderer);

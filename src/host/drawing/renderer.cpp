@@ -46,10 +46,10 @@ struct RendererList {
 
 namespace {
 
-constexpr int kDeepest = 4;           // levels of nested groups, including the renderer itself
-constexpr float kDepthSteps = 1000;   // z is compared in thousandths, to ignore rounding errors of rotations
-constexpr float kShadowDrop = 7;      // points at the camera's usual size
-constexpr double kAfterChange = 0.3;  // seconds until everything that a key press changes has settled
+constexpr int kMaxGroupDepth = 4;      // levels of nested groups, including the renderer itself
+constexpr float kDepthSteps = 1000;    // z is compared in thousandths, to ignore rounding errors of rotations
+constexpr float kShadowDistance = 7;   // points at the camera's usual size
+constexpr double kSettlingTime = 0.3;  // seconds until everything that a key press changes has settled
 constexpr Color kShadowInk{30 / 255.0f, 20 / 255.0f, 40 / 255.0f, 45 / 255.0f};
 
 RendererList renderers;
@@ -66,7 +66,7 @@ struct SortKey {
 // A renderer to draw in this frame. Its keys begin with the outermost group; the renderer's own key is
 // unique, so two items always differ before the keys of either one end.
 struct Item {
-    SortKey Keys[kDeepest];
+    SortKey Keys[kMaxGroupDepth];
     Renderer* What;
     const SortingGroup* Paper;  // the outermost group above it that throws a shadow
     Color Tint;                 // of all groups above it
@@ -87,7 +87,7 @@ SortKey KeyOf(SortingLayer layer, int order, float z, uint64_t age) {
 Item Describe(Renderer& renderer) {
     Item item{};
     item.What = &renderer;
-    SortKey inwards[kDeepest];  // the renderer's own key first
+    SortKey inwards[kMaxGroupDepth];  // the renderer's own key first
     int count = 0;
     bool leaves = false;
     const Object* object = &renderer.Owner();
@@ -99,7 +99,7 @@ Item Describe(Renderer& renderer) {
             }
             if (const auto* group = As<SortingGroup>(*component)) {
                 if (!std::exchange(leaves, group->Leaves)) {
-                    inwards[std::min(count++, kDeepest - 1)] =
+                    inwards[std::min(count++, kMaxGroupDepth - 1)] =
                         KeyOf(group->Sorting, group->Order, object->Position().z, group->Sequence());
                 }
                 item.Paper = group->PaperShadow ? group : item.Paper;
@@ -109,7 +109,7 @@ Item Describe(Renderer& renderer) {
             }
         }
     }
-    count = std::min(count, kDeepest);
+    count = std::min(count, kMaxGroupDepth);
     std::reverse_copy(inwards, inwards + count, item.Keys);
     return item;
 }
@@ -144,7 +144,7 @@ void DrawSeen(const Camera& camera) {
 
     const Mat toScreen = Beside(camera.ToScreen(), camera.ShakeOffset());
     Mat dropped = toScreen;
-    dropped.place.y -= kShadowDrop * kUsualCameraSize / camera.OrthographicSize;
+    dropped.place.y -= kShadowDistance * kUsualCameraSize / camera.OrthographicSize;
     bool shadows = Quality() == kBestQuality;
     for (size_t i = 0; i < sorted.size();) {
         size_t end = i + 1;
@@ -230,7 +230,7 @@ bool IsWorldHeld() {
     return still.Wanted && TimeScale() == 0;
 }
 void PaintWorldAnew() {
-    still.MovesUntil = Time().UnscaledNow + kAfterChange;
+    still.MovesUntil = Time().UnscaledNow + kSettlingTime;
 }
 
 void StartDrawing() {

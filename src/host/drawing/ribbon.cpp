@@ -6,8 +6,8 @@
 namespace host {
 namespace {
 
-constexpr float kJump = 4;          // units per frame: a larger step isn't a flight but a jump
-constexpr float kWidestCorner = 3;  // limit for sharp bends, times the width
+constexpr float kMinJumpDistance = 4;   // units per frame: a larger step isn't a flight but a jump
+constexpr float kMaxCornerStretch = 3;  // limit for sharp bends, times the width
 
 std::vector<PaintCorner> corners;  // kept to reuse its memory
 
@@ -44,7 +44,7 @@ void Ribbon::Draw(const Mat& toScreen) {
         float part = static_cast<float>(i) / static_cast<float>(_band.size() - 1);
         // At a bend the edges must be farther apart, so that the band keeps its width.
         Vec2 straight = before == Vec2{} ? after : before;
-        float stretch = 1 / std::max(1 / kWidestCorner, std::abs(Dot(along, straight)));
+        float stretch = 1 / std::max(1 / kMaxCornerStretch, std::abs(Dot(along, straight)));
         Vec2 side = Vec2{-along.y, along.x} * (Lerp(Width, EndWidth, part) / 2 * stretch);
         Color tint = Lerp(Tint, EndTint, part);
         PaintCorner nextLeft{_band[i] + side, tint, {}}, nextRight{_band[i] - side, tint, {}};
@@ -88,7 +88,7 @@ void Trail::Clear() {
 
 void Trail::LateUpdate(float dt) {
     Vec2 place = Owner().Position().XY();
-    if (!_band.empty() && !(Distance(place, _band.front()) < kJump)) {
+    if (!_band.empty() && !(Distance(place, _band.front()) < kMinJumpDistance)) {
         Clear();
     }
     for (float& age : _ages) {

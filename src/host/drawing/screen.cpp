@@ -20,7 +20,7 @@ constexpr int kWidth = static_cast<int>(kScreenSize.x), kHeight = static_cast<in
 constexpr Resolution kUsualSizes[] = {{1280, 720}, {1366, 768}, {1600, 900}, {1920, 1080}, {2560, 1440}};
 
 constexpr int kCoarseQuality = 0;
-constexpr float kCoarse = 0.5f;  // of the usual sharpness
+constexpr float kCoarseScale = 0.5f;  // of the usual sharpness
 
 struct Drawing {
     int Order;
@@ -109,7 +109,7 @@ void MeasurePixels() {
     int width = kWidth, height = kHeight;
     SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
     float pixels = std::min(width / kScreenSize.x, height / kScreenSize.y);
-    pixels = std::max(0.25f, screen.Quality == kCoarseQuality ? pixels * kCoarse : pixels);
+    pixels = std::max(0.25f, screen.Quality == kCoarseQuality ? pixels * kCoarseScale : pixels);
     bool resting = pixels == std::exchange(screen.LastPixels, pixels);
     if (resting && pixels != screen.PixelsPerPoint) {
         screen.PixelsPerPoint = pixels;

@@ -13,7 +13,7 @@
 namespace host {
 namespace {
 
-constexpr float kRow = 4;  // points: between two rows the sway is interpolated
+constexpr float kRowHeight = 4;  // points: between two rows the sway is interpolated
 
 std::vector<SDL_Texture*> sheets;  // one per pass, kept for the next frame
 SDL_Texture* still = nullptr;
@@ -50,7 +50,7 @@ void DrawRows(SDL_Texture* sheet, const ScreenPass& pass, float ahead, const Col
     float margin = std::abs(pass.Sway) / kScreenSize.x;
     corners.clear();
     order.clear();
-    for (float y = 0; y <= kScreenSize.y; y += kRow) {
+    for (float y = 0; y <= kScreenSize.y; y += kRowHeight) {
         float shift = margin * std::sin((y / pass.WaveLength - time + ahead) * 2 * kPi);
         float part = y / kScreenSize.y;
         corners.push_back({{0, y}, color, {margin + shift, part}});

@@ -56,8 +56,9 @@ Area Label::Bounds() const {
     return Covered(Owner().World(), Area::Around({}, room * (2 / kPointsPerUnit)));
 }
 void Label::Draw(const Mat& toScreen) {
-    constexpr float kUnit = 1 / kPointsPerUnit;
-    DrawText(Layout(), toScreen * Owner().World() * Mat::From({}, {}, {kUnit, kUnit, 1}), Tint);
+    constexpr float kUnitsPerPoint = 1 / kPointsPerUnit;
+    DrawText(Layout(), toScreen * Owner().World() * Mat::From({}, {}, {kUnitsPerPoint, kUnitsPerPoint, 1}),
+             Tint);
 }
 
 }  // namespace host

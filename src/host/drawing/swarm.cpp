@@ -89,9 +89,9 @@ void Backdrop::Draw(const Mat& toScreen) {
     }
     // Rounded to the middle between two steps: otherwise a rounding error would leave a gap where two copies
     // meet in the middle of a pixel.
-    constexpr float kSteps = 64;  // in a point
+    constexpr float kStepsPerPoint = 64;
     Vec2 place = middle + moved + Offset + _drifted;
-    place.x = (std::floor(place.x * kSteps) + 0.5f) / kSteps;
+    place.x = (std::floor(place.x * kStepsPerPoint) + 0.5f) / kStepsPerPoint;
     Vec2 size = Image->Size();
     int first = 0, last = 0;
     if (Repeats) {

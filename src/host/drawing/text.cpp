@@ -9,15 +9,15 @@
 namespace host {
 namespace {
 
-constexpr float kMiddleOfLetter = 0.38f;  // above the base line, for size 1
-constexpr float kRounding = 0.01f;        // units by which a line may exceed its box
+constexpr float kMiddleOfLetter = 0.38f;     // above the base line, for size 1
+constexpr float kRoundingTolerance = 0.01f;  // units by which a line may exceed its box
 constexpr int kShrinkSteps = 7;
 constexpr char32_t kDots = U'…';
 
-constexpr float kFewLetters = 4.5f;  // on a last line, including punctuation
+constexpr float kMinLettersOnLastLine = 4.5f;  // including punctuation
 // Full-width punctuation, which includes a blank. A text's own blanks beside it, as around a number, would
 // make a gap. ！ and ？ aren't listed, because Japanese puts a blank after them.
-constexpr std::u32string_view kWithBlank = U"，。、；：";
+constexpr std::u32string_view kMarksWithBlank = U"，。、；：";
 
 struct NamedColor {
     std::string_view Name;
@@ -145,11 +145,12 @@ void ReadLetters(std::string_view text, const TextStyle& style, float size, std:
             continue;
         }
         const char32_t code = newLine ? U'\n' : TakeLetter(text);
-        while (kWithBlank.find(code) != kWithBlank.npos && !letters.empty() && letters.back().Code == ' ') {
+        while (kMarksWithBlank.find(code) != kMarksWithBlank.npos && !letters.empty() &&
+               letters.back().Code == ' ') {
             letters.pop_back();
         }
-        const bool isHole =
-            code == ' ' && !letters.empty() && kWithBlank.find(letters.back().Code) != kWithBlank.npos;
+        const bool isHole = code == ' ' && !letters.empty() &&
+                            kMarksWithBlank.find(letters.back().Code) != kMarksWithBlank.npos;
         if (code != '\r' && !isHole) {
             const Look& look = looks.back();
             // The font puts the ellipsis at half the height of a Chinese letter; texts in Latin letters have
@@ -187,17 +188,17 @@ TextLine MakeLine(std::vector<Letter>& letters, size_t first, size_t end, const 
 // Names are set in serifs, and breaks within them do harm. A break after a colon, as in "Recipe: Boiled
 // Broccoli", or an exclamation mark, as in "Surgery! Tiny hands!", does none.
 float HarmToName(const std::vector<Letter>& letters, size_t place, const Pen& pen) {
-    constexpr float kWithinName = 0.3f;
+    constexpr float kHarmWithinName = 0.3f;
     constexpr std::u32string_view kMarks = U":：!！";
     const bool isBlank = letters[place - 1].Code == ' ' && place > 1;
     const char32_t mark = letters[place - (isBlank ? 2 : 1)].Code;
-    return pen.Style.Serif && kMarks.find(mark) == kMarks.npos ? kWithinName : 0;
+    return pen.Style.Serif && kMarks.find(mark) == kMarks.npos ? kHarmWithinName : 0;
 }
 
 // Finds the line breaks of a paragraph with the least harm: few lines, no split word, an even edge, and a
 // last line that fills half of the width.
 void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
-    const float few = std::min(std::max(kFewLetters * letters[first].Size, room / 2), room);
+    const float few = std::min(std::max(kMinLettersOnLastLine * letters[first].Size, room / 2), room);
     ways.assign(end - first + 1, {INFINITY, first});
     ways[0].Harm = 0;
     float right = 0;  // of the last letter that isn't a blank
@@ -234,7 +235,7 @@ bool AddParagraph(std::vector<Letter>& letters, size_t first, size_t end, const 
         lines.push_back(MakeLine(letters, ways[last - first].Start, last, pen));
     }
     std::reverse(lines.begin() + static_cast<ptrdiff_t>(above), lines.end());
-    return ways[end - first].Harm < kTorn;
+    return ways[end - first].Harm < kSplitWordHarm;
 }
 
 // Returns whether all lines fit into the height. If the text mustn't exceed its box, the others are dropped,
@@ -320,8 +321,8 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, const Area& 
 
 void TextLayout::Compose(float size) {
     const Pen pen{_style};
-    const float room = _box.Size().x > 0 ? _box.Size().x + kRounding : INFINITY;
-    const float height = _box.Size().y > 0 ? _box.Size().y + kRounding : INFINITY;
+    const float room = _box.Size().x > 0 ? _box.Size().x + kRoundingTolerance : INFINITY;
+    const float height = _box.Size().y > 0 ? _box.Size().y + kRoundingTolerance : INFINITY;
     const bool mayStickOut = _style.Overflow == TextOverflow::Show;
     _letterSize = size;
     _fits = true;

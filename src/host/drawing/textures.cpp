@@ -22,21 +22,21 @@ namespace {
 // An SVG file is drawn at the first of these scales that doesn't have to be stretched too far.
 constexpr float kScales[] = {0.25f, 0.5f, 1, 2, 4};
 constexpr int kScaleCount = std::size(kScales);
-constexpr int kOwnSize = 2;  // the scale 1
-constexpr float kMostStretch = 1.3f;
-constexpr float kLongestEnlarged = 1400;  // points: beyond that, sharper edges aren't worth the extra pixels
-constexpr float kLargestSide = 4096;      // pixels
+constexpr int kOwnScaleLevel = 2;  // the scale 1
+constexpr float kMaxStretch = 1.3f;
+constexpr float kMaxEnlargedSide = 1400;  // points: beyond that, sharper edges aren't worth the extra pixels
+constexpr float kMaxSide = 4096;          // pixels
 
-constexpr uint32_t kRestAfter = 1800, kLookEvery = 300, kOutgrownFor = 600;  // frames
-constexpr int kLargePicture = 1 << 19;                                       // pixels
+constexpr uint32_t kRestDelay = 1800, kLookInterval = 300, kOutgrownDelay = 600;  // frames
+constexpr int kMinLargeArea = 1 << 19;                                            // pixels
 
 // A frame makes only as many new pictures and letters as it has time for. When a crowd appears, the rest
 // comes a frame or two later, from another thread. Only large pictures, whose absence the player would
 // notice, are made at once.
 using Milliseconds = std::chrono::duration<double, std::milli>;
-constexpr Milliseconds kMostMaking{8};
-constexpr float kSmallPicture = 1 << 17;  // pixels
-constexpr int kSentAtOnce = 1 << 19;  // pixels of a large picture that are sent to the renderer in one frame
+constexpr Milliseconds kMaxMakingTime{8};
+constexpr float kMaxSmallArea = 1 << 17;      // pixels
+constexpr int kPixelsSentPerFrame = 1 << 19;  // of a large picture
 
 struct PictureTextures {
     std::vector<Texture> Made;
@@ -77,9 +77,9 @@ int LevelFor(const Picture& picture, float scale) {
     int level = 0;
     const float longest = std::max(picture.Size().x, picture.Size().y), sharpness = PixelsPerPoint();
     while (picture.IsDrawing() && level + 1 < kScaleCount &&
-           kScales[level] * sharpness * kMostStretch < scale &&
-           (level < kOwnSize || kScales[level + 1] * longest < kLongestEnlarged) &&
-           kScales[level + 1] * sharpness * longest <= kLargestSide) {
+           kScales[level] * sharpness * kMaxStretch < scale &&
+           (level < kOwnScaleLevel || kScales[level + 1] * longest < kMaxEnlargedSide) &&
+           kScales[level + 1] * sharpness * longest <= kMaxSide) {
         ++level;
     }
     return level;
@@ -91,7 +91,7 @@ float SharpnessOf(int level) {
 
 bool IsSmallDrawing(const Picture& picture, int level) {
     const Vec2 pixels = picture.Size() * SharpnessOf(level);
-    return picture.IsDrawing() && pixels.x * pixels.y <= kSmallPicture;
+    return picture.IsDrawing() && pixels.x * pixels.y <= kMaxSmallArea;
 }
 
 PictureTextures& TexturesOf(const Picture& picture) {
@@ -153,7 +153,7 @@ const Texture* Finish(const Picture& picture, Texture texture, SDL_Surface* pixe
 
 // Returns false until all pixels are sent to the renderer. Finish reports errors.
 bool Order::SendSome() {
-    if (!Pixels || Begun.Sheet || Pixels->w * Pixels->h <= kSentAtOnce) {
+    if (!Pixels || Begun.Sheet || Pixels->w * Pixels->h <= kPixelsSentPerFrame) {
         return true;
     }
     if (!Begun.Pixels) {
@@ -161,7 +161,8 @@ bool Order::SendSome() {
                                          Pixels->w, Pixels->h);
         return !Begun.Pixels;
     }
-    const SDL_Rect rows{0, SentRows, Pixels->w, std::min(kSentAtOnce / Pixels->w, Pixels->h - SentRows)};
+    const SDL_Rect rows{0, SentRows, Pixels->w,
+                        std::min(kPixelsSentPerFrame / Pixels->w, Pixels->h - SentRows)};
     SDL_UpdateTexture(Begun.Pixels, &rows, static_cast<char*>(Pixels->pixels) + SentRows * Pixels->pitch,
                       Pixels->pitch);
     SentRows += rows.h;
@@ -188,7 +189,7 @@ bool MayBeLate() {
 }
 
 bool HasTimeToMake(New what) {
-    return making[static_cast<size_t>(what)] < kMostMaking || !MayBeLate();
+    return making[static_cast<size_t>(what)] < kMaxMakingTime || !MayBeLate();
 }
 
 bool LackedPictures() {
@@ -325,20 +326,20 @@ void OutgrowPictures() {
 
 void RestPictures() {
     making = {};
-    if (frame - outgrownSince > kOutgrownFor) {
+    if (frame - outgrownSince > kOutgrownDelay) {
         DropAll(outgrown);
     }
-    if (++frame % kLookEvery != 0) {
+    if (++frame % kLookInterval != 0) {
         return;
     }
     if (const std::string& now = ActiveScene().Name(); now != stage) {
         stage = now;
-        stageSince = frame - kLookEvery;
+        stageSince = frame - kLookInterval;
     }
     for (PictureTextures& own : textures) {
-        if (own.LastDrawn < stageSince && frame - own.LastDrawn > kRestAfter) {
+        if (own.LastDrawn < stageSince && frame - own.LastDrawn > kRestDelay) {
             std::erase_if(own.Made, [](const Texture& texture) {
-                const bool rests = texture.Width * texture.Height >= kLargePicture;
+                const bool rests = texture.Width * texture.Height >= kMinLargeArea;
                 if (rests) {
                     Destroy(texture);
                 }

@@ -10,7 +10,7 @@
 namespace host {
 namespace {
 
-constexpr float kPressed = 0.5f;  // the amount from which a trigger or a stick counts as pressed
+constexpr float kPressThreshold = 0.5f;  // the amount from which a trigger or a stick counts as pressed
 
 constexpr int kFirstMenu = static_cast<int>(PadControl::LeftMenu);
 constexpr int kLastMenu = static_cast<int>(PadControl::TouchPad);
@@ -162,7 +162,7 @@ void InputFeed::MovePad(int pad, PadControl control, float amount) {
     if (pad < 0 || pad >= kPads || !pads[pad].Connected || index == 0) {
         return;
     }
-    bool pressed = amount >= kPressed;
+    bool pressed = amount >= kPressThreshold;
     Control& moved = pads[pad].Controls[index];
     moved.Reported = amount;
     if (pressed != moved.Button.Last()) {

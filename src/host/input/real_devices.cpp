@@ -15,9 +15,9 @@ namespace host {
 namespace {
 
 // What a worn stick still reports at rest, and the amount from which it counts as fully pushed. From 0 to 1.
-constexpr float kStickRest = 0.2f;
-constexpr float kStickFull = 0.95f;
-constexpr float kTriggerRest = 0.05f;
+constexpr float kStickDeadZone = 0.2f;
+constexpr float kFullStickAmount = 0.95f;
+constexpr float kTriggerDeadZone = 0.05f;
 
 struct KeyRow {
     SDL_Scancode Place;
@@ -101,11 +101,11 @@ KeyCode CodeOf(const SDL_Keysym& key) {
     // Keyboards for other scripts have no Latin characters: there the key's position decides.
     SDL_Keycode character = key.sym;
     if (character >= 128 || KeyName(static_cast<KeyCode>(character)).empty()) {
-        static constexpr std::string_view kRest = "\r\x1b\b\t -=[]\\#;'`,./";
+        static constexpr std::string_view kLettersFromReturn = "\r\x1b\b\t -=[]\\#;'`,./";
         int place = key.scancode;
         character = place >= SDL_SCANCODE_A && place <= SDL_SCANCODE_Z ? 'a' + place - SDL_SCANCODE_A
                     : place >= SDL_SCANCODE_RETURN && place <= SDL_SCANCODE_SLASH
-                        ? kRest[place - SDL_SCANCODE_RETURN]
+                        ? kLettersFromReturn[place - SDL_SCANCODE_RETURN]
                         : 0;
     }
     return static_cast<KeyCode>(character);
@@ -203,7 +203,8 @@ void MoveStick(const OpenController& controller, SDL_GameControllerAxis horizont
         return static_cast<float>(value) / SDL_JOYSTICK_AXIS_MAX;
     };
     Vec2 stick{amount(horizontal), -amount(horizontal + 1)};
-    stick = stick.Normalized() * Clamp01((stick.Length() - kStickRest) / (kStickFull - kStickRest));
+    stick =
+        stick.Normalized() * Clamp01((stick.Length() - kStickDeadZone) / (kFullStickAmount - kStickDeadZone));
 
     float directions[] = {stick.y, -stick.y, -stick.x, stick.x};
     for (int i = 0; i < 4; ++i) {
@@ -218,7 +219,7 @@ void MoveAxis(const SDL_ControllerAxisEvent& event) {
         return;
     }
     float trigger = static_cast<float>(event.value) / SDL_JOYSTICK_AXIS_MAX;
-    trigger = trigger < kTriggerRest ? 0 : trigger;
+    trigger = trigger < kTriggerDeadZone ? 0 : trigger;
     switch (event.axis) {
         case SDL_CONTROLLER_AXIS_LEFTX:
         case SDL_CONTROLLER_AXIS_LEFTY:

@@ -15,7 +15,7 @@ public:
     void Report(bool pressed) {
         if (pressed != Last()) {
             // One change more or one less both end at the right state. No hand is fast enough to get here.
-            _waiting += _waiting < kMostWaiting ? 1 : -1;
+            _waiting += _waiting < kMaxWaiting ? 1 : -1;
         } else if (pressed) {
             _repeated = true;
         }
@@ -37,7 +37,7 @@ public:
     bool Settled() const { return _waiting == 0; }
 
 private:
-    static constexpr int8_t kMostWaiting = 3;
+    static constexpr int8_t kMaxWaiting = 3;
 
     int8_t _waiting = 0;
     bool _repeated = false;

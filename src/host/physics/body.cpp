@@ -10,20 +10,20 @@ namespace {
 constexpr b2BodyType kTypes[] = {b2_staticBody, b2_kinematicBody, b2_dynamicBody};
 
 // Units: if code moves an object by less in a frame, that is a nudge, otherwise a jump.
-constexpr float kNudge = 0.3f;
-constexpr float kLightest = 1e-4f, kHeaviest = 1e5f;
-constexpr float kLeastOwnInertia = 1e-3f;  // fraction of the inertia about the object's position
+constexpr float kMaxNudgeDistance = 0.3f;
+constexpr float kMinMass = 1e-4f, kMaxMass = 1e5f;
+constexpr float kMinOwnInertia = 1e-3f;  // fraction of the inertia about the object's position
 
 // Beyond these limits the library's numbers overflow, and it aborts.
-constexpr float kFastest = 1e4f;      // units a second, and degrees
-constexpr float kMostGravity = 1e4f;  // as a factor
+constexpr float kMaxSpeed = 1e4f;  // units a second, and degrees
+constexpr float kMaxGravityScale = 1e4f;
 
 Vec2 Limited(Vec2 v, float most) {
     return {std::clamp(v.x, -most, most), std::clamp(v.y, -most, most)};
 }
 
 float WantedMass(const Body& body) {
-    return std::isfinite(body.Mass) ? std::clamp(body.Mass, kLightest, kHeaviest) : 1.0f;
+    return std::isfinite(body.Mass) ? std::clamp(body.Mass, kMinMass, kMaxMass) : 1.0f;
 }
 
 }  // namespace
@@ -57,7 +57,7 @@ void Body::SetVelocity(Vec2 velocity) {
     if (!IsFinite(velocity)) {
         return;
     }
-    _velocity = Limited(velocity, kFastest);
+    _velocity = Limited(velocity, kMaxSpeed);
     if (_body) {
         _body->SetLinearVelocity(ToB2(_velocity));
     }
@@ -67,7 +67,7 @@ void Body::SetSpin(float spin) {
     if (!std::isfinite(spin)) {
         return;
     }
-    _spin = std::clamp(spin, -kFastest, kFastest);
+    _spin = std::clamp(spin, -kMaxSpeed, kMaxSpeed);
     if (_body) {
         _body->SetAngularVelocity(_spin * kDegToRad);
     }
@@ -124,7 +124,7 @@ void PhysicsState::Put(Body& body) {
     bool turned = !body._isShown || pose.Turn != body._shown.Turn;
     if (!body._isShown || pose.Place != body._shown.Place) {
         Vec3 way = pose.Place - body._shown.Place;
-        bool nudged = body._isShown && way.LengthSquared() < kNudge * kNudge;
+        bool nudged = body._isShown && way.LengthSquared() < kMaxNudgeDistance * kMaxNudgeDistance;
         body._now.Place = nudged ? body._now.Place + way : pose.Place;
         body._before.Place = nudged ? body._before.Place + way : pose.Place;
         body._wasMoved = true;
@@ -176,7 +176,7 @@ void PhysicsState::Weigh(Body& body) {
     whole.mass = mass;
     // The library needs some inertia about the centre of mass. For a small shape far away, rounding leaves
     // none.
-    bool isFar = !(whole.I - mass * whole.center.LengthSquared() > whole.I * kLeastOwnInertia);
+    bool isFar = !(whole.I - mass * whole.center.LengthSquared() > whole.I * kMinOwnInertia);
     if (isFar || body.FreezeRotation) {
         whole.center.SetZero();
     }
@@ -205,7 +205,7 @@ void PhysicsState::SyncSettings(Body& body) {
     if (own.IsEnabled() != body.Simulated) {
         own.SetEnabled(body.Simulated);
     }
-    float gravity = std::clamp(body.GravityScale, -kMostGravity, kMostGravity);
+    float gravity = std::clamp(body.GravityScale, -kMaxGravityScale, kMaxGravityScale);
     if (own.GetGravityScale() != gravity && std::isfinite(gravity)) {
         own.SetGravityScale(gravity);
         own.SetAwake(true);
@@ -220,10 +220,10 @@ void PhysicsState::SyncSettings(Body& body) {
 void PhysicsState::Push(Body& body, float dt) {
     b2Body& own = *body._body;
     if (body._moveWanted && body.Kind != BodyKind::Static) {
-        own.SetLinearVelocity(ToB2(Limited((body._moveTo - FromB2(own.GetPosition())) / dt, kFastest)));
+        own.SetLinearVelocity(ToB2(Limited((body._moveTo - FromB2(own.GetPosition())) / dt, kMaxSpeed)));
     }
     if (body._force != Vec2{}) {
-        own.ApplyForceToCenter(ToB2(Limited(body._force, kFastest * own.GetMass())), true);
+        own.ApplyForceToCenter(ToB2(Limited(body._force, kMaxSpeed * own.GetMass())), true);
         body._force = {};
     }
     if (body.FreezeX || body.FreezeY) {

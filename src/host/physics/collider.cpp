@@ -9,11 +9,11 @@ namespace {
 
 // The library aborts on thinner shapes, and on those that rounding makes flat because they are far from their
 // body.
-constexpr float kThinnest = 0.01f;      // units
-constexpr float kShortestEdge = 0.01f;  // units
-constexpr float kRounding = 1e-5f;      // of the distance from the body
-constexpr float kSkin = 0.0075f;        // half the gap that the library leaves between resting polygons
-constexpr float kMostFriction = 100;
+constexpr float kMinThickness = 0.01f;     // units
+constexpr float kMinEdgeLength = 0.01f;    // units
+constexpr float kRounding = 1e-5f;         // of the distance from the body
+constexpr float kSkinThickness = 0.0075f;  // half the gap that the library leaves between resting polygons
+constexpr float kMaxFriction = 100;
 
 // Replaces the corners by their convex hull, counter-clockwise; leaves none if that is too thin to be solid.
 void MakeConvex(std::vector<Vec2>& corners) {
@@ -34,7 +34,7 @@ void MakeConvex(std::vector<Vec2>& corners) {
                Cross(hull.back() - hull[hull.size() - 2], corner - hull.back()) <= 0) {
             hull.pop_back();
         }
-        if (hull.empty() || Distance(hull.back(), corner) > kShortestEdge) {
+        if (hull.empty() || Distance(hull.back(), corner) > kMinEdgeLength) {
             hull.push_back(corner);
         }
     };
@@ -45,7 +45,7 @@ void MakeConvex(std::vector<Vec2>& corners) {
     for (size_t i = corners.size() - 1; i-- > 0;) {
         add(corners[i], lower);
     }
-    while (hull.size() > 1 && Distance(hull.back(), hull.front()) <= kShortestEdge) {
+    while (hull.size() > 1 && Distance(hull.back(), hull.front()) <= kMinEdgeLength) {
         hull.pop_back();
     }
     float area = 0, longest = 0;
@@ -54,7 +54,7 @@ void MakeConvex(std::vector<Vec2>& corners) {
         longest = std::max(longest, Distance(hull[i], hull[0]));
     }
     corners = hull;
-    if (hull.size() < 3 || !(area > longest * std::max(kThinnest, farthest * kRounding))) {
+    if (hull.size() < 3 || !(area > longest * std::max(kMinThickness, farthest * kRounding))) {
         corners.clear();
     }
 }
@@ -74,11 +74,11 @@ void Shrink(std::vector<Vec2>& corners) {
     };
     for (size_t i = 0; i < count; ++i) {
         Vec2 before = inward((i + count - 1) % count), after = inward(i);
-        corners[i] += (before + after) * (kSkin / std::max(0.2f, 1 + Dot(before, after)));
+        corners[i] += (before + after) * (kSkinThickness / std::max(0.2f, 1 + Dot(before, after)));
     }
     for (size_t i = 0; i < count; ++i) {
         Vec2 was = along(whole, i), is = along(corners, i);
-        if (Dot(was, is) < kShortestEdge * was.Length()) {
+        if (Dot(was, is) < kMinEdgeLength * was.Length()) {
             corners = whole;
             return;
         }
@@ -102,15 +102,16 @@ void Fill(b2Shape& shape, const std::vector<Vec2>& corners, float radius) {
 // Ignores rounding errors, which are no reason to change a fixture.
 template <class Map>
 bool IsSame(const Map& a, const Map& b) {
-    constexpr float kTurn = 1e-5f, kWay = 1e-4f;
-    return (a.Right - b.Right).LengthSquared() < kTurn * kTurn &&
-           (a.Up - b.Up).LengthSquared() < kTurn * kTurn && (a.Place - b.Place).LengthSquared() < kWay * kWay;
+    constexpr float kTurnTolerance = 1e-5f, kDistanceTolerance = 1e-4f;
+    return (a.Right - b.Right).LengthSquared() < kTurnTolerance * kTurnTolerance &&
+           (a.Up - b.Up).LengthSquared() < kTurnTolerance * kTurnTolerance &&
+           (a.Place - b.Place).LengthSquared() < kDistanceTolerance * kDistanceTolerance;
 }
 
 float FrictionOf(const Collider& collider) {
     const Body* body = collider.OwnBody();
     float friction = body && body->Friction >= 0 ? body->Friction : collider.Friction;
-    return std::min(std::max(0.0f, friction), kMostFriction);
+    return std::min(std::max(0.0f, friction), kMaxFriction);
 }
 
 float BouncinessOf(const Collider& collider) {
@@ -335,7 +336,7 @@ void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     radius *= std::max(map.Right.Length(), map.Up.Length());
     bool isCircle = corners.size() == 1, usable;
     if (isCircle) {
-        usable = !IsParked(corners[0]) && radius > kThinnest / 2 && radius < kParkingDistance;
+        usable = !IsParked(corners[0]) && radius > kMinThickness / 2 && radius < kParkingDistance;
     } else {
         MakeConvex(corners);
         usable = !corners.empty();

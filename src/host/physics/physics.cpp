@@ -10,12 +10,12 @@ namespace host {
 namespace {
 
 constexpr int kVelocityRounds = 8, kPlaceRounds = 3;
-constexpr float kGraze = 0.03f;  // units: shapes that overlap sideways by less don't stop each other
+constexpr float kMaxGrazeWidth = 0.03f;  // units: shapes that overlap sideways by less don't stop each other
 
 // One-way platforms.
-constexpr float kFootRoom = 0.1f;  // a body lands if its feet are at most this far below the top
-constexpr float kRising = 0.3f;    // units a second: a body that leaves a slope faster passes the platform
-constexpr float kSteepest = 0.5f;  // the cosine of the steepest slope that carries
+constexpr float kMaxFootDepth = 0.1f;     // a body lands if its feet are at most this far below the top
+constexpr float kMaxRisingSpeed = 0.3f;   // units a second; a faster body passes the platform
+constexpr float kMinGroundCosine = 0.5f;  // of the steepest slope that carries
 
 std::unique_ptr<PhysicsState> state;
 
@@ -72,7 +72,7 @@ bool OnlyGrazes(b2Contact& contact) {
     Vec2 along{-manifold.normal.y, manifold.normal.x};
     float aLow = Reach(a, -along), aHigh = Reach(a, along), bLow = Reach(b, -along), bHigh = Reach(b, along);
     float thinner = std::min(aLow + aHigh, bLow + bHigh);
-    return std::min(aHigh + bLow, aLow + bHigh) < std::min(kGraze, thinner / 4);
+    return std::min(aHigh + bLow, aLow + bHigh) < std::min(kMaxGrazeWidth, thinner / 4);
 }
 
 // The sides of one-way platforms stop no body: a body that arrives slightly too low still gets onto them.
@@ -86,7 +86,7 @@ bool IsSideOfPlatform(b2Contact& contact) {
         b2WorldManifold manifold;
         contact.GetWorldManifold(&manifold);
         const Vec2 normal = FromB2(manifold.normal) * (first ? 1.0f : -1.0f);
-        if (Dot(normal, ground.Owner().World().up.XY().Normalized()) < kSteepest) {
+        if (Dot(normal, ground.Owner().World().up.XY().Normalized()) < kMinGroundCosine) {
             return true;
         }
     }
@@ -480,8 +480,8 @@ void PhysicsState::BeginContact(b2Contact* contact) {
         contact->GetWorldManifold(&manifold);
         Vec2 normal = FromB2(manifold.normal) * (first ? 1.0f : -1.0f);
         float sunk = std::max(0.0f, -Dot(speed, up)) * StepLength;
-        bool wasAbove = Reach(guest, -up) + Reach(ground, up) < kFootRoom + sunk;
-        bool comesDown = Dot(normal, up) > kSteepest && Dot(speed, normal) < kRising;
+        bool wasAbove = Reach(guest, -up) + Reach(ground, up) < kMaxFootDepth + sunk;
+        bool comesDown = Dot(normal, up) > kMinGroundCosine && Dot(speed, normal) < kMaxRisingSpeed;
         if (!wasAbove && !comesDown) {
             Passing.push_back(KeyOf(*contact));
             return;

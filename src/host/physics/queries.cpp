@@ -9,8 +9,8 @@
 namespace host {
 namespace {
 
-constexpr float kTouching = 1e-5f;     // units
-constexpr float kShortestRay = 1e-4f;  // units
+constexpr float kTouchDistance = 1e-5f;  // units
+constexpr float kMinRayLength = 1e-4f;   // units
 
 bool Passes(const Collider& collider, QueryFilter filter) {
     return (filter.Triggers || !collider.IsTrigger) && filter.Layers >> (collider.Owner().Layer & 31) & 1;
@@ -18,7 +18,7 @@ bool Passes(const Collider& collider, QueryFilter filter) {
 
 // The library aborts on a ray that ends where it starts, which rounding can cause for a short one.
 bool IsRay(Vec2 from, Vec2 along, float distance) {
-    return !IsParked(from) && IsFinite(along) && distance > kShortestRay &&
+    return !IsParked(from) && IsFinite(along) && distance > kMinRayLength &&
            (from + along * distance - from).LengthSquared() > 0;
 }
 
@@ -78,9 +78,10 @@ b2Transform At(Vec2 place, float degrees = 0) {
 }
 
 b2PolygonShape BoxOf(Vec2 size) {
-    constexpr float kThinnest = 0.005f;  // units, of a half
+    constexpr float kMinHalfThickness = 0.005f;  // units, of a half
     b2PolygonShape box;
-    box.SetAsBox(std::max(std::abs(size.x) / 2, kThinnest), std::max(std::abs(size.y) / 2, kThinnest));
+    box.SetAsBox(std::max(std::abs(size.x) / 2, kMinHalfThickness),
+                 std::max(std::abs(size.y) / 2, kMinHalfThickness));
     return box;
 }
 
@@ -329,7 +330,7 @@ Gap GapBetween(const Collider& a, const Collider& b) {
     const b2Transform &placeOne = one->GetBody()->GetTransform(), &placeTwo = two->GetBody()->GetTransform();
     b2DistanceOutput nearest = NearestPoints(shapeOne, placeOne, shapeTwo, placeTwo);
     float apart = nearest.distance - RadiusOf(shapeOne) - RadiusOf(shapeTwo);
-    if (apart <= kTouching) {
+    if (apart <= kTouchDistance) {
         if (Gap gap = Overlapping(shapeOne, placeOne, shapeTwo, placeTwo); gap.Normal != Vec2{}) {
             return gap;
         }

@@ -7,7 +7,7 @@ namespace host {
 namespace {
 
 constexpr float kFixedSeconds = 0.02f;
-constexpr int kMostFixedSteps = 100;  // in one frame; the remaining time is dropped
+constexpr int kMaxFixedSteps = 100;  // in one frame; the remaining time is dropped
 
 WorldState* world = nullptr;
 
@@ -59,7 +59,7 @@ void StepFrame() {
     w.RunStage(Stage::Input, time.UnscaledDelta);
 
     w.Unstepped += time.Delta;
-    for (int step = 0; w.Unstepped >= time.FixedDelta && step < kMostFixedSteps; ++step) {
+    for (int step = 0; w.Unstepped >= time.FixedDelta && step < kMaxFixedSteps; ++step) {
         w.Unstepped -= time.FixedDelta;
         float dt = time.FixedDelta;
         w.RunStarts();

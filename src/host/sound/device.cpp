@@ -13,8 +13,8 @@
 namespace host {
 namespace {
 
-constexpr int kFrames = 1024;  // samples per callback: 23 ms
-constexpr int kFadeTime = 60;  // ms: all sounds fade before the device closes, or it would click
+constexpr int kSamplesPerCallback = 1024;  // 23 ms
+constexpr int kFadeTime = 60;              // ms: all sounds fade before the device closes, or it would click
 
 SDL_AudioDeviceID device = 0;
 std::atomic<bool> held = false;
@@ -56,7 +56,7 @@ bool Open() {
     wanted.freq = kSampleRate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
-    wanted.samples = kFrames;
+    wanted.samples = kSamplesPerCallback;
     wanted.callback = Fill;
     wanted.userdata = output ? output.get() : Output().get();
     device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);

@@ -8,20 +8,20 @@
 namespace host {
 namespace {
 
-constexpr float kStep = 1.0f / kSampleRate;
+constexpr float kSecondsPerSample = 1.0f / kSampleRate;
 constexpr float kAttack = 0.0015f;  // seconds: short enough for a knock, long enough against a click
 constexpr float kRelease = 0.012f;  // seconds at the end of each note
 constexpr float kMaxHz = 12'000;
 
-constexpr float kStringHighs = 0.05f;    // seconds in which a string's tones around 2000 Hz fade
-constexpr float kLossOfHighs = 0.0403f;  // 1 - cos of their turn in a sample
+constexpr float kStringHighsDecayTime = 0.05f;  // seconds, for tones around 2000 Hz
+constexpr float kLossOfHighs = 0.0403f;         // 1 - cos of their turn in a sample
 
 // One partial of a tone. The sine is a parabola with a correction: a tenth of the cost, and nobody hears the
 // difference.
 class Tone {
 public:
     float Next(float hz) {
-        _turn += hz * kStep;
+        _turn += hz * kSecondsPerSample;
         _turn -= static_cast<float>(static_cast<int>(_turn));
         float x = _turn - 0.5f;
         float y = 8 * x - 16 * x * std::abs(x);
@@ -35,7 +35,8 @@ private:
 // Falls by the factor 1000 in `seconds`.
 class Decay {
 public:
-    explicit Decay(float seconds) : _factor(std::exp(-6.9f * kStep / std::max(seconds, 0.001f))) {}
+    explicit Decay(float seconds)
+        : _factor(std::exp(-6.9f * kSecondsPerSample / std::max(seconds, 0.001f))) {}
     float Next() { return _value *= _factor; }
 
 private:
@@ -47,7 +48,7 @@ private:
 class Band {
 public:
     float Next(float in, float hz, float width) {
-        float f = 2 * std::min(hz * kStep * 3.1416f, 0.7f);
+        float f = 2 * std::min(hz * kSecondsPerSample * 3.1416f, 0.7f);
         _low += f * _band;
         float high = in - _low - width * _band;
         _band += f * high;
@@ -90,7 +91,7 @@ void Kalimba(Stroke stroke) {
 void Pluck(Stroke stroke) {
     const float hz = std::max(stroke.Hz, 30.0f);
     const float rounds = kSampleRate / hz;
-    const float loss = (1 - std::exp(-rounds * kStep / kStringHighs)) / kLossOfHighs;
+    const float loss = (1 - std::exp(-rounds * kSecondsPerSample / kStringHighsDecayTime)) / kLossOfHighs;
     const float dull = (2 * loss + 1 - std::sqrt(4 * loss + 1)) / (2 * loss);
     const float line = std::max(rounds - dull / (1 - dull), 2.0f);
     const auto cells = static_cast<size_t>(std::ceil(line));
@@ -215,8 +216,8 @@ void Tape::PlayOne(const Note& note) {
     const float rise = struck ? kAttack : std::min(0.3f * note.Seconds, 0.4f);
     const float fall = struck ? kRelease : std::min(0.5f * note.Seconds, 0.6f);
     for (size_t i = 0; i < count; ++i) {
-        float begun = static_cast<float>(i) * kStep / rise;
-        float left = static_cast<float>(count - i - 1) * kStep / fall;
+        float begun = static_cast<float>(i) * kSecondsPerSample / rise;
+        float left = static_cast<float>(count - i - 1) * kSecondsPerSample / fall;
         float edge = std::min({begun, left, 1.0f});
         _note[i] *= edge * edge * (3 - 2 * edge);
     }
@@ -253,11 +254,11 @@ void Tape::AddRoom(float amount) {
     // beginning has the echoes of the end.
     constexpr size_t kEchoes[2][4] = {{1117, 1361, 1627, 1933}, {1187, 1423, 1693, 2011}};
     constexpr size_t kScattered[2][2] = {{557, 223}, {579, 241}};
-    constexpr float kFeedback = 0.72f, kDark = 0.45f, kScatter = 0.5f, kBassHz = 160;
+    constexpr float kFeedback = 0.72f, kDamping = 0.45f, kScatter = 0.5f, kBassHz = 160;
     constexpr size_t kRunIn = kSampleRate;
     const size_t frames = _samples.size() / 2;
     const size_t runIn = _loop ? std::min(frames, kRunIn) : 0;
-    const float kBass = 1 - std::exp(-2 * 3.1416f * kBassHz * kStep);
+    const float kBass = 1 - std::exp(-2 * 3.1416f * kBassHz * kSecondsPerSample);
     for (size_t side = 0; side < 2; ++side) {
         std::vector<float> lines[4], scattering[2];
         size_t at[4] = {}, scatteredAt[2] = {};
@@ -276,7 +277,7 @@ void Tape::AddRoom(float amount) {
             for (size_t i = 0; i < 4; ++i) {
                 float& cell = lines[i][at[i]];
                 echo += cell;
-                dark[i] += (1 - kDark) * (cell - dark[i]);
+                dark[i] += (1 - kDamping) * (cell - dark[i]);
                 cell = sample - bass + kFeedback * dark[i];
                 at[i] = at[i] + 1 == lines[i].size() ? 0 : at[i] + 1;
             }

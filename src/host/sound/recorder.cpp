@@ -14,7 +14,7 @@
 namespace host {
 namespace {
 
-constexpr uint16_t kChannels = 2, kBytes = sizeof(int16_t);
+constexpr uint16_t kChannels = 2, kBytesPerSample = sizeof(int16_t);
 
 bool recording = false;
 std::vector<int16_t> recorded;
@@ -66,7 +66,7 @@ void BeginRecording() {
 Recorded EndRecording() {
     recording = false;
     Output() = nullptr;
-    const auto size = static_cast<uint32_t>(recorded.size() * kBytes);
+    const auto size = static_cast<uint32_t>(recorded.size() * kBytesPerSample);
     std::vector<std::byte> file;
     Append(file, "RIFF");
     Append(file, 36 + size);
@@ -75,9 +75,9 @@ Recorded EndRecording() {
     Append(file, uint16_t{1});   // plain samples
     Append(file, kChannels);
     Append(file, uint32_t{kSampleRate});
-    Append(file, uint32_t{kSampleRate * kChannels * kBytes});
-    Append(file, uint16_t{kChannels * kBytes});
-    Append(file, uint16_t{8 * kBytes});
+    Append(file, uint32_t{kSampleRate * kChannels * kBytesPerSample});
+    Append(file, uint16_t{kChannels * kBytesPerSample});
+    Append(file, uint16_t{8 * kBytesPerSample});
     Append(file, "data");
     Append(file, size);
     for (int16_t sample : recorded) {

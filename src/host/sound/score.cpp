@@ -20,11 +20,11 @@
 namespace host {
 namespace {
 
-constexpr float kLowestBass = 65;      // Hz; lower strings sound muddy
-constexpr float kStrum = 0.012f;       // seconds between the strings of a chord
-constexpr float kRings = 1.3f;         // a struck note sounds this many times its length
-constexpr float kSwells = 0.125f;      // a blown note begins early by this fraction of its length
-constexpr float kHumanDelay = 0.006f;  // seconds
+constexpr float kMinBassHz = 65;              // Hz; lower strings sound muddy
+constexpr float kStrumInterval = 0.012f;      // seconds between the strings of a chord
+constexpr float kStruckLengthScale = 1.3f;    // of its written length
+constexpr float kBlownLeadFraction = 0.125f;  // of its length
+constexpr float kMaxHumanDelay = 0.006f;      // seconds
 
 constexpr std::pair<std::string_view, Instrument> kInstruments[] = {
     {"kalimba", Instrument::Kalimba}, {"pluck", Instrument::Pluck}, {"block", Instrument::Block},
@@ -372,17 +372,18 @@ private:
         const float length = at - held.At;
         const bool struck = musician.On <= Instrument::Bell;
         Note note{.On = musician.On, .Pan = musician.Pan};
-        note.At = held.At + (struck ? _chance.Between(0, kHumanDelay) : -kSwells * length);
-        note.Seconds = struck ? std::max(kRings * length, musician.Ring) : (1 + kSwells) * length;
+        note.At = held.At + (struck ? _chance.Between(0, kMaxHumanDelay) : -kBlownLeadFraction * length);
+        note.Seconds =
+            struck ? std::max(kStruckLengthScale * length, musician.Ring) : (1 + kBlownLeadFraction) * length;
         note.Volume = musician.Volume * held.Volume * _chance.Between(0.92f, 1.03f);
         for (int halfTones : held.Notes) {
             constexpr float kMiddleA = 440;
             note.Hz = kMiddleA * std::exp2(static_cast<float>(halfTones - 9) / 12 + musician.Home - 4);
-            if (musician.On == Instrument::Pluck && note.Hz < kLowestBass) {
+            if (musician.On == Instrument::Pluck && note.Hz < kMinBassHz) {
                 note.Hz *= 2;
             }
             Lay(note);
-            note.At += struck ? kStrum : 0;
+            note.At += struck ? kStrumInterval : 0;
         }
     }
 

@@ -10,7 +10,7 @@
 // explains the notation, and a table assigns pieces to names. Each piece is read only once.
 namespace host {
 
-inline constexpr int kMostJoining = 2;
+inline constexpr int kMaxJoining = 2;
 
 // A musician plays the lines that have the musician's name. Several with the same name play in unison.
 struct Musician {

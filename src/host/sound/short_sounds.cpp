@@ -24,9 +24,9 @@ struct EffectRecipe {
 
 namespace {
 
-constexpr float kPeak = 0.5f;     // leaves headroom for other sounds
-constexpr float kBend = 2.5f;     // half tones by which two names of one recipe may differ
-constexpr float kStretch = 0.1f;  // fraction of the length by which they may differ
+constexpr float kPeak = 0.5f;             // leaves headroom for other sounds
+constexpr float kMaxPitchOffset = 2.5f;   // half tones by which two names of one recipe may differ
+constexpr float kMaxLengthOffset = 0.1f;  // fraction of the length by which they may differ
 
 constexpr std::string_view kAmbienceWords = "ambience ambient";
 
@@ -38,8 +38,8 @@ constexpr std::string_view kVaryingWords =
 constexpr std::string_view kSteadyWords = "warn ready charging";
 // Damage over time, which often hits many targets at once.
 constexpr std::string_view kDrippingWords = "burn dot";
-constexpr float kDrips = 0.5f;        // seconds
-constexpr float kCatchBreath = 0.3f;  // seconds between two cries of one kind
+constexpr float kDripInterval = 0.5f;  // seconds
+constexpr float kCryInterval = 0.3f;   // seconds between two cries of one kind
 
 using enum Instrument;
 
@@ -560,7 +560,7 @@ std::vector<Note> NotesOf(const EffectRecipe& recipe, const NameParts& parts) {
 }
 
 float StretchOf(const SoundPlan& plan) {
-    return 1 + SoundChance(plan.Seed).Between(-kStretch, kStretch);
+    return 1 + SoundChance(plan.Seed).Between(-kMaxLengthOffset, kMaxLengthOffset);
 }
 
 }  // namespace
@@ -580,8 +580,8 @@ void PlanEffect(SoundPlan& plan, const NameParts& parts) {
     plan.Varies = !plan.Loop && isCommon && !Calls(parts.front(), kSteadyWords);
     plan.Warns = Calls(parts.front(), "warn");
     plan.Rests = recipe.Rests > 0                       ? recipe.Rests
-                 : Calls(parts.front(), kDrippingWords) ? kDrips
-                 : Calls(parts.front(), "hurt")         ? kCatchBreath
+                 : Calls(parts.front(), kDrippingWords) ? kDripInterval
+                 : Calls(parts.front(), "hurt")         ? kCryInterval
                                                         : 0;
     plan.Seconds = recipe.Loop;
     if (!plan.Loop) {
@@ -596,7 +596,7 @@ void PlanEffect(SoundPlan& plan, const NameParts& parts) {
 std::vector<float> MakeEffect(const SoundPlan& plan) {
     const float stretch = plan.Loop ? 1 : StretchOf(plan);
     SoundChance chance(plan.Seed + 1);
-    const float bend = std::exp2(chance.Between(-kBend, kBend) / 12);
+    const float bend = std::exp2(chance.Between(-kMaxPitchOffset, kMaxPitchOffset) / 12);
     Tape tape(plan.Seconds, plan.Channels(), plan.Loop, plan.Seed);
     for (Note note : NotesOf(*plan.Effect, PartsOf(plan.Name))) {
         note.At *= stretch;

@@ -18,27 +18,27 @@
 namespace host {
 namespace {
 
-constexpr std::string_view kEvent = "event:/", kSnapshot = "snapshot:/";
+constexpr std::string_view kEventPrefix = "event:/", kSnapshotPrefix = "snapshot:/";
 constexpr std::string_view kUnderWater = "snapshot:/UnderWater";
 
 constexpr float kEffectFade = 0.25f;  // seconds
-constexpr float kTail = 0.3f;
+constexpr float kTailTime = 0.3f;
 
-constexpr double kRemembered = 300;  // seconds for which the position of a silent tune is remembered
-constexpr float kJoins = 2;          // seconds in which another musician comes in
-constexpr float kEbbs = 1;           // seconds in which a tune that is turned down falls silent
+constexpr double kTuneMemoryTime = 300;  // seconds for which the position of a silent tune is kept
+constexpr float kMusicianFadeTime = 2;   // seconds in which another musician comes in
+constexpr float kEbbTime = 1;            // seconds in which a tune that is turned down falls silent
 
-constexpr int kSameSounds = 4;        // heard at a time; more only add noise
-constexpr float kSameMoment = 0.03f;  // seconds within which two of a kind sound as one
-constexpr float kCovers = 0.5f;       // fraction of another's volume from which a sound can replace it
+constexpr int kMaxSameSounds = 4;               // at a time; more only add noise
+constexpr float kMinSameSoundInterval = 0.03f;  // seconds within which two of a kind sound as one
+constexpr float kReplaceThreshold = 0.5f;  // fraction of another's volume from which a sound can replace it
 
-constexpr float kStaysStill = 1.2f, kAirComes = 1.5f;  // seconds
-constexpr float kAudibleTune = 0.05f;
+constexpr float kStillAirDelay = 1.2f, kStillAirFadeTime = 1.5f;  // seconds
+constexpr float kMinTuneVolume = 0.05f;
 
-// Distances in the world at which a sound begins to fade, has half its volume, and is on one side only.
-constexpr float kNear = 7, kHalf = 9, kSide = 14;
-constexpr float kMostPan = 0.6f;
-constexpr float kInaudible = 0.001f;
+// Units in the world. The distance of half the volume counts from where a sound begins to fade.
+constexpr float kFullVolumeDistance = 7, kHalfVolumeDistance = 9, kFullPanDistance = 14;
+constexpr float kMaxPan = 0.6f;
+constexpr float kMinVolume = 0.001f;
 
 struct Bus {
     std::string_view Path;
@@ -92,7 +92,7 @@ bool Loops(const SoundSource& source) {
 }
 
 bool IsSnapshot(const SoundPlan& plan) {
-    return plan.Name.starts_with(kSnapshot);
+    return plan.Name.starts_with(kSnapshotPrefix);
 }
 
 std::string_view TuneOf(const SoundPlan& plan) {
@@ -140,8 +140,8 @@ void StartSound() {
 // --- Events by path ---
 
 bool SoundExists(std::string_view path) {
-    return (path.starts_with(kEvent) && path.size() > kEvent.size()) ||
-           (path.starts_with(kSnapshot) && path.size() > kSnapshot.size());
+    return (path.starts_with(kEventPrefix) && path.size() > kEventPrefix.size()) ||
+           (path.starts_with(kSnapshotPrefix) && path.size() > kSnapshotPrefix.size());
 }
 
 SoundId FindSound(std::string_view path) {
@@ -350,7 +350,8 @@ void SoundState::Step(float seconds) {
         Ebb(playing, seconds);
     }
     if (Output()) {
-        Stillness = std::clamp(Stillness + (PlaysTune() ? -seconds : seconds), 0.0f, kStaysStill + kAirComes);
+        Stillness = std::clamp(Stillness + (PlaysTune() ? -seconds : seconds), 0.0f,
+                               kStillAirDelay + kStillAirFadeTime);
         Show();
     }
     for (Playing& playing : All) {
@@ -431,7 +432,7 @@ float SoundState::WhereLeft(const SoundPlan& plan) const {
     const auto left = LeftTunes.find(TuneOf(plan));
     // The position is only valid for the same length: a slower arrangement has its bars at other times.
     const bool goesOn = left != LeftTunes.end() && plan.Loop && left->second.Length == plan.Seconds &&
-                        Time().UnscaledNow - left->second.When < kRemembered;
+                        Time().UnscaledNow - left->second.When < kTuneMemoryTime;
     return goesOn ? std::fmod(left->second.At, plan.Seconds) : 0;
 }
 
@@ -445,12 +446,12 @@ void SoundState::Grow(Playing& playing, float seconds) {
     const float grown = value != playing.Parameters.end()
                             ? (value->second - piece->GrowsFrom) / (piece->FullAt - piece->GrowsFrom)
                             : 0;
-    for (int i = 0; i < kMostJoining; ++i) {
+    for (int i = 0; i < kMaxJoining; ++i) {
         // Each recording replaces the previous one, whose musicians play in it, too.
-        const bool sounds = grown >= static_cast<float>(i + 1) / (kMostJoining + 1) &&
-                            (i + 1 == kMostJoining || grown < static_cast<float>(i + 2) / (kMostJoining + 1));
+        const bool sounds = grown >= static_cast<float>(i + 1) / (kMaxJoining + 1) &&
+                            (i + 1 == kMaxJoining || grown < static_cast<float>(i + 2) / (kMaxJoining + 1));
         float& share = playing.Joining[i].Share;
-        share = std::clamp(share + (sounds ? seconds : -seconds) / kJoins, 0.0f, 1.0f);
+        share = std::clamp(share + (sounds ? seconds : -seconds) / kMusicianFadeTime, 0.0f, 1.0f);
     }
 }
 
@@ -458,14 +459,14 @@ void SoundState::Grow(Playing& playing, float seconds) {
 // fight, becomes louder, so that there is no gap between them.
 void SoundState::Ebb(Playing& playing, float seconds) {
     const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume;
-    playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbs) : playing.Volume;
+    playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbTime) : playing.Volume;
 }
 
 // --- What is heard ---
 
 bool SoundState::PlaysTune() const {
     const auto isTune = [](const SoundPlan& plan, float volume) {
-        return volume > kAudibleTune && plan.IsMusic();
+        return volume > kMinTuneVolume && plan.IsMusic();
     };
     return std::ranges::any_of(All,
                                [&](const Playing& playing) {
@@ -481,8 +482,8 @@ bool SoundState::PlaysTune() const {
 void SoundState::Show() {
     Voices.clear();
     AddVoice(StillAir, PlanOf(kStillAir), 0,
-             master.Volume * effects.Gain() * std::max(Stillness - kStaysStill, 0.0f) / kAirComes, {}, 1,
-             true);
+             master.Volume * effects.Gain() * std::max(Stillness - kStillAirDelay, 0.0f) / kStillAirFadeTime,
+             {}, 1, true);
     for (Playing& playing : All) {
         if (playing.Serial != 0 && playing.State != Playback::Stopped && !playing.Unheard &&
             !IsSnapshot(*playing.Plan)) {
@@ -513,7 +514,7 @@ void SoundState::Show(Playing& playing) {
         volume *= playing.Uncovered * master.Volume * (plan.IsMusic() ? music : effects).Gain();
     }
     float alone = 1;
-    for (int i = 0; i < kMostJoining; ++i) {
+    for (int i = 0; i < kMaxJoining; ++i) {
         auto& [heard, share] = playing.Joining[i];
         alone -= share;
         if (share > 0 || heard.Voice != 0) {
@@ -540,8 +541,9 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
                           float pitch, bool loop) {
     volume *= ShareAt(place);
     const bool isSomewhere = ListenerPlace && place != Vec2{} && IsFinite(place);
-    const float pan = isSomewhere ? std::clamp((place.x - ListenerPlace->x) / kSide, -kMostPan, kMostPan) : 0;
-    if (!(volume > kInaudible)) {
+    const float pan =
+        isSomewhere ? std::clamp((place.x - ListenerPlace->x) / kFullPanDistance, -kMaxPan, kMaxPan) : 0;
+    if (!(volume > kMinVolume)) {
         heard = {};
         return;
     }
@@ -568,14 +570,15 @@ float SoundState::ShareAt(Vec2 place) const {
     if (!ListenerPlace || place == Vec2{} || !IsFinite(place)) {
         return 1;
     }
-    const float beyond = std::max((place - *ListenerPlace).Length() - kNear, 0.0f) / kHalf;
+    const float beyond =
+        std::max((place - *ListenerPlace).Length() - kFullVolumeDistance, 0.0f) / kHalfVolumeDistance;
     return 1 / (1 + beyond * beyond);
 }
 
 void SoundState::KeepRinging(const Hearing& heard) {
     for (const Voice& voice : Voices) {
         if (heard.Voice != 0 && voice.Serial == heard.Voice) {
-            Tails.push_back({voice, kTail});
+            Tails.push_back({voice, kTailTime});
             return;
         }
     }
@@ -588,7 +591,7 @@ bool SoundState::ComesTooSoon(const SoundPlan& plan, Vec2 place) {
     const Rested begins{Time().UnscaledNow, ShareAt(place)};
     const auto [last, isFirst] = LastHeard.try_emplace(&plan, begins);
     if (!isFirst && begins.When - last->second.When < plan.Rests &&
-        last->second.Share >= begins.Share * kCovers) {
+        last->second.Share >= begins.Share * kReplaceThreshold) {
         return true;
     }
     last->second = begins;
@@ -603,10 +606,11 @@ bool SoundState::IsHeardEnough(const Playing& playing) {
     int same = 0;
     for (const Playing& other : All) {
         if (&other == &playing || other.Serial == 0 || other.Plan != playing.Plan ||
-            other.State != Playback::Playing || other.Unheard || ShareAt(other.Place) < share * kCovers) {
+            other.State != Playback::Playing || other.Unheard ||
+            ShareAt(other.Place) < share * kReplaceThreshold) {
             continue;
         }
-        if (other.Elapsed < kSameMoment || ++same >= kSameSounds) {
+        if (other.Elapsed < kMinSameSoundInterval || ++same >= kMaxSameSounds) {
             return !playing.Plan->Loop;
         }
     }

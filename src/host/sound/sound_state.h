@@ -58,7 +58,7 @@ struct SoundState {
             Hearing Heard;
             float Share = 0;  // fraction of the tune's volume
         };
-        std::array<Fuller, kMostJoining> Joining;
+        std::array<Fuller, kMaxJoining> Joining;
     };
     // The position of a tune when it was heard last. All arrangements of a piece that have the same bars
     // share it.

@@ -42,15 +42,15 @@ struct TuneRecipe {
 namespace {
 
 constexpr int kBars = 16;
-constexpr int kSteps = 16;  // in a bar
+constexpr int kStepsPerBar = 16;
 constexpr float kPeak = 0.6f;
 constexpr float kLowA = 110;
-constexpr float kCloser = 0.08f;    // fraction by which a tune gets louder with each group that joins
-constexpr float kRoomRings = 0.3f;  // seconds after the last note
+constexpr float kLoudnessPerGroup = 0.08f;  // fraction, for each group that joins
+constexpr float kReverbTime = 0.3f;         // seconds after the last note
 
-constexpr float kRests = 1.2f;      // seconds of a rest after which StillAir is heard
-constexpr float kStill = 0.006f;    // a root mean square below this counts as silence
-constexpr float kWindComes = 0.7f;  // seconds in which StillAir fades in and out
+constexpr float kMinRestTime = 1.2f;         // seconds of a rest after which StillAir is heard
+constexpr float kSilenceThreshold = 0.006f;  // a root mean square below this counts as silence
+constexpr float kStillAirFadeTime = 0.7f;    // seconds
 
 // Half tones above the root, by Scale.
 constexpr int kScales[][7] = {
@@ -149,7 +149,7 @@ public:
     explicit Ensemble(const SoundPlan& plan)
         : _tune(*plan.Tune),
           _chance(plan.Seed),
-          _step(plan.Seconds / (kBars * kSteps)),
+          _step(plan.Seconds / (kBars * kStepsPerBar)),
           _key(_chance.Below(5) - 2),
           _tape(plan.Seconds, plan.Channels(), true, plan.Seed) {}
 
@@ -170,7 +170,7 @@ public:
 private:
     float At(int bar, int step) const {
         float late = step % 4 == 2 ? 2 * _tune.Swing : 0;
-        return (static_cast<float>(bar * kSteps + step) + late) * _step;
+        return (static_cast<float>(bar * kStepsPerBar + step) + late) * _step;
     }
     float Pitch(int scaleStep, int octave) const {
         int up = scaleStep >= 0 ? scaleStep / 7 : (scaleStep - 6) / 7;
@@ -182,11 +182,11 @@ private:
     void PlayMelody(const Idea& idea, int bar) {
         const bool ends = bar % 8 == 7;
         for (const Idea::Tone& tone : idea.Tones) {
-            if (tone.At / kSteps != bar % 2) {
+            if (tone.At / kStepsPerBar != bar % 2) {
                 continue;
             }
-            const int step = tone.At % kSteps;
-            if (ends && step >= kSteps / 2) {
+            const int step = tone.At % kStepsPerBar;
+            if (ends && step >= kStepsPerBar / 2) {
                 continue;  // a pause at the end of a phrase
             }
             // For chords high in the scale the melody is an octave lower, to keep it in its range.
@@ -204,7 +204,7 @@ private:
 
     void PlayChords(int bar) {
         const int chord = ChordOf(bar);
-        for (int step = 0; step < kSteps; ++step) {
+        for (int step = 0; step < kStepsPerBar; ++step) {
             if (float loud = Loudness(_tune.Bass, step); loud > 0) {
                 const int fifth = step >= 8 && loud < 1 ? 4 : 0;
                 const int low = chord > 4 ? chord - 7 : chord;
@@ -228,7 +228,7 @@ private:
         for (int i = 0; i < 3 && _tune.Pad > 0; ++i) {
             _tape.Play({.On = Reed,
                         .At = At(bar, 0),
-                        .Seconds = 1.25f * kSteps * _step,
+                        .Seconds = 1.25f * kStepsPerBar * _step,
                         .Hz = Pitch((chord + 2 * i) % 7, 1),
                         .Volume = 0.6f * _tune.Pad,
                         .Pan = 0.3f * static_cast<float>(i - 1)});
@@ -244,7 +244,7 @@ private:
         const std::pair<Note, const char*> players[] = {
             {drum, _tune.Drum}, {block, _tune.Block}, {brush, _tune.Brush}};
         for (const auto& [sound, pattern] : players) {
-            for (int step = 0; step < kSteps; ++step) {
+            for (int step = 0; step < kStepsPerBar; ++step) {
                 if (float loud = Loudness(pattern, step); loud > 0) {
                     Note note = sound;
                     note.At = At(bar, step);
@@ -270,14 +270,14 @@ private:
 std::vector<bool> RestsOf(std::span<const float> stereo, size_t step) {
     const size_t count = stereo.size() / step;
     std::vector<bool> rests(count);
-    const auto needed = static_cast<size_t>(kRests * 10);
+    const auto needed = static_cast<size_t>(kMinRestTime * 10);
     size_t still = 0;
     for (size_t i = 0; i < 2 * count; ++i) {  // a rest may go on from the end to the beginning
         float sum = 0;
         for (float sample : stereo.subspan(i % count * step, step)) {
             sum += sample * sample;
         }
-        still = std::sqrt(sum / static_cast<float>(step)) < kStill ? still + 1 : 0;
+        still = std::sqrt(sum / static_cast<float>(step)) < kSilenceThreshold ? still + 1 : 0;
         for (size_t back = 0; still >= needed && back < std::min(still, count); ++back) {
             if (rests[(i - back) % count]) {
                 break;
@@ -289,17 +289,17 @@ std::vector<bool> RestsOf(std::span<const float> stereo, size_t step) {
 }
 
 void FillRests(std::vector<float>& stereo) {
-    constexpr size_t kStep = kSampleRate / 10 * 2;
-    const std::vector<bool> rests = RestsOf(stereo, kStep);
+    constexpr size_t kSliceLength = kSampleRate / 10 * 2;
+    const std::vector<bool> rests = RestsOf(stereo, kSliceLength);
     if (std::ranges::find(rests, true) == rests.end()) {
         return;
     }
     const std::vector<float> wind = MakeSound(PlanSound(kStillAir));
-    constexpr float kRises = 1 / (kWindComes * kSampleRate);
+    constexpr float kFadePerSample = 1 / (kStillAirFadeTime * kSampleRate);
     float share = 0;
     const auto blow = [&](size_t i) {
-        const bool blows = rests[std::min(i / kStep, rests.size() - 1)];
-        share = std::clamp(share + (blows ? kRises : -kRises), 0.0f, 1.0f);
+        const bool blows = rests[std::min(i / kSliceLength, rests.size() - 1)];
+        share = std::clamp(share + (blows ? kFadePerSample : -kFadePerSample), 0.0f, 1.0f);
     };
     for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
         blow(i);  // the end of the loop leads into its beginning
@@ -321,7 +321,7 @@ float LastSound(const Piece& piece) {
     for (const Note& note : piece.Notes(chance)) {
         last = std::max(last, note.At + note.Seconds);
     }
-    return last + kRoomRings;
+    return last + kReverbTime;
 }
 
 }  // namespace
@@ -358,7 +358,7 @@ std::vector<float> MakeTune(const SoundPlan& plan) {
         tape.Play(note);
     }
     tape.AddRoom(plan.Piece->Room);
-    const float closer = 1 + kCloser * static_cast<float>(plan.Joined);
+    const float closer = 1 + kLoudnessPerGroup * static_cast<float>(plan.Joined);
     tape.Level(plan.Piece->Loudness * closer, kPeak * closer);
     std::vector<float> samples = tape.Take();
     if (plan.Loop) {

@@ -6,17 +6,17 @@
 namespace host {
 namespace {
 
-constexpr float kStep = 1.0f / kSampleRate;
-constexpr float kGlide = 0.006f;       // seconds in which a voice reaches a new volume
-constexpr float kMuffleGlide = 0.25f;  // seconds in which the mix gets muffled or clear
-constexpr float kMuffledHz = 520;      // muffled sound has only tones below this
-constexpr float kPeakFall = 0.25f;     // seconds in which the limiter lets go
-constexpr float kCeiling = 0.89f;      // -1 dB
-constexpr float kSilent = 1e-4f;
+constexpr float kSecondsPerSample = 1.0f / kSampleRate;
+constexpr float kVolumeGlideTime = 0.006f;    // seconds in which a voice reaches a new volume
+constexpr float kMuffleGlide = 0.25f;         // seconds in which the mix gets muffled or clear
+constexpr float kMuffledHz = 520;             // muffled sound has only tones below this
+constexpr float kLimiterReleaseTime = 0.25f;  // seconds in which the limiter lets go
+constexpr float kCeiling = 0.89f;             // -1 dB
+constexpr float kSilenceThreshold = 1e-4f;
 
 // The fraction of the remaining difference that is covered in one sample.
 float Approach(float seconds) {
-    return 1 - std::exp(-kStep / seconds);
+    return 1 - std::exp(-kSecondsPerSample / seconds);
 }
 
 }  // namespace
@@ -78,7 +78,7 @@ void VoiceMixer::TakeShown() {
 }
 
 void VoiceMixer::Add(Sounding& voice, std::span<float> stereo) {
-    static const float kApproach = Approach(kGlide);
+    static const float kApproach = Approach(kVolumeGlideTime);
     const Recording& sound = *voice.Now.Sound;
     const size_t length = sound.Length();
     const auto channels = static_cast<size_t>(sound.Channels);
@@ -105,13 +105,13 @@ void VoiceMixer::Add(Sounding& voice, std::span<float> stereo) {
             voice.Right * (here[channels - 1] + between * (there[channels - 1] - here[channels - 1]));
         voice.Position += pitch;
     }
-    voice.Ended = voice.Leaving && voice.Left + voice.Right < kSilent;
+    voice.Ended = voice.Leaving && voice.Left + voice.Right < kSilenceThreshold;
 }
 
 void VoiceMixer::Muffle(std::span<float> stereo) {
     static const float kApproach = Approach(kMuffleGlide);
     static const float kLow = Approach(1 / (2 * 3.1416f * kMuffledHz));
-    if (_muffled == 0 && _muffledNow < kSilent) {
+    if (_muffled == 0 && _muffledNow < kSilenceThreshold) {
         _muffledNow = 0;
         std::fill(std::begin(_low), std::end(_low), 0.0f);
         return;
@@ -127,7 +127,7 @@ void VoiceMixer::Muffle(std::span<float> stereo) {
 }
 
 void VoiceMixer::Limit(std::span<float> stereo) {
-    static const float kFall = 1 - Approach(kPeakFall);
+    static const float kFall = 1 - Approach(kLimiterReleaseTime);
     for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
         _peak = std::max({_peak * kFall, std::abs(stereo[i]), std::abs(stereo[i + 1])});
         if (_peak > kCeiling) {

@@ -58,9 +58,9 @@ bool WriteAll(int file, std::string_view content) {
 
 // Returns the target of a link, even if there is no such file.
 std::string TargetOf(std::string path) {
-    constexpr int kMostLinks = 40;  // as the system follows them; a link to itself ends here
+    constexpr int kMaxLinks = 40;  // as the system follows them; a link to itself ends here
     std::error_code failure;
-    for (int i = 0; i < kMostLinks && fs::is_symlink(path, failure); ++i) {
+    for (int i = 0; i < kMaxLinks && fs::is_symlink(path, failure); ++i) {
         path = fs::path(path).parent_path() / fs::read_symlink(path, failure);
     }
     return path;

@@ -10,8 +10,8 @@
 namespace host {
 namespace {
 
-constexpr size_t kSmall = 24;  // members that are faster to search one by one
-constexpr int kDeepest = 200;  // levels; a file that nests deeper is damaged or hostile
+constexpr size_t kMaxSearchedMembers = 24;  // members that are faster to search one by one
+constexpr int kMaxDepth = 200;              // levels; a file that nests deeper is damaged or hostile
 
 // Receives what the library parses, piece by piece, so that large files need no second copy.
 struct Builder : nlohmann::json_sax<nlohmann::json> {
@@ -29,7 +29,7 @@ struct Builder : nlohmann::json_sax<nlohmann::json> {
         return true;
     }
     bool Begin(Json container) {
-        if (Open.size() > kDeepest) {
+        if (Open.size() > kMaxDepth) {
             Reason = "nested too deeply";
             return false;
         }
@@ -110,7 +110,7 @@ Json& Json::operator[](std::string_view name) {
 }
 
 const Json* Json::Find(std::string_view name) const {
-    if (_members.size() <= kSmall) {
+    if (_members.size() <= kMaxSearchedMembers) {
         for (auto member = _members.rbegin(); member != _members.rend(); ++member) {
             if (member->first == name) {
                 return &member->second;

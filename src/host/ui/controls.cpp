@@ -10,7 +10,7 @@
 namespace host {
 namespace {
 
-constexpr float kBlink = 0.5f;  // seconds that the caret is on, and off
+constexpr float kBlinkInterval = 0.5f;  // seconds that the caret is on, and off
 
 // Returns a value's position between two others, from 0 to 1.
 float ShareOf(float from, float to, float value) {
@@ -181,7 +181,7 @@ void InputField::Update(float) {
 }
 
 void InputField::Show() {
-    bool caret = _focused && std::fmod(_blink, 2 * kBlink) < kBlink;
+    bool caret = _focused && std::fmod(_blink, 2 * kBlinkInterval) < kBlinkInterval;
     if (Words) {
         Words->Style.Tags = false;  // a player who types a tag means its letters
         Words->Words = _typed;

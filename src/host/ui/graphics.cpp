@@ -6,7 +6,7 @@
 namespace host {
 namespace {
 
-constexpr float kQuarter = kPi / 2;
+constexpr float kQuarterTurn = kPi / 2;
 
 // Paints a pie-shaped part of a picture, clockwise from the top.
 void PaintPie(const Picture* picture, const Mat& map, const Area& area, const Color& tint, float share,
@@ -21,8 +21,8 @@ void PaintPie(const Picture* picture, const Mat& map, const Area& area, const Co
     };
     float end = Clamp01(share) * 2 * kPi;
     for (float from = 0; from < end;) {
-        float next =
-            (std::floor(from / (kQuarter / 2) + 0.001f) + 1) * (kQuarter / 2);  // never across a corner
+        float next = (std::floor(from / (kQuarterTurn / 2) + 0.001f) + 1) *
+                     (kQuarterTurn / 2);  // never across a corner
         float to = std::min(end, next);
         corners.push_back({area.Center(), tint, {0.5f, 0.5f}});
         corners.push_back(corner(from));

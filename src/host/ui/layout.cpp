@@ -12,7 +12,7 @@ namespace {
 
 // A size may depend on another that is found only later. So all layouts are checked again, at most this
 // often.
-constexpr int kMostPasses = 4;
+constexpr int kMaxPasses = 4;
 
 std::vector<Arranger*> arrangers;
 
@@ -53,7 +53,7 @@ void StepLayouts() {
         std::sort(arrangers.begin(), arrangers.end(), IsEarlier);
     }
     bool changed = true;
-    for (int pass = 0; changed && pass < kMostPasses; ++pass) {
+    for (int pass = 0; changed && pass < kMaxPasses; ++pass) {
         changed = false;
         for (Arranger* arranger : arrangers) {
             changed |= arranger->ApplyChanged();

@@ -11,7 +11,7 @@ namespace host {
 namespace {
 
 constexpr float kDragDistance = 8;        // points that a pressed pointer may move and still click
-constexpr float kFingertip = 40;          // points within which a finger's next tap hits the same spot
+constexpr float kFingertipRadius = 40;    // points within which a finger's next tap hits the same spot
 constexpr double kDoubleClickTime = 0.4;  // seconds
 constexpr int kButtons = 3;
 
@@ -175,7 +175,7 @@ Object* PressHearer(Object* under) {
 // doesn't hit the same point again, but the same button. The buttons for playing on a phone listen only for
 // presses, and react to each of them.
 bool IsMeantForAnother(Object* under, const PointerEvent& event) {
-    const float reach = event.Pointer < 0 ? kDragDistance : kFingertip;
+    const float reach = event.Pointer < 0 ? kDragDistance : kFingertipRadius;
     if (event.When - lastPress.When >= kDoubleClickTime || Distance(lastPress.Place, event.Place) >= reach) {
         return false;
     }

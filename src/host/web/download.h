@@ -10,9 +10,9 @@ namespace host {
 // long.
 class Download {
 public:
-    static constexpr float kPatience = 30;  // seconds of real time
+    static constexpr float kTimeout = 30;  // seconds of real time
 
-    explicit Download(const std::string& address, float patience = kPatience);
+    explicit Download(const std::string& address, float patience = kTimeout);
     ~Download();
     Download(const Download&) = delete;
 

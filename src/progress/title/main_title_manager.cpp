@@ -32,7 +32,7 @@ namespace redev {
 namespace {
 
 constexpr std::string_view kNotice = "Early AccessWanring";
-constexpr float kMusicFades = 0.4f;  // seconds, as the screen gets black
+constexpr float kMusicFadeTime = 0.4f;  // seconds, as the screen gets black
 
 // Calls back once, when its object is switched on.
 class OnEnableCallback : public Component {
@@ -200,7 +200,7 @@ void MainTitleManager::Active() {
 
 void MainTitleManager::PlayBlackCover() {
     if (quastel::BGMManager* music = quastel::BGMManager::Instance()) {
-        music->Fade(nullptr, Curve::EaseInOut(0, 0, kMusicFades, 1));
+        music->Fade(nullptr, Curve::EaseInOut(0, 0, kMusicFadeTime, 1));
     }
     BlackCover->Owner().SetActive(true);
 }

@@ -22,7 +22,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kUntilCovered = 2;  // seconds until the black cover is complete
+constexpr float kCoverTime = 2;  // seconds until the black cover is complete
 
 // Makes a new page for each offer, because the labels of the last one are translated already.
 void OpenSlots(pellorin::MainEngine& engine) {
@@ -145,7 +145,7 @@ void ConfirmToNewGamePlus::StartNewGame(pellorin::MainEngine& engine) {
         display->BlackCover();
     }
     CoroutineProxy::Start([]() -> Routine {
-        co_await UnscaledSeconds(kUntilCovered);
+        co_await UnscaledSeconds(kCoverTime);
         quastel::BattleManager::LoadScene(redev::MainTitleManager::_4_Tutorial, "");
         QSManager::Instance->SetPause(false);
     });

@@ -36,11 +36,11 @@ void CreditState::Enter(pellorin::MainEngine& engine) {
 }
 
 void CreditState::Update(float deltaTime, pellorin::MainEngine& engine) {
-    constexpr float kSpeed = 30, kHurried = 5;  // points per second, and how many times faster
+    constexpr float kSpeed = 30, kHurryFactor = 5;  // points per second
     if (engine.Input->Deny.IsDown()) {
         End();
     }
-    _position += (AnyKeyHeld() ? kHurried : 1) * kSpeed * deltaTime;
+    _position += (AnyKeyHeld() ? kHurryFactor : 1) * kSpeed * deltaTime;
     Place();
     if (_position > _scrollLength) {
         End();

@@ -25,9 +25,9 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kBlackens = 2, kClears = 5;  // seconds until the screen is black; until it is clear again
-constexpr float kBlow = 0.5f;                // seconds by which each hit on the clock shortens the time
-constexpr Vec2 kFace{0, 1};  // up to the face of the boss's last form, from which he acts in the arena
+constexpr float kBlackeningTime = 2, kClearingTime = 5;  // seconds
+constexpr float kTimeLostPerHit = 0.5f;                  // seconds, on the clock
+constexpr Vec2 kFaceOffset{0, 1};                        // the boss's last form acts from its face
 
 const Root& Record() {
     return SceneDataFinalStage::Data();
@@ -40,7 +40,7 @@ const Root& Record() {
 class Arena::HitCore : public DefensiveModule {
 public:
     explicit HitCore(Arena& arena) : _arena(arena) {}
-    void HitCallback(const AttackFormulaBelt&) override { _arena.CounterStage3 -= kBlow; }
+    void HitCallback(const AttackFormulaBelt&) override { _arena.CounterStage3 -= kTimeLostPerHit; }
 
 private:
     Arena& _arena;
@@ -73,7 +73,7 @@ void Arena::Enter() {
     }
     _stage.ClearBullets();
     Monster::KillAllEnemy();
-    _blackIn = kBlackens;
+    _blackIn = kBlackeningTime;
     SceneDataFinalStage::PutridStage = kArena;
     _stage.ReplaceActions(kArena);
     CounterStage3 = kDuration;
@@ -110,7 +110,7 @@ void Arena::Return() {
 
 bool Arena::BlackIn() {
     _blackIn -= Time().Delta;
-    _black->Tint = {0, 0, 0, 1 - Clamp01(_blackIn / kBlackens)};
+    _black->Tint = {0, 0, 0, 1 - Clamp01(_blackIn / kBlackeningTime)};
     return _blackIn <= 0;
 }
 
@@ -131,12 +131,12 @@ bool Arena::Appear() {
     }
     Object& putrid = _stage.FindOrCache(Record().putridSTage3);
     putrid.SetActive(true);
-    _stage.FindOrCache(Record().putridPointStage2).SetPosition(putrid.Position().XY() + kFace);
+    _stage.FindOrCache(Record().putridPointStage2).SetPosition(putrid.Position().XY() + kFaceOffset);
     _stage.HoldCamera("ArenaRoom");
     _stage.DismantleShaft();
     _blackIn += Time().Delta;
-    _black->Tint = {0, 0, 0, 1 - Clamp01(_blackIn / kClears)};
-    return _blackIn >= kClears;
+    _black->Tint = {0, 0, 0, 1 - Clamp01(_blackIn / kClearingTime)};
+    return _blackIn >= kClearingTime;
 }
 
 void Arena::MakeCore() {

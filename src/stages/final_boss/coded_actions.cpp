@@ -19,8 +19,8 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kSlowest = 0.01f;  // units per second; the speed at which accelerating bullets start
-constexpr float kFadesIn = 0.3f;   // seconds
+constexpr float kStartSpeed = 0.01f;  // units per second; the speed at which accelerating bullets start
+constexpr float kFadeInTime = 0.3f;   // seconds
 
 Color Pale(float shown) {
     return {shown, shown, shown, shown};
@@ -28,7 +28,7 @@ Color Pale(float shown) {
 
 void FadeIn(Bullet& bullet, float dt) {
     bullet.duration = std::max(bullet.duration - dt, 0.0f);
-    bullet.Tint = Pale(1 - bullet.duration / kFadesIn);
+    bullet.Tint = Pale(1 - bullet.duration / kFadeInTime);
 }
 
 // Returns whether the place is within the camera's limits.
@@ -51,8 +51,8 @@ void Hand::Enter(SceneDataFinalStage&) {
 }
 
 bool Hand::IsDone(float dt, SceneDataFinalStage& stage) {
-    constexpr float kBetween = 0.6f, kRests = 2;  // seconds
-    constexpr float kFurther = kFullTurn / 11;
+    constexpr float kShotInterval = 0.6f, kRestTime = 2;  // seconds
+    constexpr float kTurnPerShot = kFullTurn / 11;
     if (_count < 1) {
         _delayToExit -= dt;
         return _delayToExit <= 0;
@@ -64,10 +64,10 @@ bool Hand::IsDone(float dt, SceneDataFinalStage& stage) {
     const Vec2 from = stage.PutridPoint();
     Strike(from, stage.HeroPosition() - from);
     Strike(from, Ray(_theta));
-    _interval += kBetween;
-    _theta += kFurther;
+    _interval += kShotInterval;
+    _theta += kTurnPerShot;
     if (--_count == 0) {
-        _delayToExit = kRests;
+        _delayToExit = kRestTime;
     }
     return false;
 }
@@ -95,12 +95,12 @@ void PutridActionEyes::Init(int, SceneDataFinalStage& stage) {
 }
 
 void PutridActionEyes::Enter(SceneDataFinalStage& stage) {
-    constexpr float kLasts = 10;  // seconds
+    constexpr float kActionTime = 10;  // seconds
     _root->SetActive(false);
     _root->SetActive(true);
     _root->SetLocalPosition(stage.HeroPosition());
     _emitted = false;
-    _duration = kLasts;
+    _duration = kActionTime;
 }
 
 bool PutridActionEyes::IsDone(float dt, SceneDataFinalStage& stage) {
@@ -110,21 +110,21 @@ bool PutridActionEyes::IsDone(float dt, SceneDataFinalStage& stage) {
 }
 
 void PutridActionEyes::Emit(float dt, SceneDataFinalStage& stage) {
-    constexpr float kStep = kFullTurn / 100, kFollows = 0.1f;  // radians; fraction of the way, per frame
+    constexpr float kAngleStep = kFullTurn / 100, kFollowFraction = 0.1f;  // radians; per frame
     _interval -= dt;
     if (_interval <= 0 && _emiting->IsActive()) {
         for (float side = 1; const Ref<Object>& eye : _gunPoints) {
             Bullet& bullet = stage.MatterReshaperBullets->Next(_index);
             bullet.Place(eye->Position().XY());
             bullet.caller = this;
-            bullet.velocity = Ray(side * _theta) * kSlowest;
+            bullet.velocity = Ray(side * _theta) * kStartSpeed;
             side = -side;
         }
-        _theta += kStep;
+        _theta += kAngleStep;
         _emitted = true;
     }
     if (_emitted) {
-        _root->SetLocalPosition(Lerp(_root->LocalPosition().XY(), stage.HeroPosition(), kFollows));
+        _root->SetLocalPosition(Lerp(_root->LocalPosition().XY(), stage.HeroPosition(), kFollowFraction));
     }
 }
 
@@ -150,28 +150,28 @@ void Implosion::Enter(SceneDataFinalStage& stage) {
 }
 
 bool Implosion::IsDone(float dt, SceneDataFinalStage& stage) {
-    constexpr int kFilterTrue = 5, kFilterFalse = 3;  // steps with bullets, and the gap after them
+    constexpr int kStepsWithBullets = 5, kStepsWithoutBullets = 3;
     if (IsGrown()) {
         _counterToExit -= dt;
     } else {
         _theta += kPi / 30;
         _distance += DistanceGrowth;
-        if (_count < kFilterTrue) {
+        if (_count < kStepsWithBullets) {
             Emit(stage);
         }
-        _count = (_count + 1) % (kFilterTrue + kFilterFalse);
+        _count = (_count + 1) % (kStepsWithBullets + kStepsWithoutBullets);
     }
     return _counterToExit <= 0;
 }
 
 void Implosion::Emit(SceneDataFinalStage& stage) {
-    constexpr int kArms = 3;
-    for (int i = 0; i < kArms; ++i) {
-        const Vec2 outward = Ray(_theta + static_cast<float>(i) * kFullTurn / kArms);
+    constexpr int kArmCount = 3;
+    for (int i = 0; i < kArmCount; ++i) {
+        const Vec2 outward = Ray(_theta + static_cast<float>(i) * kFullTurn / kArmCount);
         Bullet& bullet = stage.MatterReshaperBullets->Next(_index);
         bullet.Place(stage.PutridPoint() + outward * _distance);
-        bullet.velocity = outward * -kSlowest;
-        bullet.duration = kFadesIn;
+        bullet.velocity = outward * -kStartSpeed;
+        bullet.duration = kFadeInTime;
         bullet.caller = this;
     }
 }
@@ -187,22 +187,22 @@ void Implosion::Update(float dt, SceneDataFinalStage& stage) {
 // --- GravityField ---
 
 void GravityField::Enter(SceneDataFinalStage& stage) {
-    constexpr float kRaised = 0.5f;  // units
+    constexpr float kStartHeight = 0.5f;  // units
     _center = stage.PutridPoint();
-    _startPosition = _center - Vec2{size, size} / 2 + Vec2{0, kRaised};
+    _startPosition = _center - Vec2{size, size} / 2 + Vec2{0, kStartHeight};
     _counterToExit = duration;
     _distance = 0;
 }
 
 bool GravityField::IsDone(float dt, SceneDataFinalStage& stage) {
-    constexpr float kBetween = 0.05f, kStep = 0.4f;  // seconds, units
+    constexpr float kShotInterval = 0.05f, kDistanceStep = 0.4f;  // seconds, units
     if (_distance > size) {
         _counterToExit -= dt;
         _center += _direction * (Speed * dt);
     } else if ((_interval -= dt) <= 0) {
-        _interval = kBetween;
+        _interval = kShotInterval;
         DrawLines(stage);
-        _distance += kStep;
+        _distance += kDistanceStep;
         if (_distance > size) {
             _direction = (stage.HeroPosition() - _center).Normalized();
         }
@@ -231,16 +231,16 @@ void GravityField::DrawPoint(SceneDataFinalStage& stage, Vec2 place) {
     Bullet& bullet = stage.MatterReshaperBullets->Next(_index);
     bullet.Place(place);
     bullet.velocity = {};
-    bullet.duration = kFadesIn;
+    bullet.duration = kFadeInTime;
     bullet.birthDuration = 1;
     bullet.caller = this;
 }
 
 void GravityField::Pull(Bullet& bullet) const {
-    constexpr float kNear = 3, kLeast = 0.1f, kNone = 1e-10f;
+    constexpr float kFieldRadius = 3, kMinForce = 0.1f, kMinSpeedSquared = 1e-10f;
     const Vec2 away = _center - bullet.position;
-    const float force = std::max(away.LengthSquared(), kLeast);
-    if (force < kNear * kNear || bullet.velocity.LengthSquared() < kNone) {
+    const float force = std::max(away.LengthSquared(), kMinForce);
+    if (force < kFieldRadius * kFieldRadius || bullet.velocity.LengthSquared() < kMinSpeedSquared) {
         bullet.velocity = away.Normalized() / force;
     } else {
         bullet.SpeedUp(1.01f, 1);
@@ -282,7 +282,7 @@ void SpinString::Enter(SceneDataFinalStage& stage) {
 }
 
 bool SpinString::IsDone(float dt, SceneDataFinalStage& stage) {
-    constexpr float kFades = 5;  // seconds
+    constexpr float kFadeTime = 5;  // seconds
     _delay -= dt;
     if (_delay > 0) {
         return false;
@@ -292,7 +292,7 @@ bool SpinString::IsDone(float dt, SceneDataFinalStage& stage) {
         Hunt(dt, stage);
     } else {
         _counterToExit -= dt;
-        _headRenderer->Tint = Pale(Clamp01(_counterToExit / kFades));
+        _headRenderer->Tint = Pale(Clamp01(_counterToExit / kFadeTime));
     }
     if (_counterToExit > 0) {
         return false;
@@ -302,15 +302,15 @@ bool SpinString::IsDone(float dt, SceneDataFinalStage& stage) {
 }
 
 void SpinString::Hunt(float dt, SceneDataFinalStage& stage) {
-    constexpr float kSpeed = 2, kCatches = 0.1f;  // units per second, units
-    constexpr float kSpin = 0.2f;
+    constexpr float kSpeed = 2, kCatchingDistance = 0.1f;  // units per second, units
+    constexpr float kSpinAngle = 0.2f;
     _center = MoveTowards(_center, stage.HeroPosition(), kSpeed * dt);
     _head->SetLocalPosition(_center);
     _headRenderer->Tint = {};
-    if (Distance(_center, stage.HeroPosition()) > kCatches) {
+    if (Distance(_center, stage.HeroPosition()) > kCatchingDistance) {
         Bullet& bullet = stage.MatterReshaperBullets->Next(_index);
         bullet.Place(_center);
-        bullet.velocity = Ray(kSpin * static_cast<float>(_index)) * kSlowest;
+        bullet.velocity = Ray(kSpinAngle * static_cast<float>(_index)) * kStartSpeed;
         bullet.caller = this;
     }
 }
@@ -350,8 +350,8 @@ void PouringShit::Enter(SceneDataFinalStage& stage) {
 }
 
 bool PouringShit::IsDone(float dt, SceneDataFinalStage& stage) {
-    constexpr float kHangs = 3, kAbove = 2;  // seconds, units
-    constexpr float kShows = 1.5f;           // seconds before the end at which the mouth has faded
+    constexpr float kHangingTime = 3, kHeightAboveHero = 2;  // seconds, units
+    constexpr float kFadedTimeAtEnd = 1.5f;                  // seconds
     // The mouth opens and shuts three times.
     static const Curve curve(
         {{0, 0}, {0.5f, 1}, {0.6f, 0}, {0.7f, 1}, {0.8f, 0}, {0.9f, 1}, {1.1f, 0}, {1.2f, 1}});
@@ -362,11 +362,11 @@ bool PouringShit::IsDone(float dt, SceneDataFinalStage& stage) {
         if (animator) {
             animator->Play("", 0, 0);
         }
-        _root->SetLocalPosition(stage.HeroPosition() + Vec2{0, kAbove});
-        shown = curve.At(kHangs - _duration);
+        _root->SetLocalPosition(stage.HeroPosition() + Vec2{0, kHeightAboveHero});
+        shown = curve.At(kHangingTime - _duration);
     } else {
         _fadingDuration -= dt;
-        shown = (_fadingDuration - kShows) * 2;
+        shown = (_fadingDuration - kFadedTimeAtEnd) * 2;
     }
     _spriteMouth->Tint = Pale(Clamp01(shown));
     return _fadingDuration <= 0;
@@ -390,7 +390,7 @@ void SummonMinion::Enter(SceneDataFinalStage&) {
 
 bool SummonMinion::IsDone(float dt, SceneDataFinalStage& stage) {
     constexpr int kCount = 3;
-    constexpr float kBelow = 0.2f;  // units from one monster to the next
+    constexpr float kMonsterSpacing = 0.2f;  // units
     _duration -= dt;
     if (_durationToSommon > 0 && (_durationToSommon -= dt) <= 0) {
         Voice("Putrid", "Summon", stage.PutridPoint());
@@ -398,7 +398,7 @@ bool SummonMinion::IsDone(float dt, SceneDataFinalStage& stage) {
         MonsterData2& kind = MonsterData2::FindByString(chosen->Key());
         for (int i = 0; i < kCount; ++i) {
             StageMonsters::Instance().Create(
-                kind, stage.PutridPoint() - Vec2{0, kBelow * static_cast<float>(i)}, "summoned");
+                kind, stage.PutridPoint() - Vec2{0, kMonsterSpacing * static_cast<float>(i)}, "summoned");
         }
     }
     return _duration <= 0;
@@ -407,8 +407,8 @@ bool SummonMinion::IsDone(float dt, SceneDataFinalStage& stage) {
 // --- SoulLadders ---
 
 HumanBatteriesArmy::HumanBatteriesArmy(int count) {
-    constexpr float kHigh = 0.2f, kWide = 1;  // units
-    Init(kHigh, kWide, CreateObject("HumanBatteriesLadder"), count);
+    constexpr float kLadderHeight = 0.2f, kLadderWidth = 1;  // units
+    Init(kLadderHeight, kLadderWidth, CreateObject("HumanBatteriesLadder"), count);
     for (const auto& soul : Units()) {  // souls stay hidden until a ring needs them
         soul->duration = 0;
         soul->root->SetActive(false);
@@ -421,14 +421,14 @@ void HumanBatteriesArmy::Step(float dt, ExplodingBlood& blood) {
 }
 
 Vec2 HumanBatteriesArmy::LocalPosition(Unit& unit, Vec2 localPosition, float dt) {
-    constexpr float kClearlySeen = 0.5f, kSpeed = 0.2f;  // least alpha for a collider; units per second
-    unit.collider->SetEnabled(unit.spriteRenderer->Tint.a > kClearlySeen);
+    constexpr float kMinSolidAlpha = 0.5f, kSpeed = 0.2f;  // units per second
+    unit.collider->SetEnabled(unit.spriteRenderer->Tint.a > kMinSolidAlpha);
     return localPosition + unit.direction * (kSpeed * dt);
 }
 
 void SoulLadders::Init(int, SceneDataFinalStage&) {
-    constexpr int kSouls = 20;
-    _humanBatteries = std::make_unique<HumanBatteriesArmy>(kSouls);
+    constexpr int kSoulCount = 20;
+    _humanBatteries = std::make_unique<HumanBatteriesArmy>(kSoulCount);
     _explodingBlood.ExplodingBloodBulletsInit();
 }
 

@@ -7,9 +7,9 @@ namespace pellorin::final_boss {
 // --- BatteryArmy ---
 
 void BatteryArmy::Update(float dt, SceneDataFinalStage& stage) {
-    constexpr int kSouls = 300;
+    constexpr int kSoulCount = 300;
     if (!_humanBatteries) {
-        _humanBatteries = std::make_unique<HumanBatteriesArmy>(kSouls);
+        _humanBatteries = std::make_unique<HumanBatteriesArmy>(kSoulCount);
         _explodingBlood = std::make_unique<ExplodingBlood>();
         _explodingBlood->ExplodingBloodBulletsInit();
         SetHeroBullets({_explodingBlood->Bullets()});

@@ -11,9 +11,9 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr int kHands = 3;
-constexpr float kBesideHero = 1;  // units beside the hero where a hand strikes first, before it sweeps
-constexpr float kSign = 0.8f;     // seconds in which the hand is only a warning, but already turns
+constexpr int kHandCount = 3;
+constexpr float kFirstStrikeDistance = 1;  // units beside the hero, before the hand sweeps
+constexpr float kWarningTime = 0.8f;       // seconds in which the hand already turns
 
 }  // namespace
 
@@ -78,12 +78,12 @@ void DeathOfTheHonestController::ShootFan(SceneDataFinalStage& stage, Vec2 from,
 
 void DeathOfTheHonestController::SweepHand(SceneDataFinalStage& stage) {
     if (!_hands) {
-        _hands = MakeHands(stage, _data.prefabHand, kHands, _data.damage);
+        _hands = MakeHands(stage, _data.prefabHand, kHandCount, _data.damage);
     }
     _direction = -_direction;
     const Vec2 from = _root->Position().XY();
-    const Vec2 aim = stage.HeroPosition() - Vec2{_direction * kBesideHero, 0} - from;
-    const float before = _direction * _data.laserSpeed * kSign;
+    const Vec2 aim = stage.HeroPosition() - Vec2{_direction * kFirstStrikeDistance, 0} - from;
+    const float before = _direction * _data.laserSpeed * kWarningTime;
     _turns[&LaunchHand(*_hands, from, AngleOf(aim) * kRadToDeg - before)] = _direction;
 }
 

@@ -11,8 +11,8 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr std::string_view kCore = "Stage03Core";
-constexpr float kAboveCore = 1;  // units; a series begins at least this far above the clock
-constexpr Vec2 kAway{-3434, -3434};
+constexpr float kMinHeightAboveCore = 1;  // units
+constexpr Vec2 kHidingPlace{-3434, -3434};
 
 }  // namespace
 
@@ -24,7 +24,7 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override {
         DefensiveModule::HitCallback(belt);
         if (_window) {
-            _window->SetPosition(kAway);
+            _window->SetPosition(kHidingPlace);
         }
         SceneDataFinalStage::CloseErrorLogs = true;
     }
@@ -34,7 +34,7 @@ private:
 };
 
 void ErrorLogs::Enter(SceneDataFinalStage& stage) {
-    const float lowest = stage.FindOrCache(kCore).Position().y + kAboveCore;
+    const float lowest = stage.FindOrCache(kCore).Position().y + kMinHeightAboveCore;
     const Vec2 hero = stage.HeroPosition();
     _position = {hero.x, std::max(hero.y + _data.startingUpOffset, lowest)};
     PopUp(stage);

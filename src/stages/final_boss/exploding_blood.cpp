@@ -11,32 +11,32 @@ namespace {
 
 constexpr const char *kBlood = "Lab_VirusDrone_Bullet_00001",
                      *kFloor = "FinalBossStage02_BlackBloodFloor_0000";
-constexpr int kBullets = 500;
-constexpr int kAtOnce = 13, kInSpiral = 29;
-constexpr float kStep = kFullTurn / 23;
-constexpr float kSpeed = 5, kBrakes = 0.9f;  // units per second; fraction of the speed left after each frame
-constexpr float kLives = 1;                  // seconds for which a bullet flies
-constexpr float kPaleness = 2;               // a bullet fades in its last half second
+constexpr int kBulletCount = 500;
+constexpr int kBurstCount = 13, kSpiralCount = 29;
+constexpr float kSpiralAngle = kFullTurn / 23;
+constexpr float kSpeed = 5, kSpeedKeptPerFrame = 0.9f;  // units per second
+constexpr float kBulletLifetime = 1;                    // seconds
+constexpr float kFadePerSecond = 2;                     // a bullet fades in its last half second
 
-constexpr float kDrift = 0.1f;                          // speed of a soul, in units per second
-constexpr float kClearlySeen = 0.5f, kCrumbles = 0.6f;  // no collider below this alpha or these seconds left
+constexpr float kDriftSpeed = 0.1f;                            // of a soul, in units per second
+constexpr float kMinSolidAlpha = 0.5f, kCrumblingTime = 0.6f;  // seconds; a soul has no collider then
 
-constexpr int kFloors = 3;
-constexpr float kFloorEvery = 5;  // seconds
+constexpr int kFloorCount = 3;
+constexpr float kFloorInterval = 5;  // seconds
 
 }  // namespace
 
 // --- ExplodingBlood ---
 
 void ExplodingBlood::ExplodingBloodBulletsInit() {
-    _bullets = std::make_shared<BulletPool>(kBlood, kBullets);
+    _bullets = std::make_shared<BulletPool>(kBlood, kBulletCount);
 }
 
 void ExplodingBlood::ExplodingBloodEmit(Vec2 position) {
     _position = position;
-    _count = kInSpiral;
+    _count = kSpiralCount;
     _direction = RandomValue() > 0.5f ? 1 : -1;
-    for (int i = 0; i < kAtOnce; ++i) {
+    for (int i = 0; i < kBurstCount; ++i) {
         Launch(position, RandomInDisc() * kSpeed);
     }
 }
@@ -46,8 +46,8 @@ void ExplodingBlood::Launch(Vec2 position, Vec2 velocity) {
     bullet.Place(position);
     bullet.velocity = velocity;
     bullet.Size = 0.5f + 0.5f * RandomValue();
-    bullet.duration = kLives;
-    _theta += static_cast<float>(_direction) * kStep;
+    bullet.duration = kBulletLifetime;
+    _theta += static_cast<float>(_direction) * kSpiralAngle;
 }
 
 void ExplodingBlood::ExplodingBloodBulletsUpdate(float dt) {
@@ -58,9 +58,9 @@ void ExplodingBlood::ExplodingBloodBulletsUpdate(float dt) {
     for (Bullet& bullet : _bullets->Bullets()) {
         if (bullet.duration > 0) {
             bullet.duration -= dt;
-            bullet.velocity *= kBrakes;
+            bullet.velocity *= kSpeedKeptPerFrame;
             bullet.Move(dt);
-            const float shown = Clamp01(bullet.duration * kPaleness);
+            const float shown = Clamp01(bullet.duration * kFadePerSecond);
             bullet.Tint = {shown, shown, shown, shown};
         }
         if (bullet.duration <= 0) {
@@ -84,8 +84,8 @@ void ExplodingBlood::Destroy() {
 // --- HumanBatteriesForLadders ---
 
 Vec2 HumanBatteriesForLadders::LocalPosition(Unit& unit, Vec2 localPosition, float dt) {
-    unit.collider->SetEnabled(unit.spriteRenderer->Tint.a > kClearlySeen && unit.duration > kCrumbles);
-    return localPosition + unit.direction * (dt * kDrift);
+    unit.collider->SetEnabled(unit.spriteRenderer->Tint.a > kMinSolidAlpha && unit.duration > kCrumblingTime);
+    return localPosition + unit.direction * (dt * kDriftSpeed);
 }
 
 // --- SoulPlatform ---
@@ -101,7 +101,7 @@ SoulPlatform::~SoulPlatform() {
 
 void SoulPlatform::Init(int, SceneDataFinalStage& stage) {
     _explodingBlood.ExplodingBloodBulletsInit();
-    for (int i = 0; i < kFloors; ++i) {
+    for (int i = 0; i < kFloorCount; ++i) {
         Object& floor = *_instance.emplace_back(Copy(stage.FindOrCache(kFloor)));
         if (auto* souls = floor.GetBelow<quastel::Souls>(true)) {
             souls->OnEnd = [this](Object& soul) { _explodingBlood.ExplodingBloodEmit(soul.Position().XY()); };
@@ -112,7 +112,7 @@ void SoulPlatform::Init(int, SceneDataFinalStage& stage) {
 bool SoulPlatform::IsDone(float dt, SceneDataFinalStage& stage) {
     _interval -= dt;
     if (_interval <= 0) {
-        _interval = kFloorEvery;
+        _interval = kFloorInterval;
         stage.ChangePutridPose();
         Object& floor = *NextLooply(_instance, _index);
         floor.SetPosition(stage.HeroPosition() - Vec2{0, 1});

@@ -38,12 +38,12 @@ using final_boss::BulletList;
 using final_boss::kPageHint;
 using final_boss::kTimeLeft;
 
-constexpr int kBullets = 1000;
-constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // fraction of the falling speed left after each frame
-constexpr float kAboveEdge = 0.5f;  // units above the lower edge of the view at which the hero floats
-constexpr float kThumbs = 0.7f;     // more units on a phone, where the player's thumbs cover the edge
-constexpr float kTrembles = 0.01f;  // units by which the camera trembles
-constexpr float kFasterPlatforms = 1.3f;
+constexpr int kBulletCount = 1000;
+constexpr float kFallSpeedKept = 0.9f, kFallSpeedKeptAtEnd = 0.8f;  // per frame
+constexpr float kHeightAboveEdge = 0.5f;   // units above the lower edge of the view at which the hero floats
+constexpr float kThumbHeight = 0.7f;       // more units on a phone, where the player's thumbs cover the edge
+constexpr float kTremblingRadius = 0.01f;  // units
+constexpr float kPlatformSpeedScale = 1.3f;
 constexpr std::string_view kPoint = "_pointPutrid", kBoss = "Putrid", kDebut = "FinalBossStartDebut";
 constexpr std::string_view kMusic1 = "event:/BGM/_Chpt03_FinalBoss_PhaseI",
                            kMusic2 = "event:/BGM/_Chpt03_FinalBoss_PhaseII";
@@ -52,13 +52,13 @@ constexpr const char* kTalks[] = {"EnterPutridStage3", "SimmerTowerDown", "Grill
                                   "FinalBossStart",    "FinalBossStart2", "FinalBossStart3"};
 constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoint", "PutridCast1",
                                                         "FinalBossStage2Test 1"};
-constexpr std::string_view kBeaten = "_Chpt03_FinalBoss:Putrid";  // a trigger in saved games
+constexpr std::string_view kBeatenTrigger = "_Chpt03_FinalBoss:Putrid";  // in saved games
 
 // The story ends with the boss's last words, which don't count as heard before their end. If the player quits
 // meanwhile, he hears all of them when he comes back, without another fight.
 bool HasYetToSpeak() {
     const redev::ISavedGame* game = redev::ISavedGame::Instance;
-    return game && game->HasTriggered(kBeaten) && !Dialogues2::Named("DefeatPutrid").IsTalked();
+    return game && game->HasTriggered(kBeatenTrigger) && !Dialogues2::Named("DefeatPutrid").IsTalked();
 }
 
 }  // namespace
@@ -177,7 +177,7 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     auto hurts = std::make_shared<AttackData2>(Data().bulletDamage);
     hurts->DamageToShield = Data().bulletDamageToShield;
     _offensive->Apply(std::move(hurts));
-    MatterReshaperBullets = std::make_shared<final_boss::BulletPool>("MatterReshaper_Bullet", kBullets);
+    MatterReshaperBullets = std::make_shared<final_boss::BulletPool>("MatterReshaper_Bullet", kBulletCount);
     _putridPoint = FindOrCache(kPoint);
     _shaft.Reset();
     ReplaceActions(kWithTurrets);
@@ -188,7 +188,7 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     HoldCamera("ShaftRoom");
     if (const auto* view = quastel::ClampHeroInsideCamera::Instance.Get(); view && Porting::IsMobile) {
         Object& corner = *view->LeftBotMarker;
-        corner.SetLocalPosition(corner.LocalPosition() + Vec3{0, kThumbs});
+        corner.SetLocalPosition(corner.LocalPosition() + Vec3{0, kThumbHeight});
     }
     if (HasYetToSpeak()) {
         _arena.Return();
@@ -269,7 +269,7 @@ void SceneDataFinalStage::Update(float dt) {
         case kWithTurrets:
             return _shaft.UpdateStage0(dt, 1, true);
         case kAlone:
-            return _shaft.UpdateStage0(dt, kFasterPlatforms, false);
+            return _shaft.UpdateStage0(dt, kPlatformSpeedScale, false);
         default:
             return _arena.UpdateStage3(dt);
     }
@@ -278,7 +278,8 @@ void SceneDataFinalStage::Update(float dt) {
 void SceneDataFinalStage::SlowTheFall() {
     IHero* hero = IHero::Instance.Get();
     if (hero && hero->Velocity().y < 0) {
-        hero->SetVelocity(hero->Velocity() * Vec2{1, PutridStage == kEnd ? kFallsAtEnd : kFalls});
+        hero->SetVelocity(hero->Velocity() *
+                          Vec2{1, PutridStage == kEnd ? kFallSpeedKeptAtEnd : kFallSpeedKept});
     }
 }
 
@@ -302,7 +303,7 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
     if (!view || !hero) {
         return;
     }
-    const float lowest = view->BotttomLeft().y + kAboveEdge;
+    const float lowest = view->BotttomLeft().y + kHeightAboveEdge;
     if (hero->WorldPosition().y >= lowest) {
         return;
     }
@@ -311,8 +312,8 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
     const bool goesSomewhere = hero->Locomotion->Enabled() || hero->IsDashing() ||
                                hero->HeroAnimationDelegate->isRolling() || hero->Defensive->PullingTo;
     if (!goesSomewhere) {
-        constexpr float kBrakes = 4;  // per second, exponentially
-        hero->SetVelocity(hero->Velocity() * Vec2{std::exp(-kBrakes * dt), 1});
+        constexpr float kBrakingPerSecond = 4;  // exponentially
+        hero->SetVelocity(hero->Velocity() * Vec2{std::exp(-kBrakingPerSecond * dt), 1});
     }
     if (auto& hammer = CuisineData2List_c3::FallingHammer; hammer.IsFalling()) {
         hammer.Land(*hero);  // otherwise the hero would ignore all keys until he lands on a platform
@@ -329,7 +330,7 @@ void SceneDataFinalStage::Tremble() {
         _cameraLocalPosition = _cameraToShake->LocalPosition();
     }
     if (_cameraToShake) {
-        _cameraToShake->SetLocalPosition(_cameraLocalPosition + RandomInBall() * kTrembles);
+        _cameraToShake->SetLocalPosition(_cameraLocalPosition + RandomInBall() * kTremblingRadius);
     }
 }
 
@@ -364,7 +365,7 @@ void SceneDataFinalStage::EnterStage3() {
 
 void SceneDataFinalStage::Win() {
     if (redev::ISavedGame::Instance) {
-        redev::ISavedGame::Instance->SaveTriggered(kBeaten);
+        redev::ISavedGame::Instance->SaveTriggered(kBeatenTrigger);
     }
     DestroyActions();
     PutridStage = kEnd;

@@ -10,15 +10,15 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr int kRings = 3;
-constexpr float kTurnOfLayer = 45;  // degrees added to the direction of the hands with each ring
+constexpr int kRingCount = 3;
+constexpr float kDegreesPerRing = 45;  // added to the direction of the hands
 
-constexpr float kGrabSize = 2;
-constexpr float kHolds = 2, kPushes = 0.5f;  // seconds of stun; seconds of push
-constexpr int kPush = 7;
-constexpr float kRetreats = 2;  // seconds until the hand is hidden
+constexpr float kGrabScale = 2;
+constexpr float kHoldTime = 2, kPushTime = 0.5f;  // seconds
+constexpr int kPushForce = 7;
+constexpr float kRetreatTime = 2;  // seconds
 
-constexpr float kLonger = 1;  // seconds that the clock gains when the hand grabs the hero
+constexpr float kTimeGainedByGrab = 1;  // seconds, on the clock
 
 // Adds a second to the clock when the hand grabs the hero.
 class HitBy3dHand : public IHitCallback2 {
@@ -26,7 +26,7 @@ public:
     void Callback(const AttackFormulaBelt&) override {
         auto* stage = dynamic_cast<SceneDataFinalStage*>(SceneEvent::Current);
         if (stage && stage->CounterStage3() < Arena::kDuration) {
-            stage->CounterStage3() += kLonger;
+            stage->CounterStage3() += kTimeGainedByGrab;
         }
     }
 };
@@ -55,7 +55,7 @@ FxItem& LaunchHand(Fx& hands, Vec2 place, float turn) {
 // --- WebOfHands ---
 
 WebOfHands::WebOfHands(const Data::WebOfHand& data, SceneDataFinalStage& stage)
-    : _data(data), _hands(MakeHands(stage, data.prefab, data.count * kRings, data.damage)) {}
+    : _data(data), _hands(MakeHands(stage, data.prefab, data.count * kRingCount, data.damage)) {}
 
 void WebOfHands::UpdateActive(float dt, SceneDataFinalStage& stage, float) {
     _counter -= dt;
@@ -69,7 +69,7 @@ void WebOfHands::UpdateActive(float dt, SceneDataFinalStage& stage, float) {
     for (int i = 0; i < _data.count; ++i) {
         const float angle = aim + kFullTurn * static_cast<float>(i) / static_cast<float>(_data.count);
         LaunchHand(*_hands, center + Ray(angle) * radius,
-                   angle * kRadToDeg + kTurnOfLayer * static_cast<float>(Layer));
+                   angle * kRadToDeg + kDegreesPerRing * static_cast<float>(Layer));
     }
     ++Layer;
 }
@@ -95,23 +95,23 @@ void HandGrabController::Enter(SceneDataFinalStage& stage) {
 
 void HandGrabController::Find(SceneDataFinalStage& stage) {
     _root = stage.FindOrCache(_data.prefab);
-    _root->SetLocalScale({kGrabSize, kGrabSize, kGrabSize});
+    _root->SetLocalScale({kGrabScale, kGrabScale, kGrabScale});
     auto* collider = _root->GetBelow<host::Collider>(true);
     if (!collider) {
         throw std::invalid_argument("the hand can't grab: " + _root->Path());
     }
     auto& offensive = quastel::Offensive::Create(*collider, false, 1);
     auto attack = std::make_shared<AttackData2>(1);
-    attack->ControlDuration = kHolds;
-    attack->PushingForce = kPush;
-    attack->PushingDuration = kPushes;
+    attack->ControlDuration = kHoldTime;
+    attack->PushingForce = kPushForce;
+    attack->PushingDuration = kPushTime;
     offensive.Apply(attack);
     offensive.AddHitCallbackDistincly(std::make_shared<HitBy3dHand>());
     offensive.Owner().Add<ActiveToShake>();
 }
 
 void HandGrabController::Exit() {
-    _counter = kRetreats;
+    _counter = kRetreatTime;
 }
 
 void HandGrabController::Update(float dt, SceneDataFinalStage&) {

@@ -8,9 +8,9 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kBurst = 5;        // initial speed of the icon, in units per second
-constexpr float kArrived = 0.01f;  // squared distance at which the icon has arrived
-constexpr int kBehindHero = -4;
+constexpr float kBurstSpeed = 5;                  // of the icon, in units per second
+constexpr float kArrivalDistanceSquared = 0.01f;  // square units
+constexpr int kOrderBehindHero = -4;
 constexpr Color kTrail{0, 1, 1, 0};  // the colour of magic, since the item is no longer the hero's
 
 Sprite& Show(const Picture* icon, std::string_view name, int order, Object& group) {
@@ -26,13 +26,13 @@ LosingCuisine::LosingCuisine(const Picture* icon, Vec2 from, Vec2 target, const 
     : _data(data),
       _position(from),
       _targetPosition(target),
-      _velocity(RandomInDisc().Normalized() * kBurst),
+      _velocity(RandomInDisc().Normalized() * kBurstSpeed),
       _startingDuration(data.startingDuration),
       _group(CreateObject("Lost")),
       _root(Show(icon, "Lost", 0, *_group).Owner()) {
-    _group->Add<host::SortingGroup>().Order = kBehindHero;
+    _group->Add<host::SortingGroup>().Order = kOrderBehindHero;
     _root->SetPosition(from);
-    for (size_t i = 0; i < kPostImages; ++i) {
+    for (size_t i = 0; i < kPostImageCount; ++i) {
         _postImages[i] = Show(icon, "Lost, a moment ago", -1 - static_cast<int>(i), *_group);
         _postImages[i]->Tint = kTrail;
     }
@@ -50,7 +50,7 @@ void LosingCuisine::UpdateActive(float dt) {
         _velocity = _velocity * _data.damp;
     } else {
         const Vec2 way = _targetPosition - _position;
-        if (way.LengthSquared() < kArrived) {
+        if (way.LengthSquared() < kArrivalDistanceSquared) {
             Active = false;
             return;
         }
@@ -72,13 +72,13 @@ void LosingCuisine::Update(float dt) {
 
 // The copy that was placed last is visible from the next update on. Older copies are paler and smaller.
 void LosingCuisine::MovePostImages() {
-    _index = (_index + 1) % kPostImages;
+    _index = (_index + 1) % kPostImageCount;
     if (_postImages[_index]) {
         _postImages[_index]->Owner().SetPosition(_position);
     }
-    for (size_t i = 0; i < kPostImages; ++i) {
-        if (Sprite* image = _postImages[(i + _index) % kPostImages].Get()) {
-            const float shown = static_cast<float>(i) / kPostImages;
+    for (size_t i = 0; i < kPostImageCount; ++i) {
+        if (Sprite* image = _postImages[(i + _index) % kPostImageCount].Get()) {
+            const float shown = static_cast<float>(i) / kPostImageCount;
             image->Tint = kTrail.WithAlpha(shown);
             image->Owner().SetLocalScale({shown, shown, shown});
         }

@@ -22,7 +22,7 @@ public:
     void Update(float dt);
 
 private:
-    static constexpr size_t kPostImages = 20;
+    static constexpr size_t kPostImageCount = 20;
 
     void MovePostImages();
 
@@ -32,7 +32,7 @@ private:
     float _counter = 0;         // seconds until the next copy
     size_t _index = 0;          // of the copy that was placed last
     Ref<Object> _group, _root;  // the parent of all sprites, and the icon that flies ahead
-    std::array<Ref<Sprite>, kPostImages> _postImages;
+    std::array<Ref<Sprite>, kPostImageCount> _postImages;
 };
 
 }  // namespace pellorin::final_boss

@@ -14,10 +14,10 @@
 namespace pellorin::final_boss {
 
 void FallingPlatforms::Make() {
-    constexpr int kPlatforms = 30;
-    constexpr float kSlowest = 0.2f, kFaster = 0.5f;  // units per second: minimum, and random extra
-    constexpr float kFirst = 0.6f, kStarting = 0.3f;
-    constexpr Vec2 kAboveStart{0, 3};  // units
+    constexpr int kPlatformCount = 30;
+    constexpr float kMinSpeed = 0.2f, kRandomSpeed = 0.5f;  // units per second
+    constexpr float kFirstPlatformSpeed = 0.6f, kStartingPlatformSpeed = 0.3f;
+    constexpr Vec2 kStartOffset{0, 3};  // units
     _all.clear();
     _topLeft = host::Find("Top")->Position().XY();
     _topRight = host::Find("TopRight")->Position().XY();
@@ -27,12 +27,12 @@ void FallingPlatforms::Make() {
         const auto kinds = templates.Children();
         return Copy(*kinds[static_cast<size_t>(RandomRange(0, static_cast<int>(kinds.size())))]);
     };
-    for (int i = 0; i < kPlatforms; ++i) {
-        Add(anyOne(), AnywhereAbove(), kSlowest + kFaster * RandomValue());
+    for (int i = 0; i < kPlatformCount; ++i) {
+        Add(anyOne(), AnywhereAbove(), kMinSpeed + kRandomSpeed * RandomValue());
     }
-    Add(anyOne(), host::Find("[StartPoint]")->Position().XY() + kAboveStart, kFirst);
+    Add(anyOne(), host::Find("[StartPoint]")->Position().XY() + kStartOffset, kFirstPlatformSpeed);
     Object& starting = *host::Find("_startingPlatform");
-    Add(starting, starting.LocalPosition().XY(), kStarting, true);
+    Add(starting, starting.LocalPosition().XY(), kStartingPlatformSpeed, true);
     templates.SetActive(false);
 }
 
@@ -47,8 +47,8 @@ void FallingPlatforms::Add(Object& root, Vec2 place, float speed, bool once) {
 
 // Returns a random place between the two upper corners, or up to ten units above them.
 Vec2 FallingPlatforms::AnywhereAbove() const {
-    constexpr float kHighest = 10;
-    return {Lerp(_topLeft.x, _topRight.x, RandomValue()), _topLeft.y + kHighest * RandomValue()};
+    constexpr float kMaxHeightAboveView = 10;
+    return {Lerp(_topLeft.x, _topRight.x, RandomValue()), _topLeft.y + kMaxHeightAboveView * RandomValue()};
 }
 
 void FallingPlatforms::Clear() {
@@ -103,30 +103,30 @@ FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
 // Returns an x beside the shown body and its hands: on the nearer side, or on the other one if the view ends
 // there.
 float FallingPlatforms::Beside(const Area& shown, float x) {
-    constexpr float kAway = 1.2f, kFromEdge = 0.5f;  // units
+    constexpr float kDistanceOutsideView = 1.2f, kEdgeMargin = 0.5f;  // units
     const auto& view = *quastel::ClampHeroInsideCamera::Instance;
-    const float left = shown.min.x - kAway, right = shown.max.x + kAway;
+    const float left = shown.min.x - kDistanceOutsideView, right = shown.max.x + kDistanceOutsideView;
     if (x <= left || x >= right) {
         return x;
     }
-    const bool isFreeLeft = left > view.BotttomLeft().x + kFromEdge,
-               isFreeRight = right < view.TopRight().x - kFromEdge;
+    const bool isFreeLeft = left > view.BotttomLeft().x + kEdgeMargin,
+               isFreeRight = right < view.TopRight().x - kEdgeMargin;
     return isFreeLeft && (!isFreeRight || x - left < right - x) ? left : right;
 }
 
 bool FallingPlatforms::Lift(Platform& platform, float goal) {
-    constexpr float kRises = 3;          // units per second, also sideways
-    constexpr float kFeet = 0.17f;       // units below the hero's place
-    constexpr float kAbovePaper = 1.5f;  // units above the lower edge of the view
+    constexpr float kRiseSpeed = 3;           // units per second, also sideways
+    constexpr float kFeetDepth = 0.17f;       // units below the hero's place
+    constexpr float kMinHeightInView = 1.5f;  // units above the lower edge of the view
     IHero& hero = *IHero::Instance;
-    const float wanted = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kAbovePaper;
-    const float feet = hero.WorldPosition().y - kFeet, to = std::max(feet, wanted);
-    const float step = kRises * Time().Delta, x = hero.WorldPosition().x,
+    const float wanted = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kMinHeightInView;
+    const float feet = hero.WorldPosition().y - kFeetDepth, to = std::max(feet, wanted);
+    const float step = kRiseSpeed * Time().Delta, x = hero.WorldPosition().x,
                 aside = host::MoveTowards(x, goal, step);
     platform.Position = {platform.Position.x + aside - x, std::min(platform.Position.y + step, to)};
     platform.Root->SetLocalPosition(platform.Position);
     hero.SetVelocity({});
-    hero.SetWorldPosition({aside, std::max(feet, platform.Position.y) + kFeet});
+    hero.SetWorldPosition({aside, std::max(feet, platform.Position.y) + kFeetDepth});
     return platform.Position.y >= to && aside == goal;
 }
 

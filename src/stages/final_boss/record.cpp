@@ -9,8 +9,8 @@ using Data::Stage;
 
 // Low enough that any blade from the last shops can use it up within a spell card's time.
 constexpr int kHealth = 4500;
-constexpr float kLasts = 30, kFirstLasts = 26;  // seconds; the first spell card has no pauses
-constexpr float kBetweenCards = 8000;
+constexpr float kCardDuration = 30, kFirstCardDuration = 26;  // seconds; the first spell card has no pauses
+constexpr float kHealthBetweenCards = 8000;
 
 Data::DeathOfTheHonest Honest() {
     return {.prefab = "Honest",
@@ -36,12 +36,12 @@ Stage ShaftStage() {
                         {.className = "Hand", .cooldown = 6},
                         {.className = "SpinString", .cooldown = 12, .prefab = "NoodleBall"},
                         {.className = "PutridActionEyes", .cooldown = 10}},
-            .spells = {{.health = kHealth, .duration = kFirstLasts, .deathOfTheHonest = Honest()},
-                       {.className = "ImplositionSpell", .health = kHealth, .duration = kLasts},
+            .spells = {{.health = kHealth, .duration = kFirstCardDuration, .deathOfTheHonest = Honest()},
+                       {.className = "ImplositionSpell", .health = kHealth, .duration = kCardDuration},
                        {.className = "GravityFieldSpell",
                         .health = kHealth,
-                        .duration = kLasts,
-                        .normalHealth = kBetweenCards}}};
+                        .duration = kCardDuration,
+                        .normalHealth = kHealthBetweenCards}}};
 }
 
 Stage ShaftWithoutTurrets() {
@@ -53,13 +53,13 @@ Stage ShaftWithoutTurrets() {
                         {.className = "SoulLadders", .cooldown = 15},
                         {.className = "SummonMinion", .cooldown = 75}},
             .spells = {{.health = kHealth,
-                        .duration = kLasts,
+                        .duration = kCardDuration,
                         .scarletZovizuvu = scarlet,
-                        .normalHealth = kBetweenCards},
+                        .normalHealth = kHealthBetweenCards},
                        {.className = "BatteryArmy",
                         .health = kHealth,
-                        .duration = kLasts,
-                        .normalHealth = kBetweenCards}}};
+                        .duration = kCardDuration,
+                        .normalHealth = kHealthBetweenCards}}};
 }
 
 Stage ArenaStage() {

@@ -9,14 +9,14 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr int kBigBullets = 300;
-constexpr float kSlowest = 0.01f;  // initial speed of small bullets, in units per second
-constexpr float kFadesIn = 1;      // seconds
+constexpr int kBigBulletCount = 300;
+constexpr float kSmallBulletStartSpeed = 0.01f;  // units per second
+constexpr float kFadeInTime = 1;                 // seconds
 
 }  // namespace
 
 ScarletZovizuvuController::ScarletZovizuvuController(const Data::ScarletZovizuvu& data)
-    : _data(data), _bullets(std::make_shared<BulletPool>(data.bigBullet, kBigBullets)) {}
+    : _data(data), _bullets(std::make_shared<BulletPool>(data.bigBullet, kBigBulletCount)) {}
 
 void ScarletZovizuvuController::UpdateActive(float dt, SceneDataFinalStage& stage, float rate) {
     _counter -= dt;
@@ -58,7 +58,7 @@ void ScarletZovizuvuController::Update(float dt, SceneDataFinalStage& stage) {
         bullet.SpeedUp(_data.speedUp, 1);
         bullet.duration -= dt;
         bullet.Move(dt);
-        const float shown = bullet.duration < 0 ? 1 : 1 - std::min(bullet.duration, kFadesIn);
+        const float shown = bullet.duration < 0 ? 1 : 1 - std::min(bullet.duration, kFadeInTime);
         bullet.Tint = {shown, shown, shown, shown};
     });
 }
@@ -66,8 +66,8 @@ void ScarletZovizuvuController::Update(float dt, SceneDataFinalStage& stage) {
 void ScarletZovizuvuController::Shed(SceneDataFinalStage& stage, Vec2 place) {
     Bullet& bullet = stage.MatterReshaperBullets->Next(_indexSub);
     bullet.Place(place);
-    bullet.velocity = Ray(_data.subRotatingSpeed * static_cast<float>(_subWave)) * kSlowest;
-    bullet.duration = kFadesIn;
+    bullet.velocity = Ray(_data.subRotatingSpeed * static_cast<float>(_subWave)) * kSmallBulletStartSpeed;
+    bullet.duration = kFadeInTime;
     bullet.caller = this;
 }
 

@@ -23,12 +23,12 @@ constexpr const char* kTurrets[] = {"FinalBossStage01_SimmerTurret_0000", "Putri
 constexpr const char* kHealthBars[] = {"LeftHealthBar", "CenterHealthBar", "RightHealthBar"};
 constexpr const char* kHealthCards[] = {"LeftHealth", "", "RightHealth"};  // the bars of the two friends
 constexpr int kHealth = 15000;                                             // of each target
-constexpr int kSimmer = 0, kGrill = 2;
-constexpr float kHealing = 60;  // health that the boss gets in each frame in which a healing shot arrives
+constexpr int kSimmerIndex = 0, kGrillIndex = 2;
+constexpr float kHealthPerHealingShot = 60;  // in each frame in which one arrives
 
-constexpr float kFillsUp = 0.5f;                                     // seconds to fill the boss's health bar
-constexpr float kAfterBreak = 4, kBeforeCard = 2, kTurretsRest = 2;  // seconds
-constexpr float kZoom = 0.01f;                                       // fraction of the way, per frame
+constexpr float kBarFillTime = 0.5f;                                  // seconds
+constexpr float kBreakTime = 4, kCardDelay = 2, kTurretRestTime = 2;  // seconds
+constexpr float kZoomFraction = 0.01f;                                // per frame
 constexpr const char* kCardMusic[] = {"event:/BGM/_Chpt03_FinalBoss_PhaseI_Spellcard",
                                       "event:/BGM/_Chpt03_FinalBoss_PhaseII_Spellcard"};
 
@@ -97,7 +97,7 @@ void Shaft::MakeTurrets() {
 }
 
 void Shaft::ShowTurrets(bool on) {
-    for (int turret : {kSimmer, kGrill}) {
+    for (int turret : {kSimmerIndex, kGrillIndex}) {
         _turrets[static_cast<size_t>(turret)]->Owner().SetActive(on);
         _stage.FindOrCache(kHealthCards[turret]).SetActive(on);
     }
@@ -132,7 +132,7 @@ void Shaft::Dismantle() {
 }
 
 void Shaft::End() {
-    if (const Ref<quastel::Defensive> boss = GetOrDefault(_turrets, kBoss)) {
+    if (const Ref<quastel::Defensive> boss = GetOrDefault(_turrets, kBossIndex)) {
         boss->Deactivate();
         PlayBoss("Stage2Defeat");
     }
@@ -198,7 +198,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
 // After a spell card, fills the boss's health bar to 50 % while he is still stunned.
 void Shaft::Recover(float dt) {
     _spellBreakDelay -= dt;
-    BossHealth().SetRate(0.5f - 0.5f * Clamp01(_spellBreakDelay / kAfterBreak));
+    BossHealth().SetRate(0.5f - 0.5f * Clamp01(_spellBreakDelay / kBreakTime));
     if (_spellBreakDelay > 0) {
         return;
     }
@@ -218,7 +218,7 @@ void Shaft::PlayBoss(std::string_view state) {
 
 // Lets the weaker friend shoot, and the stronger one heal the boss once he is below half his health.
 void Shaft::UpdateTurrets(float dt, bool isPutridLowerHalf) {
-    const quastel::Defensive &simmer = *_turrets[kSimmer], &grill = *_turrets[kGrill];
+    const quastel::Defensive &simmer = *_turrets[kSimmerIndex], &grill = *_turrets[kGrillIndex];
     const float s = simmer.CurrentHealth.value, g = grill.CurrentHealth.value;
     const Vec2 simmerGun = _gunPointSimmer->LocalPosition().XY(),
                grillGun = _gunPointGrill->LocalPosition().XY();
@@ -237,7 +237,7 @@ void Shaft::UpdateTurrets(float dt, bool isPutridLowerHalf) {
         _bulletFxs[1]->Emit(dt, grillGun);
     }
     if ((s < g) != _last) {
-        _simmerBullets.Delay = _grillBullets.Delay = kTurretsRest;
+        _simmerBullets.Delay = _grillBullets.Delay = kTurretRestTime;
         _stage.ChangePutridPose();
     }
     _last = s < g;
@@ -248,20 +248,20 @@ void Shaft::UpdateTurretBullets(float dt) {
     _grillBullets.Update(dt);
     for (const auto& stream : _bulletFxs) {
         if (stream->Update(dt, _stage.PutridPoint())) {
-            BossHealth().value += kHealing;
+            BossHealth().value += kHealthPerHealingShot;
             BossHealth().clamp();
         }
     }
 }
 
 void Shaft::UpdateHealthBars(float dt) {
-    _filled = std::min(_filled + dt / kFillsUp, 1.0f);
+    _filled = std::min(_filled + dt / kBarFillTime, 1.0f);
     for (size_t i = 0; i < _turrets.size(); ++i) {
         RedevRadioData& health = _turrets[i]->CurrentHealth;
         health.clamp();
         if (_healthBars[i]) {
             const float shown = ShownOfBar(health.rate(), health.value <= 0);
-            _healthBars[i]->SetLocalScale({i == kBoss ? Lerp(_barBefore, shown, _filled) : shown, 1, 1});
+            _healthBars[i]->SetLocalScale({i == kBossIndex ? Lerp(_barBefore, shown, _filled) : shown, 1, 1});
         }
     }
 }
@@ -283,7 +283,7 @@ void Shaft::UpdateCamera() {
     FindCamera();
     if (_camera) {
         _camera->OrthographicSize =
-            Lerp(_camera->OrthographicSize, SceneDataFinalStage::Data().cameraZoomSize, kZoom);
+            Lerp(_camera->OrthographicSize, SceneDataFinalStage::Data().cameraZoomSize, kZoomFraction);
     }
 }
 
@@ -298,9 +298,9 @@ bool Shaft::CanFall(int target) const {
         return false;
     }
     if (SpellCardRuns()) {
-        return target == kBoss && _isTimeUp;
+        return target == kBossIndex && _isTimeUp;
     }
-    return target != kBoss || !TurretsComeFirst();
+    return target != kBossIndex || !TurretsComeFirst();
 }
 
 // The health that the boss or a turret keeps, and shows on its bar, as long as it can't fall. Right after a
@@ -309,22 +309,22 @@ std::optional<float> Shaft::Least(int target) const {
     if (CanFall(target)) {
         return {};
     }
-    return target == kBoss && _spellBreakDelay > 0 ? BossHealth().max : quastel::kLastBlow;
+    return target == kBossIndex && _spellBreakDelay > 0 ? BossHealth().max : quastel::kSparedHealth;
 }
 
 // Describes the fight for the display. With each spell card the boss's health bar fills up again, and a new
 // round begins. If he has no health left during a spell card, he can't be beaten until its time is over.
 BossFight Shaft::Fight() const {
-    if (!GetOrDefault(_turrets, kBoss)) {
+    if (!GetOrDefault(_turrets, kBossIndex)) {
         return {.Left = 0};  // the stage is being loaded, or the boss is beaten
     }
     const int cards = CountOf(_putridSpell), begun = _spellIndex + (SpellCardRuns() ? 1 : 0);
-    BossFight fight{.Body = _turrets[kBoss]->Bounds(),
+    BossFight fight{.Body = _turrets[kBossIndex]->Bounds(),
                     .Left = BossHealth().rate(),
                     .Round = {cards + 1, cards - begun},
-                    .Struck = quastel::OwnBlowsOn(*_turrets[kBoss])};
+                    .Struck = quastel::OwnBlowsOn(*_turrets[kBossIndex])};
     if (_spellBreakDelay > 0) {
-        fight.Lid = _spellBreakDelay / kAfterBreak;
+        fight.Lid = _spellBreakDelay / kBreakTime;
         fight.Shelter = BossFight::kUntilItBursts;
     } else if (SpellCardRuns() && quastel::IsLastBlow(BossHealth().value)) {
         const PutridSpellCard& card = *_putridSpell.at(static_cast<size_t>(_spellIndex));
@@ -346,10 +346,10 @@ const quastel::Defensive* Shaft::NextTarget() const {
         return nullptr;
     }
     if (SpellCardRuns()) {
-        return !Fight().Shelter ? GetOrDefault(_turrets, kBoss).Get() : nullptr;
+        return !Fight().Shelter ? GetOrDefault(_turrets, kBossIndex).Get() : nullptr;
     }
     const quastel::Defensive* next = nullptr;
-    for (int i : {kSimmer, kGrill}) {
+    for (int i : {kSimmerIndex, kGrillIndex}) {
         const Ref<quastel::Defensive> turret = GetOrDefault(_turrets, i);  // null while the stage is loading
         if (turret && turret->Active && turret->Owner().IsActive() &&
             (!next || turret->CurrentHealth.value < next->CurrentHealth.value)) {
@@ -360,7 +360,7 @@ const quastel::Defensive* Shaft::NextTarget() const {
 }
 
 void Shaft::TurretHit(quastel::Defensive& turret) {
-    const int target = _turrets[kBoss].Get() == &turret ? kBoss : kSimmer;
+    const int target = _turrets[kBossIndex].Get() == &turret ? kBossIndex : kSimmerIndex;
     if (!SpellCardRuns() && CanFall(target) && turret.IsDead() && _spellIndex < CountOf(_putridSpell)) {
         EnterSpellCard(_spellIndex, turret);
     }
@@ -373,7 +373,7 @@ void Shaft::EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefe
         picture->Launch("CancerMonsters_3");
     }
     _turretToDefeat = turretToDefeat;
-    if (&turretToDefeat != _turrets[kBoss].Get()) {
+    if (&turretToDefeat != _turrets[kBossIndex].Get()) {
         turretToDefeat.Deactivate();
         PlayTurret(turretToDefeat, "Beaten");
     }
@@ -382,7 +382,7 @@ void Shaft::EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefe
     _filled = 0;
     _barBefore = ShownOfBar(BossHealth().rate(), BossHealth().value <= 0);
     SetBossHealth(static_cast<float>(card.Health));
-    _delayToStart = kBeforeCard;
+    _delayToStart = kCardDelay;
     SpellCardData::StartSpellCardBgm(kCardMusic[std::min<int>(SceneDataFinalStage::PutridStage, kAlone)]);
 }
 
@@ -424,18 +424,19 @@ void Shaft::SpellBreak() {
     _stage.FindOrCache(kTimeLeft).SetActive(false);
     ++_spellIndex;
     quastel::Defensive* fallen = _turretToDefeat.Get();
-    const bool isTurret = fallen && fallen != _turrets[kBoss].Get();
+    const bool isTurret = fallen && fallen != _turrets[kBossIndex].Get();
     if (_spellIndex >= static_cast<int>(_putridSpell.size())) {
         SceneDataFinalStage::PutridStage == kWithTurrets ? _stage.EnterStage2() : _stage.EnterStage3();
     } else {
         BossHealth().SetMax(_putridSpell[static_cast<size_t>(_spellIndex)]->normalHealth);
-        _spellBreakDelay = kAfterBreak;
+        _spellBreakDelay = kBreakTime;
         if (SceneDataFinalStage::PutridStage == kWithTurrets) {
             PlayBoss("PutridBreak");
         }
         _stage.ClearBullets();
         if (isTurret) {
-            _stage.FindOrCache(kHealthCards[fallen == _turrets[kGrill].Get() ? kGrill : kSimmer])
+            _stage
+                .FindOrCache(kHealthCards[fallen == _turrets[kGrillIndex].Get() ? kGrillIndex : kSimmerIndex])
                 .SetActive(false);  // because the freed friend will stand there
             SceneDataFinalStage::StartTimeline(TowerDown(*fallen), &fallen->Owner());
         }
@@ -466,7 +467,7 @@ std::vector<TimelineNode2> Shaft::TowerDown(quastel::Defensive& turret) {
     Script script;
     script.Pause().Do(Platforms.LiftHero(turret.Bounds(), 2)).Watch(turret.Owner()).Wait(2);
     script.Call(play("Explode")).Wait(3).Call(leavesFood).Wait(2);
-    script.Talk(&turret == _turrets[kGrill].Get() ? "GrillTowerDown" : "SimmerTowerDown");
+    script.Talk(&turret == _turrets[kGrillIndex].Get() ? "GrillTowerDown" : "SimmerTowerDown");
     script.Call(play("SimmerSaved")).Unpause().WatchHero();
     return script.Steps();
 }

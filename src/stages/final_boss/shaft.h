@@ -40,7 +40,7 @@ public:
     void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // each frame of the shaft
 
     // --- Spell cards ---
-    static constexpr int kBoss = 1;  // the boss's index among the three targets
+    static constexpr int kBossIndex = 1;  // among the three targets
     // Call it when a target was hit.
     void TurretHit(quastel::Defensive& turret);
     void EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefeat);
@@ -73,7 +73,7 @@ private:
     void UpdateHealthBars(float dt);
     void UpdateCamera();
     void FindCamera();
-    RedevRadioData& BossHealth() const { return _turrets[kBoss]->CurrentHealth; }
+    RedevRadioData& BossHealth() const { return _turrets[kBossIndex]->CurrentHealth; }
 
     SceneDataFinalStage& _stage;
 

@@ -7,10 +7,10 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr int kInRing = 30;
-constexpr float kStep = kFullTurn / kInRing, kRingTurns = 7;  // radians
-constexpr float kSlowest = 0.1f, kHealing = 5;                // initial speeds, in units per second
-constexpr float kArrives = 0.01f;  // squared distance at which a bullet has arrived
+constexpr int kBulletsPerRing = 30;
+constexpr float kAnglePerBullet = kFullTurn / kBulletsPerRing, kAnglePerRing = 7;  // radians
+constexpr float kRingStartSpeed = 0.1f, kHealingStartSpeed = 5;                    // units per second
+constexpr float kArrivalDistanceSquared = 0.01f;                                   // square units
 
 }  // namespace
 
@@ -21,7 +21,7 @@ void TurretBullets::BulletInit(std::string_view prefab) {
 }
 
 void TurretBullets::Emit(float dt, Vec2 gunPoint, float healthRate) {
-    constexpr float kQuick = 2.3f, kSlow = 4;  // seconds between rings
+    constexpr float kMinRingInterval = 2.3f, kMaxRingInterval = 4;  // seconds
     if (Delay > 0) {
         Delay -= dt;
         return;
@@ -30,13 +30,13 @@ void TurretBullets::Emit(float dt, Vec2 gunPoint, float healthRate) {
     if (_interval > 0) {
         return;
     }
-    _interval += Lerp(kQuick, kSlow, healthRate);
-    _theta += kRingTurns;
-    for (int i = 0; i < kInRing; ++i) {
-        _theta += kStep;
+    _interval += Lerp(kMinRingInterval, kMaxRingInterval, healthRate);
+    _theta += kAnglePerRing;
+    for (int i = 0; i < kBulletsPerRing; ++i) {
+        _theta += kAnglePerBullet;
         Bullet& bullet = _bullets->Next(_index);
         bullet.Place(gunPoint);
-        bullet.velocity = Ray(_theta) * kSlowest;
+        bullet.velocity = Ray(_theta) * kRingStartSpeed;
         bullet.PointWhereItFlies();
     }
 }
@@ -57,23 +57,23 @@ BulletsEffect::BulletsEffect(std::string_view prefab) : _bullets(std::make_share
 void BulletsEffect::Emit(float, Vec2 position) {
     Bullet& bullet = _bullets->Next(_index);
     bullet.Place(position);
-    bullet.velocity = RandomInDisc().Normalized() * kHealing;
+    bullet.velocity = RandomInDisc().Normalized() * kHealingStartSpeed;
 }
 
 bool BulletsEffect::Update(float dt, Vec2 target) {
-    constexpr float kTurns = 0.1f;  // fraction of the turn towards its target, per frame
+    constexpr float kTurnFraction = 0.1f;  // per frame
     bool arrived = false;
     for (Bullet& bullet : _bullets->Bullets()) {
         if (!bullet.active) {
             continue;
         }
         const Vec2 way = target - bullet.position;
-        if (way.LengthSquared() < kArrives) {
+        if (way.LengthSquared() < kArrivalDistanceSquared) {
             bullet.GetOff();
             arrived = true;
             continue;
         }
-        bullet.velocity = SlerpDirection(bullet.velocity, way, kTurns);
+        bullet.velocity = SlerpDirection(bullet.velocity, way, kTurnFraction);
         if (IsFinite(bullet.velocity)) {
             bullet.Move(dt);
             bullet.PointWhereItFlies();

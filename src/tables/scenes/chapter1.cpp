@@ -31,11 +31,11 @@ class HardWanCai : public SceneStart {
 public:
     void Start(SceneData&) override { _waits = FightDifficulty() > 1; }
     void Update(SceneData&, Vec2) override {
-        constexpr float kBody = 0.5f;  // units above the monster's feet
+        constexpr float kBodyHeight = 0.5f;  // units
         auto* older = _waits ? host::FindFirst<quastel::BossWanCai>() : nullptr;
         if (older && older->WanCaiState == quastel::WanCaiState::Battle) {
             _waits = false;
-            const Vec2 place = older->Owner().Position().XY() + Vec2{0, kBody};
+            const Vec2 place = older->Owner().Position().XY() + Vec2{0, kBodyHeight};
             older->Owner().SetActive(false);
             _wancai =
                 StageMonsters::Instance().Create(MonsterData2::FindByString(kBoss), place, "BossWanCaiEx");

@@ -16,7 +16,7 @@ namespace {
 constexpr int kCursorMargin = 12;
 constexpr int kFlyingOrder = 1100;  // sorting order above the pages that stay loaded
 constexpr float kFlyingSeconds = 0.2f;
-constexpr float kArrived = 0.001f * kPointsPerUnit * kPointsPerUnit;  // squared distance of an arrived icon
+constexpr float kArrivalDistanceSquared = 0.001f * kPointsPerUnit * kPointsPerUnit;
 constexpr Vec2 kParked{-23424, -23424};
 constexpr std::string_view Arrival = "Arrival";
 
@@ -128,7 +128,7 @@ void BattleManager2Ui::Update() {
     }
     _currentPosition = Smooth(_currentPosition, _to, _vel, kFlyingSeconds, Time().Delta);
     _flyingItem->SetPosition(_currentPosition);
-    if ((_currentPosition - _to).LengthSquared() < kArrived) {
+    if ((_currentPosition - _to).LengthSquared() < kArrivalDistanceSquared) {
         _flyAnimator->Play(Arrival);
         _canvas->Order = _order;
     }

@@ -43,15 +43,15 @@ namespace {
 
 constexpr float kHealthCheckSeconds = 0.1f;
 constexpr float kKindnessDelay = 2;  // seconds
-constexpr int kKindHits = 20;
+constexpr int kKindnessHits = 20;
 constexpr float kRevivedWill = 0.5f;
-constexpr std::string_view kTime = "the battle's display";
+constexpr std::string_view kTimeWriter = "the battle's display";
 
 // Returns the name of the teleport stop beside the save point, or an empty text if the stage has only one
 // stop. Without this a large stage would show its own name, which is that of its first room: players who wake
 // elsewhere thought that they were thrown back to that room.
 std::string NameBeside(std::string_view savePoint) {
-    constexpr float kBeside = 8;  // units within which a stop counts as beside the save point
+    constexpr float kMaxStopDistance = 8;  // units
     const Object* saved = Find(savePoint);
     std::string name;
     int places = 0;
@@ -59,7 +59,7 @@ std::string NameBeside(std::string_view savePoint) {
         const Object* lamp =
             stop->SceneName() == ActiveScene().Name() ? Find(stop->GameObjectName()) : nullptr;
         places += lamp ? 1 : 0;
-        if (saved && lamp && (lamp->Position() - saved->Position()).XY().Length() < kBeside) {
+        if (saved && lamp && (lamp->Position() - saved->Position()).XY().Length() < kMaxStopDistance) {
             name = stop->Name;
         }
     }
@@ -146,7 +146,7 @@ void BattleUiManager::UpdateWith() {
     CanvasOptimizer.RefreshActives();
     FollowLanguage();
     if (IsTimesUp(_counterDieFx, dt)) {
-        SetTimeScale(1, kTime);
+        SetTimeScale(1, kTimeWriter);
     }
     UpdateCover(dt);
     if (_coverAlpha == 0 && HeroManager::CanControlled() && std::exchange(SaveSlotsUi::IsPictureDue, false)) {
@@ -161,8 +161,8 @@ void BattleUiManager::UpdateWith() {
         SetProgress(hero->ActionProgress()->rate());
     }
     _hurtingFlashCounter -= dt;
-    constexpr float kSeesStage = 0.1f;
-    if (_coverAlpha < kSeesStage && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
+    constexpr float kClearCoverAlpha = 0.1f;
+    if (_coverAlpha < kClearCoverAlpha && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
         _hurtingFlashCounter = -1;  // if the hero dies on arrival, the death message comes at once
     }
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
@@ -347,7 +347,7 @@ void BattleUiManager::HurtFlash() {
 
 void BattleUiManager::ShowDieUi() {
     Owner().SetActive(true);  // a developer may have hidden it, and only the death message revives the hero
-    SetTimeScale(0, kTime);
+    SetTimeScale(0, kTimeWriter);
     BattleManager::Instance().CameraShake("Hit");
     _counterDieFx = conterDieFxDuration;
     ToggleControlPanels(false);
@@ -394,7 +394,7 @@ void BattleUiManager::ShowKindnessBuff() {
     StartRoutine([]() -> Routine {
         co_await Seconds(kKindnessDelay);
         pellorin::ConfirmingDiaBox::Show(pellorin::Translate(DoYouNeedRevivingBuff), {.Confirm = [] {
-                                             DamageModuleHeroDiffcult::KindnessSpellCount += kKindHits;
+                                             DamageModuleHeroDiffcult::KindnessSpellCount += kKindnessHits;
                                              DeathCount = 0;
                                              UINavigatorInput::Instance().SetCurrent(nullptr);
                                          }});

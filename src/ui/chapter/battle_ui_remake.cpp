@@ -25,9 +25,9 @@ namespace {
 
 constexpr Color kShieldColor = Color::Hex(0x0072ff);
 constexpr float kNoticeSeconds = 5;
-constexpr float kAside = 300;           // x of the hidden notice
-constexpr float kAboveButtons = 518;    // y of the notice on a phone, where buttons take its usual place
-constexpr float kSlidePerFrame = 0.1f;  // fraction of the way
+constexpr float kHiddenX = 300;             // of the notice
+constexpr float kHeightAboveButtons = 518;  // on a phone, where buttons take the notice's usual place
+constexpr float kSlidePerFrame = 0.1f;      // fraction of the way
 
 // The button with the gear. It opens the pause page, except in the last arena and while the stage is covered.
 // Its highlight shows under the pointer.
@@ -158,8 +158,8 @@ void BattleUiRemake::InitializeNotice(const ColorMap& colors) {
     _newIngredientGroup = {icon, paper};
     info.Owner().SetParent(&paper);
     name.Owner().SetParent(&paper);
-    icon.SetLocalPosition({kAside, 0, 0});
-    paper.SetLocalPosition({kAside, 0, 0});
+    icon.SetLocalPosition({kHiddenX, 0, 0});
+    paper.SetLocalPosition({kHiddenX, 0, 0});
     WriteNotice();
 }
 
@@ -247,8 +247,8 @@ void BattleUiRemake::WriteNotice() {
 void BattleUiRemake::SlideNotice() {
     const bool waits = MayShow(Paper::Notice) == 0;
     newest.Stays -= waits ? 0 : Time().UnscaledDelta;
-    const float target = newest.Stays > 0 && !waits ? 0 : kAside;
-    const float height = UserInputKey::UsingVirtualButtons ? kAboveButtons : 0;
+    const float target = newest.Stays > 0 && !waits ? 0 : kHiddenX;
+    const float height = UserInputKey::UsingVirtualButtons ? kHeightAboveButtons : 0;
     for (const Ref<Object>& part : _newIngredientGroup) {
         const float x = part->LocalPosition().x;
         part->SetLocalPosition({x + (target - x) * kSlidePerFrame, height, 0});

@@ -112,15 +112,15 @@ void BossDisplay::Introduce(const BossFight& fight) {
 }
 
 void BossDisplay::Draw(const BossFight& fight, float dt) {
-    constexpr float kFallsBehind = 0.25f, kSlides = 5;  // per second
-    constexpr float kInside = 30;                       // points by which the strip moves up to hide
+    constexpr float kChipSpeed = 0.25f, kSlideSpeed = 5;  // per second
+    constexpr float kHidingHeight = 30;                   // points
     const float lid = fight.Lid ? ShownOfBar(*fight.Lid, false) : 0;
     Health->Filled = ShownOfBar(fight.LeftOfAll(), false);
     Steel->Filled = lid;
-    Chipped->Filled = lid > 0 ? std::max(lid, Chipped->Filled - kFallsBehind * dt) : 0;
+    Chipped->Filled = lid > 0 ? std::max(lid, Chipped->Filled - kChipSpeed * dt) : 0;
     Shield->Filled = fight.Clock;
-    _out = Clamp01(_out + (fight.Clock > 0 ? kSlides : -kSlides) * dt);
-    Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, (1 - _out) * kInside});
+    _out = Clamp01(_out + (fight.Clock > 0 ? kSlideSpeed : -kSlideSpeed) * dt);
+    Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, (1 - _out) * kHidingHeight});
     Card->Get<Rect>()->SetAnchoredPosition(Place + Vec2{0, Lifts * _out});
     Lid->Cover(fight, lid, dt);
 }
@@ -129,10 +129,11 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
 // it again when the hero strikes in vain, or hasn't followed the advice after a while. The call for one more
 // hit stays until that hit.
 void BossDisplay::Advise(const BossFight& fight, float dt) {
-    constexpr float kReads = 5, kForgets = 12;  // seconds: to read the advice; until it is given again
+    constexpr float kReadingTime = 5, kTimeUntilRepeated = 12;  // seconds
     const std::string_view last = std::exchange(_advice, WhatHelps(fight, dt));
-    const bool isIgnored = (fight.IsSheltered() && fight.Struck != _shown.Struck) || _reads < -kForgets;
-    _reads = isIgnored || WaitsForHero() || _advice != last ? kReads : _reads - dt;
+    const bool isIgnored =
+        (fight.IsSheltered() && fight.Struck != _shown.Struck) || _reads < -kTimeUntilRepeated;
+    _reads = isIgnored || WaitsForHero() || _advice != last ? kReadingTime : _reads - dt;
     if (_reads > 0 && !_advice.empty()) {
         fight.Key.empty() ? BossAdvice::SayAbove(_advice) : BossAdvice::Say(_advice);
     }

@@ -20,12 +20,12 @@ using redev::quastel::IsLastBlow;
 // Returns how full the boss's bar is at this health, 0 to 1. Each section of the bar (before a spell card, or
 // during one) is wide enough for players to see it shrink.
 float LeftOfBar(const Monster& boss, float health) {
-    constexpr float kNarrowest = 0.06f;
+    constexpr float kMinWidth = 0.06f;
     const float most = boss.Defensive->CurrentHealth.max;
     float all = 0, left = 0, upper = most;
     for (int i = 1; i <= CountOf(boss.SpellSteps3->HealthSections); ++i) {
         const float lower = boss.SpellSteps3->GetThresholdAfter(i);
-        const float width = std::max((upper - lower) / most, kNarrowest);
+        const float width = std::max((upper - lower) / most, kMinWidth);
         all += width;
         left += width * Clamp01((health - lower) / (upper - lower));
         upper = lower;
@@ -40,9 +40,9 @@ std::string_view BossFight::Advice() const {
         return Shelter.value_or(Opening);
     }
     if (NeedsOneBlow()) {
-        constexpr float kReach = 0.7f;  // units above the hero's ground that a hit reaches without a jump
+        constexpr float kReachHeight = 0.7f;  // units that a hit reaches without a jump
         const Vec2 hero = HeroPlace();
-        const bool hangs = (Body.min + Beyond.min).y > GroundBelow(hero).value_or(hero).y + kReach;
+        const bool hangs = (Body.min + Beyond.min).y > GroundBelow(hero).value_or(hero).y + kReachHeight;
         return hangs ? "就是現在，跳起來打！" : "就是現在，再打一下！";
     }
     if (Clock > 0) {

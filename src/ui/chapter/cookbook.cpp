@@ -392,14 +392,14 @@ void CallSimmerButton::OnPointerEnter(const PointerEvent&) {
 }
 
 void CallSimmerButton::Execute() {
-    constexpr float kUntilDark = 2;  // seconds
+    constexpr float kDarkeningTime = 2;  // seconds
     if (!HeroManager::Instance || !BattleUiManager::Instance()) {
         return;
     }
     HeroManager::Instance->ReadyForTelport();
     BattleUiManager& display = *BattleUiManager::Instance();
     display.BlackCoverTransit(Cover);
-    display.CallLater([&display] { display.Revive(); }, kUntilDark);
+    display.CallLater([&display] { display.Revive(); }, kDarkeningTime);
 }
 
 }  // namespace redev::quastel::UI

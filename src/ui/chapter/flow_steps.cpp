@@ -9,7 +9,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kPlay = 1;
+constexpr int kPlayStep = 1;
 
 void HideAllBut(FlowStep& page) {
     if (FlowManager* manager = FlowManager::Get()) {
@@ -67,12 +67,12 @@ FlowManager* FlowManager::Get() {
 
 int FlowManager::Open() const {
     const auto open = std::ranges::find_if(Steps, [](const Ref<Step>& step) { return step->AnyShowing(); });
-    return open == Steps.end() ? kPlay : static_cast<int>(open - Steps.begin());
+    return open == Steps.end() ? kPlayStep : static_cast<int>(open - Steps.begin());
 }
 
 int FlowManager::Current() const {
     const int open = Open();
-    return open == kPlay ? _last : open;
+    return open == kPlayStep ? _last : open;
 }
 
 void FlowManager::LateUpdate(float) {
@@ -163,8 +163,8 @@ void FlowManagerShow::Fields(FieldList& fields) {
 
 void FlowManagerShow::Update(float) {
     const FlowManager* manager = FlowManager::Get();
-    const int current = manager ? manager->Current() : kPlay;
-    ShowHint->Toggle(current != kPlay && !Contains(BlackList, manager->Steps[current]->Current));
+    const int current = manager ? manager->Current() : kPlayStep;
+    ShowHint->Toggle(current != kPlayStep && !Contains(BlackList, manager->Steps[current]->Current));
 }
 
 void UIFlowActivatorWhenPointerEnter::OnPointerEnter(const PointerEvent&) {

@@ -34,10 +34,10 @@ void FlyingItem::Update(float) {
 
 void FlyingItem::Fly(const Picture* icon, Vec3 worldPosition, const Rect& target,
                      IFlyingEventListener& listener) {
-    constexpr Vec2 kBeside{10, 30};
+    constexpr Vec2 kTargetOffset{10, 30};
     _listener = listener;
     Lerping = 0.5f;
-    Show(worldPosition, target.Owner().Position().XY() + kBeside, icon);
+    Show(worldPosition, target.Owner().Position().XY() + kTargetOffset, icon);
 }
 
 void FlyingItem::End() {
@@ -113,8 +113,8 @@ void FlyUIItem::Update(float) {
 
 void CookBookFlyingItem::Fly(const Picture* icon, Vec2 from0to1, Vec2 to0to1, Rect& parent,
                              IFlyingEventListener& listener) {
-    constexpr float kSlower = 0.8f;
-    FlyUIItem->Lerping = kSlower;
+    constexpr float kSlowLerping = 0.8f;
+    FlyUIItem->Lerping = kSlowLerping;
     FlyUIItem->Fly(from0to1, to0to1, parent, listener);
     Icon->Look = icon;
 }

@@ -18,7 +18,7 @@ namespace {
 
 constexpr float kReviveDelay = 0.1f;
 constexpr float kCallSeconds = 3;
-constexpr float kProgressOfSecond = 0.33f;
+constexpr float kProgressPerSecond = 0.33f;
 
 // Leaves numbers and other texts that aren't in the translation table as they are.
 std::string TranslateWords(std::string_view text) {
@@ -50,7 +50,7 @@ void ConsoleLine::Refresh(std::string_view content, std::string_view center, std
 }
 
 void ConsoleLine::Stay() {
-    _animator->Play(Show, 0, kHasCome);
+    _animator->Play(Show, 0, kShownProgress);
 }
 
 void ScreenConsole::Awake() {
@@ -142,7 +142,7 @@ void CallSimmer::LateUpdate(float dt) {
     if (_timeCounter <= 0) {
         return;
     }
-    BattleUiManager::Instance()->SetProgress(_timeCounter * kProgressOfSecond);
+    BattleUiManager::Instance()->SetProgress(_timeCounter * kProgressPerSecond);
     if (IsTimesUp(_timeCounter, dt) && HeroManager::Instance) {
         HeroManager::Instance->Health().SetRate(0);
     }

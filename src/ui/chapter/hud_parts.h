@@ -19,8 +19,8 @@ namespace redev::quastel {
 class ConsoleLine : public Component {
 public:
     static constexpr std::string_view Show = "Show", Clear = "Clear";
-    static constexpr float kMargin = 14;      // points of paper on each side of the words
-    static constexpr float kHasCome = 0.04f;  // share of the clip "Show" after which the line is fully there
+    static constexpr float kMargin = 14;            // points of paper on each side of the words
+    static constexpr float kShownProgress = 0.04f;  // of the clip "Show", from which the line is fully there
 
     Ref<Text> _Text, _Center, _Right;
     Ref<Rect> Paper;  // the strip of paper behind the text

@@ -113,7 +113,7 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
 // True while the player still holds the keys with which the hero struck or walked before: these don't close
 // the pop-up unread. The key that the pop-up names closes it, even while the hero walks.
 bool ImportantUI::PlaysOn() const {
-    constexpr float kLonger = 1.5f;
+    constexpr float kMaxIgnoreTime = 1.5f;
     const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };  // a thumb, on a phone
     const auto isAnswer = [this, isDown](const Pointer& pointer) {
         return isDown(pointer) && std::ranges::any_of(GotIt, [&pointer](const Ref<Rect>& words) {
@@ -123,7 +123,7 @@ bool ImportantUI::PlaysOn() const {
     const auto holds = [](std::initializer_list<InputName> inputs) {
         return std::ranges::any_of(inputs, keys::Press);
     };
-    return _shown < kLonger && std::ranges::none_of(Pointers(), isAnswer) &&
+    return _shown < kMaxIgnoreTime && std::ranges::none_of(Pointers(), isAnswer) &&
            (std::ranges::any_of(Pointers(), isDown) || holds({InputName::MainAttack, InputName::SubAttack}) ||
             (holds({InputName::Left, InputName::Right, InputName::Roll}) && !holds({InputName::Jump})));
 }
@@ -167,7 +167,7 @@ void ImportantUIOpener::Show(ItemData& item) {
 
 void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::string_view description,
                              std::string_view further) {
-    constexpr float kStillLarge = 28;  // size of the letters, below which nothing more is added
+    constexpr float kMinLetterSize = 28;  // with less, nothing more is added
     if (ImportantUIOpener* opener = Instance()) {
         quastel::ImportantUI& popUp = *opener->ImportantUI;
         popUp.Icon->Look = icon;
@@ -177,7 +177,7 @@ void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::st
         joined.erase(std::min(joined.find('\n'), joined.size()), 1);
         for (std::string_view more : {further, std::string_view(joined), std::string_view()}) {
             ShowTranslated(*popUp.Description, more.empty() ? own : fmt::format("{}\n{}", own, more));
-            if (popUp.Description->Layout().LetterSize() >= kStillLarge) {
+            if (popUp.Description->Layout().LetterSize() >= kMinLetterSize) {
                 break;
             }
         }

@@ -20,11 +20,11 @@ bool AnyNewIn(const List& recipes) {
 }  // namespace
 
 bool DyingHint::IsLow() {
-    constexpr float kLow = 20;
+    constexpr float kLowHealth = 20;
     HeroManager* hero = HeroManager::Instance.Get();
     auto& onlyShield = pellorin::CuisineData2List_c3::OnlyShield;  // leaves the hero one point of health
     const float shield = onlyShield.IsEquipt() ? onlyShield.Shield.Value : 0;
-    return hero && hero->Health().value + shield < kLow;
+    return hero && hero->Health().value + shield < kLowHealth;
 }
 
 void DyingHint::Update(float) {

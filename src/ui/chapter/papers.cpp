@@ -68,14 +68,14 @@ bool IsFriend(const Collider& body) {
 // True if this area hides a character who moves and can be hit: the hero, an enemy or an animal, but no
 // chest. A character isn't hidden if the area only covers the feet, however large they are.
 bool Fighters(const Area& place) {
-    constexpr float kFeet = 0.15f, kSoles = 0.18f;  // fraction of the height; units added if soles are hidden
-    static std::vector<Collider*> behind;           // kept to save allocations
+    constexpr float kFeetShare = 0.15f, kSoleHeight = 0.18f;  // of the body's height; units
+    static std::vector<Collider*> behind;                     // kept to save allocations
     behind.clear();
     OverlapArea(place, behind, ReceiverFilter);
     return std::ranges::any_of(behind, [&place](const Collider* each) {
         const Area body = each->Bounds();
         const float hidden = std::min(body.max.y, place.max.y) - std::max(body.min.y, place.min.y);
-        const float seen = kFeet * body.Size().y + (body.min.y > place.min.y ? kSoles : 0);
+        const float seen = kFeetShare * body.Size().y + (body.min.y > place.min.y ? kSoleHeight : 0);
         return hidden > seen && each->Owner().GetAbove<Body>() && !IsFriend(*each) &&
                !IsWalledOff(body.Center());
     });
@@ -152,13 +152,14 @@ Area PlaceOf(const Rect& paper) {
 }
 
 void GivesWay::LateUpdate(float) {
-    constexpr float kGoes = 4;     // opacity lost per second
-    constexpr float kReturns = 1;  // slow, because a dodging hero can't be hit, and seems gone for a moment
+    constexpr float kFadePerSecond = 4;
+    constexpr float kReturnPerSecond = 1;  // slow: a dodging hero can't be hit, and seems gone for a moment
     float stays = 1;
     for (const Ref<Rect>& place : Places) {
         stays = place->IsActive() ? std::min(stays, MayShow(Is, PlaceOf(*place))) : stays;
     }
-    _shown = MoveTowards(_shown, stays, (stays < _shown ? kGoes : kReturns) * Time().UnscaledDelta);
+    _shown = MoveTowards(_shown, stays,
+                         (stays < _shown ? kFadePerSecond : kReturnPerSecond) * Time().UnscaledDelta);
     for (const Ref<CanvasGroup>& layer : Layers) {
         layer->Alpha = _shown;
     }

@@ -21,10 +21,10 @@ namespace {
 
 using pellorin::Achievement;
 
-constexpr int kMostShown = 99999, kThousand = 1000;
+constexpr int kMaxShown = 99999, kThousand = 1000;
 constexpr int kTopDifficulty = 3;
-constexpr float kCountsFrom = 2, kComes = 2, kGoes = 5;  // progress; progress per second, sliding in and out
-constexpr float kBetweenParts = 0.05f;
+constexpr float kCountingProgress = 2, kEntranceSpeed = 2, kExitSpeed = 5;  // speeds: per second
+constexpr float kPartDelay = 0.05f;
 constexpr float kCountSeconds = 0.5f;
 
 constexpr const char* kFixedLabels[] = {
@@ -103,7 +103,7 @@ void ResultUI::Fields(FieldList& fields) {
 
 void ResultUI::over9000(float number, Object& kilo, RedevFxSlidingNumberAdder& counter) {
     const int whole = TruncateToInt(number);
-    const bool isMany = whole > kMostShown;
+    const bool isMany = whole > kMaxShown;
     kilo.SetActive(isMany);
     counter.TargetNumber = isMany ? whole / kThousand : whole;
 }
@@ -169,26 +169,26 @@ void ResultUIOpener::Close() {
 
 void ResultUIOpener::Update(float dt) {
     MasterLerper& parts = *ResultUI->MasterLerper;
-    parts.Delay = kBetweenParts;
+    parts.Delay = kPartDelay;
     if (_showing) {
         const float before = std::max(parts.Progress, 0.0f);
-        parts.Progress = before + kComes * dt;
-        if (before < kCountsFrom && parts.Progress >= kCountsFrom) {
+        parts.Progress = before + kEntranceSpeed * dt;
+        if (before < kCountingProgress && parts.Progress >= kCountingProgress) {
             Pipeline->SetEnabled(true);
         }
     } else {
         Pipeline->SetEnabled(false);
-        parts.Progress = std::min(parts.Progress, 1.0f) - kGoes * dt;
+        parts.Progress = std::min(parts.Progress, 1.0f) - kExitSpeed * dt;
         FxConfirm->Stop();
     }
 }
 
 bool ResultUIOpener::ShowAll() {
     MasterLerper& parts = *ResultUI->MasterLerper;
-    if (parts.Progress >= kCountsFrom && Pipeline->IsDone()) {
+    if (parts.Progress >= kCountingProgress && Pipeline->IsDone()) {
         return false;
     }
-    parts.Progress = std::max(parts.Progress, kCountsFrom);
+    parts.Progress = std::max(parts.Progress, kCountingProgress);
     Pipeline->Finish();
     return true;
 }

@@ -44,13 +44,13 @@ void HealthPair::Refresh(const std::vector<Ref<HealthPair>>& segments, const Red
     float before = 0;  // health of the segments to the left
     for (const Ref<HealthPair>& segment : segments) {
         const bool shown = gauge.max > before;
-        const float fill = (gauge.value - before) / kHealth;
+        const float fill = (gauge.value - before) / kHealthPerSegment;
         segment->Owner().SetActive(shown);
         segment->_Slider.Refresh(fill);
         if (shown && fill > 0 && fill < 1 && gauge.value < lastValue) {
             segment->Shake();
         }
-        before += kHealth;
+        before += kHealthPerSegment;
     }
 }
 

@@ -34,7 +34,7 @@ public:
 // One segment of a health bar.
 class HealthPair : public BarPair {
 public:
-    static constexpr float kHealth = 20;  // points of health per segment
+    static constexpr float kHealthPerSegment = 20;
     static constexpr std::string_view AniShake = "Shake";
 
     Ref<Animator> _animator;

@@ -12,7 +12,7 @@
 namespace redev::quastel::UI {
 namespace {
 
-constexpr std::string_view kTime = "the cookbook";
+constexpr std::string_view kTimeWriter = "the cookbook";
 
 }  // namespace
 
@@ -36,11 +36,11 @@ void TaughtRecipe::Open(std::shared_ptr<Recipe> recipe) {
 
 void TaughtRecipe::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
-    SetTimeScale(0, kTime);
+    SetTimeScale(0, kTimeWriter);
 }
 
 void TaughtRecipe::Exit() {
-    SetTimeScale(1, kTime);
+    SetTimeScale(1, kTimeWriter);
     _book.Unload();
 }
 

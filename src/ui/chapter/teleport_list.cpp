@@ -13,7 +13,7 @@ using pellorin::TelportingStopData;
 
 constexpr std::string_view kUnknown = "--";
 constexpr Color kActive{1, 1, 1, 1}, kLocked{0.5f, 0.5f, 0.5f, 1};
-constexpr float kDelay = 1;  // seconds until the hero travels
+constexpr float kTravelDelay = 1;  // seconds
 
 class UIDatasGeneratorTelportingDataInList : public UIDataGenerator<TelportingTempleData*> {
 public:
@@ -132,7 +132,7 @@ void TelportingUIListNavigator::Execute(const TelportingTempleData& record) {
     BattleUiManager::Instance()->BlackCoverTransit(TelportingUIController->_curveIn);
     HeroManager::Instance->ReadyForTelport();
     _readyToTelport->Play();
-    DelayToTelport::Instance()->TelportTo(record, kDelay);
+    DelayToTelport::Instance()->TelportTo(record, kTravelDelay);
 }
 
 // --- TelportingUIOPener ---

@@ -7,7 +7,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kDeepestList = 5;  // lists within lists that the cursor can enter
+constexpr int kMaxListDepth = 5;  // lists within lists that the cursor can enter
 
 void CollectLists(const UICell& cell, int depth, std::vector<NodeCellGenerator*>& lists) {
     for (const auto& list : cell.Generators) {
@@ -15,7 +15,7 @@ void CollectLists(const UICell& cell, int depth, std::vector<NodeCellGenerator*>
     }
     for (const auto& list : cell.Generators) {
         for (const auto& inner : list->Cells) {
-            if (depth < kDeepestList) {
+            if (depth < kMaxListDepth) {
                 CollectLists(*inner, depth + 1, lists);
             }
         }

@@ -27,14 +27,14 @@ public:
     bool RefreshEveryframe = false;
 
     void Fields(FieldList& fields) override;
-    void Start() override { Index = kFirst; }
+    void Start() override { Index = kStartIndex; }
     void Update(float dt) override;
     void Refresh();
     void NextPage() { Turn(1); }  // after the last tab comes the first
     void PrePage() { Turn(-1); }
 
 private:
-    static constexpr int kFirst = 2;
+    static constexpr int kStartIndex = 2;
 
     void Turn(int step);
 };

@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::string_view kColors = "[EditorGenerates]SpriteColors";
 constexpr std::string_view kSample = "8888";  // untranslated
-constexpr float kSmallest = 4;
+constexpr float kMinFontSize = 4;
 
 }  // namespace
 
@@ -46,7 +46,7 @@ Text& TextLabelSnap(const ColorMap& colors, const Object& root, std::string_view
     }
     label.Words = kSample;
     label.Style.Row = TextRow::Middle;
-    label.Style.SmallestSize = kSmallest;
+    label.Style.SmallestSize = kMinFontSize;
     const auto known = colors.find(std::string(LayerKey(place.Name())));
     label.Tint = known != colors.end() ? known->second : unknown;
     return label;

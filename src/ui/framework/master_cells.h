@@ -76,9 +76,9 @@ public:
 // Spreads a list over its cells, page by page.
 class MasterCellsDisplayer : public Component {
 public:
-    static constexpr int kMost = 30;
+    static constexpr int kMaxEntries = 30;
 
-    MutableNonAllocList<std::shared_ptr<const DataForUI>> AllData{kMost};
+    MutableNonAllocList<std::shared_ptr<const DataForUI>> AllData{kMaxEntries};
     Ref<redev::Pager> Pager;
     std::vector<Ref<MasterCell>> Cells;
     std::shared_ptr<const DataForUI> DefaultData;  // for cells past the list's end; blank if it isn't set

@@ -9,7 +9,7 @@ namespace {
 
 constexpr Vec3 kHidden{10000, 10000, 0};
 constexpr Vec3 kOuterSpace{-342525, -342525, -342525};  // for the default frame while another is in use
-constexpr float kWayLeft = 0.2f;                        // fraction of the way that is left after an update
+constexpr float kDistanceLeft = 0.2f;                   // fraction of the way, after an update
 
 }  // namespace
 
@@ -48,7 +48,7 @@ void UINavigatorCursor::Update() {
     }
     Object& cursor = Cursor->Owner();
     Vec3 goal = target->Owner().Position();
-    cursor.SetPosition(goal + (cursor.Position() - goal) * kWayLeft);
+    cursor.SetPosition(goal + (cursor.Position() - goal) * kDistanceLeft);
     if (Cursor != _cursorLast && _transparent.Add(Cursor)) {
         auto& group = cursor.GetOrAdd<CanvasGroup>();
         group.Interactable = false;

@@ -38,13 +38,13 @@ public:
     UIInput InputData;
 
     void Clear() { InputData = {}; }
-    void Start() override { _counter = kRest; }
+    void Start() override { _counter = kInputDelay; }
     void OnEnable() override { Last = *this; }
     void OnDisable() override { Clear(); }
     void Update(float dt) override;
 
 private:
-    static constexpr float kRest = 0.1f;  // seconds without input after the start
+    static constexpr float kInputDelay = 0.1f;  // seconds after the start
 
     float _counter = 0;
 };

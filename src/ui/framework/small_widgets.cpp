@@ -13,8 +13,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kGapAFrame = 0.2f;  // fraction of the way to the new colour, per update
-constexpr float kFirstPercent = 5;  // percentage with which a ring begins
+constexpr float kFadePerFrame = 0.2f;  // fraction of the way to the new colour
+constexpr float kFirstPercent = 5;     // percentage with which a ring begins
 constexpr float kHealthOfHeart = 60;
 constexpr float kBlinkSeconds = 0.5f;
 constexpr float kSlowScale = 0.1f;
@@ -99,7 +99,7 @@ void FrameFx::Fields(FieldList& fields) {
         .Add("Hover", Hover);
 }
 void FrameFx::Update(float) {
-    frame->Tint = Lerp(frame->Tint, Hover ? ColorHover : ColorNormal, kGapAFrame);
+    frame->Tint = Lerp(frame->Tint, Hover ? ColorHover : ColorNormal, kFadePerFrame);
 }
 
 void GameTimeDisplayer::Fields(FieldList& fields) {

@@ -56,10 +56,10 @@ void BuffUIManager::Fields(FieldList& fields) {
 }
 
 void BuffUIManager::Update(float dt) {
-    constexpr float kBetweenLooks = 2;
+    constexpr float kRefreshInterval = 2;
     Counter -= dt;
     if (Counter <= 0) {
-        Counter = kBetweenLooks;
+        Counter = kRefreshInterval;
         Refresh();
         if (!BattleManager::Instance().Hero() || Eaten().IsEmpty()) {
             _Animator->Play(Empty);

@@ -210,14 +210,14 @@ void BuffbookController::Use() {
 }
 
 void BuffbookController::Cook(const std::shared_ptr<BuffRecipe>& recipe, int slot) {
-    constexpr float kHeals = 20;
+    constexpr float kHealing = 20;
     Game().Substract(recipe->Ingredients());
     if (Game().CookbookRecipesRecords().Find(*recipe).PracticeCount < 1) {
         Game().Exp = std::max(0, Game().Exp - recipe->ExpRequired());
     }
     const IHero* hero = BattleManager::Instance().Hero();
     if (Defensive* body = hero ? hero->Defender() : nullptr) {
-        body->CurrentHealth.value = std::min(body->CurrentHealth.value + kHeals, body->CurrentHealth.max);
+        body->CurrentHealth.value = std::min(body->CurrentHealth.value + kHealing, body->CurrentHealth.max);
     }
     Game().Buffes()[slot] = Buff(*recipe->Buff);
     UpdateRecipeRecord(recipe);
@@ -229,8 +229,8 @@ void BuffbookController::Cook(const std::shared_ptr<BuffRecipe>& recipe, int slo
 void BuffbookController::UpdateRecipeRecord(const std::shared_ptr<BuffRecipe>& recipe) {
     RecipeRecord record = Game().CookbookRecipesRecords().Find(*recipe);
     if (record.PracticeCount == 0) {
-        constexpr float kAside = 5;
-        record.StampOffset = {RandomInDisc().x * kAside, RandomInDisc().y * kAside,
+        constexpr float kMaxStampOffset = 5;
+        record.StampOffset = {RandomInDisc().x * kMaxStampOffset, RandomInDisc().y * kMaxStampOffset,
                               RandomRange(0.0f, 360.0f)};
     }
     ++record.PracticeCount;
@@ -258,8 +258,8 @@ void BuffbookController::ToStamachPerformance(const BuffRecipe& recipe) {
     if (FlyingItem2* item = _FlyingItemManager2->Fly()) {
         item->Icon().Look = recipe.Icon();
     }
-    constexpr float kUntilNextLook = 2;  // seconds for which the hero chews before the slots are refreshed
-    _buffesUI->Counter = kUntilNextLook;
+    constexpr float kRefreshDelay = 2;  // seconds for which the hero chews
+    _buffesUI->Counter = kRefreshDelay;
     _buffesUI->Refresh();
     _buffesUI->_Animator->Play(UI::BuffUIManager::Eat);
 }

@@ -157,7 +157,7 @@ void Altar::Use() {
 }
 
 void Altar::Update(float dt) {
-    constexpr float kUntilJudged = 5;  // seconds until an offering is judged
+    constexpr float kJudgingTime = 5;  // seconds until an offering is judged
     const std::shared_ptr<Item> item = Showing() && Offering->Datas ? (*Offering->Datas)[0] : nullptr;
     if (!Item::Exists(item.get())) {
         return;
@@ -167,12 +167,12 @@ void Altar::Update(float dt) {
         _last = item;
         New->End();
     }
-    if (_progress > kUntilJudged) {
+    if (_progress > kJudgingTime) {
         return;
     }
     _progress += dt;
-    Progress.Refresh(_progress / kUntilJudged);
-    if (_progress > kUntilJudged) {
+    Progress.Refresh(_progress / kJudgingTime);
+    if (_progress > kJudgingTime) {
         Judge(*item);
     }
 }

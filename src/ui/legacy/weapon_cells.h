@@ -45,9 +45,9 @@ private:
 // Fills the cells with the weapons of the present page. The page's owner fills `AllWeapons`.
 class WeaponCellsDisplayer : public Component {
 public:
-    static constexpr int kMost = 128;
+    static constexpr int kMaxWeapons = 128;
 
-    MutableNonAllocList<std::shared_ptr<WeaponData>> AllWeapons{kMost};
+    MutableNonAllocList<std::shared_ptr<WeaponData>> AllWeapons{kMaxWeapons};
     std::vector<Ref<WeaponCell>> Cells;
     Ref<redev::Pager> Pager;
     Ref<UIRecipe::RecipeCells> RecipeCells;  // tint the same cells by whether the player can make the weapon

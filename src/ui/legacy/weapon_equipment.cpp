@@ -8,7 +8,7 @@ namespace redev::quastel::WeaponEquipment {
 namespace {
 
 constexpr std::string_view kEmpty = "--";
-constexpr float kDoubleClick = 0.5f;  // longest time between two clicks, in seconds
+constexpr float kDoubleClickTime = 0.5f;  // seconds between two clicks
 
 // Returns null if that hand has no such slot, or nothing in it.
 const RuntimeWeapon* SlotOf(const MutableWeaponList& list, int slot) {
@@ -65,7 +65,7 @@ void WeaponCell::OnPointerClick(const PointerEvent&) {
         if (_counter > 0) {
             Controller->Apply();
         }
-        _counter = kDoubleClick;
+        _counter = kDoubleClickTime;
     }
 }
 

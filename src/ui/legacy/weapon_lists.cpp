@@ -8,7 +8,7 @@ namespace redev::quastel::WeaponCrafting {
 namespace {
 
 constexpr Color kUnavailableFrame{1, 1, 1, 0.3359375f};
-constexpr float kUnavailable = 0.16015625f;  // opacity of an icon
+constexpr float kUnavailableOpacity = 0.16015625f;
 
 const RecipeRecord* RecordOf(const WeaponData& weapon) {
     return Game().WeaponCrafting().TryFind(weapon.AssetName);
@@ -113,8 +113,8 @@ void WeaponCraftingListDisplayer::Show(const WeaponListData& entry, bool selecte
     for (size_t i = 0; i < std::size(marks); ++i) {
         shown.Toggles[i].Value = marks[i];
     }
-    shown.Colors[0].Value = !weapon.InfoUnlocked() ? Color(0, 0, 0, kUnavailable)
-                                                   : Color(1, 1, 1, isAvailable ? 1 : kUnavailable);
+    shown.Colors[0].Value = !weapon.InfoUnlocked() ? Color(0, 0, 0, kUnavailableOpacity)
+                                                   : Color(1, 1, 1, isAvailable ? 1 : kUnavailableOpacity);
     shown.Colors[1].Value = isAvailable ? Color() : kUnavailableFrame;
 }
 

@@ -154,7 +154,7 @@ void Bag::Confirm(MainEngine& engine) {
 void Bag::Refresh() {
     for (int i = 0; i < kTabs; ++i) {
         _cells[i].SetShowing(i == TabIndex);
-        _navs[i]->Owner().Get<Image>()->Tint = i == TabIndex ? kWhite : kAside;
+        _navs[i]->Owner().Get<Image>()->Tint = i == TabIndex ? kWhite : kUnchosenTint;
     }
     _cells[TabIndex].Refresh(kTabRows[TabIndex].List());
     RefreshDetail();
@@ -188,12 +188,12 @@ void Bag::RefreshDetail() {
 
 // The story stands below the description. Each gets the space on the panel that the other one leaves.
 void Bag::ShareRoom() {
-    constexpr float kBetween = 14;
+    constexpr float kTextGap = 14;
     for (const Ref<Text>& words : {_told, _story}) {
-        words->Style.Size = std::min(words->Style.Size, kLargestWords);
+        words->Style.Size = std::min(words->Style.Size, kMaxFontSize);
     }
     SetHeight(*_told->Owner().Get<Rect>(), _story->Words.empty() ? _wordsHeight : _toldHeight);
-    SetHeight(*_story->Owner().Get<Rect>(), _wordsHeight - _told->Layout().Size().y - kBetween, false);
+    SetHeight(*_story->Owner().Get<Rect>(), _wordsHeight - _told->Layout().Size().y - kTextGap, false);
 }
 
 void Bag::RefreshPercent() {

@@ -48,9 +48,9 @@ const CraftPageLayers kLayers = {
     .ButtonFrame = "020_CookButtonSelect",
 };
 
-constexpr Vec2 kInStomach{70, 70};
+constexpr Vec2 kStomachDishSize{70, 70};
 constexpr Color kClear{0, 0, 0, 0}, kAffordable{1, 0.92156863f, 0.015686275f};
-constexpr double kReads = 0.8;  // seconds that a player needs to read a message
+constexpr double kReadingTime = 0.8;  // seconds
 constexpr float kFlashSeconds = 1.5f, kFlashRise = 200, kFlashSmoothing = 0.2f;
 
 constexpr std::string_view kEating[] = {
@@ -109,7 +109,7 @@ void CookingUiRemake::BindStomach() {
         Rect& link = *Layer(kStomachSlots[i]).Get<Rect>();
         Rect& rect = CreateRect("CuisineInStaomchCell", &Root->Owner());
         Snap(rect, link);
-        rect.SetSize(kInStomach);
+        rect.SetSize(kStomachDishSize);
         _stomachSlots[i] = rect.Owner().Add<Image>();
         FxExtenstion::IgnoreMouse(rect.Owner());
         SlotRects.emplace_back(link);  // the whole link can be clicked, not just the dish in it
@@ -314,7 +314,7 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
         if (!dish->IsEquipt()) {
             BattleManager2Ui::ShowDenyMsg("胃裝滿了。升級它，還是吐掉一道？");
             // A player who presses again before he has read this message still wants to eat, not to upgrade.
-            AwaitRest(MainEngine::Instance()->Input->Confirm, kReads);
+            AwaitRest(MainEngine::Instance()->Input->Confirm, kReadingTime);
         }
         MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
     } else if (!dish->IsEquipt()) {

@@ -239,7 +239,7 @@ void CraftPage::Refresh() {
     _currentExp->Words = ToStringCache(QSManager::Instance->UserData.Exp);
     for (int i = 0; i < CountOf(_chapterLabels); ++i) {
         Layer(_layers.Chapters[i].Title).SetActive(i == Chapter && HasHeading());
-        _chapterLabels[i]->Tint = i == Chapter ? kWhite : kAside;
+        _chapterLabels[i]->Tint = i == Chapter ? kWhite : kUnchosenTint;
     }
     for (int i = 0; i < CountOf(_cells); ++i) {
         RefreshCell(i, _cells[i]);
@@ -301,7 +301,7 @@ void CraftPage::ShareRoom(int rows) {
     for (int i = 0; i + free < CountOf(_rows); ++i) {
         _ingredientRects[i]->SetAnchoredPosition(_rows[i + free]);
     }
-    _words->Style.Size = std::min(_words->Style.Size, kLargestWords);
+    _words->Style.Size = std::min(_words->Style.Size, kMaxFontSize);
     SetHeight(*_words->Owner().Get<Rect>(),
               _wordsHeight + static_cast<float>(free) * (_rows[0].y - _rows[1].y));
 }

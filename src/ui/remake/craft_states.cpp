@@ -15,7 +15,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kPerformanceSeconds = 2.5f, kNoKeyYet = 0.1f;
+constexpr float kPerformanceSeconds = 2.5f, kSkipDelay = 0.1f;
 constexpr Vec3 kPopUpScale{0.6766667f, 0.6766667f, 0.6766667f};
 
 }  // namespace
@@ -51,10 +51,10 @@ void Entrance::Select() {
 
 // The frame that follows the pointer is pale wherever the card tells of another thing.
 void Entrance::MoveCursor(const Rect& cell) {
-    constexpr float kPale = 0.4f;
+    constexpr float kPaleOpacity = 0.4f;
     MoveOnto(*_page.Cursor, cell);
     const bool isOnCard = IndexOf(_page.CellRects(), cell) == _index;
-    _page.Cursor->Owner().Get<Image>()->Tint = kWhite.WithAlpha(isOnCard ? 1 : kPale);
+    _page.Cursor->Owner().Get<Image>()->Tint = kWhite.WithAlpha(isOnCard ? 1 : kPaleOpacity);
 }
 
 // Removes a message that refused the last choice, because it isn't true for this one.
@@ -177,7 +177,7 @@ void CraftSlots::DoubleClick(Rect& rect, pellorin::MainEngine&) {
 }
 
 void CraftSlots::Update(float, pellorin::MainEngine& engine) {
-    constexpr float kRests = 0.15f;
+    constexpr float kHoverDelay = 0.15f;
     _rested += Time().UnscaledDelta;
     const UserInput& input = *engine.Input;
     if (input.Deny.IsDown() || input.Up.IsDown()) {
@@ -186,7 +186,7 @@ void CraftSlots::Update(float, pellorin::MainEngine& engine) {
         Empty();
     } else if (GridNavigateWithOutHover(CountOf(_page.SlotRects), _page.SlotRects, _index, engine)) {
         Look(_index);
-    } else if (_pointed != _index && _rested > kRests) {
+    } else if (_pointed != _index && _rested > kHoverDelay) {
         Look(_pointed);
     }
 }
@@ -335,7 +335,7 @@ void CraftPerformance::Enter(pellorin::MainEngine& engine) {
     _animator->Play("CookPerformance");
     _sound = PlayOnce("event:/UISfx/" + _page->Performance->Name());  // the sound of frying, or of hammering
     _duration = kPerformanceSeconds;
-    _canSkipCounter = _page->PerformanceSeen() ? kNoKeyYet : kPerformanceSeconds;
+    _canSkipCounter = _page->PerformanceSeen() ? kSkipDelay : kPerformanceSeconds;
 }
 
 void CraftPerformance::Update(float, pellorin::MainEngine& engine) {

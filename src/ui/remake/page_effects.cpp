@@ -9,7 +9,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kFlightSeconds = 0.2f;
-constexpr float kShrinksFrom = 160, kArrived = 1;  // points from the target
+constexpr float kShrinkDistance = 160, kArrivalDistance = 1;  // points from the target
 constexpr float kFrameSeconds = 1.0f / 12;
 
 }  // namespace
@@ -38,9 +38,9 @@ bool FlyingItemEffect::IsArrived() {
     // The icon shrinks to fit into its target; otherwise it would cover the words beside that.
     const Vec2 room = _flyingTo->Size(), own = _flyingItem->Size();
     const float fits = std::min({1.0f, room.x / own.x, room.y / own.y});
-    const float scale = Lerp(fits, 1, std::min(left / kShrinksFrom, 1.0f));
+    const float scale = Lerp(fits, 1, std::min(left / kShrinkDistance, 1.0f));
     item.SetLocalScale({scale, scale, 1});
-    if (left >= kArrived) {
+    if (left >= kArrivalDistance) {
         return false;
     }
     _flyingTo = nullptr;

@@ -18,8 +18,8 @@ namespace {
 
 using FxExtenstion::IgnoreMouse;
 
-constexpr float kWaitsBelow = 600;  // points below its place at which the root waits
-constexpr float kGlide = 0.2f;      // fraction of the way that is left after a frame
+constexpr float kWaitingDepth = 600;    // points below its place at which the root waits
+constexpr float kGlidePerFrame = 0.2f;  // fraction of the way
 constexpr Color kRed{1, 0, 0}, kGreen{0, 1, 0};
 
 // Moves the rectangle to an index among the root's children, around a place in the world.
@@ -76,13 +76,13 @@ Rect& WrapNewRoot(Object& canvas) {
     for (Object* layer : layers) {
         layer->SetParent(&root.Owner(), false);
     }
-    root.Owner().SetLocalPosition({0, -kWaitsBelow, 0});
+    root.Owner().SetLocalPosition({0, -kWaitingDepth, 0});
     return root;
 }
 
 void GlideRoot(Rect& root, Vec2 target) {
     const Vec3 place = root.Owner().LocalPosition();
-    root.Owner().SetLocalPosition(place + (Vec3(target) - place) * kGlide);
+    root.Owner().SetLocalPosition(place + (Vec3(target) - place) * kGlidePerFrame);
 }
 
 // --- Labels and layers ---

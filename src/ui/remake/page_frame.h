@@ -33,7 +33,7 @@ void GlideRoot(Rect& root, Vec2 target);
 
 // --- Labels and layers ---
 
-inline constexpr Color kAside{0.5f, 0.5f, 0.5f};  // tint of things that aren't chosen
+inline constexpr Color kUnchosenTint{0.5f, 0.5f, 0.5f};
 
 // Like TextLabelSnap, but hides the layer, which only marks the place.
 Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_view layer,
@@ -70,7 +70,7 @@ struct CellLayers {
 
 // The largest font size of a description. English letters grow by half, and would otherwise be larger than
 // the name's.
-inline constexpr float kLargestWords = 32;
+inline constexpr float kMaxFontSize = 32;
 inline constexpr int kGridWidth = 7, kGridCells = kGridWidth * kGridWidth;
 
 // Makes the cells, row by row.

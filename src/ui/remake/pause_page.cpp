@@ -27,7 +27,7 @@
 namespace pellorin {
 namespace {
 
-constexpr std::string_view kTime = "the pause page";
+constexpr std::string_view kTimeWriter = "the pause page";
 
 struct Choice {
     std::string_view Layer, Button, Words;
@@ -45,7 +45,7 @@ enum { kResume, kSettings, kTitle, kDesktop };
 void PauseUi::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     _stage = ActiveScene();
-    SetTimeScale(0, kTime);
+    SetTimeScale(0, kTimeWriter);
     KeepWorldStill(true);
     if (!_root) {  // if there is a root, the player comes back from the settings
         _wasHeld = QSManager::Instance->Pause();
@@ -184,7 +184,7 @@ void PauseUi::Exit() {
         return;
     }
     _closed = true;
-    SetTimeScale(1, kTime);
+    SetTimeScale(1, kTimeWriter);
     KeepWorldStill(false);
     QSManager::Instance->SetPause(_wasHeld && _stage);
     ForgetNavs(_mainRects);

@@ -118,10 +118,10 @@ void PlayerMetaPage::Refresh() {
 }
 
 void PlayerMetaPage::ShowQuestion(std::string_view question, bool isPale) {
-    constexpr float kPale = 0.65f;
+    constexpr float kPaleOpacity = 0.65f;
     _resetDiaSaveText.SetOriginText(question);
     _resetDiaSaveText.SetAutoSize(true);
-    _resetDiaSaveText.SetColor(_resetDiaSaveText.GetColor().WithAlpha(isPale ? kPale : 1));
+    _resetDiaSaveText.SetColor(_resetDiaSaveText.GetColor().WithAlpha(isPale ? kPaleOpacity : 1));
 }
 
 void PlayerMetaPage::RefreshFigures() {

@@ -98,12 +98,12 @@ void KeyTab::Capture(int row, int column) {
 }
 
 void SystemSetting::KeyConfig::Update(float, pellorin::MainEngine& engine) {
-    constexpr float kDoubleClick = 0.4f;  // seconds in which a left click on the box may be a double one
+    constexpr float kDoubleClickTime = 0.4f;  // seconds in which a left click on the box may be a double one
     _shown += Time().UnscaledDelta;
     if (_ui->IsClosed()) {
         return;
     }
-    const bool clicksElsewhere = _shown < kDoubleClick || _ui->IsLeaving();
+    const bool clicksElsewhere = _shown < kDoubleClickTime || _ui->IsLeaving();
     for (KeyCode key : AllKeyCodes()) {
         if (KeyDown(key) && !(key == KeyCode::Mouse0 && clicksElsewhere)) {
             Store(key);

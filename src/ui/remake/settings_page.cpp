@@ -245,10 +245,10 @@ void SystemUi::InitSlots() {
 
 // Spreads the rows over the whole panel; if there are few rows, each is higher.
 void SystemUi::SpreadRows() {
-    constexpr float kRoom = 450, kHighest = 72, kGap = 4;
-    const float pitch = std::min(kHighest, kRoom / static_cast<float>(_slots.size()));
+    constexpr float kTotalHeight = 450, kMaxPitch = 72, kRowGap = 4;
+    const float pitch = std::min(kMaxPitch, kTotalHeight / static_cast<float>(_slots.size()));
     const Rect& first = *_slots.front().Area();
-    const Vec2 size{first.Size().x, pitch - kGap};
+    const Vec2 size{first.Size().x, pitch - kRowGap};
     Vec3 place = first.Owner().Position() - Vec3{0, (size.y - first.Size().y) / 2, 0};
     for (const SystemUiSlot& slot : _slots) {
         Object& row = slot.Bg->Owner();
@@ -304,12 +304,12 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
         value.Owner().Get<Rect>()->SetSize(second.Owner().Get<Rect>()->Size());
     }
     if (kind == SlotKind::Button) {
-        constexpr float kButton = 1.5f;  // makes its letters as large as the row's
+        constexpr float kButtonScale = 1.5f;  // makes its letters as large as the row's
         value.Words.clear();
         slot.Icon = ImageSnap(*row, "03_LanguageSettingText2");
         slot.Icon->KeepAspect = true;
         slot.Icon->TakesPointer = false;
-        slot.Icon->Owner().SetLocalScale({kButton, kButton, 1});
+        slot.Icon->Owner().SetLocalScale({kButtonScale, kButtonScale, 1});
     }
     return slot;
 }

@@ -179,7 +179,7 @@ constexpr Volume kVolumes[] = {
     {"音樂", BGMManager::BGMUserVolume, BGMManager::SetBGMUserVolume},
     {"音效", BGMManager::SFXUserVolume, BGMManager::SetSFXUserVolume},
 };
-constexpr int kVolumeStep = 10, kFull = 100;
+constexpr int kVolumeStep = 10, kFullVolume = 100;
 
 }  // namespace
 
@@ -199,7 +199,7 @@ void Audio::ShowValues() {
 // After the highest volume comes silence, and the other way round.
 void Audio::Step(int by) {
     const int volume = kVolumes[_index].Get() + by * kVolumeStep;
-    kVolumes[_index].Set(volume < 0 ? kFull : volume > kFull ? 0 : volume);
+    kVolumes[_index].Set(volume < 0 ? kFullVolume : volume > kFullVolume ? 0 : volume);
 }
 
 }  // namespace SystemSetting

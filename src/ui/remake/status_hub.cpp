@@ -205,7 +205,7 @@ void StatusUiRemake::Refresh(int index) {
         }
     }
     for (int i = 0; i < CountOf(_navigationButtons); ++i) {
-        _navigationButtons[i]->Owner().Get<Image>()->Tint = i == index ? kWhite : kAside;
+        _navigationButtons[i]->Owner().Get<Image>()->Tint = i == index ? kWhite : kUnchosenTint;
     }
 }
 

@@ -19,7 +19,7 @@ constexpr std::string_view kParts[] = {
 };
 constexpr std::string_view kPlaces[] = {kBackground, "071_BuildSlot02", "070_BuildSlot03", "069_BuildSlot04",
                                         "068_BuildSlot05"};
-constexpr Vec2 kDish{44, 44};
+constexpr Vec2 kDishSize{44, 44};
 
 }  // namespace
 
@@ -61,7 +61,7 @@ Rect& StomachBuildPage::AddCell(Object& root, const Rect& place) {
     }
     BuildCell& build = _cells.emplace_back();
     for (size_t slot = 0; slot < build.StomachIcons.size(); ++slot) {
-        Image& icon = CreateRect("Icon", parts[slot], kDish).Owner().Add<Image>();
+        Image& icon = CreateRect("Icon", parts[slot], kDishSize).Owner().Add<Image>();
         icon.TakesPointer = false;
         build.StomachIcons[slot] = icon;
     }

@@ -294,13 +294,13 @@ void TeleportingNavi::FollowPointer() {
 
 // Chooses the nearest stop. A thumb is wider than a lamp: a burning lamp wins over a dark one beside it.
 void TeleportingNavi::SelectAt(float pointer) {
-    constexpr float kThumb = 40;  // points by which a lit lamp may be farther away
+    constexpr float kLockedPenalty = 40;  // points by which a lit lamp may be farther away
     const Area page = AreaOf(*_ui->Root->Get<Rect>());
     const float x = page.min.x + pointer / kScreenWidth * (page.max.x - page.min.x);
     const auto stops = TelportingStopData::Datas();
     const auto distance = [&](int index) {
         const bool yields = Porting::IsMobile && stops[index]->IsLocked();
-        return std::abs(_ui->Spots[index]->Owner().Position().x - x) + (yields ? kThumb : 0);
+        return std::abs(_ui->Spots[index]->Owner().Position().x - x) + (yields ? kLockedPenalty : 0);
     };
     const int nearest = *std::ranges::min_element(std::views::iota(0, CountOf(_ui->Spots)), {}, distance);
     if (std::exchange(_ui->IndexSelection, nearest) != nearest) {

@@ -88,12 +88,12 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
     SetSpriteAndEnable(*cell.Icon, weapon ? weapon->Icon() : nullptr);
     cell.Icon->Tint = IconColor(weapon);
     // A long and thin weapon lies across its cell; otherwise players would hardly see what it is.
-    constexpr float kThin = 2.4f, kLean = 33, kLonger = 1.2f;
+    constexpr float kMinThinRatio = 2.4f, kThinAngle = 33, kThinScale = 1.2f;
     const Vec2 size = weapon && weapon->Icon() ? weapon->Icon()->WorldArea().Size() : Vec2{1, 1};
-    const bool isThin = size.x > size.y * kThin;
+    const bool isThin = size.x > size.y * kMinThinRatio;
     Object& icon = cell.Icon->Owner();
-    icon.SetLocalAngles({0, 0, isThin ? kLean : 0});
-    icon.SetLocalScale(isThin ? Vec3{kLonger, kLonger, 1} : Vec3{1, 1, 1});
+    icon.SetLocalAngles({0, 0, isThin ? kThinAngle : 0});
+    icon.SetLocalScale(isThin ? Vec3{kThinScale, kThinScale, 1} : Vec3{1, 1, 1});
     cell.Bg->Tint = weapon ? FrameColor(weapon) : kClear;
     ShowCard(cell, weapon);
     cell.Equiped->SetActive(weapon && weapon->IsEquiped());
@@ -137,8 +137,8 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
     ShowThing(Selected(), weapon ? redev::IndexOf(GetData(), weapon) : -1);
     _handName.SetOriginText(weapon ? GetSlotText(weapon) : "");
     _handName.SetAutoSize(true);
-    _handMarks[0]->Tint = weapon && weapon->MainHand() ? kWhite : kAside;
-    _handMarks[1]->Tint = weapon && !weapon->MainHand() ? kWhite : kAside;
+    _handMarks[0]->Tint = weapon && weapon->MainHand() ? kWhite : kUnchosenTint;
+    _handMarks[1]->Tint = weapon && !weapon->MainHand() ? kWhite : kUnchosenTint;
     Rename(*CraftButton, weapon && weapon->IsCrafted() ? "拿起來" : "打造！");
 }
 

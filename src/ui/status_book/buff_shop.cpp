@@ -25,7 +25,7 @@ namespace pellorin {
 namespace {
 
 constexpr size_t kOffers = 3;
-constexpr float kShareOfExp = 0.4f, kDearestExtra = 200;  // of the player's experience, plus up to this
+constexpr float kShareOfExp = 0.4f, kMaxExtraPrice = 200;  // of the player's experience, plus up to this
 constexpr int kPriceStep = 10;
 constexpr Color kCanPay{0.9640006f, 1, 0.495283f}, kCantPay{0.5f, 0.45f, 0.48f}, kWords{1, 0.95f, 0.84f};
 constexpr std::string_view kSold = "--";
@@ -58,7 +58,7 @@ void UiBuffShop::ReGenerateData() {
     Shuffle(Data);
     Data.resize(kOffers);
     for (const auto& offer : Data) {
-        const float price = static_cast<float>(Exp()) * kShareOfExp + RandomRange(0.0f, kDearestExtra);
+        const float price = static_cast<float>(Exp()) * kShareOfExp + RandomRange(0.0f, kMaxExtraPrice);
         offer->Price = static_cast<int>(price) / kPriceStep * kPriceStep;
     }
 }

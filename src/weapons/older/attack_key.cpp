@@ -6,7 +6,7 @@
 namespace redev::quastel::arms {
 namespace {
 
-constexpr int kMain = 0, kShooting = 2;
+constexpr int kMainLayer = 0, kShootingLayer = 2;
 
 }  // namespace
 
@@ -45,7 +45,7 @@ void InputToAttack::Update_() {
 }
 
 void InputToAttack::PlayClip() {
-    const bool main = static_cast<int>(Layer) == kMain;
+    const bool main = static_cast<int>(Layer) == kMainLayer;
     Play(static_cast<int>(Layer), *Clip,
          main ? HeroManager::Instance->HeroAnimationGraph->HeroAnimations.Idle : nullptr);
 }
@@ -56,8 +56,8 @@ void InputToAttack::PlayBackcapacity() {
     const int layer = static_cast<int>(of);
     if (IsHeld) {
         graph.Replace(layer, clip);
-    } else if (clip && layer >= kMain && layer <= kShooting) {
-        Play(layer, *clip, layer == kMain ? graph.HeroAnimations.Idle : nullptr);
+    } else if (clip && layer >= kMainLayer && layer <= kShootingLayer) {
+        Play(layer, *clip, layer == kMainLayer ? graph.HeroAnimations.Idle : nullptr);
     }
 }
 

@@ -38,17 +38,17 @@ void Bow::PressDown(const Item*) {
 }
 
 void Bow::Pull(float dt) {
-    constexpr float kShows = 0.1f;
-    _handLayerWeight = _pullback > kShows ? 1 : 0;
+    constexpr float kMinShownDraw = 0.1f;
+    _handLayerWeight = _pullback > kMinShownDraw ? 1 : 0;
     Animator->SetLayerWeight(1, _handLayerWeight);
     Animator->SetFloat(aniPullback, _pullback);
     _pullback = std::min(_pullback + dt, 1.0f);
 }
 
 void Bow::PressUp() {
-    constexpr float kWeakest = 0.15f;  // seconds; a shorter draw shoots nothing
+    constexpr float kMinDrawTime = 0.15f;  // seconds
     Pulling->End();
-    if (_pullback > kWeakest) {
+    if (_pullback > kMinDrawTime) {
         Release();
         Animator->SetTrigger(RleaseTheBow);
     }
@@ -91,14 +91,14 @@ void Bow::Release() {
 }
 
 void Bow::Shoot(Item& arrow) {
-    constexpr float kFar = 10, kFastest = 10;  // units, and units per second
+    constexpr float kTargetDistance = 10, kMaxArrowSpeed = 10;  // units, and units per second
     const Vec3 from = Gunpoint->Position();
     const Vec2 way = (from - AnotherHand->Position()).XY().Normalized();
     BulletPool& pool = arrow.Data == markArrow ? *MarkArrows : *Arrows;
     if (Bullet* bullet = pool.Spawn()) {
         const IDefensive& self = *Hero->Receiver();
-        bullet->Launch(Hero->Hero().WorldPosition() + way * kFar, _pullback * kFastest, true, from,
-                       *self.Faction(), self.Collider(), this);
+        bullet->Launch(Hero->Hero().WorldPosition() + way * kTargetDistance, _pullback * kMaxArrowSpeed, true,
+                       from, *self.Faction(), self.Collider(), this);
     }
     if (--arrow.Life <= 0) {
         arrow.Life = 0;

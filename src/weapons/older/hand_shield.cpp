@@ -40,16 +40,16 @@ bool Shield::Covers(Vec2 attacker) const {
 }
 
 AttackResult Shield::AbsorbDamage(const Item* item, AttackResult result) {
-    constexpr float kWear = 5, kStops = 0.1f;  // durability lost by a hit; seconds of its hit stop
+    constexpr float kDurabilityLoss = 5, kHitStopSeconds = 0.1f;
     if (!_isBlocking || !Covers(result.PositionFrom().XY())) {
         return result;
     }
-    Hero->WeaponBreak(1, kWear);
+    Hero->WeaponBreak(1, kDurabilityLoss);
     const AttackResult incoming = result;
     result.Damage = {};
     BlockEffect->Play();
     BlockAni->Play(ShieldBlock);
-    DefensiveFx->Hurt(incoming, kStops);
+    DefensiveFx->Hurt(incoming, kHitStopSeconds);
     if (!Item::Exists(item)) {
         if (ScreenConsole::Instance) {
             ScreenConsole::Instance->Log("盾牌損壞");

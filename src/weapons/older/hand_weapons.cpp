@@ -19,11 +19,11 @@ void HeroMelee::Start() {
 }
 
 void HeroMelee::Update(float dt) {
-    constexpr float kBetween = 0.3f;  // seconds
+    constexpr float kClearingInterval = 0.3f;  // seconds
     _clearingCounter -= dt;
     if (_clearingCounter <= 0) {
         Clear();
-        _clearingCounter = kBetween;
+        _clearingCounter = kClearingInterval;
     }
 }
 
@@ -75,10 +75,10 @@ void Barehand::OnAnimationSendAttackFrame() {
 }
 
 void Barehand::Swing() {
-    constexpr float kOpen = 0.2f;  // seconds
+    constexpr float kSlashFxTime = 0.2f;  // seconds
     SetSwingFx(false);
     SetSwingFx(true);
-    _slashFxCounter = kOpen;
+    _slashFxCounter = kSlashFxTime;
     if (SwingEffect) {
         SwingEffect->Launch(Position());
     }
@@ -161,9 +161,9 @@ void Pistol::Swing() {
 }
 
 void WaterSword::Swing() {
-    constexpr Vec2 kLift{0, 3};  // units per second
+    constexpr Vec2 kLiftVelocity{0, 3};  // units per second
     if (!Hero->Body().IsGrounded()) {
-        Hero->Hero().SetVelocity(kLift);
+        Hero->Hero().SetVelocity(kLiftVelocity);
     }
     Barehand::Swing();
     BattleManager::Instance().SendAttack(*this, *this);
@@ -199,8 +199,8 @@ void MagicSpellBase::Swing() {
 
 // A shot costs will (`Will`), but the hero can also shoot when he has none left.
 void MagicSpellBase::SendBullet() {
-    constexpr float kSlow = 3.7f, kFast = 7.5f;  // units per second
-    constexpr float kFar = 10;
+    constexpr float kSlowFlameSpeed = 3.7f, kFastFlameSpeed = 7.5f;  // units per second
+    constexpr float kTargetDistance = 10;
     Hero->Body().Will.value -= HasEaten(WillTea) ? ChargeWillConsume / 2 : ChargeWillConsume;
     const bool isBig = HasEaten(TeaFrogSoup);
     if (PoisonBoltBuff) {
@@ -209,8 +209,8 @@ void MagicSpellBase::SendBullet() {
     const Vec3 from = Gunpoint->Position();
     const Vec2 hero = Hero->Hero().WorldPosition();
     const Vec2 way = (from.XY() - hero).Normalized();
-    Launch(isBig ? *BigFlameBullet : *PoolBullet, hero + way * kFar, HasEaten(RoastRibbon) ? kFast : kSlow,
-           true, from);
+    Launch(isBig ? *BigFlameBullet : *PoolBullet, hero + way * kTargetDistance,
+           HasEaten(RoastRibbon) ? kFastFlameSpeed : kSlowFlameSpeed, true, from);
 }
 
 void FireStaff::Fields(FieldList& fields) {
@@ -219,7 +219,7 @@ void FireStaff::Fields(FieldList& fields) {
 }
 
 bool FireStaff::HasSickle() const {
-    return HasEaten(ShrimpSickle) && Hero->Body().Will.value >= kSickleWill;
+    return HasEaten(ShrimpSickle) && Hero->Body().Will.value >= kSickleWillCost;
 }
 
 void FireStaff::PressDown(const redev::Item* item) {
@@ -243,7 +243,7 @@ void FireStaff::Swing() {
 void FireStaff::HitCallback(const AttackResult& result) {
     MagicSpellBase::HitCallback(result);
     if (HasEaten(ShrimpSickle)) {
-        Hero->Body().Will.value -= kSickleWill;
+        Hero->Body().Will.value -= kSickleWillCost;
     }
 }
 

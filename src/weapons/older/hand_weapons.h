@@ -129,7 +129,7 @@ struct SpellBook : MagicSpellBase {};
 // With the right food in the hero's stomach, and enough will, a sickle strikes along with the staff.
 class FireStaff : public MagicSpellBase {
 public:
-    static constexpr float kSickleWill = 5;
+    static constexpr float kSickleWillCost = 5;
 
     std::shared_ptr<FoodData> ShrimpSickle;
     CasterMelee OffensiveSickle;

@@ -63,9 +63,9 @@ void InputToUseShield::Show() {
 }
 
 float InputToUseShield::GetRegenrateDuration() const {
-    constexpr float kPerDifficulty = 0.5f;
+    constexpr float kDurationPerDifficulty = 0.5f;
     const int difficulty = ISavedGame::Instance ? ISavedGame::Instance->Difficulty() : 0;
-    return RegenrateDuration + kPerDifficulty * static_cast<float>(difficulty);
+    return RegenrateDuration + kDurationPerDifficulty * static_cast<float>(difficulty);
 }
 
 bool InputToUseShield::IsActive() const {

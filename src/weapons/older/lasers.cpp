@@ -31,20 +31,20 @@ void HeroLaserTrinity::ArraySetup() {
 }
 
 void HeroLaserTrinity::Update(float dt) {
-    constexpr float kNear = 0.2f, kWider = 0.4f;  // units from the point at which the hero aims
-    constexpr float kTurns = 5;                   // radians per second
+    constexpr float kMinRadius = 0.2f, kRadiusRange = 0.4f;  // units from the point at which the hero aims
+    constexpr float kTurnSpeed = 5;                          // radians per second
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {
         return;
     }
     Active ^= keys::Down(InputName::SubAttack);
     _Time += dt;
-    const float radius = kNear + kWider * Clamp01(0.5f + 0.5f * std::sin(_Time));
+    const float radius = kMinRadius + kRadiusRange * Clamp01(0.5f + 0.5f * std::sin(_Time));
     const Vec2 aim = hero->AimPoint->Position().XY();
     for (size_t i = 0; i < LaserController.size(); ++i) {
         const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) /
                                 static_cast<float>(LaserController.size()) +
-                            kTurns * _Time;
+                            kTurnSpeed * _Time;
         const Vec2 offset = Vec2{std::cos(angle), std::sin(angle)} * radius;
         LaserController[i]->End->SetPosition(aim + offset);
     }

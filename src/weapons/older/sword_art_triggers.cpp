@@ -115,7 +115,7 @@ ClipPlayer& SwordArtDashSlashAnimatorTrigger::Playing() const {
 }
 
 void SwordArtDashSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float dt) {
-    constexpr float kBetween = 0.5f;  // seconds
+    constexpr float kArtCooldown = 0.5f;  // seconds
     const bool dashes =
         AirDash::Play.IsPlaying() || GroundDash::Play.IsPlaying() || keys::Press(InputName::Dodge);
     _counterCooldown -= dt;
@@ -126,7 +126,7 @@ void SwordArtDashSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float dt) {
         _counterCooldown <= 0 && HeroManager::CanControlled() && isFree) {
         Play(hero, graph.HeroAnimations.FindKeyByOldAnimatorParameter("HeroKatanaDash").Clip);
         --_counter;
-        _counterCooldown = kBetween;
+        _counterCooldown = kArtCooldown;
     }
     if (HeroManager::IsGrounded()) {
         _counter = 1;

@@ -185,7 +185,7 @@ TEST_F(CookingPage, WhoHammersOnAFullStomachPaysNothing) {
 }
 
 TEST_F(CookingPage, TheWordsReachDownToTheFirstIngredient) {
-    constexpr float kBetween = 15;
+    constexpr float kMaxGap = 15;
     for (const CuisineDataBase* dish : CuisineData::Chapters[0]) {
         if (dish->RequirdRecipe) {
             player().ImportantItems.Add(dish->RequirdRecipe);
@@ -206,7 +206,7 @@ TEST_F(CookingPage, TheWordsReachDownToTheFirstIngredient) {
         (*words)->Owner().Get<Rect>()->WorldCorners(room);
         page().IngredientRects().front()->WorldCorners(row);
         EXPECT_GT(room[0].y, row[1].y);
-        EXPECT_LT(room[0].y, row[1].y + kBetween);
+        EXPECT_LT(room[0].y, row[1].y + kMaxGap);
         counts.insert(dish.Ingredients->Count());
     }
     EXPECT_GT(counts.size(), 1) << "some have fewer than others";

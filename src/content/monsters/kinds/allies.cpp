@@ -6,8 +6,8 @@ namespace content::kinds {
 
 std::vector<MonsterDetails> Allies() {
     // Monsters of a swarm are small; their sting reaches as far as their dash.
-    constexpr float kSmall = 0.6f;
-    constexpr host::Vec2 kDart{0.53f, 0.6f}, kFrom{kDart.x / -2, 0.1f};
+    constexpr float kHelperScale = 0.6f;
+    constexpr host::Vec2 kDartSize{0.53f, 0.6f}, kDartPlace{kDartSize.x / -2, 0.1f};
     return {
         {.Look = {"Hero_Swat", "skeleton_hero", Shoots, "Gun", 1, true}},
         {.Look = {"Hero_Swat_CutScene", "SimmerArmy_Swat", Shoots, "Gun", 1, true}},
@@ -20,16 +20,16 @@ std::vector<MonsterDetails> Allies() {
         {.Look = {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true, 0.2f}},
         {.Look = {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true, 0}, .StandsStill = true},
         {
-            .Look = {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", kSmall, true, 0},
-            .Parts = {{"Poison (1)", kFrom, {}, kDart}},
+            .Look = {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", kHelperScale, true, 0},
+            .Parts = {{"Poison (1)", kDartPlace, {}, kDartSize}},
             .Effects = {{"HitFx", "fx/hit"}, {"HitFx2", "fx/hit"}},
         },
         {
-            .Look = {"Wasp", "wasp_hero", Flies, "Wing", kSmall, true, 0},
-            .Parts = {{"Sting", kFrom, {}, kDart}},
+            .Look = {"Wasp", "wasp_hero", Flies, "Wing", kHelperScale, true, 0},
+            .Parts = {{"Sting", kDartPlace, {}, kDartSize}},
         },
         {
-            .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", kSmall, true, 0},
+            .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", kHelperScale, true, 0},
             .Moments = {{"Shoot", "Jump_callback", 0.05f, 0.08f, 0.1f, 16}},  // its wings keep beating
             .Parts = {{"Shoot_callback", {0.2f, 0}}},  // shots start beside the fairy, not in the empty air
         },

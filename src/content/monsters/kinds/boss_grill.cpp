@@ -50,7 +50,7 @@ std::vector<MonsterDetails> BossGrill() {
                     {"LasterStartPoint", {-0.36f, 1.29f}},  // the king's eyes, as he leans back
                     {"[FireOrbKeyed]", {0, 0.8f}},
                     {"[Keyed]HellBurst", {0, 0.8f}},
-                    {"MachineGunRange", {}, {}, kRoom},  // the king floats above his target
+                    {"MachineGunRange", {}, {}, kRoomSize},  // the king floats above his target
                 },
             .Effects = {{"BulletBasic", "bullet/soft_small"},
                         {.Name = "FlyCatcher",

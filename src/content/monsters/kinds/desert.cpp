@@ -3,7 +3,7 @@
 
 namespace content::kinds {
 
-constexpr float kStep = 0.55f;  // units by which the ground may be higher where something shoots out of it
+constexpr float kMaxStep = 0.55f;  // units by which the ground may be higher where something shoots out of it
 
 std::vector<MonsterDetails> Desert() {
     return {
@@ -27,10 +27,10 @@ std::vector<MonsterDetails> Desert() {
             .Look = {"Desert_SweetPotato", "Desert_SweetPotato", Casts, "Root"},
             .Parts =
                 {
-                    {"MainSprite/tentacleShoot", {0.7f, kStep}},
-                    {"MainSprite/tentacleShoot2", {1.3f, kStep}},
-                    {"MainSprite/tentacleShoot3", {1.9f, kStep}},
-                    {"MainSprite/tentacleShoot4", {2.5f, kStep}},
+                    {"MainSprite/tentacleShoot", {0.7f, kMaxStep}},
+                    {"MainSprite/tentacleShoot2", {1.3f, kMaxStep}},
+                    {"MainSprite/tentacleShoot3", {1.9f, kMaxStep}},
+                    {"MainSprite/tentacleShoot4", {2.5f, kMaxStep}},
                 },
             .Effects = {{"Bullet", "fx/root", 0.9f, Rises}},
         },
@@ -43,7 +43,7 @@ std::vector<MonsterDetails> Desert() {
                     // These two monsters help the cone, and hit harder than he does: between their blows the
                     // player has time to watch him.
                     {"BigSlash", 0.8f, 0.15f, 2},
-                    {"DashAttack", 1, MonsterMoves::kRun, 2},
+                    {"DashAttack", 1, MonsterMoves::kRunTime, 2},
                 },
         },
         {
@@ -56,9 +56,9 @@ std::vector<MonsterDetails> Desert() {
                 },
             .Parts =
                 {
-                    {"MainSprite/CastSandBullet01", {0.7f, kStep}},
-                    {"MainSprite/CastSandBullet02", {1.4f, kStep}},
-                    {"MainSprite/CastSandBullet03", {2.1f, kStep}},
+                    {"MainSprite/CastSandBullet01", {0.7f, kMaxStep}},
+                    {"MainSprite/CastSandBullet02", {1.4f, kMaxStep}},
+                    {"MainSprite/CastSandBullet03", {2.1f, kMaxStep}},
                 },
             .Effects = {{"CastSandBulletFx", "fx/sand_spout", 0.8f, Rises}},
         },

@@ -55,8 +55,8 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"Melee_callback", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
                     {"Melee_Range", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
                     {"[Shoot]", {1.2f, 0.37f}},  // from the point of the needle
-                    {"[SpellStart]", {-0.9f, kFloor + 0.2f}},
-                    {"Cast01_Range", {0, 1.5f}, {}, kRoom},  // Nickle's silver comes up through planks
+                    {"[SpellStart]", {-0.9f, kFloorHeight + 0.2f}},
+                    {"Cast01_Range", {0, 1.5f}, {}, kRoomSize},  // Nickle's silver comes up through planks
                 },
             .Sizes =
                 {

@@ -10,8 +10,8 @@ using enum Style;
 using enum AttackTiming::Manner;
 using enum AttackEffect::Entry;
 
-inline constexpr float kFloor = -0.17f;      // height of the floor, relative to a monster that stands on it
-inline constexpr host::Vec2 kRoom{8.6f, 5};  // size of a boss's room, in units
+inline constexpr float kFloorHeight = -0.17f;    // relative to a monster that stands on it
+inline constexpr host::Vec2 kRoomSize{8.6f, 5};  // units
 
 std::vector<MonsterDetails> Allies();
 std::vector<MonsterDetails> BossGrill();

@@ -18,7 +18,7 @@ std::vector<MonsterDetails> Ruin() {
         },
         {
             .Look = {"Ruin_Runner", "Ruin_Runner", Strikes, "Leg"},
-            .Timings = {{"Melee", 0.6f, MonsterMoves::kRun, 1.2f}},  // they come in groups of four
+            .Timings = {{"Melee", 0.6f, MonsterMoves::kRunTime, 1.2f}},  // they come in groups of four
         },
         {.Look = {"Ruin_PillarOfPeace", "Ruin_PillarOfPeace", Casts, "Dove"}},
         {

@@ -50,7 +50,7 @@ std::vector<MonsterDetails> RuinCleric() {
                 },
             .Parts =
                 {
-                    {"Global_Range", {0, 0.8f}, {}, kRoom},  // the cleric's chest is level with the hero
+                    {"Global_Range", {0, 0.8f}, {}, kRoomSize},  // the cleric's chest is level with the hero
                     {"Throw_L_callback", {0.5f, 0.6f}},
                     {"Throw_R_callback", {-0.5f, 0.6f}},
                     // out of the crook, up to the wall

@@ -14,8 +14,8 @@ using host::Vec2;
 using namespace redev::quastel;
 
 Object& MakeFlame(Object& parent, float sign, float stays) {
-    constexpr Vec2 kHits{0.35f, 0.5f};
-    constexpr float kSeen = 0.3f;  // seconds for which the fire or its mark is visible before it hurts
+    constexpr Vec2 kHitSize{0.35f, 0.5f};
+    constexpr float kMinWarningTime = 0.3f;  // seconds
     Object& fire = Child(parent, "Flame");
     if (sign > 0) {
         AddMark(fire, "boss/mark_up", {});
@@ -23,13 +23,13 @@ Object& MakeFlame(Object& parent, float sign, float stays) {
     Object& flame = PlaceProp("fx/fire_pillar_2", {}, kFireOrder, 0, &fire);
     flame.SetName("Fire");
     flame.SetLocalPosition({});
-    AddTouch(fire, "Hits", kHits, {0, kHits.y / 2}, 6);
+    AddTouch(fire, "Hits", kHitSize, {0, kHitSize.y / 2}, 6);
     const float end = sign + stays;
     fire.Add<host::Animator>().Plan =
         host::PlanOf(*KeepClip(Clip(sign > 0 ? "Fire answers" : "Fire in his steps")
                                    .Switch("Mark", 0, sign)
                                    .Switch("Fire", sign, end)
-                                   .Switch("Hits", std::max(sign + 0.05f, kSeen), end - 0.15f)
+                                   .Switch("Hits", std::max(sign + 0.05f, kMinWarningTime), end - 0.15f)
                                    .Scale("Fire", {{sign, {0.4f, 0.05f}},
                                                    {sign + 0.1f, {0.45f, 0.5f}},
                                                    {end - 0.2f, {0.4f, 0.42f}},

@@ -57,51 +57,51 @@ Clip Strikes() {
 
 Clip StrikesTwice() {
     constexpr Beat kBeat{0.6f, 0.6f, 0.8f};
-    constexpr float kAgain = kBeat.Sign + 0.45f;
+    constexpr float kSecondBlowTime = kBeat.Sign + 0.45f;
     Clip clip =
         Heard(Pose("King strikes twice", kFigure, kNewer, "Melee_Slash", kBeat, true), "Melee", kBeat);
     Tell(clip, Strike, kBeat.Sign);
-    Tell(clip, StrikeAgain, kAgain);
+    Tell(clip, StrikeAgain, kSecondBlowTime);
     Tell(clip, Free, kBeat.End());
     return clip.Switch(ArcOf("Melee 0"), kBeat.Sign, kBeat.Sign + 0.12f)
-        .Switch(ArcOf("Melee 1"), kAgain, kAgain + 0.12f);
+        .Switch(ArcOf("Melee 1"), kSecondBlowTime, kSecondBlowTime + 0.12f);
 }
 
 // The muzzle glows first.
 Clip ShootsOnce() {
-    constexpr float kGlows = 0.35f, kLasts = 1.2f;
+    constexpr float kGlowTime = 0.35f, kDuration = 1.2f;
     Clip clip("King shoots");
-    Tell(clip, Shoots, kGlows);
-    return Heard(clip, "Shoot", {kGlows, 0, kLasts - kGlows})
-        .Switch("Arm/Gun/Glow", 0, kGlows)
-        .Scale("Arm/Gun/Glow", {{0, {0.1f, 0.1f}}, {kGlows, {0.9f, 0.9f}}})
+    Tell(clip, Shoots, kGlowTime);
+    return Heard(clip, "Shoot", {kGlowTime, 0, kDuration - kGlowTime})
+        .Switch("Arm/Gun/Glow", 0, kGlowTime)
+        .Scale("Arm/Gun/Glow", {{0, {0.1f, 0.1f}}, {kGlowTime, {0.9f, 0.9f}}})
         .Drive("Arm/Gun", &host::Sprite::Image,
                {{0, host::FindPicture("boss/grill_king/gun_hot")},
-                {kGlows + 0.1f, host::FindPicture("boss/grill_king/gun")}})
-        .Move("Arm/Gun", {{0, {}}, {kGlows, {}}, {kGlows + 0.05f, {-0.12f, 0}}, {kGlows + 0.3f, {}}})
-        .Lasts(kLasts);
+                {kGlowTime + 0.1f, host::FindPicture("boss/grill_king/gun")}})
+        .Move("Arm/Gun", {{0, {}}, {kGlowTime, {}}, {kGlowTime + 0.05f, {-0.12f, 0}}, {kGlowTime + 0.3f, {}}})
+        .Lasts(kDuration);
 }
 
 // The king disappears, and a mark shows where he will come down. After his landing his mask slips, and the
 // hero can strike him.
 Clip Teleports() {
-    constexpr float kVanishes = 0.25f, kArrives = 0.8f, kHits = 0.9f, kRests = 1.2f,
-                    kEnd = kHits + 0.1f + kRests;
-    Clip clip = Pose("King lands", kFigure, kNewer, "", {0, kHits + 0.1f, kRests});
-    Tell(clip, Arrives, kArrives);
-    Tell(clip, Lands, kHits);
-    Tell(clip, Shakes, kHits + 0.1f);
+    constexpr float kVanishTime = 0.25f, kArrivalTime = 0.8f, kLandingTime = 0.9f, kRestTime = 1.2f,
+                    kEnd = kLandingTime + 0.1f + kRestTime;
+    Clip clip = Pose("King lands", kFigure, kNewer, "", {0, kLandingTime + 0.1f, kRestTime});
+    Tell(clip, Arrives, kArrivalTime);
+    Tell(clip, Lands, kLandingTime);
+    Tell(clip, Shakes, kLandingTime + 0.1f);
     Tell(clip, Free, kEnd);
-    return Heard(clip, "Melee", {kHits, 0.1f, kRests})
+    return Heard(clip, "Melee", {kLandingTime, 0.1f, kRestTime})
         .Scale(kPosed, {{0, {1, 1}},
-                        {kVanishes, {0, 1.2f}},
-                        {kArrives, {0, 1.2f}},
-                        {kHits, {1.1f, 0.85f}},
-                        {kHits + 0.12f, {1, 1}}})
-        .Switch("Arm", {{0, true}, {kVanishes / 2, false}, {kHits, true}})
-        .Switch("Bar", {{0, true}, {kVanishes, false}, {kHits, true}})
-        .Enable<host::Collider>(kHurt, kHits)
-        .Switch("Blast", kHits, kHits + 0.2f);
+                        {kVanishTime, {0, 1.2f}},
+                        {kArrivalTime, {0, 1.2f}},
+                        {kLandingTime, {1.1f, 0.85f}},
+                        {kLandingTime + 0.12f, {1, 1}}})
+        .Switch("Arm", {{0, true}, {kVanishTime / 2, false}, {kLandingTime, true}})
+        .Switch("Bar", {{0, true}, {kVanishTime, false}, {kLandingTime, true}})
+        .Enable<host::Collider>(kHurt, kLandingTime)
+        .Switch("Blast", kLandingTime, kLandingTime + 0.2f);
 }
 
 // The dashing king strikes all that he touches; then he hangs in the air for a moment.
@@ -125,28 +125,28 @@ Clip CastsCatch() {
 }
 
 Clip Appears() {
-    constexpr float kSeconds = 0.8f, kGrown = 0.35f;
+    constexpr float kSeconds = 0.8f, kGrownTime = 0.35f;
     Clip clip("King appears");
     Tell(clip, Free, kSeconds);
-    return clip.Scale(kPosed, {{0, {0.2f, 0.05f}}, {0.2f, {0.9f, 1.2f}}, {kGrown, {1, 1}}})
-        .Switch("Arm", {{0, false}, {kGrown, true}});
+    return clip.Scale(kPosed, {{0, {0.2f, 0.05f}}, {0.2f, {0.9f, 1.2f}}, {kGrownTime, {1, 1}}})
+        .Switch("Arm", {{0, false}, {kGrownTime, true}});
 }
 
 // The king flees, and the person behind his mask takes his place.
 Clip Flees() {
-    constexpr float kShakes = 0.9f, kTurns = 1.35f, kSeconds = 1.6f;
+    constexpr float kShakeTime = 0.9f, kTurnTime = 1.35f, kSeconds = 1.6f;
     Clip clip("King flees");
     Tell(clip, Gone, kSeconds);
-    return clip.Turn(kPosed, {{0, 0}, {0.2f, 14}, {0.4f, -14}, {0.6f, 8}, {kShakes, 0}})
-        .Scale(kPosed, {{0, {1, 1}}, {kTurns, {1, 1}}, {kSeconds, {0, 1.1f}}})
+    return clip.Turn(kPosed, {{0, 0}, {0.2f, 14}, {0.4f, -14}, {0.6f, 8}, {kShakeTime, 0}})
+        .Scale(kPosed, {{0, {1, 1}}, {kTurnTime, {1, 1}}, {kSeconds, {0, 1.1f}}})
         .Switch("Arm", 0, 0)
         .Enable<host::Collider>(kHurt, 0, 0);
 }
 
 const host::AnimatorPlan* Plan() {
-    constexpr float kHover = 1.2f, kFade = 0.1f;
-    const Clip* hovers =
-        KeepClip(Clip("King hovers").Loops().Move(kPosed, {{0, {}}, {kHover / 2, {0, 0.07f}}, {kHover, {}}}));
+    constexpr float kHoverTime = 1.2f, kFade = 0.1f;
+    const Clip* hovers = KeepClip(
+        Clip("King hovers").Loops().Move(kPosed, {{0, {}}, {kHoverTime / 2, {0, 0.07f}}, {kHoverTime, {}}}));
     host::AnimatorPlan plan("Older king");
     plan.Trigger("Gun");
     plan.Float("Forwarding");
@@ -210,27 +210,27 @@ public:
 };
 
 Object& MakeMark(Object& king) {
-    constexpr float kTurns = 0.6f;
+    constexpr float kTurnTime = 0.6f;
     Object& mark = Child(king, "Mark");
     mark.Add<LiesBelow>().Picture = AddMark(mark, "boss/mark", {});
     static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(
         Clip("King's mark")
             .Loops()
-            .Scale("Mark", {{0, {0.8f, 0.8f}}, {kTurns / 2, {1.15f, 1.15f}}, {kTurns, {0.8f, 0.8f}}})));
+            .Scale("Mark", {{0, {0.8f, 0.8f}}, {kTurnTime / 2, {1.15f, 1.15f}}, {kTurnTime, {0.8f, 0.8f}}})));
     mark.Add<host::Animator>().Plan = plan;
     return mark;
 }
 
 Object& MakeFire(Object& king) {
-    constexpr float kBurns = 0.45f;
+    constexpr float kBurnTime = 0.45f;
     Object& fire = Child(king, "GroundFire");
     Object& flame = PlaceProp("fx/fire_pillar_1", {}, kFireOrder, 0, &fire);
     flame.SetName("Flame");
     flame.SetLocalPosition({});
     static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(
         Clip("King's fire")
-            .Switch("Flame", 0, kBurns)
-            .Scale("Flame", {{0, {0.3f, 0.05f}}, {0.08f, {0.35f, 0.4f}}, {kBurns, {0.1f, 0.05f}}})));
+            .Switch("Flame", 0, kBurnTime)
+            .Scale("Flame", {{0, {0.3f, 0.05f}}, {0.08f, {0.35f, 0.4f}}, {kBurnTime, {0.1f, 0.05f}}})));
     fire.Add<host::Animator>().Plan = plan;
     return fire;
 }
@@ -238,18 +238,23 @@ Object& MakeFire(Object& king) {
 // The ground swells, then a trap snaps there.
 void AddCatchers(BossGrill& king) {
     constexpr int kCatchers = 4;
-    constexpr float kSign = 0.6f, kSnaps = kSign + 0.12f, kHolds = kSign + 0.4f, kEnd = kHolds + 0.3f;
-    constexpr Vec2 kHits{0.6f, 0.7f};
+    constexpr float kWarningTime = 0.6f, kSnapTime = kWarningTime + 0.12f, kHoldEnd = kWarningTime + 0.4f,
+                    kEnd = kHoldEnd + 0.3f;
+    constexpr Vec2 kHitSize{0.6f, 0.7f};
     static const host::AnimatorPlan* plan = [&] {
         Clip clip("Catcher snaps");
-        clip.Switch("Mark", 0, kSign).Switch("Hits", kSnaps, kHolds);
+        clip.Switch("Mark", 0, kWarningTime).Switch("Hits", kSnapTime, kHoldEnd);
         for (const char* jaw : {"Left", "Right"}) {
             const float side = std::string_view(jaw) == "Left" ? 1.0f : -1.0f;
-            clip.Switch(jaw, kSign - 0.15f, kEnd)
-                .Turn(jaw, {{0, side * 62}, {kSign, side * 62}, {kSnaps, 0}, {kHolds, 0}, {kEnd, side * 30}})
-                .Scale(jaw, {{kSign - 0.15f, {side, 0.1f}},
-                             {kSign, {side, 1}},
-                             {kHolds, {side, 1}},
+            clip.Switch(jaw, kWarningTime - 0.15f, kEnd)
+                .Turn(jaw, {{0, side * 62},
+                            {kWarningTime, side * 62},
+                            {kSnapTime, 0},
+                            {kHoldEnd, 0},
+                            {kEnd, side * 30}})
+                .Scale(jaw, {{kWarningTime - 0.15f, {side, 0.1f}},
+                             {kWarningTime, {side, 1}},
+                             {kHoldEnd, {side, 1}},
                              {kEnd, {side, 0.05f}}});
         }
         return host::PlanOf(*KeepClip(clip.Lasts(kEnd)));
@@ -263,7 +268,7 @@ void AddCatchers(BossGrill& king) {
             half.SetLocalPosition({});
             half.SetActive(false);
         }
-        AddTouch(catcher, "Hits", kHits, {0, kHits.y / 2}, 5).Owner().SetActive(false);
+        AddTouch(catcher, "Hits", kHitSize, {0, kHitSize.y / 2}, 5).Owner().SetActive(false);
         catcher.Add<host::Animator>().Plan = plan;
         king._flyCatcherPool.Instances.emplace_back(catcher);
     }
@@ -305,11 +310,12 @@ void LetShrug(const Body& body) {
 
 void AddTrail(BossGrill& king, const Body& body) {
     constexpr int kImages = 6;
-    constexpr float kFades = 0.35f;
-    static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(
-        Clip("King's after-image")
-            .Lasts(kFades)
-            .Drive("", &host::Sprite::Tint, {{0, {1, 0.6f, 0.25f, 0.5f}}, {kFades, {1, 0.6f, 0.25f, 0}}})));
+    constexpr float kFadeTime = 0.35f;
+    static const host::AnimatorPlan* plan =
+        host::PlanOf(*KeepClip(Clip("King's after-image")
+                                   .Lasts(kFadeTime)
+                                   .Drive("", &host::Sprite::Tint,
+                                          {{0, {1, 0.6f, 0.25f, 0.5f}}, {kFadeTime, {1, 0.6f, 0.25f, 0}}})));
     Object& trail = Child(king.Owner(), "AfterImages");
     for (int i = 0; i < kImages; ++i) {
         Object& image = Child(trail, "AfterImage");

@@ -26,8 +26,8 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr float kToGate = 4.5f;  // from the middle to the door behind the king: both are in view
-constexpr float kSeen = 3;       // from there a talk shows both the hero and the whole king
+constexpr float kGateDistance = 4.5f;  // from the middle to the door behind the king: both are in view
+constexpr float kTalkDistance = 3;     // from there a talk shows both the hero and the whole king
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
@@ -35,10 +35,10 @@ std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
 
 // Adds the components that decide the king's moves. He sees all of his hall.
 void AddMind(BossGrill& king) {
-    constexpr Vec2 kSees{9, 5};
+    constexpr Vec2 kSightSize{9, 5};
     auto& mind = king.Owner().Add<BossGrillAnger>();
     mind._shell = king;
-    mind._sightGun.Range = wild::Sensor(king.Owner(), "Sight", BattleManager::AttackerLayer, kSees, {});
+    mind._sightGun.Range = wild::Sensor(king.Owner(), "Sight", BattleManager::AttackerLayer, kSightSize, {});
     mind._sightGun.Own = king;
     king.Owner().Add<redev::DecisionCouncil>();
 }
@@ -53,10 +53,10 @@ public:
     host::Ref<host::BoxCollider> Reach;
 
     void Start() override {
-        constexpr float kBeforeThrone = 1.8f;  // units within which the hero can ask for another fight
+        constexpr float kThroneReach = 1.8f;  // units within which the hero can ask for another fight
         _isBeaten = pellorin::QSManager::Instance->UserData.AreRiShanBossGrillDefeated;
         if (_isBeaten) {
-            Reach->Size.x = kBeforeThrone;
+            Reach->Size.x = kThroneReach;
             Reach->Offset.x = 0;
         }
     }
@@ -75,7 +75,7 @@ private:
 
 // The herald announces the hero, and runs off once the king sends him away.
 Object& PlaceHerald(Object& hall, Vec2 place) {
-    constexpr float kRuns = 1.3f;  // seconds until he is out of view
+    constexpr float kRunTime = 1.3f;  // seconds until he is out of view
     Object& herald = Child(hall, "King's herald");
     Object& briar = PlaceProp("npc/briar", place, kPersonOrder, 0, &herald);
     briar.SetName("Briar");
@@ -87,19 +87,19 @@ Object& PlaceHerald(Object& hall, Vec2 place) {
     plan.State(
         "Runs",
         host::KeepClip(
-            host::Clip("The king's herald runs").Switch("Briar", 0, kRuns).Enable<RunsOff>("Briar", 0)));
+            host::Clip("The king's herald runs").Switch("Briar", 0, kRunTime).Enable<RunsOff>("Briar", 0)));
     herald.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
     return herald;
 }
 
 HoldsCourt& SeatKing(Object& hall, Object& calls) {
-    constexpr Vec2 kSeat{-0.25f, 0.45f}, kBefore{-1.9f, 0};
+    constexpr Vec2 kSeat{-0.25f, 0.45f}, kHeraldPlace{-1.9f, 0};
     auto& court = hall.Add<HoldsCourt>();
     const Vec2 floor = hall.Position().XY();
     court.King = PlaceProp("boss/grill_king", floor + kSeat, kDeviceOrder, 0, &calls);
     court.Mask = PlaceProp("boss/grill_king/mask_cracked", floor + kSeat, kDeviceOrder, 0, &calls);
     ShrugOffBlows(*court.King);
-    court.Briar = PlaceHerald(hall, floor + kBefore);
+    court.Briar = PlaceHerald(hall, floor + kHeraldPlace);
     return court;
 }
 
@@ -107,8 +107,8 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
 // that he bars.
 GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     auto& reach = calls.Add<host::BoxCollider>();
-    reach.Size = {kToGate + kSeen, 1};
-    reach.Offset = {(kToGate - kSeen) / 2, 0};
+    reach.Size = {kGateDistance + kTalkDistance, 1};
+    reach.Offset = {(kGateDistance - kTalkDistance) / 2, 0};
     reach.IsTrigger = true;
     court.Reach = reach;
     Child(calls, "InteracteeHint", {0, 1.2f});
@@ -156,30 +156,30 @@ public:
 };
 
 void AddUnmasked(AreRiShanBossGrill& scene) {
-    constexpr float kTurns = 0.35f;
+    constexpr float kTurnTime = 0.35f;
     Object& grill =
         PlaceProp("npc/grill_weeping", scene.Mask->Position().XY(), kPersonOrder, 0, scene.Mask.Get());
     grill.Add<Unmasked>().Speaks = scene;
     host::AnimatorPlan plan("Unmasked king");
     plan.State("Comes",
                host::KeepClip(host::Clip("Unmasked king comes")
-                                  .Scale("", {{0, {0, 1}}, {0.2f, {0.92f, 1.14f}}, {kTurns, {1, 1}}})));
+                                  .Scale("", {{0, {0, 1}}, {0.2f, {0.92f, 1.14f}}, {kTurnTime, {1, 1}}})));
     plan.State("Leaves",
                host::KeepClip(host::Clip("Unmasked king leaves")
-                                  .Scale("", {{0, {1, 1}}, {0.15f, {0.92f, 1.14f}}, {kTurns, {0, 1}}})));
+                                  .Scale("", {{0, {1, 1}}, {0.15f, {0.92f, 1.14f}}, {kTurnTime, {0, 1}}})));
     grill.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
 // The king's last words, and his mask, which lies there.
 void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
-    constexpr float kLies = 62;  // degrees
-    constexpr Vec2 kBehind{0.5f, 0.36f};
+    constexpr float kMaskAngle = 62;  // degrees
+    constexpr Vec2 kMaskPlace{0.5f, 0.36f};
     auto& scene = Child(hall, "AreRiShanBossGrill").Add<AreRiShanBossGrill>();
     scene._GrillRetreated = Says("GrillBossRetreated");
-    scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kToGate, 0});
+    scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kGateDistance, 0});
     scene.Fight = fight;
     scene.Mask = Child(defeated, "Mask");
-    PlaceProp("boss/grill_king/mask_cracked", hall.Position().XY() + kBehind, kDeviceOrder, kLies,
+    PlaceProp("boss/grill_king/mask_cracked", hall.Position().XY() + kMaskPlace, kDeviceOrder, kMaskAngle,
               scene.Mask.Get());
     AddUnmasked(scene);
 }
@@ -187,13 +187,13 @@ void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
 }  // namespace
 
 Object& PlaceGrillKing(std::string_view, Vec2 place) {
-    constexpr Vec2 kHovers{2.2f, 1.6f};  // not above the hero who calls, because the king's fire drips
-    place.x = std::round(place.x);       // the marked cell is the first one right of the middle
+    constexpr Vec2 kHoverPlace{2.2f, 1.6f};  // not above the hero who calls, because the king's fire drips
+    place.x = std::round(place.x);           // the marked cell is the first one right of the middle
     Object& hall = host::CreateObject("GrillHall");
     hall.SetPosition(place);
-    BossGrill& king = elders::BuildGrillKing(place + kHovers);
+    BossGrill& king = elders::BuildGrillKing(place + kHoverPlace);
     Object& throne = Child(hall, "BossGrill2");
-    throne.SetLocalPosition(kHovers);
+    throne.SetLocalPosition(kHoverPlace);
     king.Owner().SetParent(&throne);
     AddMind(king);
 

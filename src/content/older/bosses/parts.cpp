@@ -160,12 +160,12 @@ redev::FxManager& ObjectFx(Object& parent, std::string_view name, Object& shown)
 }
 
 Object& AddFightRoom(Object& parent, Vec2 middle, Object* boss) {
-    constexpr Vec2 kDown{kView.x, 0.95f}, kUp = kView * 2 - kDown;  // all that the view shows
+    constexpr Vec2 kViewBelow{kView.x, 0.95f}, kViewAbove = kView * 2 - kViewBelow;
     Object& object = Child(parent, "FightRoom");
     object.SetActive(false);
     auto& view = object.Add<FightRoom>();
-    view.BottomLeft = middle - kDown;
-    view.TopRight = middle + kUp;
+    view.BottomLeft = middle - kViewBelow;
+    view.TopRight = middle + kViewAbove;
     view.Boss = boss;
     return object;
 }

@@ -15,7 +15,7 @@
 // the embers, and take the same poses.
 namespace content::elders {
 
-constexpr float kHeroStands = 0.22f;  // height of the hero's middle above the ground
+constexpr float kHeroMiddleHeight = 0.22f;  // above the ground
 
 // A boss, whose place is between his feet. When he turns around, "MainSprite" turns with the figure and
 // everything in front of him.

@@ -31,9 +31,9 @@ using namespace redev::quastel::vinegolem;
 
 constexpr const char *kFigure = "vine_golem", *kNewer = "VineGolemEx";
 constexpr Vec2 kSize{1, 1.3f}, kMiddle{0, 0.68f};
-constexpr Vec2 kRoom{8, 3};  // as far as the golem throws
-constexpr Vec2 kVine{0.4f, 0.95f};
-constexpr float kWalks = 0.9f;  // units per second
+constexpr Vec2 kRoomSize{8, 3};  // as far as the golem throws
+constexpr Vec2 kVineSize{0.4f, 0.95f};
+constexpr float kWalkSpeed = 0.9f;  // units per second
 constexpr int kBullets = 16, kVines = 8, kRoots = 2;
 constexpr float kRootSize = 1.4f;          // so that they reach a hero who stands on a plank
 constexpr const char* kGrowls = "Growls";  // as the golem wakes
@@ -41,8 +41,8 @@ constexpr const char* kGrowls = "Growls";  // as the golem wakes
 // --- The golem's clips: each is a trigger of the same name ---
 
 constexpr const char* kClod = "MainSprite/Before/Fist/Clod";  // on the fist that the golem lifts
-constexpr float kLifts = 0.15f, kClodSize = 1.5f;
-constexpr int kBeforeHim = 11;
+constexpr float kLiftTime = 0.15f, kClodSize = 1.5f;
+constexpr int kOrderBeforeHim = 11;
 constexpr int kVineOrder = 4;  // in front of the golem, but behind the hero, below whom vines grow
 
 struct Move {
@@ -76,16 +76,17 @@ public:
         fields.Add("Golem", Golem).Method(kCall, &HitsOwnLid::Hit);
     }
     void Hit() {
-        constexpr float kWide = 0.9f;  // units from the lid's middle to its side
-        constexpr int kCracks = 5;     // health; the hero always has the last blow
+        constexpr float kLidHalfWidth = 0.9f;  // units
+        constexpr int kLidDamage = 5;          // health; the hero always has the last blow
         const Vec2 place = Owner().Position().XY(), lid = Golem->Owner().Position().XY();
-        if (!Golem->InSpellCard || Golem->Health() <= kCracks + 1 || std::abs(place.x - lid.x) > kWide) {
+        if (!Golem->InSpellCard || Golem->Health() <= kLidDamage + 1 ||
+            std::abs(place.x - lid.x) > kLidHalfWidth) {
             return;
         }
-        Golem->SetHealth(Golem->Health() - kCracks);
+        Golem->SetHealth(Golem->Health() - kLidDamage);
         BattleManager::Instance().CameraShake("Hit");
         if (DamageNumberManager* numbers = DamageNumberManagers::OfMonsters(true)) {
-            numbers->Summon(kCracks, Golem->_damgeCollider->Bounds(), Golem->_Defensive->Sequence());
+            numbers->Summon(kLidDamage, Golem->_damgeCollider->Bounds(), Golem->_Defensive->Sequence());
         }
     }
 };
@@ -102,12 +103,13 @@ public:
         fields.Add("Golem", Golem).Add("Touch", Touch).Add("Body", Body);
     }
     void FixedUpdate(float) override {
-        constexpr float kSpeed = 10, kToGlass = 0.75f;  // units per second; units from his middle
+        constexpr float kSpeed = 10, kGlassDistance = 0.75f;  // units per second; units from his middle
         if (!Golem->InSpellCard || !Touch->Enabled()) {
             return;
         }
         const float way = Golem->FaceRight() ? 1 : -1;
-        if (redev::FreeWay(Golem->_damgeCollider->Bounds().Center(), {way, 0}, kToGlass) < kToGlass) {
+        if (redev::FreeWay(Golem->_damgeCollider->Bounds().Center(), {way, 0}, kGlassDistance) <
+            kGlassDistance) {
             Touch->SetEnabled(false);
             Owner().Get<HitsOwnLid>()->Hit();
         } else {
@@ -118,16 +120,16 @@ public:
 
 // Nothing moves the golem while he strikes, and moves that were triggered meanwhile are cancelled.
 Clip PlayMove(const Move& move) {
-    constexpr float kShows = 0.12f;
+    constexpr float kArcTime = 0.12f;
     Clip clip = Pose("Golem " + std::string(move.Name), kFigure, kNewer, move.Like, move.Times, move.Holds);
     clip.Call(move.Calls, move.Times.Sign)
         .Call("ResetTheTriggers", move.Times.End() - 0.02f)
         .Drive("", &redev::LocomotionRigidbody2D::maxDistanceDelta, {{0, 0}, {move.Times.End(), 0}});
     if (move.Arc) {
-        clip.Switch(ArcOf(move.Arc), move.Times.Sign, move.Times.Sign + kShows);
+        clip.Switch(ArcOf(move.Arc), move.Times.Sign, move.Times.Sign + kArcTime);
     }
     if (std::string_view(move.Name) == "Throw") {
-        clip.Switch(kClod, kLifts, move.Times.Sign);
+        clip.Switch(kClod, kLiftTime, move.Times.Sign);
     }
     if (std::string_view(move.Name) == "VineBurst") {
         clip.Call(HitsOwnLid::kCall, move.Times.Sign);
@@ -140,20 +142,20 @@ Clip PlayMove(const Move& move) {
 }
 
 const host::AnimatorPlan* Plan() {
-    constexpr float kBreath = 1.6f, kStep = 0.6f, kFade = 0.1f;
+    constexpr float kBreathTime = 1.6f, kStepTime = 0.6f, kFade = 0.1f;
     const std::string pose = "MainSprite/Look/Stage/Pose", head = pose + "/Body/Head";
     const Clip* idle =
         KeepClip(Clip("Golem breathes")
                      .Loops()
-                     .Scale(pose, {{0, {1, 1}}, {kBreath / 2, {0.98f, 1.03f}}, {kBreath, {1, 1}}}));
+                     .Scale(pose, {{0, {1, 1}}, {kBreathTime / 2, {0.98f, 1.03f}}, {kBreathTime, {1, 1}}}));
     const Clip* walk = KeepClip(Clip("Golem walks")
                                     .Loops()
-                                    .Turn(pose, {{0, -4}, {kStep / 2, 4}, {kStep, -4}})
+                                    .Turn(pose, {{0, -4}, {kStepTime / 2, 4}, {kStepTime, -4}})
                                     .Move(pose, {{0, {}},
-                                                 {kStep / 4, {0, 0.05f}},
-                                                 {kStep / 2, {}},
-                                                 {kStep * 0.75f, {0, 0.05f}},
-                                                 {kStep, {}}}));
+                                                 {kStepTime / 4, {0, 0.05f}},
+                                                 {kStepTime / 2, {}},
+                                                 {kStepTime * 0.75f, {0, 0.05f}},
+                                                 {kStepTime, {}}}));
     const Clip* wakes = KeepClip(
         Pose("Golem wakes", kFigure, kNewer, "Melee_1", {1, 0.2f, 0})
             .Scale(pose, {{0, {1.1f, 0.85f}}, {0.8f, {1.05f, 0.9f}}, {1, {0.92f, 1.12f}}, {1.2f, {1, 1}}})
@@ -222,22 +224,22 @@ BulletPool& AddBullets(Object& golem) {
 
 // The earth swells; then a vine shoots up, and withdraws.
 const host::AnimatorPlan* Grows() {
-    constexpr float kSwells = 0.6f, kUp = 0.12f, kStays = 0.3f, kGone = 0.2f;
-    constexpr float hit = kSwells + kUp, back = hit + kStays, end = back + kGone;
-    return host::PlanOf(
-        *KeepClip(Clip("Vine grows")
-                      .Switch("Mark", 0, hit)
-                      .Scale("Mark", {{0, {0.2f, 0.2f}}, {kSwells * 0.7f, {1, 1}}, {kSwells, {1.1f, 1.3f}}})
-                      .Switch("Vine", kSwells, end)
-                      .Scale("Vine", {{kSwells, {0.8f, 0.1f}},
-                                      {hit, {1, 1.15f}},
-                                      {hit + 0.08f, {1, 1}},
-                                      {back, {1, 1}},
-                                      {end, {0.7f, 0.05f}}})
-                      .Call("SendAttack", hit)
-                      .Call(HitsOwnLid::kCall, hit)
-                      .Call("End", end)
-                      .Lasts(end + 0.05f)));
+    constexpr float kSwellTime = 0.6f, kRiseTime = 0.12f, kHoldTime = 0.3f, kVanishTime = 0.2f;
+    constexpr float hit = kSwellTime + kRiseTime, back = hit + kHoldTime, end = back + kVanishTime;
+    return host::PlanOf(*KeepClip(
+        Clip("Vine grows")
+            .Switch("Mark", 0, hit)
+            .Scale("Mark", {{0, {0.2f, 0.2f}}, {kSwellTime * 0.7f, {1, 1}}, {kSwellTime, {1.1f, 1.3f}}})
+            .Switch("Vine", kSwellTime, end)
+            .Scale("Vine", {{kSwellTime, {0.8f, 0.1f}},
+                            {hit, {1, 1.15f}},
+                            {hit + 0.08f, {1, 1}},
+                            {back, {1, 1}},
+                            {end, {0.7f, 0.05f}}})
+            .Call("SendAttack", hit)
+            .Call(HitsOwnLid::kCall, hit)
+            .Call("End", end)
+            .Lasts(end + 0.05f)));
 }
 
 // Marks the place of a vine. Two flares show the height and width of a strong vine, so that the player can
@@ -272,7 +274,8 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
         vine.Root = root;
         vine.BossVineGolem = golem;
         vine._bulletPool = seeds;
-        vine._collider = wild::Sensor(root, "Hits", BattleManager::AttackerLayer, kVine, {0, kVine.y / 2});
+        vine._collider =
+            wild::Sensor(root, "Hits", BattleManager::AttackerLayer, kVineSize, {0, kVineSize.y / 2});
         vine.Data = Blow(damage);
         vine._fxLanch = ObjectFx(root, "Fx", grows);
         grows.Add<host::Animator>().Plan = Grows();
@@ -295,22 +298,22 @@ public:
 
     void Fields(host::FieldList& fields) override { fields.Add("Golem", Golem).Add("Vines", Vines); }
     void Update(float dt) override {
-        constexpr float kClose = 0.9f, kBelow = 1.5f;    // units to either side
-        constexpr float kNotices = 0.9f, kAgain = 0.6f;  // seconds; the earlier vine is gone by then
+        constexpr float kReachBeside = 0.9f, kReachBelow = 1.5f;  // units to either side
+        constexpr float kNoticeTime = 0.9f, kPauseTime = 0.6f;    // seconds; the earlier vine is gone by then
         const redev::IHero* hero = BattleManager::Instance().Hero();
         const Vec2 place = hero ? hero->WorldPosition() : Vec2(), own = Golem->Owner().Position().XY();
         if (Golem->Health() <= 0) {
             return Vines->DisableAll();
         }
-        const bool isAbove = place.y > own.y + kVine.y;
+        const bool isAbove = place.y > own.y + kVineSize.y;
         const bool stays = hero && Golem->Enabled() && (isAbove || !Golem->InSpellCard) &&
                            place.y < own.y + kSize.y &&
-                           std::abs(place.x - own.x) < (isAbove ? kBelow : kClose);
+                           std::abs(place.x - own.x) < (isAbove ? kReachBelow : kReachBeside);
         _stayed = stays ? _stayed + dt : std::min(_stayed, 0.0f);
-        if (_stayed < kNotices) {
+        if (_stayed < kNoticeTime) {
             return;
         }
-        _stayed = -kAgain;
+        _stayed = -kPauseTime;
         if (Vine* vine = Vines->Spawn()) {
             vine->Launch({place.x, own.y, 0});
         }
@@ -366,7 +369,7 @@ private:
         _walks = _body.Root.Add<redev::LocomotionRigidbody2D>();
         _walks->Rigidbody = _body.Moves;
         _walks->MyTransform = _body.Root;
-        _walks->maxDistanceDelta = kWalks;
+        _walks->maxDistanceDelta = kWalkSpeed;
         _walks->SetEnabled(false);
         auto& speed = _body.Root.Add<redev::LocomotionAnimator>();
         speed.Animator = _body.Animator;
@@ -415,7 +418,7 @@ private:
     void MakeActions() {
         _chase = Add<Chase>("Chase", 0.5f);
         _chase->Locomotion = *_walks;
-        _chase->_sight.Range = AddBlow(_body, "Sight", kRoom * 2, {0, 0.5f});
+        _chase->_sight.Range = AddBlow(_body, "Sight", kRoomSize * 2, {0, 0.5f});
         _chase->_sight.Own = _golem;
         _chase->Faction = &WildSide();
         _chase->_turnAround = Begins("TurnAround");
@@ -440,10 +443,10 @@ private:
 
     // Thorns stand for a moment where the burst hits.
     FxManager& Thorns() {
-        constexpr int kEach = 5;
+        constexpr int kThorns = 5;
         Object& thorns = Child(_body.Root, "Thorns");
         Clip clip("Thorns");
-        for (int i = 0; i < kEach; ++i) {
+        for (int i = 0; i < kThorns; ++i) {
             const std::string name = "Thorn" + std::to_string(i);
             Object& thorn = PlaceProp("boss/vine_golem/vine", {}, kVineOrder, 0, &thorns);
             thorn.SetName(name);
@@ -461,8 +464,8 @@ private:
 
     // The part that hits stays low: a jump clears the golem.
     void MakeDash() {
-        constexpr Vec2 kHits{1.1f, 0.74f};
-        auto& attack = AddTouch(_body.Root, "DashHits", kHits, {0, kHits.y / 2}, 10);
+        constexpr Vec2 kHitSize{1.1f, 0.74f};
+        auto& attack = AddTouch(_body.Root, "DashHits", kHitSize, {0, kHitSize.y / 2}, 10);
         attack.Defensive = _golem;
         attack.SetEnabled(false);
         FxManager& force = Group(_body.Root, "Force");
@@ -480,7 +483,7 @@ private:
             return dash;
         };
         _dash = add("Dash", 6, AddBlow(_body, "DashRange", {5, 0.8f}, {3, 0.4f}));
-        _cardDash = add("CardDash", 1, AddBlow(_body, "CardDashRange", kRoom, {3, 1.2f}));
+        _cardDash = add("CardDash", 1, AddBlow(_body, "CardDashRange", kRoomSize, {3, 1.2f}));
         _body.Root.Add<DashAnimationEvent>().Target = _dash;
         auto& slides = _body.Root.Add<SlidesInLid>();
         slides.Golem = _golem;
@@ -489,12 +492,12 @@ private:
     }
 
     void MakeThrow() {
-        Punch& aims = AddPunch<Punch>("ThrowRange", 0, 0, kRoom, {2, 1.2f}, "Throw");
+        Punch& aims = AddPunch<Punch>("ThrowRange", 0, 0, kRoomSize, {2, 1.2f}, "Throw");
         Throw& clod = Add<Throw>("Throw", 3);
         clod._punch = aims;
         clod._bullets = *_bullets;
         Object& fist = Child(*_body.Turns.Find("Before"), "Fist", {0.6f, 1.35f});
-        Object& lies = AddSheet(fist, "Clod", "fx/bullet_monster", {}, kBeforeHim);
+        Object& lies = AddSheet(fist, "Clod", "fx/bullet_monster", {}, kOrderBeforeHim);
         lies.SetLocalScale({kClodSize, kClodSize, 1});
         lies.SetActive(false);
         clod.Gunpoint = fist;
@@ -624,7 +627,7 @@ FxManager& Snores(Object& sleeper) {
     letters.Turn = {-20, 20};
     letters.Size = {1, 1.8f};
     letters.EndSize = 1.5f;
-    letters.Order = kBeforeHim;
+    letters.Order = kOrderBeforeHim;
     snore.Add<host::SoundEmitter>().Event = "event:/BossVineGolem/Snore";
     snore.SetActive(false);
     return ObjectFx(sleeper, "Answer", snore);

@@ -26,10 +26,10 @@ using namespace redev::quastel::vinegolem;
 
 namespace {
 
-constexpr float kToGate = 4.25f;  // from the middle
-constexpr float kSleeps = 1.6f;   // to the right of the middle
-constexpr float kBeside = 1.7f;  // from the golem's bed to where the hero stands, or the golem would hide him
-constexpr float kCooker = 0.45f;  // to the left, so that the warning in front of the golem's bed can be seen
+constexpr float kGateDistance = 4.25f;    // from the middle
+constexpr float kBedDistance = 1.6f;      // to the right of the middle
+constexpr float kHeroDistance = 1.7f;     // from the golem's bed, or the golem would hide him
+constexpr float kCookerDistance = 0.45f;  // to the left, so that the warning can be seen
 
 DialoguesAsset Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
@@ -37,27 +37,27 @@ DialoguesAsset Says(std::string_view key) {
 
 // One gate is overgrown from the start; the other one closes as the fight begins.
 const host::AnimatorPlan* GatePlan(bool isShut) {
-    constexpr float kGrows = 0.3f, kWithers = 1.2f;
+    constexpr float kGrowTime = 0.3f, kWitherTime = 1.2f;
     const auto stands = [](const char* name, bool shut) {
         return KeepClip(Clip(name).Switch("Stems", 0, shut ? host::kForever : 0));
     };
     host::AnimatorPlan plan(isShut ? "Vine gate, shut" : "Vine gate, open");
     plan.State(isShut ? "Shut" : "Open", stands(isShut ? "Vine gate stands" : "Vine gate is open", isShut));
-    plan.State(
-        "VineRoomBlockStart",
-        isShut ? stands("Vine gate stays", true)
-               : KeepClip(Clip("Vine gate grows")
-                              .Switch("Stems", 0)
-                              .Switch("Creak", 0, 1)
-                              .Scale("Stems",
-                                     {{0, {0.7f, 0.05f}}, {kGrows, {1, 1.05f}}, {kGrows * 1.4f, {1, 1}}})));
+    plan.State("VineRoomBlockStart", isShut ? stands("Vine gate stays", true)
+                                            : KeepClip(Clip("Vine gate grows")
+                                                           .Switch("Stems", 0)
+                                                           .Switch("Creak", 0, 1)
+                                                           .Scale("Stems", {{0, {0.7f, 0.05f}},
+                                                                            {kGrowTime, {1, 1.05f}},
+                                                                            {kGrowTime * 1.4f, {1, 1}}})));
     plan.State("VineRoomBlockNone", stands("Vine gate is gone", false));
-    plan.State("VineRoomBlockEnd", KeepClip(Clip("Vine gate withers")
-                                                .Switch("Stems", 0, kWithers)
-                                                .Switch("Creak", 0, kWithers)
-                                                .Turn("Stems", {{0, 0}, {0.3f, 4}, {0.6f, -4}, {0.8f, 0}})
-                                                .Scale("Stems", {{0.6f, {1, 1}}, {kWithers, {0.6f, 0.03f}}})
-                                                .Lasts(kWithers)));
+    plan.State("VineRoomBlockEnd",
+               KeepClip(Clip("Vine gate withers")
+                            .Switch("Stems", 0, kWitherTime)
+                            .Switch("Creak", 0, kWitherTime)
+                            .Turn("Stems", {{0, 0}, {0.3f, 4}, {0.6f, -4}, {0.8f, 0}})
+                            .Scale("Stems", {{0.6f, {1, 1}}, {kWitherTime, {0.6f, 0.03f}}})
+                            .Lasts(kWitherTime)));
     return host::KeepPlan(std::move(plan));
 }
 
@@ -99,9 +99,9 @@ void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
 // Adds the talks of the beaten golem. At each press of the key he says something new: first where he fell, in
 // later visits in bed.
 Object& AddChats(Object& where, Vec2 bed) {
-    constexpr std::string_view kTells =
+    constexpr std::string_view kTalks =
         "VineBossChat,VineBossChat 1,VineBossChat 2,VineBossChat 3,VineBossChat 4";
-    Object& chats = PlaceTalker("VineDefeatedTalker", kTells, bed);
+    Object& chats = PlaceTalker("VineDefeatedTalker", kTalks, bed);
     for (Object* figure : chats.Children()) {
         if (figure->Get<host::Sprite>()) {
             figure->SetActive(false);  // the golem lies there himself
@@ -109,7 +109,7 @@ Object& AddChats(Object& where, Vec2 bed) {
     }
     chats.SetParent(&where);
     auto& talks = chats.Add<TalkingTrigger>()._ToTalks;
-    for (std::string_view talk : redev::Split(kTells, ',')) {
+    for (std::string_view talk : redev::Split(kTalks, ',')) {
         talks.push_back(Says(talk));
     }
     return chats;
@@ -132,8 +132,8 @@ void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
     Object& begins = trigger._startFight->Owner();
     begins.Add<redev::FxMusic>().Source = music;
     begins.Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
-    trigger._RoomBlock1 = MakeGate(room, {-kToGate, 0}, false);
-    trigger._RoomBlock2 = MakeGate(room, {kToGate, 0}, true);
+    trigger._RoomBlock1 = MakeGate(room, {-kGateDistance, 0}, false);
+    trigger._RoomBlock2 = MakeGate(room, {kGateDistance, 0}, true);
     trigger._RoomBlock2->Owner().Add<OpensFromBehind>();
 }
 
@@ -143,14 +143,15 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     place.x = std::round(place.x);  // the marked cell is the first one right of the middle
     Object& room = host::CreateObject("VineGolemRoom");
     room.SetPosition(place);
-    const Vec2 bed = place + Vec2{kSleeps, 0};
+    const Vec2 bed = place + Vec2{kBedDistance, 0};
 
-    Object& wakes = Child(room, "VineTrigger", {kSleeps, 0.5f});
+    Object& wakes = Child(room, "VineTrigger", {kBedDistance, 0.5f});
     auto& reach = wakes.Add<host::BoxCollider>();
-    reach.Size = {2 * (kToGate - kSleeps), 1.5f};  // up to the gate: from there blades still reach the golem
+    reach.Size = {2 * (kGateDistance - kBedDistance),
+                  1.5f};  // up to the gate: from there blades still reach the golem
     reach.IsTrigger = true;
     Child(wakes, "InteracteeHint", {0, 1.4f});
-    Child(wakes, "Listens", {-kBeside, 0});
+    Child(wakes, "Listens", {-kHeroDistance, 0});
     auto& trigger = wakes.Add<VineTrigger_Vruna>();
     trigger._Dialogues = Says("VineBossFirstContact");
     trigger._VineBossSeen = Says("VineBossSeen1");
@@ -159,7 +160,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger._retreated = Says("VineBossDefeated");
     MakeSleeper(trigger, room, bed);
     MakeOpening(trigger, room);
-    trigger._temple = PlaceSavePoint("Save Golem", place - Vec2{kCooker, 0});
+    trigger._temple = PlaceSavePoint("Save Golem", place - Vec2{kCookerDistance, 0});
     trigger._temple->SetActive(false);
 
     BossVineGolem& golem = elders::BuildVineGolem(bed);

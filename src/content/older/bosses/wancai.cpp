@@ -32,11 +32,11 @@ using namespace redev::quastel;
 
 constexpr const char *kFigure = "wancai", *kNewer = "WangCaiEx";
 constexpr Vec2 kSize{1.3f, 0.95f}, kMiddle{0, 0.5f};
-constexpr float kRuns = 1.5f;        // units per second
-constexpr float kHealth = 300;       // WanCai has this much three times over
-constexpr float kCastsAt = 0.2f;     // fraction of WanCai's health at which a spell card begins
-constexpr float kCardScale = 0.25f;  // fraction of a hit that counts during a spell card
-constexpr float kWasSmall = -1.3f;   // x of the small WanCai, before he leaps to his place
+constexpr float kRunSpeed = 1.5f;       // units per second
+constexpr float kHealth = 300;          // WanCai has this much three times over
+constexpr float kCardThreshold = 0.2f;  // fraction of WanCai's health at which a spell card begins
+constexpr float kCardScale = 0.25f;     // fraction of a hit that counts during a spell card
+constexpr float kSmallPlace = -1.3f;    // x of the small WanCai, before he leaps to his place
 
 const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
@@ -63,10 +63,10 @@ Clip Leaps() {
 
 // A howl shakes all of WanCai.
 std::vector<host::Key<float>> Howling(float from, float to) {
-    constexpr float kBetween = 0.07f, kTurn = 2.5f;  // seconds, degrees
+    constexpr float kShakeInterval = 0.07f, kShakeAngle = 2.5f;  // seconds, degrees
     std::vector<host::Key<float>> shakes{{0, 0}, {from, 0}};
-    for (float at = from + kBetween; at < to; at += kBetween) {
-        shakes.push_back({at, shakes.size() % 2 == 0 ? kTurn : -kTurn});
+    for (float at = from + kShakeInterval; at < to; at += kShakeInterval) {
+        shakes.push_back({at, shakes.size() % 2 == 0 ? kShakeAngle : -kShakeAngle});
     }
     shakes.push_back({to, 0});
     return shakes;
@@ -80,21 +80,22 @@ Clip Howls() {
 
 // WanCai leaps from where he was small to his place, and lands at his full size. Then he howls.
 Clip Comes() {
-    constexpr float kCrouches = 0.2f, kLands = 0.6f, kHowls = 1.3f, kEnds = 3.3f, kHigh = 0.8f, kSmall = 0.5f;
+    constexpr float kCrouchTime = 0.2f, kLandingTime = 0.6f, kHowlStart = 1.3f, kHowlEnd = 3.3f,
+                    kLeapHeight = 0.8f, kSmallScale = 0.5f;
     Clip clip("WanCai comes");
-    PoseParts(clip, PosesOf(kFigure, kNewer, "SpellCard_0"), kHowls, kEnds, kEnds, kEnds);
-    return clip.Lasts(kEnds + 0.1f)
-        .Move(kPosed, {{0, {kWasSmall, 0}},
-                       {kCrouches, {kWasSmall, 0}},
-                       {(kCrouches + kLands) / 2, {kWasSmall / 2, kHigh}},
-                       {kLands, {}}})
-        .Scale(kPosed, {{0, {kSmall, kSmall}},
-                        {kCrouches, {kSmall * 1.2f, kSmall * 0.7f}},
-                        {kLands, {1, 1.1f}},
-                        {kLands + 0.08f, {1.2f, 0.8f}},
-                        {kLands + 0.25f, {1, 1}}})
-        .Turn(kPosed, Howling(kHowls + 0.2f, kEnds))
-        .Call("Debut", kHowls + 0.2f);
+    PoseParts(clip, PosesOf(kFigure, kNewer, "SpellCard_0"), kHowlStart, kHowlEnd, kHowlEnd, kHowlEnd);
+    return clip.Lasts(kHowlEnd + 0.1f)
+        .Move(kPosed, {{0, {kSmallPlace, 0}},
+                       {kCrouchTime, {kSmallPlace, 0}},
+                       {(kCrouchTime + kLandingTime) / 2, {kSmallPlace / 2, kLeapHeight}},
+                       {kLandingTime, {}}})
+        .Scale(kPosed, {{0, {kSmallScale, kSmallScale}},
+                        {kCrouchTime, {kSmallScale * 1.2f, kSmallScale * 0.7f}},
+                        {kLandingTime, {1, 1.1f}},
+                        {kLandingTime + 0.08f, {1.2f, 0.8f}},
+                        {kLandingTime + 0.25f, {1, 1}}})
+        .Turn(kPosed, Howling(kHowlStart + 0.2f, kHowlEnd))
+        .Call("Debut", kHowlStart + 0.2f);
 }
 
 // During a spell card WanCai howls again and again. Each howl calls `Summon`.
@@ -113,7 +114,7 @@ Clip Pants() {
 
 // Once WanCai has lost he lies there, ears and chin on the ground, until somebody tells him to get up.
 Clip Lies() {
-    constexpr float kFalls = 0.25f;
+    constexpr float kFallTime = 0.25f;
     Clip clip("WanCai lies");
     for (const auto& [part, place, turn] : std::initializer_list<std::tuple<const char*, Vec2, float>>{
              {"Body", {-35, 36}, 0},
@@ -128,38 +129,41 @@ Clip Lies() {
              {"Body/Neck/Head/Ear", {29, 60}, -70},
          }) {
         const std::string path = kPosed + "/" + part;
-        clip.Move(path, {{kFalls, place / host::kPointsPerUnit}}).Turn(path, {{kFalls, turn}});
+        clip.Move(path, {{kFallTime, place / host::kPointsPerUnit}}).Turn(path, {{kFallTime, turn}});
     }
     return clip.Call("StandApart", 0);
 }
 
 // After that WanCai is glad to see the hero, who smells of meat.
 Clip Wags() {
-    constexpr float kWag = 0.3f;
+    constexpr float kWagTime = 0.3f;
     Clip clip("WanCai wags");
     return clip.Loops()
-        .Move(kPosed, {{0, {}}, {kWag / 2, {0, 0.04f}}, {kWag, {}}})
-        .Turn(kPosed + "/Body/Tail", {{0, -30}, {kWag / 2, 30}, {kWag, -30}})
+        .Move(kPosed, {{0, {}}, {kWagTime / 2, {0, 0.04f}}, {kWagTime, {}}})
+        .Turn(kPosed + "/Body/Tail", {{0, -30}, {kWagTime / 2, 30}, {kWagTime, -30}})
         .Move(kPosed + "/Body/Neck/Head/Jaw", {{0, Vec2{-7, -12} / host::kPointsPerUnit}})
         .Drive(kPosed + "/Body/Neck/Head", &host::Sprite::Image,
                {{0, host::FindPicture("boss/wancai/head_pant")}});
 }
 
 const host::AnimatorPlan* Plan() {
-    constexpr float kStep = 0.4f, kBreath = 1.2f, kFade = 0.08f;
-    const Clip* idle = KeepClip(
-        Clip("WanCai breathes")
-            .Loops()
-            .Scale(kPosed, {{0, {1, 1}}, {kBreath / 2, {1.02f, 0.97f}}, {kBreath, {1, 1}}})
-            .Turn(kPosed + "/Body/Tail",
-                  {{0, -10}, {kBreath / 4, 14}, {kBreath / 2, -10}, {kBreath * 0.75f, 14}, {kBreath, -10}}));
+    constexpr float kStepTime = 0.4f, kBreathTime = 1.2f, kFade = 0.08f;
+    const Clip* idle =
+        KeepClip(Clip("WanCai breathes")
+                     .Loops()
+                     .Scale(kPosed, {{0, {1, 1}}, {kBreathTime / 2, {1.02f, 0.97f}}, {kBreathTime, {1, 1}}})
+                     .Turn(kPosed + "/Body/Tail", {{0, -10},
+                                                   {kBreathTime / 4, 14},
+                                                   {kBreathTime / 2, -10},
+                                                   {kBreathTime * 0.75f, 14},
+                                                   {kBreathTime, -10}}));
     Clip runs("WanCai runs");
     runs.Loops()
-        .Move(kPosed, {{0, {}}, {kStep / 2, {0, 0.08f}}, {kStep, {}}})
-        .Turn(kPosed, {{0, -5}, {kStep / 2, 5}, {kStep, -5}});
+        .Move(kPosed, {{0, {}}, {kStepTime / 2, {0, 0.08f}}, {kStepTime, {}}})
+        .Turn(kPosed, {{0, -5}, {kStepTime / 2, 5}, {kStepTime, -5}});
     float side = 28;
     for (const char* leg : {"Leg", "BackLeg", "Hind", "BackHind"}) {
-        runs.Turn(kPosed + "/Body/" + leg, {{0, side}, {kStep / 2, -side}, {kStep, side}});
+        runs.Turn(kPosed + "/Body/" + leg, {{0, side}, {kStepTime / 2, -side}, {kStepTime, side}});
         side = -side;
     }
     const Clip* turns = KeepClip(Clip("WanCai turns")
@@ -230,7 +234,7 @@ private:
         _runs = _body.Root.Add<redev::LocomotionRigidbody2D>();
         _runs->Rigidbody = _body.Moves;
         _runs->MyTransform = _body.Root;
-        _runs->maxDistanceDelta = kRuns;
+        _runs->maxDistanceDelta = kRunSpeed;
         _runs->SetEnabled(false);
         auto& speed = _body.Root.Add<redev::LocomotionAnimator>();
         speed.Animator = _body.Animator;
@@ -245,7 +249,7 @@ private:
     }
 
     void MakeDash() {
-        constexpr Vec2 kHits{1.1f, 0.5f};
+        constexpr Vec2 kHitSize{1.1f, 0.5f};
         _dash = _body.Root.Add<behaviour::StateDash2>();
         _dash->Rigidbody = _body.Moves;
         _dash->Locomotion = *_runs;
@@ -258,20 +262,20 @@ private:
         listener.DashingDuration = 0.32f;
         listener.FaceManager = *_face;
         _leap = listener;
-        AddTouch(_body.Root, "LeapHits", kHits, {0, 0.55f}, 10).Owner().SetActive(false);
+        AddTouch(_body.Root, "LeapHits", kHitSize, {0, 0.55f}, 10).Owner().SetActive(false);
     }
 
     void MakePools() {
-        constexpr int kAnswers = 4;
+        constexpr int kFlames = 4;
         _fires = AddFires(host::CreateObject("WanCaiFires"));
         Object& answers = host::CreateObject("WanCaiAnswers");
         auto& summons = answers.Add<SummonPool>();
-        for (int i = 0; i < kAnswers; ++i) {
+        for (int i = 0; i < kFlames; ++i) {
             summons.Instances.emplace_back(MakeFlame(answers, 0.7f, 0.9f));
         }
         Object& below = Child(answers, "BelowHero");
         below.Add<FollowHeroPosition>().Transform = below;
-        Object& ground = Child(below, "Ground", {0, -kHeroStands});
+        Object& ground = Child(below, "Ground", {0, -kHeroMiddleHeight});
         _summon = _body.Root.Add<SummonAnimationEvent>();
         _summon->Position = ground;
         _answers = summons;
@@ -388,15 +392,15 @@ private:
 
             // First WanCai comes; after a spell card he is out of breath, and blows count again.
             auto& rests = AddStep<Rest>("Rests" + number);
-            Spare(rests.Owner(), kCastsAt);
+            Spare(rests.Owner(), kCardThreshold);
             if (phase > 0) {
                 After(rests, "Pant");
             }
 
             auto& fights = AddStep<SpellCardStepHealthThreshold>("Fights" + number);
             fights.Defensive = _defender;
-            fights.HealthThreshold = kCastsAt;
-            Spare(fights.Owner(), kCastsAt);
+            fights.HealthThreshold = kCardThreshold;
+            Spare(fights.Owner(), kCardThreshold);
             AddCouncil(fights.Owner(), phase);
             if (phase > 0) {
                 auto& burns = Child(fights.Owner(), "Burns", {0, 0.2f}).Add<GroundSpawner>();
@@ -405,7 +409,7 @@ private:
 
             auto& casts = AddStep<SpellCardCast>("Casts" + number);
             casts.Defensive = _defender;
-            casts.SpellCardThreshold = kCastsAt;
+            casts.SpellCardThreshold = kCardThreshold;
             casts.TachieIndex = TachieIndex::WanCai;
             casts.DamageScaler = casts.Owner().Add<pellorin::DamageScaler>();
             casts.DamageScaler->Scale = kCardScale;
@@ -458,7 +462,7 @@ private:
         Ref<Defensive> Boss;
         float Share = 0;
         void Update(float) override {
-            SpareHealth(*Boss, std::max(Boss->CurrentHealth.max * Share - 1, kLastBlow));
+            SpareHealth(*Boss, std::max(Boss->CurrentHealth.max * Share - 1, kSparedHealth));
         }
         void OnDisable() override {
             if (Boss) {
@@ -540,14 +544,14 @@ private:
     // WanCai's ghost flies past the hero, again and again. A hero who survives this for half a minute has
     // won.
     void AddGhost(SpellCardCast& cast) {
-        constexpr float kFlight = 1.5f, kLine = 0.9f, kFar = 5.5f;  // seconds at first, two thirds at last
+        constexpr float kFlightTime = 1.5f, kLineTime = 0.9f, kHalfDistance = 5.5f;  // seconds at first
         auto& card = AddStep<SpellCard3>("Card 2");
         card.Defensive = _defender;
         card._DamageScaler = cast.DamageScaler;
 
         Object& way = Child(card.Owner(), "Way");
         Object& line = Child(way, "Line");
-        LayLights(line, "stage/laser_aim", 2 * kFar, 4);
+        LayLights(line, "stage/laser_aim", 2 * kHalfDistance, 4);
         Object& ghost = Child(way, "Ghost");
         Object& paper = PlaceProp("boss/wancai", {}, kBehindGround, 0, &ghost);
         paper.SetLocalPosition(Vec2{0, -0.6f});
@@ -555,17 +559,18 @@ private:
         paper.Get<host::Sprite>()->Tint = {1, 0.75f, 0.7f, 0.9f};
         AddTouch(ghost, "Hits", {0.9f, 0.45f}, {0, -0.1f}, 10);
         auto& animator = way.Add<host::Animator>();
-        animator.Plan = host::PlanOf(
-            *KeepClip(Clip("WanCai's ghost")
-                          .Loops()
-                          .Switch("Line", 0, kLine)
-                          .Move("Line", {{0, {-kFar, 0}}})
-                          .Switch("Ghost", kLine, kFlight)
-                          .Move("Ghost", {{kLine, {-kFar, 0}}, {kFlight, {kFar, 0}}}, host::Between::Straight)
-                          .Lasts(kFlight)));
+        animator.Plan = host::PlanOf(*KeepClip(
+            Clip("WanCai's ghost")
+                .Loops()
+                .Switch("Line", 0, kLineTime)
+                .Move("Line", {{0, {-kHalfDistance, 0}}})
+                .Switch("Ghost", kLineTime, kFlightTime)
+                .Move("Ghost", {{kLineTime, {-kHalfDistance, 0}}, {kFlightTime, {kHalfDistance, 0}}},
+                      host::Between::Straight)
+                .Lasts(kFlightTime)));
         auto& flyer = card.Owner().Add<CircleFlyer>();
         flyer.Target = way;
-        flyer.IntervalsSeconds = kFlight;
+        flyer.IntervalsSeconds = kFlightTime;
 
         auto& lasts = card.Owner().Add<BossWanCaiSpellCard4>();
         lasts.CircleFlyer = flyer;

@@ -31,10 +31,10 @@ namespace {
 // x from the middle of the room: of WanCai; of the people who announce him, who wouldn't fit into the view
 // beside him; and of the spot where the hero is noticed. This spot is in front of the plank, since on the
 // plank the text window of a talk would hide both.
-constexpr float kStands = 2.2f, kAnnounced = 0.6f, kFeels = -3.3f;
-constexpr float kEntrance = 7.75f;  // from the middle to the entrance on the left
-constexpr float kCutShort = 1.8f;   // seconds of the hound's debut: it has landed and has begun to howl
-constexpr std::string_view kIntroduces = "WanCaiToFight", kLastWords = "WancaiDefeated";
+constexpr float kHoundPlace = 2.2f, kTalkerPlace = 0.6f, kNoticePlace = -3.3f;
+constexpr float kEntranceDistance = 7.75f;  // from the middle to the entrance on the left
+constexpr float kDebutTime = 1.8f;  // seconds of the hound's debut: it has landed and has begun to howl
+constexpr std::string_view kIntroduction = "WanCaiToFight", kLastWords = "WancaiDefeated";
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
@@ -53,7 +53,7 @@ OnEnableToTalk& AddTalk(Object& parent, std::string_view name, std::string_view 
 // Adds the area in which the hero is noticed.
 void AddNotice(Object& boss, Object& talks) {
     constexpr Vec2 kSize{0.5f, 4};
-    Object& notice = Child(boss, "Notice", {kFeels, kSize.y / 2});
+    Object& notice = Child(boss, "Notice", {kNoticePlace, kSize.y / 2});
     auto& area = notice.Add<host::BoxCollider>();
     area.Size = kSize;
     area.IsTrigger = true;
@@ -63,12 +63,12 @@ void AddNotice(Object& boss, Object& talks) {
 
 // Whether WanCai has been introduced. If so, he attacks a hero who comes back after a defeat at once.
 bool IsKnown() {
-    return pellorin::Dialogues2::Named(kIntroduces).IsTalked();
+    return pellorin::Dialogues2::Named(kIntroduction).IsTalked();
 }
 
 Object& AddIntroduction(Object& boss, redev::FxManager& begins) {
     if (!IsKnown()) {
-        return AddTalk(boss, "ToFight", kIntroduces, begins).Owner();
+        return AddTalk(boss, "ToFight", kIntroduction, begins).Owner();
     }
     Object& again = Child(boss, "ToFight again");
     again.SetActive(false);
@@ -79,8 +79,8 @@ Object& AddIntroduction(Object& boss, redev::FxManager& begins) {
 // Simmer stands at the entrance and warns of WanCai. Once he is a friend, or she is further on, she has
 // nothing more to say.
 void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
-    constexpr std::string_view kWarns = "Bau01BossRoomChat";
-    Object& simmer = PlaceTalker("[Talker]Bau01BossRoomChat", kWarns, place);
+    constexpr std::string_view kWarningTalk = "Bau01BossRoomChat";
+    Object& simmer = PlaceTalker("[Talker]Bau01BossRoomChat", kWarningTalk, place);
     simmer.SetParent(&boss);
     auto& leaves = friends.Owner().Add<redev::FxGameObject>();
     leaves.TheGameObject = simmer;
@@ -105,30 +105,30 @@ public:
 
 private:
     void Lie() {
-        constexpr std::string_view kLies = "Lie";
+        constexpr std::string_view kLyingState = "Lie";
         if (const redev::IHero* hero = redev::IHero::Instance.Get()) {
             Hound->Get<FaceManager>()->SetFaceRight(hero->WorldPosition().x > Hound->Position().x);
         }
-        if (auto& animator = *Hound->Get<host::Animator>(); !animator.IsIn(kLies)) {
-            animator.Play(kLies);
+        if (auto& animator = *Hound->Get<host::Animator>(); !animator.IsIn(kLyingState)) {
+            animator.Play(kLyingState);
         }
     }
     host::Routine Bursts() {
-        constexpr float kFalls = 2, kRests = 3;  // seconds
-        co_await host::Seconds(kFalls);
+        constexpr float kFallTime = 2, kRestTime = 3;  // seconds
+        co_await host::Seconds(kFallTime);
         for (const char* fights : {"Steps", "Bar", "Haste", "DamageReciever"}) {
             Hound->Find(fights)->SetActive(false);
         }
         Hound->SetActive(true);
         Lie();
-        co_await host::Seconds(kRests);
+        co_await host::Seconds(kRestTime);
         Talk->SetActive(true);
     }
 };
 
 // Adds Briar, who runs away from that place as soon as the returned object is on.
 Object& AddFlight(Object& parent, Vec2 place) {
-    constexpr float kRuns = 2.2f;  // seconds until he is out of view
+    constexpr float kRunTime = 2.2f;  // seconds until he is out of view
     Object& flight = Child(parent, "Briar flees");
     flight.SetPosition(place);
     Object& briar = PlaceProp("npc/briar", place, kPersonOrder, 0, &flight);
@@ -136,7 +136,7 @@ Object& AddFlight(Object& parent, Vec2 place) {
     briar.Add<RunsOff>();
     flight.SetActive(false);
     flight.Add<host::Animator>().Plan =
-        host::PlanOf(*host::KeepClip(host::Clip("Briar flees").Switch("Briar", 0, kRuns)));
+        host::PlanOf(*host::KeepClip(host::Clip("Briar flees").Switch("Briar", 0, kRunTime)));
     return flight;
 }
 
@@ -158,15 +158,15 @@ Object& AddDebut(Object& boss, BossWanCai& hound, Vec2 stands) {
     comes.ToLook = shows;
     comes.WanCai = hound;
     if (IsKnown()) {
-        comes.DelayToFightDuration = kCutShort;
+        comes.DelayToFightDuration = kDebutTime;
     }
     return debut;
 }
 
 // The people who talk stand there until WanCai himself comes.
 void AddBeginning(Object& boss, BossWanCai& hound, Vec2 place) {
-    Object& debut = AddDebut(boss, hound, place + Vec2{kStands, 0});
-    Object& waits = PlaceTalker("Waits", kIntroduces, place + Vec2{kAnnounced, 0});
+    Object& debut = AddDebut(boss, hound, place + Vec2{kHoundPlace, 0});
+    Object& waits = PlaceTalker("Waits", kIntroduction, place + Vec2{kTalkerPlace, 0});
     waits.Get<host::Collider>()->SetEnabled(false);
     waits.SetParent(&boss);
     auto& music = Child(boss, "BattleBgm").Add<host::SoundSource>();
@@ -178,7 +178,7 @@ void AddBeginning(Object& boss, BossWanCai& hound, Vec2 place) {
     gone.TheGameObject = waits;
     gone.Reverse = true;
     begins.Owner().Add<redev::FxGameObject>().TheGameObject =
-        AddFlight(boss, place + Vec2{kAnnounced - kBetweenTalkers / 2, 0});
+        AddFlight(boss, place + Vec2{kTalkerPlace - kTalkerDistance / 2, 0});
     begins.Owner().Add<redev::FxGameObject>().TheGameObject =
         elders::AddFightRoom(boss, place, &hound.Owner());
     begins.Owner().Add<redev::FxMusic>().Source = music;
@@ -187,12 +187,12 @@ void AddBeginning(Object& boss, BossWanCai& hound, Vec2 place) {
 
 void AddEnd(Object& boss, BossWanCai& hound, Vec2 place) {
     redev::FxManager& friends = elders::Group(boss, "Friends");
-    AddWarning(boss, place - Vec2{kEntrance, 0}, friends);
+    AddWarning(boss, place - Vec2{kEntranceDistance, 0}, friends);
     Object& defeat = Child(boss, "DeafeatTimeline");
     defeat.SetActive(false);
     auto& lost = defeat.Add<HoundHasLost>();
     lost.Talk = AddTalk(defeat, "Talk", kLastWords, friends).Owner();
-    AddBriar(*lost.Talk, friends, place + Vec2{kStands + 1.2f, 0});
+    AddBriar(*lost.Talk, friends, place + Vec2{kHoundPlace + 1.2f, 0});
     lost.Hound = hound.Owner();
     hound.Owner().Find("End")->Add<redev::FxGameObject>().TheGameObject = defeat;
 }
@@ -204,7 +204,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     Object& states = host::CreateObject("States");
     Object& boss = Child(Child(states, "Default"), "BossWanCai");
     boss.SetPosition(place);
-    BossWanCai& hound = elders::BuildWanCai(place + Vec2{kStands, 0});
+    BossWanCai& hound = elders::BuildWanCai(place + Vec2{kHoundPlace, 0});
     hound.Owner().SetParent(&boss);
     hound.Owner().SetName("Hound");  // as WanCai's last words call him
     hound.Owner().SetActive(false);

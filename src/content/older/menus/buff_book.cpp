@@ -21,9 +21,9 @@ using redev::FxManager;
 
 namespace {
 
-constexpr float kLarger = 1.24f;  // size of its cells, as a multiple of those in other menus
-constexpr float kDishPager = 462, kStomachTop = 560;
-constexpr Vec2 kHint{0, 380};
+constexpr float kCellScale = 1.24f;  // as a multiple of those in other menus
+constexpr float kDishPagerTop = 462, kStomachTop = 560;
+constexpr Vec2 kHintPlace{0, 380};
 
 // --- The stomach ---
 
@@ -44,10 +44,10 @@ void AnimateFace(Object& face) {
 }
 
 UI::BuffUIManager& AddStomach(const Notebook& book, Cells& cells) {
-    constexpr Vec2 kSlot{78, 74};
+    constexpr Vec2 kSlotSize{78, 74};
     const PathPart parts[] = {
-        {"Back", {}, kSlot, "ui/slip", kSlipBorder},
-        {"Buff", {}, kSlot},
+        {"Back", {}, kSlotSize, "ui/slip", kSlipBorder},
+        {"Buff", {}, kSlotSize},
         {"Buff/Icon", {13, 9}, {52, 52}, "ui/dish_unknown"},
         {"Buff/Remove", {54, -6}, {28, 28}, "ui/close"},
     };
@@ -68,7 +68,7 @@ UI::BuffUIManager& AddStomach(const Notebook& book, Cells& cells) {
     pops.Add<redev::FxGameObject>().TheGameObject = words;
     auto& pop = pops.Add<FxManager>();
 
-    cells = AddCells(row, {.Size = kSlot, .Columns = redev::BuffesList::kSlots}, parts);
+    cells = AddCells(row, {.Size = kSlotSize, .Columns = redev::BuffesList::kSlots}, parts);
     for (Object* slot : cells) {
         auto& cell = slot->Find("Buff")->Add<UI::BuffCell>();
         cell._manager = bar;
@@ -146,13 +146,13 @@ DamagePipelineComparisonOffensivesDisplayer& AddComparisons(Object& page) {
 // a line for each kind of damage, such as "Poison 10 + 6 x 50 % = 13", and the sum.
 void AddWeaponShare(Object& page, BuffDetail& details) {
     constexpr int kKinds = DamageTypes::kKinds;
-    constexpr float kRow = 20;
-    Object& panel = Add(page, "WeaponShare", {0, 250}, {490, kRow * kKinds});
+    constexpr float kRowHeight = 20;
+    Object& panel = Add(page, "WeaponShare", {0, 250}, {490, kRowHeight * kKinds});
     auto& shares = panel.Add<AddingHeroWeaponDamageWithScalerDisplayer>();
     for (int i = 0; i < kKinds; ++i) {
-        Object& row = Add(panel, "Row", {0, kRow * static_cast<float>(i)}, {400, kRow});
+        Object& row = Add(panel, "Row", {0, kRowHeight * static_cast<float>(i)}, {400, kRowHeight});
         auto label = [&row](float x, float width, std::string_view sign = {}) -> host::Text& {
-            Object& object = Add(row, "Part", {x, 0}, {width, kRow});
+            Object& object = Add(row, "Part", {x, 0}, {width, kRowHeight});
             return Write(object, sign, 18, sign.empty() && x > 0 ? TextAlign::Right : TextAlign::Left);
         };
         label(166, 20, "+");
@@ -185,14 +185,14 @@ struct Book {
 Book BuildBook(Object& canvas, std::string_view name) {
     const Notebook book = AddNotebook(canvas, name, "開胃小吃");
     const CellRows rows{.Place = {84, 60},
-                        .Size = kNotebookCell * kLarger,
+                        .Size = kNotebookCell * kCellScale,
                         .Columns = BuffbookController::kColumns,
                         .Rows = 4,
                         .Gap = {24, 12}};
-    const Cells dishes = AddCells(book.Left, rows, IconCell(kLarger));
+    const Cells dishes = AddCells(book.Left, rows, IconCell(kCellScale));
     auto& controller = book.Root.Add<BuffbookController>();
     controller._UINavigationKeyboudMouse = book.Keys;
-    controller.BuffListDisplayer = AddDishList(book.Left, dishes, kDishPager);
+    controller.BuffListDisplayer = AddDishList(book.Left, dishes, kDishPagerTop);
     controller.RecipeCellsBuffList = book.Left.Get<RecipeCellsBuffList>();
     for (int i = 0; Object * cell : dishes) {
         auto& dish = *cell->Get<BuffCell>();
@@ -206,8 +206,8 @@ Book BuildBook(Object& canvas, std::string_view name) {
     AddWeaponShare(book.Right, *controller._detailer);
     controller._cook = *controller._detailer->CookButton->Find("Cook");
     controller._notEnough = *controller._detailer->CookButton->Find("NotEnough");
-    controller._deny = AddHint(book.Right, "Deny", kHint, "還做不了");
-    controller.fxFullHint = AddHint(book.Right, "Full", kHint, "吃不下了");
+    controller._deny = AddHint(book.Right, "Deny", kHintPlace, "還做不了");
+    controller.fxFullHint = AddHint(book.Right, "Full", kHintPlace, "吃不下了");
     Cells stomach;
     controller._buffesUI = AddStomach(book, stomach);
     controller._FlyingItemManager2 = AddFlights(book, {620, 60}, {200, kStomachTop});
@@ -232,7 +232,7 @@ BuffBookStep& AddGrids(const Book& book) {
         AddGrid<UINavigation2DBuffes>(book, "StomachKeys", book.Stomach, redev::BuffesList::kSlots);
     dishes.BuffbookController = book.Controller;
     dishes.Comparisons = stomach.Comparisons = AddComparisons(book.Paper.Right);
-    dishes.alreadHas = AddHint(book.Paper.Right, "Already", kHint, "你的胃拒絕相同的料理");
+    dishes.alreadHas = AddHint(book.Paper.Right, "Already", kHintPlace, "你的胃拒絕相同的料理");
     dishes.deny = book.Controller._deny;
     stomach.BuffUIManager = book.Controller._buffesUI;
     stomach.BuffDetail = book.Controller._detailer;
@@ -258,9 +258,10 @@ BuffBookStep& AddGrids(const Book& book) {
     step.GotoNewPageBuffListDisplayer->BuffListDisplayer = book.Controller.BuffListDisplayer;
     step.PagerNewHint = paper.Add<PagerNewHint>();
     step.PagerNewHint->GotoNewPageBuffListDisplayer = step.GotoNewPageBuffListDisplayer;
-    step.PagerNewHint->Pre = AddMark(book.Paper.Left, "NewBefore", "ui/new", {112, kDishPager + 6}, {30, 30});
+    step.PagerNewHint->Pre =
+        AddMark(book.Paper.Left, "NewBefore", "ui/new", {112, kDishPagerTop + 6}, {30, 30});
     step.PagerNewHint->Next =
-        AddMark(book.Paper.Left, "NewBehind", "ui/new", {358, kDishPager + 6}, {30, 30});
+        AddMark(book.Paper.Left, "NewBehind", "ui/new", {358, kDishPagerTop + 6}, {30, 30});
     manager.BuffBookStep = book.Controller._step = step;
     return step;
 }

@@ -9,15 +9,14 @@ using namespace redev::quastel::BuffBook;
 namespace {
 
 BuffRecipeDetailDisplayer& AddDetails(const Notebook& book) {
-    constexpr float kBesideList = 100;
+    constexpr float kCardLeft = 100;
     auto& details = book.Right.Add<BuffRecipeDetailDisplayer>();
-    Object& card = Add(book.Left, "Card", {kBesideList + 100, 84}, {190, 190});
+    Object& card = Add(book.Left, "Card", {kCardLeft + 100, 84}, {190, 190});
     Draw(card, "ui/card");
     details._icon = Draw(Add(card, "Icon", {25, 20}, {140, 140}), "ui/dish_unknown");
     details._defaultIcon = details._icon->Look;
     details._Bufficon = Draw(Add(book.Right, "BuffIcon", {0, 10}, {52, 52}), "ui/dish_unknown");
-    details._name =
-        AddLabel(book.Left, "Name", {kBesideList, 290}, {390, 90}, {}, 32, host::TextAlign::Center);
+    details._name = AddLabel(book.Left, "Name", {kCardLeft, 290}, {390, 90}, {}, 32, host::TextAlign::Center);
     details._name->Style.Serif = true;
     details._buffDescription = AddParagraph(book.Right, "BuffDescription", {0, 76}, {490, 220});
     details.BuffDetailIngredientsUI = AddIngredients(book.Right, {0, 310}, 5);

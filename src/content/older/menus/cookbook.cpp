@@ -21,7 +21,7 @@ using UI::CookbookController;
 namespace {
 
 constexpr int kColumns = 4, kRows = 3, kIngredients = 7;
-constexpr float kLarger = 1.4f;  // size of its cells, as a multiple of those in other menus
+constexpr float kCellScale = 1.4f;  // as a multiple of those in other menus
 
 host::Animator& Animate(Object& menu, host::AnimatorPlan plan) {
     auto& animator = menu.Add<host::Animator>();
@@ -32,35 +32,35 @@ host::Animator& Animate(Object& menu, host::AnimatorPlan plan) {
 
 // The book is swung up, and opened.
 void Animate(CookbookController& book, Object& menu) {
-    constexpr float kMoves = 0.15f, kTurned = -12;
+    constexpr float kMoveTime = 0.15f, kTurnedAngle = -12;
     constexpr const char* kPaper = "Cookbook/Paper";
     host::AnimatorPlan moves("Older cookbook");
     moves.State("Away");
-    moves.State(
-        CookbookController::Up,
-        KeepClip(
-            Clip("Older cookbook comes").Switch("Cookbook", 0).Turn(kPaper, {{0, kTurned}, {kMoves, 0}})));
+    moves.State(CookbookController::Up, KeepClip(Clip("Older cookbook comes")
+                                                     .Switch("Cookbook", 0)
+                                                     .Turn(kPaper, {{0, kTurnedAngle}, {kMoveTime, 0}})));
     moves.State(CookbookController::Down, KeepClip(Clip("Older cookbook goes")
-                                                       .Switch("Cookbook", 0, kMoves)
-                                                       .Turn(kPaper, {{0, 0}, {kMoves, kTurned}})));
+                                                       .Switch("Cookbook", 0, kMoveTime)
+                                                       .Turn(kPaper, {{0, 0}, {kMoveTime, kTurnedAngle}})));
     book.Root = Animate(menu, std::move(moves));
 
     host::AnimatorPlan covers("Older cookbook's covers");
     covers.State("Rest");
     covers.State(CookbookController::Open,
-                 KeepClip(Clip("Older cookbook opens").Scale(kPaper, {{0, {0.5f, 1}}, {kMoves, {1, 1}}})));
-    covers.State(CookbookController::Close,
-                 KeepClip(Clip("Older cookbook closes").Scale(kPaper, {{0, {1, 1}}, {kMoves, {0.5f, 1}}})));
+                 KeepClip(Clip("Older cookbook opens").Scale(kPaper, {{0, {0.5f, 1}}, {kMoveTime, {1, 1}}})));
+    covers.State(
+        CookbookController::Close,
+        KeepClip(Clip("Older cookbook closes").Scale(kPaper, {{0, {1, 1}}, {kMoveTime, {0.5f, 1}}})));
     book.Book = Animate(menu, std::move(covers));
 }
 
 void AddRecipes(const Notebook& notebook, CookbookController& book) {
     const CellRows rows{.Place = {22, 76},
-                        .Size = kNotebookCell * kLarger,
+                        .Size = kNotebookCell * kCellScale,
                         .Columns = kColumns,
                         .Rows = kRows,
                         .Gap = {12, 20}};
-    const Cells cells = AddCells(notebook.Left, rows, IconCell(kLarger));
+    const Cells cells = AddCells(notebook.Left, rows, IconCell(kCellScale));
     for (Object* cell : cells) {
         const Vec2 size = rows.Size;
         auto& recipe = cell->Add<UI::RecipeCell>();
@@ -79,7 +79,7 @@ void AddRecipes(const Notebook& notebook, CookbookController& book) {
 
     auto turns = [&](std::string_view name, float x, std::string_view sign,
                      void (CookbookController::*turn)()) -> Object& {
-        Object& arrow = Add(notebook.Left, name, {x, kFoot}, {50, 42});
+        Object& arrow = Add(notebook.Left, name, {x, kPagerTop}, {50, 42});
         Draw(arrow, "ui/slip", kSlipBorder);
         Write(AddStretched(arrow, "Sign"), sign, 24).TakesPointer = false;
         arrow.Add<host::Button>().Clicked = {[&book, turn] { (book.*turn)(); }};
@@ -87,9 +87,10 @@ void AddRecipes(const Notebook& notebook, CookbookController& book) {
     };
     book.PrePageHint = turns("Previous", 150, "<", &CookbookController::PrePage);
     book.NextPageHint = turns("Next", 300, ">", &CookbookController::NextPage);
-    book.CurrentPageText = AddLabel(notebook.Left, "Page", {204, kFoot}, {38, 42}, {}, 26, TextAlign::Right);
-    Write(Add(notebook.Left, "Of", {242, kFoot}, {16, 42}), "/", 26).TakesPointer = false;
-    book.TotalPagesText = AddLabel(notebook.Left, "Pages", {258, kFoot}, {38, 42}, {}, 26);
+    book.CurrentPageText =
+        AddLabel(notebook.Left, "Page", {204, kPagerTop}, {38, 42}, {}, 26, TextAlign::Right);
+    Write(Add(notebook.Left, "Of", {242, kPagerTop}, {16, 42}), "/", 26).TakesPointer = false;
+    book.TotalPagesText = AddLabel(notebook.Left, "Pages", {258, kPagerTop}, {38, 42}, {}, 26);
 }
 
 // A bookmark for each way of cooking, sticking out of the book.
@@ -168,12 +169,13 @@ void AddClosing(const Notebook& notebook, CookbookController& book) {
 
 // Adds a button, only for versions that aren't released, with which Simmer takes the hero back.
 void AddHelp(const Notebook& notebook) {
-    constexpr Vec2 kPlace{340, 530};
-    Object& button = Add(notebook.Right, "Simmer", kPlace, {150, 60});
+    constexpr Vec2 kButtonPlace{340, 530};
+    Object& button = Add(notebook.Right, "Simmer", kButtonPlace, {150, 60});
     Draw(button, "ui/slip", kSlipBorder);
     AddLabel(button, "Name", {8, 4}, {134, 52}, "西米", 20, TextAlign::Center);
-    Object& words = Add(notebook.Right, "Hint", {0, kPlace.y}, {kPlace.x - 10, 60});
-    host::Text& text = AddLabel(words, "Text", {0, 0}, {kPlace.x - 10, 60}, "道路救援", 22, TextAlign::Right);
+    Object& words = Add(notebook.Right, "Hint", {0, kButtonPlace.y}, {kButtonPlace.x - 10, 60});
+    host::Text& text =
+        AddLabel(words, "Text", {0, 0}, {kButtonPlace.x - 10, 60}, "道路救援", 22, TextAlign::Right);
     auto& call = button.Add<UI::CallSimmerButton>();
     call.Words = words.Add<TypeWriterFx>();
     call.Words->_Text = text;

@@ -7,7 +7,7 @@ namespace content {
 
 // Turns cells of kIconCell into cells of the list of dishes, with icons for what the player has of each dish.
 redev::quastel::BuffBook::BuffListDisplayer& AddDishList(host::Object& page, const Cells& cells,
-                                                         float pagerTop = kFoot);
+                                                         float pagerTop = kPagerTop);
 
 redev::quastel::FlowStep& BuildBuffList(host::Object& canvas);
 redev::quastel::FlowStep& BuildCuisinePage(host::Object& canvas);

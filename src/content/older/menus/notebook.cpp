@@ -20,7 +20,7 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr Vec2 kSpread{1160, 664}, kSpreadPlace{60, 28};
+constexpr Vec2 kSpreadSize{1160, 664}, kSpreadPlace{60, 28};
 constexpr float kPaperBorder = 120;  // the eaten corner and the seam's ends keep their shape
 constexpr float kTop = 34, kLeftPage = 40, kRightPage = 606;
 
@@ -46,7 +46,7 @@ Notebook AddNotebook(Object& canvas, std::string_view name, std::string_view tit
     Object& root = AddStretched(canvas, name);
     root.SetActive(false);
     AddStretched(root, "Dark").Add<host::Image>().Tint = kDim;
-    Object& paper = Add(root, "Paper", kSpreadPlace, kSpread);
+    Object& paper = Add(root, "Paper", kSpreadPlace, kSpreadSize);
     Draw(paper, "ui/old_book", kPaperBorder);
     Notebook book{root, paper, Add(paper, "Left", {kLeftPage, kTop}, kNotebookPage),
                   Add(paper, "Right", {kRightPage, kTop}, kNotebookPage),
@@ -115,10 +115,10 @@ redev::Fx& AddGlow(Object& parent, std::string_view name, std::string_view pictu
 }
 
 void WriteSlip(Object& slip, std::string_view picture, std::string_view words, float letters) {
-    constexpr Vec2 kEdge{10, 2};
+    constexpr Vec2 kMargin{10, 2};
     Draw(slip, picture, kSlipBorder);
-    const Vec2 size = slip.Get<host::Rect>()->Size() - kEdge * 2;
-    AddLabel(slip, "Text", kEdge, size, words, letters, TextAlign::Center).Tint = kPaper;
+    const Vec2 size = slip.Get<host::Rect>()->Size() - kMargin * 2;
+    AddLabel(slip, "Text", kMargin, size, words, letters, TextAlign::Center).Tint = kPaper;
 }
 
 host::Text& AddNumber(Object& parent, std::string_view name, std::string_view sign, Vec2 place, float width) {
@@ -236,7 +236,7 @@ NavigationHorizontal& AddTab(const Notebook& book) {
 }
 
 void AddCursor(const Notebook& book, UINavigationGrid& grid, const Cells& cells, int columns) {
-    constexpr Vec2 kWider{14, 14};
+    constexpr Vec2 kExtraSize{14, 14};
     Object& cursor = host::CreateRect("Cursor", &grid.Owner()).Owner();
     Draw(cursor, "ui/cursor", kCursorBorder).TakesPointer = false;
     grid.UINavigationKeyboudMouse = book.Keys;
@@ -248,7 +248,7 @@ void AddCursor(const Notebook& book, UINavigationGrid& grid, const Cells& cells,
     places.Locaotrs.assign(cells.begin(), cells.end());
     auto& sizes = grid.Owner().Add<CursorIndexerTransformsCellSizeEqualer>();
     sizes.CursorIndexerTransforms = places;
-    sizes.ToAddOffeset = kWider;
+    sizes.ToAddOffeset = kExtraSize;
     sizes.CollectRects();
 }
 

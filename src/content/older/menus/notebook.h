@@ -28,7 +28,7 @@ namespace content {
 
 inline constexpr host::Vec2 kNotebookPage{500, 600};
 inline constexpr host::Vec2 kNotebookCell{74, 70};
-inline constexpr float kFoot = 558;  // the pager's place, from a page's upper edge
+inline constexpr float kPagerTop = 558;  // from a page's upper edge
 
 struct Notebook {
     host::Object& Root;   // is active while the menu shows
@@ -89,7 +89,7 @@ redev::quastel::FlyingItemManager2& AddFlights(const Notebook& book, host::Vec2 
 // needs.
 redev::quastel::BuffBook::IngredientsUI& AddIngredients(host::Object& page, host::Vec2 place, int rows);
 // "2 / 5" at the foot of a page, with an arrow on each side. It hides itself if there is only one page.
-redev::Pager& AddPager(host::Object& page, float top = kFoot);
+redev::Pager& AddPager(host::Object& page, float top = kPagerTop);
 // Refreshes the grid when the pager turns to another page.
 void RefreshOnTurn(const redev::Pager& pager, redev::quastel::UINavigationGrid& grid);
 redev::quastel::NavigationHorizontal& AddTab(const Notebook& book);

@@ -15,10 +15,10 @@ using namespace redev::quastel;
 namespace {
 
 constexpr Vec2 kRow{760, 58};
-constexpr float kValues = 290;  // where a row's values begin
+constexpr float kValueLeft = 290;
 
 void Says(Object& row, std::string_view words) {
-    AddLabel(row, "Words", {20, 4}, {kValues - 30, kRow.y - 8}, words, 21);
+    AddLabel(row, "Words", {20, 4}, {kValueLeft - 30, kRow.y - 8}, words, 21);
 }
 
 host::Button& AddButton(Object& row, std::string_view name, Vec2 place, Vec2 size) {
@@ -32,26 +32,26 @@ host::Button& AddButton(Object& row, std::string_view name, Vec2 place, Vec2 siz
 template <class Row>
 UINavigationHorizontal& AddVolume(Object& row) {
     auto& volume = row.Add<Row>();
-    Object& slider = Add(row, "Slider", {kValues, 19}, {340, 20});
+    Object& slider = Add(row, "Slider", {kValueLeft, 19}, {340, 20});
     slider.Add<host::Image>().Tint = kInk;
     Object& fill = AddStretched(slider, "Fill");
     fill.Add<host::Image>().Tint = kAccent;
     volume.Slider = slider.Add<host::Slider>();
     volume.Slider->Fill = fill.Get<host::Rect>();
-    volume.Text = AddLabel(row, "Value", {kValues + 350, 4}, {90, 50}, {}, 24, TextAlign::Right);
+    volume.Text = AddLabel(row, "Value", {kValueLeft + 350, 4}, {90, 50}, {}, 24, TextAlign::Right);
     return volume;
 }
 
 UINavigationHorizontal& AddScreen(Object& row) {
     auto& screen = row.Add<UINavigationResolution>();
-    screen.FullScren = AddButton(row, "Full", {kValues, 7}, {46, 44});
+    screen.FullScren = AddButton(row, "Full", {kValueLeft, 7}, {46, 44});
     Object& check = AddStretched(screen.FullScren->Owner(), "Check");
     Draw(check, "ui/star_on").TakesPointer = false;
     screen.FullScrenCheckmark = check;
-    screen.RatioButton = AddButton(row, "Shape", {kValues + 60, 7}, {130, 44});
+    screen.RatioButton = AddButton(row, "Shape", {kValueLeft + 60, 7}, {130, 44});
     screen.Ratio =
         AddLabel(screen.RatioButton->Owner(), "Text", {0, 0}, {130, 44}, {}, 22, TextAlign::Center);
-    screen.ScalerButton = AddButton(row, "Size", {kValues + 204, 7}, {236, 44});
+    screen.ScalerButton = AddButton(row, "Size", {kValueLeft + 204, 7}, {236, 44});
     screen.Scaler =
         AddLabel(screen.ScalerButton->Owner(), "Text", {0, 0}, {236, 44}, {}, 22, TextAlign::Center);
     return screen;
@@ -59,7 +59,7 @@ UINavigationHorizontal& AddScreen(Object& row) {
 
 UINavigationHorizontal& AddLanguages(Object& row) {
     auto& languages = row.Add<UINavigationHorizontalUIButton>();
-    host::Button& open = AddButton(row, "Open", {kValues, 7}, {440, 44});
+    host::Button& open = AddButton(row, "Open", {kValueLeft, 7}, {440, 44});
     Write(AddStretched(open.Owner(), "Sign"), ">", 26).TakesPointer = false;
     open.Clicked = {[] { OlderPages::Open("LanguageOptions"); }};
     languages.Buttons = {open};
@@ -69,7 +69,7 @@ UINavigationHorizontal& AddLanguages(Object& row) {
 // The row that tells where the translators' files lie.
 UINavigationHorizontal& AddFolder(Object& row) {
     auto& folder = row.Add<UI::UINavigationHorizontalFolderPath>();
-    folder.Field = Add(row, "Path", {kValues, 4}, {450, 50}).Add<host::InputField>();
+    folder.Field = Add(row, "Path", {kValueLeft, 4}, {450, 50}).Add<host::InputField>();
     folder.Field->Words = AddLabel(folder.Field->Owner(), "Text", {0, 0}, {450, 50}, {}, 16);
     folder.Field->Interactable = false;
     return folder;

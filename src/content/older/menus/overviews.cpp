@@ -44,9 +44,9 @@ std::shared_ptr<HundredPercentUserdata> FinishedGame() {
 
 template <class Percent, class Exp>
 void AddLine(const Notebook& book, UI::ProgressPage& page, std::string_view words) {
-    constexpr float kRow = 84;
-    constexpr Vec2 kFirst{0, 90};
-    const Vec2 place = kFirst + Vec2{0, kRow * static_cast<float>(page.Percents.size())};
+    constexpr float kRowHeight = 84;
+    constexpr Vec2 kFirstPlace{0, 90};
+    const Vec2 place = kFirstPlace + Vec2{0, kRowHeight * static_cast<float>(page.Percents.size())};
     AddLabel(book.Left, "Kind", place, {300, 60}, words, 30);
     Object& line = Add(book.Left, "Percent", place + Vec2{310, 0}, {110, 60});
     auto& percent = line.Add<AchiementNavCell>();

@@ -12,7 +12,7 @@ using namespace redev::quastel;
 namespace {
 
 constexpr int kColumns = 5, kRows = 3;
-constexpr float kLarger = 1.2f;
+constexpr float kCellScale = 1.2f;
 
 std::vector<host::Ref<UI::WeaponCell2>> MakeCells(const Cells& cells) {
     std::vector<host::Ref<UI::WeaponCell2>> made;
@@ -27,13 +27,13 @@ std::vector<host::Ref<UI::WeaponCell2>> MakeCells(const Cells& cells) {
 }
 
 UI::WeaponsOnHand& AddHand(Object& page, bool isMain) {
-    constexpr float kLargest = 2;
+    constexpr float kLargeCellScale = 2;
     const float top = isMain ? 80 : 320;
     Draw(Add(page, "Hand", {60, top + 34}, {72, 72}), isMain ? "ui/hand_main" : "ui/hand_sub");
     auto& hand = page.Add<UI::WeaponsOnHand>();
     hand.IsMainHand = isMain;
-    hand.WeaponCell2s = MakeCells(
-        AddCells(page, {.Place = {180, top}, .Size = kNotebookCell * kLargest}, IconCell(kLargest)));
+    hand.WeaponCell2s = MakeCells(AddCells(
+        page, {.Place = {180, top}, .Size = kNotebookCell * kLargeCellScale}, IconCell(kLargeCellScale)));
     return hand;
 }
 
@@ -43,11 +43,11 @@ FlowStep& BuildPractisedWeapons(Object& canvas) {
     const Notebook book = AddNotebook(canvas, "PractisedWeapons", "武器");
     const Cells cells = AddCells(book.Left,
                                  {.Place = {4, 90},
-                                  .Size = kNotebookCell * kLarger,
+                                  .Size = kNotebookCell * kCellScale,
                                   .Columns = kColumns,
                                   .Rows = kRows,
                                   .Gap = {10, 40}},
-                                 IconCell(kLarger));
+                                 IconCell(kCellScale));
     auto& weapons = book.Left.Add<UI::Weapons>();
     weapons.WeaponCells = MakeCells(cells);
     weapons.Pager = AddPager(book.Left);

@@ -39,7 +39,7 @@ void AddList(Object& parent, std::string_view path, Vec2 place, Vec2 size, std::
 }  // namespace
 
 redev::quastel::FlowStep& BuildRecommendations(Object& canvas) {
-    constexpr int kEatenSlots = 7, kOffered = 6;
+    constexpr int kEatenSlots = 7, kOfferedSlots = 6;
     const Notebook book = AddNotebook(canvas, "RecommandsCuisine");
     auto& page =
         host::CreateObject("RecommendCuisineUI", &canvas).Add<redev::quastel::UI::RecommendCuisineUI>();
@@ -49,8 +49,9 @@ redev::quastel::FlowStep& BuildRecommendations(Object& canvas) {
     AddList(Add(book.Root, "CurrentStomach", kLeft, kNotebookPage), "Padding/Stomach", {0, 22}, kRow, kEaten,
             kEatenSlots, true);
     Object& offered = Add(book.Root, "RecommandArea", kRight, kNotebookPage);
-    AddList(offered, "Padding/RecoomandsList", {0, 90}, kNotebookCell, kIconCell, kOffered, false);
-    AddList(offered, "Padding/DefensiveRecoomandsList", {0, 170}, kNotebookCell, kIconCell, kOffered, false);
+    AddList(offered, "Padding/RecoomandsList", {0, 90}, kNotebookCell, kIconCell, kOfferedSlots, false);
+    AddList(offered, "Padding/DefensiveRecoomandsList", {0, 170}, kNotebookCell, kIconCell, kOfferedSlots,
+            false);
     Furnish(Add(book.Root, "Detail", kRight + Vec2{0, 280}, {490, 290}), kDetail);
     return page;
 }

@@ -18,7 +18,7 @@ using namespace redev::quastel;
 namespace {
 
 constexpr Vec2 kPlace{40, 120};
-constexpr float kWidth = 420, kSlots = 92, kSlotDistance = 66;
+constexpr float kWidth = 420, kSlotsTop = 92, kSlotDistance = 66;
 
 std::shared_ptr<redev::Item> Pieces(std::string_view item, int count) {
     auto pieces = std::make_shared<redev::Item>(redev::QSManager::Instance->OlderLists->AllItem.Find(item));
@@ -67,11 +67,11 @@ UI::CraftingTableUIController& AddWork(Object& card, Words words) {
     panel.Title = AddLabel(card, "Title", {94, 14}, {240, 40}, {}, 28);
     panel.Title->Style.Serif = true;
     panel.CookbookButton = AddCookbookButton(card, {356, 18});
-    panel.Input = AddSlots(card, "Input", {18, kSlots}, 4, 2, words.Title, words.Description);
+    panel.Input = AddSlots(card, "Input", {18, kSlotsTop}, 4, 2, words.Title, words.Description);
     panel.Result =
-        AddSlots(card, "Result", {340, kSlots + kSlotDistance / 2}, 1, 1, words.Title, words.Description);
-    Write(Add(card, "To", {288, kSlots + kSlotDistance / 2}, {46, 60}), ">", 36).TakesPointer = false;
-    panel.Progress = AddBar(card, "Progress", {18, kSlots + 2 * kSlotDistance + 4}, {384, 14});
+        AddSlots(card, "Result", {340, kSlotsTop + kSlotDistance / 2}, 1, 1, words.Title, words.Description);
+    Write(Add(card, "To", {288, kSlotsTop + kSlotDistance / 2}, {46, 60}), ">", 36).TakesPointer = false;
+    panel.Progress = AddBar(card, "Progress", {18, kSlotsTop + 2 * kSlotDistance + 4}, {384, 14});
     return panel;
 }
 

@@ -16,7 +16,7 @@ namespace {
 
 constexpr Vec2 kMiddle{580, 320};  // of the paper
 constexpr Vec2 kCorner{1010, 590}, kSecondHand{84, 0};
-constexpr float kRadius = 190, kIcon = 56;
+constexpr float kRadius = 190, kIconSize = 56;
 constexpr int kHands = 2;
 
 struct Ring {
@@ -90,7 +90,7 @@ void AddFlyingPictures(Object& canvas, const Ring& ring, UI::WeaponUICircleOpene
     Object& unseen = Add(flights, "Unseen", {}, {0, 0});
     unseen.Add<host::Image>().Tint = host::Color(1, 1, 1, 0);
     for (int i = 0; i < kHands; ++i) {
-        Object& object = Add(flights, "Flying", kCorner, {kIcon, kIcon});
+        Object& object = Add(flights, "Flying", kCorner, {kIconSize, kIconSize});
         auto& way = object.Add<TransformLerper>();
         way.From = *corner.Find("MainHand");
         auto& tint = object.Add<redev::ImageColorLerper>();

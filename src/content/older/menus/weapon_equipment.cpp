@@ -12,7 +12,7 @@ using namespace redev::quastel::WeaponEquipment;
 
 namespace {
 
-constexpr float kLarger = 1.2f;
+constexpr float kCellScale = 1.2f;
 
 WeaponSlotTab& AddTab(const Notebook& book, WeaponListController& page, bool isMain) {
     constexpr Vec2 kTab{150, 64};
@@ -30,10 +30,10 @@ WeaponSlotTab& AddTab(const Notebook& book, WeaponListController& page, bool isM
 }
 
 WeaponEquipment::WeaponCell& AddCurrent(const Notebook& book, WeaponListController& page, bool isMain) {
-    constexpr float kLargest = 1.8f;
+    constexpr float kLargeCellScale = 1.8f;
     const Vec2 place{isMain ? 50.0f : 300.0f, 20};
-    Object& object =
-        *AddCells(book.Right, {.Place = place, .Size = kNotebookCell * kLargest}, IconCell(kLargest))[0];
+    Object& object = *AddCells(book.Right, {.Place = place, .Size = kNotebookCell * kLargeCellScale},
+                               IconCell(kLargeCellScale))[0];
     Draw(Add(object, "Hand", {-40, 84}, {44, 44}), isMain ? "ui/hand_main" : "ui/hand_sub").TakesPointer =
         false;
     WeaponEquipment::WeaponCell& cell = MakeEquipmentCell(object);
@@ -85,11 +85,11 @@ FlowStep& BuildWeaponEquipment(Object& canvas) {
     page.TabManager = tabs;
 
     const CellRows rows{.Place = {4, 150},
-                        .Size = kNotebookCell * kLarger,
+                        .Size = kNotebookCell * kCellScale,
                         .Columns = WeaponListController::kColumns,
                         .Rows = 3,
                         .Gap = {10, 20}};
-    Cells cells = AddCells(book.Left, rows, IconCell(kLarger));
+    Cells cells = AddCells(book.Left, rows, IconCell(kCellScale));
     while (cells.size() > WeaponListController::kCells) {
         host::DestroyNow(cells.back());
         cells.pop_back();

@@ -37,8 +37,8 @@ BuffBook::GotoNewPage& AddNewPaging(const Notebook& book, Object& owner, redev::
     news.MasterCellsDisplayer = list;
     auto& hints = owner.Add<BuffBook::PagerNewHint_masterCells>();
     hints.GotoNewPageBuffListDisplayer = news;
-    hints.Pre = AddMark(book.Left, "NewBefore", "ui/new", {112, kFoot + 6}, {30, 30});
-    hints.Next = AddMark(book.Left, "NewBehind", "ui/new", {358, kFoot + 6}, {30, 30});
+    hints.Pre = AddMark(book.Left, "NewBefore", "ui/new", {112, kPagerTop + 6}, {30, 30});
+    hints.Next = AddMark(book.Left, "NewBehind", "ui/new", {358, kPagerTop + 6}, {30, 30});
     return news;
 }
 

@@ -11,7 +11,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAgain = 10;  // seconds until the next demo, after somebody has played
+constexpr float kDemoDelay = 10;  // seconds after somebody has played
 
 }  // namespace
 
@@ -64,7 +64,7 @@ void ArcadeManager::Update(float dt) {
 }
 
 void ArcadeManager::Reset() {
-    PlayVideoCounter = kAgain;
+    PlayVideoCounter = kDemoDelay;
     SetEnabled(true);
 }
 

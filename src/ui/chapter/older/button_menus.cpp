@@ -101,9 +101,9 @@ void FxHover::Fields(FieldList& fields) {
 }
 
 void FxHover::Update(float) {
-    constexpr float kShare = 0.2f;  // of the way to the new colour, per frame
+    constexpr float kFadePerFrame = 0.2f;  // fraction of the way to the new colour
     Image& image = Shown ? *Shown : *Owner().Get<Image>();
-    image.Tint = Lerp(image.Tint, OnOff ? On : Color(0, 0, 0, 0), kShare);
+    image.Tint = Lerp(image.Tint, OnOff ? On : Color(0, 0, 0, 0), kFadePerFrame);
 }
 
 void FxHoversOnEanbleFx::OnEnable() {

@@ -13,7 +13,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kChapter2 = 1;  // index of the label that keys lead to
+constexpr int kChapter2Label = 1;  // its index
 
 }  // namespace
 
@@ -138,7 +138,7 @@ void ChapterSelection::Navigate(pellorin::MainEngine& engine) {
         return;
     }
     if (input.Confirm.IsDown()) {
-        _index == kChapter2 ? _display.ToChapter2() : engine.SetNextInputState(_back);
+        _index == kChapter2Label ? _display.ToChapter2() : engine.SetNextInputState(_back);
     }
     GridNavigate(1, _display.LabelRects(), _index, engine);
 }

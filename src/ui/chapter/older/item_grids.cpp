@@ -21,8 +21,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kRight = 1, kMiddle = 2;     // mouse buttons
-constexpr float kBetweenRefreshes = 0.5f;  // seconds
+constexpr int kRightButton = 1, kMiddleButton = 2;  // of the mouse
+constexpr float kRefreshInterval = 0.5f;            // seconds
 
 HoverIconManager* Hand() {
     return FindOnce<HoverIconManager>().Get();
@@ -59,8 +59,8 @@ void HoverIconManager::Drop(DropOption option) {
 
 void DropArea::OnPointerClick(const PointerEvent& event) {
     if (HoverIconManager* hand = Hand()) {
-        hand->Drop(event.Button == kRight ? HoverIconManager::DropOption::One
-                                          : HoverIconManager::DropOption::All);
+        hand->Drop(event.Button == kRightButton ? HoverIconManager::DropOption::One
+                                                : HoverIconManager::DropOption::All);
     }
 }
 
@@ -112,7 +112,7 @@ void InventoryUIController::Fields(FieldList& fields) {
 void InventoryUIController::Update(float dt) {
     _refreshingCounter -= dt;
     if (_refreshingCounter <= 0) {
-        _refreshingCounter = kBetweenRefreshes;
+        _refreshingCounter = kRefreshInterval;
         Refresh();
     }
 }
@@ -167,7 +167,7 @@ void InventoryUIController::Select(int index, int button) {
     }
     if (PlayerInput::IsRapidShortCutHold()) {
         RapidTransfer(index);
-    } else if (button == kMiddle) {
+    } else if (button == kMiddleButton) {
         IDockHero* hero = IDockHero::Instance.Get();
         if (hero && hero->Dock() == Datas) {
             hero->LeftHand = index;
@@ -175,7 +175,7 @@ void InventoryUIController::Select(int index, int button) {
     } else if (hand->Picked()) {
         PutDown(index);
     } else {
-        PickUp(index, button == kRight);
+        PickUp(index, button == kRightButton);
     }
     Refresh();
     Hover(index);

@@ -11,8 +11,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kLoudest = 100;
-constexpr int kNarrowest = 100;  // no window is smaller
+constexpr int kMaxVolume = 100;
+constexpr int kMinWidth = 100;  // of a window
 
 }  // namespace
 
@@ -48,18 +48,18 @@ void UINavigationMusicSliderBase::IndexToCurrentState() {
 
 void UINavigationMusicSliderBase::Refresh() {
     Slider->Min = 0;
-    Slider->Max = kLoudest;
+    Slider->Max = kMaxVolume;
     Slider->SetValueQuietly(static_cast<float>(Value()));
     Text->Words = std::to_string(Value());
 }
 
 void UINavigationMusicSliderBase::Change(int step) {
-    SetValue(std::clamp(Value() + step, 0, kLoudest));
+    SetValue(std::clamp(Value() + step, 0, kMaxVolume));
     Refresh();
 }
 
 void UINavigationMusicSliderBase::Use() {
-    SetValue(Value() < 1 ? kLoudest : 0);
+    SetValue(Value() < 1 ? kMaxVolume : 0);
 }
 
 int UINavigationMusicSlider::Value() const {
@@ -185,7 +185,7 @@ void UINavigationResolution::ScalerChange() {
 void UINavigationResolution::Apply() {
     Refresh();
     const host::Resolution& size = _shapes[_ratio].Sizes[_scaler];
-    if (size.Width >= kNarrowest) {
+    if (size.Width >= kMinWidth) {
         host::SetWindow(size, host::CurrentWindowMode());
         Refresh();
     }

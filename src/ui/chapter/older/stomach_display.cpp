@@ -8,12 +8,12 @@
 namespace redev::quastel::StomachUI {
 
 void Food::Initialize(const FoodInStomach& food, Vec2 mouth) {
-    constexpr float kNoise = 0.05f;
+    constexpr float kScatterRadius = 0.05f;
     Owner().SetActive(true);
     Renderer->Image = food.Data->Sprite;
     const float size = std::sqrt(static_cast<float>(food.Space));
     Owner().SetLocalScale({size, size, size});
-    Owner().SetPosition(mouth + RandomInDisc() * kNoise);
+    Owner().SetPosition(mouth + RandomInDisc() * kScatterRadius);
     Owner().Get<Body>()->SetVelocity({});
 }
 
@@ -28,11 +28,11 @@ void StomachManager::Start() {
 }
 
 void StomachManager::Update(float dt) {
-    constexpr float kEach = 0.5f;  // seconds between refreshes
+    constexpr float kRefreshInterval = 0.5f;  // seconds
     _counter -= dt;
     const IHero* hero = BattleManager::Instance().Hero();
     if (_counter < 0 && hero && hero->Stomach()) {
-        _counter = kEach;
+        _counter = kRefreshInterval;
         Refresh(*hero->Stomach());
     }
 }

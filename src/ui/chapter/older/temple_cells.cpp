@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDelay = 1;  // seconds until the hero travels
+constexpr float kTravelDelay = 1;  // seconds
 
 }  // namespace
 
@@ -32,7 +32,7 @@ const std::vector<TelportingTempleData*>& TelportingUICellsController::Datas() {
     const auto& stops = pellorin::TelportingStopData::IncludingOldDatas();
     for (const std::string& key : QSManager::Instance->UserData.TelporingTempleUnlocked) {
         TelportingTempleData* temple = stops.Find(key);
-        if (temple && CountOf(_datas) < kMost) {
+        if (temple && CountOf(_datas) < kMaxTemples) {
             _datas.push_back(temple);
         }
     }
@@ -139,7 +139,7 @@ void TelportingUIController::Execute() {
     }
     UITimeSlow->SetEnabled(false);
     BattleUiManager::Instance()->BlackCoverTransit(_curveIn);
-    _counter = kDelay;
+    _counter = kTravelDelay;
     HeroManager::Instance->ReadyForTelport();
     _readyToTelport->Play();
     _target = temple->Data;

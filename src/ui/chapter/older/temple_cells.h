@@ -31,7 +31,7 @@ class TelportingUIController;
 class TelportingUICellsController : public Component, public ICellsManager {
 public:
     static constexpr std::string_view DefaultName = "--";
-    static constexpr int kMost = 10;
+    static constexpr int kMaxTemples = 10;
 
     int Selection = 0;
     Ref<Cells> _cellsManager;

@@ -14,7 +14,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr std::string_view kLocked = "--", kUnlockedYet = "尚未點香";
-constexpr Vec2 kCursor{182.2f, 50};
+constexpr Vec2 kCursorSize{182.2f, 50};
 
 const TelportingTempleData2& TempleAt(int place) {
     static const TelportingTempleData2 kNone;
@@ -75,20 +75,20 @@ void TelportingUI::ShowThis(TelportingTempleID id) {
     _animator->Play("Show");
     UINavigatorInput::Instance().SetCurrent(this);
     UINavigatorCursor::Replace(*_cursor);
-    _cursor->SetSize(kCursor);
+    _cursor->SetSize(kCursorSize);
     RefreshLite();
 }
 
 void TelportingUI::HideThis() {
-    constexpr float kFades = 0.2f;
+    constexpr float kFadeTime = 0.2f;
     _canvasGrouper.Hide();
     UINavigatorInput::DetachIfActive(this);
-    _animator->CrossFade("Hide", kFades);
+    _animator->CrossFade("Hide", kFadeTime);
     _name->Words.clear();
     for (const LI& row : _nameList) {
         row.Name->Words.clear();
     }
-    _cursor->SetSize({0, kCursor.y});
+    _cursor->SetSize({0, kCursorSize.y});
 }
 
 void TelportingUI::RefreshLite() {

@@ -10,7 +10,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kNoKeyYet = 0.2f;  // seconds, so that the press that began it doesn't end it
+constexpr float kKeyDelay = 0.2f;  // seconds, so that the press that began it doesn't end it
 
 int makings = 0;  // number of things that are being made at the moment
 
@@ -42,7 +42,7 @@ void PerformanceBaseTimeline::Start() {
 
 void PerformanceBaseTimeline::Play() {
     Canceled = false;
-    _counter = kNoKeyYet;
+    _counter = kKeyDelay;
     EndMark->SetActive(false);
     Director->Owner().SetActive(false);  // so that it plays from its beginning
     Director->Owner().SetActive(true);

@@ -23,7 +23,7 @@ namespace {
 
 constexpr std::string_view kLabelTrigger = "[ShowCuisineLabel]";
 constexpr const char* kPriceText = "/Buffbook/Root/Book/PageDetail/UpgradeRoot/Price/Value";
-constexpr float kNoUpgradeYet = 0.7f;  // seconds after cooking in which a click doesn't upgrade
+constexpr float kUpgradeDelay = 0.7f;  // seconds after cooking in which a click doesn't upgrade
 
 class ClickToCook : public Component, public PointerClickListener {
 public:
@@ -299,7 +299,7 @@ void SmartCuisineUi2::PlayStomach(std::string_view animation) {
 }
 
 void SmartCuisineUi2::Cooked() {
-    _delayUpgrade = kNoUpgradeYet;
+    _delayUpgrade = kUpgradeDelay;
 }
 
 }  // namespace pellorin

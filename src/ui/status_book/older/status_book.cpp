@@ -118,10 +118,10 @@ void UIStatus::AddMouse() {
 }
 
 void UIStatus::Update(float deltaTime) {
-    constexpr float kSlides = 0.2f;  // seconds
+    constexpr float kSlideTime = 0.2f;  // seconds
     _gridLayout->CellSize.x = SubPageSpace;
     const float target = -SubPageSpace * static_cast<float>(_subPageIndex);
-    const float x = host::Smooth(_slidingContent->AnchoredPosition().x, target, _vel, kSlides, deltaTime);
+    const float x = host::Smooth(_slidingContent->AnchoredPosition().x, target, _vel, kSlideTime, deltaTime);
     if (x != _slidingContent->AnchoredPosition().x) {
         _slidingContent->SetAnchoredPosition({x, 0});
         Engine.Ui->FollowHover();
@@ -176,11 +176,11 @@ std::shared_ptr<UserInputState> UIStatus::FocusBook(const BookOfChapters& book, 
 }
 
 std::shared_ptr<UserInputState> UIStatus::DialoguePage() {
-    constexpr int kPlace = 4;
+    constexpr int kDialoguePageIndex = 4;
     if (!_dialogues) {
         _dialogues = std::make_shared<DialogueHistoryNavigator>(*this, *Root->Find("Body/Content/Page1 (3)"));
     }
-    _subPageIndex = kPlace;
+    _subPageIndex = kDialoguePageIndex;
     return _dialogues;
 }
 
