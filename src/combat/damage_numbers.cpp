@@ -99,6 +99,9 @@ void DamageNumber::Refresh(float number, Vec3 position, uint64_t whose) {
     Owner().SetActive(true);
     Text->Text = number > 0 ? ToStringCache(TruncateToInt(number)) : "0";
     Text->Style.Tint = number > 0 ? Tint : Nothing;
+    if (Object* heart = Text->Owner().Find("Heart")) {
+        heart->SetActive(number > 0);  // a hit without damage breaks no heart
+    }
     Owner().SetPosition(position);
     _hasRoom = false;
     _shown = 0;
