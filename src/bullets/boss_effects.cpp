@@ -111,7 +111,7 @@ void BossDefeatFx::Toll(Vec2 position) {
 
 Routine BossDefeatFx::Tolling(Vec2 position) {
     constexpr float kFreezeTime = 0.5f;  // seconds
-    co_await NextFrame();                // the boss is white from the blow
+    co_await NextFrame();                // the boss's white hit flash appears before the freeze
     SetTimeScale(0, kFreezeReason);
     co_await UnscaledSeconds(kFreezeTime);
     SetTimeScale(1, kFreezeReason);

@@ -46,8 +46,8 @@ public:
     void OnDisable() override;
 
     void Defeat(Vec2 position);
-    // Makes a boss's last blow felt: the game stands still for half a second, then comes a bang. Bosses that
-    // end in their own way call it, too.
+    // Freezes the game for half a second after the hit that defeats a boss, then plays a bang and shakes the
+    // camera. Defeat calls this. Older bosses, which have their own defeat effects, call it directly.
     static void Toll(Vec2 position);
 
 private:

@@ -56,7 +56,7 @@ void SpellSteps3::SpellBreak() {
     }
 }
 
-// A monster with a single section is no boss.
+// Does nothing for a monster with a single health section, because that isn't a boss.
 void SpellSteps3::Break() {
     if (HealthSections.size() < 2) {
         return;

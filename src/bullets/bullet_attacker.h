@@ -5,9 +5,9 @@
 
 namespace pellorin {
 
-// A component beside an attack that lets it hit the bullets of monsters: in each fixed step the first bullet
-// that it touches. The code that creates the attack adds this component. Other effects of a hit happen with
-// bullets, too.
+// Lets the attack on the same object hit monsters' bullets: in each fixed step, the first bullet that it
+// touches. The code that creates the attack adds this component. Hits on bullets also have the other effects
+// of the attack.
 class BulletAttacker : public Component {
 public:
     float Radius = 0;           // 0: half the width of the attack's collider

@@ -9,8 +9,8 @@
 namespace pellorin {
 
 // Shoots the bullets of a pool by a pattern: one volley for each call, or a number of volleys per second.
-// Weapons, dishes and monsters own one each, and set its place and its target. It can also be the end of
-// another pool's bullets, and then shoots where they end.
+// Weapons, dishes and monsters own one each, and set its place and its target. It can also be the end effect
+// of another pool's bullets, and then shoots where they end.
 class BulletEmitter2 : public WeaponOnKeyDown,
                        public IWeaponKeyPress,
                        public IWeaponUpdater,
@@ -26,7 +26,7 @@ public:
     std::shared_ptr<pellorin::BulletHellManager> BulletHellManager =
         std::make_shared<BulletHellManagerLinner>();
     std::shared_ptr<BulletEmitPattern> EmitPattern = std::make_shared<BulletEmitPattern_Aim>();
-    Range EmissionRateCountPerSeconds = 0;  // volleys per second without further calls
+    Range EmissionRateCountPerSeconds = 0;  // volleys per second that Update adds after a Launch
     int TotalWave = kEndless;               // volleys of a dish each time that it works
     std::string GunpointPath;               // path of the gun point below the hero's animator
     std::string BulletName = "水箭";        // name of the bullets in descriptions
@@ -34,7 +34,7 @@ public:
     float PosiitonNoize = 0;  // greatest distance in units between a bullet's start and the gun point
 
     WeaponData2Base* Weapon = nullptr;
-    Vec2 RecordGunpoint;  // place of the last volley, and of those that follow without calls
+    Vec2 RecordGunpoint;  // place of the last volley, and of those that Update adds
 
     const std::shared_ptr<pellorin::AttackData2>& AttackData() const { return BulletHellManager->AttackData; }
     Range Damage() const { return AttackData() ? AttackData()->Damage : Range(0); }
@@ -48,11 +48,11 @@ public:
     // --- Shooting ---
     virtual void Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern);
     void Launch(BulletHellFaction& faction, Vec2 position) { Launch(faction, position, *EmitPattern); }
-    // Advances the time of its pattern, and shoots the volleys that need no call.
+    // Advances the pattern's time, and shoots further volleys at the rate EmissionRateCountPerSeconds.
     void Update(float dt) override;
     void Update(float dt, BulletEmitPattern& pattern, float rate);
 
-    // --- Finding its bullets below the shooter's template ---
+    // --- Finding the bullets' templates below the shooter's template ---
     void Install(Object& root, bool isHero) override;
     virtual void Install(WeaponData2Base& weapon);
 
@@ -89,7 +89,7 @@ private:
 
     BulletHellFaction* _recordedFaction = nullptr;
     Ref<Object> _bulletPrefab, _gunPoint;
-    float _counter = 0;  // seconds until the next volley without a call
+    float _counter = 0;  // seconds until Update shoots the next volley
     int _waveCounter = kEndless;
 };
 

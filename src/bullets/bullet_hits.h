@@ -12,8 +12,8 @@ namespace pellorin {
 
 class GizmosList;
 
-// Remembers the last ten bullets of a pool that have hit a defender, so that a bullet inside him hits him
-// only once.
+// Remembers the last ten bullets of a pool that have hit a defender, so that a bullet doesn't hit again while
+// it flies through the defender.
 class IgnoringData {
 public:
     explicit IgnoringData(std::weak_ptr<BulletHellManager> manager) : _manager(std::move(manager)) {
@@ -38,7 +38,7 @@ class BulletHellTrigger {
 public:
     float Radius = 0;              // 0: as large as the collider
     bool WillAttackBullet = true;  // true: bullets that hit the defender lose health
-    bool RemovingBullets = false;  // true: these bullets end at once
+    bool RemovingBullets = false;  // true: bullets that hit the defender end at once
     float Ahead = 0;  // distance to the right at which a shield stops bullets; below 0: to the left
     std::vector<std::shared_ptr<BulletHellManager>> Ignoring;  // pools whose bullets never hit the defender
     bool Log = false;  // logs at each bullet the size of `Ignoring`, and "yes" if the bullet's pool is in it
@@ -58,7 +58,8 @@ private:
     std::vector<IgnoringData> _hits;  // one for each pool that has hit the defender
 };
 
-// Takes health from bullets that hit monsters, as a part of the hit. Some monsters don't do that.
+// A node of the bullets' attack: takes health from a bullet that hits a monster, if the monster's
+// WillConsumeBullets allows it.
 class BulletConsume : public quastel::IOffensivePipeNode {
 public:
     explicit BulletConsume(std::weak_ptr<BulletHellManager> manager) : _manager(std::move(manager)) {}

@@ -11,7 +11,7 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Bullets that fly straight on in a moving world.
+// Bullets that fly straight on, in a stage whose world moves with the velocity `RelativeVel`.
 class BulletHellManagerLinnerRelateive : public BulletHellManagerLinner {
 public:
     Vec2 RelativeVel;
@@ -63,7 +63,7 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Bullets that follow a target. In each step a bullet turns by a part of the remaining angle.
+// Bullets that follow a target. In each step a bullet turns by a fraction of the remaining angle.
 class BulletHellManagerSlerper : public BulletHellManager {
 public:
     float Lerping = 0.2f;

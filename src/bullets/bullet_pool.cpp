@@ -35,8 +35,8 @@ constexpr float kMaxRadiusFraction = 0.6f;  // of half the sprite's width
 constexpr int kOrderBehindGround = -11;
 constexpr float kReflectionSpeed = 4;  // units per second
 
-// A component of an effect whose sprites are shown beside the place where it acts. Each launch moves them
-// again.
+// A component of the effect at a bullet's end. Moves the effect's sprites to where they can be seen, but
+// leaves its colliders in place. Each launch moves the sprites again.
 class ShownBeside : public Component {
 public:
     void Set(Vec2 way) {

@@ -95,7 +95,7 @@ public:
     std::shared_ptr<IFx> FxBulletEnd;
     std::shared_ptr<IBulletEnd> BulletEnding;
 
-    // --- Its state ---
+    // --- The pool's state ---
     Vec2 TargetPosition;  // target of bullets that follow one
     Ref<Object> TargetTransform;
     Ref<Object> PrefabRoot;  // the shooter's template

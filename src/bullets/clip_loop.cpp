@@ -11,7 +11,7 @@ void PlayAnimationSequenceLoop::Reset(Monster& monster) {
 }
 
 void PlayAnimationSequenceLoop::UpdateWith(Monster& monster) {
-    const bool shows = _playable.IsPlaying() && _playable.Weight() > 0;  // and isn't hidden by another clip
+    const bool shows = _playable.IsPlaying() && _playable.Weight() > 0;  // weight 0: another clip hides it
     if (!AnimationData.empty() && !shows) {
         _index = (_index + 1) % AnimationData.size();
         Play(monster);

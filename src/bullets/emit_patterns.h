@@ -24,7 +24,7 @@ public:
     float Acceleration = 0;  // in the direction of each bullet
     std::optional<SinOvertimeData> Acceleration2;
     Range TimeOffset = 0;            // age of the bullets at the start
-    bool IsAwlaysAimingHero = true;  // only counts if monsters shoot
+    bool IsAwlaysAimingHero = true;  // only matters for monsters' bullets
     std::string Sfx;                 // sound event, once for each volley
 
     // --- Set by the shooter ---
@@ -88,7 +88,7 @@ public:
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// Each bullet comes down farther to the right than the last one, over three units; then it begins anew.
+// Each bullet comes down farther to the right than the last one, over three units; then the row begins again.
 class BulletEmitPattern_Parabola_FromLeftToRight : public BulletEmitPattern_Parabola {
 public:
     int IndexMax = 20, Index = 0;

@@ -50,7 +50,7 @@ public:
     void Hitting() override;
 };
 
-// Keeps the rectangle in which bullets live around the hero. No stage uses it.
+// Centres the rectangle in which bullets can fly on the hero. No stage uses it.
 class BulletHellManagerRangeHeroFollow : public Component {
 public:
     Ref<bullethell2d::BulletHellManager> BulletHellManager;

@@ -115,7 +115,7 @@ void StartToLeft::Enter() {
 // The point that the king follows turns once, clockwise, and then flies straight on.
 void StartToLeft::UpdateWith(float dt) {
     constexpr float kTurnAngle = -198, kTurnTimeFraction = 0.2f;  // degrees; of the step's time
-    // Units per second; part of the way in each frame; seconds.
+    // Units per second; fraction of the remaining way in each frame; seconds.
     constexpr float kSpeed = 2, kFollowFraction = 0.2f, kSilentTime = 0.1f;
     _time += dt;
     _position += Rotate({1, 0}, kTurnAngle * Clamp01(_time / (Duration * kTurnTimeFraction))) * (kSpeed * dt);

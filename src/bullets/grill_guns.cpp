@@ -17,7 +17,7 @@ Vec2 GunOf(const Monster& monster) {
     return monster.FindPart(kGun)->Position().XY();
 }
 
-// Turns the arm to the hero, where it stays. Returns the direction in degrees.
+// Turns the arm towards the hero's present place. Returns the direction in degrees.
 float Aim(const Monster& monster) {
     Object& hand = *monster.FindPart(kHand);
     const float degree = Degree(HeroPlace() - hand.Position().XY());
@@ -108,7 +108,7 @@ void GunStep::CutOff() {
 
 void GunStep::FollowHero(float side) {
     constexpr Vec2 kOffsetFromHero{2, 1.2f};
-    constexpr float kFollowFraction = 0.2f;  // part of the way in each frame
+    constexpr float kFollowFraction = 0.2f;  // fraction of the remaining way in each frame
     const Vec2 target = HeroPlace() + Vec2{kOffsetFromHero.x * side, kOffsetFromHero.y};
     Monster->SetWorldPosition(Lerp(Monster->WorldPosition(), target, kFollowFraction));
     Monster->SetGravityScale(0);

@@ -20,7 +20,8 @@ private:
     std::shared_ptr<BulletHellManagerLinner> _bulletHellManager;
 };
 
-// Rings with a gap, for as long as the part is on. The gap is where the hero is, if he doesn't move.
+// Rings with a gap, for as long as the part is on. The gap is in the direction of the hero, so that the ring
+// misses him if he doesn't move.
 class HellBurst : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

@@ -14,7 +14,7 @@ constexpr float kLifetime = 10, kMaxExtraLifetime = 5;  // seconds
 constexpr float kReddeningTime = 2.5f;                  // seconds before the end
 constexpr float kDriftTime = 8;                         // seconds before the end; until then the soul rises
 constexpr float kDriftSpeed = 0.1f;                     // units per second
-constexpr float kHoverHeight = 0.3f, kRiseFraction = 0.05f;  // units; part of the way in each frame
+constexpr float kHoverHeight = 0.3f, kRiseFraction = 0.05f;  // units; fraction of the way in each frame
 constexpr float kCrumbleTime = 0.6f;                         // seconds, after the hero has stepped on it
 constexpr float kMinTimeToCrumble = 2;  // seconds before the end; later a step doesn't shorten its life
 constexpr int kRingCount = 20;

@@ -2,7 +2,7 @@
 
 #include "bullets/bullet_pool.h"
 
-// Bullets of bosses with special flights.
+// Bosses' bullets that fly in special ways.
 namespace pellorin {
 
 // Bullets that rise, and swing from side to side, wider and wider.

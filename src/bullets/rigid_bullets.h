@@ -64,7 +64,7 @@ public:
     void Strike(bool isMeat, Vec2 place);  // called when the bullet has hit something at `place`
     void PointTo(Vec2 direction);
     bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // stuck in a wall
-    bool HasHold() const;  // whether the wall is still there: a shutter may go
+    bool HasHold() const;  // whether the wall is still there: a shutter may open
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void Update(float dt) override;
     void OnCollisionEnter(const host::Contact& contact) override;

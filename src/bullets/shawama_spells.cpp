@@ -92,7 +92,7 @@ private:
     float _counter = 0;
 };
 
-// A spiral that gets denser and faster for ten seconds, and more and more sparks.
+// A spiral of bullets that gets denser and faster for ten seconds, and more and more sparks.
 class ShawamaSpell_0 : public SpittingPart {
 public:
     void Start() override {
@@ -245,7 +245,7 @@ public:
     }
     void Update(float) override {
         if (!Hangs) {
-            return;  // Shawama's body exists longer than he does
+            return;  // the Monster no longer exists, but Shawama's body still does
         }
         Owner().SetPosition(_drive->Position());
         Owner().Get<host::Sprite>()->SetEnabled(!Hangs->IsDead());

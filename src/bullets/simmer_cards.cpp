@@ -17,14 +17,14 @@ namespace {
 constexpr const char *kSummons = "SpellCard01", *kLoop = "SpellCard01Loop";
 constexpr const char *kChain = "BoneChain_Cage_Richter", *kBreakFx = "ChainNodeBreakFx";
 
-// Makes the screen show more, up to Simmer, who floats high above the hero, until she comes down. The lower
-// edge stays in its place.
+// Zooms the camera out until Simmer comes down, because she floats high above the hero. The lower edge of the
+// view stays in its place.
 class WiderPicture : public Component {
 public:
     bool IsOver = false;
 
     void Update(float dt) override {
-        constexpr float kSizeFactor = 1.2f, kFollowRate = 3;  // of the usual size; of the way per second
+        constexpr float kSizeFactor = 1.2f, kFollowRate = 3;  // of the usual size; fraction per second
         Camera* camera = Camera::Main();
         if (!camera) {
             return;

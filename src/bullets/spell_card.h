@@ -80,8 +80,9 @@ public:
     virtual void Update(float dt);
     void Exit();                         // called when the spell card is broken
     void Die();                          // called when the boss has died during the spell card
-    std::optional<float> Guard() const;  // the guard of the updaters
-    // Returns the remaining part, from 1 to 0, of the time in which the spell card runs and can't be broken.
+    std::optional<float> Guard() const;  // see SpellCardUpdator::Guard
+    // Returns the remaining fraction, from 1 to 0, of the time in which the spell card runs and can't be
+    // broken.
     float ShieldRate() const;
     virtual void AddNeeds(MonsterNeeds& needs) const;
 

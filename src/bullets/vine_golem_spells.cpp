@@ -33,7 +33,7 @@ std::shared_ptr<Pool> MakePool(const Monster& monster, const char* bullet, int c
     return pool;
 }
 
-// One rock comes down where the hero is, the small ones anywhere.
+// Throws one rock at the hero, and `small` further rocks anywhere.
 void ThrowRocks(GravityBulletHellManager& rocks, Vec2 from, int small) {
     constexpr float kUpForce = 7, kMaxSpin = 5;
     const Vec2 hero = HeroPlace();
@@ -78,7 +78,7 @@ public:
             _direction = -1;
         }
         if (CastRay(_position + kAboveGround, {_direction, 0}, Speed, GroundFilter)) {
-            _direction = -_direction;  // a wall
+            _direction = -_direction;  // turns round at a wall
         }
         _position.x += Speed * _direction;
         _spikes.Launch(_position);
@@ -179,7 +179,7 @@ private:
     std::shared_ptr<BulletHellManagerLinner> _rocks;
 };
 
-// Leaves a trail that opens like a flower.
+// Leaves a trail of bullets that opens like a flower.
 class BulletWave : public GolemPart {
 public:
     void FixedUpdate(float) override {
@@ -203,7 +203,8 @@ private:
     float _degree = 0;
 };
 
-// The first spell card: a rock on the hero, others about it, and a ring with a gap towards the hero.
+// The first spell card: one rock flies at the hero, others fly anywhere, and a ring of pebbles has a gap
+// towards the hero.
 class VineGolemSpellCard_Smash : public GolemPart {
 public:
     void OnDisable() override {

@@ -28,7 +28,7 @@ protected:
     float ToHero(Vec2 from) const { return Degree(HeroPlace() - from); }
 };
 
-// Two streams that slow down, at opposite sides of a point.
+// Two streams of bullets that leave a point in opposite directions, and slow down.
 class Blades {
 public:
     float Damp = 0.9f;  // factor for the bullets' speed in each step
@@ -54,7 +54,7 @@ private:
     float _degree = 0;
 };
 
-// The first spell card: ten spokes, one of which follows the hero. They get faster.
+// The first spell card: streams of bullets like ten spokes, one of which follows the hero. They get faster.
 class WanCaiSpellCardEx_0 : public WanCaiPart {
 public:
     void Start() override {
@@ -109,7 +109,7 @@ private:
     float _intervalCircleCounter = 0;  // seconds
 };
 
-// Rings of five while WanCai leaps up.
+// Rings of five bullets while WanCai leaps up.
 class WanCaiBulletDashUP : public WanCaiPart {
 public:
     void Start() override {
@@ -130,7 +130,7 @@ private:
     float _counter = 0;  // seconds
 };
 
-// Seven points burst one after the other, each in seven directions.
+// Shoots from seven points, one after the other, in seven directions each.
 class HokutoNoKen : public WanCaiPart {
 public:
     void Start() override {
@@ -164,7 +164,8 @@ private:
     float _delay = 0;  // seconds
 };
 
-// A cut across the screen, from which bullets drift to both sides. It goes on when the clip is over.
+// A cut across the screen, from which bullets drift to both sides. The cut continues after its clip has
+// ended.
 class Zizarazova_SlopSlashEmitter : public WanCaiPart {
 public:
     void Start() override {
@@ -213,7 +214,7 @@ public:
 
 // --- Methods that WanCai's clips call by name ---
 
-// WanCai hangs over the hero, and blades turn about him.
+// WanCai hangs over the hero, and blades of bullets turn around WanCai.
 class WangCaiEx_TelportUpBullets : public WanCaiPart {
 public:
     void Fields(FieldList& fields) override {
@@ -254,7 +255,7 @@ private:
     bool _hangs = false, _shoots = false;
 };
 
-// Puts WanCai beside the hero, now to his right and now to his left.
+// Puts WanCai beside the hero, alternately to the hero's right and left.
 class SpellCard_1_TelportAnimationEvent : public WanCaiPart {
 public:
     void Fields(FieldList& fields) override {

@@ -75,7 +75,7 @@ public:
 
 // The hub of the older game: it updates creatures, finds the target that belongs to a collider, shakes the
 // camera, and takes the hero from stage to stage. A component of each stage owns one, starts it and updates
-// it. Until then a temporary instance accepts whatever registers early.
+// it. Until then a temporary instance keeps the registrations of other objects.
 class BattleManager {
 public:
     static constexpr const char *StartPointName = "[StartPoint]", *_5_Home2 = "_5_Home2",

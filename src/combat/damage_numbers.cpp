@@ -24,7 +24,7 @@ constexpr float kAverageSize = 0.4f, kMaxSizeGain = 0.4f;
 // fraction of the font size.
 constexpr float kNumberSpacing = 16, kDigitHeight = 0.95f;
 constexpr float kReadingTime = 0.2f;    // seconds
-constexpr float kReplacementRange = 2;  // times a number's size; others with the same text give way to it
+constexpr float kReplacementRange = 2;  // times a number's size; others with the same text are hidden there
 
 }  // namespace
 

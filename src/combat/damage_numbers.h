@@ -16,8 +16,8 @@ public:
     Ref<Label> Text;
     Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};  // Nothing: for hits without damage
     Vec2 Rest;             // place of the digits at the end of the clip, relative to this object
-    Vec2 Behind;           // size in points of a picture behind the digits, which needs room, too
-    bool IsHeros = false;  // drawn in front of all others, which make room for it
+    Vec2 Behind;           // size in points of the image behind the digits, for which space is kept, too
+    bool IsHeros = false;  // damage to the hero: drawn in front of all other numbers, which avoid it
 
     void Fields(FieldList& fields) override {
         fields.Add("Text", Text).Add("Tint", Tint).Add("Nothing", Nothing).Add("Rest", Rest);
@@ -70,8 +70,8 @@ public:
     DamageNumberManager* MonsterSupereffective() const { return MonsterNormal.Get(); }
     static DamageNumberManagers* Instance();
     static DamageNumberManager* OfMonsters(bool isDull);  // `isDull`: for hits that do almost nothing
-    // Under a boss's glass lid, hits that do almost nothing are hits on the glass, and their numbers look
-    // like it.
+    // While a boss is under a glass lid, hits that do almost no damage hit the glass, and their numbers look
+    // different.
     static void SetOverGlass(bool isOver);
     static bool IsOverGlass();
 

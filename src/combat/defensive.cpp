@@ -25,7 +25,7 @@ namespace {
 
 constexpr float kStunFxHeight = 0.3f;     // world units
 constexpr float kStarsHeight = 0.08f;     // world units
-constexpr float kDebugHealthLoss = 0.2f;  // part of the full health
+constexpr float kDebugHealthLoss = 0.2f;  // fraction of the full health
 constexpr float kWearDownRadius = 5;      // world units from the hero
 constexpr float kWearDownTime = 30;       // seconds until a monster has lost all its health
 constexpr float kFightSeconds = 10;  // seconds that a fight should take; players who are faster get no help
@@ -139,7 +139,7 @@ void Defensive::Initialize(redev::Locomotion* locomotion) {
     Initialize();
 }
 
-// --- What it is ---
+// --- Queries ---
 
 Vec3 Defensive::Place() const {
     return (Position ? *Position : Owner()).Position();

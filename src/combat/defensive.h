@@ -45,7 +45,7 @@ public:
     Ref<FxManager> DeadFx;
     Ref<redev::Locomotion> Locomotion;
 
-    // --- Its state, which other classes read and change ---
+    // --- The defender's state, which other classes read and change ---
     bool Active = false;
     Ref<pellorin::Monster> Monster;  // the monster whose body this is
     FactionDic* Faction = nullptr;
@@ -70,7 +70,7 @@ public:
     void Update(float dt) override { RuntimeUpdate(dt); }
     void OnDisable() override { Deactivate(); }
 
-    // --- Making one ---
+    // --- Creation ---
     static Defensive& Append(host::Collider& collider, bool isHero, Component& root);
     // Creates a thing of the scene that can be broken. It shakes and flashes at hits.
     static Defensive& CreateDefensiveStructure(Object& root, Sprite* sprite, host::Collider& collider,
@@ -79,7 +79,7 @@ public:
     void Initialize();  // makes the defender ready to be hit
     void Initialize(redev::Locomotion* locomotion) override;
 
-    // --- What it is ---
+    // --- Queries ---
     bool IsAlive() const { return CurrentHealth.value > 0; }
     bool IsDead() const { return !IsAlive(); }
     float Health() const override { return CurrentHealth.value; }
@@ -157,7 +157,8 @@ private:
     float _immunityCounter = 0;
 };
 
-// Puts every defender, attack and bullet below its object on one side.
+// Puts every defender, attack and bullet below its object on one side of the fight: the hero's or the
+// monsters'.
 class FactionAssigner : public Component {
 public:
     bool BelongToHeroFaction = false;

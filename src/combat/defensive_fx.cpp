@@ -170,7 +170,7 @@ void DefaultHitFx::DoHitEffect(Vec3 position, FxPool* pool) {
     }
 }
 
-// --- Small ones ---
+// --- Small components ---
 
 void FxDead::Update(float) {
     if (_shown != Defensive->IsDead()) {

@@ -46,7 +46,7 @@ void ShowDullHit(const AttackFormulaBelt& belt) {
         attacker->HitFx->FxManager->Toggle(false);
     }
     if (DamageNumberManagers::IsOverGlass() && belt.Result.Sum() > 0) {
-        return;  // the lid answers
+        return;  // GlassLid shows the hit by splinters and a sound
     }
     const Vec3 place = belt.defensive->Place();
     dull->Get<FxManager>()->PlayAt(place);

@@ -49,7 +49,7 @@ public:
 
     // Fills `defs` with the defenders whose colliders touch the range; returns how many.
     int FindIn(const Collider& range, std::span<Defensive*> defs) const;
-    // The collider may be gone already.
+    // Also works if the defender or the collider no longer exists.
     void Remove(const Ref<Defensive>& defensive, const Ref<Collider>& collider);
     void Clear();
 
@@ -59,7 +59,7 @@ private:
     std::vector<Ref<Defensive>> _defensives;
 };
 
-// The two sides.
+// The two sides of the fight.
 class FactionManager {
 public:
     FactionDic Hero, Monsters;

@@ -141,7 +141,7 @@ bool Shield2::CanBlock() const {
 }
 
 AttackResult Shield2::AbsorbDamage(AttackResult result) {
-    constexpr float kCloseDistanceSquared = 0.5f;  // the shield blocks hits from all sides there
+    constexpr float kCloseDistanceSquared = 0.5f;  // within it the shield blocks hits from all sides
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !QSManager::Instance->UserData.SubWeapons().Current()) {
         return result;

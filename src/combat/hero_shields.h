@@ -79,7 +79,7 @@ protected:
     void ShowBlock(const DamageTypes& damage, Vec3 from, bool stops) override;
 };
 
-// After a hit that was absorbed as a whole, the hero's next melee blows are stronger. The values of the dish
+// After a shield has absorbed a whole hit, the hero's next melee blows are stronger. The values of the dish
 // ShieldRevenge say how many blows, and by how much.
 class ShieldRevengeDamageModule : public DamageModule {
 public:

@@ -136,7 +136,7 @@ bool Offensive::HitStuck() const {
     return redev::Calculate<bool>(HitStuckPipeline, stops);
 }
 
-// --- The parts that take part in its hits ---
+// --- Nodes and callbacks of the attack's hits ---
 
 void Offensive::Add(const std::vector<std::shared_ptr<IOffensivePipeNode>>& nodes) {
     for (const auto& node : nodes) {

@@ -54,7 +54,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
 
-    // Makes the collider's object an attacker with a trigger that looks for the other side.
+    // Makes the collider's object an attacker with a trigger that finds targets on the other side.
     static Offensive& Create(host::Collider& collider, bool isHero, int damage);
     static Offensive& Create(host::Collider& collider, bool isHero, float damage) {
         return Create(collider, isHero, static_cast<int>(damage));
@@ -77,7 +77,7 @@ public:
     bool IsHeroBullet() const;
     bool HitStuck() const;  // whether a hit stops its target for a moment
 
-    // --- Nodes and callbacks of its hits. Each is in the list once. Adding it again moves it. ---
+    // --- Nodes and callbacks of the attack's hits. Each is in its list once; adding it again moves it. ---
     const std::vector<std::shared_ptr<IOffensivePipeNode>>& IOffensivePipeNodes() const { return _pipeNodes; }
     const std::vector<std::shared_ptr<IHitCallback2>>& IHitCallbacks() const { return _hitCallbacks; }
     // Adds nodes with IsInsertingToHead at the beginning, others at the end.

@@ -10,7 +10,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kFreeDistanceSquared = 0.5f;  // from the start; nothing stops the bullet there
+constexpr float kFreeDistanceSquared = 0.5f;  // from the start; within it nothing stops the bullet
 
 void Switch(const Ref<host::Collider>& collider, bool on) {
     if (collider) {

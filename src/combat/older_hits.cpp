@@ -142,7 +142,7 @@ OverlapResult BattleManager::AttackOverlap(const ICaster& caster) {
     return result;
 }
 
-// --- Between the two ways of fighting ---
+// --- Between the older and the newer fighting code ---
 
 void DefenceBackwardCompatibility::Fields(FieldList& fields) {
     fields.Add("Defensive", Defensive).Add("Faction", Side);
@@ -182,7 +182,7 @@ quastel::Defensive& Dress(quastel::Defensive& defender, IDefensive& older) {
     defender.PostModules = nullptr;
     defender.ShowingNumber = false;
     const IHero* hero = IHero::Instance.Get();
-    const Faction* side = older.Faction();  // null for things
+    const Faction* side = older.Faction();  // null for things that belong to no side
     defender.IsHero = (hero && hero->DamageReciever() == &collider) || (side && side->IsHeroFaction());
     return defender;
 }

@@ -8,8 +8,8 @@ class Offensive;
 // Whether this is an attack of the player's own: with the hero's weapon, fist or foot.
 bool IsOwnAttack(const Offensive& attacker);
 
-// Returns how often the hero himself has hit the defender since the first call for it. Hits by his dishes and
-// minions don't count.
+// Returns how often the hero himself has hit the defender since the first call with this defender. Hits by
+// his dishes and minions don't count.
 int OwnBlowsOn(Defensive& defender);
 
 }  // namespace redev::quastel

@@ -23,8 +23,8 @@ namespace {
 std::unordered_set<Ref<Collider>> attackColliders;
 const AtScenesEnd forgetColliders(TriggerAttack_2::ClearStatic);
 
-// Returns the defender's place, and for the hero one that is nearer to the middle: he may stand a little
-// outside of the field of play, but isn't safe there.
+// Returns the defender's place. The hero's is shifted towards the middle of the field of play, because he may
+// stand a little outside of it, but isn't safe there.
 Vec2 PlaceOf(const Defensive& defender) {
     constexpr float kMaxShiftInwards = 0.25f;
     Vec2 place = defender.WolrdPosition();

@@ -5,7 +5,7 @@
 
 namespace redev {
 
-// A collision of a controller on its way.
+// A collision of a CharacterController while it moves.
 struct ControllerHit {
     Ref<Collider> Touched;
     Vec2 Point, Normal;

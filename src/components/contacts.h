@@ -46,11 +46,11 @@ public:
 // Checks in each frame what is ahead or around.
 class RedevPhysicsCast : public RedevBehaviour {
 public:
-    Probe probe;  // a search all around ignores the layers
+    Probe probe;  // its `layermask` has no effect on a search all around
     bool log = false;
     Ref<Object> target;  // moved to the point that was hit; for a search all around, to the world's origin
     bool filter = false;
-    std::vector<std::string> include;  // parts of names; with the filter, others get no message
+    std::vector<std::string> include;  // if `filter` is set, only names with one of these parts get messages
     std::string sendMsgToSelf, sendMsgToHit;
     std::vector<Ref<Object>> onHit, onNotHit;  // switched on when something, or nothing, is found
     std::vector<Ref<Object>> onHiting;         // on while something is found, otherwise off

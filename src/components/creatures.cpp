@@ -8,8 +8,8 @@
 namespace redev {
 namespace {
 
-constexpr float kAirDrag = 0.97f;     // of the vertical speed, each frame or step
-constexpr float kFullFallSpeed = 10;  // units a second at which rateFall is 1
+constexpr float kAirDrag = 0.97f;     // fraction of the vertical speed that is left after a frame or step
+constexpr float kFullFallSpeed = 10;  // units per second at which rateFall is 1
 
 }  // namespace
 

@@ -13,10 +13,10 @@ public:
     bool lookAt = true;           // turns in the direction in which it walks
     float scaleGravity = 1;
     float timeScale = 1;              // of its own motion
-    float speedMoveMax = 3;           // units a second
+    float speedMoveMax = 3;           // units per second
     float speedMoveTimeToMax = 0.1f;  // seconds from standing to full speed
     float stepMin = 0.4f;             // units; nearer to its target it stops
-    Vec3 vecForce;                    // its velocity, units a second
+    Vec3 vecForce;                    // its velocity, units per second
 
     void Fields(FieldList& fields) override;
     void OnDisable() override { vecForce = {}; }

@@ -28,7 +28,7 @@ private:
     void Switched(bool executes);
 };
 
-// Switches an object on or off; with `trigger` also back at once.
+// Switches an object on or off. If `trigger` is set, switches it back at once.
 class RedevActivator : public RedevTriggerBase {
 public:
     Ref<Object> target;
@@ -40,7 +40,7 @@ public:
     void execute() override;
 };
 
-// Also does this when its object touches something.
+// A RedevActivator that also acts when its own object touches something.
 class RedevActivatorCollision : public RedevActivator {
 public:
     std::vector<std::string> include;  // parts of names that count; if empty, all names do
@@ -58,7 +58,7 @@ private:
     void Meet(bool counts, Collider& other, std::string_view how);
 };
 
-// Enables or disables a component; with `trigger` also back at once.
+// Enables or disables a component. If `trigger` is set, switches it back at once.
 class RedevEnabler : public RedevTriggerBase {
 public:
     Ref<Component> target;
@@ -98,7 +98,8 @@ public:
     void execute() override { target->SetLocalPosition({}); }
 };
 
-// All scripts set the game's time scale as one holder, so one script can undo what another has set.
+// Sets the game's time scale. All scripts count as one holder of it, so one script can undo what another has
+// set.
 class RedevTimeScale : public RedevTriggerBase {
 public:
     static constexpr std::string_view Holder = "a script";
@@ -114,7 +115,7 @@ class RedevRepeater : public Component {
 public:
     Ref<Component> target;
     std::string nameMethod = "execute";
-    float delay = 1, noise = 0;  // seconds between two, and how many more at random
+    float delay = 1, noise = 0;  // seconds between two messages, and up to how many more at random
     int length = 0;              // how often; 0: without end
     bool log = false;
 

@@ -16,7 +16,7 @@ void Footing::Start() {
 }
 
 void Footing::FixedUpdate(float dt) {
-    constexpr float kSpeed = 1, kMaxRestSpeed = 0.1f;  // units a second
+    constexpr float kSpeed = 1, kMaxRestSpeed = 0.1f;  // units per second
     host::Body* body = _feet && _feet->IsActive() ? _feet->OwnBody() : nullptr;
     if (body && std::abs(body->Velocity().x) < kMaxRestSpeed) {
         if (const float way = Way(); way != 0) {

@@ -32,11 +32,12 @@ public:
 
     void Play();
     void Launch(Vec3 position);
-    // Particles in the air, and an animator with triggers, finish by themselves.
+    // Ends the effect. Particles in the air, and an animator with triggers, still finish.
     void End();
     bool IsPlaying() const { return _isPlaying; }
     void SetIsPlaying(bool playing);
-    // Removes it from its parent; each Play moves it back to its old position relative to that.
+    // Removes the effect from its parent. Each Play moves it back to its old position relative to that
+    // parent.
     void Unparent();
 
 private:

@@ -13,8 +13,8 @@ namespace redev {
 class FxBlink : public FxItem {
 public:
     static constexpr float kHalfBlinkTime = 0.07f;  // seconds
-    static constexpr float kBlinkDelay = 0.25f;     // seconds in which players see what happened
-    static constexpr float kDarkFactor = 0.6f;      // for their colour
+    static constexpr float kBlinkDelay = 0.25f;     // seconds until it blinks; players first see the hit
+    static constexpr float kDarkFactor = 0.6f;      // multiplies the sprites' colours while they are dark
 
     Ref<Object> Figure;
 

@@ -122,7 +122,7 @@ public:
 
 private:
     Ref<CanvasGroup> _canvasGroup;
-    bool _fades = true;  // used instead of disabling it, since groups skip disabled items
+    bool _fades = true;  // false after it was toggled off; it stays enabled, since groups skip disabled items
 };
 
 // Moves the progress of its object's lerper forwards and backwards.
@@ -179,7 +179,7 @@ public:
 
 // --- Particles, and other effects ---
 
-// Also plays when it is toggled off while no particles are in the air.
+// Plays its particles when it is toggled on, and also when it is toggled off while none are in the air.
 class FxParticle : public FxItem {
 public:
     bool OnOff = false;
@@ -198,7 +198,7 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// A group of its own, copied from an asset at the first toggle.
+// Toggles an effect group of its own, which is copied from an asset at the first toggle.
 class FxScritable : public FxItem {
 public:
     const redev::FxAsset* FxAsset = nullptr;

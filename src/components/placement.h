@@ -80,7 +80,7 @@ public:
     void Update(float dt) override;
 };
 
-// Follows the position of the object of that name, but keeps its own rotation.
+// Follows the position of the object named `theName`, but keeps its own rotation.
 class RedevFindAndFollow : public Component {
 public:
     Ref<Object> target;

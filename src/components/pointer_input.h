@@ -21,7 +21,7 @@ public:
     Ref<RedevHVSAction> onInputDown, onInputHold;
     Ref<Collider> colTarget;
     Ref<RedevCreature> ccc;   // walks to the locator while something is held
-    bool mouseRight = false;  // the right button counts as well, and also cancels
+    bool mouseRight = false;  // the right mouse button is also a press, and also cancels
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;

@@ -19,7 +19,7 @@ bool IsNamedLike(const Object& object, const std::vector<std::string>& fragments
 struct Probe {
     float distance = 10;  // 0: search all around instead of ahead
     float radius = 0;
-    uint32_t layermask = 0;  // one bit a layer
+    uint32_t layermask = 0;  // one bit for each layer
 
     void Fields(FieldList& fields);
 

@@ -68,7 +68,7 @@ public:
 class RedevFxCurvePosition : public RedevFxCurve {
 public:
     Ref<Object> target;
-    Ref<ISendable> onEndPosition;  // triggered after the other one
+    Ref<ISendable> onEndPosition;  // triggered after `onEnd`
 
     void Fields(FieldList& fields) override;
     void start() override;
@@ -105,7 +105,7 @@ class RedevFxIndexer : public RedevFx {
 public:
     int length = 0;  // 0: any index is allowed
     float margin = 600, orgin = 0;
-    float rate = 0.2f;  // fraction of the remaining way, in each frame
+    float rate = 0.2f;  // fraction of the remaining distance that it covers in a frame
     int index = 0;
 
     void Fields(FieldList& fields) override;
@@ -122,7 +122,7 @@ public:
 };
 using RedevFxIndexerTranslate = RedevFxIndexer;
 
-// The same with a wheel that rotates.
+// A RedevFxIndexer whose cells are on a wheel that rotates.
 class RedevFxIndexerRotate : public RedevFxIndexer {
 public:
     using RedevFxIndexer::update;

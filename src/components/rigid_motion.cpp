@@ -5,7 +5,7 @@
 namespace redev {
 namespace {
 
-constexpr float kImpactDamping = 100;  // force per unit a second of the impact
+constexpr float kImpactDamping = 100;  // force for each unit per second of the impact's speed
 
 }  // namespace
 
@@ -20,7 +20,8 @@ void RedevRigidFollow::FixedUpdate(float) {
 }
 
 void RedevRigidFollow::OnCollisionStay(const Contact& contact) {
-    // The relative velocity of the other is the opposite of our own motion.
+    // The relative velocity is that of the other body, seen from this one: the opposite of this body's
+    // motion.
     _rigidbody->AddForce(contact.RelativeVelocity * kImpactDamping);
 }
 

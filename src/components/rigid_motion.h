@@ -12,7 +12,7 @@ namespace redev {
 class RedevRigidFollow : public RedevBehaviour {
 public:
     Ref<Object> target;
-    float speed = 0;  // maximum, in units a second
+    float speed = 0;  // maximum, in units per second
 
     void Fields(FieldList& fields) override;
     void Start() override { _rigidbody = Owner().Get<Body>(); }

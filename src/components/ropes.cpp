@@ -11,7 +11,7 @@ namespace redev {
 namespace {
 
 constexpr int kSubSteps = 10;      // steps per frame
-constexpr float kGravity = -9.8f;  // units a second, each second
+constexpr float kGravity = -9.8f;  // units per second squared
 constexpr Vec2 kHiddenNodePlace{3425252, 3425252};
 constexpr Vec3 kHiddenLinkPlace{3463643, 3463643, 0};
 

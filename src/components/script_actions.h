@@ -140,7 +140,7 @@ class RedevHVSActionInstantiate : public RedevHVSAction {
 public:
     Ref<Object> prefab;
     bool beChild = false;                          // below its own object
-    bool positionFit = true, rotationFit = false;  // from its own object, otherwise from the template
+    bool positionFit = true, rotationFit = false;  // true: that of its own object; false: the template's
     float life = 0;                                // seconds; 0: without end
     Ref<ISendable> onSucceed, onFail;
 
@@ -157,7 +157,8 @@ private:
 
 // --- Places ---
 
-// Moves the target to `posWorld`, or to the object of that name; otherwise to a position within its parent.
+// Moves the target to the object `posWorld` or, without one, to the object named `posWorldFind`. If both are
+// missing, moves it to `pos` within its parent.
 class RedevHVSActionPositionSet : public RedevHVSAction {
 public:
     Ref<Object> target;
@@ -172,7 +173,7 @@ protected:
     void _execute() override;
 };
 
-// With a delay it moves the target again and again, until it is disabled.
+// Moves `tra` by `add`. If this action has a delay, it repeats the move until it is disabled.
 class RedevHVSActionPositionAdd : public RedevHVSAction {
 public:
     Ref<Object> tra;
@@ -266,7 +267,7 @@ protected:
 class RedevHVSActionAnimatorCrossFade : public RedevHVSActionAnimator {
 public:
     std::string stateName;
-    float transitionDuration = 0.7f;  // of the length of the state that plays until then
+    float transitionDuration = 0.7f;  // fraction of the length of the state that played before
 
     void Fields(FieldList& fields) override;
 
@@ -417,7 +418,7 @@ private:
     RayHit _hit;
 };
 
-// Searches in the same way, then moves `locator` to the first thing that was found.
+// Searches like RedevHVSActionPhysicsCast, then moves `locator` to the first thing that was found.
 class RedevHVSActionPhysicsCastLocator : public RedevHVSActionPhysicsCast {
 public:
     Ref<Object> locator;

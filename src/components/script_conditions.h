@@ -37,7 +37,7 @@ public:
 
 class RedevHVSAction : public RedevHVS {
 public:
-    float delay = 0;  // seconds; another call before they have passed starts them again
+    float delay = 0;  // seconds; calling `execute` again meanwhile restarts them
 
     void Fields(FieldList& fields) override;
     // Acts now or after the delay, unless it is disabled now.
@@ -87,7 +87,7 @@ public:
 
 class RedevHVSConditionEnable : public RedevHVSCondition {
 public:
-    bool cancelInvokeOnDisable = true;  // steps that haven't run yet are then dropped
+    bool cancelInvokeOnDisable = true;  // disabling it cancels the steps that haven't run yet
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { send(); }
@@ -195,7 +195,7 @@ class RedevHVSConditionPhysicsCast : public RedevHVSCondition {
 public:
     Probe probe;
     bool filter = false;
-    std::vector<std::string> include;  // parts of names; with the filter, others don't count
+    std::vector<std::string> include;  // if `filter` is set, only names with one of these parts count
     Ref<RedevHVSAction> onHitNot;
 
     void Fields(FieldList& fields) override;

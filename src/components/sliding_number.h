@@ -6,7 +6,8 @@
 // that is shown.
 namespace redev {
 
-// Its strips are indexers in `digits`, the one for the units first. Owners only set `number`.
+// The counter. Each strip of digits is an indexer in `digits`, beginning with the units. Other code only sets
+// `number`.
 class RedevFxSlidingNumber : public RedevFx {
 public:
     uint32_t number = 0;

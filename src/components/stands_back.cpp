@@ -62,7 +62,7 @@ void StandsBack::Start() {
 }
 
 void StandsBack::LateUpdate(float dt) {
-    constexpr float kSpeed = 3;  // units a second
+    constexpr float kSpeed = 3;  // units per second
     const float aside = host::MoveTowards(_aside, Wanted(), kSpeed * dt);
     if (aside != 0 || _aside != 0) {
         MoveBy(aside);
@@ -77,7 +77,7 @@ bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
         around.min = {std::min(around.min.x, at.x - gap), std::min(around.min.y, at.y)};
         around.max = {std::max(around.max.x, at.x + gap), std::max(around.max.y, at.y)};
     }
-    // The floor is always near.
+    // Leaves out the floor, which is always near.
     around.min.y = std::max(around.min.y, feet.min.y + gap);
     static std::vector<host::Collider*> found;  // kept to reuse its memory
     found.clear();
@@ -134,11 +134,11 @@ void SeenOutside::Fields(host::FieldList& fields) {
     fields.Add("Body", Body).Add("Seen", Seen).Add("Head", Head);
 }
 
-// As the hero walks to a wall or away from it, the pictures follow at once. If a wall begins or ends beside
+// As the hero walks to a wall or away from it, the sprites follow at once. If a wall begins or ends beside
 // him as he rises or falls, they take a moment.
 void SeenOutside::LateUpdate(float dt) {
     const auto follow = [dt](float aside, float wanted, float moved) {
-        constexpr float kSpeed = 1.5f;  // units a second
+        constexpr float kSpeed = 1.5f;  // units per second
         const float byWay = (wanted - aside) * moved < 0 ? std::abs(moved) : 0;
         return host::MoveTowards(aside, wanted, byWay + kSpeed * dt);
     };
@@ -155,7 +155,7 @@ Vec2 SeenOutside::Wanted() const {
     return {Pushed(kLeft) - Pushed(kRight), sunk > 0 ? -FreeWay(feet, kDown, sunk) : 0};
 }
 
-// Returns how far the pictures are moved away from that side: half of the distance by which the hero has come
+// Returns how far the sprites are moved away from that side: half of the distance by which the hero has come
 // near the rock there.
 float SeenOutside::Pushed(Vec2 side) const {
     const float body = Reach(Body, side), near = 2 * std::max(Reach(Seen, side), HeadReach(side)) - body;

@@ -42,9 +42,9 @@ private:
     float _aside = 0;  // units to the right
 };
 
-// The same for the hero, who is too fast for StandsBack, and whose reach and aim mustn't change: only the
-// sprites stay out of the rock, the hero's own and those of everything that he wears. They slow down as he
-// comes near a wall, and thus never stop or start by themselves.
+// Like StandsBack, but for the hero, who is too fast for that, and whose reach and aim mustn't change. Only
+// the sprites stay out of the rock, the hero's own and those of everything that he wears. They slow down as
+// he comes near a wall, and thus never stop or start by themselves.
 class SeenOutside : public host::DrawnAside {
 public:
     host::Area Body, Seen;         // the part that rock stops, and all visible parts, relative to this object
@@ -58,7 +58,7 @@ private:
     float Pushed(host::Vec2 side) const;
     float HeadReach(host::Vec2 side) const;
 
-    host::Vec2 _place;  // where the hero was
+    host::Vec2 _place;  // the hero's position in the last frame
 };
 
 }  // namespace redev

@@ -4,7 +4,7 @@
 
 namespace redev {
 
-// Turns a paper figure round, so that it looks to the other side.
+// Turns a flat figure round, so that it looks to the other side.
 class TurningFace : public Component, public IFacer {
 public:
     bool FaceRightInDefault = false;  // direction of its sprites when it isn't turned

@@ -54,7 +54,7 @@ float Hecarim::DamageScale() {
     if (!IsEquipt() || !Hero()) {
         return 1;
     }
-    const auto& striking = Hero()->StrikingPace;  // a blow slows the hero down; that doesn't count
+    const auto& striking = Hero()->StrikingPace;  // the hero is slower while he strikes; that doesn't count
     const float pace = striking && striking->Enabled() ? striking->Value : 1;
     const float faster = std::max(0.0f, Hero()->SpeedModules->Scale / pace - 1);
     return 1 + std::min(GetValueByLevel(0) / 100, faster);
@@ -67,7 +67,7 @@ float MagicianRed::DamageScale(const quastel::Offensive& attacker) {
         return 1;
     }
     const float lost = 1 - Clamp01(Hero()->Health().rate());
-    return 1 + GetValueByLevel(0) * 10 * lost / 100;  // the number counts for a tenth of the hero's health
+    return 1 + GetValueByLevel(0) * 10 * lost / 100;  // percent for each lost tenth of the hero's health
 }
 
 float MagicianRed::Pay(float mana) {

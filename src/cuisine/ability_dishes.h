@@ -124,7 +124,7 @@ private:
     void Explode(const Mark& mark);
 
     std::vector<Mark> _marks;
-    std::vector<Ref<host::Label>> _texts;  // the texts of this stage; unused ones are hidden
+    std::vector<Ref<host::Label>> _texts;  // this stage's labels for the numbers; unused ones are hidden
     Fx _fx;
 };
 
@@ -134,8 +134,8 @@ quastel::DamageTypes AddAbilityDamage(quastel::DamageTypes damage, quastel::Offe
 quastel::DamageTypes ScaleByAbilities(quastel::DamageTypes damage, quastel::Offensive& attacker,
                                       quastel::Defensive& target);
 
-// The changes that some of these dishes make to hits on the hero, before the game's difficulty applies. The
-// hero has these modules from the start.
+// Returns the modules by which some of these dishes change hits on the hero, before the game's difficulty
+// applies. The hero has the modules from the start.
 const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules();
 
 }  // namespace pellorin

@@ -25,10 +25,10 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
 private:
-    CuisineData* _cuisineData = nullptr;  // null until the dish was in the stomach
+    CuisineData* _cuisineData = nullptr;  // null until the dish is eaten for the first time
 };
 
-// Only its description says that it adds a charge with each hit. No dish has it.
+// Does nothing: only its description says that it adds a charge with each hit. No dish has it.
 class GainStackEveryHit : public IEffect, public IColoredDescriber {
 public:
     int Max = 0;

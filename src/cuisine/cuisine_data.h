@@ -48,8 +48,8 @@ struct EquippingAsset {
 };
 
 // A dish: its data from the tables and, while it lies in the stomach, its effects in fights. There is one
-// object of each dish for as long as the program runs. In the stomach it is updated each frame; pages read
-// the rest.
+// object of each dish for as long as the program runs. While the dish lies in the stomach, it is updated in
+// each frame. Pages read its data.
 class CuisineDataBase : public INewArrival {
 public:
     // Shown if the player lacks the experience for the next level.
@@ -133,13 +133,13 @@ private:
     Ref<Object> _asset;
 };
 
-// The usual kind of dish, made of conditions and effects. It is also a node and a callback of the hero's
-// attacks itself; through these its parts act on each hit for which the dish works.
+// The usual kind of dish, made of conditions and effects. The dish itself is also a node and a callback of
+// the hero's attacks, and passes each hit for which it works to its parts.
 class CuisineData : public CuisineDataBase,
                     public quastel::IHitCallback2,
                     public quastel::IOffensivePipeNode {
 public:
-    // --- Its parts ---
+    // --- The dish's parts ---
     std::vector<std::shared_ptr<ICuisineCondition>> Conditions;
     std::vector<std::shared_ptr<IOffensiveCondition>> OffensiveConditions;
     std::vector<std::shared_ptr<IEffect>> Effects;
@@ -153,7 +153,7 @@ public:
     pellorin::GrowingStatus GrowingStatus;  // added to the hero's values while the dish is eaten
     bool Log = false;                       // logs the part that is shown, and the condition that fails
 
-    // --- Its parts on the hero ---
+    // --- The dish's parts on the hero ---
     // Path of the part that is shown while the dish works; empty: the dish's first part on the hero.
     std::string ActiveFxPath;
     std::shared_ptr<FxToggle> FxActive;
@@ -162,7 +162,7 @@ public:
     // Shows another value than the charges, such as the hero's health.
     std::optional<FxAnimatorFloat> FxLerping;
 
-    // --- Its state; its parts read and write it ---
+    // --- The dish's state, which its parts read and write ---
     int Stacks = 1;             // the dish's charges
     float MaxStacks = 1;        // the number of charges that is shown as full
     float DontHurtCounter = 0;  // seconds for which the hero still counts as hurt
@@ -170,7 +170,7 @@ public:
 
     // --- For menus ---
     std::string IdRecipe;                  // key of the dish's recipe in the older game
-    CuisineID cusineID = CuisineID::None;  // ID of the dish there
+    CuisineID cusineID = CuisineID::None;  // the dish's ID in the older game
     bool IsForSword = false, IsForAxe = false, IsForChain = false, IsDefensive = false;
     bool IsForBeforeDoubleJumpSurgery = false, IsAlwaysRecommended = false;
     int RecommendedingScore();  // how well the dish suits the hero's weapons and other dishes
@@ -181,13 +181,13 @@ public:
     CuisineData(const CuisineData&) = delete;
     CuisineData& operator=(const CuisineData&) = delete;
 
-    // --- When it works ---
+    // --- When the dish works ---
     bool IsConditionOkay();
     bool ConditionOkay(const DishHit& hit);  // whether the dish works for this hit; false for its own attacks
     bool ConditionOkay(const quastel::AttackFormulaBelt& belt);
     void Consumes(int number);  // called when the dish has acted
 
-    // --- What it does ---
+    // --- What the dish does ---
     pellorin::GrowingStatus Grow(pellorin::GrowingStatus growth);
     bool HasDot() const;  // whether the dish poisons
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
@@ -201,7 +201,7 @@ public:
     void Equip() override;
     void UnEquip() override;
 
-    // --- All dishes. The chapters' tables fill these two, in order. ---
+    // --- All dishes. The chapters' tables fill these two lists, in order. ---
     static inline std::vector<Pair<CuisineDataBase*>> AllPairs;
     static inline std::array<std::vector<CuisineDataBase*>, 3> Chapters;
 

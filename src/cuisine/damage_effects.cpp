@@ -16,7 +16,7 @@ using quastel::DamageTypes;
 
 constexpr int kMaxHitEffects = 5;       // of one kind at the same time
 constexpr float kChargeUseTime = 0.2f;  // seconds after a hit that uses charges
-constexpr float kImprovementDelay = 2;  // seconds without a double hit
+constexpr float kImprovementDelay = 2;  // seconds without a double hit until a stronger one is possible
 
 DamageTypes Raised(const DamageTypes& damage, float percent) {
     return damage * (1 + percent / 100);

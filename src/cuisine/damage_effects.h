@@ -40,7 +40,7 @@ protected:
     virtual quastel::DamageTypes Execute(quastel::DamageTypes damage, quastel::Defensive& defensive,
                                          CuisineData& dish) = 0;
 
-    CuisineData* Cuisine = nullptr;  // null until the dish was in the stomach
+    CuisineData* Cuisine = nullptr;  // null until the dish is eaten for the first time
     DishHitFx HitFx;
 };
 
@@ -53,8 +53,8 @@ enum class HitStep {
     AfterNodes,
     Last,  // after the hero's shields have absorbed their part
 };
-// Applies the dishes that act in this step to the damage. The function of each dish checks whether the dish
-// is eaten, and whether the hit is one for it.
+// Applies the dishes that act in this step to the damage. Each dish's function checks whether the dish is
+// eaten, and whether it changes hits of this kind.
 quastel::DamageTypes PassDishes(HitStep step, quastel::DamageTypes damage, quastel::Offensive& offensive,
                                 quastel::Defensive& defensive);
 
@@ -184,7 +184,7 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// Makes the second of two attacks stronger that hit at almost the same time. With the dish
+// If two attacks hit at almost the same time, makes the second one stronger. With the dish
 // DoubleHitImprovedRecipe it is now and then much stronger.
 class DoubleHitEffect : public IConditionOkeyOffensivePipeNode {
 public:

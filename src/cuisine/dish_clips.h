@@ -11,7 +11,7 @@ namespace pellorin {
 class CuisinePlayAnimationClip : public CuisineUpdater {
 public:
     std::string AnimationClipName;
-    AnimationPriority Priority = AnimationPriority::Base;  // in mid-air; on the ground, that of a dash
+    AnimationPriority Priority = AnimationPriority::Base;  // in mid-air; GroundDashSkill on the ground
     std::vector<std::shared_ptr<CuisineUpdater>> OnEnableToCallbacks;
 
     void Initialize(CuisineData& dish) override;

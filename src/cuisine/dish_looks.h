@@ -5,9 +5,9 @@
 #include "host/animation/animator.h"
 #include "weapons/weapon_parts.h"
 
-// Dishes and shields show their state on the hero through parameters of animators below his own. The tables
-// set the path and the parameter. The instance is created when the part is on the hero, and does nothing
-// after the part was destroyed.
+// Dishes and shields show their state on the hero by setting parameters of animators below the hero's own.
+// The tables give the animator's path and the parameter. An instance is created once that animator is on the
+// hero, and does nothing after the animator was destroyed.
 namespace pellorin {
 
 class FxToggleAnimatorBoolInstance : public FxToggle {

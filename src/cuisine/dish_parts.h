@@ -48,7 +48,8 @@ public:
     virtual void Consume(int number, CuisineData& dish) = 0;
 };
 
-// How well the dish suits the hero's weapons and other dishes. Menus sort by the sum of all parts.
+// How well the dish suits the hero's weapons and other dishes. Menus sort dishes by the sum of their parts'
+// scores.
 class IRecommendingScore {
 public:
     virtual ~IRecommendingScore() = default;

@@ -10,11 +10,11 @@ namespace pellorin {
 
 // --- Building blocks ---
 
-// Holds when another condition does, and shows an effect meanwhile.
+// Holds as long as the condition `Checker` holds, and shows an effect during that time.
 class CuisineCondition : public ICuisineCondition, public ICuisineUpdater {
 public:
     std::shared_ptr<ICuisineCondition> Checker;
-    std::shared_ptr<FxToggleGameObject> FxActive;  // has the path of its object
+    std::shared_ptr<FxToggleGameObject> FxActive;  // the effect: a part of the dish's asset
 
     bool Okay(CuisineData& dish) override { return _okay = Checker->Okay(dish); }
     bool HitOkay(const DishHit& hit, CuisineData& dish) override { return Checker->HitOkay(hit, dish); }
@@ -39,7 +39,7 @@ private:
     std::shared_ptr<FxToggleGameObject> _fx;
 };
 
-// Holds again some time after the dish has acted.
+// Stops holding when the dish has acted, and holds again after a cooldown.
 class Coolodwn : public ICuisineCondition, public ICuisineUpdater, public IConsumable, public ICooldown {
 public:
     float Duration = 1;  // seconds
@@ -61,7 +61,7 @@ private:
 // A condition for `Condition_Effects`. It receives the hero's hits, and shows a part of the dish on him.
 class Condition : public ICuisineUpdater, public quastel::IHitCallback2, public IColoredDescriber {
 public:
-    std::string ActiveFxName;  // name of the dish's part that is shown; otherwise the first part
+    std::string ActiveFxName;  // name of the dish's part that is shown; empty: the first part
     std::string ActiveFxPath;  // path of a part of the hero that is shown instead of the dish's
     std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // added to the hero's defender
 

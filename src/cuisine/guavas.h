@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// A hit on the hero makes him drop a guava, at most once in a few seconds. The dish's number says how many
-// may lie there; then the oldest one disappears.
+// A hit on the hero makes him drop a guava, at most once in a few seconds. The dish's number limits how many
+// guavas can lie in the stage: a further one replaces the oldest.
 class DropingGuava : public CuisineDefensiveHitCallback, public IEffect, public ICuisineUpdater {
 public:
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;

@@ -11,8 +11,9 @@ namespace pellorin {
 
 // --- Weapons ---
 
-// Holds if the hero carries a weapon of a kind. A hit must come from such a weapon. Menus recommend a dish
-// with this condition if he carries one, and advise against it for each hand that holds something else.
+// Holds if the hero carries a weapon of a certain kind; for a hit, if a weapon of that kind has hit. Menus
+// recommend a dish with this condition if he carries one, and advise against it for each hand that holds
+// something else.
 class IsWeaponType : public ICuisineCondition, public IRecommendingScore {
 public:
     using WeaponKind = bool WeaponRecord::*;
@@ -95,7 +96,7 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// Notes whether the last attack was a blow.
+// Remembers whether the hero's last hit was a melee hit.
 class MeleeAttack : public quastel::IOffensivePipeNode {
 public:
     bool Update(CuisineData&, float) const { return _isMelee; }
@@ -128,7 +129,7 @@ public:
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
 };
 
-// Holds when a hook has just pulled the hero to its prey.
+// Holds when the hero's hook has caught an enemy, and has just pulled the hero there.
 class IsChainMeleeActive : public ICuisineCondition {
 public:
     static bool IsIt();
@@ -148,7 +149,7 @@ public:
     bool Okay(CuisineData& dish) override;
 };
 
-// No dish has it.
+// No dish uses this condition.
 class HeroHealthGreaterThan : public ICuisineCondition {
 public:
     int Value = 0;
@@ -162,7 +163,7 @@ public:
     bool Okay(CuisineData& dish) override;
 };
 
-// Holds while the player presses all these keys.
+// Holds while the player presses all keys in `Inputs`.
 class ComboInput : public ICuisineCondition {
 public:
     std::vector<quastel::InputName> Inputs;

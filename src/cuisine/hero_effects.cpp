@@ -84,14 +84,14 @@ int IncreaseAttackingSpeed::Score() {
            stomach.GetCount<IncreaseAttackingSpeed>() - stomach.GetCount<DebuffAppender>();
 }
 
-// --- As long as it lies in the stomach ---
+// --- As long as the dish lies in the stomach ---
 
 GrowingStatus RemoveHitStuck::Calcuate(GrowingStatus status, CuisineData&) {
     status.RemoveHitStuck = true;
     return status;
 }
 
-// --- At once ---
+// --- Immediate effects ---
 
 void GainHealthRecoverPoint::OkayCallback(const quastel::AttackFormulaBelt&, CuisineData& dish) {
     ++_counter;

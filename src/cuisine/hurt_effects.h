@@ -7,7 +7,7 @@
 namespace pellorin {
 
 // Prevents the hit that would kill the hero: he keeps 1 health, and an explosion follows. It only works if he
-// has more than 1 health. So it saves him once, unless he heals before the next such hit. There is only one
+// has more than 1 health. So it saves him once, unless he heals before the next deadly hit. There is only one
 // object of this class.
 class LastLife : public IEffect, public ICuisineCondition, public ICuisineUpdater {
 public:
@@ -33,8 +33,8 @@ quastel::DamageTypes RelievePain(quastel::DamageTypes damage, quastel::Offensive
 quastel::DamageTypes SaveLastLife(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                   quastel::Defensive& hero);
 
-// Reduces each hit by a percentage. The value of `By` moves it from the dish's number to `ToPercent`. No dish
-// has it.
+// Reduces each hit by a percentage, which goes from the dish's number to `ToPercent` while `By` goes from 0
+// to 1. No dish has this effect.
 class IncreaseResistances : public quastel::DefensiveModule,
                             public IEffect,
                             public ICuisineUpdater,
@@ -54,7 +54,7 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
-// Only its description says that it keeps monsters away. No dish has it.
+// Does nothing: only its description says that it keeps monsters away. No dish has it.
 class DistractEnemies : public IEffect, public IColoredDescriber {
 public:
     std::string DescriptionTemplate() const override;

@@ -24,7 +24,7 @@ public:
     float GetLerping() const override;
 };
 
-// The damage that the hero's shields have taken since the last reading. Reading it uses it up.
+// The damage that the hero's shields have taken since the last call of GetLerping. Each call resets it to 0.
 class ByShieldSmash : public By {
 public:
     float GetLerping() const override;

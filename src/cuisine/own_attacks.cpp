@@ -94,7 +94,7 @@ int AppendingFxWhenHit::RecommendingScore(CuisineData&) const {
 }
 
 void HitToShakeCamera::Hit(pellorin::AttackData2&, const quastel::AttackFormulaBelt&) {
-    constexpr double kHitStopCooldown = 1;  // seconds without a hit
+    constexpr double kHitStopCooldown = 1;  // seconds since the previous hit
     quastel::BattleManager::Instance().CameraShake("Hit");
     const double now = Time().Now;
     const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();

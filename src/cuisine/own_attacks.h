@@ -27,7 +27,8 @@ public:
     std::shared_ptr<pellorin::AttackData2> AttackData2;
     std::string Path;  // path on the hero of the only part that strikes; empty: all parts do
     int Index = 0;     // index of the damage in the dish's numbers; kOwn: the damage in AttackData2
-    // Index of a percentage in the dish's numbers: so much of the main weapon's damage is added.
+    // Index in the dish's numbers of the percentage of the main weapon's damage that is added; kOwn: the
+    // percentage in AttackData2.
     int ShareIndex = kOwn;
 
     explicit TriggerAttack(std::shared_ptr<pellorin::AttackData2> attack) : AttackData2(std::move(attack)) {}

@@ -52,7 +52,7 @@ public:
     void SetPrefabRoot(Object& root) override;
 };
 
-// Poisons from bottles. Each kind is separate.
+// Poisons from bottles. A target can have both at the same time.
 struct ToadVialGas_ToadVialPoisonDot : Poison {
     ToadVialGas_ToadVialPoisonDot(int duration, int totalDamage)
         : Poison("塗滿毒藥", totalDamage, static_cast<float>(duration)) {}
@@ -78,7 +78,7 @@ struct PoisonSubWeapon : Poison {
 struct Poison_BlackFire : Poison {
     Poison_BlackFire(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
 };
-// No dish has it.
+// No dish leaves this poison.
 struct Poison_DaggerDash : Poison {
     Poison_DaggerDash(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
 };

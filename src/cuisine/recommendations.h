@@ -14,9 +14,9 @@ public:
     virtual bool IsRecommended() const = 0;
 };
 
-// --- No dish has one of these ---
+// --- Recommendations that no dish uses ---
 
-// Recommends the dish if all in the list do; also if the list is empty.
+// Recommends the dish if every element of the list does, or if the list is empty.
 class IfRecommands : public IRecommend {
 public:
     std::vector<std::shared_ptr<IRecommend>> List;

@@ -36,7 +36,7 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
-// Its value is the number of the dish's charges times `ShieldPerStacks`.
+// A shield whose value is the number of the dish's charges times `ShieldPerStacks`.
 class GainShieldByStacks : public Shield {
 public:
     int ShieldPerStacks = 1;

@@ -190,7 +190,7 @@ void WeaknessSpotEffect::Equip(CuisineData& dish) {
     defensive.Initialize();
     defensive.IsWeaknessSpot = true;
     defensive.HitStuck = defensive.ShowingNumber = defensive.UsingKindnessHealthComsumer = false;
-    defensive.BulletHellTrigger = nullptr;  // only arrows find it
+    defensive.BulletHellTrigger = nullptr;  // only arrows can hit the mark
     // An arrow that hits the mark gets stronger in `WeaknessSpotDefensiveModule`. The hit itself never
     // counts.
     defensive.DelayApplyingDuration = 1;

@@ -50,7 +50,7 @@ private:
     float _delay = 0;  // seconds until the next charge is lost
 };
 
-// An arrow or a swing that hits several enemies hurts each next one more.
+// An arrow or a swing that hits several enemies hurts each of them more than the one before.
 class ImpalerEffect : public IEffect,
                       public ICuisineUpdater,
                       public quastel::IOffensivePipeNode,
@@ -62,7 +62,7 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
 private:
-    CuisineData* _dish = nullptr;  // null until the dish was in the stomach
+    CuisineData* _dish = nullptr;  // null until the dish is eaten for the first time
 };
 
 // The dish SplitBullet adds bullets to each shot, but weakens each by this percentage.

@@ -29,7 +29,7 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::AxeThrow, AnimationPriority::AxeThrow},
 };
 constexpr float kHangSpeedFactor = 0.9f;                            // in each frame
-constexpr std::string_view kSwing = "event:/HeroSwordArt/Combo_2";  // for arts without an own sound
+constexpr std::string_view kSwing = "event:/HeroSwordArt/Combo_2";  // for arts without a sound
 
 std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hitCooldown) {
     auto slash = std::make_shared<pellorin::AttackData2>();
@@ -309,7 +309,7 @@ void SwordMastHitCallback::Equip(CuisineData& dish) {
 }
 
 void SwordMastHitCallback::Hit(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
-    constexpr int kMinDifferentAttacks = 3;  // attacks before the one that brings the slash
+    constexpr int kMinDifferentAttacks = 3;  // different attacks before the one that starts the extra slash
     const quastel::Offensive* attacker = belt.offensive.Get();
     const AttackData2* attack = attacker ? attacker->AttackData2.get() : nullptr;
     if (!attack || !attack->IsSword || !attack->IsMelee || Contains(_offensives, belt.offensive)) {

@@ -56,7 +56,8 @@ public:
     void OnEnter(host::Animator&) override { --SwordArt::RisesLeft; }
 };
 
-// Makes the hero dash for as long as its object is shown, which the clip of an art switches.
+// Makes the hero dash while this component's object is active. The clip of a sword art switches the object on
+// and off.
 class DashDuringEnabled : public Component {
 public:
     float Speed = 0;  // units per second
@@ -105,7 +106,8 @@ private:
     float _durationCounter = 0;  // seconds until the whirl ends
 };
 
-// When four different sword attacks have hit, an additional slash follows that comes from no hand.
+// When four different sword attacks have hit, an additional slash follows, which neither of the hero's
+// weapons makes.
 class SwordMastHitCallback : public CuisineOffensiveHitCallback {
 public:
     SwordMastHitCallback();

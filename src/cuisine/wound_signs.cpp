@@ -17,8 +17,8 @@ bool Is(const DeBuff& debuff) {
     return dynamic_cast<const Kind*>(&debuff);
 }
 
-// Weapons whose debuffs have another class than the weapons' descriptions say, with the icons that fit these
-// descriptions.
+// Weapons whose debuffs have another class than the weapons' descriptions say. Each row has the icons that
+// fit the weapon's description.
 constexpr std::pair<const WeaponData2Base*, std::string_view> kTold[] = {
     {&WeaponDataChapter1::SpiderDagger, "Poisoned"},
     {&WeaponDataChapter1::SwineDagger, "Bleeding Poisoned"},
@@ -69,7 +69,7 @@ float WoundSigns::Above(const quastel::Defensive& target) {
 
 void WoundSigns::LateUpdate(float) {
     // In units. The icons leave space below for the stars of a stun, over the hero also for the icons of
-    // eaten dishes, and over a boss for the sign that he is exhausted.
+    // eaten dishes, and over a boss for the icon of his exhaustion.
     constexpr float kHeightAboveStars = 0.36f, kHeightAboveSigns = 0.62f, kSignSpacing = 0.34f;
     if (!Signs) {
         return;

@@ -50,7 +50,8 @@ void Add(std::span<ImportantItem2* const> items) {
     }
 }
 
-// Starts a game in which all dishes and weapons of so many chapters are made, and nothing else has happened.
+// Starts a game in which all dishes and weapons of the first `chapters` chapters are made, and nothing else
+// has happened.
 void BeginWith(int exp, size_t chapters) {
     QSManager::Instance->UserData.Exp = exp;
     UserStatus& player = UserStatus::Current();

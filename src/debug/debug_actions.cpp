@@ -183,7 +183,7 @@ std::span<const DebugButtonsData> DebugManager::Buttons() {
 
 // --- The progress ---
 
-// Collects the orbs that still fly first, because they belong to the old game.
+// First collects the orbs of experience that are still in the air, because they belong to the old game.
 void DebugManager::ForgetRecord() {
     if (ExpManager* orbs = ExpManager::Instance()) {
         orbs->CollectAll();

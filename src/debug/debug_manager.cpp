@@ -85,7 +85,7 @@ void DebugManager::Fields(FieldList& fields) {
 }
 
 void DebugManager::Start() {
-    showActionCouncielStatus = _willNotDie = false;  // like everything that its keys switch
+    showActionCouncielStatus = _willNotDie = false;  // off in each stage, like all that debug keys switch on
     SetUp();
 }
 
@@ -176,8 +176,8 @@ void DebugManager::FollowTouches() {
     }
 }
 
-// Does nothing before the hero has a figure, and while the settings are open: these must be closed first,
-// because they hold the pause.
+// Does nothing before the hero has a figure, and while the settings are open: the settings must be closed
+// first, because they keep the game paused.
 void DebugManager::PressKeys() {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !hero->HeroAnimationGraph || pellorin::MainEngine::Instance()->SystemSettingUi) {

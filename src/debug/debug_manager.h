@@ -52,7 +52,7 @@ public:
     std::shared_ptr<AllItem> _allItem;
 
     static DebugManager* Instance();  // null outside a battle
-    static void Init();               // loads its scene
+    static void Init();               // loads the scene "Debug"
 
     static void Log(std::string_view text);  // on the screen
 
@@ -64,7 +64,7 @@ public:
     void TelportToStartPoint();
     void ResetSaveData();
     static void OpenBuffShop();
-    static void RegenerateBuffShop();  // opens it with new offers
+    static void RegenerateBuffShop();  // opens the shop with new offers
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -135,7 +135,7 @@ private:
 
     // --- The state of single keys ---
     bool ClearingOrGetAll = false;                       // the player has got everything
-    bool allOn = false;                                  // the hero has all movements
+    bool allOn = false;                                  // the hero has all abilities to move
     bool _toogle = true;                                 // the interface is shown
     bool _background = true;                             // the background layers are shown
     float _speed = 1;                                    // of the game's time

@@ -42,7 +42,7 @@ class RedevEditorNet : public Component {};
 
 class RedevEditorNetGroup : public RedevEditorNet {
 public:
-    std::vector<Ref<RedevEditorNetNode>> nodes;  // of its children
+    std::vector<Ref<RedevEditorNetNode>> nodes;  // the nodes among the group's children
 
     void Fields(FieldList& fields) override {
         fields.Add("nodes", nodes).Method("refresh", &RedevEditorNetGroup::refresh);

@@ -69,7 +69,7 @@ public:
     Vec2 CellSize{2, 2};
 
     void Fields(FieldList& fields) override;
-    void ToAssetManager();  // adds its monsters to the registry
+    void ToAssetManager();  // adds the room's monsters to the registry
 };
 
 // Writes the monsters of the MonsterRoomEditor on its object into a list.

@@ -33,7 +33,7 @@ public:
     void Confirm() override {}
 };
 
-// Chooses a record of its list.
+// Selects the highlighted entry of its list.
 class RecordNav : public Silent {
 public:
     explicit RecordNav(std::vector<ExampleData>& records) : _records(records) {}

@@ -45,13 +45,13 @@ private:
 // Compares texts, and makes many copies at once.
 class TestMnager : public Component {
 public:
-    static constexpr int Count = 100000;  // comparisons a frame
+    static constexpr int Count = 100000;  // comparisons per frame
     static constexpr std::string_view One = "One", Two = "Two", Three = "Three";
 
     int CopyTimes = 1000;
     Ref<Object> ToCopy, Parent;
     float Noise = 1;  // range of the copies' random positions
-    int Matches = 0;  // of all comparisons
+    int Matches = 0;  // number of comparisons that found equal texts
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;

@@ -106,7 +106,7 @@ void Gardener::PlantBelow(Vec2 place, Object& row) {
     planted.SetAngles({0, RandomValue() * 360 * random, 0});
 }
 
-// --- The others ---
+// --- Other tools ---
 
 void RedevGardenerHeightSnaper::Fields(FieldList& fields) {
     fields.Add("group", group).Add("offset", offset).Method("execute", &RedevGardenerHeightSnaper::execute);

@@ -158,7 +158,7 @@ void JsonDatabaseManager::BackCapacity() const {
         LogWarning("there is no older content that the rows could replace");
         return;
     }
-    // Kept, because pages may still point to the old records now.
+    // Keeps the old items and dishes, because open pages may still point to them.
     static std::vector<std::shared_ptr<DataAsset>> replaced;
     replaced.insert(replaced.end(), items->begin(), items->end());
     replaced.insert(replaced.end(), recipes->begin(), recipes->end());

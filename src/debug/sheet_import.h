@@ -35,7 +35,7 @@ public:
 
     ~JsonDatabaseManager() { _init.Stop(); }
 
-    void Init();      // reads the copies, at once
+    void Init();      // reads the stored copies of the sheets before it returns
     void Donwload();  // links the rows when each page has arrived or failed
     bool IsDownloading() const { return _init.Running(); }
     void Then();
@@ -46,8 +46,8 @@ public:
     }
     const MonsterData* FindMonsterData(std::string_view monsterID) const;  // null if there is none
 
-    // Replaces the items and dishes of the older content by the rows. From then on they are found by index,
-    // not by name: saved games keep using the records that they know.
+    // Replaces the items and dishes of the older content by the rows. From then on they are found by index. A
+    // search by name still finds the old items and dishes, because saved games contain their names.
     void BackCapacity() const;
 
 private:

@@ -9,7 +9,7 @@
 #include "progress/older_dishes.h"
 
 // The developers write early versions of some tables into a spreadsheet, whose sheets are published as web
-// pages. These classes download the pages and make records from their rows.
+// pages. These classes download the pages and turn their rows into structs.
 namespace pellorin::sheets {
 
 // --- Records that only sheets have ---
@@ -41,9 +41,9 @@ using Cells = std::span<const std::string>;
 
 class SheetSource {
 public:
-    std::string FileName = "FileName";  // name of its copies
+    std::string FileName = "FileName";  // name of the files in which copies of the sheet are stored
     std::string Url;
-    std::string Dowloaded;  // the last page that has arrived
+    std::string Dowloaded;  // content of the last downloaded page
 
     virtual ~SheetSource() = default;
     virtual void Clear() = 0;
@@ -91,8 +91,8 @@ public:
 
 class HtmlTableDatabaseManager {
 public:
-    // The file has a line for each sheet, with its name and its address. Without the file the copies are
-    // read.
+    // The file has a line for each sheet, with its name and its address. Without this file the stored copies
+    // of the sheets are read.
     static constexpr std::string_view AddressFile = "sheet_addresses.txt";
 
     SourceCusine Cusine;
@@ -109,7 +109,7 @@ public:
     void DownlaodCusine(std::function<void()> completed = {});
     void DownloadIngredient(std::function<void()> completed = {});
     void DownlaodMonster(std::function<void()> completed = {});
-    // A page that doesn't arrive is replaced by the copy of that name.
+    // If the download fails, the stored copy named `dataName` is read instead.
     void Download(std::string_view dataName, SheetSource& source, std::function<void()> completed = {});
 
     // Returns the last downloaded page, or the one that comes with the game; empty if there is none.

@@ -67,7 +67,7 @@ void practiceMover::Fields(FieldList& fields) {
 }
 
 void practiceMover::Update(float) {
-    constexpr float kTurnSpeed = -2;  // degrees a frame
+    constexpr float kTurnSpeed = -2;  // degrees per frame
     constexpr Area kField{{418, 228}, {422, 230}};
     _rotation->SetRotation(_rotation->Rotation() * Quat::FromEuler({0, 0, kTurnSpeed * Axis("Horizontal")}));
     const Vec3 place = _transform->Position() + _transform->Up() * (Axis("Vertical") * Speed);

@@ -76,8 +76,8 @@ public:
 
 class TriggerTalk : public BubbleTalker {
 public:
-    bool Interruptable = false;  // gives way to others when the hero walks away
-    Ref<ITriggerTalk> Delegate;  // on the same object, and sets itself here
+    bool Interruptable = false;  // another talk may replace it once the hero has walked away
+    Ref<ITriggerTalk> Delegate;  // on the same object; it sets this field itself
 
     void Fields(FieldList& fields) override;
     void SetAvailable(bool available) override;

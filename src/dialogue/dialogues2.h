@@ -39,8 +39,8 @@ public:
     std::string Portrait;  // name of an image in the conversation's scene
     quastel::Position Position = quastel::Position::Center;
     bool XFlip = false;
-    std::string Sfx;           // an event that is heard as the line begins
-    std::string ReplacingBGM;  // an event that replaces the stage's music
+    std::string Sfx;           // sound event that plays as the line begins
+    std::string ReplacingBGM;  // music event that replaces the stage's music
     bool BgmResuminig = true;  // the stage's music comes back after the conversation
     std::string Actor, State;  // an object in the stage, and the state that it plays as the line begins
 
@@ -67,7 +67,8 @@ public:
     // Registers the story's table. Until then no conversation is found.
     static void Init();
     static Dialogues2* FindByKey(std::string_view key);  // null for an unknown key
-    // For tables that are made before this one. An unknown key is logged, and its conversation has no lines.
+    // Returns the conversation of that key for tables that are made before this one. An unknown key is
+    // logged, and its conversation has no lines.
     static Dialogues2& Named(std::string_view key);
 };
 

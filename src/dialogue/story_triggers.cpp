@@ -46,7 +46,7 @@ constexpr StoryMoment kMoments[] = {
     {"RainCitySimmerGrillTrigger01", &UserData::RainCitySimmerGrillArgue, "RainCitySimmerGrill",
      OnAScreen | Silent},
     {"AreShanGrillDefeatedTrigger", &UserData::AreShanGrillDefeated, "GrillBossDefeated"},
-    // --- Below the ice, and above the ground ---
+    // --- The laboratory below the ice, the surface, and later events ---
     {"SimmerLabShowingTrigger1", &UserData::FrozenSoilStart, "LabStartSimmerShowUP"},
     {"SimmerLabShowingTrigger", &UserData::SimmerLabShowingEnd, "LabEndSimmerShowUP"},
     {"SurfaceRobotTrigger", &UserData::SurfaceRobot1, "SurfaceRobot01"},

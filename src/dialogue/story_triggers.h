@@ -34,11 +34,11 @@ struct StoryMoment {
     enum Is : int {
         Usual = 0,
         Silent = 1,     // the stage's music pauses until the event is over
-        Spoken = 2,     // nobody comes up and the hero isn't held: people just talk
+        Spoken = 2,     // people just talk: they don't walk up to the hero, and he isn't held
         Repeated = 4,   // doesn't set its `Seen` in the saved game
-        OnAScreen = 8,  // the forest's king speaks from far away
+        OnAScreen = 8,  // the king of the forest speaks on a screen
         Acted = 16,     // doesn't happen if the trigger has no `_Animator`
-        AtHand = 32,    // the speaker is there in any case: nobody comes up
+        AtHand = 32,    // the speaker already stands there, and doesn't walk up to the hero
     };
 
     std::string_view Name;
@@ -53,8 +53,8 @@ struct StoryMoment {
     static const StoryMoment* Find(std::string_view name);
 };
 
-// Sounds of events in which the king speaks from far away: templates, which the events' clips activate by
-// name.
+// Sounds for events in which the king of the forest speaks on a screen: templates, which the events' clips
+// activate by name.
 struct TriggerEvent_GrillVideoNerd {
     Ref<host::SoundEmitter> Debut, Leave, Preparing;
 
@@ -82,7 +82,7 @@ public:
     void EndOfDialogue() override;
 
 private:
-    bool HappensElsewhere() const;  // another trigger plays this event: the hero may fall into several
+    bool HappensElsewhere() const;  // another trigger plays this event already; the hero may touch several
     void MakeRoom();
     void Play(std::string_view state);
 

@@ -17,7 +17,7 @@ namespace redev::quastel {
 
 using DialoguesAsset = std::shared_ptr<Dialogues>;
 
-// --- Somebody to talk to, who has several conversations and begins with the first again after the last ---
+// --- People with several conversations; after the last one, the first begins again ---
 
 class TalkingTrigger : public Component, public IInteract, public ITalkingCallback {
 public:
@@ -46,15 +46,15 @@ public:
     std::string_view Verb() const override { return "閱讀"; }
 };
 
-// A log that breaks once the hero has talked to it.
+// A tree trunk that talks, and that breaks at the end of the talk.
 class TalkingTrigger_MorningWood : public TalkingTrigger {
 public:
     Ref<SoundSource> WoodBreak;
     Ref<Animator> _animator;
-    std::vector<std::shared_ptr<ItemData>> _toDrop;  // what the log drops after a talk
+    std::vector<std::shared_ptr<ItemData>> _toDrop;  // what the trunk drops after a talk
 
     void Fields(FieldList& fields) override;
-    void SetAvailable(bool available) override;  // the log also breaks if the hero walks away
+    void SetAvailable(bool available) override;  // closes the talking window if the hero walks away
     void Interact() override;
     void EndOfDialogue() override;
 };
@@ -129,7 +129,7 @@ public:
     }
 };
 
-// A cue in a cut-scene at which people talk. The game goes on after it, perhaps with another cut-scene. No
+// A cue in a cutscene at which people talk. The game goes on after it, perhaps with another cutscene. No
 // stage uses it.
 class PlayableAssetTalk : public Cue, public ITalkingCallback {
 public:

@@ -27,7 +27,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kMinLineTime = 1;    // seconds for which a whole line stays
-constexpr int kRepeatedLetters = 5;  // after an interruption
+constexpr int kRepeatedLetters = 5;  // letters of a line that are typed again after an interruption
 constexpr float kMargin = 27;        // points between the text and the bubble's edge
 constexpr float kFirstHeight = 60;   // points: one line
 constexpr float kSmoothSeconds = 0.2f;
@@ -40,10 +40,10 @@ constexpr float kMaxPromptDistance = 2.5f;   // units; a prompt farther away can
 constexpr float kScreenMargin = 0.1f;        // units
 constexpr Vec2 kBarsSize{0.25f, 0.18f};      // fraction of the screen with the hero's bars, at the upper left
 constexpr float kGapAboveHead = 0.4f;        // units that the bubble can sink before it covers the speaker
-constexpr float kDropAboveSign = 0.78f;      // units
+constexpr float kDropAboveSign = 0.78f;      // units by which the bubble hangs lower above a sign
 constexpr float kHeightAboveSpeaker = 2.2f;  // units; higher up the bubble would seem to be another's
 constexpr float kButtonsWidth = 0.1f;        // fraction of the screen's width, at the right
-constexpr float kSinkDistance = 0.1f;  // fraction of the screen's width: so near to bars or buttons it sinks
+constexpr float kSinkDistance = 0.1f;  // screen widths from bars and buttons where the bubble starts to sink
 
 // Returns how far the bubble has to move so that all of it can be read and the speaker's face seen. Without
 // this it would slide off the screen, or behind the hero's bars, as the hero walks on.
@@ -195,7 +195,8 @@ bool TalkingBubbleManager::IsRead() const {
     return _queue && _index == static_cast<int>(_dia.Lines.size()) && IsLineRead();
 }
 
-// Players read typed letters as they come. For letters that were shown at once the time begins then.
+// Players read typed letters as they appear. For letters that were shown at once, the reading time begins
+// when they appear.
 bool TalkingBubbleManager::IsTimeUp() const {
     const host::TextLayout& line = _Text->Layout();
     const int whole = line.LetterCount() + _TypeWriterFx->StepsIn(kMinLineTime);
@@ -250,7 +251,7 @@ bool TalkingBubbleManager::IsSpeakerSeen() const {
 
 void TalkingBubbleManager::Interrupt() {
     if (_state == State::Waiting) {
-        _state = State::Interrupted;  // the paper is already hidden
+        _state = State::Interrupted;  // the bubble is already hidden
     } else if (_queue && Speaks()) {
         _Text->Tint = kInterruptedTint;
         _state = State::Interrupted;

@@ -51,8 +51,8 @@ public:
     void Talk(ITalkingQeueue& queue);
     void Next();
     void Interrupt();
-    // The hero has passed a sign. Its talk goes on as long as the sign can be seen, but makes room for the
-    // next talk.
+    // Call it when the hero has passed a sign: its talk goes on as long as the sign can be seen, but ends
+    // when another talk begins.
     void Pass(const ITalkingQeueue& queue);
     void Leave(const ITalkingQeueue& queue);     // interrupts the talk, or ends it if its last line was read
     void Continue(const ITalkingQeueue& queue);  // does nothing unless this talk was interrupted
@@ -66,8 +66,8 @@ private:
     enum class State {
         Silent,
         Speaking,
-        Passed,       // speaks on until somebody else does
-        Interrupted,  // the paper can still be seen for a moment
+        Passed,       // the hero has passed the speaker, who talks on until another talk begins
+        Interrupted,  // the bubble can still be seen for a moment
         Waiting,      // until the talking window's conversation is over
     };
 
@@ -96,7 +96,7 @@ private:
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
     int _index = 0;                // of the next line; past the last one once the talk is over
-    int _atOnce = 0;               // letters of the line that weren't typed
+    int _atOnce = 0;               // letters of the line that were shown without typing
     std::string _said, _language;  // the words in the bubble, as a source text, and their language
     State _state = State::Silent;
     bool _isKeyHeld = false;     // the interact key

@@ -35,13 +35,13 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAfterCloseSeconds = 0.2f;   // seconds in which no other conversation begins
+constexpr float kAfterCloseSeconds = 0.2f;   // seconds after a conversation in which no other begins
 constexpr double kInteractDelay = 0.6;       // seconds after the end in which Interact opens no door
 constexpr double kTouchInteractDelay = 1.6;  // the same on touch screens, where players are slower
 constexpr float kKeyCooldown = 0.1f;
 constexpr float kFirstCooldown = 0.6f;  // seconds: the player may still be striking as the talk begins
 constexpr float kBlowCooldown = 0.7f;   // seconds from the last blow for which keys are still ignored
-constexpr float kMaxFightTime = 1.5f;   // seconds from the talk's begin; later the attack keys turn pages
+constexpr float kMaxFightTime = 1.5f;   // seconds; later in a talk, attack keys lead to the next line
 constexpr InputName kAttackInputs[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFadeTime = 2;
@@ -334,7 +334,7 @@ void TalkingUIManager::UpdateWith() {
     if (ImportantUIOpener::Showing()) {
         return;  // the pop-up lies over the line, and has the player's keys
     }
-    host::WaitForTexts();  // otherwise the plate of a name or a key would be empty for a moment
+    host::WaitForTexts();  // otherwise a name or a key would be missing for a moment
     cooldownCounter -= Time().UnscaledDelta;
     ShowTranslated(*SkipGroup->Find("IconInText")->Get<host::Text>(), GetIconString());
     FollowLanguage();

@@ -49,7 +49,7 @@ public:
     void CheckLoading();
     // Call it in each frame of a conversation.
     void UpdateWith();
-    void FollowLanguage();  // the settings have changed it during a line, which can still be seen behind them
+    void FollowLanguage();  // shows the line in the player's new language: it can be seen behind the settings
     void Close();
     void StopSfx();
 

@@ -7,20 +7,20 @@
 namespace redev::quastel {
 
 // Reveals a label letter by letter, faster while the skip key is held, and waits a moment at punctuation. It
-// types on in pauses of the game, and goes on counting behind the last letter: the speech bubble waits for
-// some steps more, which no key shortens.
+// also types while the game is paused. After the last letter it goes on counting, because the speech bubble
+// stays for some more steps, which no key shortens.
 class TypeWriterFx : public Component {
 public:
     Ref<Text> _Text;
     float TimeScale = 1;    // multiplies the seconds for a letter
-    float BreathScale = 1;  // multiplies the seconds at a mark
+    float BreathScale = 1;  // multiplies the pauses at punctuation
     Ref<SoundSource> _se;   // sound of a letter
 
     void Fields(FieldList& fields) override;
     void Start() override { Restart(); }
     void Update(float dt) override;
     void Restart() { _Text->VisibleLetters = 0; }
-    int StepsIn(float seconds) const;  // letters that it types in that time, without a breath
+    int StepsIn(float seconds) const;  // letters that it types in that time if there is no punctuation
 
 private:
     void Reveal();

@@ -15,7 +15,7 @@ namespace pellorin {
 
 namespace {
 
-// Updates the key schemes in scenes without a battle, which would do it otherwise.
+// Updates the key schemes in scenes without a battle; elsewhere the battle updates them.
 class InputScenarioDeciderUpdater : public redev::WithoutBattle {
 public:
     void Update(float) override { quastel::UpdateKeySchemes(); }

@@ -36,7 +36,7 @@ struct UiAsset {
     Ref<Object> systemSetting;                                 // the options menu
     Ref<Object> joystickDecective;                             // a panel with a label
     Ref<Object> saveSlots, newGameSlots, difficulty, credits;  // menus of the title
-    Ref<Object> status, telportingUI, buffShop;                // older pages: status book, stops, shop
+    Ref<Object> status, telportingUI, buffShop;                // older pages: status book, travel, buff shop
     const Picture* screenShotPlaceholder = nullptr;            // for a saved game without a screenshot
 };
 // The animations of ConfirmingDiaBox.
@@ -44,7 +44,7 @@ struct ConfirmDiaBoxAsset {
     const AnimatorPlan* AnimatorController = nullptr;
     std::string ShowState, HideState;
 };
-// Icons of what Richter eats besides the hero's own dishes.
+// Icons of the dishes that only the boss Richter eats. He also eats some of the hero's dishes.
 struct RichterCuisine {
     const Picture *sharpnessBlade = nullptr, *happyLeaf = nullptr, *toadBuff = nullptr;
 };
@@ -85,28 +85,29 @@ public:
     Ref<Object> HeroStunHint;         // shows the player how to end the stun
     Ref<Object> vacuumFx;             // shows where the hero's vacuum has taken something
     const redev::quastel::Faction* HeroFaction = nullptr;  // the hero's side in the older fights
-    Ref<Object> heroAnimator;  // of the hero's template; distinguishes weapons from the hero's own parts
+    Ref<Object> heroAnimator;  // the hero template's animator; weapons add only the objects that it lacks
     // Over the hero: icons that warn when a weapon's energy is short, and bars that show how much is left.
     Ref<Object> NotEnoughMana, NotEnoughClip, DefaultClipBar, ManaClipBar;
     const Clip* DefaultReloadClip = nullptr;
-    std::vector<Ref<Object>> UIAssets;  // the bound pages of dishes and weapons, named by their root paths
+    std::vector<Ref<Object>> UIAssets;  // older books of dishes and weapons, named by their pages' root paths
     Ref<Object> FlingAnimation;         // an icon on its way into the bag
-    std::vector<const Picture*> DialoguesPortraits;  // each has a name of its own
-    std::vector<CuisineAsset> CuisineAssets;         // for the first dishes with shields
+    std::vector<const Picture*> DialoguesPortraits;  // no two have the same name
+    std::vector<CuisineAsset> CuisineAssets;         // effects of the older dishes with shields
     const Picture* DefaultIcon = nullptr;
     std::vector<const Picture*> ImportantItems;               // the key items' icons, named by their keys
     std::vector<const Picture*> teleportingStopsScreenshots;  // in the stops' order
     redev::Icons IngredientIcons, CusineIcons;                // of older ingredients and dishes
     std::vector<std::string> AllScenses;                      // paths of all scenes, for developers
     std::vector<Ref<Object>> MonsterPrefabsBackward;          // monsters that a developer has put together
-    // Names of the stages whose description has none: the scene's name, and the stage's name, untranslated.
+    // Names for stages whose description has no name: pairs of a scene's name and the stage's untranslated
+    // name.
     std::vector<std::pair<std::string, std::string>> sceneNameMapper;
     JoyStickButtons joystickButtons;
     std::shared_ptr<Mixer> AudioMixer;  // with the volumes of music and sound effects
     std::shared_ptr<MixerGroup> soundFxOutput;
     // Clips of the menus: a move, a confirmation, a step back.
     std::string UINavigating, UINavigatingConfirm, UINavigatingCancel;
-    Ref<Object> WoundSigns;  // a child for each state that hits leave: "Burning", "Weak"
+    Ref<Object> WoundSigns;  // icons for lasting effects of hits: its children "Burning", "Weak"
 
     AssetManager() = default;
     AssetManager(const AssetManager&) = delete;
@@ -116,7 +117,7 @@ public:
     void Enable();
     // Builds the indexes again. Called whenever the title appears.
     void Init();
-    // Prepares a scene that has menus, but no battle; it lasts as long as the scene.
+    // Prepares a scene that has menus but no battle, until that scene ends.
     static void InitializeWithoutBattleManager();
 
     // Returns null if there is no such portrait.

@@ -35,7 +35,7 @@ struct KeyCodeBind {
     bool Check() const;  // true if all of the keys are held
 };
 
-// Joins several schemes, for players who use them at once. The first four keys of each scheme are its
+// Joins several key schemes, for players who use them at once. The first four keys of each scheme are its
 // attacks, its jump and its dash, whatever they are called. No stage uses it.
 class InputConverter : public Component {
 public:

@@ -8,7 +8,7 @@ namespace pellorin {
 
 enum class CuisineID : uint16_t;
 
-// Templates that show on the hero for an older dish.
+// Templates of the effects that an older dish shows on the hero.
 struct CuisineAsset {
     CuisineID ID{};
     host::Ref<host::Object> Mask;      // the mask before the hero's face

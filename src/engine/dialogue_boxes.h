@@ -25,9 +25,9 @@ struct UiDialogueCallback {
     std::function<void(DiaBox&)> Confirm, Deny;
 };
 
-// A question as an input state. The interface's root makes the only one; Ui::Dialogue asks it. The question
-// is about the thing that had the hover frame: the thing stays marked behind the question, and gets the frame
-// back afterwards.
+// An input state that asks a question with two answers. `Ui` makes the only one, and `Ui::Dialogue` opens it.
+// The hover frame moves to the answers, and a second frame marks the rectangle where it was. Afterwards the
+// hover frame returns there.
 class DiaBox : public UserInputState {
 public:
     UiDialogueCallback Callback;

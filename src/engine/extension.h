@@ -18,8 +18,8 @@ namespace pellorin {
 
 // --- Finding ---
 
-// Pages are built in layers named "10_TeleportStopSpot". Finds the parent's first own child with that name,
-// ignoring the numbers of both names. The first function throws if there is none.
+// Objects on pages have names with a number, such as "10_TeleportStopSpot". Finds the parent's first direct
+// child with that name, ignoring the numbers of both names. The first function throws if there is none.
 Object& IgnoingNumberFind(const Object* parent, std::string_view name);
 Object* TryIgnoringNumberFind(const Object* parent, std::string_view name);
 // A layer's name without its number.
@@ -62,7 +62,7 @@ std::string Translate(std::string_view text);
 void Toggle(Object* object, bool on);
 void Toggle(const Component* component, bool on);
 void Toggle(std::span<const Ref<Object>> objects, bool on);
-// Shows the picture, or hides the image if there is none.
+// Shows `picture` in the image component, or hides the component if `picture` is null.
 void SetSpriteAndEnable(Image& image, const Picture* picture);
 
 Vec2 GetCenter(const Rect& rect);

@@ -156,7 +156,7 @@ bool HeroControlState::LeaveFirstScene() {
         _logo = true;
         return false;
     }
-    // From here on: the game was started in a stage, without the title.
+    // The rest is for a game that was started directly in a stage, without the title.
     if (MainTitleManager::IsLoaded() || !QSManager::EnableLoadingBattleManager) {
         return false;
     }
@@ -198,14 +198,14 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
     const UserInputState* next = engine.NextInputState().get();
-    return !quastel::UI::SuperUIOpener::Instance() &&  // that older page opens by the same key
+    return !quastel::UI::SuperUIOpener::Instance() &&  // an older page, opened by the same key
            !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
            engine.CanOpenCookingUi() && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
            QSManager::Instance->HeroCanMove() && FadedOut && !SceneDataFinalStage::IsArena() &&
            !quastel::DelayToTelport::IsPending();
 }
 
-// A player who asks for the bag while the stage still comes into sight gets it right after.
+// If the player presses the bag's key while the stage is still fading in, the bag opens right after that.
 bool HeroControlState::OpenBag(pellorin::MainEngine& engine) {
     const bool opens = CanOpenStatusUi(engine);
     if (opens) {
@@ -269,7 +269,7 @@ void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, f
     if (QSManager::Instance->Talking()) {
         _delayCounter = kAfterDialogueSeconds;
         MonsterList::Instance().StandStill();
-        if (TalkingUIManager::Showing()) {  // if it isn't open, a boss's entrance holds the hero
+        if (TalkingUIManager::Showing()) {  // otherwise a boss's entrance holds the hero
             talk->UpdateWith();
         }
         return;

@@ -63,8 +63,8 @@ private:
     bool OpenBag(pellorin::MainEngine& engine);
 
     float _delay = 0;        // seconds until the first scene is left
-    bool _logo = false;      // the logo or the title is on
-    bool _wantsBag = false;  // asked for before the stage could be seen
+    bool _logo = false;      // the logo or the title is on the screen
+    bool _wantsBag = false;  // the bag opens as soon as the stage has faded in
     Ref<redev::MainTitleManager> _mainTitleManager;
     Ref<SceneEventCallback> _eventCallbac;
     Ref<BattleUiManager> _battleUiManager;

@@ -19,11 +19,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMenuTiltThreshold = 0.8f;  // for up and down also in play
-constexpr float kTiltThreshold = 0.2f;      // for left and right in play
+constexpr float kMenuTiltThreshold = 0.8f;  // tilt that counts in menus; for up and down also in play
+constexpr float kTiltThreshold = 0.2f;      // tilt that counts for left and right in play
 constexpr float kMouseSpeed = 20;           // how fast mouse movements shift the look
 constexpr float kMouseMoveThreshold = 5;    // points by which a resting mouse may tremble
-constexpr double kMouseAimTime = 1;         // seconds after its last move, while the hero walks
+constexpr double kMouseAimTime = 1;         // seconds that an unused mouse still aims while the hero walks
 constexpr Vec2 kMaxLook{2, 1};
 constexpr float kPadUseThreshold = 0.5f;  // tilt of a stick
 constexpr float kFarLookDistance = 2.5f;  // units, with a dish that strikes far away

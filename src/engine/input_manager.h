@@ -17,9 +17,9 @@ enum class InputScenario : int { MouseKeyboard = 0, PureKeyboard = 1, PlayStatio
 
 class InputManager;
 
-// Where the hero looks, measured from himself. The first active source of a scheme decides. Sticks and keys
-// give only a direction: otherwise a stick that springs back would leave its last small tilt as the aim, a
-// point behind the muzzle.
+// The point at which the hero looks, relative to the hero. A key scheme has several of these sources, and
+// uses the first active one. Sticks and keys give only a direction, and the point is always `Length` away:
+// otherwise a stick that springs back would leave its last small tilt as the aim, a point behind the muzzle.
 class LookDirectionBase {
 public:
     static constexpr float Length = 1.5f;  // units from the hero to the point at which he looks
@@ -134,7 +134,7 @@ struct InputScenarioDecider {
     quastel::InputScenario InputScenario = quastel::InputScenario::MouseKeyboard;
     JoystickScenarioDecider JoystickInput;
     Ref<InputManager> XboxInput;
-    bool Resting = false;  // the first scheme stays for good
+    bool Resting = false;  // true: the scheme never changes, whatever keys are held
 
     // Call it once a frame. A scheme stays until a key of another one is held.
     void CheckKeyInputs();

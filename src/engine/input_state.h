@@ -37,7 +37,7 @@ public:
     virtual void HoverExit(Rect&, pellorin::MainEngine&) {}
 
 protected:
-    // Moves through a grid of rectangles (see GridNavigate) for a page that draws its own mark around them.
+    // Moves through a grid of rectangles (see GridNavigate) for a page that draws its own cursor.
     static bool GridNavigateWithOutHover(int width, std::span<const Ref<Rect>> rects, int& index,
                                          pellorin::MainEngine& engine);
 

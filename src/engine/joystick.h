@@ -34,7 +34,7 @@ struct Joystick {
     static void Check();
     // True if one of the keys is a button of the controller in use.
     static bool InRange(std::span<const KeyCode> keys);
-    // Forgets everything but the make.
+    // Forgets everything except the controller's make.
     static void Forget();
 };
 

@@ -84,8 +84,8 @@ public:
     void OpenChapter1CuisineUi();  // does nothing while another page is open
     static bool CanChapter1CuisineUpgrade();
     static bool CanUpgrade(const CookingUiRemake& page, CuisineDataBase* dish);
-    // Raises the dish by one level, for experience. Returns false, with a message, if there isn't enough of
-    // it; also returns false at the highest level.
+    // Raises the dish by one level, for experience. Returns false, with a message, if the player has too
+    // little experience; also returns false at the highest level.
     bool Upgrade(CuisineDataBase* dish);
     bool IsClosingKeyDown() const;
     void UnloadStatusUi();

@@ -21,7 +21,7 @@ public:
 class NavQueue {
 public:
     static void Push(INavQueueItem& item);
-    // Closes the topmost, and gives the input back to the one below.
+    // Closes the topmost menu, and gives the input back to the one below.
     static void Pop();
     // Empties the queue without hiding the menus.
     static void Clear();

@@ -28,7 +28,8 @@ private:
 // Fills the row with `count` copies of its first label. All but the first copy get the second label's colour.
 std::vector<Ref<Text>> FillRow(Object& row, size_t count);
 
-// A page that is shown while its entry of the list is chosen. Cancelling it closes the menu.
+// A page of the options menu, shown while its entry in the menu's list is chosen. Cancelling it closes the
+// menu.
 class OptionSubPage : public UINavigationGridIndexer {
 public:
     explicit OptionSubPage(Object& root) : _root(root) {}

@@ -11,8 +11,7 @@ namespace pellorin {
 class AssetManager;
 class HeroControlState;
 
-// A battle in a stage, as the hero control state makes and runs it. It ends with the object in the battle's
-// scene that it belongs to.
+// A battle in a stage. The hero control state makes it and runs it, until the battle's scene is destroyed.
 class BattleRuntime {
 public:
     // `owner` lies in the battle's scene.

@@ -44,7 +44,7 @@ const CuisineDataBase* SpecialInputCuisine() {
     return spears ? spears : stomach.Find("StaffBurst");
 }
 
-// Anchors the rectangle to the screen's corner, so that its place is a point of the screen.
+// Anchors the rectangle to the screen's corner, so that its position is a point on the screen.
 void HangOnCorner(const Ref<Rect>& rect) {
     if (rect) {
         rect->SetAnchor({0, 0}).SetPivot({0.5f, 0.5f});

@@ -23,9 +23,9 @@ public:
     void OnPointerExit(const PointerEvent&) override { Pressing = false; }
 };
 
-// The area in which a finger becomes a stick: its root is where the finger came down. A player who walks from
-// one stage into the next doesn't lift his thumb: the new stick takes it over. Other fingers in the area
-// don't change the stick.
+// The area of the stick on the screen, whose centre is where the finger came down. When the hero walks into
+// the next stage, the player's thumb stays down, and the new stage's stick takes it over. Other fingers in
+// the area don't change the stick.
 class LeftStickButton : public Component, public PointerPressListener, public PointerHoverListener {
 public:
     bool Pressing = false;

@@ -22,8 +22,8 @@ inline constexpr Resolution kResolutions[] = {
 // volumes. There is one live copy, Current, that everybody reads at the moment of use. Code that changes it
 // also saves it.
 struct SaveUniversal {
-    // Indexed by an input's place among those that can be configured. Where the value is 0 or missing, the
-    // input has its default keys.
+    // Each list has an entry for every input that can be configured. Where it is 0 or missing, the input has
+    // its default keys.
     std::vector<int> keyboardKeyConfigs;   // key codes
     std::vector<int> keyboardKeyConfigs2;  // the second key of each
     std::vector<int> joystickConfigs;      // controls of a controller

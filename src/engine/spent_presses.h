@@ -8,8 +8,8 @@ class UserInputKey;
 // Ignores the hero's keys that are down now until the player lets them go: he pressed them for something
 // else, which has just ended.
 void SpendPresses(const UserInput& input);
-// Lets the next SpendPresses skip the keys that are down now if they stay down until then, such as a
-// shield's.
+// The next SpendPresses won't ignore keys that are held from now until then, such as the key of a raised
+// shield.
 void KeepPresses(const UserInput& input);
 
 // True if the player has just clicked on a button of the screen, such as the gear: that click opens the

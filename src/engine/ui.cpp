@@ -93,7 +93,7 @@ void Ui::PutFrame(Rect& frame, const Rect* around) {
         return;
     }
     Vec3 corners[4];
-    around->WorldCorners(corners);  // a page may be scaled
+    around->WorldCorners(corners);  // unlike the size, the corners include the page's scale
     const Vec2 size = (corners[2] - corners[0]).XY();
     frame.SetSize(size + Vec2{kFrameMargin, kFrameMargin}).SetPivot({0.5f, 0.5f});
     frame.Owner().SetPosition((corners[0] + corners[2]) * 0.5f);
@@ -105,11 +105,11 @@ void Ui::FollowHover() {
     }
 }
 
-// Returns where a message lies on a page. As a rule that is over the page's title, because buttons and hands
-// lie at the lower edge, and the message is about something on the right. A detail panel that looks like a
-// ticket has the message along its tear line: above is the image, and below may be the reason for the
-// message. Only the ticket with the difficulty is blank below. The pause page is small and full, with space
-// under it.
+// Returns where a message lies on a page. As a rule it covers the page's title, because buttons and hands lie
+// at the lower edge, and the message is about something on the right. On a detail panel that looks like a
+// ticket, it lies along the tear line, between the image and a text that may give the reason for the message.
+// The ticket with the difficulty is blank below, so the message lies there. The pause page is small and full,
+// so the message lies under it.
 static Vec2 PlaceOnPage(const MainEngine& engine) {
     constexpr Vec2 kAbove{0, -56}, kTitle{-356, -42}, kTicket{305, -197}, kBlank{305, -440}, kBelow{0, -678};
     if (engine.SystemSettingUi) {

@@ -56,7 +56,7 @@ struct Rest {
 constexpr Rest kPageRest{0.22, 0.9};  // players who read a page before they shut it press more slowly
 
 struct LastPress {
-    double When = 0, Came = 0;  // in unscaled time
+    double When = 0, Came = 0;  // when the key was last pressed, and when its last rest began
     Rest Awaits;                // which presses are ignored until the next one that counts
     bool IsHeld = false;
 };
@@ -64,7 +64,7 @@ std::unordered_map<const UserInputKey*, LastPress> presses;
 
 bool IsWithin(double seconds, double since) {
     const double age = Time().UnscaledNow - since;
-    return age >= 0 && age < seconds;  // the clock begins anew with each world
+    return age >= 0 && age < seconds;  // in a new world the clock restarts at 0
 }
 bool IsSecond(const UserInputKey& key) {
     const auto press = presses.find(&key);
@@ -89,7 +89,8 @@ void Await(const Rest& rest, const UserInputKey& key) {
     Remember(key);
     LastPress& press = presses[&key];
     const bool isAlone = std::exchange(press.Came, Time().UnscaledNow) != Time().UnscaledNow;
-    const Rest other = isAlone ? Rest() : press.Awaits;  // two rests of one frame add up to the stricter one
+    // If a key gets two rests in one frame, the longer time of each kind applies.
+    const Rest other = isAlone ? Rest() : press.Awaits;
     press.Awaits = {std::max(other.Needs, rest.Needs), std::max(other.Lasts, rest.Lasts),
                     std::max(other.Deaf, rest.Deaf)};
 }

@@ -22,7 +22,7 @@ public:
     std::string_view Name;  // untranslated
     std::vector<KeyCode> DefaultKeys;
     std::vector<PadControl> PadControls;        // the default controls
-    PadControl PadAxis = PadControl::None;      // the left stick's direction that counts as well
+    PadControl PadAxis = PadControl::None;      // direction of the left stick that counts, too
     std::string_view Axis, AxisPlayStationMac;  // for GetAxisAsButton
     bool Positive = false;                      // the axis's direction
     int KeyBoardIndex = -1;  // its index in the settings' lists; -1: it can't be configured

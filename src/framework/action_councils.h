@@ -85,7 +85,7 @@ public:
     void OnEnable() override;
 };
 
-// From here animator states get the council that belongs to their animator.
+// Finds an animator's council, for the states of that animator.
 class AnimatorToAcionCouncil : public Component {
 public:
     std::unordered_map<Ref<Animator>, Ref<ActionCouncil>> Dic;
@@ -139,7 +139,7 @@ private:
     std::vector<int> _ready;
 };
 
-// From here animator states get the ActionCouncil2 of their animator.
+// Finds an animator's ActionCouncil2, for the states of that animator.
 class ActionCouncil2Dicionary : public Component {
 public:
     std::unordered_map<Ref<Animator>, Ref<ActionCouncil2>> AnimatortoActionConcil2;

@@ -13,7 +13,7 @@ public:
     Ref<Sprite> SpriteRenderer;
 
     void Fields(FieldList& fields) override { fields.Add("SpriteRenderer", SpriteRenderer); }
-    // Restarts with the source's picture.
+    // Restarts with the image that `source` shows.
     void Play(const Sprite& source, Vec3 worldPosition, bool flipX);
     void End() { Owner().SetActive(false); }
 };
@@ -23,8 +23,8 @@ class AfterImageFx : public RedevBehaviour {
 public:
     float IntervalSeconds = 0.1f;
     Ref<Sprite> SpriteRenderer;  // the sprite that is copied
-    // Either tells in which direction the figure looks; `facemanager` has priority. Without both, the
-    // sprite's own FlipX counts.
+    // Each of these two knows in which direction the figure looks; `facemanager` has priority. If both are
+    // null, the sprite's own FlipX counts.
     const IFacer* FaceRotator = nullptr;  // a part of the trail's owner
     Ref<IFacer> facemanager;
 

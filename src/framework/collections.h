@@ -153,7 +153,7 @@ void AddRangeNonAlloc(std::vector<T>& list, const L& toAdd) {
     list.insert(list.end(), std::begin(toAdd), std::end(toAdd));
 }
 
-// Moves or adds the item to the end; an equal item is removed first.
+// Adds the item at the end, after removing an equal one.
 template <class T>
 void AddDistinclty(std::vector<T>& list, std::type_identity_t<T> item) {
     if (auto found = std::ranges::find(list, item); found != list.end()) {
@@ -203,7 +203,7 @@ ElementOf<L> FindNonAlloc(const L& list, const Test& test) {
     return found == std::end(list) ? ElementOf<L>{} : *found;
 }
 
-// The others keep their order.
+// Removes all elements that pass the test. The others keep their order.
 template <class T, class Test>
 void RemoveAllNonAlloc(std::vector<T>& list, const Test& test) {
     std::erase_if(list, std::cref(test));
@@ -257,7 +257,7 @@ int FirstNullIndex(const L& list) {
     return found == std::end(list) ? -1 : static_cast<int>(found - std::begin(list));
 }
 
-// Returns the index of the filled slot, or -1 if all are taken.
+// Puts the item into the first empty slot. Returns the slot's index, or -1 if all are taken.
 template <List L>
 int ReplaceOneNull(L& list, const std::type_identity_t<ElementOf<L>>& item) {
     int index = FirstNullIndex(list);

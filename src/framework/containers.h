@@ -276,11 +276,11 @@ public:
     void Clear() { Dictionary.clear(); }
 };
 
-// Records in order that are also found by their own `Key()`.
+// A list whose elements are also found by their own `Key()`.
 template <class K, class V>
 class KeyedNonAllocList {
 public:
-    // Replaces all records. Each key must be unique.
+    // Replaces all elements. Each key must be unique.
     void Load(std::vector<V> values) {
         _values = std::move(values);
         _positions.clear();
@@ -297,7 +297,7 @@ public:
     const V& operator[](const K& key) const {
         return _values[_positions.at(key)];
     }  // throws if the key is missing
-    // An existing key keeps its position, a new one comes last. Ignores the record's own key.
+    // An existing key keeps its position, a new one comes last. Ignores the element's own key.
     void Set(const K& key, V value) {
         auto [found, isNew] = _positions.try_emplace(key, Count());
         if (isNew) {

@@ -34,7 +34,7 @@ public:
 
     ICouncilor* ChairMan() const { return _chairMan.Get(); }
     redev::Feeling Feeling() const { return _chairMan ? _chairMan->StandFor() : redev::Feeling::None; }
-    // Returns the one with the highest weight; of equal ones the first on the object.
+    // Returns the feeling with the highest weight; of equal ones the first on the object.
     ICouncilor* ChooseChairMan() const;
 
 private:
@@ -156,14 +156,14 @@ template <class T>
 class IColliderPairFinder {
 public:
     virtual ~IColliderPairFinder() = default;
-    virtual T* Find(Collider& collider) = 0;  // null if the collider belongs to no such member
+    virtual T* Find(Collider& collider) = 0;  // null if the collider belongs to no T
 };
 
-// Goes to the nearest member around it, or wanders.
+// Walks to the nearest animal that FindMember accepts. If there is none, it wanders.
 class MemberAi : public BasicAi<ICourtshipNerve> {
 public:
     Ref<Collider> SerchRange;
-    int Count = 0;  // members found the last time
+    int Count = 0;  // number of animals that the last search found
 
     Vec2 FindTarget() override;
 

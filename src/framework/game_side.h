@@ -51,7 +51,7 @@ public:
     virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
     virtual quastel::Defensive* Defender() const { return nullptr; }     // receives the hits on the hero
     virtual quastel::IOffensive* Melee() const { return nullptr; }       // the older hero's attack
-    virtual const quastel::Stomach* Stomach() const { return nullptr; }  // the older hero's
+    virtual const quastel::Stomach* Stomach() const { return nullptr; }  // what the older hero has eaten
     virtual const RedevRadioData* HealthGauge() const { return nullptr; }
     virtual bool LosesHealthUnhurt() const { return false; }  // a dish takes some of the hero's health
     virtual const RedevRadioData* WillGauge() const { return nullptr; }
@@ -104,7 +104,7 @@ public:
     virtual void SaveTriggered(std::string_view /*key*/) {}  // and writes the save slot
 };
 
-// The page that is open during the battle; 1 if there is none.
+// Knows the number of the page that is open during the battle; 1 means that none is.
 class IFlowManager {
 public:
     static inline Ref<IFlowManager> Instance;

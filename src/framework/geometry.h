@@ -44,9 +44,9 @@ float FreeWay(Vec2 from, Vec2 side, float way);
 
 // Counts down once: true in the call in which the counter reaches 0, until it is set again.
 bool IsTimesUp(float& counter, float dt);
-// Repeats, without losing time in between.
+// Like IsTimesUp, but starts again by itself, without losing time in between.
 bool IsTimesUpLoop(float& counter, float cooldownDuration, float dt);
-// Repeats, with a whole duration after each time.
+// Like IsTimesUpLoop, but always starts again with the whole duration.
 bool RepeatCounterUpdate(float& counter, float duration, float dt);
 
 // --- Throws ---

@@ -32,7 +32,7 @@ public:
     virtual std::span<const Ref<Object>> ChildrenIncludingDetached() = 0;
 };
 
-// Marks an object elsewhere as belonging to its own.
+// Marks `Target`, an object elsewhere in the tree, as belonging to this component's object.
 class ParentPair : public Component {
 public:
     Ref<Object> Target;
@@ -66,7 +66,7 @@ const std::vector<Ref<T>>& GetComponentsInChildren(const Object& object,
     return *array;
 }
 
-// Clears the list first. Includes inactive components.
+// Fills the list with each T on the object and below it, inactive ones included. Clears the list first.
 template <class T>
 void GetInterfacesInChildren(const Object& object, std::vector<T*>& list) {
     list.clear();
@@ -83,8 +83,8 @@ void FindOrAddIfNull(Component& owner, Ref<T>& member) {
     }
 }
 
-// The same, but on a child of that name, or of any name if it is empty. A new child without a name is named
-// after the class.
+// Like FindOrAddIfNull, but on a child of that name, or of any name if it is empty. A new child without a
+// name is named after the class.
 template <class T>
 void FindOrAddChidlIfNull(Component& owner, Ref<T>& member, std::string_view name = {}) {
     if (member) {
@@ -132,7 +132,7 @@ bool FindIfNull(const Component& component, Ref<T>& member) {
     return static_cast<bool>(member);
 }
 
-// The same search, but inactive ancestors count as well.
+// Searches like FindIfNull, but inactive ancestors count as well.
 template <class T>
 T* FindNearest(const Object& object) {
     if (T* below = object.GetBelow<T>(true)) {
@@ -182,7 +182,7 @@ void RemoveIfExists(Object& object) {
     DestroyNow(object.Get<T>());
 }
 
-// True if there was one.
+// Removes all components of class T, and returns true if there was one.
 template <class T>
 bool RemoveAll(Object& object) {
     bool any = false;
@@ -304,7 +304,7 @@ void Isolate(const L& list, int index) {
 // Adds a sound, which the caller then plays. Returns null, and adds nothing, if there is no such event.
 SoundEmitter* AddAudioEvent(Object& object, std::string_view eventName);
 
-// Makes this the only thing that a click does.
+// Makes `onClick` the only thing that a click does.
 void ResetOnClick(Button& button, std::function<void()> onClick);
 
 // --- Following links that the tree doesn't show ---

@@ -5,7 +5,7 @@
 namespace redev {
 namespace {
 
-// The fraction may be outside of 0 to 1.
+// `t` may be outside of 0 to 1.
 template <class T>
 T Between(const T& from, const T& to, float t) {
     return from + (to - from) * t;

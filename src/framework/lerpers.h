@@ -13,7 +13,7 @@ class MasterLerper : public Component {
 public:
     float Progress = 0;  // exceeds 1 until the last one has arrived
     std::vector<Ref<LerperBase>> Lerpers;
-    float Delay = 0.1f;  // in progress, from one to the next
+    float Delay = 0.1f;  // progress by which each lerper is behind the previous one
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;

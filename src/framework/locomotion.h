@@ -42,7 +42,7 @@ private:
 class LocomotionRigidbody2D : public Locomotion {
 public:
     Ref<Body> Rigidbody;
-    float maxDistanceDelta = 0.5f;  // walking speed, units a second
+    float maxDistanceDelta = 0.5f;  // walking speed, units per second
     Vec2 GroundVelocity;            // of the ground under the body
 
     void Fields(FieldList& fields) override;
@@ -55,7 +55,7 @@ class LocomotionFly : public Locomotion {
 public:
     Ref<Body> Rigidbody;
     Ref<IWaterChecker> WaterChekerComponent;
-    float FlyingSpeed = 2;  // units a second
+    float FlyingSpeed = 2;  // units per second
     float gravityScale = 0.2f;
     float slerpingRate = 0.2f;  // fraction by which it turns to its target in one step
 
@@ -205,7 +205,7 @@ private:
 
 enum class Space { World, Self };
 
-// Moves along another's forward axis by the same distance in each fixed step.
+// Moves `Transform` along the forward axis of `Direction`, by the same distance in each fixed step.
 class TranformTranslate : public Component {
 public:
     Ref<Object> Transform, Direction;  // null: its own object

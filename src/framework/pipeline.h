@@ -112,7 +112,7 @@ private:
     std::vector<T> _datas;
 };
 
-// --- Ready-made components for the first kind ---
+// --- Ready-made components for chains of functions ---
 
 class Pipeline2BeltVector3 : public Pipeline2Belt<Vec3> {
 public:

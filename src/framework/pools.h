@@ -27,7 +27,7 @@ public:
 };
 
 namespace detail {
-// Idle instances wait far away from everything, out of the tree.
+// Moves an idle instance far away from everything, and out of the tree.
 void Park(Object& object, Vec3 place);
 // Returns the objects of the instances that still exist.
 template <class T>
@@ -44,7 +44,7 @@ std::span<const Ref<Object>> ObjectsOf(const std::vector<Ref<T>>& instances, std
 
 // --- Pools that a component holds ---
 
-// Begins with the second instance.
+// Its first Spawn returns the second instance.
 template <class T>
 class Pool {
 public:
@@ -94,7 +94,7 @@ public:
     virtual std::vector<Ref<Component>> Components() const = 0;
 };
 
-// Begins with the first instance.
+// Its first FifoSpawn returns the first instance.
 template <class T>
 class PoolComponent : public PoolBase {
 public:

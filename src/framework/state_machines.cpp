@@ -8,7 +8,7 @@
 namespace redev {
 
 namespace {
-// Switching runs callbacks that may change the children.
+// Returns a copy of the list, because switching runs callbacks that may change the children.
 std::vector<Ref<Object>> ChildrenOf(const Object& object) {
     return {object.Children().begin(), object.Children().end()};
 }

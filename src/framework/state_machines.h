@@ -14,7 +14,7 @@
 // chosen.
 namespace redev {
 
-// For sibling objects, without a component.
+// Switches between sibling objects, without a component.
 struct RedevFSM {
     static void transit(Object& state) { IsolateInSiblings(state); }
     // Switches off all siblings, including the object itself.

@@ -8,7 +8,8 @@
 // Whole text files in the player's data folder, and single values of the preference store.
 namespace redev {
 
-// Keeps the file name that was used last. Files in a folder of their own are named with it.
+// Reads and writes files in `FolderPath`, and keeps the name of the last one. The name may begin with a
+// folder.
 class DiskSaveLoad {
 public:
     std::string FolderPath;  // with a "/" at the end; empty: the data folder, filled in at the first use

@@ -18,7 +18,7 @@ public:
     virtual void BecameInvisible() = 0;
 };
 
-// For the object of a picture: calls a handler when the picture enters or leaves the camera's view.
+// For the object of a sprite: calls a handler when the sprite enters or leaves the camera's view.
 class RendererVisibleEvent : public Component {
 public:
     // The handler is a part of the owner, and is called as long as the owner exists.
@@ -61,10 +61,10 @@ public:
     void Fields(FieldList& fields) override;
     void Update(float) override { RuntimeUpdate(); }
     virtual void RuntimeUpdate();
-    virtual bool IsValid() = 0;  // whether they may be on
+    virtual bool IsValid() = 0;  // whether the components and the body may be on
 };
 
-// Keeps them on while the hero is near. Without a hero everything stays as it is.
+// Keeps its components and body on while the hero is near. Without a hero everything stays as it is.
 class DisableWhenFarFromHero : public DisableWhen {
 public:
     void RuntimeUpdate() override;
@@ -87,7 +87,7 @@ public:
 // Switches an object off some time after the effect to which it belongs was last toggled, on or off.
 class DeactivateAfterAWhile : public FxItem {
 public:
-    float Cooldown = 5;  // seconds; with 0 it never does
+    float Cooldown = 5;  // seconds; 0: never
     Ref<Object> Target;
 
     void Fields(FieldList& fields) override;

@@ -83,7 +83,7 @@ const std::string& ToStringCache(int number) {
     if (number < 0 || number >= kNumberTextCount) {
         return kOutOfRange;
     }
-    // A thousand at a time: the game starts with few of them.
+    // Makes the texts in blocks of a thousand, because the game starts with few of them.
     constexpr int kBlockSize = 1000;
     static std::vector<std::string> texts[kNumberTextCount / kBlockSize];
     std::vector<std::string>& thousand = texts[number / kBlockSize];

@@ -93,7 +93,7 @@ std::string GetColoredDescription(const IColoredDescriber& describer);
 // --- Other texts ---
 
 std::string Join(std::span<const std::string> texts, std::string_view separator);
-// Returns one piece more than there are separators; they point into the text.
+// Returns one piece more than there are separators. The pieces point into `text`.
 std::vector<std::string_view> Split(std::string_view text, char separator);
 // Returns a label of one character for 0 to 20.
 std::string_view getNumString(int number);

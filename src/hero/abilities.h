@@ -6,8 +6,8 @@
 #include "host/animation/clip_graph.h"
 #include "world/ground_checks.h"
 
-// The hero's moves besides walking and jumping. He updates them in each frame in which the player controls
-// him. Some need a key item. The moves start clips, and the clips call the methods that move him.
+// The hero's moves besides walking and jumping. HeroManager updates them in each frame in which the player
+// controls the hero. Some need a key item. Each move starts a clip, which calls the method that moves him.
 namespace redev::quastel {
 
 class DashState;
@@ -18,7 +18,7 @@ bool HasKeyItem(std::string_view key);
 // Dashes on the ground, and checks whether the hero stands on the ground.
 class GroundDash : public Component {
 public:
-    static inline Ref<GroundDash> Instance;  // the enabled one
+    static inline Ref<GroundDash> Instance;  // the enabled instance
     static inline ClipPlayer Play;           // clip of the last dash
     static inline bool IsGrounded = false;   // result of the last GroundCheck
     static inline Ref<Object> TheGround;
@@ -40,7 +40,7 @@ private:
 
 class AirDash : public Component {
 public:
-    static inline Ref<AirDash> Instance;  // the enabled one
+    static inline Ref<AirDash> Instance;  // the enabled instance
     static inline ClipPlayer Play;        // clip of the last dash
 
     Ref<FxManager> Fx;

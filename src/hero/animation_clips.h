@@ -8,7 +8,7 @@
 
 namespace redev::quastel {
 
-// The layers of the hero's animation graph. Weapons and actions have the number of their layer.
+// The layers of the hero's animation graph. Each weapon and each action names the layer that plays its clips.
 enum class AnimationLayer {
     Main,
     SubMelee,
@@ -24,7 +24,7 @@ enum class AnimationLayer {
     Count,
 };
 
-// All clips of the hero, filled by content; any may be null. The class also plays the sword chops in turn,
+// All clips of the hero, set by src/content; any may be null. The class also chooses the sword chops in turn,
 // and finds clips by their older names.
 class HeroAnimations {
 public:

@@ -18,7 +18,7 @@ using namespace hero_numbers;
 constexpr float kInvulnerableTimeAfterJump = 0.04f;  // seconds, if the hero jumps out of a dash
 constexpr float kRollVerticalSpeed = -0.1f;          // units per second
 
-// Whether a clip that calls this method as it begins still plays, and can be seen.
+// Whether a visible clip is playing that calls `method` at its start.
 bool GoesOn(const pellorin::HeroAnimationGraph& graph, std::string_view method) {
     static std::vector<const host::ClipEvent*> first;  // reused, to allocate nothing in each frame of a blow
     first.clear();
@@ -95,7 +95,7 @@ void HeroAnimationDelegate::CanBeAttack(bool can) {
 }
 
 void HeroAnimationDelegate::BeginDodge() {
-    if (_untouchCounter > 0) {  // a second dodge during the first one's protection can be hit
+    if (_untouchCounter > 0) {  // a dodge during the last one's protection ends that protection
         CanBeAttack(true);
     } else if (!pellorin::SwordArt::DashSlash.IsPlaying()) {  // a dashing slash can be hit, too
         CanBeAttack(false);

@@ -36,12 +36,12 @@ public:
     void TurnAround();
 };
 
-// Begins and ends the moves for which the hero's clips call. A roll or a dash protects him from hits for a
-// moment. Don't put this component on the object of his figure: there it would get each call twice, from the
-// clip and from the relay on that object.
+// Begins and ends the hero's moves, such as rolls, when his clips call the methods below. A roll or a dash
+// protects him from hits for a moment. Don't put this component on the object of his figure: there it would
+// get each call twice, from the clip and from the relay on that object.
 class HeroAnimationDelegate : public Component, public IAnimationEventCallback {
 public:
-    static inline bool Sent = false;  // whether the current attack's clip has reached the blow
+    static inline bool Sent = false;  // whether the current attack's clip has reached the frame that hits
 
     Ref<quastel::AnimationEventListener> AnimationEventListener;
     Ref<quastel::JumpAnimationEvent> JumpAnimationEvent;
@@ -53,7 +53,7 @@ public:
     Ref<quastel::BodyColliderLayerManager> BodyColliderLayerManager;
     Ref<quastel::DashState> DashState;
     Ref<Collider> DamageReciever;
-    std::array<Ref<arms::HandheldComponent>, 2> Handhelds;  // by hand: the older weapon that a key used last
+    std::array<Ref<arms::HandheldComponent>, 2> Handhelds;  // for each hand, the older weapon used last
     bool Jumpped = false;  // set by a jump, and cleared by the dish that reads it
 
     void Fields(FieldList& fields) override;

@@ -47,7 +47,7 @@ bool IsAmong(const Clip* clip, const Clips& clips, const Member (&members)[N]) {
 
 }  // namespace
 
-// --- One clip a layer ---
+// --- One clip per layer ---
 
 AnimationGraphBase::AnimationGraphBase(Animator& animator, int layers)
     : _graph(animator), _layers(static_cast<size_t>(layers)) {
@@ -118,7 +118,7 @@ HeroAnimationGraph::HeroAnimationGraph(Animator& animator, redev::quastel::HeroA
       HeroAnimations(animations),
       Current(static_cast<size_t>(kLayerCount)) {
     Queue.PausedHasEnded = true;
-    _graph.SetOpaque(false);  // the hero runs on while a hand strikes or holds something up
+    _graph.SetOpaque(false);  // the hero's legs keep running while a hand strikes or holds something up
     for (const Clip* clip : animations.DrawTheBows) {
         _graph.Mix(kBowLayer, clip);
     }

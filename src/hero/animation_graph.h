@@ -81,7 +81,7 @@ public:
     std::vector<ClipPlayer> Current;                         // by layer: the clip that Replace started last
     PlayerQueue Queue{*this};                                // the clips that follow those that play once
     static inline ClipPlayer Attack;                         // clip of the last attack
-    static inline ClipPlayer AbortAttack;                    // the last clip that aborted an attack
+    static inline ClipPlayer AbortAttack;                    // the last clip that interrupted an attack
 
     HeroAnimationGraph(Animator& animator, redev::quastel::HeroAnimations& animations);
 

@@ -8,7 +8,7 @@
 #include "framework/pipeline.h"
 #include "hero/hero_numbers.h"
 
-// Changes that dishes and purchases make to the hero's body, worked out anew in each frame.
+// Changes that dishes and purchases make to the hero's body. They are recalculated in each frame.
 namespace redev::quastel {
 
 class Defensive;

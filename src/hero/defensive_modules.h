@@ -4,7 +4,6 @@
 #include "framework/game_side.h"
 #include "hero/hero_numbers.h"
 
-// A rule for hits on the hero.
 namespace redev::quastel {
 
 // Scales each hit by the game's difficulty. The difficulty is read at each hit, because the player may change

@@ -50,7 +50,7 @@ void HeroDefensiveFx::Update(float dt) {
     }
     hurtCounter -= dt;
     const HeroManager* hero = HeroManager::Instance.Get();
-    // If a dash or a roll has begun since, it enables the arrows itself.
+    // If a dash or a roll has begun since the hit, it enables ArrowsToMove itself when it ends.
     if (hurtCounter <= 0 && hero && !hero->IsDashing() && !hero->HeroAnimationDelegate->isRolling()) {
         ArrowsToMove->SetEnabled(true);
     }

@@ -7,8 +7,8 @@
 
 namespace redev::quastel {
 
-// A blow throws the hero back, away from the attacker, and for a moment he can't walk. One of the modules
-// that each hit on the hero passes.
+// Throws the hero back, away from the attacker, when a blow hits him. For a moment he can't walk. This is one
+// of the damage modules that process each hit on the hero.
 class HeroDefensiveFx : public WatchingDamageModule {
 public:
     Ref<redev::Locomotion> Locomotion;

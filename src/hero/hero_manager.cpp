@@ -243,7 +243,7 @@ void HeroManager::UpdateStun() {
     }
 }
 
-// --- Questions ---
+// --- Queries ---
 
 bool HeroManager::CanControlled() {
     return IGameManager::Instance && IGameManager::Instance->HeroCanMove();
@@ -336,7 +336,7 @@ void HeroManager::CuisineFxDeactivate(const pellorin::CuisineAsset& dish) {
     }
 }
 
-// Doesn't create a mask that the hero has never worn just to take it off.
+// Taking off a mask that the hero has never worn does nothing, because the mask's object doesn't exist yet.
 void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
     if (isEquipt || std::ranges::find(_fx, mask, &std::pair<Ref<Object>, ToggleFx>::first) != _fx.end()) {
         Wear(mask, *_mask).SetActive(isEquipt);
@@ -346,7 +346,7 @@ void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
 void HeroManager::Die() {
     HeroAnimationGraph->SetAllWeight(0);
     HeroAnimationGraph->Clear();
-    HeroAnimationGraph->Queue.Clear(0);  // a clip that waits there would raise the dead hero
+    HeroAnimationGraph->Queue.Clear(0);  // a queued clip would make the dead hero stand up
     _die = HeroAnimationGraph->AnimationGraphBase::Replace(0, HeroAnimationGraph->HeroAnimations.Die,
                                                            AnimationPriority::Die);
     Dead = true;
@@ -354,7 +354,7 @@ void HeroManager::Die() {
     host::PlayOnce("event:/HeroSfx/Death");
     pellorin::UserStatus::Current().KillMinions();
     pellorin::SpellCardData::StopBgm();
-    pellorin::SpellCardData::Stop();  // or the boss, who goes on casting, would make the music loud again
+    pellorin::SpellCardData::Stop();  // or the boss, who still casts, would turn the music up again
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
         stage->Log = true;
         stage->StopBgm();

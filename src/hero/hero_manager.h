@@ -63,7 +63,7 @@ public:
     Ref<IWaterChecker> WaterChekerComponent;
     RedevRadioData Progress{.value = 0};  // progress of an action, for a bar over the hero; unused
     RedevRadioData Will;
-    // These lists change how fast the hero strikes and casts. Speed modules add themselves.
+    // These modules change how fast the hero strikes and casts. They add themselves to the lists.
     std::vector<Ref<Pipeline2BeltFloat>> MeleeAttackSpeedPipeline, CastSpeedPipeline;
 
     // --- Found by Initialize ---
@@ -84,7 +84,7 @@ public:
     bool CanStickOnTheGround = true;  // moving platforms carry the hero
     bool StickedOnGround = false;     // whether a platform carries the hero in this frame
     Ref<Sprite> ProductionCarry;      // a dish above the hero's head, while he carries one
-    ClipPlayer Roll, Walk, Idle;      // the last clip of each
+    ClipPlayer Roll, Walk, Idle;      // the last clip of each kind
     HeroSurroundings Surroundings{*this};
 
     void Fields(FieldList& fields) override;

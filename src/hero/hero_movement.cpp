@@ -16,7 +16,7 @@ using pellorin::AnimationPriority;
 constexpr float kAudibleLandingSpeed = 1.5f;  // units per second; a slower fall is only a step down
 constexpr float kCoyoteTime = 0.07f;          // seconds without ground until the hero falls off an edge
 constexpr float kSwordDashSeconds = 0.5f;     // seconds after an air dash in which a dash slash is possible
-constexpr float kWallSlideFactor = 0.7f;      // for the speed of a fall, in each frame
+constexpr float kWallSlideFactor = 0.7f;      // multiplies the speed of a fall in each frame on a wall
 constexpr float kMinSpeed = 0.001f;           // units per second
 
 bool IsAbove(const Collider& platform, float x) {
@@ -80,8 +80,8 @@ void HeroManager::ChooseWalkOrIdle(float speed) {
     }
 }
 
-// Without this the hero would keep his standing pose in the air after walking off an edge, or after a blow
-// there.
+// Without this the hero would keep his standing pose in the air after walking off an edge, or after striking
+// in the air.
 void HeroManager::FallOffEdge() {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     if (HeroAnimationGraph->IsActive(clips.Idle, 0) || HeroAnimationGraph->IsActive(clips.Move, 0)) {
@@ -203,10 +203,10 @@ void HeroManager::StickToPlatform(float dt) {
     // While the hero is stunned, the keys that shorten the stun don't make him walk.
     const bool walks = CanControlled() && (keys::Press(InputName::Right) || keys::Press(InputName::Left) ||
                                            keys::Press(InputName::Jump) || keys::Press(InputName::Down));
-    // A hook or a blow also changes the hero's place on the platform. The last push only moves him after its
-    // frame.
+    // A hook or a blow also changes the hero's place on the platform. A push moves him only after its frame,
+    // so that a push that has just ended counts, too.
     const bool isMoved = Defensive->PullingTo || Defensive->PushingDuration > -dt;
-    if (walks || isMoved || !_arrowsToMove->Enabled()) {  // or the hero rolls, or is thrown back
+    if (walks || isMoved || !_arrowsToMove->Enabled()) {  // disabled: the hero rolls or is thrown back
         if (isLost) {
             here.y -= sinks;
             SetWorldPosition(here.XY());

@@ -10,9 +10,9 @@ class HeroManager;
 
 enum class InputKeyCondition { None, Press, Down, Up };
 
-// Plays a clip of the hero when a key is pressed. The hero updates it in each frame in which the player
-// controls him. It never plays the jump, and plays the roll only if the hero can't dash, because he does both
-// by himself.
+// Plays a clip of the hero when a key is pressed. HeroManager updates it in each frame in which the player
+// controls the hero. It never plays the jump, and plays the roll only if the hero has no ground dash, because
+// HeroManager handles both itself.
 class InputToAnimatorTrigger : public Component {
 public:
     std::string Input = "Jump";  // the key's name

@@ -40,7 +40,7 @@ bool Up(InputName name) {
 
 bool IsUsingJoystick() {
     if (Porting::IsMobile && pellorin::UserInputKey::UsingVirtualButtons) {
-        return false;  // there only the controls on the screen move the hero
+        return false;  // with virtual buttons, only the controls on the screen move the hero
     }
     const QSManager* game = QSManager::Instance;
     const InputScenario scenario = game && game->InputScenarioDecider

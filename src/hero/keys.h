@@ -2,8 +2,8 @@
 
 #include "engine/input_manager.h"
 
-// The player's keys. All code that moves the hero reads them here. They are the engine's named inputs with
-// the keys that the player has chosen. A name without a key is never pressed.
+// The player's keys. All code that moves the hero reads them here, by the names of the engine's inputs. The
+// player can change which key belongs to a name. A name without a key is never pressed.
 namespace redev::quastel {
 
 // Called once a frame, before the hero's update: finds out which key scheme the player uses, and where the

@@ -32,7 +32,7 @@ public:
     void ReplaceBy(const DamageTypes& damage);
 
 private:
-    // Seconds between two stops; attacks with `HitStuck` in their data stop always.
+    // Seconds between two hit stops. Attacks with `HitStuck` in their data cause one at every hit.
     static constexpr float kHitStopCooldown = 3;
 
     float _counter = 0;  // seconds that are left of the stop

@@ -49,7 +49,7 @@ void DashState::OnDisable() {
     SetGravity(1);
 }
 
-// If there is a water checker, it must know the scale, because it sets the gravity, too: a body falls
+// The water checker, if there is one, must know the scale, because it also sets the gravity: a body falls
 // differently in water.
 void DashState::SetGravity(float scale) {
     Rigidbody->GravityScale = scale;

@@ -12,7 +12,7 @@ class GroundCheckerComponent;
 class HeroAnimationDelegate;
 class HeroLookingTarget;
 
-// The hero has just arrived, and is slow for a moment.
+// The hero has just arrived in the stage, and walks slowly for a moment.
 class Starting : public State {
 public:
     float cunter = 1;  // seconds left

@@ -31,8 +31,9 @@ struct BulletTimeDodgeData {};
 // Further effects of each perfect dodge.
 class BulletTimeDodgeModules : public Pipeline<BulletTimeDodgeData> {};
 
-// Watches the hits on the hero and the dodge key. Drops all hits while a boss falls. After the hero has woken
-// at a save point it also drops them until the player's first key, as the player may still be looking away.
+// Watches the hits on the hero and the dodge key. Ignores all hits while a defeated boss collapses. After the
+// hero has woken at a save point, it also ignores hits until the player presses a key, because the player may
+// still be looking away.
 class DefensiveDodgeAbort : public Component {
 public:
     static constexpr int kOrder = FightFrame::Dodges;
@@ -54,7 +55,7 @@ private:
 
     float _healthRecorded = 0;  // the hero's health when the last hit landed
     float _cooldownCounter = 0;
-    float _looksUp = 0;  // seconds left in which hits are dropped, after a conversation, cutscene or panel
+    float _looksUp = 0;  // seconds left in which hits are ignored, after a conversation, cutscene or panel
     float _counter = 0;  // seconds left to dodge the last hit
     std::unordered_set<Ref<Offensive>> _rewarded;  // attackers for which the hero got experience
 };

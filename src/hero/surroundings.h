@@ -35,7 +35,7 @@ public:
     void Vacuum();  // with the key item "Vacuum", the hero picks up things where he aims
     void Drift(float dt);
     void Burn(float dt);    // called only while the player controls the hero
-    void Listen(float dt);  // plays bubbles, and the sound of a speed-up
+    void Listen(float dt);  // plays the sounds of being under water, and of a speed-up
     void End();
 
 private:

@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMinTurnOffset = 0.2f;   // units to the side
+constexpr float kMinTurnOffset = 0.2f;   // units behind the hero; for a nearer aim he doesn't turn round
 constexpr float kHandTurnSpeed = 30;     // degrees per frame, in slow motion too
 constexpr float kPassingSeconds = 0.2f;  // seconds for which planks stay open after the down key's release
 constexpr float kSlopeCheckDistance = 0.26f;  // units from the hero's middle down
@@ -39,7 +39,7 @@ void ArrowsToMove::UpdateWith() {
     }
     const bool right = keys::Press(InputName::Right), left = keys::Press(InputName::Left);
     const bool letsGo = keys::Up(InputName::Right) || keys::Up(InputName::Left);
-    if (letsGo || (Locomotion->Enabled() && !right && !left)) {  // or the key was let go behind a page
+    if (letsGo || (Locomotion->Enabled() && !right && !left)) {  // or it was released while a page was open
         Locomotion->SetVelocity({0, Locomotion->Velocity().y, 0});
     }
     if (keys::Press(InputName::Interact)) {
@@ -72,7 +72,7 @@ void HeroLookingTarget::UpdateWith(float) {
     Vec2 look = CurrentLookingDirection();
     bool right = hero->FaceManager->FaceRight();
     const Vec2 ahead{right ? LookDirectionBase::Length : -LookDirectionBase::Length, 0};
-    Target->SetPosition(hero->WorldPosition() + (look == Vec2{} ? ahead : look));  // or straight ahead
+    Target->SetPosition(hero->WorldPosition() + (look == Vec2{} ? ahead : look));
     bool looksBack = look.x < -kMinTurnOffset ? right : look.x > kMinTurnOffset && !right;
     if (looksBack) {
         if (!hero->HeroAnimationDelegate->isRolling() && !hero->IsDashing()) {

@@ -74,8 +74,8 @@ private:
     static constexpr float kExtraGroundedTime = 0.2f;
 };
 
-// Leads the hero along slopes and over edges: he walks as fast there as anywhere, doesn't leap off their
-// ends, and doesn't slide down when he stands still.
+// Keeps the hero on the ground along slopes and over edges: he walks at his usual speed there, doesn't fly
+// off at their ends, and doesn't slide down when he stands still.
 class SlopeFeet : public Component {
 public:
     static constexpr int kOrder = 1;  // updated after the components that set the hero's speed
@@ -95,7 +95,7 @@ private:
 // together in an editor. The game's own hero doesn't have it; how he climbs is in hero_movement.cpp.
 class HeroWallClimb : public Component {
 public:
-    static inline Ref<HeroWallClimb> Instance;  // the enabled one
+    static inline Ref<HeroWallClimb> Instance;  // the enabled instance
 
     quastel::GroundChecker GroundChecker;  // checks for walls
     Ref<Collider> Wall;
@@ -118,7 +118,7 @@ private:
     std::vector<Collider*> _found;
 };
 
-// Throws the hero high up when a clip calls for it. No clip of his does.
+// Throws the hero high up when a clip calls it. None of the hero's clips does.
 class AnimationEventHyperGroundHyperJump : public Component {
 public:
     float Force = 7;  // units per second

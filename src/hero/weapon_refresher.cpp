@@ -12,8 +12,8 @@ using pellorin::WeaponData2Base;
 
 namespace {
 
-// An empty hand may hold an older weapon. Then the fist there doesn't strike. Returns whether the fist plays
-// its clip: it doesn't if the older weapon reads the key itself.
+// A hand without a newer weapon has a fist, but may hold an older weapon. Then the fist's hit boxes are
+// disabled. Returns whether the fist still plays its clip: not if the older weapon reads the key itself.
 bool LendsClip(const WeaponData2Base& fist, const arms::HandheldComponent* older) {
     if (&fist != &WeaponData2Base::BareHand_main() && &fist != &WeaponData2Base::BareHandSub()) {
         return true;

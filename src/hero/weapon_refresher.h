@@ -11,8 +11,8 @@ class WeaponData2Base;
 
 namespace redev::quastel {
 
-// Updates the two weapons that the hero holds in each frame, and shows other weapons when the player has
-// changed them. An empty hand has a fist as its weapon. The battle's runtime owns the only instance.
+// In each frame, updates the two weapons that the hero holds, and replaces them if the player has chosen
+// others. An empty hand has a fist as its weapon. The battle's runtime owns the only instance.
 class HeroWeaponComponentRefresher {
 public:
     static inline HeroWeaponComponentRefresher* Instance = nullptr;
@@ -21,7 +21,7 @@ public:
     HeroWeaponComponentRefresher(const HeroWeaponComponentRefresher&) = delete;
     ~HeroWeaponComponentRefresher();
 
-    // Whether the hero holds other weapons than those that are shown.
+    // Whether the player has chosen other weapons than those that are shown.
     bool IsDirty() const;
     void Refresh();
     void Update(float dt, pellorin::MainEngine& engine);

@@ -98,7 +98,7 @@ void Play() {
     }
 }
 
-// Debug keys and the settings change a paused world, too.
+// Draws a paused world again after a key press, because debug keys and the settings can change it.
 void LookAgainAfterPresses(float) {
     const bool presses = AnyKeyHeld();
     if (presses) {
@@ -111,8 +111,8 @@ void LookAgainAfterPresses(float) {
     }
 }
 
-// Makes memory that a stage no longer needs go back to the system at once. The small blocks that each picture
-// takes are kept: to return and fetch them again would double the time for a crowd's pictures.
+// Returns large blocks of memory to the system as soon as a stage no longer needs them. The small blocks that
+// pictures use are kept: without them, making a crowd's pictures would take twice as long.
 void ReturnLargeMemory() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, kMinReturnedBytes);
@@ -169,7 +169,7 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     if (std::signal(SIGHUP, [](int) { terminalClosed = 1; }) == SIG_IGN) {
         std::signal(SIGHUP, SIG_IGN);
     }
-    std::signal(SIGPIPE, SIG_IGN);  // otherwise the game would end suddenly when its log loses its reader
+    std::signal(SIGPIPE, SIG_IGN);  // otherwise the game would end when the program that reads its log ends
     StartHost();
     OpenRealDevices();
     OpenSoundDevice();

@@ -6,8 +6,8 @@
 
 namespace host {
 
-// Computes how many frames of the game are due, so that it runs at 60 a second on any display. On a display
-// of about 60 Hz each refresh shows exactly one new frame.
+// Computes how many frames of the game are due, so that it runs at 60 frames per second on any display. On a
+// display of about 60 Hz each refresh shows exactly one new frame.
 class FramePace {
 public:
     // `elapsed`: seconds since the last call.

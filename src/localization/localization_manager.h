@@ -109,7 +109,7 @@ public:
     const FontSetting& CurrentFont() const;
     static int GetFontSize(std::string_view language);
     static int FontSize();
-    // Labels are half as large again in English, because its words are longer.
+    // Labels are one and a half times as large in English, because its words are longer.
     static float FontSizeScaler();
     static int GetFoitSize(int size);
 

@@ -60,14 +60,14 @@ private:
     std::vector<std::string> _sent;  // the exported text of each column
 };
 
-// One record per line, with the columns' names above and below.
+// Files with one record per line. The first and the last line have the columns' names.
 struct SingleLineIOBatcher {
     static std::string Export(const TextRecords& records);
     // Returns the records that have imported something.
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);
 };
 
-// For records whose texts have several lines: they are separated by dividing lines.
+// Files for texts of several lines, with a dividing line between two records.
 struct MultiLineIOBatcher {
     static std::string Export(const TextRecords& records);
     static std::vector<ITextIO*> Import(std::string_view text, const TextRecords& records);

@@ -36,7 +36,7 @@ public:
     virtual void Execute() = 0;
     virtual void Init(Monster& /*monster*/) {}        // called once, when the monster gets the action
     virtual void Update(float dt) { counter -= dt; }  // called by the council in each frame
-    virtual void ActiveUpdateWith(float /*dt*/) {}    // in each frame from its beginning to its end
+    virtual void ActiveUpdateWith(float /*dt*/) {}    // called in each frame while the action runs
     virtual void Removed() {}                         // called when the council drops the finished action
     virtual void Dodged(Monster& /*monster*/) {}
     virtual void Die(Monster& /*monster*/) {}
@@ -48,7 +48,7 @@ private:
     friend class ActionCouncil3;
 
     bool _active = false;
-    int _askedFor = 0;  // the number of the council's last choice that checked this action
+    int _askedFor = 0;  // number of the last `ActionCouncil3::Choose` call that checked this action
 };
 
 // An action that plays a clip, and is done when the clip has ended.

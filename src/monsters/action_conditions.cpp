@@ -7,7 +7,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMaxDistanceSquared = 10000, kFarDistanceSquared = 25;  // like all distances in this file
+// Square units, because this file compares only squared distances.
+constexpr float kMaxDistanceSquared = 10000, kFarDistanceSquared = 25;
 
 }  // namespace
 

@@ -19,7 +19,8 @@ public:
     // Removes the actions from the councils of both sides.
     static void Remove(std::span<const std::shared_ptr<Action>> actions);
 
-    void Add(std::shared_ptr<Action> action);  // adds one entry; an action's weight is its number of entries
+    // Adds one entry. An action with more entries is chosen more often.
+    void Add(std::shared_ptr<Action> action);
     void Add(std::span<const std::shared_ptr<Action>> actions);
 
     const std::vector<std::shared_ptr<Action>>& Acting() const { return _acting; }
@@ -32,7 +33,7 @@ private:
     std::shared_ptr<Action> Choose();
     void Remove(const std::shared_ptr<Action>& action);
 
-    const float _cooldown;  // seconds after each choice
+    const float _cooldown;  // seconds from one choice to the next
     const int _maxActing;   // a new action may begin while at most this many are running
     std::vector<std::shared_ptr<Action>> _actionWeighted, _actionsDistinctly, _acting;
     float _counter = 0;

@@ -25,12 +25,12 @@ public:
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallback;
     int Weight = 1;      // how often it is chosen, compared with the others
     float Cooldown = 0;  // seconds
-    int Layer = 0;       // of the animation; above 0, the monster can act otherwise meanwhile
+    int Layer = 0;       // animation layer of the clip; above 0, the monster can do other things meanwhile
     std::shared_ptr<ActionCondition> Condition;
-    bool IgnoreMaxActing = false;       // it may begin while others attack
+    bool IgnoreMaxActing = false;       // the action may begin while other monsters attack
     bool ForFormationOffset = true;     // the formation places the monster so that its target is in the range
-    bool FindOffensiveInRange = false;  // a hero's attack in the range counts as well
-    bool rangeReverse = false;          // it begins while nobody is in the range
+    bool FindOffensiveInRange = false;  // an attack of the hero in the range also starts the action
+    bool rangeReverse = false;          // the action begins while nobody is in the range
     bool Solo = false;                  // for tests: monsters of the kind use only actions that have this set
 
     virtual ~ActionData2() = default;

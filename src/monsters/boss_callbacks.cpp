@@ -135,7 +135,8 @@ namespace {
 
 constexpr int kBombCount = 7;
 constexpr float kBombInterval = 0.1f, kBombSpacing = 0.4f;  // seconds, units
-constexpr Vec2 kFreeSpaceOffset{0, 0.1f};                   // above a bomb, so that it isn't inside a wall
+// A bomb is left out if the point at this offset from its place is inside a wall.
+constexpr Vec2 kFreeSpaceOffset{0, 0.1f};
 
 // Launches the explosion of a bomb when the bomb's clip switches this part on.
 class _SummonFx : public Component {

@@ -13,10 +13,10 @@ namespace pellorin {
 class DeBuff;
 
 // The monster throws a chain at the hero. A victim that the chain's head hits is stunned. When the clip
-// switches this part off, the victim is pulled to the monster until the stun ends.
+// switches the part at `Path` off, the victim is pulled to the monster until the stun ends.
 class LaunchPullingChain : public MonsterAnimationOnEnableCallback {
 public:
-    std::string ChainBreakFx;  // particles, if any; all three are paths below the template
+    std::string ChainBreakFx;  // particles, or empty; this name and the next two are paths below the template
     std::string ChaineNode;
     std::string Chainhead = "ChainHEad";
     int Speed = 6;  // units per second
@@ -38,7 +38,7 @@ private:
     std::shared_ptr<Chain> _chain;  // null until the first throw
 };
 
-// Drops seven bombs in a row, from the hero's place away from the monster, one after the other.
+// Drops seven bombs one after the other, in a row that begins at the hero and leads away from the monster.
 class RamboR : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -82,7 +82,8 @@ public:
 
 // --- An aura ---
 
-// While a clip shows this part, allies nearby get the modules, and a beam leads to each ally.
+// While a clip shows the part at `Path`, the monster's allies nearby get the modules in `DefensiveModule`,
+// and a beam leads to each ally.
 class MonsterAura : public MonsterAnimationOnEnableCallback {
 public:
     int Distance = 0;  // units

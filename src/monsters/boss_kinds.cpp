@@ -21,7 +21,7 @@ void MonsterData2PlantBoss::Died(Monster&) {
 
 namespace {
 
-// Sits on the cleric and cracks platforms every few seconds. How many depends on the spell card.
+// Sits on the cleric and cracks platforms every few seconds. The spell card decides how many platforms.
 class RuinClericUpdator : public Component {
 public:
     Ref<pellorin::Monster> Monster;

@@ -14,7 +14,7 @@ public:
     Ref<Particles> ParticleSystem;
 
     void Initialize(Object& link);
-    void Hang(Vec2 start, float weight);  // all links start there; light links hardly sag
+    void Hang(Vec2 start, float weight);  // all links start at `start`; light links hardly sag
     bool IsActive() const { return _active; }
     void Activate() { _active = true; }
     void DeActivate();

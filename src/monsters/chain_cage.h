@@ -8,8 +8,9 @@ namespace pellorin {
 // Chains the victim of the attack to the place where it was hit, until the attack is over.
 class LaunchChainCage : public AttackDataHitCallback {
 public:
-    float Radius = 0;                         // units that the victim can still move
-    std::string Prefab, ParticleNodeBreakFx;  // names below the monster's template: a link, and how it breaks
+    float Radius = 0;  // how far the victim can still move, in units
+    // Names of parts of the monster's template: a link of the chain, and the effect with which a link breaks.
+    std::string Prefab, ParticleNodeBreakFx;
 
     void Initialize(Object& prefab, bool isHero) override;
     void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) override;

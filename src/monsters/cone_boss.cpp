@@ -18,7 +18,7 @@
 #include "world/hazards.h"
 
 // The cone boss's arms, of which one holds a flame thrower and two guns aim by themselves, and the draughts
-// of his arena, which rise and fall with his spell cards.
+// of his arena, which blow up or down, depending on his spell card.
 namespace pellorin {
 namespace {
 
@@ -47,7 +47,7 @@ constexpr float kRestingDegrees = 10.279f;
 struct Draughts {
     int Up, Down;
 };
-constexpr Draughts kDraughts[] = {{0, 0}, {1, 0}, {2, 0}, {0, 1}};  // by spell card; the first is for none
+constexpr Draughts kDraughts[] = {{0, 0}, {1, 0}, {2, 0}, {0, 1}};  // index: number of the spell card, or 0
 
 Object& Part(const Monster& monster, std::string_view path) {
     if (Object* part = monster.FindPart(path)) {

@@ -11,9 +11,9 @@
 namespace pellorin {
 namespace {
 
-// Returns the offset that leads away from another monster. `between` is the distance from that monster, and
-// `order` the same for their places in the formation. If both are at the very same point, `aside` is the
-// direction.
+// Returns the offset that leads a monster away from another one, or from the hero. `between` is the vector
+// from the other one to the monster, and `order` the horizontal distance between their places in the
+// formation. If both are at the very same point, `aside` is the direction.
 Vec2 AwayFrom(Vec2 between, float order, float width, float aside) {
     constexpr float kPushPerUnit = 3;  // units per second for each unit of missing distance
     const float missing = width - between.Length();

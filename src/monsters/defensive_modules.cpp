@@ -60,7 +60,7 @@ void RichterToadBuff::HitCallback(const quastel::AttackFormulaBelt&) {
     }
 }
 
-// --- Reactions: a clip of their own, with what happens in it, and an effect ---
+// --- Shared by dodges and counter-attacks: each plays a clip with callbacks, and an effect ---
 
 namespace {
 

@@ -110,7 +110,7 @@ struct CounterReact {
     std::shared_ptr<pellorin::Fx> Fx;
 };
 
-// While a clip shows this part, hits do no damage, and the monster strikes back at once.
+// While a clip shows the part at `Path`, hits do no damage, and the monster strikes back at once.
 class Counter : public MonsterAnimationOnEnableCallback {
 public:
     CounterReact WhenMelee, WhenRanged;
@@ -133,7 +133,8 @@ private:
 // --- Clinging ---
 
 // Makes a monster cling to the victim that its attack has hit. It bites once a second, and lets go after
-// `HitsToDisable` blows. This is the hit callback of the attack; each monster that clings has its own status.
+// `HitsToDisable` blows. This is the hit callback of the attack; each monster that clings has its own
+// `StickingStatus`.
 class Stick : public quastel::IHitCallback2 {
 public:
     int DamagePerSeconds = 0;

@@ -44,7 +44,8 @@ std::shared_ptr<SilverFx> Silver() {
     return silver;
 }
 
-// The boss may shrink while its barrier is up. After that only this class notices that the barrier is gone.
+// Keeps hits from doing damage while the boss's barrier is up. It also checks the barrier itself, because
+// `Barrier::Update` no longer runs once the boss has shrunk.
 class BarrierScalar : public DefensiveScalar {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,

@@ -14,9 +14,10 @@
 // that it creates.
 namespace pellorin {
 
-// --- A body of links, each of which is drawn along by the one before ---
+// --- A body that is a chain of links, each pulled along by the one before it ---
 
-// The death of such a body: beginning at the head, the links burst one after the other, drift down and fade.
+// Plays the death of a body that is a chain of links: beginning at the head, the links burst one after the
+// other, drift down and fade.
 class ChainDyingEffect : public IUpdate {
 public:
     float GravityScale = 0.01f;
@@ -50,7 +51,7 @@ class OneWayChainUpdater : public MonsterEventDelegate {
 public:
     std::vector<OneWayChainNode> Structure;  // the links, beginning at the head
     std::string FxExplodePath = "Explode";
-    std::shared_ptr<pellorin::AttackData2> AttackData;  // for touching the chain; null: harmless
+    std::shared_ptr<pellorin::AttackData2> AttackData;  // hits those who touch the chain; null: harmless
     float GravityScale = 0.01f;                         // of the links after the monster's death
 
     ~OneWayChainUpdater() override;
@@ -97,7 +98,7 @@ private:
 // Drops of silver that glide to a place, and shoot at the hero from there.
 class SilverFx : public MonsterEventDelegate {
 public:
-    static inline SilverFx* Current = nullptr;  // of the boss who fights now
+    static inline SilverFx* Current = nullptr;  // the one that belongs to the boss who fights now
 
     float SmoothTime = 0.2f, Duration = 2;  // seconds
     Vec2 FromOffset;                        // from a drop's target to its starting place

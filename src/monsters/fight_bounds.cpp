@@ -13,7 +13,7 @@
 namespace pellorin {
 
 void KeepWithin(Monster& monster, const Area& fight) {
-    constexpr float kMaxStep = 0.2f;  // units per step, so that no monster jumps there
+    constexpr float kMaxStep = 0.2f;  // units per step, so that monsters don't jump back inside
     const Ref<Collider>& receiver = monster.DamageReciever;
     if (monster.rigid2D->Kind == BodyKind::Kinematic || !receiver || !receiver->IsActive()) {
         return;
@@ -35,7 +35,7 @@ void StayInArena(Monster& monster) {
     if (DetainCamera::Holds() && camera &&
         (monster.isHeroFaction() || BattleArea::InRange(monster.WorldPosition()))) {
         constexpr float kHeadMargin = 0.6f,
-                        kCoatMargin = 0.3f;  // units; they stick out of the hit area
+                        kCoatMargin = 0.3f;  // units; head and coat stick out of the hit area
         const bool isBoss =
             !monster.SpellCards.empty();  // other monsters come down by themselves, or live on ceilings
         const float top =

@@ -89,8 +89,8 @@ void OutOfBreath::FixedUpdate(float dt) {
     if (!monster || monster->IsDead() || monster->Stunned()) {
         return;
     }
-    // The monster comes until the hero reaches it, and then stands: it doesn't follow him when he steps back
-    // to strike.
+    // The monster approaches until the hero can reach it, and then stands still: it doesn't follow him when
+    // he steps back to strike.
     const bool floats = monster->rigid2D->GravityScale <= 0;
     const Vec2 place = monster->WorldPosition(), hero = HeroPlace();
     const float half = monster->DamageReciever->Bounds().Size().x / 2, away = place.x - hero.x;

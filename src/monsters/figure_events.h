@@ -3,8 +3,8 @@
 #include "host/physics/collider.h"
 #include "monsters/monster.h"
 
-// Components that a monster adds to the copy of its kind's figure, so that clips can drive it: some clips
-// call these by name, others switch a part on. All of them end with the figure.
+// Components through which clips control a monster. The monster adds them to its own copy of its kind's
+// figure. Clips call their methods by name, or switch on the part that has the component.
 namespace pellorin {
 
 class UniversalAnimationEvent : public Component {
@@ -41,7 +41,7 @@ public:
 
 // --- Parts that a clip switches on ---
 
-// Gives a hit box to the monster's current melee attack, once.
+// A hit box. The first time that a clip switches it on, the monster's current melee attack gets it.
 class OnEnableToCallbackCollider : public Component {
 public:
     Ref<Monster> monster;

@@ -68,7 +68,7 @@ void MonsterFormation::FixedUpdate(float dt) {
     }
 }
 
-// Keeps the side in order, from the front to the back.
+// Keeps the monsters of a side sorted from the front to the back.
 void MonsterFormation::Add(Units& side, MonsterFormationUnit& unit) {
     const auto count = static_cast<std::ptrdiff_t>(side.size());
     const std::ptrdiff_t at = unit.FormationPosition == FormationPositon::Forward ? 0
@@ -119,7 +119,8 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
         const bool reached = finder.Reached(place);
         unit->PathFindingMovingTarget = reached ? finder.ClampInside(place) : HeroPlace();
         if (!free || !reached) {
-            unit->MovingTarget = unit->PathFindingMovingTarget;  // so that its last steps lead there, too
+            // The monster's last steps must lead to the reachable place, too.
+            unit->MovingTarget = unit->PathFindingMovingTarget;
         }
     }
 }

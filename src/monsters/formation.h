@@ -8,7 +8,7 @@ namespace pellorin {
 
 // For the choice of the monster that attacks next, see action_council.h.
 
-// Gives each monster a place about the hero: in a row on either side, or on a ring that turns. The hero's
+// Gives each monster a place around the hero: in a row on either side, or on a ring that turns. The hero's
 // allies get places around the enemy that is nearest to where he aims. The battle updates the formation once
 // a frame.
 class MonsterFormation {

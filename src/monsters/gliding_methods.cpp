@@ -29,8 +29,8 @@ namespace {
 
 // --- Rock ---
 
-// Nothing solid stops monsters that hover, swim or climb walls, and the player would see them in the earth.
-// So these methods keep them out of the ground, or move them out on the nearest side.
+// Nothing solid stops monsters that hover, swim or climb walls, so the player would see them inside the
+// ground. These functions keep them out of it, or move them out on the nearest side.
 
 // Returns whether the body would be completely outside a piece of ground.
 bool HasRoom(const Area& body, Vec2, const Collider& ground) {
@@ -80,8 +80,8 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     if (isFree({})) {
         return place;
     }
-    // No piece of ground is hollow, so a piece that is in the way both here and at the end of a way is there
-    // all along it.
+    // No piece of ground is hollow. So a piece that covers both the start and the end of a way covers all of
+    // the way.
     const Collider& inTheWay = *ground.front();
     static std::vector<Vec2> open;  // the ways that lead out of that piece; keeps its memory between calls
     open.clear();
@@ -111,8 +111,8 @@ bool LeaveRock(Monster& monster, IsOutside* isOutside) {
     return place.has_value();
 }
 
-// A monster that moves against the rock goes on along it, or waits there, because its foe may be in the next
-// storey. Returns whether it moved at all.
+// A monster that moves against rock slides along it, or waits there, because its foe may be behind the rock,
+// on another storey. Returns whether the monster moved at all.
 bool StopAtRock(Monster& monster, Vec2 before, IsOutside* isOutside) {
     const Vec2 way = monster.WorldPosition() - before, speed = monster.Velocity();
     for (const Vec2 free : {Vec2{1, 1}, Vec2{1, 0}, Vec2{0, 1}}) {
@@ -191,7 +191,8 @@ private:
     }
 
     // Bosses pass through rock because their rooms are made for their flight, the hero's friends because they
-    // have to keep up with him, and pursuers of the car because they come from below its road.
+    // have to keep up with him, and monsters that chase the car of an escort because they come from below its
+    // road.
     bool PassesRock(const Monster& monster) const {
         return !_swims && (monster.isHeroFaction() || monster.MonsterData.SpellCards ||
                            monster.MonsterFormationUnit.OtherTarget);
@@ -273,7 +274,7 @@ private:
         }
     }
 
-    // Turns the monster even if its way leads back from its foe, because it strikes only what is before it.
+    // Turns the monster to its foe even while it moves away from him, because it can only strike forwards.
     void TurnToFoe(Monster& monster) {
         constexpr float kMinDistanceBehind = 0.1f;  // units
         if (!monster.Asset.TurnAround) {
@@ -496,9 +497,9 @@ private:
         Show(monster, std::abs(pace) > kMinWalkingPace ? monster.Asset.Move : monster.Asset.Idle);
     }
 
-    // Returns the way to the monster's place in the formation if it is near that place in a crowd. Usually it
-    // runs to and fro about its foe. Where so many do that nobody could tell them apart, it goes to its place
-    // and makes room there, also backwards.
+    // Returns the way to the monster's place in the formation, or null if the monster is far from it or not
+    // in a crowd. Outside of a crowd, climbers run to and fro around their foe. In a crowd the player
+    // couldn't tell them apart, so each keeps to its place, and crawls backwards if others need space.
     static std::optional<Vec2> PlaceInCrowd(const Monster& monster) {
         constexpr float kCrowdDistance = 1.5f, kMinCrowdHalfWidth = 2;  // units
         const MonsterFormation& formation = MonsterFormation::Instance();
@@ -511,8 +512,8 @@ private:
                                                                                 : std::nullopt;
     }
 
-    // Returns whether the monster would have its back in the wall if it crawled forwards. Then it crawls
-    // backwards.
+    // Returns whether the monster would have its back in the wall if it crawled forwards. In that case it
+    // crawls backwards.
     static bool LiesOnBack(const Monster& monster, Vec2 way) {
         constexpr float kBodyRadius = 0.15f;  // units
         const Vec2 up = monster.FaceToRight() ? Vec2{-way.y, way.x} : Vec2{way.y, -way.x};
@@ -529,8 +530,8 @@ private:
     }
 
     const WallClimber& _data;
-    // Offsets from the monster's middle: first the feeler ahead, which only developers see, then those below,
-    // the foremost first.
+    // The feelers' offsets from the monster's middle: first the feeler ahead, which is only drawn for
+    // developers, then those that reach down, from front to back.
     const std::array<Vec2, kFeelerCount> _feelers;
     float _currentZ = 0, _velZ = 0;  // degrees
 };

@@ -7,7 +7,7 @@
 namespace pellorin {
 
 // The monster glides after its target as if on a spring, and waits where rock is in its way. Bosses with
-// spell cards, the hero's friends and pursuers of the car pass through everything.
+// spell cards, the hero's friends, and monsters that chase the car of an escort pass through everything.
 class Floating : public MovingMethodData {
 public:
     float SmoothTime = 2;           // seconds by which the monster lags behind its target

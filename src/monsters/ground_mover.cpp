@@ -135,12 +135,12 @@ const std::vector<host::Collider*>& GroundMover::Others() const {
     return others;
 }
 
-// Small monsters pass through each other, and share a way. They drift apart so that the player sees how many
-// they are.
+// Returns the horizontal speed that pushes the monster away from others in the same place. Small monsters
+// pass through each other, but the player should see how many there are.
 float GroundMover::AwayFromOthers() const {
     constexpr float kPushPerUnit = 2;             // per second
     constexpr float kMaxPushSpeed = 0.4f;         // units per second
-    constexpr float kMinDistanceFraction = 0.5f;  // without touch; all must reach the hero
+    constexpr float kMinDistanceFraction = 0.5f;  // of the touching distance, so that all can reach the hero
     const Area body = Feet->Bounds();
     float away = 0;
     for (const host::Collider* other : Others()) {

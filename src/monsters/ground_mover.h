@@ -62,10 +62,10 @@ private:
     GroundChecker _groundChecker;
     Ref<quastel::Defensive> _defensive;  // null if newer attacks can't hit the monster
     float _jumpsLeft = 1;                // jumps left until the monster lands
-    float _wall = 0;                     // the wall that the monster touches; below 0: on its left
-    float _wallFor = 0;                  // seconds for which `_wall` is still valid
-    float _barredAt = 0;                 // where a wall last blocked the monster
-    int _leapsInVain = 0;                // jumps against that wall
+    float _wall = 0;       // the side of the wall that the monster touches: below 0 left, above 0 right
+    float _wallFor = 0;    // seconds for which `_wall` is still valid
+    float _barredAt = 0;   // where a wall last blocked the monster
+    int _leapsInVain = 0;  // jumps against that wall
 };
 
 }  // namespace redev::quastel::newtype

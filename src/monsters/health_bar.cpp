@@ -23,7 +23,7 @@ Color Faded(Color color, float share) {
 // Returns how far a bar has to move up so that it doesn't overlap those that were placed before it in this
 // frame.
 float StepUp(const Sprite& bar, Area place) {
-    constexpr float kStepScale = 1.5f;  // times its height
+    constexpr float kStepScale = 1.5f;  // times the bar's height
     constexpr int kMaxSteps = 12;       // so that the bar stays near its monster
     static std::vector<Area> taken;     // keeps its memory between calls
     static long frame = 0;

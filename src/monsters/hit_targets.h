@@ -9,7 +9,7 @@
 // drifts along.
 namespace redev::quastel::newtype {
 
-// Has health, and shows its death by its animator.
+// The base class of these things: it has health, and its animator shows its death.
 class HitTarget : public RedevBehaviour, public IDefensive {
 public:
     static constexpr std::string_view kDead = "Dead";
@@ -88,7 +88,8 @@ class JellyFish : public HitTarget {
 public:
     std::vector<std::shared_ptr<ItemData>> ToDrop;
     Ref<host::Collider> AttackRange;
-    const quastel::Faction* AttackSide = nullptr;  // it hits enemies of this side, but has none itself
+    // The jellyfish hits enemies of this side, but belongs to no side.
+    const quastel::Faction* AttackSide = nullptr;
     DamageTypes Damage;
     Ref<Object> HeroPosition;  // the jellyfish's target: the hero, unless a stage sets another one
     Ref<Object> JellyFishPosition, HealthBar;

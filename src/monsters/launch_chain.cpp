@@ -19,7 +19,7 @@ namespace {
 
 constexpr float kSpeed = 5, kMaxLength = 2, kMinLength = 1.5f;  // units per second; units
 constexpr float kHoldTime = 10;                                 // seconds
-constexpr float kLinkWeight = 0.1f;                             // light, so that they stay above the floor
+constexpr float kLinkWeight = 0.1f;  // light, so that the links stay above the floor
 
 }  // namespace
 

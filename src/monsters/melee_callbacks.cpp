@@ -68,7 +68,7 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
     if (OffensivePipeline) {
         attacker.AddOffensivePipeLineNode(OffensivePipeline);
     }
-    if (!Contains(Monster->Offensives, attacker)) {  // otherwise it only strikes for another action now
+    if (!Contains(Monster->Offensives, attacker)) {  // otherwise another action has added it already
         Monster->Offensives.emplace_back(attacker);
         if (Monster->isHeroFaction()) {
             LearnFromHero(attacker);

@@ -30,7 +30,7 @@ private:
     bool _notAttack = false;
 };
 
-// The clip shows a part that hurts by touch. Its damage is in `Spikes` of the monster's kind.
+// A part that hurts by touch while the clip shows it. Its damage is in `Spikes` of the monster's kind.
 class ShowsSpike : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

@@ -334,7 +334,7 @@ void Monster::MakeHitBoxes() {
 
 // --- Actions, health and touch ---
 
-// Each clip "Melee_0", "Melee_1" and so on is an attack. Each hit box that is inactive at first hits for the
+// Each clip "Melee_0", "Melee_1" and so on is an attack. A hit box that is inactive at first belongs to the
 // attack whose clip switches it on.
 void Monster::MakeNumberedActions() {
     auto rangeOf = [this](const Clip& clip) {
@@ -436,7 +436,8 @@ void Monster::MakeMind() {
     }
 }
 
-// Beginning with the last section, hits do full damage and a tenth of it in turn.
+// Hits do full damage in the first section of a fight, a tenth of it in the second, which is a spell card,
+// and so on in turn. The list begins with the last section.
 void Monster::MakeHealthSections() {
     std::vector<HealthSection> sections;
     for (const HealthSectionData& part : MonsterData.Sections) {

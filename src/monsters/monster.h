@@ -129,17 +129,18 @@ struct MonsterMind {
 
 // The parts that only bosses have.
 struct MonsterBoss {
-    std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;  // health by section; other monsters have just one
+    // The sections of the health bar. Monsters without spell cards have just one.
+    std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;
     std::vector<std::shared_ptr<SpellCardData>> SpellCards;            // in the order in which it casts them
     std::shared_ptr<SpellCardData> SpellCard;                          // the current one, or null
-    std::vector<std::shared_ptr<BulletHellManager>> SpellBulletHells;  // removed at the next card
+    std::vector<std::shared_ptr<BulletHellManager>> SpellBulletHells;  // removed at the next spell card
     float SpellCardProgress = 0;  // fraction of the spell card's health that is gone, 0 to 1
     int spellCardIndex = 0;       // number of spell cards cast so far
     std::vector<std::shared_ptr<IMonsterUpdater>> ExtraUpdaters;
     std::shared_ptr<IMonsterUpdater> FirstUpdater;  // updated before all others
 };
 
-// The powers that dishes give to a monster which has eaten them, or which the hero's dishes strengthen.
+// The powers that a monster gets from dishes that it has eaten, or from the hero's dishes.
 struct EatenPowers {
     bool SharpnessBlade = false, HappyLeaf = false, ToadBuff = false, CanFireFireBall = false,
          DashingAttack = false, SnipperBuff = false;
@@ -169,7 +170,7 @@ public:
     const std::string InstanceName;
     MonsterData2& MonsterData;
 
-    // If the body can't be created, the log says why, and the monster has none.
+    // If the body can't be created, the log says why, and the monster has no body.
     Monster(std::string instanceName, MonsterData2& data, bool isHero = false);
     ~Monster();
     // Creates a monster for a pool. It is dead and far away until it is revived, and hasn't dropped its item
@@ -210,14 +211,14 @@ public:
 
     // --- Clips ---
     ClipPlayer Play(const Clip* clip);  // on the lowest layer, until another clip is played
-    ClipPlayer PlayOnce(const Clip* clip, int layer = 0);  // afterwards the standing clip plays
+    ClipPlayer PlayOnce(const Clip* clip, int layer = 0);  // afterwards the idle clip plays
     ClipPlayer PlayOnLayer(const Clip* clip, int layer);
     // Notifies the callback when that clip switches the part of the body on.
     void WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCallback> callback,
                    const Clip* clip);
     const Clip* FindClip(std::string_view name) const;
     Object* FindPart(std::string_view path) const;      // below the animated object
-    Object* FindInPrefab(std::string_view path) const;  // of its kind's template
+    Object* FindInPrefab(std::string_view path) const;  // a part of its kind's template
     // These copy a part of the template, which then turns with the monster. They return null if there is no
     // such part.
     Object* CopyPart(std::string_view path);
@@ -226,7 +227,7 @@ public:
     // --- Moves, for the code that drives it ---
     void Move(Vec2 velocity);
     void Stop();
-    void PlayJump();             // plays the clip whose event jumps
+    void PlayJump();             // plays a clip, in which an event starts the jump
     void RealJump(float force);  // only from the ground, unless the kind can jump in the air
     MonsterTransformState* CurrentMonsterTransformState() const { return _currentTransformingState; }
     const DashData& Dash();  // begins a dash, and returns its speeds

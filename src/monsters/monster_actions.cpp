@@ -24,8 +24,8 @@ namespace {
 constexpr int kUsualMeleeDamage = 10;
 constexpr float kHappyLeafSpeed = 1;  // added to the usual speed of 1
 constexpr float kSpawnRadius = 0.1f;
-// Shawama's data allows ten minions of one kind and seven of another, but with three at a time the hero can't
-// get through below him.
+// Shawama's data allows ten minions of one kind and seven of another, but even with three at a time the hero
+// can't get past below Shawama.
 constexpr int kMaxMinions = 1;
 
 // Belongs on a hit box, and plays the sound of the blow each time a clip shows the hit box.

@@ -65,7 +65,7 @@ public:
 
     bool CanExecute() override;
     void Execute() override;
-    void Send(Collider& collider) override;  // adds an attacker to the first hit box that it gets
+    void Send(Collider& collider) override;  // gives the first hit box its damage; ignores later ones
 
     static quastel::Offensive& Apply(Collider& collider, Monster& monster, int damage);
     static void SetupRange(Collider& collider);
@@ -101,15 +101,15 @@ public:
 
     bool CanExecute() override;
     void Execute() override;
-    void Callback();  // called by the clip at the shot
+    void Callback();  // called by the clip when the shot is fired
 
 private:
     DefesiveFinder _defesiveFinder;
     std::string _sound;
 };
 
-// Summons small monsters: one at a time, and few together, so that the hero can still get at the monster that
-// summons them.
+// Summons small monsters, one at a time. Only a few can live at once, so that the hero can still get at the
+// monster that summons them.
 class Spawn : public ActionPlayable {
 public:
     Spawn(Monster& monster, MonsterData2& minion, int max);

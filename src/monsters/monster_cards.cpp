@@ -19,8 +19,9 @@
 #include "scene/scene_event.h"
 #include "ui/chapter/battle_ui_manager.h"
 
-// How a boss casts its spell cards. Its health has one section before each card and one during it. As long as
-// the card can't be broken, hits leave a little health in its section, for the blow that breaks the card.
+// How a boss casts its spell cards. Its health bar has one section before each spell card, and one for the
+// spell card itself. As long as the spell card can't be broken, hits leave a little health in its section,
+// for the hit that breaks it.
 namespace pellorin {
 namespace {
 
@@ -29,7 +30,7 @@ constexpr float kTalkDelay = 2;  // seconds
 
 }  // namespace
 
-// Pauses the display while the boss has something to say; then the card begins.
+// Pauses the display while the boss speaks before a spell card. Then the spell card begins.
 class Monster::TalkFirst : public quastel::ITalkingCallback {
 public:
     quastel::SureTalk Words;
@@ -73,7 +74,7 @@ bool Monster::CanBreakCard() const {
 }
 
 float Monster::GetNextHealthThreshold() const {
-    const int cast = 2 * spellCardIndex;  // sections that are over once the current card breaks
+    const int cast = 2 * spellCardIndex;  // sections that are over once the current spell card breaks
     return SpellCards.empty() ? 0 : SpellSteps3->GetThresholdAfter(SpellCard ? cast : cast + 1);
 }
 
@@ -95,7 +96,7 @@ void Monster::UpdateHealthSection() {
             SpellBreak();
         } else if (!SpellCard && spellCardIndex < CountOf(SpellCards)) {
             SpellCast();
-            health -= quastel::kSparedHealth;  // as hits take whole points, this is left at the end
+            health -= quastel::kSparedHealth;  // hits take whole points, so this half is left at the end
         }
     }
     std::optional<float> spared;
@@ -135,7 +136,7 @@ void Monster::SpellCast() {
 void Monster::UpdateSpellCard(float dt) {
     SpellCard->durationCounter = std::max(SpellCard->durationCounter - dt, 0.0f);
     if (CanBreakCard()) {
-        quastel::SpareHealth(*Defensive, {});  // from now on a hit can break the card, as the display says
+        quastel::SpareHealth(*Defensive, {});  // a hit can break the spell card now, as the display says
     }
     if (!SpellCard->Runs()) {
         UpdateWayToCenter(dt);
@@ -146,7 +147,8 @@ void Monster::UpdateSpellCard(float dt) {
     SpellCardProgress = all > end ? 1 - (Defensive->CurrentHealth.value - end) / (all - end) : 1;
 }
 
-// The boss goes to the middle, says `TalkSomethingFirst` if its card has that, and only then casts it.
+// The boss goes to the middle of the arena, says `TalkSomethingFirst` if its spell card has that, and only
+// then casts the spell card.
 void Monster::UpdateWayToCenter(float dt) {
     const bool onItsWay = _spellCardDelayCounter > 0;
     _spellCardDelayCounter -= dt;

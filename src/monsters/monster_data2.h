@@ -69,7 +69,7 @@ struct Spike {
     std::shared_ptr<pellorin::AttackData2> AttackData;
 };
 
-// The data of a jump: the part whose appearance in a clip starts it, and the conditions for a jump.
+// The data of a jump, which starts when a clip shows the part at `path`.
 struct JumpCallback {
     std::string path = "Jump_callback";
     float force = 3;  // upwards, in units per second
@@ -77,7 +77,7 @@ struct JumpCallback {
     float Threshold = 0.2f;  // the monster jumps if its target is this much higher, in units
 };
 
-// --- For kinds that fight by numbered clips, an entry for each number ---
+// --- For older kinds, whose attack clips are numbered ("Melee_0"): one entry for each number ---
 
 struct DashData {
     int Damage = 10, SpeedForward = 5;
@@ -97,13 +97,16 @@ struct HealthSectionData {
 
 // The data of a kind of monster.
 struct MonsterKind {
-    std::string Name;                // shown in descriptions; if empty, they show the key
-    std::vector<int> HealthSection;  // in the order of the fight; a boss has a spell card in every second one
+    std::string Name;  // shown in descriptions; if empty, they show the key
+    // The health in each section of the health bar, in the order of the fight. For a boss, every second
+    // section is a spell card.
+    std::vector<int> HealthSection;
     pellorin::FormationPositon FormationPositon = FormationPositon::Forward;
     float MovingSpeed = 0.46f;
     std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;  // null: it walks
     int SkippingNodes = 2;  // the monster heads for the waypoint with this index in its path
-    const pellorin::TransformerAlignWith* TransformerAlignWith = nullptr;  // null: the distance to the target
+    // The distance by which a `Transformer` chooses the way of moving. If null, the distance to the target.
+    const pellorin::TransformerAlignWith* TransformerAlignWith = nullptr;
     Drops ToDrops3;
 
     // --- The body ---
@@ -128,11 +131,11 @@ struct MonsterKind {
     // --- Forms and actions ---
     std::vector<std::shared_ptr<TransformState>> Transformer;
     std::vector<std::shared_ptr<ActionData2>> Actions;
-    std::map<std::string, std::string> Sfxs;  // by the clip of an action
+    std::map<std::string, std::string> Sfxs;  // names of sounds, by the name of the action's clip
 
     // --- Older kinds ---
     MovingMethod_Dep MoviingMethodDep = MovingMethod_Dep::GroundMover;
-    std::vector<HealthSectionData> Sections;  // the last one first; others get theirs from HealthSection
+    std::vector<HealthSectionData> Sections;  // last section first; newer kinds fill it from HealthSection
     std::vector<int> MeleeDamages;
     std::vector<DashData> Dashes;
     std::vector<std::shared_ptr<ShootOnce>> ShootOneceDatas;
@@ -159,7 +162,7 @@ public:
     ~MonsterData2() override;
 
     const std::string& Key() const { return _key; }  // its name in the table
-    int Health() const;                              // of all sections
+    int Health() const;                              // the sum of all sections
 
     // --- For the table ---
     void Set(MonsterKind kind) { static_cast<MonsterKind&>(*this) = std::move(kind); }

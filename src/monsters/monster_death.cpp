@@ -32,7 +32,7 @@ void Monster::Kill() {
     }
 }
 
-// Kills the monsters that its own actions have summoned (`SummonMinion`).
+// Kills the minions that the actions of this monster have summoned (`SummonMinion`).
 void Monster::KillMinions() {
     for (const auto& action : AllActions) {
         if (auto* summoning = dynamic_cast<CustomeAction2*>(action.get())) {
@@ -43,7 +43,7 @@ void Monster::KillMinions() {
     }
 }
 
-// Kills the monsters that it summons again and again, as `Spawns` of its kind says.
+// Kills the minions that the monster summons again and again, as `Spawns` of its kind says.
 void Monster::KillAllMinions() {
     for (const auto& spawn : _spawns) {
         spawn->KillAll();
@@ -119,7 +119,7 @@ void Monster::TellOfDeath(bool beaten) {
     }
 }
 
-// Drops what the monster has at its first death; after a revival it has nothing left.
+// Drops the monster's item at its first death. A revived monster has nothing left to drop.
 void Monster::Drop2() {
     if (!std::exchange(_dropped, true) && _toDrop3) {
         quastel::BattleManager::Instance().Drop(*_toDrop3, WorldPosition());
@@ -130,7 +130,7 @@ void Monster::Park() {
     SetWorldPosition(BattleArea::OuterSpace());
 }
 
-// This death notifies nobody, and nothing drops.
+// Kills the new monster, but notifies nobody of its death and drops nothing.
 std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
     auto monster = std::make_shared<Monster>(data.Key(), data, isHero);
     if (monster->IsValid()) {

@@ -60,7 +60,7 @@ void MonsterList::StandStill() {
         }
         if (const Ref<Body>& body = monster->rigid2D; body && body->Simulated) {
             body->Simulated = false;
-            monster->StandBehind(monster->SpellCards.empty());  // a boss may be the speaker
+            monster->StandBehind(monster->SpellCards.empty());  // bosses stay in front: they may speak
             _held.push_back(monster);
         }
     }

@@ -229,8 +229,8 @@ void Monster::UpdateFowardOffset() {
 bool Monster::Braces() {
     const bool braces = !CanAct() && !(CurrentAction && CurrentAction->HasMovingComponent()) &&
                         Defensive->StunDuration < 0 && !DodgePlay.IsPlaying();
-    // A monster that falls along a wall slides, or it would hang there. One that rises is slowed down, or it
-    // would get over steps that are too high for it; in front of a low step it slides, too.
+    // A monster that falls has no friction, because otherwise it would hang on a wall. One that rises has
+    // friction, so that it doesn't get over steps that are too high for it, but none in front of a low step.
     const bool slides = !IsGrounded && (rigid2D->Velocity().y <= 0 || IsBeforeLowStep());
     rigid2D->Friction = slides ? 0 : braces ? kBracedFriction : -1;
     return braces;

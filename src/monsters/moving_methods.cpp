@@ -22,7 +22,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kArrivalDistanceSquared = 0.04f;  // square units
-constexpr float kMinWalkingDistance = 0.1f;       // units; less needs no walking
+constexpr float kMinWalkingDistance = 0.1f;       // units; the monster doesn't walk for less
 constexpr float kJumpReach = 0.5f;                // units, sideways
 constexpr float kHappyLeafSpeedScale = 1.5f;
 constexpr float kFlyingGravity = 0.2f;
@@ -73,8 +73,8 @@ int Before(const Monster& monster) {
 }
 
 // Returns the way for a friend who has come to the hero and has nobody to fight: to a step beside him, or
-// beside another friend. Places in the ring of friends turn, also over his head, and there a walking friend
-// would keep leaping.
+// beside another friend. The friend's place in the formation wouldn't do: it turns around the hero, also over
+// his head, where a walking friend would keep leaping.
 std::optional<Vec2> WayBesideHero(const Monster& monster) {
     constexpr float kArrivalTolerance = 0.25f, kMaxStepUp = 0.2f, kMaxDrop = 0.6f, kDistanceFromHero = 0.95f,
                     kMonsterSpacing = 0.5f;  // units

@@ -75,10 +75,10 @@ public:
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override;
 };
 
-// --- One way near its target, another one farther off ---
+// --- One way of moving near the target, another one farther off ---
 
-// The distance by which a `Transformer` chooses: along the way to the target, or from there down to the
-// ground.
+// The distance by which a `Transformer` chooses: from the monster to its target, or from the target down to
+// the ground.
 class TransformerAlignWith {
 public:
     static const TransformerAlignWith &Distance, &Ground;

@@ -99,7 +99,7 @@ private:
     Vec2 _lookAt;
 };
 
-// The crawlers of one place. Each call of "Spawn", by something in the stage, brings one out.
+// The crawlers of one place. Objects of the stage call "Spawn", which makes one of them appear.
 class CrawlerSpecies : public SpecisManager {
 public:
     Ref<Object> Point;

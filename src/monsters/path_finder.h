@@ -11,7 +11,7 @@ namespace pellorin {
 struct PathfinderCell {
     static constexpr int kFarFromWalls = 11, kSolid = 255;
 
-    int HeightFromGround = 0;  // 0: ground; else the number of cells down to it, from 1 on
+    int HeightFromGround = 0;  // 0 in the ground, otherwise the number of cells down to it
     int LeftDistanceFromWall = kFarFromWalls, RightDistanceFromWall = kFarFromWalls;
     bool IsOneWay = false;  // its only ground is a one-way platform
     Vec2 WorldPosition;

@@ -15,7 +15,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kAimDistanceAhead = 2;  // units, while its target is behind it
+constexpr float kAimDistanceAhead = 2;  // units; used while the monster's target is behind it
 
 // While a dish of the hero multiplies the bullets of his allies, each bullet does less damage.
 class SplitBullets : public quastel::IOffensivePipeNode {

@@ -70,7 +70,7 @@ private:
 
 // --- Effects of the monster's template; all monsters of the kind share their pool ---
 
-// Launches an effect where the child is, or on the ground below.
+// Launches an effect at the part that the clip switches on, or on the ground below it.
 class MonsterSummonFxAt : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
@@ -121,9 +121,10 @@ protected:
     Vec2 GetPosition() const override;
 };
 
-// --- Other monsters, which fight on its side and die with it ---
+// --- Minions, which fight on the monster's side and die with it ---
 
-// The action owns the minions, so this callback can't belong to a spell card, which sends all minions away.
+// Summons minions, which the action owns. This callback can't belong to a spell card, because a spell card
+// sends all minions away.
 class SummonMinion : public MonsterAnimationOnEnableCallback {
 public:
     int Count, MaxCount;  // minions per call, and minions alive at the same time

@@ -2,7 +2,8 @@
 
 #include "monsters/monster_actions.h"
 
-// Timed attacks: several clips in turn, and beside them steps that each last a fixed time.
+// Timed attacks: several clips play in turn, while a list of steps runs beside them. Each step lasts a fixed
+// time.
 namespace pellorin {
 
 class BulletEmitter2;

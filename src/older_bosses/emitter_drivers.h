@@ -87,7 +87,8 @@ private:
     Vec2 _lastPosition;
 };
 
-// The king's shadow, which flies to and fro during his spell card. The king faces the same way.
+// The shadow of the King of the Forest, which flies to and fro during his spell card. The king faces the same
+// way as his shadow.
 class KuSpell : public Component {
 public:
     Ref<Animator> AnimatorGrill, AnimatorKuMoving;

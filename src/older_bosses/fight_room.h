@@ -9,14 +9,15 @@ namespace redev::quastel {
 // again.
 class FightRoom : public CameraPrisoner {
 public:
-    Ref<Object> Boss;  // can't leap or dash out of the room, because hits don't count there
-    static constexpr Vec2 kBossMargin{0.5f, 1.9f};  // units; his glass lid needs the space above
+    Ref<Object> Boss;  // can't leap or dash out of the room, because hits don't count outside
+    // In units. The `GlassLid` over the boss needs the space above him.
+    static constexpr Vec2 kBossMargin{0.5f, 1.9f};
 
     void OnEnable() override;
     void OnDisable() override;
     void Update(float dt) override;
 
-    static bool LetsBossTo(float x);  // true for any place if nobody fights
+    static bool LetsBossTo(float x);  // whether the boss may go there; always true if nobody fights
 
 private:
     void HoldBoss() const;

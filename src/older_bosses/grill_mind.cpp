@@ -107,7 +107,8 @@ bool BossGrillAnger::TryMelee() {
     return true;
 }
 
-// While the king can't strike he shoots; once he can, he comes.
+// Until the king can strike again, he shoots. Once he can, he dashes at his enemy, but not in his first two
+// patterns.
 bool BossGrillAnger::TryShoot() {
     constexpr float kCooldown = 2, kAimHoldTime = 1;
     const OverlapResult seen = _observer.Overlap(_sightGun, _shell->Faction());
@@ -158,8 +159,8 @@ bool BossGrillAnger::TryCatch() {
     return true;
 }
 
-// The king stays on his side of the hero, above him. If the room ends there the king comes to the hero: in
-// the corner he would hang too near to leap and too far to strike.
+// The king flies to a place above the hero, on the side where he already is. If the room ends there, the king
+// flies to the hero instead, because in the corner he would be too near to leap and too far away to strike.
 void BossGrillAnger::Approach(float dt) {
     const Vec2 hero = pellorin::HeroPlace(), own = _shell->Position().XY();
     const Vec2 beside = hero + Vec2{own.x < hero.x ? -2.0f : 2.0f, 1};

@@ -62,7 +62,7 @@ void AreRiShanBossGrill::Beaten() {
 
 void AreRiShanBossGrill::Retreated() {
     constexpr float kDistanceFromHero = 0.9f,
-                    kMaskHalfWidth = 0.5f;  // units; nearer, he'd hide the mask
+                    kMaskHalfWidth = 0.5f;  // units; a nearer hero would hide the mask
     LogMessage("Retreated", Owner().Path());
     if (const BossGrill* king = BossGrill::Instance()) {
         Vec2 left = king->Position().XY();

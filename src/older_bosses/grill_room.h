@@ -10,8 +10,8 @@
 #include "older_bosses/spell_steps.h"
 #include "world/interactable.h"
 
-// The hall of the King of the Forest: a talk with him there calls him out, and the way behind him opens once
-// he has fled.
+// The hall of the King of the Forest: a talk there makes him appear, and the way behind him opens once he has
+// fled.
 namespace redev::quastel {
 
 class GrillTrigger : public Component, public IInteract, public ITalkingCallback {
@@ -43,7 +43,7 @@ public:
     void Retreated() override;
     const Dialogues& Dialogue() const override { return *_GrillRetreated; }
     void EndOfDialogue() override {}
-    const Object* Speaker() const override;  // the king's words hang over the mask
+    const Object* Speaker() const override;  // the mask: the king's speech bubble hangs over it
 };
 
 // A step of a longer fight: it lasts until the king retreats, and leads to the next spell card.

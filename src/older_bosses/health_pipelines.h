@@ -7,8 +7,8 @@
 // How much health an older monster begins with.
 namespace redev::quastel::monsters {
 
-// Calculates a defender's maximum health: the belts change the original value, and later journeys multiply
-// the result. `Refresh` also refills the health.
+// Calculates a defender's maximum health: the belts change the original value, and playthroughs after the
+// first one multiply the result. `Refresh` also refills the health.
 class HealhMaxPipeline : public Component {
 public:
     int Origianl = 100;

@@ -10,9 +10,9 @@
 #include "host/animation/animator.h"
 #include "monsters/monster_data2.h"
 
-// The bosses of a first journey fight step by step: they refill their health, fight, cast a spell card, keep
-// it up until it breaks, and rest. Each step is an object below the boss, whose component says when it is
-// over.
+// In the first playthrough, bosses fight step by step: they refill their health, fight, cast a spell card,
+// keep it up until it breaks, and rest. Each step is an object below the boss, whose component says when it
+// is over.
 namespace redev::bullethell2d {
 class BulletEmitter;
 }
@@ -149,7 +149,7 @@ public:
     bool ControlEmitterEnabled = true;
     std::vector<Ref<bullethell2d::BulletEmitter>> BulletHellEmitters;
     Ref<redev::Animator> Animator;
-    float Duration = 30;                       // seconds until the card has used up the boss's health
+    float Duration = 30;                       // seconds until the spell card has used up the boss's health
     Ref<pellorin::DamageScaler> DamageScaler;  // the scaler that `SpellCardCast` has added
     Ref<quastel::Defensive> Defensive;
     Ref<SpellCardStepHealthThreshold> NormalAttack;  // the fight before the spell card

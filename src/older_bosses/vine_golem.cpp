@@ -152,7 +152,7 @@ void Spells::Update(float dt) {
     }
     const float threshold = max * Current().SpellCardThreshold;
     const bool crosses = golem.Health() < threshold && _lastHealth >= threshold;
-    if (crosses && golem.Health() > 0 && !golem.InSpellCard) {  // one hit may have beaten him
+    if (crosses && golem.Health() > 0 && !golem.InSpellCard) {  // not if that hit has beaten him
         Cast();
     }
     _lastHealth = golem.Health();

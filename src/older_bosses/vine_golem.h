@@ -155,7 +155,8 @@ public:
     void ResetTriggers();
 
     DamageTypes Scaler() const override;
-    void Hurt(const AttackResult& result) override;  // only shows the hit: the formula takes the health
+    // Only shows the hit. `AttackFormulaBelt` lowers the health.
+    void Hurt(const AttackResult& result) override;
     host::Collider* Collider() const override { return _damgeCollider.Get(); }
     const quastel::Faction* Faction() const override { return Side; }
     Vec3 Velocity() const override { return Locomotion->Velocity(); }

@@ -225,7 +225,7 @@ void VineBurstSpellCard::Fields(FieldList& fields) {
 }
 
 void VineBurstSpellCard::UpdateWith(float dt) {
-    constexpr float kSlowestHealth = 30;  // health
+    constexpr float kSlowestHealth = 30;  // with this much health or more, vines come most slowly
     if (_started &&
         RepeatCounterUpdate(_counter, 1 + Clamp01(BossVineGolem->Health() / kSlowestHealth), dt)) {
         _LunchFx->Toggle(true);

@@ -124,7 +124,7 @@ public:
     Ref<Object> gunpoint;
     Ref<FxManager> _hitFx;
     Ref<Animator> _animator;
-    Ref<SpellStep> _step3;  // its threshold sets the pace
+    Ref<SpellStep> _step3;  // its `SpellCardThreshold` sets the speed of the clip
     Ref<quastel::Defensive> Defensive;
 
     void Fields(FieldList& fields) override;
@@ -137,7 +137,7 @@ private:
     void Throw(Vec3 target, float speed);
 };
 
-// Once it is cast, vines follow the hero, the faster the weaker the golem is.
+// After the cast, vines keep coming up below the hero, faster as the golem loses health.
 class VineBurstSpellCard : public ActionBase {
 public:
     Ref<FxManager> _fxStart, _LunchFx;

@@ -17,7 +17,8 @@ void CameraZoomBetween::Fields(FieldList& fields) {
 
 void CameraZoomBetween::Update(float dt) {
     constexpr float kMinViewScale = 0.95f;  // at less, a wall would hide the fighters
-    constexpr float kWideningPerUnit = 0.2f, kNarrowingPerSecond = 0.2f;  // units between the fighters
+    // For each unit between the fighters the view gets wider by this fraction.
+    constexpr float kWideningPerUnit = 0.2f, kNarrowingPerSecond = 0.2f;
     if (!Camera || !Target1 || !Target2) {
         return;
     }
@@ -123,7 +124,7 @@ void VineTrigger::Retreated() {
     CameraZoomBetween->SetEnabled(false);
     BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());  // while the golem speaks
     _talk.Begin(pellorin::Dialogues2::FindByKey(_retreated->Key), *this);
-    _startFight->Toggle(false);  // ends the fight's music before `_silence`, which has stopped the stage's
+    _startFight->Toggle(false);  // ended before `_silence`, which then brings the stage's music back
     _silence->Toggle(false);
 }
 

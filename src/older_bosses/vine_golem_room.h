@@ -66,15 +66,15 @@ private:
     SureTalk _talk;
 };
 
-// Also remembers whether the golem was met and beaten, and closes the room.
+// Like `VineTrigger`, but also saves whether the golem was met and beaten, and closes the room.
 class VineTrigger_Vruna : public VineTrigger {
 public:
     DialoguesAsset _VineBossSeen, _VineBossSeen2, _VineBossChat;
     Ref<Object> _outline;      // shows while the golem can be woken
     Ref<Object> _Bosswarning;  // shows until the golem is beaten
     Ref<Animator> _RoomBlock1, _RoomBlock2;
-    Ref<Object> _FakeVine;            // sleeps there until the fight
-    Ref<Object> _VineDefeatedTalker;  // is there after the fight
+    Ref<Object> _FakeVine;            // the sleeping golem that is there until the fight
+    Ref<Object> _VineDefeatedTalker;  // lets the hero talk to the beaten golem
     Ref<Object> _CameraPrisoner;      // the camera's limits during the fight
 
     void Fields(FieldList& fields) override;

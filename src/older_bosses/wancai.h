@@ -7,12 +7,12 @@
 #include "framework/action_councils.h"
 #include "framework/pools.h"
 
-// The parts of WanCai, the hungry hound, as the hero first meets him.
+// The components of WanCai, a hungry hound, for the hero's first fight with him.
 namespace redev::quastel {
 
 enum class WanCaiState { Talking, Battle, SpellCard, Dead };
 
-// Marks WanCai. `WanCaiDebut` sets the state in which he fights.
+// Sits on WanCai's object. `WanCaiDebut` sets the state in which he fights.
 class BossWanCai : public Component {
 public:
     quastel::WanCaiState WanCaiState = WanCaiState::Talking;
@@ -24,7 +24,7 @@ public:
 // WanCai's last spell card: half a minute in which his speed rises by half.
 class BossWanCaiSpellCard4 : public Component {
 public:
-    bool defeated = false;  // the hero has survived the card
+    bool defeated = false;  // the hero has survived the spell card
     Ref<FxManager> FxEnd;
     float Duration = 30, Counter = 0;  // seconds
     Ref<quastel::CircleFlyer> CircleFlyer;
@@ -63,10 +63,10 @@ public:
     void StandApart();
 
 private:
-    void DrawBack(float near);  // if the hero is nearer than that
+    void DrawBack(float near);  // draws back if the hero is nearer than `near`, in units
 
     float _left = 0;  // seconds for which WanCai still draws back
-    float _way = 0;   // the direction in which he draws back: 1 is to the right
+    float _way = 0;   // the direction in which WanCai draws back: 1 is to the right
 };
 
 class DebutAnimationEventListener : public Component {

@@ -23,7 +23,8 @@ public:
     // Returns true if the skip is meant for a talk or a scripted scene. While a boss fights, a skip leads to
     // his next spell card instead, and talks and scenes go on.
     static bool CanSkipStory() { return !_bossFights && CanSkip(); }
-    // Returns true once for each skip, for code that runs in fixed steps, because some frames have none.
+    // Returns true once for each skip. For code that runs in fixed steps, because some frames have no fixed
+    // step.
     static bool TakeSkip();
     static bool WillNotDie() { return _willNotDie; }  // whether the hero, his car and his pots can't die
 

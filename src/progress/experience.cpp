@@ -17,7 +17,7 @@ namespace {
 
 constexpr float kShortestScatter = 0.5f, kLongestScatter = 2.5f;  // seconds
 constexpr float kArrivalDistance = 0.1f;                          // units
-constexpr int kMinRandomExp = 6;  // with less, the refreshment has a fixed size
+constexpr int kMinRandomExp = 6;  // orbs worth less refresh by their value, others by a random amount
 constexpr int kAchievementExp = 2000;
 
 // Refreshes the hero a little for each orb.

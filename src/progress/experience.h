@@ -42,7 +42,7 @@ public:
     Ref<FxManager> FxGenerated;           // for larger amounts
     Ref<Object> Target;                   // near the hero
 
-    static ExpManager* Instance();  // that of the loaded scenes, or null
+    static ExpManager* Instance();  // the manager in the loaded scenes, or null
 
     void Fields(FieldList& fields) override;
     void Update(float) override { FxGenerated->RuntimeUpdate(); }

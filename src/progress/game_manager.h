@@ -31,7 +31,7 @@ public:
 
     std::shared_ptr<redev::LocalizationManager> LocalizationManager;
     std::shared_ptr<quastel::InputScenarioDecider> InputScenarioDecider;  // reads keys for the older half
-    pellorin::MainEngine* MainEngine = nullptr;                           // sets itself here
+    pellorin::MainEngine* MainEngine = nullptr;                           // the engine sets this itself
     pellorin::AssetManager* assetManager = nullptr;
     quastel::DamageTypesColor DamageTypesColor;
     std::shared_ptr<quastel::HeroAnimations> HeroAnimations;  // the hero's clips
@@ -52,7 +52,7 @@ public:
     void OnEnable();
     static bool Inited() { return Instance; }
 
-    // Returns the names of a way of cooking; for a number that isn't a single flag, those of the unknown
+    // Returns the names of a cooking method. A number that isn't a single flag gets those of the unknown
     // method.
     static const quastel::MethodInfo& GetMethodInfo(int method);
 

@@ -15,7 +15,7 @@ struct GrowingStatus {
     int IncreaseAttackSpeedPercent = 0;
     int IncreaseDamagePercent = 0;
     int IncreaseWeaponNormalAttack = 0;  // damage of a weapon's basic attacks
-    bool RemoveHitStuck = false;         // the hero's hits no longer hold him back
+    bool RemoveHitStuck = false;         // the hero's hits cause no hit stop
     int IncreaseCastingSpeed = 0;        // percent
 
     GrowingStatus operator+(const GrowingStatus& other) const;

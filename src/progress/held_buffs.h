@@ -3,7 +3,8 @@
 #include "host/scene/component.h"
 #include "progress/name_records.h"
 
-// Owners of eaten dishes of the first generation: the player, in his saved game, and creatures.
+// Lists of the first generation's dishes that somebody has eaten: the player, in his saved game, or a
+// creature.
 namespace redev::quastel::dishes {
 
 class IBuffOwner {
@@ -17,7 +18,7 @@ struct EmptyBuffes {
     static inline const BuffesList Instance{0};
 };
 
-// The dishes of a creature.
+// The dishes that a creature has eaten.
 class Buffes : public Component, public IBuffOwner {
 public:
     BuffesList List;

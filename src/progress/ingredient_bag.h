@@ -20,7 +20,7 @@ public:
     virtual ~INewArrival() = default;
     virtual bool CanCraft() const = 0;
     virtual bool IsCrafted() const = 0;
-    // It can be made now, and the player has neither made it nor looked at it.
+    // True if the player could make the dish or weapon now, but has neither made it nor looked at it.
     bool IsNews() const { return !IsRead && !IsCrafted() && CanCraft(); }
     virtual bool IsNewArrival() const = 0;
     virtual void SetIsNewArrival(bool isNewArrival) = 0;

@@ -101,7 +101,7 @@ public:
     std::string Icon;
     std::shared_ptr<ItemData> ItemDataCache;
 
-    // Makes one from a row of at least five cells: key, name, description, experience, icon.
+    // Makes an ingredient from a row of at least five cells: key, name, description, experience, icon.
     static Ingredient Create(std::span<const std::string> cells);
     // Builds the table from the older item list and three built-in ingredients.
     static void BackwardCapacity();

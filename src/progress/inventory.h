@@ -44,7 +44,7 @@ struct IInventoryExtension {
     static bool HasRoomFor(const IReadOnlyInventory* inventory, const Item& item);
     // Adds the item to a stack of its kind and returns that slot, or -1. `item` itself doesn't change.
     static int TryMerge(IInventory& inventory, const Item& item);
-    // Merges the item into a stack, or puts it into the first empty slot. Returns -1 if there is no room.
+    // Merges the item into a stack, or puts it into the first empty slot. Returns -1 if there is no space.
     static int Add(IInventory& inventory, std::shared_ptr<Item> item);
 
     static bool Contains(const IReadOnlyInventory* inventory,

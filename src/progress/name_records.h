@@ -36,7 +36,7 @@ public:
     bool Contains(std::string_view key) const;
     bool Contains(IngredientID id) const;
     void Update(std::string_view key);
-    // Adds the key, too. The first time, also throws `exp` experience orbs at `position`.
+    // Adds the key. If it is new, also throws `exp` experience as orbs at `position`.
     void Update(std::string_view key, int exp, Vec2 position);
     void Remove(std::string_view key);  // leaves an empty entry in its place
     void Clear() { _list.clear(); }
@@ -69,7 +69,7 @@ public:
     int CountOf(const ItemData* item) const override;
     void SetCount(ItemData* item, int count) override;  // a count of 0 keeps its pair
     int GetCount(IngredientID id) const;
-    void SafeAdd(IngredientID id, int count);  // does nothing if it was never counted
+    void SafeAdd(IngredientID id, int count);  // does nothing if the ingredient was never counted
     void Clear() { IngredientPairs.clear(); }
 
     std::vector<IngredientPair> IngredientPairs;

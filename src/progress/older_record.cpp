@@ -14,7 +14,7 @@ T& Made(std::optional<T>& part) {
     return part ? *part : part.emplace();
 }
 
-// Removes the records of all other recipes. A recipe that has just become available shows as new.
+// Keeps only the records of `recipes`. A recipe that has just become available shows as new.
 template <class Recipes, class RecipeOf>
 void Check(const Recipes& recipes, RecipeRecords& records, RecipeOf recipeOf) {
     std::vector<RecipeRecord> kept;

@@ -73,8 +73,8 @@ public:
     UnlockRecipe Recipe() const override {
         return {ItemData, IngredientItems, InfoUnlocker, ExpRequired, IsForged()};
     }
-    // True if the weapon was forged at least once, by the older part of the saved game, which each save
-    // empties, or by what the player owns.
+    // True if the weapon was forged at least once, according to what the player owns or to the older part of
+    // the saved game, which each save empties.
     bool IsForged() const;
     redev::AchievementData AchievementData() const { return {AssetName, UnlockPrice}; }
     const Picture* Icon() const { return ItemData ? ItemData->Sprite : nullptr; }

@@ -68,7 +68,7 @@ public:
     int CalculatePoints(const AllBuffRecipes& recipes) const;
 
     void Update(const RecipeRecord& record);
-    void Update(const RecipeRecord& record, ItemData& item);  // also presents the item if it is the first
+    void Update(const RecipeRecord& record, ItemData& item);  // also shows the player a new item
     void PushToUpdateStack(const RecipeRecord& record) { _stack.push_back(record); }
     void UpdateTheStack();  // moves the pushed records into the list, the last one first
     void Clear() { _list.clear(); }

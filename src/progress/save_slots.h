@@ -41,7 +41,7 @@ public:
     // True while the slot needs a screenshot of where the game was saved; the battle's display takes it as
     // soon as the player sees that place.
     static inline bool IsPictureDue = false;
-    // A new game has taken the slot: the picture there showed the game before.
+    // Deletes the slot's screenshot. Call it when a new game has taken the slot of another one.
     static void DropScreenShot();
     static PixelArea ScreenShotArea(Resolution screen);
 

@@ -47,7 +47,7 @@ struct TelportingTempleData2 {
     std::string Name;  // untranslated
 
     static std::vector<TelportingTempleData2> Datas;
-    // Fills the list from the older temples, or else from today's stops, and the examples.
+    // Fills the list from the older temples or, without them, from today's stops, and adds the examples.
     static void BackwardCapacity(const TelportingTempleDatas* temples);
     // Returns TrainingCamp for a key that has no number.
     static TelportingTempleID GetID(std::string_view key);

@@ -153,7 +153,7 @@ public:
     std::vector<std::string> SavePoints;  // unused, but kept in saved games
     float TotoalDamageOuput = 0, TotoalHurt = 0;
     int DeathCount = 0;
-    // Whether the player has seen the cut-scenes of cooking and of crafting a weapon at least once.
+    // Whether the player has seen the cutscenes of cooking and of crafting a weapon at least once.
     bool CookPerformanced = false, WeaponCraftingPerformed = false;
 
     // These are older, and never saved.

@@ -80,7 +80,7 @@ UserStatus& UserStatus::Current() {
     return current;
 }
 
-// --- What is gained and lost ---
+// --- What the player gains and loses ---
 
 void UserStatus::AddIngredient(Ingredient3& ingredient, int count) {
     redev::Extention::SafeAdd(UserData::Current().Ingredients(),

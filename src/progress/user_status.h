@@ -58,9 +58,9 @@ public:
 
     bool NewGamePlus = false;
 
-    // --- What is gained and lost ---
-    // Always use these: they also update the older part of UserData, which older pages read. The last two
-    // return whether anything has changed.
+    // --- What the player gains and loses ---
+    // Always use these functions: they also update the older part of UserData, which older pages read. The
+    // last two return whether anything has changed.
     void AddIngredient(Ingredient3& ingredient, int count);  // below 0: uses them up
     void UseIngredientsFor(const WeaponData2Base& weapon);   // when it is crafted
     bool SetKeyItem(ImportantItem2& item, bool isOwned);
@@ -117,8 +117,8 @@ public:
     void StartAnew();
     // Returns the data that a saved game stores.
     UserStatusData Export();
-    // Grants what was achieved and writes the current slot. Every save point calls it. If the old file had to
-    // stay, it returns false, and the player has been told.
+    // Grants what was achieved and writes the current slot. Every save point calls it. If the file can't be
+    // written, the old one stays, the player is told, and it returns false.
     bool SaveToFile();
     // Reads the data of a saved game. Parts that `record` lacks stay as they are.
     void Load(const UserStatusData& record);

@@ -24,8 +24,8 @@ namespace {
 constexpr std::string_view kCover = "CanvasCover";
 constexpr Vec3 kHidingPlace{34534636, 34534636, 0};
 
-// Makes a key item pale and impossible to pick up while an arena is shut, because its panel would cover the
-// fight.
+// Makes a key item pale and impossible to pick up while the hero is locked in an arena, because the item's
+// panel would cover the fight.
 class PaleInFights : public Component {
 public:
     void Update(float) override {

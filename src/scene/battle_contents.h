@@ -16,7 +16,7 @@ class MainEngine;
 class BattleManager2 {
 public:
     static constexpr std::string_view BattleManagerPelko2 = "BattleManagerPelko2";  // the battle's scene
-    static inline Ref<Object> CanvasRoot;                                           // holds its pages
+    static inline Ref<Object> CanvasRoot;                                           // parent of its pages
 
     pellorin::SpawnersUpdater SpawnersUpdater;
 

@@ -57,10 +57,10 @@ private:
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
     Vec2 _aside, _asideSpeed;  // offset of the view towards `Stays`
-    float _glides = 0;         // seconds left
+    float _glides = 0;         // seconds of the glide that are left
     Vec2 _before, _speed;      // where the view would be without the glide; units per second
     float _looks = 0;          // seconds for which the hero has stood still; below 0 after he has attacked
-    bool _hasArrived = true;   // lets the view look ahead at once
+    bool _hasArrived = true;   // after a teleport: the view is ahead of the hero at once
 };
 
 }  // namespace redev::quastel

@@ -43,8 +43,8 @@ struct CameraTunnelNode {
 // Holds the camera on an area until FreeCamera, or until another script takes over.
 class DetainCamera : public Deed {
 public:
-    static bool Holds() { return _holder != nullptr; }  // true while an arena is shut
-    static bool ShutsOut(Vec2 place);  // whether the place is beside the arena, behind its shutters
+    static bool Holds() { return _holder != nullptr; }  // true while the hero is locked in an arena
+    static bool ShutsOut(Vec2 place);  // whether the place is to the left or right of that arena
 
     // The corners of the previous room.
     static inline Vec2 LastBottomLeft = CameraPrisoner::kFree.min, LastTopRight = CameraPrisoner::kFree.max;
@@ -64,7 +64,7 @@ public:
     static void Free();
 };
 
-// Lets the camera follow somebody else.
+// Makes the camera follow the given object instead of its current target.
 class Watch : public ITriggerTimelineNode {
 public:
     explicit Watch(Object& target) : _target(target) {}

@@ -11,13 +11,14 @@
 namespace pellorin {
 
 // An exit to an entrance of another stage, or of the same one. When it is used, the screen turns black and
-// the music ends; a second later the target is loaded. While an arena is shut, only scripts can use exits.
+// the music ends; a second later the target is loaded. While the hero is locked in an arena, only scripts can
+// use exits.
 class ExitTo : public ITrigger, public IStatement {
 public:
     static inline ExitTo* Pending = nullptr;  // the exit that was used last; the battle's runtime updates it
 
     std::string SceneName;
-    std::string EntranceName;  // name of an object there; empty when the same stage starts again
+    std::string EntranceName;  // name of an object in that stage; empty when the same stage starts again
 
     ExitTo(std::string sceneName, std::string entranceName)
         : SceneName(std::move(sceneName)), EntranceName(std::move(entranceName)) {}
@@ -145,7 +146,7 @@ public:
 
     void Enter(MainEngine& engine) override;
     void Exit() override {}
-    void Interact(MainEngine&) override {}  // after the key, `Enter` follows anyway
+    void Interact(MainEngine&) override {}  // `Enter` is called after the key press anyway
     std::string_view Verb() const override { return _instance ? "" : "前往"; }
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
@@ -153,7 +154,7 @@ public:
 private:
     static inline QuickTeleportTo* _instance = nullptr;  // the teleport that runs now, or null
 
-    std::string _telport;  // an object's name
+    std::string _telport;  // name of the destination's object
     Ref<Object> _target, _fx;
     MainEngine* _engine = nullptr;
 };

@@ -295,7 +295,7 @@ IInteractable* Interactables::Touched() {
         if (found == _items.end() || found->second.Area.Get() != collider) {
             continue;
         }
-        // The hero can't travel out of an arena that is shut.
+        // The hero can't travel while he is locked in an arena.
         if (DetainCamera::Holds() && dynamic_cast<TelportingUIOPener2*>(found->second.Item)) {
             continue;
         }

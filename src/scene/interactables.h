@@ -142,7 +142,7 @@ private:
     std::unordered_map<const Collider*, Entry> _items;
     Openers _stations, _others;
     std::vector<std::unique_ptr<IInteractable>> _kept;
-    std::vector<Collider*> _overlapping;  // keeps its memory between calls
+    std::vector<Collider*> _overlapping;  // kept to save allocations
     IInteractable* _last = nullptr;
 };
 

@@ -19,7 +19,7 @@ public:
     enum class Menu { Dishes, Weapons };
     struct Settings {
         Menu What;
-        int Chapter, NewOf;           // from 0: whose recipes open; whose new recipes are announced
+        int Chapter, NewOf;           // indices: whose recipes open; whose new recipes an icon announces
         std::string_view Sound = {};  // played when the hero is near; if set, the page opens with a sound
     };
 

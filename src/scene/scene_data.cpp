@@ -115,7 +115,7 @@ StageNeeds SceneData::Needs() const {
     }
     for (const auto& [path, attack] : Spikes) {
         needs.Add(Use::Spike, path);
-        if (attack->ControlFx) {  // their templates are in the stage
+        if (attack->ControlFx) {  // the templates of its effects are objects of the stage
             needs.Add(Use::Object, attack->ControlFx->Controlling->Path->Path);
             needs.Add(Use::Object, attack->ControlFx->Break->Path->Path);
         }
@@ -226,7 +226,8 @@ void SceneData::ShowWhatHasHappened() {
         Object* object = FindDescribed(path);
         auto* animator = object ? object->Get<Animator>() : nullptr;
         if (animator && state.If(*this)) {
-            animator->Play(state.StateName, Animator::kAnyLayer, 1);  // at its end, so nobody is seen leaving
+            // Only shows the clip's end, so that nobody is seen leaving.
+            animator->Play(state.StateName, Animator::kAnyLayer, 1);
         }
     }
 }
@@ -278,7 +279,7 @@ void SceneData::Destroy() {
 }
 
 bool SceneData::IsOverlapping(const Collider& collider, const Collider& heroTrigger) {
-    static std::vector<Collider*> found;  // has no limit, so that it contains the hero
+    static std::vector<Collider*> found;  // of any length: a limit could leave out the hero
     found.clear();
     Overlap(collider, found);
     return std::ranges::find(found, &heroTrigger) != found.end();

@@ -37,9 +37,9 @@ bool IsFoe(const Monster& monster) {
     return monster.IsValid() && !monster.IsDead() && !monster.isHeroFaction();
 }
 
-// Counts the enemies in the fight, except behind a shutter, where the hero can't hit them. Also counts
-// enemies that the script has created, wherever they are, because running away from them mustn't end the
-// fight. Doesn't count those that have fallen out of the stage.
+// Counts the enemies in the fight, except those outside the arena in which the hero is locked, because he
+// can't hit them. Also counts enemies that the script has created, wherever they are, because running away
+// from them mustn't end the fight. Doesn't count those that have fallen out of the stage.
 bool AnyFoeLeft() {
     const auto inPlay = [](const Ref<Monster>& monster) {
         return monster && IsFoe(*monster) && !DetainCamera::ShutsOut(monster->WorldPosition()) &&

@@ -58,7 +58,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
 private:
-    std::string _monster;  // the key of its kind
+    std::string _monster;  // key of the monster's kind
 };
 
 // Creates an ally of the hero.
@@ -147,7 +147,7 @@ public:
     void Enter(const TimelinePlace& place) override;
 };
 
-// Moves the monsters that scripts have created far away.
+// Removes the monsters that scripts have created, by moving them out of the battle's area.
 class RemoveCorpse : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;

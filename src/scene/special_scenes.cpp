@@ -32,7 +32,7 @@ bool IsHeard(std::string_view talk) {
 }
 
 // The ending comes once in a game. If the player replays the story, he can travel here before he has won.
-// Then the ending waits until he has.
+// Then the ending waits until he has won.
 bool IsEndDue() {
     const ISavedGame* game = ISavedGame::Instance;
     const bool isAgain = game && game->HasTriggered(redev::UserData::StoryAgain);

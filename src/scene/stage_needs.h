@@ -58,7 +58,7 @@ public:
 
     std::vector<NeededObject>
         Objects;  // without duplicates, in the order of the description; a path may have several uses
-    std::vector<Way> Ways;                // to objects of other stages
+    std::vector<Way> Ways;                // destinations of exits
     std::vector<std::string> Monsters;    // keys of the monsters whose templates the stage needs
     std::vector<const Dialogues2*> Said;  // conversations of people there, and in its scripts
 

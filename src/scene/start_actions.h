@@ -68,7 +68,7 @@ private:
 // Allies who wait at these objects. Each ally comes when the hero is near, as long as the stage allows it.
 class Ally : public SceneStart {
 public:
-    std::string Monster;  // the key of its kind
+    std::string Monster;  // key of the ally's kind
     std::vector<Ref<Object>> SpawningPoints;
 
     Ally(std::string monster, std::vector<std::string> paths)

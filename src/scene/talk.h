@@ -11,8 +11,8 @@
 namespace pellorin {
 
 // A person with several conversations. Each talk is the next one of them; after the last one, and in a new
-// journey, they begin again with the first. The hero starts a talk with the interact key. A talk can also be
-// a script step, which waits until it is over, or a statement of an IF.
+// playthrough, they begin again with the first. The hero starts a talk with the interact key. A talk can also
+// be a script step, which waits until it is over, or a statement of an IF.
 class Talk : public ITrigger,
              public IStatement,
              public ITriggerTimelineNode,

@@ -48,7 +48,7 @@ struct TimelineNode2 {
 // Runs one script at a time. Starting another script ends the current one.
 class Timeline {
 public:
-    static inline Timeline* Running = nullptr;  // the one of the current stage
+    static inline Timeline* Running = nullptr;  // the current stage's `Timeline`
     static bool IsAnyPlaying() { return Running && !Running->IsDone(); }
 
     // Monsters that nodes have created. The list is cleared when a script ends and no other script replaces

@@ -21,7 +21,7 @@ public:
     bool Alone = true;  // no other object shows the input's second key
     Ref<Label> Name;    // the key's name, on the cap
     Ref<Sprite> Cap;    // the image of a keycap
-    Ref<Sprite> Mouse;  // with its left button marked
+    Ref<Sprite> Mouse;  // the image of a mouse with its left button marked
     Ref<Label> Slash;   // between two keys; only the object of the second key has it
 
     void Fields(FieldList& fields) override;

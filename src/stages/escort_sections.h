@@ -121,7 +121,7 @@ public:
     void EndOfDialogue() override;
 
 private:
-    Ref<Object> _lower;  // the camera's target, because the speaker stands on the ground
+    Ref<Object> _lower;  // the camera's target during the talk, because the speaker stands below the roof
 };
 
 // All nine sections, in their order.

@@ -11,7 +11,7 @@
 #include "scene/talk.h"
 
 // A stage that code lays out: a row of nodes, each of which builds its part where the previous node has
-// ended. A prototype that no stage uses; scripts can walk along one.
+// ended. A prototype that only a test scene uses.
 namespace redev {
 class ItemData;
 }
@@ -28,7 +28,7 @@ struct LinearAssets {
 class LinnerNode {
 public:
     enum class Kind { Air = 0, Water = 1 };
-    static inline Kind Walkable = Kind::Air;  // of the nodes that follow
+    static inline Kind Walkable = Kind::Air;  // where the nodes that follow are; nothing reads it
     static inline LinearAssets Assets;
 
     Vec2 Position;                         // where the node begins
@@ -209,7 +209,7 @@ private:
     std::string _boss;
     std::vector<const Dialogues2*> _dialogues;
     Ref<Monster> _monster;
-    float _delay = 4;  // seconds after the boss's end
+    float _delay = 4;  // seconds from the boss's death until the camera can go on
 };
 
 // The conversation of an event: in the older format, or by its key.

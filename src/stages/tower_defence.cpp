@@ -30,7 +30,7 @@ namespace {
 // --- A wave ---
 constexpr float kWavePause = 2, kMaxWaveTime = 30;            // seconds
 constexpr float kFirstDamageDelay = 5, kNextDamageDelay = 3;  // seconds, for a pot out of view
-constexpr float kDamageFraction = 0.05f;                      // of its health, each time
+constexpr float kDamageFraction = 0.05f;                      // of the pot's health, each time
 constexpr float kMaxDistanceFromPot = 4;  // units; a monster farther from the pot counts as gone
 constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};  // in each wave
 constexpr int kMinionsPerWave = 3;
@@ -470,7 +470,7 @@ void SceneDataTowerDefence::End() {
     _won = true;
     for (const PotToDefence& pot : _pots) {
         pot.Animator->Play(kWinningClip);
-        pot.Prouction->Owner().SetActive(false);  // nobody has to fetch it any more
+        pot.Prouction->Owner().SetActive(false);  // the hero needn't fetch this dish any more
         GetOff(pot.Ui.WarnMark->Owner());
     }
     Script script;

@@ -15,7 +15,7 @@ constexpr int kMaxEffects = 5;
 
 }  // namespace
 
-// A component of the part, which runs the callback when the part is enabled.
+// Runs the callback when a clip enables the hero's child object to which this component belongs.
 class WeaponAnimationCallback::Relay : public Component {
 public:
     WeaponAnimationCallback* Data = nullptr;
@@ -72,7 +72,7 @@ void WeaponWeaponAnimationOnEnableCallbackMelee::Stop() {
 void WorldSpaceEffect::OnEnable() {
     if (!_fx || !_fx->IsValid()) {
         const Animator* figure = WeaponData->Asset()->Prefab->GetBelow<Animator>(true);
-        // From now on the copies of the effect show it, not the hero's own part.
+        // From now on, copies of the effect are shown instead of the hero's own child object.
         Destroy(Transform->Get<Animator>());
         Destroy(Transform->Get<Sprite>());
         _fx = std::make_unique<Fx>(*figure->Owner().Find(PathRelativeToAnimator), kMaxEffects, false, false,

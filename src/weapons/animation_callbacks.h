@@ -4,16 +4,16 @@
 #include "components/game/fx_pool.h"
 #include "weapons/weapon_parts.h"
 
-// Callbacks for the moment in which an attack's clip switches a part of the hero on: a hit box strikes, a
-// bottle leaves the hand. Several weapons may share a part, so a callback only runs during a clip that its
-// own weapon has started.
+// Callbacks that run when an attack's clip enables a child object of the hero, for example to throw a bottle
+// from his hand. Several weapons may share such an object, so a callback only runs during a clip that its own
+// weapon has started.
 namespace pellorin {
 
 class WeaponAnimationCallback {
 public:
     std::string PathRelativeToAnimator;
     WeaponData2Base* WeaponData = nullptr;
-    Ref<Object> Transform;  // the part on the hero
+    Ref<Object> Transform;  // the hero's child object that the clip enables
     Vec2 LookingTarget;     // where the hero aimed when the clip began
 
     explicit WeaponAnimationCallback(std::string path) : PathRelativeToAnimator(std::move(path)) {}
@@ -22,7 +22,7 @@ public:
     virtual void OnEnable() = 0;
     virtual void Stop() {}    // called when the clip ends
     virtual void Update() {}  // called each frame while the clip plays
-    // Begins to watch the part. If it is missing, the log says so, and the next clip looks for it again.
+    // Finds the object and watches it. If it is missing, the log says so, and the next clip tries again.
     virtual void Install();
     bool IsInstalled() const { return static_cast<bool>(_relay); }
     void Play();  // called when the attack's clip begins
@@ -32,7 +32,7 @@ private:
     Ref<Relay> _relay;
 };
 
-// The part strikes from the moment in which the clip shows it. No weapon has it.
+// Makes the object strike as soon as the clip enables it. No weapon uses this class.
 class WeaponWeaponAnimationOnEnableCallbackMelee : public WeaponAnimationCallback {
 public:
     WeaponWeaponAnimationOnEnableCallbackMelee(std::string path, int damage)
@@ -46,7 +46,7 @@ private:
     Ref<Collider> _collider;
 };
 
-// An effect that stays where the clip has shown it, while the hero goes on.
+// An effect that stays where it appeared, even if the hero walks on.
 class WorldSpaceEffect : public WeaponAnimationCallback {
 public:
     using WeaponAnimationCallback::WeaponAnimationCallback;

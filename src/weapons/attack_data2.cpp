@@ -12,11 +12,12 @@
 namespace pellorin {
 namespace {
 
-// Gives the stunned target its own copy of the ice, because one attack may stun several targets at once.
+// Gives each stunned target its own copy of the stun's effect, such as a block of ice, because one attack may
+// stun several targets at once.
 void ShowStun(quastel::Defensive& target, const ControlFx* shown) {
     const std::shared_ptr<ControlFx> last = target.ControlFx;
     if (shown && last && last->Break == shown->Break && last->Controlling->IsValid()) {
-        return;  // the target already has this attack's ice
+        return;  // the target already shows this attack's effect
     }
     if (FxToggleGameObject* before = target.StunFx()) {
         before->SetPlaying(false);  // nothing else ends the old effect

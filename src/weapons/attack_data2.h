@@ -45,14 +45,14 @@ public:
     }
 };
 
-// Ends the target's stun, and adds damage if there was one.
+// Ends the target's stun, and adds damage if the target was stunned.
 struct RemovingControl {
     int Damage = 0;
 };
 
 // Describes an attack: its damage, the kinds of weapon that it counts as, and its effects on the target.
-// Tables fill it; weapons, monsters and dishes tune it. Many attackers may share one object, which is called
-// for each of their hits.
+// The tables set its values; weapons, monsters and dishes adjust them. Many attackers may share one
+// AttackData2, and each of their hits calls it.
 class AttackData2 : public quastel::IHitCallback2,
                     public quastel::IOffensivePipeNode,
                     public IColoredDescriber {
@@ -68,13 +68,13 @@ public:
 
     // Which targets the attack hits, and how often.
     float HitCooldown = 1;        // seconds until the same attack may hit the same target again
-    bool OnEnableToReset = true;  // enabling the attack forgets the targets that were hit
+    bool OnEnableToReset = true;  // enabling the attack again lets it hit the same targets at once
     bool CorpseHarvester = false, ToHeroMinions = false;
     bool CanAttackBullet = true, RemoveBullets = false;
     bool CanIgniteGasoline = false, CanIngiteStaffBurst = false;
 
     // Effects of a hit besides damage.
-    bool HitStuck = false;  // stops the target for a moment
+    bool HitStuck = false;  // every hit stops hero and target for a moment; false: only after a cooldown
     std::shared_ptr<pellorin::DeBuff> DeBuff;
     float ControlDuration = 0;  // seconds of stun
     std::shared_ptr<pellorin::ControlFx> ControlFx;
@@ -96,7 +96,7 @@ public:
     explicit AttackData2(int damage = 10) : Damage(static_cast<float>(damage)) {}
     explicit AttackData2(const quastel::AttackData& oldData);
 
-    // Finds the attack's effects below the attacker's template.
+    // Finds the objects of the attack's effects among the children of the attacker's template.
     void Initialize(Object& prefab, bool isHero);
     void Initialize(WeaponData2Base& weapon);
     void OnDisable(quastel::TriggerAttack_2& trigger);

@@ -12,14 +12,14 @@
 namespace pellorin {
 namespace {
 
-constexpr float kMinDraw = 0.2f;  // part of a full draw
+constexpr float kMinDraw = 0.2f;  // fraction of a full draw
 
 float RateOf(const WeaponData2Base& weapon) {
     return weapon.DrawTheBowForce / weapon.MaxDuration;
 }
 
-// The place of the bow, from where the arrow flies. If the hero aims at his feet, the bow is in the ground,
-// and the arrow begins above that.
+// Returns where the arrow starts: at the bow, or just above the ground if the bow is in the ground because
+// the hero aims at his feet.
 Vec2 StartOfArrow(Vec2 bow) {
     constexpr float kGroundClearance = 0.1f;  // units
     const Vec2 middle = IHero::Instance->WorldPosition(), way = bow - middle;
@@ -138,7 +138,7 @@ void BowReleasing::ApplyDamage(float rate, float speed) {
         arrow->OriginalSpeed = speed;
         arrow->Offensive->AttackData2->Damage = std::trunc(damage);
         arrow->Offensive->ImpalerCounter = 0;
-        arrow->Offensive->Remove(*WeaknessSpotEffect::WeaknessSpotOffensive);  // left by the last flight
+        arrow->Offensive->Remove(*WeaknessSpotEffect::WeaknessSpotOffensive);  // left from its last flight
         overdraw.Tune(*arrow);
         arrow->JustLaunched = false;
     }

@@ -19,7 +19,7 @@ using Dishes = CuisineData2List_c2;
 constexpr float kSparkInterval = 0.1f;  // seconds
 constexpr float kBoltDelay = 0.2f;      // seconds
 
-// Creates an attack of the hero on a part of the dish.
+// Makes an object of the dish hurt the monsters that it touches, as an attack of the hero.
 quastel::Offensive& StrikeWith(Object& part, CuisineData& dish, std::shared_ptr<AttackData2> attack) {
     quastel::Offensive& offensive =
         quastel::Offensive::Create(*part.GetBelow<Collider>(true), true, kChainDamage);

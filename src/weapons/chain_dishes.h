@@ -10,14 +10,14 @@
 #include "cuisine/shields.h"
 
 // Effects that dishes add to hooks and staffs. They do nothing while the hero hasn't eaten the dish. They
-// look up the dish's parts whenever they need them, because each stage loads its own.
+// look up the dish's objects at each use, because these are loaded anew in each stage.
 namespace pellorin {
 
-inline constexpr int kChainDamage = 10;  // default damage of a hook's head, or of a dish's part
+inline constexpr int kChainDamage = 10;  // default damage of a hook's head, or of a dish's effect
 
 // A spark that runs along a hook's rope, from the hand to the head, and bursts there. The hook owns the
-// spark, and updates it while the hook is out. The spark belongs to the dish ElectricChainVruna, unless the
-// constructor names another.
+// spark, and updates it while the hook is out. This is an effect of the dish ElectricChainVruna, unless the
+// constructor gets another dish.
 class ElectricChainEffect {
 public:
     ElectricChainEffect();
@@ -44,7 +44,8 @@ private:
     bool _endActive = false;
 };
 
-// A shield whose rim strikes, for as long as a hook pulls the hero. It belongs to the dish ChainShield.
+// A shield that protects the hero while a hook pulls him, and hurts monsters that touch it. This is an effect
+// of the dish ChainShield.
 class ChainShield {
 public:
     void Execute();
@@ -57,15 +58,15 @@ private:
     Ref<Object> _figure;
 };
 
-// The blast at the place to which a hook has pulled the hero. It belongs to the dish ElectricChainVruna.
+// A blast at the place to which a hook has pulled the hero: an effect of the dish ElectricChainVruna.
 class ElectBurst {
 public:
     static void Burst();
 };
 
-// Lightning from the hero to a point, from there to the next, and so on; every bolt strikes. It lasts three
-// seconds from its first point on. The battle updates the only instance. It belongs to the dish
-// ChainLightening.
+// Lightning from the hero to a point, from there to the next, and so on; every bolt does damage. It ends
+// three seconds after its first point was added. The battle updates the only instance. This is an effect of
+// the dish ChainLightening.
 class ChainLighteningEffect {
 public:
     static constexpr float Duration = 3;  // seconds

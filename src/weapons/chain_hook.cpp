@@ -17,7 +17,7 @@ namespace {
 
 constexpr float kReelingSpeed = 13;  // units per second
 constexpr float kDragSpeed = 3;      // units per second
-constexpr float kFreeDistance = 2;   // units from the hand; also the least speed to bite
+constexpr float kFreeDistance = 2;   // units from the hand; also the hook's least speed to catch a monster
 constexpr float kHomeDistance = 0.2f, kFallenHomeDistance = 0.5f;  // units
 constexpr float kLinkLossInterval = 0.3f;                          // seconds
 constexpr float kBiteCooldown = 1;                                 // seconds

@@ -4,18 +4,18 @@
 #include "host/physics/body.h"
 #include "weapons/hooks.h"
 
-// A heavy hook on a chain, which falls and swings by the physics. It drags the monster that it has bitten to
+// A heavy hook on a chain. The physics makes it fall and swing. It drags the monster that it has caught to
 // the hero.
 namespace pellorin {
 
 // Hook and chain. The weapon or dish that throws the hook owns it and updates it each frame.
 class ChainHook : public quastel::IHitCallback2 {
 public:
-    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // paths below the template
+    std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // paths of child objects of the template
     std::shared_ptr<AttackData2> AttackData = std::make_shared<AttackData2>();
     bool Launched = false;
     Ref<quastel::Defensive> TheHooked;
-    float DisableConter = 0;  // seconds until the hook can bite again
+    float DisableConter = 0;  // seconds until the hook can catch a monster again
     RopeSimple Rope;
 
     ChainHook();
@@ -44,8 +44,8 @@ private:
     float _counterNodes = 0, _cooldownCounter = 0;
 };
 
-// A second chain hook, which flies to where the hero aims when he dashes. The battle updates the only
-// instance. It belongs to the dish ExtraChain.
+// A second chain hook. When the hero dashes, it flies to where he aims. The battle updates the only instance.
+// This is an effect of the dish ExtraChain.
 class ExtraChain {
 public:
     static ExtraChain& Instance();
@@ -61,7 +61,7 @@ public:
 class WeaponChainHook : public WeaponData2Base, public IHookLauncher {
 public:
     std::string ChargingClip, ThrowClip, PullClip;
-    std::string OnHandSprite;  // path of the hook in the hand below the hero's animator
+    std::string OnHandSprite;  // path from the hero's animator to the sprite of the hook in his hand
     ChainHook TheChain;
 
     explicit WeaponChainHook(std::string onEnableToLaunch = "ChainHook_Luanch");

@@ -16,14 +16,14 @@ Range RandomlyBetween(float from, float to);
 Range OverTime(float from, float to, float seconds, bool onlyOdd = false);
 // Like OverTime, but starts anew each time that it has reached the end.
 Range OverTimeLooply(int from, int to, int seconds);
-// Swings between both numbers as a sine does. It begins in the middle, towards `to`.
+// Oscillates between both numbers in a sine wave, which starts halfway and first moves towards `to`.
 Range SineLooply(float from, float to, int seconds);
 
 // Returns 0 for `seconds`, and then `count`.
 Range Delay(int seconds, int count);
 
-// Reads one range after the other, each for its seconds, and then starts anew. Each range gets the whole
-// time, not the time since its turn began.
+// Uses one range after the other, each for the seconds beside it, and then starts again with the first. Each
+// range is passed the total time, not the time since its turn began.
 Range InTurn(std::vector<std::pair<float, Range>> pieces);
 
 }  // namespace pellorin

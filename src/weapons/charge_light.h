@@ -7,9 +7,9 @@
 
 namespace pellorin {
 
-// Shows on the weapon how far an attack is charged: the weapon glows. At each stage that is stronger than a
-// quick blow, it flashes once with a sound, and then glows brighter. The parts for this lie below the weapon
-// on the hero.
+// Makes the weapon glow to show how far an attack is charged. At each stage that is stronger than a quick
+// blow, the weapon flashes once with a sound, and then glows brighter. The glow and the flashes are child
+// objects of the weapon in the hero's hand.
 class ChargeLight : public IWeaponUpdater, public IWeaponEquipping {
 public:
     static constexpr int kMaxStages = 3;

@@ -42,7 +42,7 @@ public:
     bool MinionCeasingFire = false;
     bool Log = false;
 
-    // Found by the weapon.
+    // Set by the weapon.
     const host::Clip *ChargingClip = nullptr, *ReleaseClip = nullptr;
     WeaponData2Base* WeaponData = nullptr;
     bool IsWorthIt = false;  // stronger than a quick blow; the weapon shows when it is ready

@@ -5,7 +5,7 @@
 // Actions that weapons perform when their key is released, among them drinking.
 namespace pellorin {
 
-// Plays a clip of the weapon, and runs the callbacks of the parts that the clip switches on.
+// Plays a clip of the weapon, and runs a callback for each object that the clip enables.
 class WeaponKeyUp : public IWeaponKeyUpBase {
 public:
     std::string AnimationClip;

@@ -25,7 +25,7 @@ public:
     bool IsEmpty() const { return !IsEnough(1); }
     void PlayNotEnough();  // shows an effect above the hero
 
-    // --- Its bar ---
+    // --- The bar that shows the energy ---
     bool IsInstalled() const { return static_cast<bool>(_bar); }
     void Install(const WeaponAsset& asset);
     void Show();

@@ -7,8 +7,8 @@
 // Guns without bullets: their muzzle flash hurts all that it touches.
 namespace pellorin {
 
-// Shows a flash before the gun for each bullet of a shot, in a fan around where the hero aims. It runs when
-// the clip of the shot switches its part on.
+// Shows a muzzle flash for each bullet of a shot, in a fan around the direction in which the hero aims. It
+// runs when the shot's clip enables the object at `PathRelativeToAnimator`.
 class OnEnableToLaunchSmgEffect : public WeaponAnimationCallback {
 public:
     RelativeToHeroAnimator GunPoint;

@@ -20,9 +20,9 @@ namespace {
 
 using quastel::HeroManager;
 
-constexpr float kLooseSag = 0.05f, kTightSag = 0;  // parts of the rope's length
-constexpr float kMaxStuckTime = 0.25f;             // seconds at a wall
-constexpr float kMinProgress = 0.01f;              // units
+constexpr float kLooseSag = 0.05f, kTightSag = 0;  // fractions of the rope's length
+constexpr float kMaxStuckTime = 0.25f;             // seconds at a wall until the pull ends
+constexpr float kMinProgress = 0.01f;              // units per frame; less counts as being stuck
 constexpr float kArrivalDistance = 0.2f;           // units
 
 Vec2 Aim() {
@@ -74,7 +74,7 @@ void PullingHook::Destroy() {
     WeaponData2Base::Destroy();
 }
 
-// Moves the head into its place before it appears, because it strikes at once.
+// Moves the hook's head to its place before enabling it, because it hurts monsters as soon as it is enabled.
 void PullingHook::ShowHead(Vec2 place, bool strikes) {
     _head->SetPosition(place);
     _head->SetActive(true);
@@ -243,7 +243,7 @@ void WeaponChainHookVruna::StartPull() {
     HeroManager::Graph().Replace(kStrongLayer, _pullClip);
     PlaySfx(_pullClip, quastel::AnimationLayer::SubStrong);
     BeginPull(_hooked->Position ? *_hooked->Position : _hooked->Owner(), kVrunaPullSpeed);
-    _hooked->SendAttack2(_offensive.Get());  // the blow may kill the prey
+    _hooked->SendAttack2(_offensive.Get());  // the blow may kill the monster
 }
 
 void WeaponChainHookVruna::Render(float dt, MainEngine&) {
@@ -289,7 +289,8 @@ void WeaponChainHookVruna::Pull(float dt, HeroManager& hero) {
     const Vec2 prey = _hooked->WolrdPosition();
     _head->SetPosition(prey);
     _pulling -= dt;
-    // After the longest throw a pull ends a little before the prey. That counts as arrived, too.
+    // After the longest throw, the pull's time runs out just before the hero reaches the monster. That counts
+    // as an arrival, too.
     const float near = _pulling < 0 ? 2 * kArrivalDistance : kArrivalDistance;
     const bool arrived = (prey - hero.WorldPosition()).Length() < near;
     if (arrived) {
@@ -335,7 +336,7 @@ namespace {
 constexpr float kThrowDistance = 3;                       // units
 constexpr float kThrowSpeed = 15, kReturnSpeed = 13;      // units per second
 constexpr int kScorpionPullSpeed = 12;                    // units per second
-constexpr float kMaxPullTime = 3, kFinalPullTime = 0.2f;  // seconds; the second once the hero is there
+constexpr float kMaxPullTime = 3, kFinalPullTime = 0.2f;  // seconds; the latter after the hero's arrival
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 #include "weapons/chain_dishes.h"
 #include "weapons/weapon_data2.h"
 
-// Hooks that the hero throws from his off hand. A hook that has bitten a monster can pull the hero there.
+// Hooks that the hero throws from his off hand. A hook that has caught a monster can pull the hero to it.
 namespace pellorin {
 
 class IHookLauncher {
@@ -15,7 +15,7 @@ public:
     virtual void Launch(Vec2 from) = 0;
 };
 
-// Launches the hook when the throw's clip opens the hand.
+// Launches the hook when the clip of the throw enables the object at `path`.
 class LaunchHook : public WeaponAnimationCallback {
 public:
     LaunchHook(std::string path, IHookLauncher& hook)
@@ -67,13 +67,13 @@ private:
     ElectricChainEffect _electricChain;
     ChainShield _chainShield;
     Ref<Object> _pullingTo;
-    float _nearest = 0, _heldUp = 0;  // shortest distance to the prey so far, and seconds since then
+    float _nearest = 0, _heldUp = 0;  // shortest distance to the monster so far, and seconds since then
     float _shieldCounter = -1;        // seconds until the shield is removed; below 0: no shield
     float _chainMeleeCounter = 0;     // seconds for which the hero strikes harder
 };
 
-// A hook that flies the farther, the longer its key was held. It holds the monster that it has bitten; the
-// next press pulls the hero there.
+// A hook that flies farther if its key was held longer. It holds on to the monster that it has caught, and
+// the next press of the key pulls the hero to the monster.
 class WeaponChainHookVruna : public PullingHook {
 public:
     static constexpr int Damage = 20;
@@ -81,13 +81,13 @@ public:
 
     std::string ChargingClip, ThrowClip, PullClip;
     float MaxDistance = 4, MinDistance = 2;  // range of a throw in units
-    float MaxDistanceToBreak = 4;            // units beyond which the hook loses its prey
+    float MaxDistanceToBreak = 4;            // units beyond which the hook loses the monster
 
     WeaponChainHookVruna() { ShieldAfterwards = 0.5f; }
     void UpdateWith(float dt, MainEngine& engine) override;
     void Render(float dt, MainEngine& engine) override;
     void Launch(Vec2 from) override;
-    void LetGo(const quastel::Defensive& hooked);  // called when the prey shakes the hook off
+    void LetGo(const quastel::Defensive& hooked);  // called when the monster shakes the hook off
 
 protected:
     void Initialize() override;
@@ -112,7 +112,8 @@ private:
     float _pulling = 0;  // seconds left of the pull
 };
 
-// A hook that flies at once, always equally far, and takes the hero along to the monster that it bites.
+// A hook that flies as soon as its key is pressed, always equally far, and pulls the hero to the monster that
+// it catches.
 class ScorpionHook : public PullingHook {
 public:
     ScorpionHook();

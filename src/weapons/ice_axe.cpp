@@ -21,8 +21,8 @@ void IceAxeHitCallback::Hit(AttackData2& /*data*/, const quastel::AttackFormulaB
     belt.defensive->TryStun(WeaponIceAxe::FreezeDuration);
     const Area body = belt.defensive->Bounds();
     if (const auto ice = _freezingFx ? _freezingFx->Launch(body.Center()) : nullptr; ice && ice->Transform) {
-        // The ice stands on the target's ground, and is as tall as the target. In the template, the ice's
-        // foot is kFootDepth below the object's position.
+        // The ice stands on the same ground as the target, and is as tall. In the template, the lower edge of
+        // the ice is kFootDepth below the object's position.
         constexpr float kIceHeight = 0.5f, kFootDepth = 0.3f;  // units
         const float size = std::max(1.0f, body.Size().y / kIceHeight);
         ice->Transform->SetLocalScale({size, size, 1});

@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// Freezes the target after a number of hits. All attacks that share this callback count together.
+// Freezes the target after a number of hits. Hits by all attacks that share this callback are added up.
 class IceAxeHitCallback : public AttackDataHitCallback {
 public:
     void Initialize(Object& prefab, bool isHero) override;

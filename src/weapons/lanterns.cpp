@@ -37,7 +37,7 @@ void WeaponLaser::Update(float, WeaponData2Base& weapon) {
 }
 
 Vec2 WeaponLaser::Offset(int index, float radius, float seconds) {
-    constexpr float kBeamAngle = 120 * host::kDegToRad, kTurnSpeed = 5;  // radians, and per second
+    constexpr float kBeamAngle = 120 * host::kDegToRad, kTurnSpeed = 5;  // radians, radians per second
     constexpr float kMinRadiusFactor = 0.2f, kRadiusFactorRange = 0.4f;
     const float arc = static_cast<float>(index) * kBeamAngle + kTurnSpeed * seconds;
     return Vec2{std::cos(arc), std::sin(arc)} *

@@ -28,7 +28,7 @@ using Dishes = CuisineData2List_WorkingInProgress;
 
 // --- LaunchChainHook ---
 
-// Lets a head that has bitten nothing fall when it hits something.
+// Makes the hook's head fall when it hits an obstacle, unless the hook has caught a target.
 class LaunchChainHook::Bouncing : public Component {
 public:
     LaunchChainHook* Data = nullptr;
@@ -104,7 +104,7 @@ void LaunchChainHook::Fly(float dt, bool pressing) {
         }
         return;
     }
-    const bool holds = IsHooked() && Dishes::StickyChain.IsEquipt();  // then the chain never breaks
+    const bool holds = IsHooked() && Dishes::StickyChain.IsEquipt();  // with this dish the chain never breaks
     if (IsHooked() && !holds && distance > MaxDistance + kMaxSlack) {
         _hooked = nullptr;
     }

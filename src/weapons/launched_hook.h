@@ -9,11 +9,11 @@ namespace pellorin {
 
 class WeaponData2ChainHook;
 
-// The hook's head. It flies by the physics, keeps the target that it has bitten within the chain's length,
+// The hook's head, which the physics moves. It keeps the target that it has caught within the chain's length,
 // and returns to the hand.
 class LaunchChainHook : public WeaponAnimationCallback, public quastel::IHitCallback2 {
 public:
-    float StunDuration = 1;  // seconds of stun by a bite
+    float StunDuration = 1;  // seconds for which a target is stunned when the hook catches it
     float MaxDistance = 0;   // length of the chain in units
 
     using WeaponAnimationCallback::WeaponAnimationCallback;

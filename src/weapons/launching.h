@@ -10,7 +10,7 @@
 // Parts of weapons that shoot bullets from the hero's hands.
 namespace pellorin {
 
-// Shoots the weapon's bullets from the part that the attack's clip switches on.
+// Shoots the weapon's bullets when the attack's clip enables the muzzle, an object on the hero.
 class WeaponBulletLaunch : public WeaponAnimationCallback {
 public:
     int Consumes = 0;  // energy for each shot; 0: the emitter's cost
@@ -37,7 +37,7 @@ public:
     static void Launch(BulletEmitter2& emitter, Vec2 target, Vec2 gunPoint);
 };
 
-// Consumes the weapon's energy when the attack's clip switches the part on.
+// Consumes the weapon's energy when the attack's clip enables the object at `path`.
 class Consume : public WeaponAnimationCallback {
 public:
     Consume(std::string path, int amount) : WeaponAnimationCallback(std::move(path)), _consume(amount) {}

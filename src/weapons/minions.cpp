@@ -28,7 +28,8 @@ namespace {
 
 constexpr float kCorpseHealthShare = 0.5f;
 
-// The dish SkeletonMastery: its first number is a count of minions, the second a percentage of their health.
+// Returns what the dish SkeletonMastery adds: the number of minions for `value` 0, and the percentage of
+// their health for 1. Returns 0 without the dish.
 float Mastery(int value) {
     auto& dish = CuisineData2List_c2::SkeletonMastery;
     return dish.IsEquipt() ? dish.GetValueByLevel(value) : 0;
@@ -105,7 +106,7 @@ void KillToSummon2::Update(float, WeaponData2Base&) {
 
 void KillToSummon2::Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) {
     const quastel::Defensive* dead = belt.defensive.Get();
-    Gather(weapon);  // a dish may have changed how many there are
+    Gather(weapon);  // a dish may have changed the number of minions
     if (!dead || !dead->IsCorpse || _minions.empty()) {
         return;
     }
@@ -175,7 +176,8 @@ void KillAllMinions::UnEquipping(WeaponData2Base& weapon) {
 
 void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
     const auto size = static_cast<size_t>(MaxCount + static_cast<int>(Mastery(0)));
-    std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });  // of the last stage
+    // Removes the minions that were destroyed with the previous stage.
+    std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });
     while (_monsters.size() > size) {
         _monsters.back()->Destroy();
         _monsters.pop_back();
@@ -189,7 +191,7 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
         if (!monster.IsValid()) {
             continue;
         }
-        // Don't put the monster into the ground, nor to the other side of a door.
+        // Don't place the minion inside the ground or behind a door.
         const Vec2 burst = part.Position().XY(), aside = host::RandomInDisc() * PositionNoise;
         const Vec2 place = CastRay(burst, aside, aside.Length(), GroundFilter) ? burst : burst + aside;
         if (monster.IsDead()) {

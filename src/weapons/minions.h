@@ -10,11 +10,12 @@
 #include "monsters/monster_data2.h"
 #include "weapons/weapon_parts.h"
 
-// Monsters that fight on the hero's side because of a weapon that he holds. They are created once, wait dead
-// and out of sight, and are revived where they are needed.
+// Monsters that a weapon summons to fight on the hero's side. They are created in advance as dead monsters
+// outside the view, and revived where they are needed.
 namespace pellorin {
 
-// The minions of a scythe. Each blow at a corpse raises a minion there, or feeds a living one.
+// The minions of a scythe. When the scythe hits a corpse, a minion is revived there, or a living minion gains
+// health and grows.
 class KillToSummon2 : public WeaponHitCallback, public IWeaponUpdater {
 public:
     static constexpr std::string_view SfxSummon = "event:/Weapon/StrawManScythe/Summon";
@@ -28,15 +29,15 @@ public:
     void Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) override;
     void Update(float dt, WeaponData2Base& weapon) override;  // brings lost minions back to the hero
 
-    // Creates the minions. Each new stage needs this again, because their bodies are destroyed with the last
-    // stage. Minions that were alive then stand beside the hero, as large and strong as before.
+    // Creates missing minions. Each new stage needs this, because they are destroyed with the previous stage.
+    // Minions that were alive then appear beside the hero, as large and strong as before.
     void Gather(WeaponData2Base& weapon);
     void KillAll(WeaponData2Base& weapon);  // the minions stay ready for the next time
 
 private:
     struct Minion {
         std::shared_ptr<Monster> Body;
-        float MaxHealth = 0;  // including the corpses that the minion has eaten
+        float MaxHealth = 0;  // including the health gained from corpses
         float Size = 1;
         bool Lives = false;
     };
@@ -64,21 +65,21 @@ public:
     void UnEquipping(WeaponData2Base& weapon) override;
 };
 
-// Releases monsters where a thrown thing bursts.
+// Spawns minions where something that the hero has thrown bursts.
 class ReleasingMonsters : public IFxOnEnable {
 public:
     MonsterData2* MonsterData = nullptr;
     int Count = 1, MaxCount = 10;
     bool Fifo = false;        // if all minions live, the oldest one moves here
     float PositionNoise = 0;  // units
-    int Health = 0;           // 0: the usual health of such a monster
+    int Health = 0;           // 0: the minion's usual health
 
     void Callback(Fx& fx, FxItem& item, Object& part) override;
 
 private:
     std::vector<std::shared_ptr<Monster>> _monsters;
     size_t _index = 0;
-    Ref<host::Label> _textMesh;  // shows developers where the monsters come out
+    Ref<host::Label> _textMesh;  // shows developers where the minions spawn
 };
 
 // With a certain mace in the other hand, minions strike harder.

@@ -14,7 +14,7 @@ void PlayAnimationClip::Equipped(WeaponData2Base& weapon) {
 }
 
 void PlayAnimationClip::KeyUp(float, WeaponData2Base& weapon) {
-    constexpr float kInputBufferTime = 0.3f;  // seconds before the next blow
+    constexpr float kInputBufferTime = 0.3f;  // a key released this many seconds too early still counts
     const double now = host::Time().Now;
     _wanted = _clip && now >= _next - kInputBufferTime;
     if (_wanted && now >= _next) {
@@ -28,7 +28,8 @@ void PlayAnimationClip::Update(float, WeaponData2Base& weapon) {
     }
 }
 
-// The next blow waits for the clip's full length, even if something cuts it short, such as a guard.
+// The next blow waits for the clip's full length, even if something interrupts the clip, such as raising a
+// shield.
 void PlayAnimationClip::Play(WeaponData2Base& weapon) {
     _wanted = false;
     weapon.ReplaceOffensiveSetting(*this);

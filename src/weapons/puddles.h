@@ -8,11 +8,11 @@
 #include "components/game/fx_pool.h"
 #include "cuisine/dish_parts.h"
 
-// The puddle that a thrown bottle leaves behind, and its end in a fire.
+// The puddle that a thrown bottle leaves behind, and its explosion when fire touches it.
 namespace pellorin {
 
-// Leaves an object that can be hit where its bullet strikes, such as a puddle. There are only a few of these
-// objects, and each strike moves the oldest one.
+// Places an object that can be hit, such as a puddle, where a bullet lands. There are only `MaxCount` of
+// these objects: the next bullet moves the oldest one.
 class SummonDefensive : public RigidBodyBulletCollidingCallback {
 public:
     std::shared_ptr<RelativeToPrefab> Path;  // path of the object's template, below the weapon's template
@@ -34,13 +34,13 @@ private:
     size_t _index = 0;
 };
 
-// Makes an object that SummonDefensive has left, such as a puddle of oil, immune to blows but explosive: fire
-// replaces it with a burning pillar. The pillar's damage is the dish's number. Without a dish, it grows with
-// the damage of the fire that set it off.
+// Makes an object that SummonDefensive has placed, such as a puddle of oil, immune to blows but explosive:
+// fire replaces it with a burning pillar. If a dish has placed the object, the dish's data sets the pillar's
+// damage. Otherwise it grows with the damage of the fire that set the object off.
 class IgniteToSummon : public quastel::DefensiveModule {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
-    bool IsStaffBurst = false;  // a staff's burst sets it off, too
+    bool IsStaffBurst = false;  // true: the burst of a staff sets the object off, too
 
     quastel::DamageTypes Calculate(quastel::DamageTypes, quastel::Offensive&, quastel::Defensive&) override {
         return {};
@@ -49,7 +49,8 @@ public:
     void Initialize(Object& prefab, bool isHero) override { Fx->Install(prefab, isHero); }
 };
 
-// An effect of a dish: while the dish works, an object of `SummonDefensive` stays where the hero aims.
+// An effect of a dish: while the dish's conditions are met, `SummonDefensive` keeps its object where the hero
+// aims.
 class CuisineSummonDefenceAtHeroTarget : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     pellorin::SummonDefensive SummonDefensive;

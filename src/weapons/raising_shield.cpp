@@ -61,7 +61,7 @@ bool RaisingShield::JustRaised() {
 }
 
 void RaisingShield::Equipped(WeaponData2Base& weapon) {
-    Lower(weapon);  // a stage may end while the hero holds it up
+    Lower(weapon);  // the last stage may have ended while the hero held the shield up
     const WeaponAsset& asset = *weapon.Asset();
     Shield->ShieldActiveFx = Fx::TryCreate(asset.Prefab->Find(BlockFxPath), kMaxBlockFx);
     Shield->BreakFx = Fx::TryCreate(asset.Prefab->Find(BreakFxPath), kMaxBreakFx);
@@ -105,7 +105,7 @@ void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
         Announce(weapon);
     }
     Shield->Value -= LosingWhenRaisingPerSeconds * dt;
-    if (!IsRaised()) {  // worn down without a hit
+    if (!IsRaised()) {  // its points ran out without a hit
         Sfx::PlayOneShot(SfxDeactive, {});
         if (_fxDeactivate) {
             _fxDeactivate->Launch(IHero::Instance->WorldPosition());
@@ -123,17 +123,18 @@ void RaisingShield::Announce(const WeaponData2Base& weapon) {
     _sfxHolding = Sfx::PlayOneShot(own != weapon.SFXs.end() ? own->second : sfxActive, {});
 }
 
-// Shows the guard again if a jump hid it, for as long as the hero holds the shield up.
+// Plays the clip that holds the shield up, and restarts it if another clip, such as a jump, has replaced it.
 void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
     HeroAnimationGraph& graph = *IHero::Instance->AnimationGraph();
     const int layer = static_cast<int>(weapon.AnimationLayer);
     if (!graph.IsActive(_guard, layer) && host::Time().Now >= _guardShows) {
-        graph.Queue.Clear(layer);  // otherwise a clip queued after a bash would replace the guard
+        graph.Queue.Clear(layer);  // otherwise a clip queued after a bash would replace this one
         graph.Replace(layer, _guard, AnimationPriority::Base);
     }
 }
 
-// Lets the blow's clip show until it hits. A player who hammers the key raises the shield again before that.
+// Lets the clip of a blow play until the blow hits. Otherwise a player who presses the key quickly would
+// raise the shield again before that, and so cut the clip off.
 void RaisingShield::LetBlowBegin() {
     constexpr float kBlowTime = 0.2f;
     _guardShows = host::Time().Now + kBlowTime;

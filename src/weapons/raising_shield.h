@@ -41,8 +41,8 @@ public:
 
     // --- Its state ---
     std::shared_ptr<pellorin::Shield> Shield =
-        std::make_shared<pellorin::Shield>();  // holds the value while the shield is raised
-    float ShieldValue = 0;                     // holds the value while the shield is lowered
+        std::make_shared<pellorin::Shield>();  // holds the shield's points while it is raised
+    float ShieldValue = 0;                     // holds the shield's points while it is lowered
 
     // Returns the shield in the hero's hands that isn't broken, or null. If he carries two, it is the one
     // that he holds up.
@@ -52,7 +52,7 @@ public:
 
     bool IsRaised() const { return Shield->Value > 0; }
     bool IsInPieces() const { return _held && !IsRaised(); }  // broken, and the key is still held
-    void LetBlowBegin();  // lets a blow's clip show for a moment instead of the guard's
+    void LetBlowBegin();  // for a moment, the clip of a blow replaces the clip that holds the shield up
     void Equipped(WeaponData2Base& weapon) override;
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override { Lower(weapon); }
@@ -72,7 +72,7 @@ private:
     std::shared_ptr<Fx> _fxActive, _fxDeactivate;
     SoundInstance _sfxHolding;
     bool _held = false;      // whether the shield's key is held, even after the shield broke
-    double _guardShows = 0;  // game time until which a blow's clip replaces the guard's
+    double _guardShows = 0;  // game time at which the clip that holds the shield up may play again
 };
 
 // For descriptions: how much damage the weapon's shield absorbs, and its seconds from empty to full.

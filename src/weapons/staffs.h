@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// A staff: holding its key chants, and only a short tap casts the spell.
+// A staff: while its key is held, the hero chants to restore mana. Only a short tap casts the spell.
 class WeaponData2Staff : public WeaponData2 {
 public:
     using WeaponData2::WeaponData2;

@@ -31,8 +31,8 @@ private:
     const host::Clip* _clip = nullptr;
 };
 
-// Launches the effect at a part of the hero: when the attack's clip switches the part on, or when the key is
-// released.
+// Launches the effect at a child object of the hero, when the attack's clip enables this object or when the
+// key is released.
 class SummonFxAt : public WeaponAnimationCallback, public IWeaponKeyUpBase {
 public:
     pellorin::HeroSummonFx HeroSummonFx;

@@ -3,10 +3,10 @@
 #include "bullets/rigid_bullets.h"
 #include "weapons/weapon_data2.h"
 
-// Weapons of the other hand that throw and spray by rules of their own.
+// Weapons for the hero's off hand: bombs that explode together, and a flame thrower.
 namespace pellorin {
 
-// The first press throws a bomb, which lies where it falls; the next one sets all of them off.
+// The first press of the key throws a bomb, which stays where it falls; the next press sets off all bombs.
 class Weapon_C4 : public WeaponData2 {
 public:
     std::shared_ptr<BulletEmitter2RigidBody> Bombs;  // released by the throw's clip

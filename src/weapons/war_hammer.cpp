@@ -66,7 +66,7 @@ void WeaponDataWarHammer::Clear() {
     HeroManager::Graph().Queue.Clear(kChargingLayer);
 }
 
-// Without this a hammer that is put away while it is up would strike by itself when the hero takes it again.
+// Without this, a raised hammer that is put away would strike by itself when the hero takes it in hand again.
 void WeaponDataWarHammer::Hide() {
     WeaponData2Base::Hide();
     Reset();

@@ -25,7 +25,7 @@ class RaisingShield;
 
 // A weapon: its data from the tables and, while the hero carries it, the weapon in his hand. There is one
 // object of each weapon for as long as the program runs. The hero's weapon refresher loads, shows and updates
-// the two weapons that he holds. Menus ask all weapons what the player knows and has crafted.
+// the two weapons that he holds. Menus read here whether the player knows the weapon and has crafted it.
 class WeaponData2Base : public WeaponRecord,
                         public INewArrival,
                         public IAttackSender,
@@ -73,7 +73,7 @@ public:
     bool ShowNotEnoughButton() const { return !IsLocked() && !CanCraft() && !IsEquiped() && !IsCrafted(); }
     bool IsRecommended(const CuisineData& dish) const;
 
-    // --- Its texts, in the player's language ---
+    // --- The weapon's texts, in the player's language ---
     std::string DescriptionFormated();
     std::string LockingDescription() const;
 
@@ -179,7 +179,7 @@ private:
     std::unique_ptr<WeaponAsset> _asset;  // null if the weapon isn't in the hand
     bool _initialized = false, _showing = false;
     const host::Clip *_clip = nullptr, *_reloadClip = nullptr;
-    std::vector<Ref<Object>> _hierarchy;  // the weapon's parts on the hero
+    std::vector<Ref<Object>> _hierarchy;  // objects that the weapon has added below the hero
     std::vector<std::shared_ptr<BulletEmitter2>> _bulletEmitters;
     std::vector<IWeaponUpdater*> _updaters;  // parts that are updated each frame
 

@@ -28,7 +28,7 @@ namespace {
 
 constexpr int kMeleeDamage = 10;  // damage of an attack without an AttackData2
 
-// Lets hits call the weapon without owning it: the weapon outlives them all.
+// Returns a pointer that doesn't own the object. Used for weapons, which exist as long as the program runs.
 template <class T>
 std::shared_ptr<T> Unowned(T& one) {
     return {std::shared_ptr<void>(), &one};
@@ -55,8 +55,8 @@ std::string Numbered(const std::string& name, std::string_view usual, int index)
     return FormatText(name.empty() ? usual : std::string_view(name), {&number, 1});
 }
 
-// Ends the bullets that float, because without the weapon they would stay for good. Falling ones end by
-// themselves.
+// Removes the weapon's bullets that have no gravity, because they would float forever once the weapon is put
+// away. Falling bullets end by themselves.
 void CloseRifts(const std::vector<std::shared_ptr<BulletEmitter2>>& emitters) {
     for (const auto& emitter : emitters) {
         if (const auto* bodies = dynamic_cast<const BulletEmitter2RigidBody*>(emitter.get())) {
@@ -154,7 +154,7 @@ void WeaponData2Base::Initialize() {
         AnimationLayer = MainHand() ? quastel::AnimationLayer::Main : quastel::AnimationLayer::SubMelee;
     }
     InitializeCharges();
-    // Attackers in pools still exist, the others ended with the last stage.
+    // Removes the attackers that were destroyed with the previous stage. Those in pools still exist.
     std::erase_if(SubOffensive, [](const auto& attacker) { return !attacker; });
     for (const auto& attack : AllAttackDatas()) {
         attack->Initialize(*this);
@@ -307,7 +307,7 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     older.isDagger = IsDagger;
     older.CanTriggerMagicWeaponEffort = IsStaff;
     offensive.Owner().GetOrAdd<quastel::HeroMelee2>().Setup();
-    // Shown if the attack's data has no effect.
+    // The default effect of a hit, shown if the attack's data has none.
     offensive.HitFx = offensive.Owner().GetOrAdd<quastel::DamageModuleHitFx>();
     offensive.DamageModules().AppendDistincly(*offensive.HitFx);
     offensive.IsBasicWeaponAttack = true;
@@ -408,7 +408,7 @@ void WeaponData2Base::Hide() {
         action->Hide(*this);
     }
     _keys = {};
-    _pressed = false;  // otherwise the weapon would strike by itself when it is taken again
+    _pressed = false;  // otherwise the weapon would strike by itself when the hero takes it again
     _asset = nullptr;
 }
 

@@ -18,7 +18,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kComboSeconds = 2;         // seconds after which the combo starts anew
-constexpr float kInputBufferTime = 0.3f;   // seconds before a clip's end
+constexpr float kInputBufferTime = 0.3f;   // seconds before a clip's end in which a press already counts
 constexpr float kMinShownCharge = 0.2f;    // fraction of the first stage
 constexpr float kMinReleaseCharge = 0.5f;  // fraction of a stage
 constexpr float kPoseSeconds = 0.12f;      // seconds until the charging pose returns after a quick blow
@@ -203,8 +203,7 @@ int WeaponData2Base::ReadyStages() const {
     return ready;
 }
 
-// --- Quick attacks. While the key is held, each clip's end starts the next one. A press just before the end
-// does so, too. ---
+// --- Quick attacks: holding the key repeats them; a press just before a clip's end starts the next one ---
 
 void WeaponData2Base::UpdateBasicAttack() {
     quastel::HeroManager& hero = *quastel::HeroManager::Instance;
@@ -280,7 +279,7 @@ bool WeaponData2Base::IsActive(const WeaponAnimationCallback& callback) const {
     return std::ranges::any_of(_callbacks, [&callback](const auto& each) { return each.get() == &callback; });
 }
 
-// While the other hand reloads, this weapon waits for its turn.
+// If the weapon in the other hand is reloading, this weapon waits until that is done.
 void WeaponData2Base::PlayReload() {
     if (!_reloadClip || !HeroManager::Graph().CanReplace(Number(quastel::AnimationLayer::Reload),
                                                          AnimationPriority::WeaponAttack)) {

@@ -9,7 +9,8 @@
 namespace pellorin {
 
 const host::Clip* WeaponAsset::FindClip(std::string_view name) const {
-    // These clips may be missing: there is a default reload, and a first charge may only lead to the next.
+    // These clips may be missing: there is a default reload clip, and the first stage of a charged attack may
+    // have no attack of its own.
     constexpr std::string_view kOptional[] = {"", "Reload", "ChargedReleasing_0"};
     // The tables name clips for these weapons that don't exist, because the weapons strike in their own way.
     constexpr std::pair<std::string_view, std::string_view> kUndrawn[] = {

@@ -14,8 +14,8 @@ class AttackData2;
 class WeaponCharge;
 class WeaponData2Base;
 
-// The contents of the weapon's own scene. The weapon takes them when the scene has loaded, and drops them
-// when it is put away.
+// The contents of the scene that holds a weapon's objects and clips. The weapon keeps them from when the
+// scene has loaded until the hero puts the weapon away.
 struct WeaponAsset {
     std::string Key;
     Ref<Object> Prefab;

@@ -43,14 +43,14 @@ struct WeaponRecord {
     MonsterData2* Summon = nullptr;  // the minion that the weapon summons; its body is in the weapon's scene
     std::string AnimationClipName;   // clip of the usual attack
     std::string AnimationReload;
-    bool CanBeAbort = true;  // while the hero aborts an attack, no new one begins
+    bool CanBeAbort = true;  // no new attack begins while the clip that aborts an attack plays
     std::vector<WeaponCombo> Combos;
     std::vector<WeaponCharge> Charges;
     std::shared_ptr<WeaponEnergy> Energy;
     std::shared_ptr<AttackData2> AttackData_Any;
     std::vector<std::shared_ptr<AttackData2>> AttackDatas;  // the data of single colliders, by ColliderName
     std::map<std::string, std::shared_ptr<AttackData2>>
-        FixedAttackData;  // attacks by parts of the hero; the key is the part's path
+        FixedAttackData;  // attacks by colliders on the hero; the key is the collider's path
     // Callbacks of the usual attacks' clips.
     std::vector<std::shared_ptr<WeaponAnimationCallback>> OnEnableToCallbacks;
     std::vector<std::shared_ptr<WeaponOnKeyDown>> OnKeyDowns;
@@ -61,7 +61,7 @@ struct WeaponRecord {
     std::vector<std::shared_ptr<WeaponHitCallback>> HitCallbacks;
     std::vector<std::shared_ptr<WeaponUnequipped>> Unequippings;
     std::map<std::string, std::string> SFXs;           // sound events by the clip's name
-    std::string SFX = "event:/Weapon/Barehand/Swing";  // sound event of the other clips
+    std::string SFX = "event:/Weapon/Barehand/Swing";  // sound event of the clips that aren't in SFXs
     std::string SfxHitForSwordArt = "event:/Hit/SwordHitDefault";
     float MaxDuration = 1;  // seconds until a bow is drawn to the full
     bool DontSplitBullets = false;
@@ -79,7 +79,7 @@ std::vector<DescribedValue> DurationAndDamage(const WeaponData2Base& weapon);
 // Seconds and damage of the poison by a blow, and then by the second stage of a charged attack.
 std::vector<DescribedValue> BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon);
 std::vector<DescribedValue> ScytheMinionCount(const WeaponData2Base& weapon);  // the most minions at a time
-// The percentage by which the target takes more damage; the second function adds for how many seconds.
+// The percentage by which the target takes more damage; the second function adds the effect's seconds.
 std::vector<DescribedValue> FireAxe(const WeaponData2Base& weapon);
 std::vector<DescribedValue> IncreaseHurtingPercentDuration(const WeaponData2Base& weapon);
 std::vector<DescribedValue> BowDurationAndMaxDamage(const WeaponData2Base& weapon);

@@ -14,8 +14,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAwakeDistanceSquared = 25;   // from the camera or the hero; only there, creatures think
-constexpr float kHeroAimDistanceSquared = 1;  // from the hero; within it, an attack is aimed at him
+constexpr float kAwakeDistanceSquared = 25;   // from the camera or hero; creatures farther away don't think
+constexpr float kHeroAimDistanceSquared = 1;  // from the hero; an attack aimed at a nearer place warns him
 constexpr float kArrivalDistanceSquared = 0.2f;
 constexpr float kWanderWidth = 3, kWanderHeight = 0.5f;
 constexpr float kGroundSearchDepth = 10;
@@ -236,7 +236,7 @@ void BasicAI_mod::Chase(Vec2 position) {
     }
 }
 
-// Walks on past the prey until the creature can turn round, because it can't reach prey that is below it.
+// The creature can't reach prey that is below it, so it walks on past the prey until it can turn round.
 void BasicAI_mod::StepBackFrom(Vec2 position) {
     constexpr float kWalkingDistance = 2, kMinProgress = 0.02f;  // units
     const float x = Place().x;
@@ -276,7 +276,7 @@ bool BasicAI_mod::TryAct() {
 }
 
 const std::vector<IDefensive*>& BasicAI_mod::Around() const {
-    static std::vector<host::Collider*> colliders;  // both reuse their memory
+    static std::vector<host::Collider*> colliders;  // both lists keep their memory between calls
     static std::vector<IDefensive*> found;
     colliders.clear();
     found.clear();
@@ -391,7 +391,7 @@ void CorpseEater::Think() {
     } else {
         Wander();
         if (corpse) {
-            Chase(corpse->Collider()->Bounds().Center());  // because it isn't dead yet
+            Chase(corpse->Collider()->Bounds().Center());  // it isn't dead yet, so the animal hunts it
         }
     }
     TryAct();

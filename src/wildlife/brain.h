@@ -125,7 +125,7 @@ private:
 
     AttackSender _observer;
     IBehaviour* _action = nullptr;  // the behaviour that the animal begins in the next frame
-    IBehaviour* _toMove = nullptr;  // the creature moves so that this one reaches its target
+    IBehaviour* _toMove = nullptr;  // the creature moves so that this behaviour reaches its target
     std::vector<IBehaviour*> _ready;
     float _thinkCounter = 0, _randomJumpCounter = 20;  // seconds
     bool _awake = false, _stepsRight = true;

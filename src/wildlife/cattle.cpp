@@ -59,7 +59,7 @@ void CattleBase::Start() {
     _bite.OwnFilter = _bite.Data->Filter = FactionFilter::Enemy;  // cattle don't bite the hero
     MatureCattleSpecies::FindOrCreate().Register(*this);
     if (auto* anger = Owner().Get<redev::Anger>()) {
-        anger->Mind.Nerve = *this;  // it has no area of sight, so it only strikes back
+        anger->Mind.Nerve = *this;  // `Anger` has no area of sight here, so the animal only strikes back
     }
 }
 
@@ -223,8 +223,8 @@ void CattleBase::SetStick(Vec2 direction) {
     Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // stands still while eating
 }
 
-// Planks carry cattle, but nobody collides with cattle, because otherwise the hero could be caught between an
-// animal and a wall. Only the older hero, who has a stomach of his own, jumps on their backs.
+// One-way platforms carry cattle, but nobody collides with cattle, because otherwise the hero could be caught
+// between an animal and a wall. Only the older hero, who has a stomach of his own, jumps on their backs.
 void CattleBase::SetPassThrough(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
         HeroBase::SetPassThrough(passes);

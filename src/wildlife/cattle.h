@@ -9,9 +9,10 @@ namespace redev::quastel {
 
 class BullKid;
 
-// The base class of cows and bulls. A hungry animal bites what it eats, an angry or scared one butts. Its
-// landing hurts others. Its council decides how it feels, and steers it while its brain sleeps. Sharp hits
-// cut herbs out of its coat, and meat out of a dead one; heavy hits break its bones.
+// The base class of cows and bulls. A hungry animal bites its food, an angry or scared one butts. An animal
+// that lands on others hurts them. Its council of feelings (councillors.h) decides how it feels, and steers
+// it while its brain (brain.h) sleeps. A sharp hit cuts herbs out of its coat. From a dead animal, a sharp
+// hit also cuts meat, and a heavy one breaks bones.
 class CattleBase : public HeroBase,
                    public redev::IAngerNerve,
                    public IHungerNerve,
@@ -44,7 +45,7 @@ public:
     void SendAttack(int index) override;
     virtual void HitCallback(const AttackResult&) {}  // called when the animal has hit somebody
 
-    // --- For its council ---
+    // --- Read by its council of feelings ---
     float AngerRate() const override;
     bool WasHurt() const override;  // true if the hero or a monster did it
     uint8_t HungerRate() const override;
@@ -56,7 +57,8 @@ public:
     static DamageTypes DefensiveScaler();
 
 protected:
-    static constexpr int kSmash = 0, kMate = 1, kBite = 2, kDash = 3;  // their numbers for the brain
+    // The numbers of the behaviours among which the brain chooses.
+    static constexpr int kSmash = 0, kMate = 1, kBite = 2, kDash = 3;
 
     // An attack that reports its victims to `CattleBase::HitCallback`.
     class Blow : public SerializedBehaviour {
@@ -120,7 +122,7 @@ private:
 };
 
 // A bull rams with a dash, and its horns hurt everybody in front of it. Outside the mating season bulls are
-// at peace. In the season they join two sides in turn, which fight each other.
+// at peace. During the season each bull joins one of two sides, in turn, and the sides fight each other.
 class Bull : public CattleBase, public ISuitor, public redev::ICourtshipNerve {
 public:
     Ref<host::Collider> DashRange, HornRange, MateRange;

@@ -92,7 +92,9 @@ public:
         int _counter = 0;  // how often it has chosen the same place in a row
     };
     AI Mind;
-    mutable float Weight = 0;  // above 0: recalculated from the number of new places, until there are none
+    // If above 0, `PriorityWeight` recalculates it from the number of new places. It stays 0 once there are
+    // none.
+    mutable float Weight = 0;
 
     void Fields(FieldList& fields) override { fields.Add("PriorityWeight", Weight); }
     void Start() override;

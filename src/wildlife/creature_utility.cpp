@@ -19,7 +19,7 @@ constexpr float kDecaySeconds = 5, kDropDelay = 2;
 constexpr float kJumpCooldown = 0.3f, kGroundRestTime = 0.5f, kCoyoteTime = 0.1f;
 constexpr float kStandingFriction = 0.8f;
 constexpr float kWaterDrag = 7;
-constexpr int kMinHurtEffectiveness = 51;  // percent; from it, a hit hurts visibly
+constexpr int kMinHurtEffectiveness = 51;  // percent; less effective hits don't play the hurt clip
 
 }  // namespace
 

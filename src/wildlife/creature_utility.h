@@ -21,7 +21,7 @@ namespace redev::quastel {
 class CreatureUtility : public RedevBehaviour, public IFixedUpdate, public IFacer {
 public:
     static constexpr int LayerCreature = BodyLayer,
-                         LayerRolling = FallingLayer;  // bodies on it don't collide with other bodies
+                         LayerRolling = FallingLayer;  // bodies on this layer collide with no other body
 
     // --- What an editor sets ---
     Ref<Collider> MovingCollider, DamageReciever;

@@ -100,7 +100,7 @@ protected:
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
     // Hits everybody in the behaviour's reach, and starts its cooldown.
     void Strike(SerializedBehaviour& behaviour);
-    void Touch(SerializedBehaviour& behaviour);  // the same without the sound of a blow
+    void Touch(SerializedBehaviour& behaviour);  // like `Strike`, but without the sound of a blow
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
     void LeaveOneOf(const pellorin::Drops& remains);  // drops one, only after its death and once per life
 

@@ -9,7 +9,7 @@ namespace redev::quastel {
 // Sits on the dish's effect object, which has one hive for each ally.
 class HiveDescriber : public Component, public IDescribeForUI {
 public:
-    std::vector<Ref<Spawner_Vruna_HiveBuff>> Hives;  // besides those on and below its object
+    std::vector<Ref<Spawner_Vruna_HiveBuff>> Hives;  // more hives, besides those on and below this object
 
     void Fields(FieldList& fields) override { fields.Add("Hives", Hives); }
     void Describe(std::string& text) const override;

@@ -85,8 +85,8 @@ public:
     const quastel::Faction* Faction() const override;
     const IDefensive* Self() const override { return Own.Get(); }
 
-    // Does nothing if one of the two is dead. If the mate is hungry, only shows the player a message.
-    // `refreshes` is how often the stomach is updated; two updates digest one food.
+    // Does nothing if this creature or the mate is dead. If the mate is hungry, only shows the player a
+    // message. `refreshes` is how often the stomach is updated; two updates digest one food.
     void Court(const IHero* asking, Sex& mate, int refreshes);
     void BeCourted();
     void Stop() override;

@@ -19,7 +19,8 @@ void Moods::Fields(FieldList& fields) {
 void Moods::Start() {
     _sensor = Owner().Get<ISensor>();
     _motor = Owner().Get<CreatureUtility>();
-    _twitchCounter = std::fmod(std::abs(Owner().Position().x), 1.0f) * kTwitchInterval;  // at various times
+    // Each animal starts at another time, so that they don't all twitch together.
+    _twitchCounter = std::fmod(std::abs(Owner().Position().x), 1.0f) * kTwitchInterval;
 }
 
 void Moods::Update(float dt) {

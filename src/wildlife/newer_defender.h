@@ -8,7 +8,7 @@
 // it lives.
 namespace redev::quastel {
 
-// A receiver of older attacks that hits don't change.
+// Receives older attacks, but hits don't change it.
 class DefensiveData : public Entity, public IDefensive {
 public:
     DamageTypes Weakness;

@@ -37,7 +37,7 @@ protected:
 private:
     void Grow();
 
-    SerializedBehaviour _breed{1};  // needs nobody in reach
+    SerializedBehaviour _breed{1};  // works without a target in range
     std::array<IBehaviour*, 1> _behaviours{&_breed};
     float _breedingCounter = kBreedingInterval;  // seconds
     bool _fertilized = false, _dives = false;

@@ -69,7 +69,7 @@ public:
     void Act(const redev::ActionArgs& action) override;
 
     void Callback() override;               // called at each beat of its wings
-    void CallbackWithNumber(int) override;  // called by the clip at the moment of the shot
+    void CallbackWithNumber(int) override;  // called by the clip when the shot is fired
 
 private:
     SerializedBehaviour _shot;

@@ -61,7 +61,7 @@ void Swimmer::GrowOlder(float dt) {
 }
 
 void Swimmer::PointAhead(float dt) {
-    constexpr float kDistanceAhead = 0.3f;  // units, so that it is level at rest
+    constexpr float kDistanceAhead = 0.3f;  // units; keeps the animal level while it rests
     const Vec2 place = Owner().Position().XY();
     _lookAt = Smooth(_lookAt, place + Rigidbody->Velocity(), _turning, kTurnSeconds, dt);
     const Vec2 way = _lookAt - place;

@@ -19,7 +19,7 @@ constexpr float kSinkSpeedGain = 0.075f;  // units per second, in each frame
 constexpr float kMaxTongueDamage = 5;     // a harder hit cuts the tongue off
 constexpr int kGasDamage = 6, kTongueDamage = 8;
 constexpr float kSpitSpeed = 1.5f;
-constexpr int kSpitClip = 0, kTongueClip = 2, kGasClip = 1;  // "ActionOption" of its animator
+constexpr int kSpitClip = 0, kTongueClip = 2, kGasClip = 1;  // values of "ActionOption" in its animator
 
 }  // namespace
 

@@ -23,7 +23,7 @@ constexpr std::string_view kCookingFailMsg[] = {
     "不！不行！別吃那個！這樣好了，你看這裡有塊磚頭，你可以吃磚頭，來。",
 };
 
-constexpr std::string_view kUse = "使用";  // the verb if the station's panel exists
+constexpr std::string_view kUse = "使用";  // text of the prompt; shown only if the station's panel exists
 
 void Tell(std::string_view text, std::string_view center = {}) {
     if (ScreenConsole* console = ScreenConsole::Instance.Get()) {

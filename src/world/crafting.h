@@ -12,8 +12,8 @@
 // Crafting stations of the older stages, which slowly turn items into other items.
 namespace redev::quastel {
 
-// The work of a station: each five units of work turn one of the items put in into `_failureItem`, because
-// there are no recipes.
+// Does the work of a crafting station: five units of work turn one item into `_failureItem`, whatever was put
+// in, because there are no recipes.
 class Crafter : public Component {
 public:
     const std::shared_ptr<CrafterSaveData> Stores = std::make_shared<CrafterSaveData>();  // shared by panels

@@ -29,7 +29,7 @@ public:
     Ref<host::Collider> Collider;
     bool IncludingOneWay = true;
 
-    bool Check();  // ignores the body's own colliders, and one-way platforms that it passes
+    bool Check();  // ignores the body's own colliders, and one-way platforms that the body passes through
     void Forget() { _ground = nullptr; }
     bool IsGrounded() const { return _isGrounded; }
     Object* TheGround() const {

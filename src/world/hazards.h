@@ -123,7 +123,7 @@ private:
 class Laser : public Component {
 public:
     Ref<quastel::LaserController> LaserController;
-    Ref<FxManager> Active;      // on as long as the laser is
+    Ref<FxManager> Active;      // switched on and off together with the laser
     Ref<CircleCollider> Range;  // the circle within which the laser can aim
 
     void Fields(FieldList& fields) override;

@@ -20,7 +20,7 @@ public:
     // once he has left.
     virtual void SetAvailable(bool available) = 0;
     virtual void Interact() = 0;
-    virtual std::string_view Verb() const = 0;  // for the prompt, as a source text
+    virtual std::string_view Verb() const = 0;  // text of the prompt, not yet translated
 };
 
 // Links a collider to the component that handles its use. Things that the hero can use register themselves

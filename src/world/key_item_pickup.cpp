@@ -15,7 +15,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kHealthOfHeart = 2;  // maximum health; the stall sells as much in one purchase
+constexpr int kHealthOfHeart = 2;  // points of maximum health; one purchase at the stall adds as many
 
 }  // namespace
 

@@ -47,7 +47,7 @@ constexpr StageRow kStages[] = {
     {"NanRenMt1", "熱帶叢林", true},
     {"NanRenMt_lake", "熱帶湖泊", true},
     {"NanRenMt_mt", "熱帶山丘", true, AtCreation},
-    {"SceneDataManager", "預設名稱", false, Whenever},  // both names are set by the scene
+    {"SceneDataManager", "預設名稱", false, Whenever},  // in this row and the next, the scene sets the name
     {"SceneName", "預設名稱"},
 };
 
@@ -129,7 +129,7 @@ void GroundFuckyou::SetAvailable(bool) {
 namespace {
 
 // Returns the key under which the saved game stores that a chest is open or a ground has disappeared. A stage
-// may have any number of them.
+// may have any number of chests and grounds.
 std::string MarkOf(std::string_view what, size_t i) {
     return "[StarterForest " + std::string(what) + " " + std::to_string(i) + "]";
 }

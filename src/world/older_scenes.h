@@ -17,7 +17,7 @@ namespace redev::quastel {
 class ISceneDataManager {
 public:
     virtual ~ISceneDataManager() = default;
-    virtual const std::string& Name() const = 0;  // a source text
+    virtual const std::string& Name() const = 0;  // not yet translated
     virtual SoundSource* BGM() const = 0;         // null if the stage has no music of its own
     virtual void Save() {}                        // called when the hero leaves
 };

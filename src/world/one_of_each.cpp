@@ -17,7 +17,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kLookInterval = 0.1f, kRunTime = 0.6f;  // seconds
-constexpr float kHalfTurn = 0.5f;                       // the person is invisible then
+constexpr float kHalfTurn = 0.5f;                       // fraction of a turn; the person is invisible then
 constexpr float kMinDistanceGain = 1, kMeetingDistance = 1.5f, kTalkingDistance = 4.6f,
                 kLeapHeight = 1;  // units
 
@@ -116,7 +116,8 @@ void OneOfEach::LateUpdate(float dt) {
     const bool talks = IGameManager::Instance->Talking();
     const bool beginsTalk = !std::exchange(_talks, talks) && talks;  // the camera now moves to the speakers
     const bool acts = std::ranges::any_of(InStory, IsThere);
-    const bool changesPart = std::exchange(_acts, acts) != acts;  // else she is hidden until the next look
+    // Without this, the person would be hidden until the next look.
+    const bool changesPart = std::exchange(_acts, acts) != acts;
     if ((_untilLook > 0 && !beginsTalk && !changesPart) || !IHero::Instance) {
         return;
     }
@@ -217,7 +218,8 @@ Sprite* OneOfEach::Choose() const {
     }
     if (IsCompanyInPicture(*_shown) || IsCompanyInPicture(*met)) {
         const bool talks = IGameManager::Instance->Talking();
-        const bool isAsked = met->Owner().Parent() && _shown != Patient;  // a cook by his stove doesn't talk
+        // A figure without a parent, such as a cook by his stove, doesn't talk.
+        const bool isAsked = met->Owner().Parent() && _shown != Patient;
         const bool isNearer = ToHero(*met) + (talks ? 0 : kMinDistanceGain) < ToHero(*_shown);
         const bool goes = talks || (isAsked && (ToHero(*met) < kMeetingDistance || CanRun(*_shown, *met)));
         return isNearer && goes ? met : _shown.Get();

@@ -47,7 +47,7 @@ void SavePointTrigger::Update(float) {
 }
 
 // Lowers the trigger's top edge to the ceiling. A hero who jumps over the save point should still touch it,
-// but not one on the storey above.
+// but a hero on the storey above shouldn't.
 void SavePointTrigger::EndAtCeiling() {
     constexpr float kHeightAboveGround = 0.1f;
     auto* area = dynamic_cast<BoxCollider*>(_Collider2D.Get());

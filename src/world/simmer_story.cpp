@@ -97,7 +97,7 @@ void SimmerMt::SetAvailable(bool available) {
     }
 }
 
-// --- Half a step to madness ---
+// --- The recipe of "Half-Step Madness" ---
 
 void SimmerHanShauBanBuDien::Fields(FieldList& fields) {
     BubbleTalker::Fields(fields);

@@ -6,7 +6,8 @@
 #include "progress/ingredients.h"
 #include "progress/older_story.h"
 
-// The steps of Simmer's story on the mountain. She speaks in the bubble, and what she has told is saved.
+// The steps of Simmer's story on the mountain. She speaks in a speech bubble, and the saved game stores which
+// steps she has told.
 namespace redev::quastel {
 
 // One step of Simmer's story. If it is the next step, its conversation begins when the hero comes near. Later
@@ -29,7 +30,7 @@ private:
 
 class SimmerPot : public SimmerMainStory {
 public:
-    std::shared_ptr<Recipe> _steak;  // the recipe that she teaches
+    std::shared_ptr<Recipe> _steak;  // the recipe that Simmer teaches
 
     void Fields(FieldList& fields) override;
     MainStory StoryThreshod() const override { return MainStory::NangRenPot; }
@@ -60,7 +61,7 @@ class SimmerHanShauBanBuDien : public BubbleTalker {
 public:
     DialoguesAsset _firstTalk;  // for a hero who hasn't been at the bulls' field
     Ref<Collider> _normalSimmer;
-    std::shared_ptr<Recipe> _HanShiauBanBuDien;  // the recipe that she teaches
+    std::shared_ptr<Recipe> _HanShiauBanBuDien;  // the recipe that Simmer teaches
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -70,13 +71,13 @@ public:
 };
 
 // Simmer wants a steak, and raises a ladder for the hero who has one.
-class SimmerSteak : public BubbleTalker {  // its own conversation is for a hero who has a steak
+class SimmerSteak : public BubbleTalker {  // `_dialogue` is for a hero who has a steak
 public:
     static constexpr std::string_view NoShake = "NoShake", ShowLoop = "ShowLoop", Shake = "Shake";
 
     pellorin::Ingredient3* _steak = nullptr;  // the ingredient that counts as a steak
     DialoguesAsset _GoForSteak;               // for a hero who has no steak
-    std::shared_ptr<Recipe> _steakRecipe;     // the recipe that she teaches
+    std::shared_ptr<Recipe> _steakRecipe;     // the recipe that Simmer teaches
     Ref<Collider> _simmerAltar;               // can be used when the ladder is up
     Ref<Fx> _smoke, _fxLadder;
     Ref<Animator> _animator;  // of the ladder

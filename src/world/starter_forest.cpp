@@ -108,7 +108,7 @@ Routine StarterForest::GetUp() {
     co_await Talk(_talk2);
 }
 
-// The bubble refuses a talk while somebody else speaks, so this asks again in each frame.
+// The speech bubble refuses a talk while somebody else speaks, so this asks again in each frame.
 Routine StarterForest::Talk(DialoguesAsset dialogue) {
     _dialogue = std::move(dialogue);
     TalkEnd = false;

@@ -41,7 +41,7 @@ private:
     Routine GetUp();
     Routine Talk(DialoguesAsset dialogue);
 
-    DialoguesAsset _dialogue;  // the conversation in the bubble
+    DialoguesAsset _dialogue;  // the conversation in the speech bubble
     bool TalkEnd = false, _cameraTourEnded = false, _animationEnded = false;
 };
 

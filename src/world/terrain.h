@@ -9,7 +9,7 @@
 // Stages as grids: the content of each cell, and where the hero can walk. No stage uses them.
 namespace redev::quastel {
 
-// Flags for the neighbours of a tile that are like the tile, named after the keys of a numeric keypad.
+// Flags that say which neighbours of a tile are of the same kind, named after the keys of a numeric keypad.
 struct TileContext {
     enum Is : int {
         None = 0,

@@ -39,7 +39,7 @@ public:
     Ref<VelocityModules> VelocityModule;  // applied to the emitter's bullets
     bool DisableWhenProgressOver1 = true;
     float Duration = 10;                          // seconds
-    float DurationProgress = 0;                   // part of the Duration that has passed, from 0 to 1
+    float DurationProgress = 0;                   // fraction of Duration that has passed
     NoiseValue StartingAngle;                     // degrees: the middle of the fan
     NoiseValue Angle = 90;                        // degrees: the width of the fan
     NoiseValue MaxLife = 10000, IntervalSeconds;  // seconds

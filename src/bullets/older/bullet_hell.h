@@ -82,7 +82,7 @@ private:
     int _count = 0;
 };
 
-// The two sides.
+// The two sides of the fight.
 struct BulletHellFactions {
     BulletHellFaction Hero, Monsters;
 

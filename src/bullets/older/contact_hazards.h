@@ -36,7 +36,7 @@ protected:
     float _cooldownTime = 0;  // seconds until the hazard can hit again
 };
 
-// Hits each receiver once, until it is enabled again.
+// Hits each receiver once, until this slash is enabled again.
 class KatanaSlash : public ContactHazard {
 public:
     void OnEnable() override { _hits.clear(); }
@@ -94,7 +94,7 @@ public:
     void SetVelocity(Vec3 velocity) override { Speed = velocity; }
 };
 
-// It has a collider to find enemies nearby, but does nothing about them.
+// A flower that has a collider to find enemies nearby, but does nothing to them.
 class BadFlower : public Component, public ICaster {
 public:
     Ref<host::Collider> _caster;

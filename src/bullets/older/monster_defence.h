@@ -6,7 +6,7 @@
 #include "framework/locomotion.h"
 
 // How older monsters take damage. The newer half of the game has a Defensive, too, which knows the attack
-// formula; this one only keeps an older health.
+// formula; this one only passes hits on to a DefensiveStatus.
 namespace redev::quastel::monsters {
 
 class Defensive : public Component, public IDefensive {

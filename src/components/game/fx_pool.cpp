@@ -15,8 +15,8 @@
 namespace pellorin {
 namespace {
 
-constexpr int kFirstDamage = 5;               // until an attack's record sets another value
-constexpr float kFirstAnimationStep = 0.01f;  // seconds, so that the first picture is visible at once
+constexpr int kFirstDamage = 5;               // until an attack's table row sets another value
+constexpr float kFirstAnimationStep = 0.01f;  // seconds, so that the first frame is visible at once
 constexpr float kLastEffectSeconds = 5;       // after the pool's end, for effects that still play
 
 // --- What a launch starts ---
@@ -90,7 +90,7 @@ public:
             Callback->Callback(*item->Pool, *item, Owner());
         }
     }
-    // Makes a new instance count as an old one, since it is only created at its first launch.
+    // Ends the exception for the first frame, because a launch creates its instance in the same frame.
     void Settle() { _active = IsActive(); }
 
 private:
@@ -309,7 +309,7 @@ std::shared_ptr<FxItem> Fx::Create() {
     item->Transform = MakeInstance(*_prefab, [&](Object& copy) {
         if (RemoveAudiosSource) {
             std::vector<SoundSource*> sounds;
-            copy.CollectBelow(sounds);  // not on inactive objects, which may play later
+            copy.CollectBelow(sounds);  // skips inactive objects, whose sounds may play later
             std::ranges::for_each(sounds, [](SoundSource* sound) { DestroyNow(sound); });
         }
         if (_removing) {

@@ -128,7 +128,7 @@ private:
     Ref<Object> _prefab;
     int _index = 0;
     bool _isHero = false;
-    bool _removing = false;  // the game components from each instance
+    bool _removing = false;  // removes the game components from each new instance
     bool _keep = false;
     bool _attacks = true;
 };
@@ -192,7 +192,7 @@ private:
     bool _playing = false;
 };
 
-// The effects on somebody who is stunned, and at the end of that.
+// The effects on a stunned character: one while the stun lasts, and one at its end.
 struct ControlFx {
     std::shared_ptr<FxToggleGameObject> Controlling;
     std::shared_ptr<Fx> Break;

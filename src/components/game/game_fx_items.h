@@ -7,7 +7,8 @@
 // Effect items that affect the game: the hero's clips and the battle's camera.
 namespace redev {
 
-// For the hero, the clip that matches the trigger's name plays once instead, even when it is toggled off.
+// Sets an animator's trigger. If `Hero` is set, the hero's clip of that name plays once instead, even when
+// this is toggled off.
 class FxAnimatorTrigger : public FxAnimatorItem {
 public:
     Ref<IHero> Hero;

@@ -12,9 +12,9 @@ namespace pellorin {
 namespace {
 
 constexpr float kFontSize = 12, kNodeSize = 0.06f;
-constexpr float kEdgeWidth = 0.02f, kMaxOpacity = 0.25f;  // except at the edge
+constexpr float kEdgeWidth = 0.02f, kMaxOpacity = 0.25f;  // inside the edge
 constexpr Color kNodeColor = Color::Hex(0x5FFFA2);
-constexpr int kOrder = 100;  // before all of the stage
+constexpr int kOrder = 100;  // in front of the whole stage
 
 GizmosMark& CreateMark(Vec2 size, const Color& color) {
     auto& mark = CreateObject("GizmosPipiDot").Add<GizmosMark>();
@@ -163,7 +163,7 @@ GizmosMark& GizmosList::NextMark(Vec2 position, Vec2 size, const Color& color) {
     return *mark;
 }
 
-// A line is a mark of height 0, of which only the edge is visible.
+// A line is a marker of height 0, of which only the edge is visible.
 void GizmosList::DrawLine(Vec2 from, Vec2 to, const Color& color) {
     const Vec2 way = to - from;
     NextMark((from + to) / 2, {way.Length(), 0}, color).Owner().SetAngles({0, 0, Degree(way)});

@@ -194,8 +194,8 @@ void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
     fading.Execute();
 }
 
-// Fades the stage's music, also a spell card's, out while a source fades in, and in again after it, in pauses
-// too.
+// Fades the music of the stage or of a spell card out while a source is heard, and in again afterwards, even
+// when the game is paused.
 void BGMManager::Update(float) {
     constexpr float kFadeInTime = 1;  // second
     const bool covers = Heard(Current.Get());
@@ -225,7 +225,7 @@ void BGMManager::SetSFXUserVolume(int value) {
 void BGM::Update(float) {
     if (BGMManager* manager = BGMManager::Instance()) {
         AudioSource->Play();
-        AudioSource->SetTime(WhereLeft(AudioSource->Clip));  // the tune may have played before a door, too
+        AudioSource->SetTime(WhereLeft(AudioSource->Clip));  // continues a tune from before a door, too
         manager->Fade(AudioSource.Get(), Curve::EaseInOut(0, 0, 1, 1));
         SetEnabled(false);
     }

@@ -27,7 +27,7 @@ public:
     void PlayIfNotPlaying();
 };
 
-// One per scene: the recorder of each source.
+// Finds the recorder of each source. There is one dictionary per scene.
 class VolumeRecorderDic : public Component {
 public:
     std::unordered_map<Ref<SoundSource>, Ref<AudioOriginalVolumeRecorder>> Dictionary;

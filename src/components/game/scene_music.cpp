@@ -19,7 +19,7 @@ void BGMManager::Update(float dt) {
     if (!CurrentSetting) {
         return;
     }
-    const float share = _left > dt ? dt / _left : 1;  // of the remaining change
+    const float share = _left > dt ? dt / _left : 1;  // fraction of the remaining change
     _left = std::max(0.0f, _left - dt);
     const std::vector<float>& volumes = CurrentSetting->Volmunes;
     for (size_t i = 0; i < AudioSources.size(); ++i) {

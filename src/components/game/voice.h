@@ -11,8 +11,8 @@ namespace redev {
 // "Warn_Dash" and "Warn_Shoot" come with the first frame of an attack, "Hurt" and "Death" are its own voice.
 void Voice(std::string_view kind, std::string_view gesture, Vec2 place);
 
-// Call it where a bullet is fired. However many there are, players hear a soft patter, softer than all sounds
-// with a voice.
+// Plays the sound of a fired bullet. However many are fired, players hear a soft patter, quieter than all
+// sounds that Voice plays.
 void Patter(Vec2 place);
 
 }  // namespace redev

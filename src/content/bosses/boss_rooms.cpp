@@ -115,7 +115,7 @@ void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
 
 // --- The three plants who become one boss ---
 
-// How the plants stand on the board, and on one another.
+// Where a plant stands on the board, and where in the tower of all three.
 struct Plant {
     const char *Name, *Picture;
     Vec2 Board, Tower;
@@ -260,7 +260,7 @@ Clip ActTrain(std::string_view) {
 
 // --- Actors who wait before a fight, and become the boss ---
 
-constexpr std::string_view kWaitingState = "Waits";  // before all others
+constexpr std::string_view kWaitingState = "Waits";  // the state before all others
 
 // A person whom an actor shows in a state; a state may have several rows. A row with an empty `Picture` shows
 // nobody, because the boss himself is there.
@@ -373,7 +373,7 @@ void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view s
 
 constexpr const char* kFadingZhang = "npc/zhang/fading";
 
-// When people run ahead to the next scene's place, they are seen there only once they have arrived.
+// Hides the people of the next scene until those who run ahead to its place have arrived.
 class RunsAhead : public host::Component {
 public:
     host::Ref<Object> Next;  // the actor of the next scene
@@ -756,7 +756,7 @@ void DressConesStart(Object& actor) {
         // By then Cone has gone to the capital with his army.
         WaitOnlyUntil(actor, "_Chpt03_OfficeCutScene", kDefeated);
     }
-    ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);  // also for a hero who comes back
+    ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);  // also when the hero comes back later
 }
 
 // Adds eight platforms in two rows, across the whole room.

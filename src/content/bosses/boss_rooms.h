@@ -7,7 +7,7 @@
 namespace content {
 
 void DressGolem(host::Object& actor);
-void DressArena(host::Object& actor);  // only a fight behind closed shutters
+void DressArena(host::Object& actor);  // shutters that close, and a mark where the monster will land
 
 void DressPlants(host::Object& actor);  // three plants that merge into one boss
 void DressDrill(host::Object& actor);

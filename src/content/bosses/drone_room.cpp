@@ -98,7 +98,7 @@ void BurstOf(Object& effect, Vec2 hole, float height) {
         crumbs.Pull = {0, -9};
         crumbs.PlayOnEnable = false;
     };
-    add(effect, 0);  // plays the effects below it
+    add(effect, 0);  // emits nothing itself, but plays the emitters below it
     for (const float middle : Crackers(hole)) {
         Object& cracker = host::CreateObject("Cracker", &effect);
         cracker.SetPosition({middle, height, 0});
@@ -177,7 +177,7 @@ public:
             const float right = hero.x + kHeroDistance;
             Owner().SetPosition(
                 {right < room.y ? right : std::max(hero.x - kHeroDistance, room.x), _floor, 0});
-            Owner().GetOrAdd<Company>();  // they step aside if the hero runs on to them
+            Owner().GetOrAdd<Company>();  // the group steps aside if the hero runs into it
             if (IsHeroHigh()) {
                 BreakCrackers();
             }
@@ -209,7 +209,7 @@ private:
         constexpr float kHighestInView = 2.4f;  // units above the floor
         return redev::quastel::HeroManager::Instance && pellorin::HeroPlace().y > _floor + kHighestInView;
     }
-    void BreakCrackers() const {  // they would hold the falling hero up
+    void BreakCrackers() const {  // the crackers would stop the falling hero
         for (const char* cracker : {"AllBlock/[StepToAnimator]", "AllBlock/[StepToAnimator] (1)"}) {
             NeededPart(Owner().InScene(), cracker).Get<host::Animator>()->Play("Break");
         }
@@ -363,7 +363,7 @@ void FillCellar(Object& trigger) {
     touch.Size = {kRight - kLeft, kSheetHeight};
     touch.Offset = {0, -kSheetHeight / 2 - 0.1f};
     Clip starts("Silver comes"), fills("Silver rises");
-    fills.Switch("Suit", 0, 0);  // Nickle wears the suit
+    fills.Switch("Suit", 0, 0);  // hidden, because Nickle wears the suit now
     for (const auto& [part, aside] :
          {std::pair{"Ground", kGroundOffset}, std::pair{"PoisonSilver", Vec2{}}}) {
         starts.Move(part, {{0, kEmptyLevel + aside}, {2, kEmptyLevel + aside}, {4, aside - kRestingDepth}});
@@ -490,7 +490,7 @@ void DressDroneRoom(Object& exit) {
     PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellarFloor));
     for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",
                               "CameraTunnelNode_2 (9)"}) {
-        PlaceTunnel(spare, {{-40, -40}, {-32, -35}});  // out of the hero's reach
+        PlaceTunnel(spare, {{-40, -40}, {-32, -35}});  // unused here, so out of the hero's reach
     }
     PlaceTunnel("BossDefeatedTunnel1", {{0, 0}, {22, 18}});
 }

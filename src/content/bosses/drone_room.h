@@ -4,8 +4,9 @@
 
 namespace content {
 
-// Builds all that moves and breaks in the drone boss's room: the floors, the switches of her barrier, the
-// silver in the cellar, and the boss Nickle herself outside of the fight. `exit` is the one behind her.
+// Builds all that moves and breaks in the room of the drone boss, Nickle: the floors, the switches of her
+// barrier, the silver in the cellar, and Nickle herself outside of the fight. `exit` is the room's exit
+// behind her.
 void DressDroneRoom(host::Object& exit);
 
 }  // namespace content

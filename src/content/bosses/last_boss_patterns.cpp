@@ -99,8 +99,8 @@ struct ArmRow {
     float Sign, Holds;  // seconds
 };
 constexpr ArmRow kArms[] = {
-    {"HandAttack", {1.5f, 1.2f}, 0.5f, 0.2f},  // at the hero, and round about
-    {"WebHand", {0.8f, 0.7f}, 0.6f, 0.2f},     // many at once
+    {"HandAttack", {1.5f, 1.2f}, 0.5f, 0.2f},  // strikes at the hero and around him
+    {"WebHand", {0.8f, 0.7f}, 0.6f, 0.2f},     // many strike at once
     {"HonestHand", {3.8f, 1.1f}, 0.8f, 1.5f},  // sweeps, as far as the corners
 };
 
@@ -153,7 +153,7 @@ constexpr HonestRow kHonest[] = {
 void MakeHonest(Vec2 place) {
     constexpr float kShootTime = 2.5f, kRestTime = 1.5f, kWarningTime = 0.5f;  // seconds
     constexpr float kMuzzleHeight = 0.47f;
-    constexpr Vec2 kNowhere{0, 1e5f};  // so far away that its shots don't arrive
+    constexpr Vec2 kNowhere{0, 1e5f};  // so far away that the gun's shots don't arrive
     Root("HonestPlace", place);
     Object& basket = Root("Honest");
     Clip clip("The honest ones take turns");
@@ -170,7 +170,7 @@ void MakeHonest(Vec2 place) {
         begins += kShootTime + kRestTime;
     }
     Object& steamer = Part(basket, "Steamer", "boss/putrid/honest_basket", {}, kOrderBehindArms + 1);
-    Holder(steamer, "Gun", kNowhere);  // it appears and disappears with the steamer
+    Holder(steamer, "Gun", kNowhere);  // the gun appears and disappears with the steamer
     Plays(basket, std::move(clip));
 }
 
@@ -244,7 +244,7 @@ void StrikesHero(host::Collider& area, float stuns) {
 
 void MakeMouth() {
     constexpr float kWarningTime = 0.4f, kFallTime = 0.45f, kEnd = 1.7f;
-    Object& mouth = Root("Mouth", {-60, -60});  // near enough to play its clip once before it is needed
+    Object& mouth = Root("Mouth", {-60, -60});  // nearer than kParked: its clip has to play once in advance
     Part(mouth, "Look", "boss/putrid/mouth_pour");
     Object& stream = Striker(mouth, "Stream");
     AddSwitchedSound(mouth, "Pours", "event:/Putrid/Dump");
@@ -334,7 +334,7 @@ void MakeGrabbingHand() {
 // doesn't stop it.
 class CreepsUp : public host::Component {
 public:
-    float Way = 2;  // units that are left
+    float Way = 2;  // units between the hand and the hero
 
     void Fields(host::FieldList& fields) override {
         fields.Add("Way", Way).Method("PutAway", &CreepsUp::PutAway);

@@ -71,7 +71,7 @@ void DressTurret(const Friend& who) {
     // bullets start high above it, so that they have gaps where the hero strikes.
     constexpr Vec2 kMuzzle{0, 2.4f};  // from the turret's foot
     constexpr float kTurretDepth = 0.7f;
-    constexpr Vec2 kFriendPlace{0, 0.5f}, kHopOffset{0, 0.4f};  // on a plate above the food left there
+    constexpr Vec2 kFriendPlace{0, 0.5f}, kHopOffset{0, 0.4f};  // the friend, on a plate above the food
     Object& turret = Placed(who.Turret);
     turret.SetPosition(turret.Position() - host::Vec3{0, kTurretDepth, 0});
     auto& tin = turret.Add<host::Sprite>();
@@ -166,7 +166,7 @@ private:
 
 struct PlatformKind {
     const char* Picture;
-    float Width;  // units, as it is drawn elsewhere
+    float Width;  // units; as wide as in other stages
 };
 
 // Draws the platform behind all figures, because it would hide them. The platform on which the hero stands is
@@ -254,7 +254,7 @@ void DressDebut() {
     steps.Switch("Hero", 0, 0.9f);
     go.Switch("Hero", 0, 0);
     gone.Switch("Hero", 0, 0);
-    float tumbles = 70;  // degrees: the air lifts them off their feet
+    float tumbles = 70;  // degrees: the air lifts the hero's friends off their feet
     for (const char* name : {"Tree", "Pineapple", "Soul", "Things"}) {
         go.Switch(name, 0, 3.5f)
             .Move(name, {{0, debut.Find(name)->LocalPosition().XY()},
@@ -315,7 +315,7 @@ host::Sprite& Sheet(Object& object, host::Color tint) {
 
 void DressBlack() {
     constexpr int kOrderBeforeAll = 500, kOrderBehindAll = 2000;
-    constexpr float kCoverScale = 960;  // no camera sees beyond it
+    constexpr float kCoverScale = 960;  // so large that no camera sees its edge
     constexpr host::Color kRed = host::Color::Hex(0x8a2233);
     Object& black = Root("Black", {20, 4});
     black.SetLocalScale({kCoverScale, kCoverScale, 1});
@@ -368,7 +368,7 @@ struct HealthCard {
         const char* Picture;
         float Size;  // as a fraction of the panel's height
     } Face;
-    float Middle;  // from the screen's middle
+    float Middle;  // x, from the screen's middle
     Vec2 Size;
 };
 constexpr HealthCard kCards[] = {
@@ -424,7 +424,7 @@ void AddCardsLeft(Object& paper, Object& bar) {
     row.Jumper->Owner().SetActive(false);
 }
 
-// Shows what belongs to the fight only once the hero can fight, and not while people still talk before it.
+// Shows a part of the display only once the hero can fight, and not during the talk before the fight.
 class ComesWithFight : public host::Component {
 public:
     void Start() override { _paper = Owner().GetOrAdd<host::CanvasGroup>(); }
@@ -440,7 +440,7 @@ private:
 
 void BuildDisplay() {
     constexpr int kOrder = 104;          // below the newer display
-    constexpr float kEdgeDistance = 28;  // the text window of a talk hides all of it
+    constexpr float kEdgeDistance = 28;  // so near the edge that the text window of a talk hides the display
     Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
     Object& cards = AddStretched(canvas, "GameObject");
     cards.Add<ComesWithFight>();

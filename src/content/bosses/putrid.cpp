@@ -49,7 +49,7 @@ constexpr FigurePart kPutrid[] = {
     {"Grip/Knife", "boss/putrid/knife", {0, 0}, 0, 9, true},
 };
 
-// A part whose place in a pose isn't its usual one. Places are counted as in the figure.
+// A part that a pose moves away from its usual place. `Place` has the same origin as in the figure's rows.
 struct Posed {
     const char* Part;
     Vec2 Place;
@@ -253,7 +253,7 @@ private:
     host::ClipPlayer _walk;
 };
 
-// A light on the guest's left leg, in front of all figures. It glows once the talk is about that leg, which
+// A light on the hero's left leg, in front of all figures. It glows once the talk is about that leg, which
 // then kicks Putrid.
 void AddGlowingLeg(Vec2 his) {
     constexpr const char *kLight = "Light", *kHit = "Hit";
@@ -355,7 +355,7 @@ void DressLastForm(Object& last) {
                        {kDareTime + 1.5f, kBowlPlace}})
         .Lasts(19);
 
-    // Meanwhile souls come out of Putrid, as illustrations of his words.
+    // During the dinner souls come out of Putrid, as illustrations of his words.
     struct Soul {
         const char* Picture;
         Vec2 Floats;

@@ -31,7 +31,7 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kOutOfSight{-60, -100};  // but switched on, because the stage looks for Putrid by his name
+constexpr Vec2 kOutOfSight{-60, -100};  // still active, because the stage looks for Putrid by his name
 constexpr int kBehindHero = -5, kBeforeHero = 8;
 constexpr float kShutterHeight = 4.6f;
 
@@ -55,8 +55,8 @@ Object& AddShutter(Object& actor, std::string_view name) {
 
 // Keeps a hero who has died in the chase from running back. The camera stays where the chase was until the
 // chase begins again, and the hero has to stay in view. So a shutter falls at the left edge of the view. It
-// is as high as the hall, so that he can't climb over it. If the player left the game during the chase, the
-// way back is open, but the same advice says where the chase goes on.
+// is as high as the hall, so that he can't climb over it. A text tells the player where the chase goes on. If
+// the player left the game during the chase, the way back is open, but the text still appears.
 class BarsWayBack : public host::Component {
 public:
     host::Ref<Object> Shutter;
@@ -86,7 +86,7 @@ private:
         return room ? room->BottomLeft.x : redev::CameraPrisoner::kFree.min.x;
     }
 
-    float _stage = 0;  // where the stage begins
+    float _stage = 0;  // x of the stage's left edge
     float _above = kHallHeight;
     bool _hasChasedBefore = false;
 };
@@ -123,7 +123,7 @@ Clip Drum() {
                         {1.6f, kSize}});
 }
 
-// Hides a thing as soon as the chase begins: from then on Putrid himself is there.
+// Hides its object as soon as the chase begins, because from then on Putrid himself is there.
 class GivesWay : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
@@ -205,7 +205,7 @@ void BoxIsOpen(Clip& clip) {
     clip.Switch(kMan, 0, 0).Switch(kWoman, 0, 0);
 }
 
-// Nickle connects the weapons, from the old computer; the blow splits Putrid, and he puts himself together
+// Nickle connects the weapons from the old computer. Their blow splits Putrid, and he puts himself together
 // again.
 Clip Support(bool strikes) {
     constexpr float kHitTime = 1;
@@ -242,7 +242,7 @@ Clip Support(bool strikes) {
 // From then on the boss himself is there in place of this figure.
 Clip Debut(Object& actor) {
     constexpr float kLeanTime = 1.6f, kLeaveTime = 3, kFallTime = 1;
-    constexpr float kExtraTime = 0.1f;  // until the boss himself is there for sure
+    constexpr float kExtraTime = 0.1f;  // seconds until the boss himself has surely appeared
     const Vec2 bridge = actor.Find(kBridge)->LocalPosition().XY(),
                shutter = actor.Find(kShutter)->LocalPosition().XY();
     Clip clip("The chase begins");

@@ -8,7 +8,7 @@ namespace content {
 
 void DressCoffin(host::Object& actor);  // with the bridge and the shutter, which disappear as Putrid wakes
 void DressLastLift(host::Object& actor);
-void DressForks(host::Object& root);  // they come out of the ground with Putrid
+void DressForks(host::Object& root);  // the forks that come out of the ground with Putrid
 void DressChaser(host::Object& boss);
 void DressChasersBullet(host::Object& bullet);
 // Removes the rice cooker during the chase, because a hero who saved there would wake far from where the

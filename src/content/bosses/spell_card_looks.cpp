@@ -72,7 +72,7 @@ void MakeReady(const host::Picture* card) {
 }
 
 // The background's light: day, dusk and night for the first, second and third spell card of a fight. So the
-// player sees that a new card begins.
+// player sees that a new spell card begins.
 constexpr std::array<host::Color, 3> kLights{{{1, 1, 1}, {1, 0.68f, 0.55f}, {0.5f, 0.56f, 0.95f}}};
 
 class ShowsWhoCasts : public host::Component {
@@ -203,7 +203,7 @@ void BuildBossEffects() {
     cards.SpellBreakFx = BuildSweep("SpellBreakFx", nullptr);
     constexpr float kMaxScale =
         kMaxRingWidth / kRingPictureWidth * host::kPointsPerUnit / host::kFileUnitsPerUnit;
-    for (const float scale : {0.5f, 1.0f, kMaxScale}) {  // the ring grows through all these sizes
+    for (const float scale : {0.5f, 1.0f, kMaxScale}) {  // prepares the sizes through which the ring grows
         auto& ring = cards.Owner().Add<host::ReadyPicture>();
         ring.Image = host::FindPicture("fx/card_ring");
         ring.Scale = scale;

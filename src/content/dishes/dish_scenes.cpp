@@ -38,7 +38,7 @@ using host::Object;
 using host::Vec2;
 using namespace dish_looks;
 
-// --- What flashes where a hit lands ---
+// --- Flashes where a hit lands ---
 
 struct Flash {
     std::string_view Dish, Name;
@@ -98,7 +98,7 @@ enum class Shows {
     Bashing,  // with a shield
     Dashing,
     Much,    // the larger, the higher the dish's `Rate` is
-    Little,  // the larger, the lower it is
+    Little,  // the larger, the lower the dish's `Rate` is
 };
 struct Worn {
     std::string_view Dish, Path, Picture;
@@ -233,7 +233,7 @@ Object& MakePath(Object& root, std::string_view path) {
     return *place;
 }
 
-// Hides effects that strike around the hero while hits don't count. During cut-scenes and talks dishes are
+// Hides effects that strike around the hero while hits don't count. During cutscenes and talks dishes are
 // frozen: a cloud of half a second would otherwise stay until their end.
 class RestsWithFight : public host::Component {
 public:
@@ -359,7 +359,7 @@ struct Flurry {
     std::string_view Dish, Path, Picture;
     Vec2 Place;
     float Reach, Seconds;
-    float Dash = 0;  // the hero's speed meanwhile, in units per second; a tiny one holds him, also in mid-air
+    float Dash = 0;  // the hero's speed in units per second; a tiny one keeps him in place, even in mid-air
 };
 const Flurry kFlurries[] = {
     {"OraOraPunchMain", "Hand/OraHitFx/orapunchfx", "hero/hand", {0.1f, 0}, 0.5f, 0.72f},
@@ -735,7 +735,7 @@ void AddLightning(Object& root) {
     shape.IsTrigger = true;
 }
 
-// An image that a dish shows in the stage instead of on the hero, such as a mark over a monster.
+// An image that a dish shows in the stage instead of on the hero, such as an icon over a monster.
 struct Sign {
     std::string_view Dish, Name;
     const char* Picture;

@@ -9,7 +9,7 @@
 namespace content {
 
 void MakeKeyItemLooks(pellorin::AssetManager& assets);
-// Builds that panel. Called once, by the battle's scene.
+// Builds the panel that presents a new key item. Called once, by the battle's scene.
 void BuildKeyItemPopUp();
 // The item floats above the ground until the player owns it.
 host::Object& PlaceKeyItem(std::string_view key, host::Vec2 place);

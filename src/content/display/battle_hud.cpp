@@ -47,7 +47,7 @@ using Group = host::CanvasGroup;
 
 constexpr int kPromptOrder = 90, kHudOrder = 100;  // below the pages
 constexpr int kDeathOrder = 120;                   // above the newer display
-constexpr int kBlackOrder = 400;                   // above all of these
+constexpr int kBlackOrder = 400;                   // above the battle's whole display
 constexpr Color kMana = Color::Hex(0x2fc4d4);
 constexpr Color kNothing{0, 0, 0, 0};
 
@@ -500,7 +500,7 @@ public:
         for (Rect* part : {Owner().Get<Rect>(), Cap.Get(), Key.Get()}) {
             part->SetSizeDelta(part->SizeDelta() + grows);
         }
-        for (Rect* part : {Cap.Get(), Key.Get()}) {  // their places are those of their middles
+        for (Rect* part : {Cap.Get(), Key.Get()}) {  // a part's position is that of its middle
             part->SetAnchoredPosition(part->AnchoredPosition() + grows * 0.5f);
         }
         Words->SetAnchoredPosition(Words->AnchoredPosition() + grows);

@@ -44,8 +44,8 @@ const host::AnimatorPlan* Floating(const std::string& name, Vec2 place, float he
     return host::KeepPlan(std::move(plan));
 }
 
-// Shows its child while the player uses a controller and the hero may strike. In a talk the line would point
-// at the speaker.
+// Shows its child, the line of aim, while the player uses a controller and the hero may strike. In a talk the
+// line would point at the speaker.
 class ForController : public host::Component {
 public:
     void Update(float) override {
@@ -56,8 +56,8 @@ public:
 
 constexpr float kArrowHeight = 0.45f;  // units above a thing's middle
 
-// Places the arrow above the one thing that the key would use now. Above people who talk it becomes the icon
-// that says whether they have more to say.
+// Places the arrow above the one thing that the interact key would use now. Above people who talk it becomes
+// the icon that says whether they have more to say.
 class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -101,7 +101,7 @@ private:
                 higher = std::max(higher, sheet->Bounds().max.y - middle.y - kArrowHeight + kAboveTop);
             }
         }
-        if (const host::Object* raised = thing.Find("Prompt")) {  // over the roof of a car, for one
+        if (const host::Object* raised = thing.Find("Prompt")) {  // a car has one above its roof
             return std::max(higher, raised->Position().y - middle.y + kAboveRaised);
         }
         const float aside = std::abs(redev::IHero::Instance->WorldPosition().x - middle.x);

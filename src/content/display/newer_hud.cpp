@@ -26,7 +26,7 @@ struct LayerRow {
     const char* Name;
     const char* Picture;  // null: the layer is a text
     Corner From;
-    Vec2 Place;  // of its upper left corner; from the right side it is that of its upper right one
+    Vec2 Place;  // points from the corner `From` of the screen to the same corner of the layer
     Vec2 Size;
 };
 
@@ -63,12 +63,12 @@ constexpr std::string_view kEnergies[][3] = {
     {"15_BulletBarFrame02", "17_BulletBar02", "13_BulletBarIcon02"},
 };
 
-// Where a row isn't shown, those below it move up.
+// Moves rows up when a row above them isn't shown.
 class RowsCloseUp : public host::Component {
 public:
     struct Row {
         std::vector<host::Ref<Rect>> Layers;
-        float Up = 0;  // points from its own place
+        float Up = 0;  // points above the row's own place
     };
     std::vector<Row> Rows;
 

@@ -44,7 +44,7 @@ const PathPart kCenter[] = {
     {"Center/Foot/Confirm/Text", {20, 6}, {220, 56}, "", 0, 30, kPaper},
 };
 
-// The screen puts these into the player's language itself.
+// The result screen translates these texts itself.
 struct Words {
     const char* Path;
     const char* Text;

@@ -63,7 +63,7 @@ public:
     void LateUpdate(float) override {
         constexpr float kMaxParticles = 5;
         const float before = std::exchange(_health, Hero->CurrentHealth.value);
-        if (before > 0 && _health > before) {  // otherwise the hero came back to life
+        if (before > 0 && _health > before) {  // from 0 the hero comes back to life, and isn't healed
             _healed += _health - before;
         }
         if (_healed >= 1) {

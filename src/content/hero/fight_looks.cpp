@@ -27,11 +27,11 @@ using redev::quastel::DamageNumber;
 using redev::quastel::DamageNumberManager;
 using redev::quastel::DamageNumberPool;
 
-constexpr int kNumbers = 20;       // at a time, over one side
+constexpr int kNumbers = 20;       // at a time, for each spawner
 constexpr float kNumberSize = 52;  // points, before the spawner makes them smaller
 constexpr float kDullSize = 32;    // of a hit that hardly counts
 constexpr float kNumberSeconds = 0.6f;
-constexpr float kHeroNumberHeight = 0.5f;  // above the others', so that his face stays visible
+constexpr float kHeroNumberHeight = 0.5f;  // above the usual height, so that the hero's face stays visible
 constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
             kNothing = Color::Hex(0xA3B1BA), kGlassNumbers = Color::Hex(0xD9FBF8);
@@ -261,7 +261,7 @@ redev::quastel::DefaultFxManager& BuildHitSparks() {
 }
 
 host::Object& MakeStunStars() {
-    constexpr Vec2 kCircleSize{0.3f, 0.08f};  // of the ellipse that they walk
+    constexpr Vec2 kCircleSize{0.3f, 0.08f};  // of the ellipse on which the eggs circle
     constexpr float kRoundTime = 0.8f;        // seconds
     Object& effect = host::CreateTemplate("StunFx");
     Object& stars = CreateObject("Stars", &effect);

@@ -194,7 +194,7 @@ struct NamedBlow {
     const Clip* HeroAnimations::* Place;
     const char* Name;
     content::Blow Blow;
-    const char* Lets = nullptr;  // the event that lets something go as the blow strikes
+    const char* Lets = nullptr;  // the event that releases a shot or a thrown thing
 };
 constexpr NamedBlow kBlows[] = {
     {&HeroAnimations::Chop, "Hero chops", {110, -50, 0.08f, 0.32f}},

@@ -32,7 +32,7 @@ host::Clip MakeHandBlow(std::string_view name, const Blow& blow, bool throws = f
 
 // --- Clips that play on top of the hero's current animation ---
 const host::Clip* HeroFlinches();
-const host::Clip* HeroGivesWay();  // at the knees, as the hero lands
+const host::Clip* HeroGivesWay();  // the hero bends his knees as he lands
 const host::Clip* HeroRises();
 const host::Clip* HeroSwims();
 const host::Clip* HeroClings();

@@ -13,15 +13,15 @@ namespace content {
 // Standing water with one surface.
 struct Pond {
     host::Vec2 Surface;             // its left end
-    std::vector<float> Bottoms;     // below each of its cells, in world units
+    std::vector<float> Bottoms;     // height of its bed in each cell, in world units
     std::vector<char> Covered;      // whether the water in that cell reaches up to a ceiling
     float Highest = 0, Lowest = 0;  // upper and lower end of all water that is joined to this pond
 };
 
 // The shape of a stage as a person can read and change it: one character for each half unit.
 //
-//     .  or blank   air              /  \   slopes that one walks up to the right, or to the left
-//     #             ground           =      a plank that one jumps through from below
+//     .  or blank   air              /  \   slopes that rise to the right, or to the left
+//     #             ground           =      a plank; the hero can jump through it from below
 //     ~             water
 //     anything else a mark: a place that the stage's builder asks for by that character
 //

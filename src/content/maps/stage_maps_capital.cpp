@@ -2,7 +2,7 @@
 
 namespace content {
 
-// The gate of the capital, the place behind the scenes, the last boss, and the way home.
+// The last stages: the gate of the capital, the place behind the scenes, the last boss, and the way home.
 const StagePlans& CapitalStages() {
     static const StagePlans stages{
         // clang-format off

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// A train into the sand, a town without shade, and breakfast with its owner.
+// The stages of the desert: a train into the sand, a town without shade, and breakfast with its owner.
 const StagePlans& DesertStages() {
     static const StagePlans stages{
         // clang-format off

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// For developers: one of each thing that a description can bind.
+// A stage for developers, with one of each kind of thing that a stage's description can use.
 const StagePlans& ExampleStages() {
     static const StagePlans stages{
         // clang-format off

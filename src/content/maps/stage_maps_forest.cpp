@@ -2,7 +2,8 @@
 
 namespace content {
 
-// The vine golem's room, the slum that the forest has taken back, and the temple of the dog WanCai.
+// The stages of the forest: the vine golem's room, the slum that the forest has taken back, and the temple of
+// the dog WanCai.
 const StagePlans& ForestStages() {
     static const StagePlans stages{
         // clang-format off
@@ -29,7 +30,8 @@ const StagePlans& ForestStages() {
 ############################################
 ############################################
 )"},
-    // The same place, overgrown, for the harder fight. The hero can't leave before the golem sleeps again.
+    // The vine golem's room again, overgrown, for the harder fight. The hero can't leave before the golem
+    // sleeps again.
     {"VineGolemBossRoom_Hard", "forest",
      {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"}, {'V', "Vine"}, {'G', "Vine/SpawningPoint"},
       {'G', "Vine/StartingPerformance"}, {'w', "Fight room"}},
@@ -147,7 +149,7 @@ const StagePlans& ForestStages() {
     // A temple for a dog: a lawn to run on, and a roof over the way out.
     {"WangCaiBossRoom", "forest",
      {{'b', "Exit Head to _6_1BauZhanYen"}, {'t', "ExitTail"}, {'g', "prop/lunch_hand"},
-      {'d', "prop/dog_shrine"}, {'M', "Boss WanCai"},  // and Simmer, who warns of him at the entrance
+      {'d', "prop/dog_shrine"}, {'M', "Boss WanCai"},  // and Simmer, who warns of the dog at the entrance
       {'T', "Item Boss2"},
       {'a', "Sign Bau01Sign 2"}, {'@', "Named BauZhanYen_Temple"}},
      R"(

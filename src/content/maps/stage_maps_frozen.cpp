@@ -2,7 +2,7 @@
 
 namespace content {
 
-// A laboratory under the ice, and the way out of it.
+// The stages under the ice: a laboratory, and the way out of it.
 const StagePlans& FrozenStages() {
     static const StagePlans stages{
         // clang-format off

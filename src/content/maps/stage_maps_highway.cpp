@@ -7,7 +7,7 @@ constexpr std::string_view kBaseIsTornApart = "_Chpt03_2_GovermentBase_RuinChat"
 
 }  // namespace
 
-// The road to the capital, a rest stop, and the way down into the dark.
+// The stages of the highway: the road to the capital, a rest stop, and the way down into the dark.
 const StagePlans& HighwayStages() {
     static const StagePlans stages{
         // clang-format off

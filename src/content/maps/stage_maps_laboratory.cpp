@@ -1,7 +1,8 @@
 #include "content/maps/stage_maps.h"
 
 namespace content {
-// Below the lake: lasers, doors that open more than the player wants, and an office.
+// The stages of the laboratory below the lake: lasers, doors that open more than the player wants, and an
+// office.
 const StagePlans& LaboratoryStages() {
     static const StagePlans stages{
         // clang-format off

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// Up the mountain to the king of its village.
+// The stages on the way up the mountain, to the king of its village.
 const StagePlans& MountainStages() {
     static const StagePlans stages{
         // clang-format off

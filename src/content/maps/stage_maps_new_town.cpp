@@ -2,7 +2,7 @@
 
 namespace content {
 
-// Behind the mountain: a house to rest in, and a town whose vegetables have had enough of cooks.
+// The stages behind the mountain: a house to rest in, and a town whose vegetables have had enough of cooks.
 const StagePlans& NewTownStages() {
     static const StagePlans stages{
         // clang-format off

@@ -6,7 +6,7 @@ namespace content {
 const StagePlans& RainCityStages() {
     static const StagePlans stages{
         // clang-format off
-    // Over the roofs, or through the alleys between them.
+    // The way leads over the roofs, or through the alleys between them.
     {"_9_RainCity", "rain city",
      {{'K', "Item Boss3"}, {'l', "Exit ToTunnel2"}, {'e', "Exit_RainCity2"}, {'z', "Save Outskirts"}, {'s', "Save Roofs"}, {'g', "prop/camp_washing"}, {'O', "prop/briar_thorns"},
       {'a', "prop/sight_angler"}, {'c', "prop/rain_city_umbrellas"},

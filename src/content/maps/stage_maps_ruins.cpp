@@ -2,8 +2,9 @@
 
 namespace content {
 
-// Below the world the souls queue; above it flies a ship for those who could pay. In these maps a comma keeps
-// the ground free of scenery, which would hide things that a script shows there.
+// The stages of the ruins below the world, where the souls queue, and of a ship above it, for people who
+// could pay. In these maps a comma keeps the ground free of scenery, which would hide things that a script
+// shows there.
 const StagePlans& RuinStages() {
     static const StagePlans stages{
         // clang-format off
@@ -174,7 +175,7 @@ const StagePlans& RuinStages() {
 ####################################
 ####################################
 )"},
-    // The same rest stop, burnt: those who queued there fight for the hero.
+    // The rest stop of the highway, burnt: the people who queued there now fight for the hero.
     {"_Chpt03_2_GovermentBase_Ruin", "capital",
      {{'a', "ExitHead"}, {'b', "Save Ruined stop"}, {'c', "Chpt3BaseRuinStart", "_Chpt03_2_GovermentBase_RuinBossEnd03"},
       {'d', "prop/capital_noodles_ruin"}, {'e', "Weapon"}, {'f', "Cooker"}, {'g', "Item CanSwitchBuildItem"},

@@ -2,7 +2,8 @@
 
 namespace content {
 
-// A village of crackers, a zoo in which the hero is shown, and a warm wall of screens.
+// The stages in the snow: a village of crackers, a zoo in which the hero is shown, and a warm wall of
+// screens.
 const StagePlans& SnowStages() {
     static const StagePlans stages{
         // clang-format off

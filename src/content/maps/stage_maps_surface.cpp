@@ -8,7 +8,7 @@ constexpr std::string_view kForestBurns = "SurfaceSimmerStarGate_2..Act1End";
 
 }  // namespace
 
-// Under the open sky, and back to a village that burns.
+// The stages of the surface: open land, the shaft of a lift, and the village on the mountain, after a fire.
 const StagePlans& SurfaceStages() {
     static const StagePlans stages{
         // clang-format off

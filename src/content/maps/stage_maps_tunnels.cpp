@@ -2,7 +2,7 @@
 
 namespace content {
 
-// Below the slum.
+// The stages of the tunnels below the slum.
 const StagePlans& TunnelStages() {
     static const StagePlans stages{
         // clang-format off

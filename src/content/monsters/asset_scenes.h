@@ -7,8 +7,8 @@
 namespace content {
 
 // Registers a second scene for each stage, "STAGE_MonsterAsset". It holds the templates of all monsters that
-// can appear in the stage: those at its marks, those that its scripts spawn, and all monsters that these
-// summon.
+// can appear in the stage: those on its map, those that its scripts spawn, and all monsters that one of them
+// summons.
 void RegisterMonsterAssets();
 
 // Builds the templates of a kind of monster and of all kinds that it summons, in the scene that is being

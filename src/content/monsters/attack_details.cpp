@@ -20,12 +20,12 @@ namespace {
 
 using host::Vec2;
 
-// Replaces each moment that a clip repeats by one row for each repetition.
+// Replaces each row that happens several times in its clip by a row for each time.
 std::vector<AttackMoment> EachOf(const std::vector<AttackMoment>& moments) {
     std::vector<AttackMoment> each;
     for (const AttackMoment& first : moments) {
         for (int i = 0; i < first.Times; ++i) {
-            const auto later = [&](float at) {  // rounded to hundredths, as in the rows
+            const auto later = [&](float at) {  // rounded to 0.01 s, like the times in the monsters' rows
                 return std::round((at + first.Every * static_cast<float>(i)) * 100) / 100;
             };
             const std::string number = first.Numbered && i > 0 ? " (" + std::to_string(i) + ")" : "";
@@ -210,7 +210,7 @@ void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs)
     std::ranges::for_each(details.Effects, tellParts, &AttackEffect::Name);
     std::ranges::for_each(details.Beams, tellParts);
     for (const AttackPart& part : details.Parts) {
-        if (part.Picture.empty()) {  // a part with an image is only visible, and not in the monster's data
+        if (part.Picture.empty()) {  // a part with an image is only drawn, and not in the monster's data
             tellParts(part.Part);
         }
     }

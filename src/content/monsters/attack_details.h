@@ -12,8 +12,8 @@
 #include "monsters/monster_needs.h"
 
 // Details of attacks that differ from the usual gesture of their style: a part of the figure is raised, a
-// face shuts, a blow has its own timing or hit box. Bosses and a few common monsters have such rows; the rows
-// are in `kinds`, in a file for each boss and region. `attacks.cpp` and `moves.cpp` make clips of them.
+// face shuts, a blow has its own timing or hit box. Bosses and a few common monsters have rows for this in
+// `kinds`, a file for each boss and region. `attacks.cpp` and `moves.cpp` make clips of them.
 namespace content {
 
 // The poses of one part of a figure: during the warning before a blow, and while the boss is weak.

@@ -15,7 +15,8 @@ namespace {
 using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
-// A part is switched once, though several things may happen there.
+// Adds the part to the list of its use. A part with several uses is only added once, since a clip switches it
+// once.
 void AddPart(AttackParts& parts, const MonsterNeeds::Part& part, std::string_view monster) {
     const std::pair<BodyUse, std::vector<std::string>*> lists[] = {
         {BodyUse::HitBox, &parts.Hits},     {BodyUse::Muzzle, &parts.Shots},

@@ -24,7 +24,7 @@ struct AttackParts {
     std::vector<std::string> Farewells;                   // at the end of the attack
     bool Fires = false;                                   // a call by the clip fires the shots
     bool Moves = false;                                   // the blow carries the monster along
-    bool Joins = false;                                   // it may begin while other monsters attack
+    bool Joins = false;                                   // the attack may begin while other monsters attack
     int Damage = 0;                                       // the higher the damage, the longer the warning
     content::Style Style = content::Style::Bites;
     int Variant = 0;  // how many attacks of that style come before it

@@ -101,7 +101,7 @@ public:
         static int made = 0;
         ++made;
         const auto spread = [](double step) { return static_cast<float>(std::fmod(made * step, 1) - 0.5); };
-        const float one = spread(0.618), other = spread(0.7549);  // successive ones differ much
+        const float one = spread(0.618), other = spread(0.7549);  // successive monsters differ much
         Object& figure = Owner();
         figure.SetLocalScale(figure.LocalScale() * (1 + kScaleRange * one));
         figure.SetLocalAngles({0, 0, kAngleRange * other});
@@ -139,7 +139,7 @@ public:
             }
         }
         for (const AttackPart& own : DetailsOf(_look.Key).Parts) {
-            if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // a part that is only visible
+            if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // a part that is only drawn
                 Object& sign = At(_animated, own.Part);
                 Arrange(sign, own.Part, own);
                 sign.SetActive(false);
@@ -165,7 +165,7 @@ private:
         look.SetLocalScale({-_look.Size, _look.Size, 1});
         look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
         look.Add<host::Animator>().Plan = RisesUp(IsBoss());
-        if (_kind.Name.empty()) {  // a monster with a name is the only one
+        if (_kind.Name.empty()) {  // a monster with a name is unique
             look.Add<OneOfMany>();
         }
         const auto isTool = [this](const FigurePart& part) { return part.Path.starts_with(_look.Tool); };
@@ -348,7 +348,7 @@ private:
                 MakeArm(object);
                 break;
             case BodyUse::Spawn:
-                break;  // an effect's clip switches it
+                break;  // the effect's clip switches the part on
             case BodyUse::Point:
                 object.SetLocalPosition({_body.max.x, middle.y, 0});
                 break;
@@ -479,7 +479,7 @@ private:
         LayLights(object, "stage/laser_beam", beam.x, kBeamOrder);
         object.Children().back()->Get<host::Sprite>()->Show("stage/laser_beam_end");
         LayLights(line, isStrong ? "stage/laser_aim_strong" : "stage/laser_aim", beam.x, kGlowOrder);
-        for (Object* light : line.Children()) {  // a hero who is close would hide all of it
+        for (Object* light : line.Children()) {  // otherwise a hero who is close would hide the line
             light->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
         }
         object.Add<BeamEnds>();
@@ -506,7 +506,7 @@ private:
     // Returns the place of the tool's end in that pose. For things to throw this is its upper end, on which
     // they lie.
     Vec2 EndOfTool(const Pose& pose, Style style) {
-        auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);  // not its second part
+        auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);  // the tool's first part
         tool = tool == _tools.end() ? _tools.begin() : tool;
         _moves.Take(_animated, pose);
         const Area end = _tools.empty() ? _body : (*tool)->Get<host::Sprite>()->Bounds();
@@ -537,7 +537,7 @@ private:
         }
         auto& light = glow.GetOrAdd<host::Sprite>();
         light.Show(_look.Ally ? "bullet/yours_round" : IsBoss() ? "bullet/soft" : "bullet/soft_small");
-        light.Sorting = host::SortingLayer::Fx;  // the hero's own blows would hide it
+        light.Sorting = host::SortingLayer::Fx;  // otherwise the hero's own blows would hide the glow
         light.Order = kGlowOrder;
         glow.SetActive(false);
         MakeHeard(object, "Shoot_0");
@@ -571,7 +571,7 @@ private:
         };
         keep("Idle", {_moves.Idle()});
         keep("Move", {_moves.Move(_animated.Find(kLevelled))});
-        if (_look.Style != Style::Rolls) {  // a ball has no back
+        if (_look.Style != Style::Rolls) {  // a ball looks the same from both sides
             keep("TurnAround", {_moves.TurnAround()});
         }
         // Parts that disappear as soon as the monster dies: its spikes, and all that stands beside the

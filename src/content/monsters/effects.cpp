@@ -42,7 +42,8 @@ constexpr float kMinHighSize = 0.9f, kHighWarningTime = 0.85f;
 const host::AnimatorPlan* Once(const std::string& name, float sign) {
     const bool strikes = sign > 0;
     const float from = sign, to = from + kHurtTime;
-    const float spawns = from + 0.03f;  // parts that are on from the start aren't noticed as switched on
+    // Later than 0: callbacks run as a part is switched on, and parts that are on from the start never are.
+    const float spawns = from + 0.03f;
     host::Clip clip("Effect " + name);
     clip.Switch("Picture", from, to + kFadeTime)
         .Scale("Picture", {{from, {0.2f, 0.2f}},
@@ -68,7 +69,7 @@ public:
         const auto* hero = redev::IHero::Instance.Get();
         const auto* chained = hero ? hero->Defender() : nullptr;
         const auto* cage = chained ? chained->Cage.get() : nullptr;
-        const bool holds = cage && cage->IsActive();  // not once its thrower is dead
+        const bool holds = cage && cage->IsActive();  // false once the chain's thrower is dead
         Owner().Get<host::Sprite>()->SetEnabled(holds && cage->HeadTransform.Get() == Owner().Parent());
     }
 };
@@ -234,7 +235,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
                 LookLikeGhost(object);
                 AddLane(object);
             }
-            if (part.Strikes) {  // a body that bounces
+            if (part.Strikes) {  // solid, so that the shot bounces
                 object.Add<host::CircleCollider>().Size = 0.09f;
             }
             break;
@@ -262,7 +263,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
             }
             break;
         default:
-            break;  // limbs and arms are turned, and the figure shows them
+            break;  // nothing to build: limbs and arms only turn, and the figure shows them
     }
 }
 

@@ -9,17 +9,17 @@ namespace content {
 // How a monster fights. Its outline shows this to players before the first attack.
 enum class Style {
     Bites,    // runs up
-    Stabs,    // a point in front
-    Strikes,  // a tool held up
-    Leaps,    // big hind legs
-    Clings,   // a ring mouth
-    Shoots,   // a barrel
-    Throws,   // loaded on top
-    Flies,    // at you
+    Stabs,    // has a point in front
+    Strikes,  // holds up a tool
+    Leaps,    // has big hind legs
+    Clings,   // has a mouth like a ring
+    Shoots,   // has a barrel
+    Throws,   // carries its load on top
+    Flies,    // flies at the hero
     Casts,    // hovers upright
-    Climbs,   // hands down, along walls
-    Digs,     // half in the ground
-    Lies,     // in the way
+    Climbs,   // climbs along walls on its hands
+    Digs,     // is half in the ground
+    Lies,     // lies in the way
 
     // --- Only some attacks ---
     Lifts,   // the tool comes up from below
@@ -34,7 +34,7 @@ struct MonsterLook {
     content::Style Style;
     std::string_view Tool;  // the figure's most striking part, which winds up before a blow
     float Size = 1;
-    bool Ally = false;   // wears the hero's red
+    bool Ally = false;   // fights for the hero, and wears a red scarf
     float Neck = 0.45f;  // the scarf's height as a fraction of the figure's; 0: the image has a scarf
 };
 

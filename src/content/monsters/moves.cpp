@@ -19,10 +19,10 @@ using host::Clip;
 using host::Vec2;
 
 constexpr float kDrawTime = 0.22f;    // seconds until the warning's pose is reached
-constexpr float kStrikeTime = 0.04f;  // seconds from that pose to the pose of the blow
+constexpr float kStrikeTime = 0.04f;  // seconds from the warning's pose to the pose of the blow
 constexpr float kGlowTime = 0.3f;     // seconds for which a muzzle glows before it fires
 constexpr float kAimLineTime = 0.8f;  // seconds for which a boss's beam shows its line before it burns
-constexpr const char* kTurnMethod = "TurnAround";  // that clips call, not a clip
+constexpr const char* kTurnMethod = "TurnAround";  // a method that clips call, not a clip's name
 constexpr float kVanishTime = 0.45f;     // seconds for which the monster is gone before it attacks elsewhere
 constexpr float kLockedFraction = 0.4f;  // of the warning, at its end, in which the aim stands still
 constexpr float kMoment = 0.05f;         // seconds that a part must be on to be noticed
@@ -87,7 +87,7 @@ struct Timing {
 Timing UsualTiming(const AttackParts& parts) {
     const float care = parts.Damage >= 30 ? 0.5f : parts.Damage >= 20 ? 0.2f : 0;
     Timing timing{0.5f + care, 0.15f, 0.6f + care, 0, 0.15f};
-    if (!parts.Leaps.empty()) {  // strikes as it comes down
+    if (!parts.Leaps.empty()) {  // the monster strikes as it comes down
         timing.Blow = 1.3f;      // until it lands
         timing.Until = 0.5f;
         timing.Hit = 0.8f;
@@ -199,7 +199,7 @@ void Roll(Strip& strip, const Pose& blow, float middle, float from, float to) {
         pose.Place += Vec2{std::sin(angle), 1 - std::cos(angle)} * middle;
         strip.Show(from + kStrikeTime + (to - from - kStrikeTime) * part, pose);
     }
-    strip.Show(to + 0.0001f, blow);  // so that it doesn't turn back all the way
+    strip.Show(to + 0.0001f, blow);  // resets the angle at once, instead of rolling back
 }
 
 void ShowBlow(Strip& strip, Style style, const Pose& blow, float middle, float hit, float rest) {
@@ -270,7 +270,7 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     _trails = host::HasPicture("monster/" + std::string(look.Figure) + "_link");
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
-        if (part.Path.starts_with("Leg")) {  // also of a monster that kicks
+        if (part.Path.starts_with("Leg")) {  // even if the leg is also the monster's tool
             _legs.push_back(path);
         }
         if (!look.Tool.empty() && part.Path.starts_with(look.Tool)) {
@@ -290,7 +290,7 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
             _loose.push_back(path);
         }
     }
-    if (look.Tool == "Wing") {  // wings beat in any case
+    if (look.Tool == "Wing") {  // wings always beat, so they aren't swung as a tool
         _wings = std::exchange(_tools, {});
     }
 }
@@ -314,9 +314,9 @@ Gesture MonsterMoves::GestureFor(const AttackParts& parts) const {
     // Figures turn about their feet: tall ones would lean out of their place, and into walls.
     constexpr float kFullLeanHeight = 1.2f * host::kPointsPerUnit;
     const float leans =
-        kFullLeanHeight / std::max(kFullLeanHeight, _middle * 2);  // floating ones have their middle about 0
+        kFullLeanHeight / std::max(kFullLeanHeight, _middle * 2);  // a floating monster's middle is near 0
     const bool longTool =
-        parts.Style == Style::Throws && _look.Style == Style::Shoots;  // such a tool reaches the ground
+        parts.Style == Style::Throws && _look.Style == Style::Shoots;  // it reaches the ground
     for (Pose* pose : {&gesture.Sign, &gesture.Blow, &gesture.Rest}) {
         pose->Turn *= leans;
         pose->Tool *= longTool ? 0.5f : 1;
@@ -437,7 +437,7 @@ void MonsterMoves::Hop(Clip& clip, float step) const {
 
 const Clip* MonsterMoves::Jump(bool inAir) const {
     Clip clip("Jump");
-    if (inAir) {  // one beat of the wings, which takes it a little higher
+    if (inAir) {  // one beat of the wings, which takes the monster a little higher
         constexpr float kBeat = 0.1f;
         Beat(clip, kBeat, kBeat / 2);
         return Keep(clip.Switch("Jump_callback", kBeat / 3, kBeat * 0.7f).Lasts(kBeat));

@@ -12,7 +12,7 @@
 
 namespace content {
 
-// Paths below the animated object: flights turn MainSprite, a figure that appears unfolds in Stage, and clips
+// Paths below the animated object: MainSprite turns in flight, Stage unfolds as the figure appears, and clips
 // move Pose.
 inline constexpr std::string_view kLook = "MainSprite/Look", kStage = "MainSprite/Look/Stage",
                                   kPose = "MainSprite/Look/Stage/Pose";
@@ -33,7 +33,7 @@ inline constexpr std::string_view kLevelled = "MovingAttack";
 // them.
 inline constexpr std::string_view kSpikes = "MainSprite/Look/Stage/Pose/Spikes", kBristles = "Spike",
                                   kWarnsOfSpikes = "Warn_Melee";
-inline constexpr float kDrawnInScale = 0.6f;  // of the spikes
+inline constexpr float kDrawnInScale = 0.6f;  // of the spikes' full size
 
 // A figure that appears unfolds as in a pop-up book. Most bosses already stand there for the talk before the
 // fight, so they only bounce once.
@@ -51,7 +51,7 @@ public:
     const host::Clip* Jump(bool inAir) const;
     const host::Clip* TurnAround() const;
     const host::Clip* Die(const std::vector<std::string>& spikes) const;  // also switches the spikes off
-    const host::Clip* Feint() const;                                      // while it is stunned
+    const host::Clip* Feint() const;  // plays while the monster is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
     const host::Clip* SpellBreak() const;
     // Any other clip that the monster's data names.
@@ -66,20 +66,20 @@ private:
     const host::Clip* Keep(host::Clip clip) const;
     AttackParts SwitchTimed(host::Clip& clip, AttackParts parts) const;
     void Sway(host::Clip& clip, float seconds, float strength) const;
-    void Beat(host::Clip& clip, float seconds, float stroke) const;  // its wings
+    void Beat(host::Clip& clip, float seconds, float stroke) const;  // moves the monster's wings
     void Walk(host::Clip& clip, float step) const;
     void Hop(host::Clip& clip, float step) const;
 
     const std::vector<std::string>& Swung() const;
 
     const MonsterLook& _look;
-    const std::vector<PosedPart> _posed;  // the parts that have poses; mostly bosses have some
+    const std::vector<PosedPart> _posed;  // parts with poses of their own; mostly bosses have some
     float _middle;                        // height of the body's middle above the feet, in points
     float _falls;                         // degrees by which the dying monster falls over
     host::Vec2 _lies, _scrap;  // the place of the fallen body, and of the scrap of paper that is left of it
     bool _trails;              // whether its body has links, which would stay behind if it lunged
     std::string _held;         // path of the tool in its hand; empty: none
-    host::Vec2 _hand;          // the place of that tool, in points
+    host::Vec2 _hand;          // the place of the held tool, in points
     std::vector<std::string> _loads;   // paths of the things that it throws
     std::vector<std::string> _ground;  // paths of parts that stay level however the figure turns
     std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of parts that move by themselves

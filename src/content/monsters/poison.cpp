@@ -27,7 +27,7 @@ constexpr float kPoisonHeight = 0.62f;                     // above the ground
 constexpr float kFirstDistance = 1,
                 kDistance = 1.3f;  // of the platforms, from the turret; the first reaches under its tin
 constexpr float kLowHeight = 0.8f, kHighHeight = 1.2f;  // of platforms; the hero can jump up to the low ones
-constexpr int kHighIndex = 1;            // the outermost platform is low, or a hero left behind it drowns
+constexpr int kHighIndex = 1;            // not the outermost: a hero left behind a high one would drown
 constexpr float kTinRiseHeight = 0.45f;  // units
 constexpr Vec2 kBoardSize{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // above a platform's middle

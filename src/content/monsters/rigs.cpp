@@ -29,7 +29,7 @@ constexpr int kOrder = 11;
 // neighbours.
 void BuildNodeBullet(Object& ball) {
     constexpr float kPopTime = 0.5f, kPulseTime = 0.6f, kRadius = 0.13f;
-    constexpr int kBehindHero = 4;  // so that the hero is always visible among them
+    constexpr int kBehindHero = 4;  // so that the hero is always visible among the balls
     constexpr host::Color kPale{1, 1, 1, 0.4f};
     AddSheet(ball, "Ball", "bullet/soft_big", {}, kBehindHero);
     auto& touch = ball.Add<host::CircleCollider>();

@@ -253,11 +253,12 @@ void PlaceBrokenChest(Vec2 place) {
     auto& panel = chest.Add<redev::quastel::FixChestUI>();
     panel.OpenE = AddStates(prompt, std::move(plan));
     panel._FixUI =
-        PlaceProp("ingredient/BrokenHammer", place + Vec2{0.6f, 0.15f}, 3, 0, &chest);  // to mend it
+        PlaceProp("ingredient/BrokenHammer", place + Vec2{0.6f, 0.15f}, 3, 0, &chest);  // mends the chest
     panel._FixUI->SetActive(false);
 }
 
-// An onion of the present. Its older health follows the newer one, which only some old weapons reach.
+// An onion of the newer generation. Its older health follows its newer health, which only some older weapons
+// can reduce.
 void PlaceOnion(Vec2 place, CreatureHero& hero) {
     constexpr int kHealth = 60;
     Object& onion = host::CreateObject("Onion");
@@ -404,7 +405,7 @@ void BuildDisplay(CreatureHero& hero) {
 
 // --- The hero's end ---
 
-// The hero gets up where he came in; the saved game knows nothing of it.
+// After his death the hero gets up where he came in. The saved game doesn't change.
 class WakesInForest : public redev::quastel::ReviveEvent {
 public:
     explicit WakesInForest(CreatureHero& hero) : _hero(hero) {}

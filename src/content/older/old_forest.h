@@ -3,7 +3,7 @@
 namespace content {
 
 // "OldForest", where the older hero lives: a shelf with all that he can eat, a rack with all that he can
-// hold, and somewhere to try both.
+// hold, and places to try both.
 void RegisterOldForest();
 
 }  // namespace content

@@ -25,7 +25,7 @@ using host::Vec2;
 constexpr Vec2 kButton{250, 56};
 constexpr float kButtonTop = 500;
 
-// An arrow to each side of "2 / 5".
+// The pager: "2 / 5", with an arrow on each side.
 struct PagerNames {
     std::string_view Prev, Next, Current, Total;
 };
@@ -211,7 +211,7 @@ constexpr ButtonRow kButtons[] = {{"Craft", "ui/red_slip", "打造！"},
                                   {"Equip", "ui/red_slip", "裝備"},
                                   {"NotEnoughIngredents", "ui/grey_slip", "素材不足", 10}};
 
-// Adds all but the list, the labels and the hands.
+// Adds all parts of the weapon book except the list, the labels and the hands.
 void FurnishWeaponBook(Object& page, std::string_view title, std::string_view exp,
                        std::string_view required) {
     page.GetOrAdd<host::Rect>().Stretch();

@@ -78,7 +78,7 @@ BulletHellManager& AddOlderBullets(Object& parent, std::string_view picture, int
     manager.BulletHellFaction = &BulletHellFactions::Instance().Of(isHero);
     manager.BulletPrefab = MakeBullet(picture);
     manager.BulletsCount = count;
-    if (isHero) {  // the hero goes through whole stages; his bullets end by their time
+    if (isHero) {  // the hero's bullets may fly through a whole stage, for a limited time
         manager.Size = {kMaxStageSize, kMaxStageSize};
     }
     manager.Regenerate();

@@ -31,7 +31,7 @@ FxManager& Flash(Object& dish, Color tint, float size = 1);
 // An effect that is on or off, such as an icon that shows that something is ready.
 FxManager& Switch(Object& object);
 
-// Makes the shape strike everybody who touches it, on the hero's side.
+// Makes the collider strike all enemies of the hero that touch it.
 redev::quastel::Offensive& Strike(host::Collider& shape, DamageTypes damage, float cooldown = 1);
 FxManager& Blast(Object& dish, Color tint, float size, float reach, DamageTypes damage);
 
@@ -49,7 +49,7 @@ Module& Changes(Object& dish) {
     return dish.Add<Module>();
 }
 
-// A module that shows where blows land.
+// Adds a module that shows a flash where the hero's blows land.
 template <class Module>
 Module& Hits(Object& dish, Color tint, float size = 1) {
     auto& module = Changes<Module>(dish);

@@ -16,8 +16,8 @@ struct FoodsOfHands {
     std::shared_ptr<redev::quastel::FoodData> ShrimpSickle, WillTea, TeaFrogSoup, RoastRibbon;
 };
 
-// Adds all these things below the hero's hand. The bow shoots twigs, and prickly seeds, which mark what they
-// hit.
+// Adds all that the older hero can hold, below his hand. The bow shoots twigs, and prickly seeds, which mark
+// what they hit.
 OlderHands AddOlderHands(host::Object& hand, redev::quastel::arms::IWielder& hero, const FoodsOfHands& foods);
 
 }  // namespace content

@@ -5,8 +5,8 @@
 
 namespace content {
 
-// The older hero with everything that he can hold and eat, standing on the place. The component that reads
-// his keys is on his object.
+// Builds the older hero, standing at `place`, with everything that he can hold and eat. The component that
+// reads his keys is on his object.
 redev::quastel::CreatureHero& BuildOlderHero(host::Vec2 place, const OlderMeals& meals);
 // Whether a weapon goes into the hero's main hand. The bow's arrows do, so that the other hand holds the bow.
 bool GoesInMainHand(const redev::WeaponData& weapon);

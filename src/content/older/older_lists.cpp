@@ -45,7 +45,7 @@ constexpr Kind kKinds[] = {
     {"法杖類", [](const WeaponData2Base& weapon) { return weapon.IsStaff; }},
     {"弓箭", [](const WeaponData2Base& weapon) { return weapon.Key().ends_with("Bow_Recipe"); }},
     {"投擲類", IsThrown},
-    {"刀劍類", StrikesAsSword},  // a light one for the other hand
+    {"刀劍類", StrikesAsSword},  // light swords for the other hand
     {"棒槌類",
      [](const WeaponData2Base& weapon) { return weapon.Key().ends_with("Rod") || weapon.Key() == "Stick"; }},
     {"魔法道具", [](const WeaponData2Base&) { return true; }},
@@ -55,7 +55,7 @@ std::string_view KindOf(const WeaponData2Base& weapon) {
     return std::ranges::find_if(kKinds, [&weapon](const Kind& kind) { return kind.Fits(weapon); })->Name;
 }
 
-// All items, by key. Things with the same key in two tables are one item, but for weapons.
+// All items, by key. Things with the same key in two tables are one item, except weapons.
 class ItemMaker {
 public:
     explicit ItemMaker(redev::AllItem& all) : _all(all) {}
@@ -82,7 +82,7 @@ public:
         item->Ingredient3 = ingredient->second->Ingredient3;
         return item;
     }
-    // The item of a key item; null for a null pointer.
+    // Returns the older item for a key item; null for a null pointer.
     std::shared_ptr<ItemData> Of(const pellorin::ImportantItem2* item) const {
         return item ? _made.at(item->Key) : nullptr;
     }
@@ -136,7 +136,7 @@ std::string WordsOf(pellorin::CuisineData& dish) {
     return dish.FormatedDescription();
 }
 
-// Adds the dish's buff, and its recipe, which goes to one of the lists.
+// Adds the dish's buff to `buffs`, and its recipe to `recipes`.
 void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& items, redev::AllBuffs& buffs,
              std::vector<std::shared_ptr<redev::BuffRecipe>>& recipes) {
     auto recipe = std::make_shared<redev::BuffRecipe>();
@@ -159,8 +159,8 @@ void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& ite
     recipes.push_back(std::move(recipe));
 }
 
-// A recipe that the first cooking stations made of a dish's ingredients. One of the methods fills more than a
-// page of the cookbook.
+// A recipe that the first cooking stations made of a dish's ingredients. One of the methods has more recipes
+// than fit on a page of the cookbook.
 struct StationRecipe {
     std::string_view Dish;
     redev::quastel::Method::Flags Method;
@@ -257,7 +257,7 @@ void AddWeapon(WeaponData2Base& record, ItemMaker& items, redev::OlderLists& lis
     weapon->Category = KindOf(record);
     weapon->ExpRequired = record.ExpRequired;
     weapon->ItemData = items.MakeWeapon(record);
-    weapon->ItemData->Exp = 0;  // the hero has paid for it
+    weapon->ItemData->Exp = 0;  // forging costs experience, and gives none
     weapon->ItemData->Describes = [&record] { return record.DescriptionFormated(); };
     weapon->IngredientItems = items.Of(record.Ingredients3);
     weapon->InfoUnlocker = items.Of(record.RequirdRecipe);

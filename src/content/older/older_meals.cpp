@@ -55,7 +55,7 @@ constexpr BuffRow kBuffs[] = {
 struct FoodRow {
     Food Place;
     std::string_view Key, Name, Picture;
-    Buff Leaves = nullptr;            // once it is digested
+    Buff Leaves = nullptr;            // its effect once the food is digested
     std::string_view InStomach = {};  // its effect in the stomach, if that is a different one
     float Health = 2, Will = 2;
 };

@@ -44,7 +44,7 @@ constexpr float kBreakTime = 0.55f, kPartInterval = 0.07f;  // seconds of the de
 
 Clip Dies(const Walker& walker) {
     const float gone = kBreakTime + kPartInterval * static_cast<float>(walker.Leaves.size()) + 0.1f;
-    const bool flat = walker.Size.x > walker.Size.y * 1.2f;  // a flat one ends belly up, not on its tail
+    const bool flat = walker.Size.x > walker.Size.y * 1.2f;  // a flat monster ends belly up, not on its tail
     const float falls = flat ? 176.0f : 80.0f, low = walker.Size.y * (flat ? 1 : 0.3f);
     Clip dies(std::string(walker.Name) + " dead");
     dies.Lasts(gone)
@@ -345,7 +345,8 @@ Object& BuildSpider() {
     return BuildSpiderWith<NewTypeAi>();
 }
 
-// Eyes below the ceiling. Three spiders, which need no waking, come down before a hero who comes near.
+// Builds a nest below the ceiling, where only eyes are visible. When the hero comes near, three spiders drop
+// down in front of him, already awake.
 Object& BuildSpiderNest() {
     constexpr int kSpiders = 3;
     constexpr float kSpiderInterval = 0.7f;  // seconds
@@ -388,7 +389,7 @@ Object& BuildCobra() {
         {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
         Gust(-66, 52),
     };
-    constexpr float kDuration = 2.4f;  // the cobra hides the hero whom it bites: he needs time to get away
+    constexpr float kDuration = 2.4f;  // time for the hero to get away from the cobra, which hides him
     const Clip stab =
         Swings(Dart("Cobra stabs", kDuration), kStrikeTime, 0.75f)
             .Turn(Part("Neck"), {{0, 0}, {0.4f, -22}, {0.48f, -22}, {0.56f, 48}, {0.9f, 40}, {1.5f, 0}})
@@ -465,7 +466,7 @@ Object& BuildMushroom() {
                                              {"Body", &Items::MushroomSpore}}});
     constexpr float kCloudReach = 0.8f;  // units to each side
     SetReach(mushroom, kCloudReach, 0);
-    mushroom.AttackRange = mushroom.Owner().Get<NewTypeAi>()->ShootRange;  // all around it
+    mushroom.AttackRange = mushroom.Owner().Get<NewTypeAi>()->ShootRange;  // all around the mushroom
     mushroom.Damage.Poison = 6;
     for (const char* name : {"Smoke 1", "Smoke 2"}) {
         Object& object = Child(mushroom.Owner(), name);

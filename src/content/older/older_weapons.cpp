@@ -62,7 +62,7 @@ ParentPair& PairOf(const Object& piece) {
     return *piece.Parent()->Get<ParentPair>();
 }
 
-// Adds a group of effects that shows the sign while it is on.
+// Adds a group of effects that shows the object `sign` while the group is on.
 FxManager& Shows(Object& owner, Object& sign) {
     owner.Add<redev::FxGameObject>().TheGameObject = sign;
     sign.SetActive(false);
@@ -158,10 +158,10 @@ constexpr int kShots = 6;
 
 struct Shooter {
     std::string_view Key;
-    const char* Trigger;            // of the hero's clip that lets the shot go
-    const char* Picture = nullptr;  // of the shot, where no row of the newer weapon has one
+    const char* Trigger;            // of the hero's clip that fires the shot
+    const char* Picture = nullptr;  // of the shot, if the newer weapon has none
     float Speed = 5;                // units per second
-    bool Glows = false;             // the longer its key is held
+    bool Glows = false;             // more and more while its key is held
     bool Splits = false;            // fires bullets, of which a dish adds more
 };
 constexpr Shooter kShooters[] = {
@@ -211,7 +211,7 @@ redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Objec
     return shooter;
 }
 
-// Adds a fan of further shots that a dish may let fly along. Without such a dish there are none.
+// Adds a fan of further shots, for dishes that add shots. Without such a dish the fan is empty.
 void AddFan(const WeaponData& weapon, Object& tree, redev::quastel::behaviour::LinnerShoot& shooter,
             const char* picture, float distance) {
     constexpr int kMaxBullets = 12;
@@ -260,12 +260,12 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
     AddLook(weapon, tree, piece);
     auto& shooter = AddShots(weapon, piece, row.Picture, kShotDistance);
     shooter.Speed = row.Speed;
-    if (row.Key == "LaserEyeStaff") {  // a hero with this staff only shoots with it
+    if (row.Key == "LaserEyeStaff") {  // the hero only shoots with this staff
         piece.Add<ShootEventRegister>().ShootProjectile = shooter;
     }
     const bool casts = row.Trigger == HandheldComponent::HeroSpellCast;
     if (casts) {
-        shooter.Target = {0, -1000, 0};  // it falls from where the hero aims
+        shooter.Target = {0, -1000, 0};  // the shot falls from where the hero aims
     } else {
         piece.Add<ThrwoingProjectile>().LinnerShoot = shooter;
         if (row.Splits) {
@@ -463,7 +463,7 @@ void Build(const std::shared_ptr<WeaponData>& weapon, HandheldComponent& handhel
         AddBlade(*weapon, tree);
         tree.Add<SimpleWeaponDescriber>();
     }
-    handheld.Setup();  // so that pages can ask it, too
+    handheld.Setup();  // so that menu pages can query it, too
 }
 
 }  // namespace

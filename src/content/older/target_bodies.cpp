@@ -82,7 +82,7 @@ const AnimatorPlan* PlantMoves(std::string_view name) {
 
 Object& BuildPlant(std::string_view name, Vec2 size, std::span<const FigurePart> parts,
                    std::initializer_list<pellorin::Ingredient3*> fruits) {
-    constexpr float kHealth = 5, kReviveTime = 500;  // seconds; nobody sees it twice in a visit
+    constexpr float kHealth = 5, kReviveTime = 500;  // seconds, so that a plant bears fruit once a visit
     auto& plant =
         BuildTarget<RewardDropper_Plant>(name, size, {0, size.y / 2}, parts, PlantMoves(name), kHealth);
     plant.ToDrop = ItemsOf(fruits);
@@ -358,7 +358,7 @@ Object& BuildWaterElemental() {
 
     constexpr float kBarHalfWidth = 31;  // screen points
     Object& bar =
-        Child(object, "HealthBar", Points(-kBarHalfWidth, 108));  // over the tap and the icons of wounds
+        Child(object, "HealthBar", Points(-kBarHalfWidth, 108));  // above the tap and the icons of wounds
     PlaceProp("monster/health_back", {}, 20, 0, &bar).SetLocalPosition({});
     Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &bar);
     value.SetLocalPosition({});

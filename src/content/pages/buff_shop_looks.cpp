@@ -25,7 +25,7 @@ const PathPart kCard[] = {
     {"BuffShop/CostIcon/CurrentExp", {54, 4}, {142, 42}, "", 0, 30, kPaper, TextAlign::Right},
     // A stall of shrimps: what they cost depends on the day and the guest, not on their size.
     {"MarketPrice", {266, 134}, {530, 32}, "", 0, 22, kInk, TextAlign::Left, "時價。先看荷包，再報價。"},
-    // No question follows a purchase, so the page says beforehand that it counts at once.
+    // The stall doesn't ask for confirmation, so the page says beforehand that a purchase counts at once.
     {"BuysAtOnce", {600, 588}, {440, 40}, "", 0, 28, kInk, TextAlign::Left, "立即購買"},
 };
 

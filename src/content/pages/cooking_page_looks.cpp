@@ -150,7 +150,7 @@ void BuildCookingPage(std::string_view) {
     AddKeyCap(page, "011_UpgradeButton", redev::quastel::InputName::Confirm);
     page.Find("081_FoodIcon_Big")->Get<Image>()->KeepAspect = true;
     page.Find("039_FoodInfo")->Get<host::Text>()->Style.LineHeight = kCloseLines;
-    page.Find("005_FoodInfoText")->Get<host::Text>()->Style.LineHeight = 1;  // large numbers add space
+    page.Find("005_FoodInfoText")->Get<host::Text>()->Style.LineHeight = 1;  // its large numbers add space
     Object& templates = AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}});
     AddFlyingIcon(templates);
     AddCookingScene(templates);

@@ -12,8 +12,8 @@ using host::KeyCode;
 using redev::quastel::InputManager;
 using redev::quastel::LookDirectionBase;
 
-// Aims by the right stick, from when it is tilted until the hero walks again: so he aims one way and goes
-// another.
+// Aims with the right stick. Once the player lets go of it, the hero keeps that aim until he walks. So he can
+// aim one way and walk another.
 class MouseLookRightStick : public LookDirectionBase {
 public:
     bool Active(const InputManager&) override {

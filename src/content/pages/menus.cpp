@@ -19,9 +19,9 @@ using host::Text;
 using host::TextAlign;
 using host::Vec2;
 
-constexpr Color kLit = Color::Hex(0xffd56a);  // a slip whose key is held
+constexpr Color kLit = Color::Hex(0xffd56a);  // colour of a row whose key is held down
 constexpr Vec2 kOptionsSize{1140, 640};
-constexpr float kPageLeft = 370, kPageWidth = 730;  // on the options' card
+constexpr float kPageLeft = 370, kPageWidth = 730;  // on the panel of the options
 
 // Adds a heading, which no page changes.
 void AddHeading(Object& parent, std::string_view words, Vec2 place) {
@@ -30,7 +30,7 @@ void AddHeading(Object& parent, std::string_view words, Vec2 place) {
     heading.Add<redev::LocalizeOnStart>();
 }
 
-// Adds a slip with text, for one choice on a page.
+// Adds a label for one choice on a page.
 Text& AddChoice(Object& parent, std::string_view words, Vec2 place, Vec2 size, float letters = 18) {
     Object& choice = Add(parent, "Choice", place, size);
     Draw(choice, "ui/slip", kSlipBorder);

@@ -26,7 +26,7 @@ namespace {
 // screens none is.
 class KeyToGoOn : public host::Component {
 public:
-    void OnEnable() override { Update(0); }  // the key is already visible in this frame
+    void OnEnable() override { Update(0); }  // so that the first frame already shows the key
     void Update(float) override {
         const auto* assets = pellorin::AssetManager::Instance;
         const host::Picture* button =

@@ -93,7 +93,7 @@ const PageLayer kSettings[] = {
     {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, kFillingSize, kAccentShade, TextAlign::Center},
 };
 
-// The layers of the first row. The others are copies of it.
+// The layers of the first row. The other rows are copies of it.
 const PageLayer kSettingsRow[] = {
     {"04_LanguageSettingText", "", {22, 2}, {360, 36}, 0, kFillingSize, kInk, TextAlign::Left},
     {"42_KeyboradSettingSlot_NonSelect", "ui/dark_slip", {398, 0}, kBox, kSlipBorder},
@@ -121,7 +121,7 @@ void BuildPausePage(std::string_view) {
          "ui/arrow_right_lit");
     host::Object& frame = *row.Find("06_LanguageSettingFrame");
     frame.Get<host::Image>()->TakesPointer = false;
-    frame.Get<host::Rect>()->Stretch(-kFrameBeyond);  // rows are as high as the tab has room for
+    frame.Get<host::Rect>()->Stretch(-kFrameBeyond);  // rows are as high as fits into the tab
     settings.Find("59_SettingMenuText")->Get<host::Text>()->Style.Serif = true;
     settings.Find("29_KeyboradBindingBG")->Add<host::Image>().Tint = kDim;
     Caption(settings, "70_StickHint", "左搖桿走路，右搖桿瞄準。", 22, kInk);

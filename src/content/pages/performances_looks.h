@@ -9,7 +9,7 @@ namespace content {
 // Adds the scene to the templates of the newer pages, which show its images in their native size.
 void AddCookingScene(host::Object& templates);
 void AddForgingScene(host::Object& templates);
-// The same in the battle's scene, for the older pages.
+// Builds both in the battle's scene, for the older pages.
 void BuildPerformances();
 
 }  // namespace content

@@ -175,7 +175,7 @@ void BuildStatusPage(std::string_view) {
         image.TakesPointer = false;
         top += 51;
     }
-    // The hero sits there on three pages.
+    // The hero's head, which the cooking page and the weapon page show there, too.
     Draw(Add(*page.Find("065_BuildSlotsArt"), "Face", {-734, 564}, {138, 115}), "hero/head");
     for (const char* weapon : {"074_MainhandSlot_Icon", "072_SubhandSlot_Icon"}) {
         page.Find(weapon)->Get<host::Image>()->KeepAspect = true;

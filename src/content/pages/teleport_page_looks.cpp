@@ -73,8 +73,8 @@ const PageLayer kLayers[] = {
     {"02_ExitSelect", "ui/cursor", {1217, 3}, {60, 60}, kCursorBorder},
 };
 
-// The meanings of the lamps' colours, each with a sign for players who can't tell the colours apart. The page
-// shows only those that the player has met, and gives its lamps the same signs.
+// The meanings of the lamps' colours, each with an icon for players who can't tell the colours apart. The
+// page shows only those that the player has met, and gives its lamps the same icons.
 struct Meaning {
     std::string_view Lamp, Words;
     host::Color Tint;

@@ -90,7 +90,7 @@ void AddRowCursor(const Page& page, TelportingUIListNavigator& navigator) {
     indexer.Locaotrs.assign(page.Rows.begin(), page.Rows.end());
 }
 
-// The page's `FlowStep` lies beside it, since it switches the page on and off.
+// Adds the page's `FlowStep`. It lies beside the page, because it switches the page on and off.
 FlowStep& AddStep(const Page& page, Step& pages) {
     Object& object = host::CreateObject(page.Root.Name() + "Step", page.Root.Parent());
     auto& step = object.Add<StepGameObjectActive>();
@@ -141,7 +141,7 @@ void BuildList(Object& canvas, Step& pages, TelportingUIController& cells, redev
 
 // --- The column of temples ---
 
-// How a row looks, on the animator's second layer.
+// Returns the colours of a row's states, for the animator's second layer.
 const host::AnimatorPlan* RowPlan() {
     const auto tint = [](std::string_view name, host::Color color) {
         return KeepClip(Clip(name).Drive("", &Image::Tint, {{0, color}}));

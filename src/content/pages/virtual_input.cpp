@@ -19,12 +19,13 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kOrder = 390;                        // above the battle's interface, below the black cover
-constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // the fight shows through them
+constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // the fight shows through the controls
 constexpr float kIconAlpha = 0.5f;                 // words are opaque
 
-// Two rows, both below the ground on which the hero mostly stands. They leave no gap in which a tap is lost.
+// Two rows of buttons, both below the ground on which the hero mostly stands. They leave no gap in which a
+// tap is lost.
 constexpr Vec2 kButton{132, 86};
-constexpr float kMargin = 10;  // around its icon or words
+constexpr float kMargin = 10;  // around a button's icon or words
 struct ScreenButton {
     const char* Name;
     Vec2 FromCorner;   // of its middle, to the left and up
@@ -118,7 +119,7 @@ void BuildControls(std::string_view) {
     Object& interact = AddPicture("Interact", center, {230, 82}, "ui/slip");
     interact.Get<host::Image>()->Border = kSlipBorder;
     interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});  // below the hero, where no thumb rests
-    AddLabel(interact);                                          // names its action of that moment
+    AddLabel(interact);                                          // says what the button would do now
     interact.SetActive(false);
 }
 

@@ -28,7 +28,7 @@ constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/paint
                                            "buried/painting_menu", "buried/painting_queue",
                                            "buried/painting_moon", "buried/painting_fire"};
 constexpr int kPaintingWidth = 5, kPaintingHeight = 2;  // cells
-constexpr int kAboveFloor[] = {2, 1};                   // cells; the lower ones in low caves
+constexpr int kAboveFloor[] = {2, 1};                   // cells; the second one is for low caves
 constexpr float kPaintingDistance = 7;                  // world units
 
 constexpr int kMinLampRoom = 3;    // cells of air below a lamp's roof
@@ -47,7 +47,7 @@ constexpr Inside kInsides[] = {
     {"", 1, "prop/lantern"},
     {"tunnels", 0.2f, "prop/tunnels_lamp", "fx/glow_pale"},
     {"frozen", 1, "prop/frozen_lamp"},
-    {"lake", 0.99f, "prop/lantern"},  // a torn edge would lie in the water like a stain
+    {"lake", 0.99f, "prop/lantern"},  // below 1: no torn edge, which would look like a stain in the water
     {"laboratory", 0.3f, "prop/lantern"},
     {"deep ruin", 0.4f, "prop/lantern"},
 };
@@ -228,7 +228,7 @@ private:
                 for (const auto& [x, y] : {std::pair(column - 1, row), std::pair(column + 1, row),
                                            std::pair(column, row - 1), std::pair(column, row + 1)}) {
                     const bool isShut =
-                        y != row && IsHatch(column, std::min(y, row));  // the lower one is the lid
+                        y != row && IsHatch(column, std::min(y, row));  // the hatch lies in the lower cell
                     if (x < 0 || x >= _map.Width() || isShut) {
                         continue;
                     }
@@ -261,7 +261,7 @@ struct Shade {
     Color Paper;
 };
 
-// An edge like that of a torn sheet; thin walls have none.
+// Returns the shades of a wall whose edge looks like torn paper. Transparent walls have no such edge.
 std::vector<Shade> ShadesOf(Color paper) {
     constexpr float kEdgeStart = 0.5f, kEdgeWidth = 0.05f, kFadeWidth = 0.004f;  // fades over one point
     if (paper.a < 1) {

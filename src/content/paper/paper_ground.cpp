@@ -24,12 +24,12 @@ constexpr float kInkWidth = 0.03f;      // world units, like all below
 constexpr float kFadeWidth = 0.0075f;   // a cut fades over one point, so that slanted ones have no steps
 constexpr float kOverlap = 0.01f;       // pieces reach under their neighbours, so that no gap shines through
 constexpr float kMaxEdgeHeight = 0.5f;  // of things that grow or hang
-constexpr float kStringLength = 2.4f;   // planks hang from them
+constexpr float kStringLength = 2.4f;   // of the strings from which planks hang
 constexpr Vec2 kEndWallSize{1, 20};     // the height is added to the stage's
 constexpr float kLitEarthDepth = 1, kDarkEarthDepth = 5;  // cells from the air
 constexpr Color kDeep = Color::Hex(0x2b2434);
 
-// What is chosen at random for each cell, but is always the same for that cell.
+// Choices that are random for each cell, but always the same for one cell.
 enum Choice { kGrown, kGrowth, kShade, kHanging, kHangs, kBuried, kBuriedX, kBuriedY, kLeft, kRight };
 
 // Returns a random number from 0 to 1 that is always the same for a cell, because it doesn't come from the

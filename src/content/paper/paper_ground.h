@@ -13,7 +13,7 @@ namespace content {
 // edge where it ends. It is drawn from triangles that are made once.
 class PaperGround : public host::Renderer {
 public:
-    host::Area Covers;  // around its object, like the triangles
+    host::Area Covers;  // relative to the object, like the triangles
     std::vector<host::PaintCorner> Triangles;
 
     void Fields(host::FieldList& fields) override;

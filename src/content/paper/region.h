@@ -10,7 +10,7 @@ namespace content {
 
 struct Region {
     std::string_view Name;
-    host::Color Mist;  // the air, brightest behind the fight
+    host::Color Mist;  // the colour of the air, which is brightest behind the fight
     host::Color Near;  // things that stand close; layers farther away mix this colour with more mist
     host::Color Earth;
     host::Color Top;              // the walkable top layer

@@ -38,7 +38,7 @@ enum SheetName { kMist, kFar, kMiddle, kNear, kRoof, kFront };
 constexpr float kNoLimit = std::numeric_limits<float>::infinity();
 constexpr float kRoofHeight = 150;
 constexpr float kRoofShown = 0.5f;  // of its height: doors and people may stand behind it
-constexpr float kFrontBelow = 24;   // or it would stick up over the ground of deep ponds
+constexpr float kFrontBelow = 24;   // otherwise the layer would stick up above the bed of deep ponds
 constexpr Sheet kSheets[] = {
     {"0_mist", 1, 0, 0},
     {"1_far", 0.9f, 6, 60, 120},
@@ -53,7 +53,7 @@ constexpr std::string_view kMore = "2_more", kCalm = "2_calm";
 constexpr std::string_view kUnderGlass = "greenhouse";
 constexpr int kOrderStep = 10;
 
-// --- What moves in the background: clips of a small image at an offset from the middle of the screen ---
+// --- Things that move in the background: clips of a small image, offset from the screen's middle ---
 
 // Each place has a clip of its own.
 Clip MovesAt(Vec2 at, std::string_view how) {

@@ -119,7 +119,7 @@ void Company::LateUpdate(float dt) {
         std::ranges::for_each(People, [](Talker& one) { one.Goal = one.Home.x; });
     } else if (HidesSpeaker(*hero, dt)) {
         StepAside(hero->WorldPosition().x, hero->FacesRight(), kMinCrowdSpacing);
-        _hidden = 0;  // if there was no room, they try again later
+        _hidden = 0;  // if there was no space, the people try again later
     }
     std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
     ReachOut();
@@ -132,7 +132,8 @@ bool Company::IsWithin(Vec2 reach, Vec2 hero) const {
     });
 }
 
-// People who speak in the bubble do so while the hero walks on, so they step aside only if he stands still.
+// People who speak in the speech bubble do so while the hero walks on, so they step aside only if he stands
+// still.
 bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
     constexpr Vec2 kHidingRange{0.5f, 0.6f};
     constexpr float kMaxStillSpeed = 0.1f, kStayTime = 0.25f;  // units per second, and seconds

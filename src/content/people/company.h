@@ -15,7 +15,7 @@ namespace content {
 struct Talker {
     host::Ref<host::Object> Figure;
     std::string Looks;  // the name of the figure's sprite
-    bool CanWalk;       // and steps aside for the hero
+    bool CanWalk;       // if so, steps aside for the hero
     host::Vec2 Home;
     float Half;           // half the figure's width
     float Goal;           // x of the place where the person stands or goes to
@@ -58,7 +58,7 @@ private:
     // Areas that people who step aside keep free: the hero's workplaces, and people who only stand about.
     std::vector<host::Area> _stations, _loners;
     host::Ref<host::BoxCollider> _reach;  // where the hero can speak to them
-    float _left = 0, _right = 0;          // its ends while all are at their places, relative to the company
+    float _left = 0, _right = 0;          // that area's ends while all are at home, relative to the company
     float _hidden = 0;                    // seconds for which the hero has covered the bubble's speaker
 };
 

@@ -38,8 +38,8 @@ bool IsSomebody(std::string_view picture) {
     return picture.starts_with("npc/") || (picture.starts_with(kBosses) && !IsPart(picture));
 }
 
-// Returns the figure with this sprite that is nearest to the hero, or null. The parts of bosses have a folder
-// of images.
+// Returns the figure with this sprite that is nearest to the hero, or null. For a boss, who consists of
+// several sprites, `looks` is the folder of their images.
 host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
     constexpr Vec2 kMaxDistance{8.5f, 2.5f};  // units: from further away the screen can't show both
     std::vector<host::Sprite*> sprites;
@@ -63,7 +63,7 @@ host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
     return nearest;
 }
 
-// The same, but also finds a speaker who is drawn with another of his sprites.
+// Like `FindFigure`, but also finds a speaker who is drawn with another of his sprites.
 host::Sprite* FindSpeaker(const std::string& looks, Vec2 hero) {
     host::Sprite* figure = FindFigure(looks, hero);
     for (const auto& [usual, other] : OtherFigures()) {

@@ -61,7 +61,7 @@ std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, boo
     return isFurther ? others : places;
 }
 
-// Finds an order with the people in the middle of the screen, or as near to it as the portraits allow.
+// Finds an arrangement with the people in the middle of the screen, or as near to it as the portraits allow.
 std::optional<FaceOrder> FindOrderOf(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 from,
                                      Vec2 to) {
     constexpr float kStep = 0.2f, kHalfWidth = kMaxFromMiddle / kPointsPerUnit;
@@ -91,11 +91,12 @@ Area Around(const Grounds& people) {
     return all;
 }
 
-// Tries large portraits first, and lets them stand among the people before it makes them smaller.
+// Tries large portraits first, and lets them stand among the people before it makes them smaller. `room` is
+// the space for a portrait, as a fraction of its width.
 std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& people, Vec2 from, Vec2 to,
                                    float smallest) {
     constexpr float kStep = 0.05f;
-    for (float room = 1; room > smallest * kWidthWithoutArms - kStep / 2; room -= kStep) {  // of the widths
+    for (float room = 1; room > smallest * kWidthWithoutArms - kStep / 2; room -= kStep) {
         LargeFaces given = faces;
         for (auto& [side, width] : given) {
             width *= room;

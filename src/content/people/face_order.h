@@ -24,9 +24,9 @@ struct FaceOrder {
 };
 
 host::Area Around(const Grounds& people);
-// Returns the order with the largest portraits for which there is space. The middle of the screen is between
-// `from` and `to`, and the portraits' scale is at least `smallest`. Returns nullopt if there isn't enough
-// space.
+// Returns the arrangement with the largest portraits for which there is space. The middle of the screen is
+// between `from` and `to`, and the portraits' scale is at least `smallest`. Returns nullopt if there isn't
+// enough space.
 std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& people, host::Vec2 from,
                                    host::Vec2 to, float smallest);
 // Whether a person's ground is in view and no portrait covers it.

@@ -22,10 +22,10 @@ using host::Vec2;
 
 constexpr Vec2 kSize{560, 540},
     kCounter{280, 520};  // from the upper left; what is below the counter isn't seen
-constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";  // a row can replace these colours
+constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";  // rows of faces.tsv can replace these
 constexpr std::string_view kScreen = "part/front/screen", kLight = "part/light/";
 constexpr std::string_view kPortraits = "portrait/";
-constexpr int kScreenPixels = 48;  // across: the screens are a hundred years old
+constexpr int kScreenPixels = 48;  // across a screen; few, because the screens are a hundred years old
 
 struct Face {
     std::string Parts;  // back to front; "PART#rrggbb#rrggbb" colours its white and its sleeves
@@ -59,7 +59,7 @@ std::string Replaced(std::string text, std::string_view what, std::string_view b
     return text;
 }
 
-// Removes the sleeves: each has a row of its own in the drawing's file.
+// Removes the sleeves: each has a line of its own in the SVG text.
 std::string WithoutSleeves(std::string_view drawing) {
     std::string kept;
     for (std::string_view row : redev::Split(drawing, '\n')) {
@@ -160,7 +160,8 @@ std::string WithoutQuotes(std::string words) {
     return words;
 }
 
-// The portrait of voices. Some of them have a face after all, by their names.
+// The portrait of speakers who are only heard. Some have a face after all, in a row "Npc_none NAME" of
+// faces.tsv.
 constexpr std::string_view kVoice = "Npc_none";
 
 const Faces::value_type* FaceNamed(std::string_view portrait) {
@@ -261,13 +262,13 @@ std::string FigureOf(const pellorin::Sentence& line) {
     const std::string_view person = face ? PersonOn(face->second) : "";
     const std::string name = fmt::format("npc/{}", person.substr(0, person.find('/')));
     const std::string own =
-        fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // as "banana/old"
+        fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // such as "banana/old"
     return host::HasPicture(own) ? own : host::HasPicture(name) ? name : "";
 }
 
 std::string LooksIn(const pellorin::Sentence& line) {
     const auto* face = FaceOf(line);
-    const std::string own = fmt::format("npc/{}", face ? PersonOn(face->second) : "");  // as "cone/bare"
+    const std::string own = fmt::format("npc/{}", face ? PersonOn(face->second) : "");  // such as "cone/bare"
     return host::HasPicture(own) ? own : FigureOf(line);
 }
 

@@ -19,8 +19,8 @@ const host::Picture* PortraitOf(const pellorin::Sentence& line);
 
 const host::Picture* PortraitNamed(std::string_view portrait);
 
-// The same portrait while somebody else speaks: without the light behind it, which would be a dark stain once
-// it is dimmed.
+// Returns the portrait as it looks while somebody else speaks. It has no light behind it, because a dimmed
+// light would look like a dark stain.
 const host::Picture& ListeningWith(const host::Picture& portrait);
 
 // Whether the speaker is in a photograph or on a screen, which is wider than a face.

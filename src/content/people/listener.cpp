@@ -187,7 +187,7 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
 }
 
 void Listener::LookAt(HeroManager& hero, float x) const {
-    constexpr float kMinDistance = 0.1f;  // units: he doesn't turn to speakers above him, or whom he covers
+    constexpr float kMinDistance = 0.1f;  // units: no turn to speakers above the hero, or hidden by him
     const float way = x - Feet(hero).x;
     if (std::abs(way) > kMinDistance) {
         hero.FaceManager->SetFaceRight(way > 0);

@@ -8,7 +8,7 @@
 namespace content {
 
 // Moves the hero while the talking window is open. He steps aside so that he doesn't cover speakers who can't
-// walk, and so that all others have room. If he would fall past the speakers, he lands beside them. In water
+// walk, and so that all others have space. If he would fall past the speakers, he lands beside them. In water
 // he stays afloat. He looks at the speaker, and holds his weapon upright.
 class Listener {
 public:

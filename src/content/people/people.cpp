@@ -61,7 +61,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"ChatAltar", kSign},
     {"Chat 1", "prop/camp_pot"},
     {"GameEnd", "prop/chapter_end"},
-    {"PlantRebelSimmerShowedUP", "npc/simmer"},  // with a puppet
+    {"PlantRebelSimmerShowedUP", "npc/simmer"},  // Simmer speaks through a puppet
     {"PlantRebelGrillBoxChat01", "npc/box/grill"},
     {"EndofTheGame", "prop/ark_television"},
     {"Sandbag", "stage/sandbag"},
@@ -74,7 +74,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"OthrtowrldMessage_DiaryBook", "prop/void_diary"},
 };
 
-// People who look different at the mark of this conversation: their usual sprite, and the one there.
+// People who look different at the place of this conversation: their usual sprite, and the one at that place.
 struct Look {
     std::string_view Conversation, Usual;
     const char* There;

@@ -32,7 +32,8 @@ std::vector<std::string> FiguresOf(std::string_view conversations);
 std::vector<std::string> FiguresNamedIn(const pellorin::Dialogues2& talk);
 
 inline constexpr float kTalkerDistance = 0.62f;  // units from one person of a group to the next
-// The same for a crowd of `count` people, who stand closer, so that the large faces hide none of them.
+// Returns this distance for a group of `count` people. A crowd stands closer together, so that the large
+// portraits hide nobody.
 float BetweenTalkers(size_t count);
 // Places all speakers of the conversations. A sign on a board counts as a speaker, too.
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place);

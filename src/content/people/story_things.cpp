@@ -62,7 +62,7 @@ DialoguesAsset Conversation(std::string_view key) {
     return Conversations(key).front();
 }
 
-// Places the conversation's speakers, who talk in the bubble.
+// Places the conversation's speakers, who talk in the speech bubble.
 template <class T>
 T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
     auto& talker = PlaceTalker(conversation, conversation, place).Add<T>();
@@ -72,9 +72,9 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 
 // --- Moments: scenes of the story that begin where the hero walks ---
 
-// The size of the area that starts such a scene when the hero enters it. It is wider than he runs between two
-// checks. It is at least so high, even through a plank; if nothing is above it, the stage's builder raises it
-// to the hero's highest leap.
+// The size of the area that starts such a scene when the hero enters it. It is wider than the distance that
+// he runs between two checks. Its height is a minimum, which holds even if a plank crosses the area. If
+// nothing is above it, the stage's builder raises it to the hero's highest leap.
 constexpr Vec2 kTriggerSize{2.4f, 2.2f};
 // Units; people are so near that all are in view.
 constexpr float kDistanceAhead = 1.8f, kMaxSpacing = 0.75f, kMaxGroupWidth = 1.7f;
@@ -197,8 +197,8 @@ struct StoryStep {
     bool IsFarAway = true;  // Simmer speaks through a can on a string
 };
 
-// Returns the collider of one of Simmer's places, `kAltar` or `kUsual`. They come earlier in the stage's
-// list.
+// Returns the collider of one of Simmer's places, `kAltar` or `kUsual`. Both exist by now, because they come
+// earlier in the stage's list.
 host::Ref<host::Collider> PlaceOf(std::string_view simmer) {
     const Object* spot = FindOrMakePart(host::ActiveScene(), simmer);
     return spot ? spot->Get<host::Collider>() : nullptr;
@@ -253,13 +253,13 @@ BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     using redev::quastel::SimmerSteak;
     constexpr Vec2 kFootPlace{-2.1f, 0}, kPlankSize{1, 0.12f};
     constexpr float kStep = 0.85f, kRiseTime = 0.5f, kEndTime = 2;
-    constexpr int kOrder = 2;  // the last lines, in which Simmer says what she wants
+    constexpr int kOrder = 2;  // how many lines at the end say what Simmer wants
     auto& talk = PlaceBubbleTalker<SimmerSteak>(conversation, place);
     talk._steak = &pellorin::IngredientDatas::GorgonMeat;
     talk._steakRecipe = RecipeOf(kSteak);
     talk._GoForSteak = Conversation("NanRen1");
     auto& lines = talk._GoForSteak->Lines;
-    lines.erase(lines.begin(), lines.end() - kOrder);  // the hero has heard the others on the way
+    lines.erase(lines.begin(), lines.end() - kOrder);  // the hero has heard the earlier lines on the way
     talk._simmerAltar = PlaceOf(kAltar);
     Object& ladder = host::CreateObject("Ladder", &talk.Owner());
     ladder.SetPosition(place + kFootPlace);
@@ -307,7 +307,7 @@ constexpr StoryStep kSteps[] = {
     {"SimmerMountainTop", "NanRenGrill", PlaceStep<redev::quastel::SimmerMountainTop>},
 };
 
-// --- All kinds ---
+// --- One function for each kind of mark ---
 
 // A sign whose text opens by itself when the hero comes near.
 Object& PlaceSpeakingSign(std::string_view conversation, Vec2 place) {
@@ -322,7 +322,8 @@ public:
     std::string_view Verb() const override { return "調查"; }
 };
 
-// Opens only when the player presses the key. The hero reads a sign, and examines a thing.
+// A text that opens only when the player presses a key. The prompt offers to read a sign, and to examine any
+// other thing.
 Object& PlacePage(std::string_view conversation, Vec2 place) {
     return FiguresOf(conversation).front() == kSign
                ? PlaceBubbleTalker<redev::quastel::VrunaSign>(conversation, place).Owner()
@@ -424,7 +425,7 @@ Object& PlaceCompany(std::string_view conversation, Vec2 place) {
     return company;
 }
 
-// Somebody who speaks in the bubble whenever the hero comes near.
+// Somebody who speaks in the speech bubble whenever the hero comes near.
 Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<redev::quastel::SimmerTalk>(conversation, place).Owner();
 }
@@ -441,7 +442,7 @@ Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     return talker;
 }
 
-// A sandbag with something written on it, which hangs there for blows as well.
+// A sandbag with text on it. The hero can read it, or strike the sandbag.
 Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
     PlaceSandbag("Practice", place);
     Object& written = PlaceChatterer<redev::quastel::Writings>(conversations, place);
@@ -469,8 +470,8 @@ Object& PlaceGolem(std::string_view conversations, Vec2 place) {
     return golem;
 }
 
-// Gives the hero wood when he listens to it for the first time, and always after that the twig that the anvil
-// asks for.
+// A tree trunk that talks. It gives the hero wood when he listens to it for the first time, and each time
+// after that the twig that the anvil asks for.
 class TalkingLog : public redev::quastel::TalkingTrigger_MorningWood {
 public:
     void Start() override {
@@ -488,7 +489,7 @@ private:
     void Gives(pellorin::Ingredient3& item) { _toDrop = {item.GetBackwardCapacity_ItemData()}; }
 };
 
-// A log that stands in the way until the hero has listened to it.
+// A tree trunk that blocks the way until the hero has listened to it.
 Object& PlaceLog(std::string_view conversations, Vec2 place) {
     constexpr float kSize = 1.9f, kFallTime = 0.5f, kUprightAngle = 78;
     constexpr Vec2 kMiddle{0.42f, 0.24f};  // beside the listening hero

@@ -37,7 +37,7 @@ using host::TextAlign;
 using host::Vec2;
 using redev::quastel::TalkingUIManager;
 
-constexpr int kOrder = 150;  // above the battle's display, so that the strips of cut-scenes cover no words
+constexpr int kOrder = 150;  // above the battle's display, so that the strips of cutscenes cover no words
 constexpr Vec2 kStrip{1240, 192};
 constexpr float kStripBottom = 14, kCounterHeight = 172;  // the strip hides portraits below this
 constexpr float kPortraitDistance = 372;                  // points from the middle
@@ -54,9 +54,9 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
     return portrait;
 }
 
-// The tag with the speaker's name, below his face. Signs and voices have none: some of them are called by a
-// blank or a number. The tag is red, but pale behind a name that has a colour of its own, because that is red
-// as well.
+// The tag with the speaker's name, below his face. Signs and voices have no tag, because the names of some
+// are a blank or a number. The tag is red, but pale behind a name that has a colour of its own, because that
+// is red as well.
 class NameTag : public host::Component {
 public:
     Vec2 Left;  // the tag's place if the left portrait speaks
@@ -147,12 +147,12 @@ Object& AddSkip(Object& strip) {
     return skip;
 }
 
-// Says most lines in about a second, in any language. Writes nothing, and is silent, while a page or the card
-// of a found item covers the words.
+// Types most lines in about a second, in any language. Pauses, without a sound, while a page or the panel of
+// a found item covers the text.
 class Voice : public redev::quastel::TypeWriterFx {
 public:
     Voice() { BreathScale = kPace; }
-    void Start() override {}  // a sign's line stands there already when the bubble appears
+    void Start() override {}  // a sign's line is complete when the bubble appears
     void Update(float dt) override {
         if (redev::QSManager::Instance->AnyUIOpened() || redev::quastel::ImportantUIOpener::Showing()) {
             return;
@@ -164,7 +164,7 @@ public:
     }
 
 private:
-    static constexpr float kPace = 0.5f;  // share of the usual seconds: one Latin letter in each frame
+    static constexpr float kPace = 0.5f;  // fraction of the usual time: one Latin letter per frame
 };
 
 redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
@@ -180,10 +180,10 @@ redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
     return writer;
 }
 
-// The interact key on the bubble's paper, while it leads on.
+// Shows the interact key on the speech bubble, while that key continues the talk.
 class KeyOfBubble : public host::Component {
 public:
-    void OnEnable() override { Update(0); }  // the picture of this frame shows the label already
+    void OnEnable() override { Update(0); }  // so that the first frame already shows the label
     void Update(float) override {
         redev::quastel::BattleUiManager::ShowInteractKey(*Owner().Find("Key/Text")->Get<Text>(),
                                                          *Owner().Find("Button")->Get<Image>());

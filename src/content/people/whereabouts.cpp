@@ -46,8 +46,9 @@ constexpr Row kStay[] = {
 };
 
 // People who are missing everywhere for a while, by their sprites, and conversations that end for good. Some
-// of these are out of date. Others are news only for a beginner: they end once they were heard, and so only
-// one visit has them. Their speaker stays, and has more to say. `LeaveAfter` explains the times.
+// of these conversations go out of date with the story. Others are news only for a beginner: they end once
+// the hero has heard them, so only one visit has them. Their speaker stays, and has more to say. `LeaveAfter`
+// explains the times.
 constexpr std::string_view kHerSoulIsLost = "DroneNickelCutScene..SimmerBossEndcutscene2";
 constexpr Row kGone[] = {
     {"npc/simmer", kHerSoulIsLost},
@@ -198,7 +199,7 @@ struct Step {
     std::string_view Stage;
 };
 
-// Returns all these conversations, in the order of the story.
+// Returns all conversations of friends, in the order of the story.
 const std::vector<Step>& TheirWay() {
     static const std::vector<Step> way = [] {
         std::vector<Step> steps;

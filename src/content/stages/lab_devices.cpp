@@ -313,7 +313,7 @@ namespace {
 Object& MakeLaser(std::string_view name, Vec2 place) {
     // The laser burns up to 1.5 units aside: a hero who waits at a gate's bell is out of its reach.
     constexpr float kLength = 9, kAimTime = 0.7f, kReach = 1;  // units (down a shaft, too), seconds, units
-    constexpr Vec2 kGunOffset{0, 0.42f}, kBarrelOffset{-0.12f, -0.23f};  // its middle, from the grip
+    constexpr Vec2 kGunOffset{0, 0.42f}, kBarrelOffset{-0.12f, -0.23f};  // the barrel's middle, from the grip
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");
         made.State("Waits");

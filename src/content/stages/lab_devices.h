@@ -8,7 +8,7 @@
 // which hang from the ceiling above their place.
 namespace content {
 
-// A door, two units high. It opens for good: by its bell, or for a hero who comes up from behind.
+// A door, two units high. It opens for good when the hero touches its bell, or when he comes up from behind.
 host::Object& PlaceLabDoor(std::string_view name, host::Vec2 place);
 
 // A laboratory door at an end of a boss's pit. It is shut only while the boss fights the hero there.
@@ -18,10 +18,11 @@ host::Object& PlacePitGate(std::string_view name, host::Vec2 place);
 // far from the door, so a note on the wall shows the door's number and the way there.
 host::Object& PlaceLabBell(std::string_view path, host::Vec2 place);
 
-// The bars of a cage. The door's bell raises them, too, and frees the people behind them.
+// The bars of a cage. The path's first part names a door, whose bell raises the bars, too, and frees the
+// people behind them.
 host::Object& PlaceCage(std::string_view path, host::Vec2 place);
 
-// A beam from floor to ceiling. Striking the bell in its post switches it off for some seconds.
+// A beam from floor to ceiling. When the hero touches the bell in its post, the beam is off for some seconds.
 host::Object& PlaceLaserGate(std::string_view name, host::Vec2 place);
 
 // A laser that shows for a moment where it aims, and burns there until it switches itself off.

@@ -10,7 +10,8 @@ namespace content {
 // Builds the pool of items that monsters, chests and trees drop. The battle's scene needs it once.
 void BuildDrops();
 
-// "First weapon", a stick, or "Second weapon", a seed to throw: it lies there until the hero has taken it.
+// Places "First weapon", a stick, or "Second weapon", a seed to throw. It lies there until the hero has taken
+// it.
 void PlaceFirstWeapon(std::string_view name, host::Vec2 place);
 
 }  // namespace content

@@ -79,7 +79,7 @@ Object& AddPatient(Object& holder) {
 // A wreck loses its wheels and falls on its belly. Its roof stays up: the hero stands there, with his lamp.
 const host::AnimatorPlan* CarPlan() {
     constexpr float kWheelTurnTime = 0.9f, kFallStart = 0.12f, kLandingTime = 0.3f, kRollTime = 1;
-    constexpr float kBellyHeight = 0.25f;  // units, on wheels
+    constexpr float kBellyHeight = 0.25f;  // units above the road, while the car has wheels
     Clip drives("The car drives"), wrecked("The car is wrecked");
     drives.Loops();
     for (const char* wheel : {"BackWheel", "FrontWheel"}) {
@@ -299,7 +299,7 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
 
 // Builds two stems under the car, and a leaf that reaches the terrace.
 void BuildGrown(Object& holder) {
-    constexpr Vec2 kLeafEnds{2.4f, -0.02f}, kLeafSize{0.5f, 4};  // reaches a wheel lost on the other side
+    constexpr Vec2 kLeafEnds{2.4f, -0.02f}, kLeafSize{0.5f, 4};  // reaches under both of the car's wheels
     Object& grown = host::CreateObject("Grown", &holder);
     Object& leaf = AddSheet(grown, "Leaf", "stage/car_stem", kLeafEnds, -1);
     leaf.SetLocalAngles({0, 0, -90});
@@ -380,7 +380,7 @@ Object& PlaceMissionStart(std::string_view conversation, Vec2 place) {
     Object& start = PlaceTalker(conversation, conversation, place);
     for (Object* figure : start.Children()) {
         if (figure->Get<host::Sprite>()) {
-            figure->SetActive(false);  // they sit in the car
+            figure->SetActive(false);  // the speakers sit in the car
         }
     }
     Object& holder = host::CreateObject("Parked", &start);
@@ -483,7 +483,7 @@ void DressGrillChat(Object& place) {
     talker.SetActive(false);
 }
 
-// The car's health bar: a slip with the patient's name, which trembles when the car is hit.
+// The car's health bar: a panel with the patient's name, which trembles when the car is hit.
 void BuildCarHealth() {
     constexpr int kOrder = 103;  // below the newer display
     constexpr Vec2 kCard{420, 56}, kBar{280, 18};

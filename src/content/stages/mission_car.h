@@ -9,7 +9,7 @@
 namespace content {
 
 // A place on the car's road in a section of the ride: "SECTION", or "SECTION <" if the car drives to the left
-// there. It passes a section's places one after the other, and its clips are made from them.
+// there. The car passes a section's places one after the other, and its clips are made from them.
 host::Object& PlaceRoad(std::string_view section, host::Vec2 place);
 
 // The parked car, with the people who ask the hero to come along.

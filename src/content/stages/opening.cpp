@@ -18,7 +18,7 @@ using host::Vec2;
 constexpr const char *kSimmer = "simmer", *kFilm = "Film", *kZombie = "Film/Zombie";
 
 // A piece of the hero: its place in his figure, and where it lies at first, relative to where he will stand.
-// Both places are in the hero's points.
+// Both places are in points; `kHeroPoints` of them make a unit.
 struct Piece {
     const char *Name, *Picture;
     Vec2 Place;

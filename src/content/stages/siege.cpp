@@ -57,8 +57,9 @@ void PlayOnceShown(Object& object, Clip clip) {
 // --- The three pots that the hero defends ---
 
 // Where monsters appear, in units from their pot: on the side from which the hero doesn't come. Hardly any
-// place is on his short way to the pot, because he goes it forty times, and each blow on it counts. Up to
-// forty monsters come at once, so there are many places; otherwise some monsters would stand in one another.
+// place is on his short way to the pot, because he goes there forty times, and each monster on the way costs
+// him time. Up to forty monsters come at once, so there are many places; otherwise some monsters would stand
+// in one another.
 constexpr Vec2 kLeft[] = {{-4, 0}, {-3.8f, 0}, {-3.6f, 0}, {-3.4f, 0}, {-3.2f, 0},
                           {-3, 0}, {-2.8f, 0}, {-2.6f, 0}, {-2.4f, 0}};
 constexpr Vec2 kTop[] = {{2.2f, 0}, {2.4f, 0}, {2.6f, 0}, {2.8f, 0},  {3, 0},
@@ -227,7 +228,7 @@ public:
         const bool waits = std::ranges::any_of(
             stage->Pots(), [](const pellorin::PotToDefence& pot) { return pot.CookingDuration <= 0; });
         const bool isHeld = pellorin::Timeline::IsAnyPlaying();
-        if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {  // nobody wins just by defending
+        if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {  // defending alone doesn't win
             pellorin::BossAdvice::SayAbove("把煮好的菜端進你的鍋子！", pellorin::BossAdvice::kStep,
                                            pellorin::BossAdvice::kBelowCards);
         }

@@ -26,7 +26,7 @@ using redev::quastel::InputName;
 struct SignText {
     std::string_view Name, Keyboard;
     InputName Input;
-    std::string_view Note = {};       // more text, on a slip
+    std::string_view Note = {};       // more text, on a paper label
     std::string_view PadNote = {};    // the same for players with a controller, if it differs
     std::string_view TouchNote = {};  // and for players with a touch screen
 };
@@ -92,7 +92,7 @@ void AddNotes(Object& sign, const SignText& text) {
 struct MoveKey {
     std::string_view Name;
     InputName Input;
-    float Side;  // units from the middle
+    float Side;  // units from the sign's middle
 };
 
 // Adds keys for moving. Players with a controller see a stick instead.

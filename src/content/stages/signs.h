@@ -4,7 +4,7 @@
 
 #include "host/scene/object.h"
 
-// Boards and slips with text, which the player reads as the hero passes. Places are on the ground.
+// Boards and paper labels with text, which the player reads as the hero passes. Places are on the ground.
 namespace content {
 
 // A sign of the tutorial, for one of "Move", "Jump", "tutorialItemBag", "tutorialRoll", "Attack" and "Attack

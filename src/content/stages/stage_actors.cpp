@@ -63,7 +63,8 @@ void BuildThroat(Object& actor) {
     PlaceProp("prop/flesh_lip", floor, kBeforePoison, 180, &throat).SetName("Lower");
 }
 
-// An old banana joins a roast, which wakes up, and is alone again in the end.
+// An old banana leaps into a roast, which wakes up as the meat turret. After the fight the banana is alone
+// again.
 void BuildCore(Object& actor) {
     constexpr Vec2 kBananaPlace{-1.3f, 0}, kMouthPlace{0, 0.95f};
     constexpr const char *kBody = "Core/BackTin/Body", *kBarrel = "Core/BackTin/Body/Barrel";
@@ -210,7 +211,7 @@ constexpr Seat kSeats[] = {
 // A state of the film night while the friends talk.
 struct Evening {
     const char* State;
-    bool IsDark, IsOn;  // the room, the television
+    bool IsDark, IsOn;  // whether the room is dark, and the television on
     std::string_view Stands;
 };
 constexpr Evening kEvenings[] = {{"Waits", false, false, "briar"},
@@ -402,8 +403,8 @@ bool IsApronWornIn(std::string_view stage) {
            !pellorin::Dialogues2::Named("TowerDefenceEnd").IsTalked();
 }
 
-// Whether the hero carries the food in this stage. On the last way he also does so if he goes there again,
-// after the story was forgotten.
+// Whether the hero carries the food in this stage. In the last two stages before the final boss he does so
+// even if the saved game no longer knows that the siege was won.
 bool IsLoadCarriedIn(std::string_view stage) {
     const bool isLastWay = stage == "_Chpt03_08_TheWarp" || stage == "_Chpt03_09_BeforeFinalBoss";
     return !pellorin::Dialogues2::Named("DefeatPutrid").IsTalked() && stage != "_Chpt03_FinalBoss" &&

@@ -52,7 +52,7 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
     auto& floor = cracker.Add<host::BoxCollider>();
     floor.Size = kSize;
     floor.Offset = {0, -kSize.y / 2};
-    cracker.Add<host::OneWayPlatform>();  // so the new one doesn't shut in a hero who has fallen through
+    cracker.Add<host::OneWayPlatform>();  // so a new cracker doesn't trap a hero who has fallen through
     AddSheet(cracker, "Whole", "stage/floor", {}, kOnGround);
     AddSheet(cracker, "Cracked", "stage/floor_cracked", {}, kOnGround).SetActive(false);
     AddSheet(cracker, "Left", "stage/floor_piece_1", {-0.25f, 0}, kBehindGround).SetActive(false);

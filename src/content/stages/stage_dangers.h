@@ -13,7 +13,7 @@ class StageNeeds;
 namespace content {
 
 // Forks that stand in the ground, one cell wide. Their hit box covers `cells` cells to the right. 0: they
-// have none, because that of the first forks in the row covers them, too.
+// have no hit box, because that of the first forks in the row covers them, too.
 host::Object& PlaceSpikes(std::string_view name, host::Vec2 place, int cells);
 
 // A cracker that covers a gap, two cells wide. In its state "Break" it crumbles. It is back some seconds

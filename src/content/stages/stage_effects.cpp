@@ -84,7 +84,7 @@ void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isS
     if (isStrong) {
         host::Particles& hats = throws("Hats", "stage/wind_hat", 0.5f);
         hats.Spin = {-200, 200};
-        hats.Owner().SetParent(&streaks.Owner());  // it comes and goes with the storm
+        hats.Owner().SetParent(&streaks.Owner());  // the hats come and go with the storm
     }
 }
 

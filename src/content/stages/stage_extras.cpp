@@ -20,8 +20,8 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-// How a person or a thing acts in a state. If a state has no row for them, they stay as earlier rows have
-// left them.
+// How a person or a thing acts in a state. If `kCues` has no row for them in a state, they stay as earlier
+// rows have left them.
 enum class Act {
     Is,     // there from the first moment
     Pops,   // up from the ground
@@ -30,15 +30,15 @@ enum class Act {
     Comes,  // from the right
     Joins,  // from the left
     Trembles,
-    Stamps,  // again and again, until somebody has come who `Grows` at the stamps
-    Grows,   // out of the ground, larger at each of these stamps
-    Dims,    // the light, at each stamp, as a sign that something comes
+    Stamps,  // again and again, until the figure that `Grows` has come up
+    Grows,   // out of the ground, larger at each stamp
+    Dims,    // darkens the scene at each stamp, because something is coming
     TriesLegs,
     Lies,
     Stands,
     Topples,  // as a wave comes by
 
-    // After these the person or the thing is gone:
+    // After each of the following, the person or the thing is gone:
     Goes,     // off to the right, for good, a breath after the last word
     Runs,     // likewise, but at once: the others speak on
     IsTaken,  // by the person on its right, who leaves with it
@@ -46,7 +46,7 @@ enum class Act {
     Sinks,    // into the ground
     Rushes,   // a wave, from the right, at everybody, to and fro until it is driven out
     Strikes,  // a spark that jumps from blow to blow, while the friends fight that wave in the dark
-    Flashes,  // the dark itself: thinner at each blow, and gone after the last
+    Flashes,  // the darkness over that fight: paler at each blow, and gone after the last
     GivesUp,  // as Sinks, but once that fight is won
     IsGone,
 };
@@ -166,7 +166,7 @@ const Cue kCues[] = {
     {kOffice, kWallSimmer, "Leaves", "npc/simmer_work", {1.1f, 0}, Act::Runs},
     {kOffice, kWallSimmer, "SimmerWorkingFade", "npc/simmer_work", {}, Act::IsGone},
 
-    // Splinters of a soul.
+    // The splinters of Simmer's soul, which the hero collects.
     {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", "", "npc/grill", {0.75f, 0}, Act::Is},
     {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", "", "npc/yating", {1.4f, 0}, Act::Is},
     {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", kOver, "npc/grill", {0.75f, 0}, Act::Goes},
@@ -218,7 +218,7 @@ const Cue kCues[] = {
      {1.3f, 0},
      Act::Trembles},
 
-    // The putrid one, at the edge of the world.
+    // Putrid appears at the edge of the world.
     {kRuin, kHand, "RedHandAppear", "fx/rise_hand", {1.2f, 0}, Act::Pops},
     {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {2.3f, 0}, Act::Looms},
     {kRuin, kPutrid, "PutridShowsUp-Test_2", "boss/putrid", {2.3f, 0}, Act::Stamps},
@@ -245,7 +245,7 @@ const Cue kCues[] = {
     {kZhang, kDoom, "", kOutside, {0.5f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_stool", {-6.1f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-5.5f, 0}, Act::Is},
-    // Listed before the dark, so that the dark covers them.
+    // Listed before the darkness ("fx/dusk"), so that it covers them.
     {kZhang, kDoom, "", "prop/capital_broken_panes", {0.5f, 0}, Act::IsGone},
     {kZhang, kDoom, "Gifts", "prop/capital_gifts", {-2.4f, 0.4f}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {0.5f, 1.4f}, Act::Stamps},
@@ -283,7 +283,7 @@ constexpr float kTravelDistance = 6, kTravelHeight = 4;  // units
 constexpr float kPauseAfterWords = 0.8f;                 // seconds
 constexpr float kWalkSpeed = 2;                          // units per second: nearly as fast as the hero
 constexpr float kWalkEnd = kPauseAfterWords + kTravelDistance / kWalkSpeed;  // seconds
-constexpr Vec2 kTakerOffset{0.75f, 0}, kHandsOffset{0.2f, 0.3f};             // from the thing; from his feet
+constexpr Vec2 kTakerOffset{0.75f, 0}, kHandsOffset{0.2f, 0.3f};             // thing to feet, feet to hands
 
 // Sounds that each actor has: for things that land, come up or slide away.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
@@ -558,8 +558,8 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
 }
 
 void Dress(Object& actor, const std::vector<const Cue*>& cues) {
-    // An actor outside any area is as high above the ground as the hero's middle, like doors. So its sprites
-    // are moved down.
+    // An actor without a parent is as high above the ground as the hero's middle, as doors are. So its
+    // sprites are moved down.
     const Vec2 ground = actor.Parent() ? Vec2{} : kHeroCenter * -1;
     struct Extra {
         Vec2 Place;

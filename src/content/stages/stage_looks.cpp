@@ -26,7 +26,7 @@ struct Thing {
     std::string_view Picture;
     float Glow = 0;  // its range, in world units like the height of its middle
     float GlowHeight = 0;
-    std::string_view Broken = {};  // the image after a blow; empty: the thing bears all blows
+    std::string_view Broken = {};  // the image after a blow; empty: blows don't break it
 };
 constexpr Thing kThings[] = {
     {"camp", "prop/camp_washing"},

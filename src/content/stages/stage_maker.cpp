@@ -366,7 +366,7 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::CameraRange,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          Vec2 floor = (marks.front() + marks.back()) / 2;
-         if (what.Path.find('/') == std::string::npos) {  // of the last fight, in which the hero floats
+         if (what.Path.find('/') == std::string::npos) {  // in the last fight, where the hero floats
              return PlaceArea(what.Path, FightView(floor - Vec2{0, StageMap::kCell}));
          }
          const auto column = static_cast<int>(floor.x / StageMap::kCell);
@@ -441,8 +441,8 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
             return made;
         }
     }
-    // The description needs this place, or something below it, or this is a part of an object that is dressed
-    // as a whole.
+    // Whether the description needs this place, something below it, or a whole object of which this is a
+    // part.
     const auto isAsked = [name](const pellorin::NeededObject& object) {
         const std::string_view path = object.Path;
         const bool isWhole = object.Use == pellorin::Use::Object || object.Use == pellorin::Use::Animator;
@@ -540,7 +540,7 @@ void Build(const StagePlan& plan) {
     const Stage stage{region, map, StopsOf(plan, map), pellorin::NeedsOfStage(plan.Scene), tunes};
     DressStage(region, map, plan.Story, plan.Aside);
     host::Scene& scene = BuildGround(map, region).InScene();
-    for (bool isPart : {false, true}) {  // parts after what they belong to
+    for (bool isPart : {false, true}) {  // children after their parents
         for (const StagePlace& place : plan.Places) {
             if ((place.Name.find('/') != place.Name.npos) != isPart) {
                 continue;

@@ -80,8 +80,8 @@ bool HasPicture(const Object& actor) {
     return !pictures.empty();
 }
 
-// Logs a part that only the description's list has made: neither the map nor the code that dresses the stage
-// knows it.
+// Logs a part that exists only because the description lists it: neither the map nor the code that dresses
+// the stage knows it.
 void TellMisspelt(const Object& part, Use use) {
     const auto* film = use == Use::Director ? part.Get<host::Director>() : nullptr;
     const bool isPlaced = !part.Parent() || part.LocalPosition().XY() != Vec2{};

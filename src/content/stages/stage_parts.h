@@ -19,8 +19,8 @@ void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs);
 // Returns the object at the path, and creates its missing parts. Returns null if the first object of the path
 // doesn't exist.
 host::Object* FindOrMakePart(host::Scene& stage, std::string_view path);
-// The same, but throws std::out_of_range instead of returning null. So a misspelt mark of the map ends up in
-// the log, and the game goes on.
+// Like `FindOrMakePart`, but throws std::out_of_range instead of returning null. So a misspelt mark of the
+// map ends up in the log, and the game goes on.
 host::Object& NeededPart(host::Scene& stage, std::string_view path);
 
 // Returns the object of this name that has no parent, and creates it if there is none. It only holds others.

@@ -81,7 +81,7 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 // --- The save point ---
 
 // The hero eats a full cooker empty when he comes to it. The cooker where a game goes on is empty already:
-// there a slip sends a wounded hero on to another one.
+// there a label tells a wounded hero to look for another one.
 const host::AnimatorPlan* CookerPlan() {
     constexpr float kAjarAngle = 14, kOpenAngle = 74;  // degrees; ajar is as far as the rice lifts the lid
     constexpr Vec2 kPressedScale{1, 0.6f};

@@ -47,7 +47,7 @@ host::Object& PlaceCrop(std::string_view name, host::Vec2 place, bool hasStates)
 // A tree that gives wood, or something better.
 host::Object& PlaceWoodTree(host::Vec2 place, pellorin::Ingredient3& gives);
 
-// An anvil at which the hero makes weapons: the first chapter's, unless the stage's description names a book.
+// An anvil at which the hero makes weapons: the first chapter's, unless the stage's description names others.
 host::Object& PlaceForge(std::string_view name, host::Vec2 place, const Region& region, bool isOfChapter1);
 
 // A stall where the hero buys bonuses for experience.

@@ -84,9 +84,9 @@ private:
 
     bool _begun = false;
     Vec2 _place;       // on the road
-    float _start = 0;  // where the hero runs off
-    float _leap = 0;   // how far
-    float _deep = 0;   // below the road
+    float _start = 0;  // x from which the hero runs
+    float _leap = 0;   // length of the leap, in units
+    float _deep = 0;   // units by which the hero has fallen below the road
     host::ClipPlayer _run;
 };
 
@@ -150,7 +150,7 @@ void DressArkShip(Object& actor) {
 
     // The ship comes from afar, and then lands.
     constexpr float kApproachTime = 3.8f, kLandingTime = 3, kSoundDuration = 0.3f;  // seconds
-    constexpr Vec2 kFarPlace{4.5f, 2}, kHoverPlace{0.5f, 1.35f};  // below the title of the place
+    constexpr Vec2 kFarPlace{4.5f, 2}, kHoverPlace{0.5f, 1.35f};  // below the stage's name on the screen
     constexpr float kFarScale = 0.65f;                            // while the ship is up there
     Clip stands("The ship stands there"), comes("The ship comes"), lands("The ship lands");
     comes.Move(kShip, {{0, kFarPlace}, {kApproachTime, kHoverPlace}})

@@ -126,7 +126,7 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
     if (scene.Weapon.MainHand()) {  // the other hand is behind the hero
         clip.Move(kFist, places);
     }
-    if (pose->Degrees > 90) {  // a spear keeps pointing where the hero aims
+    if (pose->Degrees > 90) {  // not for spears: these keep pointing where the hero aims
         clip.Switch(scene.InHand() + "/" + kLevel, 0);
     }
     return clip;
@@ -338,7 +338,7 @@ void AddParts(WeaponScene& scene) {
         AddIce(scene.Root);
     }
     if (scene.Key == "WarHammer") {
-        Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);  // for its light blow
+        Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);  // for the hammer's light blow
         light.SetName("HammerHit");
     }
     if (std::ranges::any_of(kSwings,
@@ -364,7 +364,8 @@ void AddParts(WeaponScene& scene) {
 
 const ChargePose& ChargePoseOf(const pellorin::WeaponData2Base& weapon) {
     static constexpr ChargePose chanting{nullptr, 80, {0, 0.1f}};
-    static constexpr ChargePose looking{nullptr, kWeaponAngle, {0.03f, 0.05f}};  // an eye keeps its aim
+    // The laser staff's eye keeps looking where the hero aims.
+    static constexpr ChargePose looking{nullptr, kWeaponAngle, {0.03f, 0.05f}};
     if (dynamic_cast<const pellorin::WeaponData2Staff*>(&weapon)) {
         return weapon.Key() == "LaserEyeStaff" ? looking : chanting;
     }

@@ -22,11 +22,11 @@ using host::Color;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kRestPlace{0.07f, -0.04f}, kTurnedScale{0.55f, 0.8f};  // or it would hide the hero's face
+constexpr Vec2 kRestPlace{0.07f, -0.04f}, kTurnedScale{0.55f, 0.8f};  // keeps the hero's face visible
 constexpr Vec2 kGuardPlace{0.16f, -0.01f};  // from the hand: in front of the hero's chest
 constexpr Vec2 kBashPlace{0.42f, 0.04f};
 constexpr float kBashSeconds = 0.7f;
-constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};  // tint as it goes up, and afterwards
+constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};  // as the shield goes up, and afterwards
 
 // The fire of a shield that burns all who come near.
 constexpr std::string_view kFire = "Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxActive";
@@ -75,7 +75,8 @@ void AddSparks(Object& root) {
     sparks.Add<host::Animator>().Plan = plan;
 }
 
-// The colour of a broken shield's halves. Those of most snails and statues are grey.
+// Returns the colour of a broken shield's halves. Shields without a row, such as most snails and statues, are
+// grey.
 Color StuffOf(std::string_view shield) {
     constexpr std::pair<std::string_view, uint32_t> kStuffs[] = {
         {"WoodShield", 0xC88A58},   {"CrabShield", 0xFF9A5C},   {"DurianShield", 0xC9C25A},

@@ -117,7 +117,7 @@ constexpr ShotTint kShotTints[] = {
 };
 
 constexpr WeaponFlash kFlashes[] = {
-    // Things that such a weapon conjures up are as wide as the area that they hurt.
+    // Things that a weapon conjures up are drawn as wide as the area that they hurt.
     {"FireStaff", "Explode", 0.8f, 0.6f, 0xFFFFFF, {"fx/blast"}},
     {"RibbonStaff", "BulletCenter (1)", 1, 0.6f, 0xFFFFFF, {"fx/magic_circle", 45}},
     {"GoatLightlingStaff", "BulletCenter", 1, 0.5f, 0xFFFFFF, {"fx/thundercloud", 3, 1, 1}},
@@ -150,9 +150,9 @@ constexpr WeaponSwing kSwings[] = {
 struct Gun {
     const char *Key, *Clip;
     float Seconds;      // from shot to shot
-    float Kick;         // units that it jumps back
+    float Kick;         // units by which the gun jumps back
     const char* Part;   // the hero's part that the clip switches on; the shot starts there
-    const char* Flash;  // the image at its muzzle
+    const char* Flash;  // the image at the gun's muzzle
     // If the flash itself is the shot, the flash is as large as the area that it hits.
     const char* Shot = nullptr;
     Vec2 Size = {1, 1};
@@ -201,7 +201,7 @@ const Gun* GunOf(std::string_view key) {
 class Muzzle : public host::Component {
 public:
     std::string Part;         // below the hero's figure
-    bool StaysThere = false;  // even if the hero aims nearer: what appears there doesn't fly
+    bool StaysThere = false;  // even if the hero aims nearer, because its shot doesn't fly
     bool Shines = false;      // a beam reaches its aim from anywhere, so it needn't begin on that line
 
     static Muzzle& AddTo(Object& weapon, std::string_view part) {
@@ -315,7 +315,7 @@ void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec
     shape.Offset = drawn.Center();
     burst.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
         Clip(root.Name() + " " + burst.Name())
-            .Switch("Blast", 0.015f, seconds * 0.6f)  // once it is turned to where the hero aims
+            .Switch("Blast", 0.015f, seconds * 0.6f)  // once the burst is turned to where the hero aims
             .Switch("Look", 0, seconds)
             .Scale("Look",
                    {{0, size * 0.6f}, {0.03f, size}, {seconds * 0.6f, size}, {seconds, size * 0.2f}})));
@@ -491,7 +491,7 @@ void AddParts(WeaponScene& scene) {
     if (host::HasPicture("weapon/" + key + "_unstrung")) {
         BowString::AddTo(scene.Held, ShotOf(key)->Picture);
         scene.Root.Find(ShotOf(key)->Bullet)->Find("Look")->Add<HidesItsHead>();
-        scene.Held.SetLocalPosition({0, 0.05f});  // its lower end would be in the ground
+        scene.Held.SetLocalPosition({0, 0.05f});  // otherwise the bow's lower end would be in the ground
         scene.Held.SetLocalScale({0.85f, 0.85f, 1});
     }
     for (const ShotTint& shot : kShotTints) {
@@ -550,7 +550,7 @@ void AddParts(WeaponScene& scene) {
     } else if (key == "BouncingGun") {
         scene.Figure.Find("Hand/HitFxLeft/NearHit")->Add<host::SoundEmitter>().Event =
             "event:/Weapon/BouncingGun/Throw";
-    } else if (key == "ToadPoisonVial") {  // it bursts in front of the hero, not on him
+    } else if (key == "ToadPoisonVial") {  // the vial bursts in front of the hero, not on him
         scene.Figure.Find("Hand/HitFxLeft/Throw")->SetLocalPosition({0.5f, 0});
     } else if (key == "RifleSpear" || key == "ShotGunAxe") {  // out of the barrel, not behind the monster
         scene.Figure.Find(ShotOf(key)->Part)->SetLocalPosition({0.5f, 0});
@@ -570,7 +570,7 @@ void AddParts(WeaponScene& scene) {
         MakeFloat(*scene.Root.Find("Bullet"), 0.25f);
     } else if (key == "GalacticEdge" || key == "StarPiercer") {
         MakeFloat(*scene.Root.Find("Bullet"), 0.35f);
-        if (key == "StarPiercer") {  // it appears at the spear's tip
+        if (key == "StarPiercer") {  // the shot appears at the spear's tip
             Muzzle::AddTo(scene.Held, "Hand/HitFxRight/SpearShoot").StaysThere = true;
         }
     } else if (key == "Weapon_C4") {
@@ -590,7 +590,7 @@ Clip Chanting(const WeaponScene& scene) {
     const ChargePose& pose = ChargePoseOf(scene.Weapon);
     const float turn = isStaff ? pose.Degrees : scene.Degrees;
     const Vec2 place = isStaff ? pose.Place : Vec2{0.04f, 0.45f};
-    const float begins = ShotOf(scene.Key) ? 0.2f : 0;  // once its shot has left it
+    const float begins = ShotOf(scene.Key) ? 0.2f : 0;  // the weapon fires its shot first
     std::vector<host::Key<float>> turns = {
         {0, scene.Degrees}, {begins, scene.Degrees}, {begins + kRaiseTime, turn}};
     std::vector<host::Key<Vec2>> places = {{0, {}}, {begins, {}}, {begins + kRaiseTime, place}};
@@ -605,13 +605,13 @@ Clip Chanting(const WeaponScene& scene) {
         .Move(scene.InHand(), places)
         .Move(kFist, places)
         .Switch(scene.InHand() + "/Glow", kRaiseTime, kSeconds);
-    if (!isStaff || turn > kWeaponAngle) {  // an eye keeps its aim
+    if (!isStaff || turn > kWeaponAngle) {  // the laser staff's eye keeps looking where the hero aims
         clip.Switch(scene.InHand() + "/" + kLevel, 0);
     }
     return clip;
 }
 
-// Only the gun jumps, so that the hero can run while he shoots.
+// A shot moves only the gun, so that the hero can run while he shoots.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (const Gun* gun = GunOf(scene.Key)) {
         const std::string sprite = scene.InHand() + "/WeaponSprite";

@@ -103,7 +103,7 @@ void AddParts(WeaponScene& scene) {
     if (scene.Key == "GasolineBottle") {
         AddGasoline(scene);
     }
-    if (scene.Weapon.IsCorpseHarvester()) {  // on a minion that it feeds
+    if (scene.Weapon.IsCorpseHarvester()) {  // shows on a minion that the weapon feeds
         AddFlash(scene.Root, "HealingFx", 0.9f, host::Color::Hex(0xb8f5f0));
     }
 }

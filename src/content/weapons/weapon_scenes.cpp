@@ -159,7 +159,7 @@ public:
         const Vec2 way{std::cos(aim * host::kDegToRad), std::sin(aim * host::kDegToRad)};
         for (Part& part : _parts) {
             const host::Vec3 place = part.Itself->LocalPosition(), turn = part.Itself->LocalAngles();
-            if (place != part.Shown || turn != part.ShownTurn) {  // the clip has moved it
+            if (place != part.Shown || turn != part.ShownTurn) {  // the clip has moved the part
                 part.Meant = place;
                 part.MeantTurn = turn;
             }
@@ -209,7 +209,7 @@ public:
         constexpr float kFallTime = 0.4f;  // seconds
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         if (!hero || !hero->IsDead()) {
-            if (_held) {  // the hero wakes with it as he held it
+            if (_held) {  // when the hero wakes, he holds it as before
                 Owner().SetLocalAngles({0, 0, *_held});
                 _held.reset();
             }
@@ -285,7 +285,7 @@ namespace {
 
 void AddShot(const WeaponShot& shot, WeaponScene& scene) {
     Object& bullet = AddBullet(scene.Root, shot.Bullet, shot.Picture, shot.Size);
-    if (shot.IsBody) {  // it turns about its middle, not about where the hero held it
+    if (shot.IsBody) {  // the shot turns about its middle, not about where the hero held it
         host::DestroyNow(bullet.Get<host::Sprite>());
         constexpr int kOrderBeforeHim = 6;
         const bool isThrown = shot.Picture == WeaponPicture(scene.Key);  // drawn in front of the hero

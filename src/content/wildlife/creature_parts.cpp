@@ -214,7 +214,7 @@ struct Sign {
     uint32_t Tint;
     float Rate;  // per second
     host::Spread Direction;
-    Vec2 Place;  // as a fraction of its size: forwards and up from between its feet
+    Vec2 Place;  // as a fraction of the body's size: forwards and up from between the feet
     int Order = 19;
 };
 constexpr Sign kSigns[] = {
@@ -356,7 +356,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     motor.HitEffect = AddSparks(creature);
     AddFlinch(creature, face, {-build.Size.x, build.Size.y});
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
-    if (!build.Round) {  // round ones hold on to walls
+    if (!build.Round) {  // round creatures hold on to walls
         StandBackFromWalls(face, *motor.MovingCollider, &motor.DamageReciever->Owner());
     }
     return motor;

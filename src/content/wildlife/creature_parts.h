@@ -20,7 +20,7 @@
 // The parts from which the templates of creatures are put together.
 namespace content::wild {
 
-// Clips and figures count in screen points.
+// Converts screen points, in which clips and figures are measured, to units.
 constexpr host::Vec2 Points(float x, float y) {
     return host::Vec2{x, y} / host::kPointsPerUnit;
 }
@@ -123,7 +123,7 @@ host::Collider& AddSting(host::Object& parent, host::Vec2 size, host::Vec2 middl
 // Adds a creature's bullet, which is hidden until it is shot. A blow knocks it down.
 redev::quastel::Bullet& AddBullet(host::Object& parent, const redev::quastel::DamageTypes& damage);
 
-// Adds a thing that comes off the creature when a clip switches `part` of its figure on.
+// Adds an ingredient that comes off the creature when a clip switches `part` of its figure on.
 void AddRemains(host::Object& creature, std::string_view part, host::Vec2 place,
                 pellorin::Ingredient3& ingredient);
 

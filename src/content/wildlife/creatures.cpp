@@ -61,7 +61,7 @@ Object& BuildShrimp() {
             .Scale("Cut", {{0, {0.2f, 0.5f}}, {0.05f, {0.55f, 0.55f}}, {0.16f, {0.6f, 0.1f}}})));
     slash.SetActive(false);
     shrimp.HitSlashFx = slash.Add<redev::Fx>();
-    auto& hearts = Child(creature, "Hearts", {0, 0.4f}).Add<host::Particles>();  // while it mates
+    auto& hearts = Child(creature, "Hearts", {0, 0.4f}).Add<host::Particles>();  // while the shrimp mates
     hearts.Image = host::FindPicture("ui/heart");
     hearts.Loop = true;
     hearts.Rate = 2;
@@ -291,7 +291,7 @@ private:
 class OlderSparks : public DefaultHitFx {
 public:
     void Start() override {
-        DebugLog = false;  // somebody is hit all the time
+        DebugLog = false;  // off, because somebody is hit all the time
         const DefaultFxManager* sparks = DefaultFxManager::Instance();
         if (!sparks) {
             return;
@@ -329,7 +329,8 @@ void BuildOlderFights() {
     auto& bridge = object.Add<AttackFormulaOldToNewBridge>();
     bridge.Formula = object.Add<AttackFormula>();
     bridge.HitFx = object.Add<OlderSparks>();
-    // `AttackFormulaOldToNewBridge` fills these two for each hit between old and new; nothing ever hits them.
+    // `AttackFormulaOldToNewBridge` fills these two for each hit between an older and a newer fighter;
+    // nothing ever hits them.
     Object& lent = Child(object, "Lent");
     lent.SetActive(false);
     bridge.Attacker = lent.Add<Offensive>();

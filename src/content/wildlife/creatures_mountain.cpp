@@ -32,7 +32,7 @@ host::Particles& AddDust(Object& creature) {
     return dust;
 }
 
-// Drops of oil, where a blade goes through the plates.
+// Adds the drops of oil that come out where a blade cuts through the animal's plates.
 host::Particles& AddOil(Object& creature) {
     auto& oil = Child(creature, "Oil", {0, 0.4f}).Add<host::Particles>();
     oil.Image = host::FindPicture("fx/drop");
@@ -83,7 +83,7 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     auto& hunger = creature.Add<Hunger>();
     hunger.Mind.Sight = cattle.SightRange;
     hunger.Mind.FactionsToEat = PreyOf(look.Name);
-    RestsDuringTalks(creature.Add<redev::DecisionCouncil>());  // the council moves the animals, too
+    RestsDuringTalks(creature.Add<redev::DecisionCouncil>());  // the council also moves the animal
     return cattle;
 }
 
@@ -149,7 +149,7 @@ const AnimatorPlan* CalfMoves() {
         Dead("Calf")
             .Lasts(0.5f)
             .Turn("Body", {{0, 0}, {0.5f, 175}})
-            // Its legs stay at its belly.
+            // The dead calf's legs stay at its belly.
             .Move("Hind Leg", {{0, Points(24, 22)}, {0.25f, Points(16, 62)}, {0.5f, Points(-22, 56)}})
             .Move("Front Leg", {{0, Points(2, 22)}, {0.25f, Points(16, 40)}, {0.5f, Points(0, 56)}})
             .Turn("Hind Leg", {{0, 0}, {0.5f, 170}})

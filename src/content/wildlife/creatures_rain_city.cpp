@@ -219,7 +219,7 @@ Object& BuildPoppy() {
 
 namespace {
 
-constexpr int kBeforeHero = 9;  // in drawing: stingers shouldn't hide behind the hero
+constexpr int kBeforeHero = 9;  // drawing order: stingers shouldn't hide behind the hero
 
 template <class Species, class Brain = BasicAI_mod>
 Species& BuildFlyer(const Build& build, Vec2 sight = {4, 1.2f}) {
@@ -269,7 +269,7 @@ Object& BuildGnat(std::string_view name, Vec2 size, std::span<const FigurePart> 
     return creature;
 }
 
-// A creature that flutters and shoots. It leaves one of two things.
+// A creature that flutters and shoots. When it dies, it leaves one of two ingredients.
 Object& BuildShooter(const Build& build, pellorin::Ingredient3& one, pellorin::Ingredient3& other) {
     auto& shooter = BuildFlyer<RedRibbon>(build, {5, 3});
     Object& creature = shooter.Owner();

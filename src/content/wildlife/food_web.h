@@ -14,7 +14,7 @@ const redev::quastel::Faction& SideOf(std::string_view animal);
 // The sides of the animals that eat this one, and from which it runs away.
 std::vector<const redev::quastel::Faction*> HuntersOf(std::string_view animal);
 std::vector<const redev::quastel::Faction*> PreyOf(std::string_view animal);
-// Two sides on which bulls take turns, to fight each other.
+// Two hostile sides. Bulls are put on them in turn, so that they fight each other.
 const std::vector<const redev::quastel::Faction*>& FightingBulls();
 
 }  // namespace content::wild

@@ -24,8 +24,8 @@ struct AddingHeroWeaponDamageWithScaler {
     quastel::DamageTypes Sum() const;
 };
 
-// The effect of an eaten dish of the first generation on the hero. The object of the effect has the same
-// name.
+// The effect of an eaten dish of the first generation on the hero. The object of the effect has the same name
+// as this asset.
 struct BuffData : DataAsset {
     quastel::dishes::DescriptionGenerator DescriptionGenerator;  // reads the numbers from the component
     BuffRecipe* Recipe = nullptr;                                // the dish's recipe; lists own both objects

@@ -5,7 +5,7 @@
 #include "cuisine/older/hit_modules.h"
 #include "framework/pipeline.h"
 
-// Older dishes that gather charges and spend them on blows, and those that split shots.
+// Older dishes that gather charges and spend them on blows, and older dishes that split shots.
 namespace redev::quastel::dishes {
 
 // Arrows that hit add charges, and each shot spends some. The more charges, the harder arrows hit, and the

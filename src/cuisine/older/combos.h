@@ -9,7 +9,7 @@ namespace redev::quastel::dishes {
 
 class EnableToAddDamageModulesToHero;
 
-// Counts the hits that got through.
+// Counts the hits that were applied.
 class DamageModuleCounterHitCallback : public WatchingDamageModule {
 public:
     int Count = 0;
@@ -47,7 +47,7 @@ public:
     float Calculate(float input) override { return Scaler * input; }
 };
 
-// Makes blows slower, but the second of two hurts far more.
+// Makes blows slower, but makes DoubleHit much stronger.
 class DoubleHitImproved : public SpeedNode, public IDescribeForUI {
 public:
     static DoubleHitImproved* Instance() { return _instance.Get(); }

@@ -39,7 +39,7 @@ struct PoisonMaster : Adder {
     PoisonMaster() : Adder(&AttackData::CanTriggerDotEffort) { ToAdd.Poison = 5; }
 };
 
-// Adds a part of the damage of all weapons that the player owns.
+// Adds a fraction of the damage of all weapons that the player owns.
 class DamageModuleAddHeroWeaponWithScaler : public DamageModule {
 public:
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;

@@ -32,8 +32,8 @@ public:
     const std::string& Generate(const Object& original);
 };
 
-// --- Texts about the object of an effect whose parts don't know each other. Without the parts a text is
-// empty. ---
+// --- Texts about the object of an effect, with values of its components. Most are empty if a component is
+// missing. ---
 
 class EffectDescriber : public Component, public IDescribeForUI {
 public:

@@ -16,7 +16,7 @@ public:
     float GetShieldValue() const override { return toSub.Highest(); }
 };
 
-// Points that the dishes for shields can spend, without a shield that stops hits.
+// Shield points that dishes can spend, but that stop no hits.
 class DamageShieldSetter : public DamageModule, public IShieldSetter {
 public:
     float Points = 1;

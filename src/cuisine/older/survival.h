@@ -33,7 +33,8 @@ public:
 
 // --- Modules of the hero's defender ---
 
-// If the hero has more than 1 health, no hit takes the last 1. Then this doesn't work for a while.
+// If the hero has more than 1 health, a hit that would kill him leaves him 1. After that the dish needs a
+// cooldown.
 class LastLife : public DamageModule, public IDescribeForUI {
 public:
     float Cooldown = 1;       // seconds
@@ -49,7 +50,7 @@ private:
     float _counter = 0;  // seconds until the dish is ready
 };
 
-// Blows hurt the hero the less, the more health he has lost.
+// The more health the hero has lost, the less blows hurt him.
 class Analgesics : public DamageModule {
 public:
     DamageTypes MaxScaler;  // factor for the damage when the hero has no health left

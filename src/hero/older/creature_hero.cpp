@@ -121,7 +121,7 @@ void CreatureHero::Tell(std::string_view words) {
 void CreatureHero::Update(float dt) {
     CreatureUtility& body = *_CreatureUtility;
     if (!body.Dead && body.Health.value <= body.Health.min) {
-        Die();  // before the body's own death, after which it would decay
+        Die();  // before CreatureUtility notices the death, because it would let the hero's body decay
     }
     SwordArts();
     Jumps();
@@ -236,7 +236,7 @@ void CreatureHero::Swim(float dt) {
         _progress.SetRate(_waterTime * kBreathBarScale);
         _waterBreathBubble -= dt;
     }
-    if (_waterTime <= 0) {  // only dry land restores the breath
+    if (_waterTime <= 0) {  // also with the head above water: only dry land restores the hero's breath
         _CreatureUtility->Health.value -= kDrowningDamage * dt;
         _waterBreathBubble -= kDrowningBubbleRate * dt;
     }

@@ -33,9 +33,9 @@ public:
     void SetVelocity(Vec3 velocity) override;
 };
 
-// The first version of the hero. He has the body of a creature, and his meals decide what he can do. His keys
-// set triggers of his animator, and the clips that follow move him. A hit counts a moment later; a roll that
-// begins before that dodges it.
+// The first version of the hero. He has the body of a creature, and his meals decide what he can do. The
+// player's keys set triggers of his animator, which starts the clips that move him. A hit on him does its
+// damage a moment later, and he dodges it if he begins to roll before that.
 class CreatureHero : public RedevBehaviour,
                      public IHero,
                      public arms::IWielder,
@@ -212,7 +212,7 @@ private:
     void RefreshAbilities();
     void ShowMeals();
     void ClampGauges();
-    bool ReactToHit(const AttackResult& result);  // returns false if the hit does nothing more
+    bool ReactToHit(const AttackResult& result);  // returns false if the hit has no further effect
     void ExtraHits(const AttackResult& result);
     void ExtraHit(const ExtraAttacker& attacker, const AttackResult& result);
 

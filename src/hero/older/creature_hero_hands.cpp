@@ -14,7 +14,7 @@ IOffensive* CreatureHero::Melee() const {
 }
 
 void CreatureHero::RrefreshHandheld() {
-    for (int hand : {1, 0}) {  // the main one last, so that its item shows
+    for (int hand : {1, 0}) {  // the main hand last, so that its item is shown
         _HandHeld->Refresh(hand);
     }
 }

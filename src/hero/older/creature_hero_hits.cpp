@@ -68,7 +68,7 @@ void CreatureHero::HitCallback(const AttackResult& result) {
         return;
     }
     if (blow->HitStuck) {
-        _CreatureUtility->FreeStuck();  // a dash has stopped the hero already
+        _CreatureUtility->FreeStuck();  // otherwise HitStuck would do nothing during another stop
         _CreatureUtility->HitStuck(DefensiveFx::kHitStop);
     }
     _hitFxSlash->Launch(result.Defensive->Collider()->Bounds().Center());
@@ -111,7 +111,7 @@ void CreatureHero::OnTriggerStay(host::Collider& other) {
 
 void CreatureHero::OnTriggerExit(host::Collider& other) {
     if (Distance(other, *_CreatureUtility->MovingCollider) <= 0) {
-        return;  // only the collider of something in the hero's hand has left it
+        return;  // the hero still touches it: only the collider of an item in his hand has left
     }
     if (other.Owner().Name() == "BlackFade") {
         other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 0);

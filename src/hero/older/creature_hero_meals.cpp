@@ -16,7 +16,7 @@ constexpr float kSickleCooldown = 4;  // seconds
 constexpr float kPoppySeconds = 1, kLightningSeconds = 2;
 constexpr float kPickUpRange = 0.1756439f, kFarPickUpRange = 3;  // units
 constexpr float kHealth = 100;
-constexpr float kMinFullness = 0.1f;  // part of a full stomach
+constexpr float kMinFullness = 0.1f;  // fraction of a full stomach
 constexpr float kNearDeathHealth = 0.3f;
 
 using Ability = bool MovingAbility::*;
@@ -137,7 +137,7 @@ void CreatureHero::Upset() {
 void CreatureHero::Comsumed(FoodData& food) {
     _CreatureUtility->Health.value += food.HealthRecover;
     _CreatureUtility->Will.value += food.WillRecover;
-    ClampGauges();  // or the next loss would look like a wound
+    ClampGauges();  // otherwise a later clamp would lower the health, which looks like a wound
     if (!food.Buff) {
         return;
     }

@@ -7,8 +7,8 @@
 #include "framework/containers.h"
 #include "hero/walking.h"
 
-// Hits of older attackers on a hero with the older health. No stage uses it: there the hero takes hits as
-// everybody does, by `defensive.h`.
+// Hits of older attackers on a hero with the older health. No stage uses it: in stages the hero takes hits
+// like the monsters, by `defensive.h`.
 namespace redev::quastel {
 
 // Up to ten modules that change a hit one after the other.

@@ -9,7 +9,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kStickReach = 500;  // screen points, from the middle
+constexpr float kStickReach = 500;  // screen points from the middle of the screen
 
 }  // namespace
 

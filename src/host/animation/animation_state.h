@@ -24,7 +24,8 @@ struct GraphState {
     GraphLayer& Layer(int layer);  // adds missing layers
     const GraphLayer* Find(int layer) const;
     void Step(float dt, bool byHand, DrivenValues& values, std::vector<const ClipEvent*>& events);
-    // Advances the time of all ClipPlayers without moving the figure, which is switched off or parked.
+    // Advances the time of all ClipPlayers without moving the figure, which is switched off, or idle and far
+    // away.
     void Pass(float dt);
 };
 

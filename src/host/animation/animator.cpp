@@ -12,7 +12,7 @@ namespace host {
 namespace {
 
 constexpr int kParkedCheckInterval = 7;        // frames; any call wakes a parked animator
-constexpr float kEmptyStateSeconds = 1;        // how long a state without a clip counts
+constexpr float kEmptyStateSeconds = 1;        // length of a state without a clip
 constexpr float kMinStateSeconds = 1.0f / 60;  // a clip of a single pose has been played after a frame
 constexpr float kMinShare = 0.001f;            // weight of a new state, whose switches act at once
 
@@ -43,8 +43,8 @@ void Animator::OnEnable() {
     _due = 0;
     _rest = 0;
     if (std::exchange(_wasOff, false)) {
-        // Before the children are enabled, so that objects that an interrupted clip had switched on don't run
-        // callbacks.
+        // Resets the values before the children are enabled, so that objects that an interrupted clip had
+        // switched on don't run callbacks.
         _values.Return();
     }
 }
@@ -227,7 +227,7 @@ void Animator::Step(float dt, bool byHand) {
     }
     _stepping = true;
     Adopt();
-    if (Alive()) {  // a new plan resets the old one's values, which runs callbacks
+    if (Alive()) {  // resetting the old plan's values runs callbacks, which may destroy it
         _values.Begin(Owner());
         StepPlan(dt * Speed, byHand);
         std::erase_if(_graphs, [](const auto& graph) { return graph->Gone; });
@@ -251,7 +251,7 @@ void Animator::StepPlan(float dt, bool byHand) {
             Show(layer);
         }
     }
-    // After all layers, so that one trigger can affect every layer.
+    // Resets used triggers only after all layers, so that one trigger can affect every layer.
     for (size_t i = 0; i < _parameters.size(); ++i) {
         if (_adopted->Parameters[i].Is == PlanParameter::Kind::Trigger && _parameters[i] == kUsedTrigger) {
             _parameters[i] = 0;

@@ -33,8 +33,8 @@ public:
     static constexpr int kAnyLayer = -1;  // the first layer that has the state
     static constexpr float kGoOn = -1;    // from the beginning, unless it plays already
 
-    // Starts the state in the next animation step, from there on or from a fraction of its clip (0 to 1). An
-    // empty name means the current state. Returns false, and logs it, if there is no such state.
+    // Starts the state in the next animation step. `from` is a fraction of the state's clip (0 to 1), or
+    // kGoOn. An empty name means the current state. Returns false, and logs it, if there is no such state.
     bool Play(std::string_view state, int layer = kAnyLayer, float from = kGoOn);
     bool CrossFade(std::string_view state, float seconds, int layer = kAnyLayer, float from = kGoOn);
 
@@ -123,7 +123,7 @@ private:
     bool _wasOff = false;      // the whole object was off, not just this component
     bool _startsAnew = false;  // restart the plan at its next use
     bool _stepping = false;
-    int _rest = 0;   // frames to skip while the object is parked
+    int _rest = 0;   // frames to skip while the object is far away
     float _due = 0;  // time that has passed since its last step
     bool _foundAll = false;
     size_t _order = 0;  // index in the list of active animators

@@ -43,7 +43,7 @@ ClipValue ClipTrack::At(float time) const {
     return value;
 }
 
-// --- Making one ---
+// --- Making a clip ---
 
 Clip& Clip::Lasts(float seconds) {
     _length = seconds;
@@ -159,7 +159,7 @@ Clip& Clip::Call(std::string_view method, float time, EventArgument argument) {
     return *this;
 }
 
-// --- Reading it ---
+// --- Reading a clip ---
 
 float Clip::Moment(double playedTime) const {
     if (!_loop || _length <= 0) {

@@ -72,7 +72,7 @@ class Clip {
 public:
     explicit Clip(std::string_view name) : _name(name) {}
 
-    // --- Making one ---
+    // --- Making a clip ---
     // Sets the clip's length. Without this call a clip lasts until its last key or event.
     Clip& Lasts(float seconds);
     Clip& Loops();
@@ -122,7 +122,7 @@ public:
 
     Clip& Call(std::string_view method, float time, EventArgument argument = {});
 
-    // --- Reading it ---
+    // --- Reading a clip ---
     const std::string& Name() const { return _name; }
     float Length() const { return _length; }
     const std::vector<ClipTrack>& Tracks() const { return _tracks; }

@@ -171,7 +171,7 @@ void GraphState::Step(float dt, bool byHand, DrivenValues& values, std::vector<c
             if (runs) {
                 clip.CollectEvents(before, player->Time, begins, events);
             }
-            // A player that ends with a loop's last moment must not show the loop's first moment.
+            // A player that ends together with a loop must show the loop's end, not its beginning.
             float moment = clip.Moment(player->Time);
             bool ended = player->Time > 0 && player->Time >= player->Duration;
             values.Add(&clip, ended && moment == 0 ? clip.Length() : moment, player->Weight);

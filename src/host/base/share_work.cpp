@@ -51,7 +51,7 @@ private:
         }
     }
 
-    std::mutex _mutex;  // of all that follows
+    std::mutex _mutex;  // guards all members below
     std::condition_variable_any _called;
     std::condition_variable _finished;
     const std::function<void(int)>* _work = nullptr;

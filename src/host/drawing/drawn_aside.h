@@ -11,8 +11,8 @@ public:
     Vec2 Way;  // units
 };
 
-// Where the player sees an object. For things that are attached to it without being its children, such as a
-// rope in a hand.
+// Returns where the player sees an object, for things that are attached to it without being its children,
+// such as a rope in a hand.
 inline Vec3 SeenPlace(const Object& object) {
     const auto* aside = object.GetAbove<DrawnAside>();
     return object.Position() + (aside ? aside->Way : Vec2{});

@@ -103,7 +103,7 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
         return IsLatin(right) && IsLatin(before) && IsLatin(at(place - 3));
     }
     if (left == U'〉' && IsDigit(right)) {
-        return false;  // the number belongs to the thing with that name
+        return false;  // a number after a name in brackets belongs to that name
     }
     // A number keeps its unit, as in "5 s" and "1 秒", and its thousands, as in "10 000".
     if (left == ' ') {

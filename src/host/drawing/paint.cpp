@@ -287,8 +287,9 @@ int EdgeOf(float outline, float unit) {
     return outline > 0 ? std::clamp(static_cast<int>(std::lround(outline / unit)), 1, 20) : 0;
 }
 
-// Returns the colour of a letter with a colour tag, whatever ink the label has. With dark ink, on light
-// paper, a pale colour would be hard to see, so it loses most of its white.
+// Returns the colour of a letter with a colour tag; `ink` is the colour of the label's other letters. If
+// these are dark, the background is light. A pale colour would be hard to see there, so it loses most of its
+// white.
 Color BesideInk(const Color& tagged, const Color& ink) {
     constexpr float kMaxDarkInk = 0.35f, kWhiteFraction = 0.7f, kDeepenedBrightness = 0.92f;
     const float white = kWhiteFraction * std::min({tagged.r, tagged.g, tagged.b});
@@ -327,7 +328,7 @@ void DrawLetters(const TextLayout& text, size_t count, float pixelScale, float o
             continue;
         }
         const int pixels = PixelsOf(letter.Size, pixelScale);
-        const float unit = letter.Size / static_cast<float>(pixels);  // one pixel of it, in units of the text
+        const float unit = letter.Size / static_cast<float>(pixels);  // a pixel's size, in the text's units
         const int edge = EdgeOf(outline, unit);
         const device::Glyph& glyph = GlyphOf(letter, style, pixels, edge);
         Vec2 image(static_cast<float>(glyph.Width), static_cast<float>(glyph.Height));

@@ -145,7 +145,7 @@ void Particles::Move(float dt) {
     for (size_t i = 0; i < _flights.size();) {
         Flight& flight = _flights[i];
         flight.Age += dt;
-        if (flight.Age >= flight.Life || _places[i].y > Ceiling) {  // replaced by the last one
+        if (flight.Age >= flight.Life || _places[i].y > Ceiling) {  // the last particle takes its place
             flight = _flights.back();
             _places[i] = _places.back();
             _turns[i] = _turns.back();

@@ -25,11 +25,11 @@ public:
     int Burst = 0;             // particles at the start of each duration
     int Most = 200;            // particles in the air at a time
     Spread Life{0.5f, 1};      // seconds
-    Spread Speed{1, 1};        // units a second
+    Spread Speed{1, 1};        // units per second
     Spread Direction{0, 360};  // degrees from the object's right
     Spread Size{1, 1};
     Spread Turn;        // degrees
-    Spread Spin;        // degrees a second
+    Spread Spin;        // degrees per second
     float Radius = 0;   // of the disc in which particles start
     Vec2 Pull;          // acceleration, in units per second squared: falling, rising steam
     float Drag = 0;     // fraction of the speed that is lost per second

@@ -50,7 +50,7 @@ void Whiten(SDL_Surface& pixels) {
 
 // Returns `upper` blended over `lower`, with its alpha.
 uint32_t Over(uint32_t upper, uint32_t lower) {
-    const uint32_t alpha = upper >> 24, below = (lower >> 24) * (255 - alpha);  // of 255, of 255 * 255
+    const uint32_t alpha = upper >> 24, below = (lower >> 24) * (255 - alpha);  // at most 255, and 255 * 255
     const uint32_t sum = alpha * 255 + below;
     if (sum == 0) {
         return 0;

@@ -19,7 +19,7 @@ void TryPictures(SDL_Renderer* renderer, int width, int height, SDL_ScaleMode sc
         SDL_SetTextureBlendMode(picture, mix);
         SDL_RenderCopy(renderer, picture, nullptr, nullptr);
     }
-    SDL_DestroyTexture(picture);  // after it has drawn
+    SDL_DestroyTexture(picture);  // SDL first carries out the copies above
 }
 
 void TryAll(SDL_Renderer* renderer) {

@@ -27,7 +27,7 @@ struct RendererList {
         Active[renderer._index] = Active.back();
         Active.pop_back();
     }
-    // By index, since a callback may switch renderers on and off.
+    // Updates which renderers are in view. Loops by index, since a callback may switch renderers on and off.
     void LookThrough(const Camera* camera) {
         Area seen = camera ? camera->VisibleArea() : Area{};
         for (size_t i = 0; i < Active.size(); ++i) {

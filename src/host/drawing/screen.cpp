@@ -458,7 +458,7 @@ Resolution DrawnPixels() {
     if (screen.Window) {
         SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
     }
-    // The rest is black.
+    // The image keeps its proportions; the rest of the window is black.
     float pixels = std::min(width / kScreenSize.x, height / kScreenSize.y);
     return {static_cast<int>(std::lround(kScreenSize.x * pixels)),
             static_cast<int>(std::lround(kScreenSize.y * pixels))};

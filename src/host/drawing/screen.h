@@ -6,8 +6,8 @@
 
 #include "host/base/math.h"
 
-// The window, or a picture in memory where there is no display. Whatever its size, everything draws on
-// 1280 x 720 points with (0, 0) in the lower left corner and y up.
+// The window or, without a display, an image in memory. Whatever its size, everything draws on 1280 x 720
+// points with (0, 0) in the lower left corner and y up.
 namespace host {
 
 inline constexpr Vec2 kScreenSize{1280, 720};

@@ -52,7 +52,7 @@ public:
         bool Bold;
     };
 
-    // Letters after these are not drawn: for text that types itself.
+    // Only this many letters are drawn: for text that types itself.
     int VisibleLetters = INT_MAX;
 
     // Sets the text into the box. A box without width is a point that the lines are aligned to; they don't

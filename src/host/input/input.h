@@ -21,8 +21,8 @@ bool KeyHeld(KeyCode code);
 bool KeyUp(KeyCode code);  // released since the last frame
 // KeyDown, and again and again while the keyboard repeats a held key: for moving through text.
 bool KeyTyped(KeyCode code);
-bool AnyKeyDown();  // or a finger on the screen
-bool AnyKeyHeld();  // the same
+bool AnyKeyDown();  // also true when a finger touches the screen
+bool AnyKeyHeld();  // also true while a finger is on the screen
 
 // --- Text for input fields ---
 // Typed since the last frame, in UTF-8, without control characters.
@@ -38,11 +38,11 @@ std::string Clipboard();
 void SetClipboard(std::string_view text);
 
 // --- Named axes, from -1 to 1 ---
-// "Horizontal" and "Vertical" (arrows, WASD and left stick; keys swell and fade within a third of a second),
-// "Horizontal_xbox", "Vertical_xbox" and "VerticalMacSony" (left stick alone), and what moved since the last
-// frame: "Mouse X", "Mouse Y", "Mouse ScrollWheel".
+// "Horizontal" and "Vertical" (arrows, WASD and left stick; a key moves the value gradually, within a third
+// of a second), "Horizontal_xbox", "Vertical_xbox" and "VerticalMacSony" (left stick alone), and what moved
+// since the last frame: "Mouse X", "Mouse Y", "Mouse ScrollWheel".
 float Axis(std::string_view name);
-float AxisRaw(std::string_view name);  // without the swelling and fading of keys
+float AxisRaw(std::string_view name);  // a key moves the value at once
 // "Fire1", "Fire2", an axis with one of its keys held, or "joystick 1 button 5".
 bool ButtonHeld(std::string_view name);
 
@@ -71,7 +71,7 @@ struct Pointer {
     int Id = kMouse;  // or the finger's number
     Vec2 Place;
     Vec2 Wheel;
-    PointerButton Left, Right, Middle;  // a finger is the left one
+    PointerButton Left, Right, Middle;  // a finger counts as the left button
     bool Present = true;                // false in the frame in which a finger leaves the screen
 };
 // The mouse first, then the fingers.

@@ -172,7 +172,7 @@ void Connect(int index) {
     }
     SDL_JoystickID id = SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(device));
     if (FindController(id)) {
-        SDL_GameControllerClose(device);  // opened at the start, then reported again
+        SDL_GameControllerClose(device);  // reported again, although it was opened at the start
         return;
     }
     const char* name = SDL_GameControllerName(device);

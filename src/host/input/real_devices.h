@@ -10,7 +10,7 @@ void OpenRealDevices();
 bool PumpRealDevices();
 // False while the player works in another window.
 bool HasFocus();
-// Returns true once after the window was uncovered or resized: its picture may be lost.
+// Returns true once after the window was uncovered or resized, because its content may be lost then.
 bool TakeLostPicture();
 void CloseRealDevices();
 

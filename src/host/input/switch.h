@@ -14,7 +14,8 @@ public:
 
     void Report(bool pressed) {
         if (pressed != Last()) {
-            // One change more or one less both end at the right state. No hand is fast enough to get here.
+            // At the limit, dropping the last change also leads to the reported state. No player is fast
+            // enough to reach the limit.
             _waiting += _waiting < kMaxWaiting ? 1 : -1;
         } else if (pressed) {
             _repeated = true;

@@ -15,7 +15,7 @@ constexpr float kMinMass = 1e-4f, kMaxMass = 1e5f;
 constexpr float kMinOwnInertia = 1e-3f;  // fraction of the inertia about the object's position
 
 // Beyond these limits the library's numbers overflow, and it aborts.
-constexpr float kMaxSpeed = 1e4f;  // units a second, and degrees
+constexpr float kMaxSpeed = 1e4f;  // units per second, and degrees
 constexpr float kMaxGravityScale = 1e4f;
 
 Vec2 Limited(Vec2 v, float most) {

@@ -42,7 +42,7 @@ public:
 
     Vec2 Velocity() const { return _velocity; }
     void SetVelocity(Vec2 velocity);
-    void SetSpin(float spin);   // degrees a second
+    void SetSpin(float spin);   // degrees per second
     void AddForce(Vec2 force);  // acts in the next step
 
     // Sets the target of the next step: a kinematic body reaches it, and pushes what is in its way.
@@ -56,14 +56,14 @@ private:
     friend class Collider;
     friend struct PhysicsState;
 
-    b2Body* _body = nullptr;  // null while it is off or parked
+    b2Body* _body = nullptr;  // null while it is off, or beyond kParkingDistance
     int _listed = -1;
     Vec2 _velocity;
     float _spin = 0;
     Vec2 _force;
     bool _moveWanted = false;
     Vec2 _moveTo;
-    uint32_t _seenVersion = 0;     // WorldVersion of the object when the two were last in sync
+    uint32_t _seenVersion = 0;     // WorldVersion of the object when `_body` last matched it
     bool _needsWeighing = true;    // its shapes have changed, so its mass must be set again
     Vec2 _placeBefore;             // before the last step
     float _angleBefore = 0;        // likewise, in radians

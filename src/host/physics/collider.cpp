@@ -223,8 +223,8 @@ void PhysicsState::Fit(Collider& collider, Body* body) {
     }
 }
 
-// A collider that is in a tree already stays there when it becomes a trigger: clips do that to a plank while
-// it is down.
+// A collider that is in a tree already stays there when it becomes a trigger: a clip does that to a one-way
+// platform that has cracked, until the platform is whole again.
 void PhysicsState::PutInTree(Collider& collider) {
     Place& place = Places[&collider];
     const uint32_t layer = 1u << (collider.Owner().Layer & 31);
@@ -276,7 +276,7 @@ void PhysicsState::SayGoodbye(b2Fixture* fixture) {
     collider._corners.clear();
 }
 
-// Returns the static body of a collider that belongs to no Body; null while it is parked.
+// Returns the static body of a collider that belongs to no Body; null while it is beyond kParkingDistance.
 b2Body* PhysicsState::GroundFor(Collider& collider) {
     Vec2 place = collider.Owner().World().place.XY();
     if (IsParked(place)) {

@@ -14,8 +14,8 @@ constexpr float kMaxGrazeWidth = 0.03f;  // units: shapes that overlap sideways 
 
 // One-way platforms.
 constexpr float kMaxFootDepth = 0.1f;     // a body lands if its feet are at most this far below the top
-constexpr float kMaxRisingSpeed = 0.3f;   // units a second; a faster body passes the platform
-constexpr float kMinGroundCosine = 0.5f;  // of the steepest slope that carries
+constexpr float kMaxRisingSpeed = 0.3f;   // units per second; a faster body passes the platform
+constexpr float kMinGroundCosine = 0.5f;  // of the steepest slope that carries a body
 
 std::unique_ptr<PhysicsState> state;
 

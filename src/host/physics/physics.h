@@ -16,7 +16,7 @@ inline constexpr uint32_t kAllLayers = ~0u;
 // Bodies beyond this distance from the origin are out of the world: idle objects are parked there.
 inline constexpr float kParkingDistance = 4000;
 
-// Adds the physics to a new world's frame; call it once for each world. There are 50 steps and 60 frames a
+// Adds the physics to a new world's frame; call it once for each world. There are 50 steps and 60 frames per
 // second. So from the frame callbacks on, objects with a body are shown between its last two steps, which
 // makes them, and the camera that follows them, move smoothly. Queries use the positions of the last step.
 void StartPhysics();

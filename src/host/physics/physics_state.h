@@ -55,7 +55,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     uint32_t Meets[kLayers];
     std::set<std::pair<Ref<const Collider>, Ref<const Collider>>> Ignored;
 
-    // The components that take part in a step: active and not parked. Others cost nothing.
+    // The components that take part in a step: active, and within kParkingDistance. Others cost nothing.
     std::vector<Body*> Bodies;
     std::vector<Collider*> Colliders;
     std::vector<Joint*> Joints;  // all active ones
@@ -124,8 +124,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     static Collider& Of(const b2Fixture& fixture) {
         return *reinterpret_cast<Collider*>(const_cast<b2Fixture&>(fixture).GetUserData().pointer);
     }
-    // Returns null while the collider is off, parked or flat, or its body isn't simulated. A body whose
-    // `Simulated` was just set counts already.
+    // Returns null while the collider is off, beyond kParkingDistance or flat, or its body isn't simulated. A
+    // body whose `Simulated` was just set counts already.
     static b2Fixture* FixtureOf(const Collider& collider) {
         b2Fixture* fixture = collider._fixture;
         const Body* body = collider._body.Get();

@@ -78,7 +78,7 @@ b2Transform At(Vec2 place, float degrees = 0) {
 }
 
 b2PolygonShape BoxOf(Vec2 size) {
-    constexpr float kMinHalfThickness = 0.005f;  // units, of a half
+    constexpr float kMinHalfThickness = 0.005f;  // units
     b2PolygonShape box;
     box.SetAsBox(std::max(std::abs(size.x) / 2, kMinHalfThickness),
                  std::max(std::abs(size.y) / 2, kMinHalfThickness));

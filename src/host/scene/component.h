@@ -141,7 +141,8 @@ constexpr uint32_t CallbacksOf() {
 }
 #undef HOST_OVERRIDES
 
-// For As, which keeps a pointer offset for each class: adds entries for all classes that are known by now.
+// `As` keeps a table with a pointer offset for each class. This adds entries for all classes that are known
+// by now.
 constexpr ptrdiff_t kUnknownDistance = PTRDIFF_MIN, kNoSuchPart = PTRDIFF_MIN + 1;
 void AddClasses(std::vector<ptrdiff_t>& distances);
 

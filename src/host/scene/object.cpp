@@ -6,7 +6,7 @@
 namespace host {
 namespace {
 
-auto& freeObjects = *new std::vector<void*>;  // never destroyed, like its pages
+auto& freeObjects = *new std::vector<void*>;  // never destroyed, like the memory to which it points
 std::vector<Ref<Object>> movedObjects;
 
 // Returns "A" of "A/B/C", and leaves "B/C" in `path`.
@@ -244,7 +244,7 @@ Component& WorldState::NewComponent(ComponentClass& info, Object& owner) {
     Component* component = info.Construct(TakeBlock(info.Free, info.Size));
     component->_owner = &owner;
     component->_class = &info;
-    component->_started = !(info.Callbacks & kHasStart);  // else there is nothing to wait for
+    component->_started = !(info.Callbacks & kHasStart);  // a component without Start counts as started
     if (!info.Described) {
         info.Described = true;
         info.Fields = FieldList::Of(*component);

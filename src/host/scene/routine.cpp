@@ -8,7 +8,7 @@ namespace host {
 struct RoutineState {
     std::function<Routine()> Callable;
     std::vector<Routine> Coroutines;  // the outermost first; the last is the one that runs
-    Ref<Component> Owner;             // null for a lasting one
+    Ref<Component> Owner;             // null for a lasting routine
     bool Stopped = false;
     bool Resuming = false;
 

@@ -28,7 +28,7 @@ struct UnscaledSeconds {
     float Value;
 };
 
-// Waits until `met` returns true. It is called once a frame, first in the next one.
+// Waits until `met` returns true. `met` is called once a frame, for the first time in the next one.
 struct Until {
     explicit Until(std::function<bool()> met) : Met(std::move(met)) {}
     std::function<bool()> Met;

@@ -82,7 +82,7 @@ void KeepForever(Object& object);
 // runs each time all scenes were unloaded, by LoadScene or at the world's end. Declare it beside the data, so
 // that no other code has to know:
 //     const AtScenesEnd forgetAttackers([] { attackers.clear(); });
-// Several run in any order. The scenes' objects are destroyed by then; code that needs them belongs into an
+// Several run in any order. The scenes' objects are destroyed by then; code that needs them belongs in an
 // OnDestroy.
 class AtScenesEnd {
 public:

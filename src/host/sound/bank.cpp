@@ -41,7 +41,7 @@ void SoundBank::MakeRoom(size_t bytes) {
             }
         }
         if (oldest == _entries.end()) {
-            return;  // all of them are heard right now
+            return;  // all recordings are in use right now
         }
         _bytes -= oldest->second.Bytes;
         _entries.erase(oldest);

@@ -86,7 +86,7 @@ void Kalimba(Stroke stroke) {
     }
 }
 
-// A delay line that loses high tones in each round. Long strings have fewer rounds a second, so they lose
+// A delay line that loses high tones in each round. Long strings have fewer rounds per second, so they lose
 // more in each. The filter's own delay is subtracted from the line's length: otherwise they would be flat.
 void Pluck(Stroke stroke) {
     const float hz = std::max(stroke.Hz, 30.0f);

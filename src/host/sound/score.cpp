@@ -244,12 +244,12 @@ std::vector<Sign> SignsOf(std::string_view bar) {
 }
 
 struct Chord {
-    bool Waits = true;  // only notes that are written as numbers play
+    bool Waits = true;  // a rest in the chords: only notes that are written as numbers play
     int Root = 0;       // half tones above the key's first note, as are the others
     int Third = 0, Fifth = 0;
 };
 
-// The chords of one bar, which share it evenly.
+// Returns the chords of one bar, which all have the same length.
 std::vector<Chord> ChordsOf(std::string_view bar, const Key& key) {
     std::vector<Chord> chords;
     for (const Sign& sign : SignsOf(bar)) {

@@ -38,8 +38,8 @@ struct Section {
 
 struct Piece {
     std::string Family;  // the piece of which this is an arrangement: all have the same bars
-    float Tempo = 100;   // beats a minute
-    int Beats = 4;       // a bar
+    float Tempo = 100;   // beats per minute
+    int Beats = 4;       // per bar
     std::string Key = "C major";
     float Swing = 0;  // fraction of half a beat by which off-beats are late
     float Room = 0.12f;

@@ -211,7 +211,7 @@ void SoundInstance::FadeOut() {
         playing->State = Playback::FadingOut;
         playing->FadeLeft = playing->Plan->IsMusic() ? kTuneFade : kEffectFade;
         if (!playing->Begun) {
-            playing->SwellLeft = kTuneFade;  // it is replaced before anybody has heard it
+            playing->SwellLeft = kTuneFade;  // this sound is replaced before anybody has heard it
         }
     }
 }
@@ -554,7 +554,7 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
     } else if (plan.IsMusic() && !recording->Ready) {
         heard.From = time;  // so that it enters in the right bar, however late it is made
     }
-    // At random, but the same as long as the sound is heard.
+    // The pitch varies at random, but stays the same as long as the sound is heard.
     const float off = plan.Varies ? SoundChance(static_cast<uint32_t>(heard.Voice)).Between(0.96f, 1.04f) : 1;
     Voices.push_back({.Serial = heard.Voice,
                       .Sound = std::move(recording),

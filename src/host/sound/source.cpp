@@ -42,7 +42,7 @@ void SoundSource::Play() {
     const bool tooSoon =
         !Loop && Sounds().ComesTooSoon(PlanOf(Clip), FromPlace ? Owner().Position().XY() : Vec2{});
     if (tooSoon && _playing) {
-        return;  // the sound of a text's last letter still plays
+        return;  // the previous sound goes on, for example while a text types itself
     }
     _playing = true;
     SetTime(0);

@@ -16,7 +16,7 @@ float ClipLength(std::string_view clip);
 
 // A sound's voice in the mixer.
 struct Hearing {
-    uint64_t Voice = 0;  // 0: silent now; when it is heard again, it starts where it is by then
+    uint64_t Voice = 0;  // 0: out of hearing; the sound's time goes on meanwhile
     float From = 0;
 };
 

@@ -20,10 +20,10 @@ enum Scale { Major, Minor, Dark, Dorian, Lydian, Desert };
 
 struct TuneRecipe {
     std::string_view Words;  // of a name that select this recipe
-    float Beats;             // a minute
+    float Beats;             // per minute
     int Root;                // half tones above A at 110 Hz
     Scale In;
-    int Chords[8];  // steps of the scale, one a bar
+    int Chords[8];  // steps of the scale, one per bar
     Instrument Lead;
     Instrument Chord;
     // The strokes on each sixteenth of a bar: 'x' loud, 'o' soft.

@@ -10,7 +10,7 @@ constexpr float kSecondsPerSample = 1.0f / kSampleRate;
 constexpr float kVolumeGlideTime = 0.006f;    // seconds in which a voice reaches a new volume
 constexpr float kMuffleGlide = 0.25f;         // seconds in which the mix gets muffled or clear
 constexpr float kMuffledHz = 520;             // muffled sound has only tones below this
-constexpr float kLimiterReleaseTime = 0.25f;  // seconds in which the limiter lets go
+constexpr float kLimiterReleaseTime = 0.25f;  // seconds until the limiter no longer lowers the volume
 constexpr float kCeiling = 0.89f;             // -1 dB
 constexpr float kSilenceThreshold = 1e-4f;
 

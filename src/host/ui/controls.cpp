@@ -183,7 +183,7 @@ void InputField::Update(float) {
 void InputField::Show() {
     bool caret = _focused && std::fmod(_blink, 2 * kBlinkInterval) < kBlinkInterval;
     if (Words) {
-        Words->Style.Tags = false;  // a player who types a tag means its letters
+        Words->Style.Tags = false;  // shows a tag that the player types as plain text
         Words->Words = _typed;
         if (_focused) {
             Words->Words += ComposedText();

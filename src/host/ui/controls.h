@@ -95,7 +95,7 @@ public:
     Ref<Rect> Content;
     bool Horizontal = false;
     bool Vertical = true;
-    float WheelStep = 60;                            // points a notch
+    float WheelStep = 60;                            // points per notch
     bool Glides = true;                              // after a throw
     float Glide = 0.135f;                            // fraction of the speed that is left after a second
     std::vector<std::function<void(Vec2)>> Changed;  // gets the position, also if code has moved the content
@@ -118,7 +118,7 @@ public:
 private:
     Vec2 Room() const;  // how much larger the content is
     void MoveBy(Vec2 way);
-    Vec2 _speed;  // units a second
+    Vec2 _speed;  // units per second
     Vec2 _told{0, 1};
     bool _dragged = false;
 };

@@ -8,7 +8,8 @@
 // How the mouse and fingers reach the interface. A component receives events by deriving from one of the
 // listeners below. Enter and exit events go to the object under the pointer and all its parents; any other
 // event goes to the first of them that has a listener for it. An object that slides under a resting pointer
-// is entered only once the pointer moves, presses or scrolls: a page that opens there belongs to the keys.
+// is entered only once the pointer moves, presses or scrolls, so that a page that opens there doesn't react
+// to the mouse of a player who uses keys.
 namespace host {
 
 struct PointerEvent {
@@ -33,7 +34,7 @@ class PointerPressListener {
 public:
     virtual ~PointerPressListener() = default;
     virtual void OnPointerDown(const PointerEvent&) {}
-    virtual void OnPointerUp(const PointerEvent&) {}  // wherever the pointer is by then
+    virtual void OnPointerUp(const PointerEvent&) {}  // also called if the pointer has left the object
 };
 class PointerClickListener {
 public:

@@ -41,7 +41,7 @@ void OpenSlots(pellorin::MainEngine& engine) {
 
 SelectASlot::SelectASlot(Object& slots, const TextLocalizer& title) : Display(slots), _title(title) {
     _title.Owner()->SetActive(false);
-    // Where all slots are taken, the frame lies on the player's own game rather than on somebody else's.
+    // If all slots are taken, the frame lies on the slot of the current game rather than on somebody else's.
     const auto empty = std::ranges::find_if_not(Display.Data, &redev::SaveData::IsValid);
     _index = empty == Display.Data.end()
                  ? std::clamp(redev::SaveSlotsUi::SaveSlotIndex.Value(), 0, CountOf(Display.Data) - 1)

@@ -48,7 +48,7 @@ private:
         Ref<Object> _newGamePlus;
         Ref<Text> _version;
         TextLocalizer _deleting, _difficulty, _sceneName, _index, _empty;
-        Color _plain;  // of the difficulty's label
+        Color _plain;  // usual colour of the difficulty's label
     };
 
     Ref<Object> _root;

@@ -26,14 +26,14 @@ public:
     int Cooldown() const { return _cooldown; }
     void SetCooldown(int seconds);
 
-    virtual BulletList Bullets() { return {}; }  // the pools of this action, besides the stage's
+    virtual BulletList Bullets() { return {}; }  // the action's own bullet pools
     // `listNumber` is the number of the fight's `State` plus one. `Init` may look up objects of the scene.
     virtual void Init(int listNumber, SceneDataFinalStage& stage) = 0;
     virtual void Enter(SceneDataFinalStage& stage) = 0;
     // Called in each frame while the action is the current one. Shoots, and returns true when the action is
     // over.
     virtual bool IsDone(float dt, SceneDataFinalStage& stage) = 0;
-    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // called in each frame of the shaft
+    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // each frame, but not in the arena
     virtual void BulletClear() {}                                         // when all bullets are cleared
     virtual void Destroy();                                               // when the boss gets other actions
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
@@ -64,7 +64,7 @@ public:
     // and is 1 in an action.
     virtual void UpdateActive(float /*dt*/, SceneDataFinalStage& /*stage*/, float /*rate*/) {}
     virtual void Exit() {}                                                // when the action is over
-    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // called in each frame of the shaft
+    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // each frame, but not in the arena
     virtual void Clear() {}                                               // when its spell card ends
     virtual void Destroy() {}                                             // when its action is destroyed
     virtual std::shared_ptr<BulletPool> Bullets() { return nullptr; }     // its own pool, if any

@@ -12,8 +12,8 @@ namespace pellorin::final_boss {
 
 // The third state of the last fight. The hero can't die any more, but loses his dishes one after another,
 // then his weapons. He wins when the clock has run out; hits on the clock shorten the time. The status key
-// opens a broken page, and so does a hand that he doesn't hit in time. The clock stands still until he has
-// smashed the page.
+// opens a broken page, and so does a hand if the hero doesn't hit it in time. The clock stands still until
+// the player has smashed the page.
 class Arena {
 public:
     static constexpr float kDuration = 90;  // seconds
@@ -24,7 +24,7 @@ public:
 
     void Hide();    // hides all objects that only the arena shows
     void Enter();   // starts a script, in which the screen turns black
-    void Return();  // after a reload, back to the boss, who is beaten
+    void Return();  // restores the end of the fight after a reload
     void UpdateStage3(float dt);
 
     bool HasBegun() const { return _hasBegun; }  // the hero fights in the arena, or has fought there

@@ -34,8 +34,8 @@ struct Bullet {
     void GetOff();  // removes the bullet, and clears its caller
 };
 
-// Bullets with the same look. Each pattern counts through them with an index of its own, and takes the next
-// one even if that still flies.
+// Bullets with the same look. Each pattern reuses them in turn, by an index of its own, even bullets that are
+// still flying.
 class BulletPool {
 public:
     // The bullets look like the first sprite below the scene's object `prefab`.

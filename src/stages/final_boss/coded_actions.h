@@ -110,7 +110,8 @@ private:
     float _delay = 0, _counterGrow = 0, _counterToExit = 0;  // seconds
 };
 
-// A mouth appears above the hero, blinks, and pours. The clip of the mouth contains the hit box.
+// A mouth appears above the hero, opens and shuts, and then lets drops fall on him. The mouth's clip switches
+// the hit box on.
 class PouringShit : public PutridAction {
 public:
     void Init(int listNumber, SceneDataFinalStage& stage) override;

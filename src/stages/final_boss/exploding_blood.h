@@ -29,7 +29,7 @@ private:
     std::shared_ptr<BulletPool> _bullets;
     int _bulletIndex = -1;
     Vec2 _position;
-    int _count = 0;  // bullets that are still to leave
+    int _count = 0;  // bullets of the spiral that haven't been shot yet
     int _direction = 1;
 };
 
@@ -39,8 +39,8 @@ protected:
     Vec2 LocalPosition(Unit& unit, Vec2 localPosition, float dt) override;
 };
 
-// Makes a platform of souls below the hero every five seconds. The souls burst when it ends. No settings use
-// it.
+// Makes a platform of souls below the hero every five seconds. The souls burst when the platform ends. The
+// boss's settings don't use this action.
 class SoulPlatform : public PutridAction {
 public:
     ~SoulPlatform() override;

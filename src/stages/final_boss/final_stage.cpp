@@ -345,7 +345,7 @@ void SceneDataFinalStage::EnterStage2(bool again) {
     ClearBullets();
     Script script;
     script.Pause();
-    if (!again) {  // after a death the hero has already seen it
+    if (!again) {  // a hero who has died has already seen this part
         script.Watch(FindOrCache(kBoss)).PlayOn(kBoss, "Stage1Defeat");
         script.Do(_shaft.Platforms.LiftHero(_shaft.Fight().Body, 11));
     }

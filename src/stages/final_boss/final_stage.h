@@ -17,13 +17,13 @@ namespace pellorin {
 
 // The last fight. The hero falls down a shaft against Putrid, first with two turrets beside him, then
 // without; then both meet in an arena, which takes the hero's dishes and weapons away. This class runs the
-// whole fight, and exists as long as the game. The boss's actions are created anew whenever the hero enters.
-// The fight pauses while a script runs.
+// whole fight, and exists until the program ends. The boss's actions are created anew whenever the hero
+// enters. The fight pauses while a script runs.
 class SceneDataFinalStage : public SceneData {
 public:
     // The fight's state. A hero who dies in `kAlone`, or before he reaches `kArena`, continues in `kAlone`.
     static inline int PutridStage = final_boss::kWithTurrets;
-    static inline bool CloseErrorLogs = false;  // set when a window of the arena was struck away
+    static inline bool CloseErrorLogs = false;  // set when the hero has hit one of the arena's pop-up windows
 
     std::shared_ptr<final_boss::BulletPool> MatterReshaperBullets;  // the pool of most patterns
 
@@ -42,8 +42,8 @@ public:
 
     // --- For the boss's actions and cards ---
     Object& FindOrCache(std::string_view name);  // throws if no active object has the name
-    Vec2 PutridPoint() const;                    // where the boss is, in the shaft
-    Vec2 PutridPointStage2();                    // the boss's second anchor
+    Vec2 PutridPoint() const;                    // the boss's position in the shaft
+    Vec2 PutridPointStage2();                    // the centre of the boss's rings of hands and bullets
     static Vec2 HeroPosition();
     void ChangePutridPose();  // turns the boss to the hero, never twice in the same pose
     // The progress of the current spell card: 1 at its start, 0 when its time and the boss's health are used
@@ -70,7 +70,7 @@ public:
     void DestroyActions();
     // `visible`: whether the boss is in view. Otherwise he doesn't begin the next action.
     void UpdateActions(float dt, bool visible);
-    void UpdateAllActions(float dt);  // called in each frame of the shaft
+    void UpdateAllActions(float dt);  // called in each frame of the fight in the shaft
     int GetNextActionIndex() const;
     void ClearBullets();
     void SetBulletsToHero();
@@ -100,7 +100,7 @@ private:
     std::vector<SceneLoader> _sceneLoaders;
     std::map<std::string, Ref<Object>, std::less<>> _findOrCache;
     Ref<Object> _putridPoint;
-    bool _bool = false;  // the hero's defender has got the list of bullets
+    bool _bool = false;  // the hero's Defensive has the list of bullets that can hurt him
     Ref<Object> _cameraToShake;
     Vec3 _cameraLocalPosition;  // when the ending began
 

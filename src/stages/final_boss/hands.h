@@ -10,8 +10,8 @@ std::unique_ptr<Fx> MakeHands(SceneDataFinalStage& stage, std::string_view prefa
 // Launches the next hand from a place. `turn` is its direction, in degrees.
 FxItem& LaunchHand(Fx& hands, Vec2 place, float turn);
 
-// Rings of hands around the boss's second anchor, one after another, each wider than the last. One hand of
-// each ring is in the direction of the hero.
+// Rings of hands around the boss, one after another, each wider than the last. One hand of each ring is in
+// the direction of the hero.
 class WebOfHands : public Pattern {
 public:
     WebOfHands(const Data::WebOfHand& data, SceneDataFinalStage& stage);

@@ -110,7 +110,7 @@ struct Action {
     std::optional<ErrorLog> errorLogs;
     std::optional<HandGrab> handGrab;
     std::string handToTap;  // name of a hand that opens the hero's bag if he doesn't hit it in time
-    std::string handToTapHitCallback = "HitCallBack";  // name of its child that is then switched on
+    std::string handToTapHitCallback = "HitCallBack";  // name of the hand's child that is then switched on
     float durationEnd = 0.5f;                          // replaces `duration` as the arena's time runs out
 };
 

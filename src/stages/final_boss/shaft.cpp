@@ -24,7 +24,7 @@ constexpr const char* kHealthBars[] = {"LeftHealthBar", "CenterHealthBar", "Righ
 constexpr const char* kHealthCards[] = {"LeftHealth", "", "RightHealth"};  // the bars of the two friends
 constexpr int kHealth = 15000;                                             // of each target
 constexpr int kSimmerIndex = 0, kGrillIndex = 2;
-constexpr float kHealthPerHealingShot = 60;  // in each frame in which one arrives
+constexpr float kHealthPerHealingShot = 60;  // restored in each frame in which a shot arrives
 
 constexpr float kBarFillTime = 0.5f;                                  // seconds
 constexpr float kBreakTime = 4, kCardDelay = 2, kTurretRestTime = 2;  // seconds

@@ -34,10 +34,10 @@ public:
     void Leave() { _putridSpell.clear(); }
     void End();                  // called when the boss is beaten in the shaft
     void Dismantle();            // removes targets and platforms when the arena begins
-    void ClearBullets();         // clears those of turrets and of healing streams
+    void ClearBullets();         // the turrets' bullets, and the shots that heal the boss
     BulletList Bullets() const;  // all bullets that can hurt the hero
 
-    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // each frame of the shaft
+    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // each frame until the arena
 
     // --- Spell cards ---
     static constexpr int kBossIndex = 1;  // among the three targets
@@ -82,9 +82,9 @@ private:
     float _filled = 1, _barBefore = 1;  // fraction of the boss's bar that was full when the spell card began
     Ref<Sprite> _figure;                // the boss's sprite; he acts only while it is in view
     TurretBullets _simmerBullets, _grillBullets;
-    std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;  // heal the boss: Simmer's, Grill's
+    std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;  // shots that heal the boss: Simmer's, Grill's
     Ref<Object> _gunPointSimmer, _gunPointGrill;
-    bool _last = false;  // Simmer's turret was the weaker one
+    bool _last = false;  // in the last frame, Simmer's turret was the weaker one
 
     std::vector<std::unique_ptr<PutridSpellCard>> _putridSpell;
     int _spellIndex = 0;

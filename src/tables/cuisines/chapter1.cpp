@@ -366,7 +366,7 @@ const DishRow kRows[] = {
      "拉滿弓時，提升{0}%弓箭傷害，並提高{1}%移動速度。",
      {{0, {40, 50}}, {1000, {42, 50}}, {3000, {44, 50}}, {5000, {48, 50}}, {7000, {50, 50}}},
      [](CuisineData& dish) {
-         dish.Conditions = {New<WhenBowFullCharged>(), New<IsBowOrArrow>()};  // the bow adds the damage
+         dish.Conditions = {New<WhenBowFullCharged>(), New<IsBowOrArrow>()};  // bows.cpp adds the damage
          dish.Effects = {New<IncreaseMovingSpeed>(1)};
      }},
     {"WaterSpearBuffRecipe",

@@ -162,7 +162,8 @@ inline Callback Summon(const char* path, MonsterData2& minion, int count) {
 Callback Shake(const char* path, const char* pattern);
 Callback Bubbles(const char* path);
 
-// Effects of the template: at the hero, on the ground below him, and on the ground below the part itself.
+// These launch an effect of the monster's template: at the hero, on the ground below the hero, and on the
+// ground below the part at `path`.
 Callback FxAtHero(const char* path, const char* fx, std::shared_ptr<AttackData2> attack);
 Callback FxOnGround(const char* path, const char* fx, std::shared_ptr<AttackData2> attack,
                     std::string sfx = "");

@@ -13,8 +13,8 @@ namespace {
 
 using enum FormationPositon;
 
-// Creates a spell card for every second section of a boss's health. The last section is fought first. The
-// clips of a spell card loop.
+// Creates a spell card for every second section of a boss's health bar. The last section of the bar is fought
+// first. The clips of a spell card loop.
 using Clips = std::vector<SpellCardAnimationData>;
 std::vector<std::shared_ptr<SpellCardData>> CardsOf(const MonsterData2& boss,
                                                     const std::vector<Clips>& clips) {

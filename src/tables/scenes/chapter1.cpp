@@ -14,7 +14,7 @@
 namespace pellorin {
 namespace {
 
-// Hides the stage's name, because the hero wakes up there and doesn't know where he is. Lists know the stage
+// Hides the stage's name, because the hero wakes up there and doesn't know where he is. Lists show its name
 // as "？？？".
 void HideName(SceneData& stage) {
     stage.ShowsName = false;

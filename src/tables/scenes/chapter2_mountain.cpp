@@ -104,7 +104,8 @@ void AddSlum(SceneData& stage) {
 // The plant boss changes its body three times.
 void AddPlantBoss(SceneData& stage) {
     constexpr std::string_view kMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoom";
-    // If the hero leaves before the train has come, he finds it later, until he has crossed the lake.
+    // If the hero leaves before the train has come, its scene is still there when he returns, until he has
+    // crossed the lake.
     stage.DisableAfter = {
         {&Dialogues2::Named("PlantBossDefeated"),
          {"FightClub", "FightClub/StartingPerformance/PlantBossSprite"}},
@@ -211,7 +212,7 @@ const StageRow kRows[] = {
      "event:/EnvironmentAmbiences/LakeTrain",
      {{"Train_Inside/ExitTail", "_Chpt02_07_Lake", "ExitHead"}},
      AddTrain},
-    // The way back doesn't lead into the train.
+    // The exit back skips the stage in the train.
     {"_Chpt02_07_Lake",
      "沉水濕地公園",
      "event:/BGM/_Chpt02_07_Lake",

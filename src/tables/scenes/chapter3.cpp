@@ -157,7 +157,7 @@ void AddPutrid(SceneData& stage) {
 }
 
 void AddNickleShip(SceneData& stage) {
-    Script talk;  // at each visit
+    Script talk;  // runs in each visit, because it has no `Mark`
     talk.Pause().Wait(1).Talk("DeepRuinNickleShip").Unpause();
     stage.Triggers.emplace_back("DeepRuinComputer03", talk.OnTouch());
 }

@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// A stage for experiments. No way leads there, and no saved game names it.
+// A stage for experiments. No exit leads there, and no saved game contains its name.
 struct SceneData_Hide {
     static SceneData& Example();
 };

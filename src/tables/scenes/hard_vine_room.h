@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// The room where the vine golem sleeps in a harder game. It isn't in the scene table. Until the golem is
+// The room where the vine golem sleeps from difficulty 2 on. It isn't in the scene table. Until the golem is
 // beaten, exits to `kVineRoom` lead here instead.
 inline constexpr std::string_view kHardVineRoom = "VineGolemBossRoom_Hard", kVineRoom = "VineGolemBossRoom";
 SceneData& HardVineRoom();

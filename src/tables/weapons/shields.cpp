@@ -78,7 +78,7 @@ void FillFire() {
     fire->CanAttackBullet = false;
     fire->IsShield = true;
     fire->HitCooldown = 0.8f;
-    fire->OnEnableToReset = false;  // raising it repeatedly doesn't do more damage
+    fire->OnEnableToReset = false;  // raising the shield repeatedly doesn't do more damage
     Second::PepperShield.FixedAttackData = {
         {"Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxActive/Effect", fire}};
 }

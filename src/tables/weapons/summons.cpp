@@ -62,7 +62,8 @@ const Brood kBroods[] = {
     {&Second::TurretDrone, &MonsterDataList::TurretDrone_Hero, 1, 1, 200},
 };
 
-// Returns the emitter of the thing that the weapon throws, or null with a log line.
+// Returns the emitter of the jar or bottle that the weapon throws. If there is none, logs that and returns
+// null.
 BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
     const auto& parts = weapon.OnEnableToCallbacks;
     auto* launch = parts.empty() ? nullptr : dynamic_cast<WeaponBulletLaunch*>(parts.front().get());
@@ -73,7 +74,7 @@ BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
     return dynamic_cast<BulletEmitter2RigidBody*>(launch->BulletEmitter.get());
 }
 
-// Makes the monsters appear where the thrown thing bursts.
+// Makes the monsters appear where the thrown jar bursts.
 void Release(WeaponData2Base& weapon, MonsterData2& monster, std::shared_ptr<IFxOnEnable> brood) {
     weapon.Summon = &monster;
     if (BulletEmitter2RigidBody* thrown = ThrownBy(weapon)) {

@@ -34,7 +34,7 @@ struct HealingOrb {
     static constexpr int HealPercent = 50;  // health that it restores, in percent of the mana that it costs
 };
 
-// A hook's head, and its pull.
+// Damage and seconds of stun: when a hook hits, and when it pulls its target.
 struct SubHook {
     static constexpr float Damage = 10, ControlDuration = 2;
     static constexpr float PullingDamage = 2, PullingControlDuration = 0.2f;

@@ -267,8 +267,7 @@ void BattleUiManager::RefreshInteractHint() {
     if (!due) {
         return;
     }
-    // New letters appear a frame after they were first drawn; until then the prompt would be an empty piece
-    // of paper.
+    // New letters appear a frame after they were first drawn; until then the prompt would be an empty panel.
     _InteractHint->Get<CanvasGroup>()->Alpha = opens ? kAlmostClear : 1;
     ShowInteractKey(*_interctHintText, *_interctHintIcon);
     if (const std::string_view verb = VerbInReach(); verb != std::exchange(_verb, verb)) {
@@ -380,7 +379,7 @@ void BattleUiManager::Revive() {
         BattleManager::LoadScene(ActiveScene().Name(), "");
         battle.StartPosition();
     } else {
-        const bool staysHere = record.SceneName == ActiveScene().Name();  // a name may occur in two stages
+        const bool staysHere = record.SceneName == ActiveScene().Name();  // save points' names aren't unique
         TelportingName = staysHere ? NameBeside(record.SavePointName) : "";
         battle.Telport(record.SceneName, record.SavePointName, true);
     }

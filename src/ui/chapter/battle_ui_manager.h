@@ -50,7 +50,7 @@ public:
     Ref<Animator> _DieInDamage, _hurtFlash;  // the flash's object also has a sound
     float conterDieFxDuration = 0.6f;        // seconds for which the game stands still when the hero dies
     Curve _curveCover = Curve::EaseInOut(0, 0, 1, 1);
-    Curve _TransitBionCurveRevive;  // ends at 0
+    Curve _TransitBionCurveRevive;  // the cover's opacity while it fades; ends at 0
     Ref<Image> _TransitionBlack;
     Ref<quastel::TalkingUIManager> TalkingUIManager;  // for scripts that begin a conversation
 
@@ -67,7 +67,8 @@ public:
     void UpdateWith();
 
     // --- The black cover: its opacity over time. It stays at a curve's last value. ---
-    // 0 is black. White (1) between two stages if a light has filled the whole screen before.
+    // The cover's colour, 0 (black) to 1 (white). It is white between two stages if a light has filled the
+    // whole screen before.
     static inline float CoverShade = 0;
     void BlackCover() { BlackCoverTransit(_curveCover); }
     void BlackCoverFade() { BlackCoverTransit(_TransitBionCurveRevive); }
@@ -83,7 +84,7 @@ public:
     void ToggleControlPanels(bool yes);
     void SetProgress(float progress);  // 0 hides the bar
     void RefreshUILocalization();
-    // The older options' buttons; the language manager refuses them.
+    // Called by the older options' buttons. They change nothing: LocalizationManager only logs an error.
     static void SwitchTraditionalChinese();
     static void SwitchSimpifedChinese();
     static void SwitchEnglish();
@@ -101,11 +102,11 @@ public:
     static bool ShowingInteractHint();
     // The untranslated verb for what the interact key would do here; empty if it would do nothing.
     static std::string_view VerbInReach();
-    // Shows the key that uses things by its label, or a controller's button in its place.
+    // Shows the label of the interact key, or a controller's button in its place.
     static void ShowInteractKey(Text& key, Image& button);
 
 private:
-    static std::string KeyCache();  // the label of the key that uses things; empty if there is none
+    static std::string KeyCache();  // the label of the interact key; empty if there is none
     void ShowSceneName();
     void FollowLanguage();
     void UpdateCover(float dt);
@@ -130,7 +131,7 @@ private:
     float _coverAlpha = 1;
 
     float _counterDieFx = 0;          // seconds left of the standstill at the hero's death
-    float _hurtingFlashCounter = 10;  // seconds until the hero's health is watched
+    float _hurtingFlashCounter = 10;  // seconds at a stage's start in which the hero's health isn't checked
     float _healthCheckCounter = 0;
     float _lastHealth = 1;
 };

@@ -25,9 +25,9 @@ namespace {
 
 constexpr Color kShieldColor = Color::Hex(0x0072ff);
 constexpr float kNoticeSeconds = 5;
-constexpr float kHiddenX = 300;             // of the notice
+constexpr float kHiddenX = 300;             // the notice's x while it is hidden
 constexpr float kHeightAboveButtons = 518;  // on a phone, where buttons take the notice's usual place
-constexpr float kSlidePerFrame = 0.1f;      // fraction of the way
+constexpr float kSlidePerFrame = 0.1f;      // fraction of the remaining way
 
 // The button with the gear. It opens the pause page, except in the last arena and while the stage is covered.
 // Its highlight shows under the pointer.

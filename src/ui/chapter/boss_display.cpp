@@ -145,8 +145,9 @@ std::string_view BossDisplay::WhatHelps(const BossFight& fight, float dt) {
     if (fight.NeedsOneBlow() && !WaitsForHero()) {
         return {};  // the last advice no longer holds
     }
-    // The advice stays while the boss is away, because he has no lid yet. In the last boss's shaft it also
-    // stays, because it would change with each floor that the hero falls past.
+    // While the boss is away, the last advice stays: a new one could speak of his lid, which isn't shown yet.
+    // In the last boss's shaft it also stays, because it would change with each floor that the hero falls
+    // past.
     const bool stays = fight.IsAway || (fight.Key.empty() && waited && WaitsForHero());
     return stays ? _advice : fight.Advice();
 }

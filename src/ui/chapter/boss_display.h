@@ -25,22 +25,22 @@ struct BossLook {
 // Shows the fight with a boss as the boss's code reports it: his face, his name, and one health bar for the
 // whole fight, which is empty only once he is beaten. A strip slides out below and shows for how long his
 // spell card can't be broken. While a glass lid protects him, its health covers his own as a bar of steel.
-// Also says what helps at the moment. Part of the battle's scene.
+// Also shows advice on what helps at the moment. Part of the battle's scene.
 class BossDisplay : public Component {
 public:
     static constexpr size_t kMostCards = 6;
 
     Ref<Object> Card;  // the whole panel
     Vec2 Place;        // of the panel, in points
-    float Lifts = 0;   // points by which the panel rises with the strip, to cover nobody's feet
+    float Lifts = 0;   // points by which the panel rises while the strip is out, to cover nobody's feet
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
-    Ref<Rect> Slip;                // the strip that slides out below the panel
-    Ref<Image> Steel, Chipped;     // the lid's health; the second shows for a moment what a hit took
+    Ref<Rect> Slip;             // the strip that slides out below the panel
+    Ref<Image> Steel, Chipped;  // bars of the lid's health; the second shows for a moment how much a hit took
     std::vector<Ref<Rect>> Tears;  // marks in the health bar, one for each possible spell card
     Ref<GlassLid> Lid;
     std::span<const BossLook> Looks;
-    std::string_view Pose;  // name of the object that leans when a boss strikes; the lid follows it
+    std::string_view Pose;  // name of the boss's part that leans when he strikes; the lid follows this part
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
@@ -58,14 +58,15 @@ private:
     void Draw(const BossFight& fight, float dt);
     void Advise(const BossFight& fight, float dt);
     std::string_view WhatHelps(const BossFight& fight, float dt);
-    // True if the lid needs one more hit, and poison and the hero's allies had enough time to deal it.
+    // True if one more hit would break the lid, and the hero has to deal it: poison and his allies had time
+    // enough.
     bool WaitsForHero() const { return _lacksBlow > 1.2f; }
 
     std::optional<BossFight> _told;
     BossFight _shown;  // the fight a frame ago
     bool _fights = false;
     float _out = 0;                    // how far the strip is out, 0 to 1
-    float _reads = 0, _lacksBlow = 0;  // seconds left to read; seconds for which one hit is missing
+    float _reads = 0, _lacksBlow = 0;  // seconds left to read advice; seconds since one hit would be enough
     std::string_view _advice;
 };
 

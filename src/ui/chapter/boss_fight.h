@@ -25,7 +25,7 @@ struct BossFight {
     Area Body, Beyond;     // the boss's hit box, and how far he reaches beyond it
     float Left = 1;        // health in the present round, 0 to 1
     Rounds Round;
-    std::vector<float> Tears;  // places in the bar where a spell card or round begins, in remaining rounds
+    std::vector<float> Tears;  // marks in the bar where a spell card or round begins, in remaining rounds
     int Struck = 0;            // hits by the hero himself, not by allies or poison
     std::string_view Opening;  // advice while no lid covers the boss, if players need any
 

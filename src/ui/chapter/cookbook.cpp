@@ -177,7 +177,7 @@ void CookbookController::ShowAt(Recipe& recipe) {
 
 void CookbookController::SetShowing(bool showing) {
     if (!showing && !_showing) {
-        return;  // every page that opens closes the book
+        return;  // the book is already closed; every page that opens calls this
     }
     _showing = showing;
     Root->Play(showing ? Up : Down);

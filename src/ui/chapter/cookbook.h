@@ -78,8 +78,8 @@ class CookbookController : public FlowStep {
 public:
     static constexpr int CellsAPage = 12;
     static constexpr std::string_view Unknown = "？？？";
-    static constexpr std::string_view Up = "Up", Down = "Down";        // the states of Root
-    static constexpr std::string_view Open = "Open", Close = "Close";  // the states of Book
+    static constexpr std::string_view Up = "Up", Down = "Down";        // animation states of Root
+    static constexpr std::string_view Open = "Open", Close = "Close";  // animation states of Book
 
     Ref<CookbookButton> _CookbookButton;
     std::vector<Ref<Label>> Labels;
@@ -139,10 +139,10 @@ private:
     void RefreshProgress() const;
 
     bool _showing = false;
-    int _method = Method::Simmer;  // flags
+    int _method = Method::Simmer;  // the way of cooking that is shown, as flags
     int _page = 0;
     Recipe* _current = nullptr;
-    std::vector<Recipe*> _recipes;  // of the method
+    std::vector<Recipe*> _recipes;  // all recipes for `_method`
 };
 
 // The first version of the book, in which other code shows the names.

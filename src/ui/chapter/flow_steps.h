@@ -8,8 +8,8 @@
 #include "host/animation/animator.h"
 #include "host/ui/pointer.h"
 
-// Decides which of a battle's older pages is open. These pages are steps, in numbered groups: showing one
-// hides all others, and group 1 is the game itself, without a page. While another group shows, creatures
+// Decides which of a battle's older pages is open. Each page is a `FlowStep` in a numbered group; showing a
+// page hides all others. Group 1 is the game itself, without a page. While another group is shown, creatures
 // stand still.
 namespace redev::quastel {
 
@@ -82,7 +82,7 @@ public:
     void SetShowing(bool showing) override;
 };
 
-// A page of the older menu with tabs. It opens at a tab of its own. No page uses it.
+// Base class for a page of the older menu with tabs, which opens at the page's own tab. Not in use.
 class FlowStepSuperPage : public FlowStep {
 public:
     Ref<FxManager> Root;

@@ -30,8 +30,8 @@ Area OnGround(Area body) {
     return body;
 }
 
-// How far a lid of this size has to move out of walls and ceilings. The boss's head stays below it, whatever
-// hangs there.
+// How far a lid of this size has to move out of walls and ceilings. The lid's top never sinks below the
+// boss's head, even under a low ceiling.
 Vec2 OutOfRock(const Area& boss, Vec2 foot, Vec2 size) {
     const Vec2 middle = boss.Center();
     const auto free = [middle](Vec2 side, float way) { return redev::FreeWay(middle, side, way); };
@@ -73,7 +73,7 @@ void GlassLid::Cover(const BossFight& fight, float left, float dt) {
     constexpr float kFadePerSecond = 4;    // of the light
     constexpr float kMinHit = 0.002f;      // of the lid's health; a smaller loss is a spell card running out
     constexpr float kMinOpacity = 0.55f;   // of the glass before it lights up
-    constexpr float kSwellFactor = 0.05f;  // at a hit
+    constexpr float kSwellFactor = 0.05f;  // by which a hit widens the lid for a moment
     const float before = std::exchange(_left, left);
     quastel::DamageNumberManagers::SetOverGlass(left > 0);
     if (left <= 0 && before > 0) {

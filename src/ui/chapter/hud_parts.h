@@ -19,20 +19,20 @@ namespace redev::quastel {
 class ConsoleLine : public Component {
 public:
     static constexpr std::string_view Show = "Show", Clear = "Clear";
-    static constexpr float kMargin = 14;            // points of paper on each side of the words
-    static constexpr float kShownProgress = 0.04f;  // of the clip "Show", from which the line is fully there
+    static constexpr float kMargin = 14;            // points of the panel on each side of the text
+    static constexpr float kShownProgress = 0.04f;  // progress of "Show" at which the line is fully visible
 
     Ref<Text> _Text, _Center, _Right;
-    Ref<Rect> Paper;  // the strip of paper behind the text
+    Ref<Rect> Paper;  // the panel behind the text
     Ref<Animator> _animator;
 
     void Fields(FieldList& fields) override;
     void Refresh(std::string_view content, std::string_view center, std::string_view right);
-    void Stay();  // shows the line for as long again
+    void Stay();  // restarts the time for which the line is visible
 };
 
-// Shows the last messages, the newest at the bottom. A message that comes again only
-// renews the newest line's time. A group on its object lays the lines out.
+// Shows the last messages, the newest at the bottom. If the newest message is repeated, its line only stays
+// longer. A group on its object lays the lines out.
 class ScreenConsole : public Component {
 public:
     static inline Ref<ScreenConsole> Instance;
@@ -43,7 +43,7 @@ public:
 
 private:
     std::vector<Ref<ConsoleLine>> _qLines;  // the oldest first
-    std::array<std::string, 3> _newest;     // translated
+    std::array<std::string, 3> _newest;     // the newest message, translated
 };
 
 // --- After the hero's death ---

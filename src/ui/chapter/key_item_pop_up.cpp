@@ -23,8 +23,8 @@
 namespace redev::quastel {
 namespace {
 
-// For the player the pop-up is a page, though any key closes it: a second press of a key, meant for the
-// pop-up, does nothing in the game.
+// The pop-up takes the keys like a page. If the player presses a key twice to close it, the second press does
+// nothing in the game.
 void SetPause(bool pause) {
     if (QSManager::Instance) {
         // If finding the item has begun a cut-scene, the game stays paused.
@@ -114,7 +114,7 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
 // the pop-up unread. The key that the pop-up names closes it, even while the hero walks.
 bool ImportantUI::PlaysOn() const {
     constexpr float kMaxIgnoreTime = 1.5f;
-    const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };  // a thumb, on a phone
+    const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };  // or a finger on a phone
     const auto isAnswer = [this, isDown](const Pointer& pointer) {
         return isDown(pointer) && std::ranges::any_of(GotIt, [&pointer](const Ref<Rect>& words) {
                    return words->Contains(pointer.Place);
@@ -134,7 +134,7 @@ void ImportantUI::LateUpdate(float) {
     }
     _shown += Time().UnscaledDelta;
     _isRead = _isRead || (_canClose && AnyKeyDown() && !PlaysOn());
-    if (_isRead && !keys::Press(InputName::Jump)) {  // otherwise the hero would jump as it closes
+    if (_isRead && !keys::Press(InputName::Jump)) {  // otherwise the hero would jump as the pop-up closes
         Close();
     }
 }
@@ -167,7 +167,7 @@ void ImportantUIOpener::Show(ItemData& item) {
 
 void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::string_view description,
                              std::string_view further) {
-    constexpr float kMinLetterSize = 28;  // with less, nothing more is added
+    constexpr float kMinLetterSize = 28;  // if the letters would be smaller, `further` is left out
     if (ImportantUIOpener* opener = Instance()) {
         quastel::ImportantUI& popUp = *opener->ImportantUI;
         popUp.Icon->Look = icon;

@@ -22,7 +22,7 @@ bool AnyNewIn(const List& recipes) {
 bool DyingHint::IsLow() {
     constexpr float kLowHealth = 20;
     HeroManager* hero = HeroManager::Instance.Get();
-    auto& onlyShield = pellorin::CuisineData2List_c3::OnlyShield;  // leaves the hero one point of health
+    auto& onlyShield = pellorin::CuisineData2List_c3::OnlyShield;  // a dish that leaves one point of health
     const float shield = onlyShield.IsEquipt() ? onlyShield.Shield.Value : 0;
     return hero && hero->Health().value + shield < kLowHealth;
 }

@@ -97,12 +97,13 @@ bool HasPageOrBoss() {
     return HasPage() || Monster::FightingBoss();
 }
 
-// Panels that players need in a fight stay readable; those that will come again disappear for that time.
+// Panels that players need in a fight stay readable; those that will be shown again anyway disappear
+// meanwhile.
 struct Rule {
     Paper Is;
     float Stays;                             // the opacity while one of the following is true
     bool (*Behind[2])(const Area& place){};  // one of these lies behind the panel
-    bool (*While[4])(){};                    // one of these goes on, wherever the panel lies
+    bool (*While[4])(){};                    // one of these is true, wherever the panel lies
 };
 
 constexpr Rule kRules[] = {
@@ -153,7 +154,7 @@ Area PlaceOf(const Rect& paper) {
 
 void GivesWay::LateUpdate(float) {
     constexpr float kFadePerSecond = 4;
-    constexpr float kReturnPerSecond = 1;  // slow: a dodging hero can't be hit, and seems gone for a moment
+    constexpr float kReturnPerSecond = 1;  // slow, because `Fighters` misses the hero while he dodges
     float stays = 1;
     for (const Ref<Rect>& place : Places) {
         stays = place->IsActive() ? std::min(stays, MayShow(Is, PlaceOf(*place))) : stays;

@@ -22,13 +22,13 @@ enum class Paper {
     BubbleWords,
     SmallBar,  // the health bar above a character
     DishSigns,
-    Slip,  // a label at a thing that has nothing more for the hero
+    Slip,  // a label at an object that has nothing more for the hero
     Loss,  // the number of the damage that the hero has just taken
 };
 
 // Everything that `Paper` lists calls this in each frame, with its area in the world. Returns the opacity
 // that it may have there; at 0 it has to wait or to disappear. The call also registers the area, so that
-// others can make way.
+// other panels can make way.
 float MayShow(Paper paper, const Area& place = {});
 Area PlaceOf(const Rect& paper);  // area in the world, even for a panel that is fixed to the screen
 
@@ -44,8 +44,8 @@ public:
 private:
     float _shown = 1;  // the layers' opacity
 };
-// Lets the panel fade by the rules of its kind, with all that lies on it. Without `places` its own rectangle
-// counts.
+// Lets the panel fade by the rules of its kind, with everything on it. If `places` is empty, the panel's own
+// rectangle counts.
 void LetGiveWay(Object& paper, Paper is, std::vector<Ref<Rect>> places = {});
 
 }  // namespace pellorin

@@ -41,7 +41,8 @@ public:
 
     void Fields(FieldList& fields) override;
     void Shake() const;
-    // Shows as many segments as the gauge's maximum needs. A segment that a loss leaves partly filled shakes.
+    // Shows as many segments as the gauge's maximum needs. After a loss, the segment that is now partly
+    // filled shakes.
     static void Refresh(const std::vector<Ref<HealthPair>>& segments, const RedevRadioData& gauge,
                         float lastValue);
 };
@@ -51,7 +52,7 @@ public:
 class StatusBars : public Component {
 public:
     std::vector<Ref<HealthPair>> Health;  // from the left
-    std::vector<Ref<HealthPair>> Shield;  // made at the start, each behind its segment
+    std::vector<Ref<HealthPair>> Shield;  // the grey row: made at the start, each behind its health segment
     Ref<BarPair> Will;
     RedevRadioData HealthData, WillData;
 
@@ -95,7 +96,7 @@ public:
     void Update(float dt) override;
 };
 
-// The icons of the weapons in both hands, as older menus know them.
+// Shows icons of the weapons in both hands, by the older part of the saved game.
 class CurrentWeaponOnHand : public Component {
 public:
     Ref<Image> MainWeapon, SubWeapon;

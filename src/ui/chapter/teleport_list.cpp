@@ -120,7 +120,7 @@ void TelportingUIListNavigator::Use() {
 void TelportingUIListNavigator::Use(TelportingStopData& stop) {
     _tempData.SetKey(stop.GameObjectName());
     _tempData.Scene = stop.SceneName();
-    _tempData.Name.Original = stop.Key.empty() ? "" : stop.Name;  // the stage names a developer's stop itself
+    _tempData.Name.Original = stop.Key.empty() ? "" : stop.Name;  // else the stage shows its own name
     _tempData.Data = &stop;
     DetailRefresher->TelportingTempleDataDetailRefresher.TargetData = &_tempData;
     Execute(_tempData);

@@ -99,7 +99,8 @@ public:
     Ref<Component> OlderOptions;  // opens the older options by a key; enabled while no grid is current
 
     UINavigationGridIndexer* Current() const { return _current; }
-    // Calls Exit on the grid that was current; the new one isn't shown yet. Null hides the cursor.
+    // Makes the grid current without showing it yet, and calls Exit on the previous one. Null hides the
+    // cursor.
     void SetCurrent(UINavigationGridIndexer* current);
     void Init();  // makes the sounds, from the clips in AssetManager
     void Update();

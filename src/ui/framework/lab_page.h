@@ -21,7 +21,7 @@ public:
     int Index = 0;  // on the list's present page
     LayoutType Layout = LayoutType::Vertical;
     RootList* Controller = nullptr;  // its list; set by the page
-    // How many pages a move over that edge turns: 1 leads to the next page.
+    // How many pages a move over the list's left or right edge turns: 1 leads to the next page.
     int OnLeft = 0, OnRight = 0;
     std::function<void(const PageItem&)> OnHover;  // receives the data under the cursor
     std::string ToToggle;                          // path of an object that is hidden on an empty cell

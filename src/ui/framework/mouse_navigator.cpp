@@ -31,7 +31,7 @@ void MouseNavigator::Initialize(pellorin::MainEngine& engine) {
         auto& hover = object.GetOrAdd<MouseHoverToNavigator>();
         hover.Engine = &engine;
         hover.RectTransform = rect;
-        // Only what is drawn can be pointed at.
+        // The pointer only finds objects that are drawn, so the others get an invisible image.
         if (!object.Get<Graphic>() && !object.Get<CanvasGroup>()) {
             object.Add<Image>().Tint = {0, 0, 0, 0};
         }

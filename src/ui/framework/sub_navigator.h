@@ -103,7 +103,7 @@ public:
     // layout's lists, column by column.
     std::vector<SubNavigator*> Apply(SubNavigators& lists, const Object& root);
     SubNavigator* First() const { return At(DefaultIndex); }
-    // Call it when the cursor is in that list now, however it got there.
+    // Tells the layout in which list the cursor is now, however it got there.
     void Reset(const SubNavigator& active) { _index = PlaceOf(active.Path()); }
     // Returns the list into which a move out of the list at `path` leads, with the cursor at its edge. That
     // is the same list if there is none on that side.

@@ -38,7 +38,7 @@ public:
     static constexpr std::string_view Empty = "Stomach_Empty", Eat = "Stomach_Eat", Vomit = "Stomach_Vomit";
 
     std::vector<Ref<BuffCell>> _cells;
-    Ref<Animator> _Animator;  // the hero's face, with these states
+    Ref<Animator> _Animator;  // the hero's face, with a state for each name above
     float Counter = 0;        // seconds until the next refresh; code that shows something else delays it
 
     void Fields(FieldList& fields) override;

@@ -245,7 +245,7 @@ void BuffbookController::UpdateRecipeRecord(const std::shared_ptr<BuffRecipe>& r
     }
     const auto present = [recipe] { ImportantUIOpener::ShowIfNotInRecord(*recipe->ItemData); };
     const auto count = [recipe, key, book = Ref<BuffbookController>(*this)] {
-        Game().ImportantItems().Update(key);  // the pop-up would do so only when the book has been refreshed
+        Game().ImportantItems().Update(key);  // the pop-up would do this only after the book's refresh
         if (book) {
             book->ToStamachPerformance(*recipe);
             book->Refresh();

@@ -81,7 +81,7 @@ void UINavigation2DBuffes::Use() {
     Refresh();
 }
 
-// Moves to the book's last row, in the column that was left.
+// Moves to the book's last row, into the column where its cursor was before.
 void UINavigation2DBuffes::ScrollUp() {
     const int lastRow = Book->Max() / Book->Width();
     Book->SetIndex(std::min(Book->Index() % Book->Width() + lastRow * Book->Width(), Book->Max()));
@@ -130,7 +130,7 @@ void BuffBookStep::Fields(FieldList& fields) {
 
 void BuffBookStep::SetShowing(bool showing) {
     if (!showing && !Showing()) {
-        return;  // every page that opens closes all others
+        return;  // this page is already closed; every page that opens calls this
     }
     FxAnimator->Toggle(showing);
     UITimeSlow->SetEnabled(showing);

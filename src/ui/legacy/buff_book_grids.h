@@ -76,7 +76,7 @@ public:
     void OnPointerEnter(const PointerEvent&) override;
 };
 
-// The page itself. It opens where the list has something new.
+// The page with the buff book. It opens where the list of dishes has something new.
 class BuffBookStep : public FlowStep {
 public:
     Ref<BuffBook::GotoNewPageBuffListDisplayer> GotoNewPageBuffListDisplayer;

@@ -108,7 +108,7 @@ private:
 
     std::shared_ptr<Character> _owner;
     int _methods = 0;
-    float _progress = 0;  // seconds for which the offering has lain there
+    float _progress = 0;  // seconds for which the offering has lain in the first slot
     std::shared_ptr<Item> _last;
 };
 

@@ -75,7 +75,7 @@ public:
     void Refresh();
 };
 
-// Shows the damage of that attack in the book's details of the dish, once the hero has cooked it.
+// Shows the damage of a dish's own attack in the book's details, once the hero has cooked the dish.
 class AddingHeroWeaponDamageWithScalerDisplayerOpener : public Component {
 public:
     Ref<BuffDetail> _BuffDetail;

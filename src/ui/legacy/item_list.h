@@ -116,7 +116,7 @@ private:
     Ref<SuperUIItemsNav> _nav;
 };
 
-// Lets the pointer press and release that button.
+// Lets the pointer press and release the button of `IngredientsOpener`.
 class IngredientsOpenerMouse : public Component, public PointerPressListener {
 public:
     Ref<UI::IngredientsOpener> IngredientsOpener;

@@ -16,7 +16,7 @@ using NewFlags = std::vector<char>;
 // Turns a pager to the first page with something new.
 class GotoNewPageer {
 public:
-    // Without a new entry it turns to the page that was left last.
+    // Without a new entry it turns to the page that was open last.
     void Refresh(const NewFlags& datas, int cellsPerPage, redev::Pager& pager);
     void SaveLastPage();
 

@@ -13,7 +13,7 @@ class OlderPages : public Component {
 public:
     static constexpr std::string_view SceneName = "OlderPages";
     static constexpr std::string_view Arms = "OlderArms";  // scene of the weapons, loaded with this one
-    static constexpr std::string_view Icons = "CuisineIconsScene";  // the same for the dishes' icons
+    static constexpr std::string_view Icons = "CuisineIconsScene";  // scene of the dishes' icons, loaded too
     static constexpr std::string_view MonsterIcons = "MonsterIcons";
     static constexpr std::string_view Forest = "OldForest";  // the older hero's stage
 

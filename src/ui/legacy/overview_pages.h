@@ -7,7 +7,7 @@
 // Two pages of the older generation that are only read. Nothing on them can be chosen.
 namespace redev::quastel::UI {
 
-// How complete the player's progress is, kind by kind, and what experience each kind is worth in all.
+// Shows the player's progress in percent, and sums of experience, with a cell for each kind.
 class ProgressPage : public PageGrid {
 public:
     std::vector<Ref<AchiementNavCell>> Percents;

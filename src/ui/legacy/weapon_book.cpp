@@ -199,7 +199,7 @@ void WeaponCraftingDock::Use() {
     Refresh();
 }
 
-// Moves to the book's last row, in the column that was left.
+// Moves to the book's last row, into the column where its cursor was before.
 void WeaponCraftingDock::ScrollUp() {
     WeaponCraftingBookNav& book = *WeaponCraftingNavs->WeaponCraftingBookNav;
     book.SetIndex(book.Index() % book.Width() + (book.Count() / book.Width() - 1) * book.Width());

@@ -24,7 +24,7 @@ void PayAndCount(const WeaponData& weapon);
 // hero's feet, and the function returns false.
 bool ForgeIntoHand(const WeaponData& weapon);
 
-// Lets the icon of the new weapon fly.
+// Sends off the icon of a weapon that was just forged.
 void Launch(FlyingItemManager2& flights, const Picture* icon);
 
 // A weapon on a page.

@@ -49,8 +49,8 @@ public:
     void Equip() const;
 };
 
-// Keeps the ring open while the equipment's key is held, or opens the page instead. With only two weapons it
-// does neither.
+// Keeps the ring, or the page if `UsingCircle` is false, open while the equipment's key is held. Does nothing
+// while the hero has only two weapons.
 class WeaponUICircleOpener : public Component {
 public:
     Ref<FlowStep> Page, Circle;
@@ -117,7 +117,7 @@ public:
 // Shows a flying icon only once it has left the hand; the icon of a current weapon always shows.
 class ImageColorHider : public Component {
 public:
-    int Index = 0;  // of its cell
+    int Index = 0;  // of the icon's cell
     Ref<UI::WeaponCircleController> WeaponCircleController;
     Ref<redev::ImageColorLerper> ImageColorLerper;
     float ProgressThreshod = 0.1f;
@@ -126,7 +126,7 @@ public:
     void Update(float dt) override;
 };
 
-// A beam from a hand to its weapon's cell, or to the chosen one if that belongs to the same hand.
+// A beam from a hand to its weapon's cell, or to the chosen cell if its weapon belongs to the same hand.
 class WeaponHintLaster : public Component {
 public:
     bool IsMainWeapon = true;

@@ -74,7 +74,7 @@ private:
 };
 
 // The key items that the player has found: cook books, recipe pages and special items, and their percentage
-// of all key items. Items that the player lacks are shadows.
+// of all key items. Items that the player lacks are shown as shadows.
 class Bag : public StatusUiSubPage {
 public:
     static constexpr int kTabs = 3;
@@ -109,8 +109,8 @@ private:
     Ref<Rect> _navSelection;
     TextLocalizer _itemName, _itemDescription, _itemDescriptionStory, _percentCaption;
     Ref<Text> _told, _story;  // labels of the description, and of the story
-    float _toldHeight = 0;    // of the description, if there is a story
-    float _wordsHeight = 0;   // of both together
+    float _toldHeight = 0;    // the description's height if there is a story
+    float _wordsHeight = 0;   // height of description and story together
     Ref<Text> _percentNumber;
     Ref<Image> _itemPicture, _percentFill;
     Ref<Object> _fullPercentMark;

@@ -260,7 +260,7 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
     const bool possible = MainEngine::CanUpgrade(*this, dish);
     const int level = dish ? dish->GetLevel() : 0, upgrades = dish ? CountOf(dish->Upgrades) : 0;
     _upgradeSection->SetActive(possible || !dish || (upgrades > 0 && level == upgrades));
-    _upgradeSection->Get<Image>()->SetEnabled(upgrades > 0);  // without stars its plate would be empty
+    _upgradeSection->Get<Image>()->SetEnabled(upgrades > 0);  // without stars the panel would be empty
     for (int i = 0; i < CountOf(_stars); ++i) {
         _stars[i].Off->SetActive(upgrades > 0 && upgrades >= i);
         _stars[i].On->SetActive(dish && level >= i);

@@ -22,7 +22,7 @@ class ImportantItem2;
 struct CraftPageLayers {
     struct Chapter {
         std::string_view Title, Label;
-        ImportantItem2* Book;  // the label is shown once the player has it
+        ImportantItem2* Book;  // the chapter's label is shown once the player has this book
     };
     struct Price {
         std::string_view Back, Icon, Number;
@@ -36,7 +36,7 @@ struct CraftPageLayers {
     CellLayers Cells;
     std::string_view Cursor, Chosen;  // frames on the grid
     std::string_view Icon, Name, Description;
-    Price Needs;  // experience for making a thing
+    Price Needs;  // experience for making a dish or weapon
     std::string_view Button, ButtonFrame;
 };
 
@@ -65,7 +65,7 @@ class CraftPage : public RemadePage, public std::enable_shared_from_this<CraftPa
 public:
     int Chapter = 0;               // from 0
     bool CanCraft = true;          // there is a kitchen, or a forge
-    bool HasCloseButton = true;    // a button that closes the page
+    bool HasCloseButton = true;    // false while this page is part of the status page
     bool EnterWhenLoaded = false;  // takes the input as soon as its scene is loaded
 
     void Update(MainEngine& engine) override;
@@ -80,30 +80,30 @@ public:
     virtual void Refresh();                 // refreshes all but the details
     // Returns the cell to which the frame goes back from below the grid.
     virtual int ComesBackTo(int cell) const { return cell; }
-    virtual int Count() const = 0;       // number of the chapter's things
-    virtual void LookAt(int index) = 0;  // shows the details of a cell's thing, or none
+    virtual int Count() const = 0;       // number of the chapter's dishes or weapons
+    virtual void LookAt(int index) = 0;  // shows the details of a cell's dish or weapon, or none
     virtual void LookAtSlot(int index) = 0;
-    virtual CraftThing Selected() const = 0;  // the thing that is shown in detail
+    virtual CraftThing Selected() const = 0;  // the dish or weapon that is shown in detail
     void ShowIngredient(int index);           // its description, and the monster that drops it
     void HideIngredient() const;
-    // Shows the button that empties the chosen slot, if there is something in it. It stays until another
-    // thing is chosen.
+    // Shows the button that empties the chosen slot, if there is something in it. It stays until another dish
+    // or weapon is chosen.
     void ShowSlotButton() const;
     // Shows the confirm key's icon on the button that the key presses, such as the one that makes or takes.
     // The pointer can press all buttons.
     virtual void PlaceKey() const;
     virtual void HideKey() const;                        // for cases in which the key presses no button
-    std::span<const Ref<Rect>> IngredientRects() const;  // of the thing that is shown
+    std::span<const Ref<Rect>> IngredientRects() const;  // of the dish or weapon that is shown
 
     // --- What is done ---
-    virtual void Choose() = 0;  // makes the chosen thing, or takes it
-    // Moves to the first ingredient of the chosen thing of which the player has too little.
+    virtual void Choose() = 0;  // makes the chosen dish or weapon, or takes it
+    // Moves to the first of the shown ingredients of which the player has too little.
     void LookAtFirstMissing();
     virtual void EmptySlot(int index) = 0;
     virtual void Finish() = 0;            // ends the flight of an icon at once
     virtual bool& PerformanceSeen() = 0;  // flag in the saved game: the cut-scene was seen once
-    virtual void RememberMade() = 0;      // records that the chosen thing was made
-    virtual void Take() = 0;              // the hero eats the chosen thing, or holds it
+    virtual void RememberMade() = 0;      // records that the chosen dish or weapon was made
+    virtual void Take() = 0;              // the hero eats the chosen dish, or holds the chosen weapon
 
     // --- Its input states. A pointer to one of them keeps the page alive. ---
     pellorin::Entrance Entrance{*this};
@@ -129,7 +129,8 @@ protected:
     virtual void Bind() = 0;  // finds the page's own layers, SlotRects and SlotFrame
     virtual void AddNavs(std::vector<UiRemakeNav>&) {}
     virtual void RefreshCell(int index, const MainCell& cell) = 0;
-    virtual std::shared_ptr<RemadePage>& Place(MainEngine& engine) const = 0;  // the engine's pointer to it
+    // Returns the engine's pointer to this page.
+    virtual std::shared_ptr<RemadePage>& Place(MainEngine& engine) const = 0;
 
     // Shows the thing in detail. `place` is its cell, or -1.
     void ShowThing(const CraftThing& thing, int place);
@@ -151,7 +152,8 @@ private:
     void RoutePointer();
     IngredientPairs3 InRows(const IngredientPairs3& ingredients) const;
     void ShareRoom(int rows);
-    bool HasHeading() const { return HasCloseButton; }  // the page's name and the hero's experience, not tabs
+    // True if the page's name and the hero's experience stand at its top, where the status page has its tabs.
+    bool HasHeading() const { return HasCloseButton; }
 
     const CraftPageLayers& _layers;
     std::array<SceneLoader, 3> _sceneLoaders;

@@ -49,7 +49,7 @@ void Entrance::Select() {
     _page.LookAt(_index);
 }
 
-// The frame that follows the pointer is pale wherever the card tells of another thing.
+// The frame under the pointer is pale while the panel shows the details of another cell.
 void Entrance::MoveCursor(const Rect& cell) {
     constexpr float kPaleOpacity = 0.4f;
     MoveOnto(*_page.Cursor, cell);
@@ -130,7 +130,7 @@ void CraftSlots::Enter(pellorin::MainEngine& engine) {
 }
 
 void CraftSlots::Look(int slot) {
-    MainEngine::Instance()->Ui->DropMessage();  // the message was about another thing
+    MainEngine::Instance()->Ui->DropMessage();  // the message was about another dish or weapon
     _index = _pointed = slot;
     MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(slot));
     _page.LookAtSlot(slot);
@@ -155,7 +155,7 @@ void CraftSlots::Hover(Rect& rect, pellorin::MainEngine& engine) {
     _pointed = slot >= 0 ? slot : _index;
     _rested = 0;
     if (engine.CurrentState().get() != this) {
-        _index = _pointed;  // the input comes from elsewhere, and the slot is shown on entry
+        _index = _pointed;  // this state is about to get the input, and will show the framed slot
     }
 }
 

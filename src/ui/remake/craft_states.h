@@ -23,8 +23,8 @@ protected:
     CraftPage& _page;
 };
 
-// The input state on the grid. It shows the thing that was chosen last, even if the pointer has passed over
-// others.
+// The input state on the grid. It shows the dish or weapon that was chosen last, even if the pointer has
+// passed over others.
 class Entrance : public CraftPageState {
 public:
     std::weak_ptr<UserInputState> Back;  // if empty, closing gives the input to the hero
@@ -88,7 +88,8 @@ private:
     CraftPage& _page;
 };
 
-// The input state on the ingredients of a thing: describes each one, and shows the monster that drops it.
+// The input state on the ingredients of a dish or weapon: describes each ingredient, and the monster that
+// drops it.
 class SelectIngredients : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -105,7 +106,7 @@ private:
     int _index = 0;
 };
 
-// The input state on the button that makes, or takes, the chosen thing. Only the pointer reaches it.
+// The input state on the button that makes, or takes, the chosen dish or weapon. Only the pointer reaches it.
 class CraftButtonNav : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -132,10 +133,10 @@ private:
     void Return(pellorin::MainEngine& engine);
 };
 
-// --- When the chosen thing is made for the first time ---
+// --- When a dish or weapon is made for the first time ---
 
-// Plays the cut-scene in which the thing is made, then leads on to the pop-up that presents it. The first
-// such cut-scene of a game can't be skipped; a key ends the others.
+// Plays the cut-scene in which a dish or weapon is made, then leads on to the pop-up that presents it. The
+// first such cut-scene of a game can't be skipped; a key ends the others.
 class CraftPerformance : public UserInputState {
 public:
     explicit CraftPerformance(std::shared_ptr<CraftPage> page) : _page(std::move(page)) {}
@@ -156,7 +157,7 @@ private:
     SoundInstance _sound;
 };
 
-// Presents the new thing until a key is pressed. Then the hero eats it, or takes it into his hand.
+// Presents a new dish or weapon until a key is pressed. Then the hero eats it, or takes it into his hand.
 class NewItemObtained : public UserInputState {
 public:
     // The template's clip calls `End` when everything can be read.

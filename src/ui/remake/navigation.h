@@ -9,7 +9,7 @@ namespace pellorin {
 
 class UserInput;
 
-// True if the player leaves a single button: deny and each direction lead back from it.
+// True if the player presses deny or a direction, which lead back from a page's single button.
 bool LeavesButton(const UserInput& input);
 
 // Moves a frame over a few rectangles of a remade page, by keys and by the pointer. The page binds it once

@@ -19,10 +19,10 @@ namespace {
 using FxExtenstion::IgnoreMouse;
 
 constexpr float kWaitingDepth = 600;    // points below its place at which the root waits
-constexpr float kGlidePerFrame = 0.2f;  // fraction of the way
+constexpr float kGlidePerFrame = 0.2f;  // fraction of the remaining way
 constexpr Color kRed{1, 0, 0}, kGreen{0, 1, 0};
 
-// Moves the rectangle to an index among the root's children, around a place in the world.
+// Makes the rectangle the root's child at this index, with its center at a place in the world.
 void SetRect(Object& root, Rect& rect, Vec2 place, size_t index) {
     rect.SetPivot({0.5f, 0.5f});
     rect.Owner().SetParent(&root);

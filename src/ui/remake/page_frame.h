@@ -68,8 +68,8 @@ struct CellLayers {
     std::string_view Equiped, New;
 };
 
-// The largest font size of a description. English letters grow by half, and would otherwise be larger than
-// the name's.
+// The largest font size of a description. English text is enlarged by half, and would otherwise be larger
+// than the item's name.
 inline constexpr float kMaxFontSize = 32;
 inline constexpr int kGridWidth = 7, kGridCells = kGridWidth * kGridWidth;
 
@@ -88,7 +88,7 @@ void ShowCard(const MainCell& cell, Thing* thing) {
 struct IngredientCell {
     Ref<Rect> Root;
     Ref<Image> Icon, Bg;
-    Ref<Image> Dropper;  // shown while there isn't enough
+    Ref<Image> Dropper;  // the monster that drops it; shown while the player has too little
     TextLocalizer IngredentName;
     Ref<Text> NameLabel, RequriedCount, CurrentCount;
     std::array<Ref<Image>, 2> Brackets;

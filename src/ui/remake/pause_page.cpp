@@ -50,7 +50,7 @@ void PauseUi::Enter(pellorin::MainEngine& engine) {
     if (!_root) {  // if there is a root, the player comes back from the settings
         _wasHeld = QSManager::Instance->Pause();
     }
-    QSManager::Instance->SetPause(true);  // also for the sound, which isn't muffled then
+    QSManager::Instance->SetPause(true);  // also for the sound, which water doesn't muffle during a pause
     if (_root) {
         ShowChoices();
     }
@@ -71,7 +71,7 @@ void PauseUi::Bind() {
         Toggle(_mainTexts[kDesktop].Owner(), false);
         const auto placeOf = [this](int choice) { return _mainTexts[choice].Owner()->Position(); };
         const Vec3 halfStep = (placeOf(kDesktop) - placeOf(kTitle)) / 2;
-        for (size_t i = 0; i < _mainRects.size(); ++i) {  // the others lie in the middle of the room for all
+        for (size_t i = 0; i < _mainRects.size(); ++i) {  // centres the remaining choices
             for (Object* part :
                  {_mainTexts[i].Owner(), &IgnoingNumberFind(_root.Get(), kChoices[i].Button)}) {
                 part->SetPosition(part->Position() + halfStep);
@@ -105,7 +105,7 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
         return;  // the pointer has closed it in this frame, and its scene mustn't be loaded again
     }
     if (!_stage) {
-        return Close(engine);  // another stage was loaded, which would wait for its hero
+        return Close(engine);  // another stage was loaded, and its hero needs the input
     }
     engine.UnloadStatusUi();
     BattleUiRemake::Loader.Unload();

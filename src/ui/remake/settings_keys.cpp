@@ -32,8 +32,8 @@ bool HasByDefault(const UserInputKey& input, KeyCode key) {
     return std::ranges::find(input.DefaultKeys, key) != input.DefaultKeys.end();
 }
 
-// Whether the input's key also does something else: it pauses the game, or another row has it, too. The keys
-// that two inputs share by default go well together.
+// Whether the input's key also does something else: it pauses the game, or another row has it, too. A key
+// that both inputs have by default doesn't count.
 bool HasOtherUse(const UserInputKey& input, KeyCode key) {
     const auto uses = [&](const UserInputKey* other) {
         const auto keys = other->Keys();

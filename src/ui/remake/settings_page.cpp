@@ -68,7 +68,7 @@ SystemUi::~SystemUi() {
 }
 
 void SystemUi::Update(pellorin::MainEngine& engine) {
-    if (!_stage) {  // another stage was loaded, which would wait for its hero
+    if (!_stage) {  // another stage was loaded, and its hero needs the input
         Close(engine);
         if (_back) {
             _back->Close(engine);
@@ -159,7 +159,7 @@ void SystemUi::ChooseTabs() {
             _navisRects.emplace_back(label.Owner().Get<Rect>());
         }
     }
-    // Where some are missing, the others stand together in the middle.
+    // If the device lacks some tabs, the others stand together in the middle.
     const Vec3 aside = (places.back() - places[_tabs.size() - 1]) / 2;
     for (size_t i = 0; i < _tabs.size(); ++i) {
         _navisRects[i]->Owner().SetPosition(places[i] + aside);
@@ -176,7 +176,7 @@ void SystemUi::MakeButton(Text& label, std::function<void()> click, std::functio
 
 void SystemUi::Refresh(int tab) {
     if (!_sheet) {
-        return;  // the page has closed, and its last tab still asks for this
+        return;  // the page has closed, but its last tab still calls this
     }
     _head1.SetOriginText("系統設定");
     _backLabel.SetOriginText("返回");
@@ -304,7 +304,7 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
         value.Owner().Get<Rect>()->SetSize(second.Owner().Get<Rect>()->Size());
     }
     if (kind == SlotKind::Button) {
-        constexpr float kButtonScale = 1.5f;  // makes its letters as large as the row's
+        constexpr float kButtonScale = 1.5f;  // makes the button's letters as large as the row's
         value.Words.clear();
         slot.Icon = ImageSnap(*row, "03_LanguageSettingText2");
         slot.Icon->KeepAspect = true;

@@ -24,8 +24,8 @@ struct SystemUiSlot {
     TextLocalizer Key;
     std::array<TextLocalizer, 2> Values;             // only keys have a second one
     std::array<Ref<Object>, 2> Boxes;                // around the values of keys
-    std::array<Ref<Object>, 2> Arrows, ArrowsHover;  // left and right, for what can be stepped through
-    Ref<Object> Frame;                               // while the row is chosen
+    std::array<Ref<Object>, 2> Arrows, ArrowsHover;  // left and right, for values that can be stepped through
+    Ref<Object> Frame;                               // shown while the row is chosen
     Ref<Image> Icon;                                 // of a controller's button
 
     Rect* Area() const { return Bg->Owner().Get<Rect>(); }
@@ -68,7 +68,7 @@ public:
 
     void Update(pellorin::MainEngine& engine) override;
     void Close(pellorin::MainEngine& engine);
-    bool IsClosed() const { return !_sheet; }  // in the rest of that frame its states do nothing
+    bool IsClosed() const { return !_sheet; }  // its states then do nothing for the rest of the frame
 
     // --- The tabs ---
     const std::vector<std::unique_ptr<SettingsTab>>& Tabs() const { return _tabs; }
@@ -123,7 +123,7 @@ private:
     std::vector<TextLocalizer> _navis;
     Color _tabColor;
     std::vector<Ref<Rect>> _navisRects;
-    Ref<Rect> _openTab;  // the paper behind the name of the tab whose rows there are
+    Ref<Rect> _openTab;  // the panel behind the name of the open tab
     Ref<Rect> _naviHover, _keyFrame;
     Ref<Object> _resetFrame;
     std::vector<SystemUiSlot> _slots;

@@ -112,7 +112,7 @@ void Language::CreateSlots() {
     }
 }
 
-// A language of the player's own making is called by its file's name.
+// A language that the player has added is shown by its file's name.
 void Language::ShowValues() {
     const std::string& language = Settings().Language_String;
     SystemUiSlot& row = Ui.Slots()[0];

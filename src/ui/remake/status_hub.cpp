@@ -24,7 +24,7 @@ namespace {
 
 constexpr std::string_view kBackToGame = "BackToGame";  // the button on the tab with the door
 
-// The dishes or weapons of the first chapter, to look at, and to eat or hold.
+// A tab with the dishes or weapons of the first chapter. The player can look at them, and eat or equip them.
 template <class Page>
 class CraftSubPage : public StatusUiSubPage {
 public:
@@ -64,7 +64,7 @@ public:
 
 private:
     StatusUiRemake& _ui;
-    Ref<Object> _words;  // say what the confirm key does there
+    Ref<Object> _words;  // says what the confirm key does on this tab
 };
 
 }  // namespace

@@ -67,7 +67,7 @@ public:
 
     // --- Tabs ---
     void Refresh(int index);  // shows this tab, if there is one
-    void Hover(int index);    // only the frame goes there
+    void Hover(int index);    // moves only the frame to this tab
     int CurrentTab() const { return _index; }
     std::span<const Ref<Rect>> Tabs() const { return _navigationButtons; }
     StatusUiSubPage* SubPageOf(int index) const;
@@ -83,7 +83,7 @@ private:
     struct Tab {
         Ref<Rect> Button;
         std::unique_ptr<StatusUiSubPage> Page;
-        bool IsOpen = true;  // false while the player mustn't know of it
+        bool IsOpen = true;  // false while the tab is hidden, because the player mustn't know of it yet
     };
 
     void Initialize();

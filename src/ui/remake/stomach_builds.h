@@ -43,7 +43,7 @@ public:
     StatusUiRemake& ParentUI;
     std::vector<Ref<Rect>> Rects;
     Ref<Rect> Selection;
-    Ref<Object> SwitchHint;  // says what a confirm does there
+    Ref<Object> SwitchHint;  // says what a confirm does with the chosen build
     StomachBuildSelection Entrance{*this};
 
 private:

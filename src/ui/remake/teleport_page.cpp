@@ -212,7 +212,7 @@ std::string TeleportingUiRemake::AreaWords(const TelportingStopData& stop) const
     std::string area =
         stop.Story.empty() ? SceneNameMapping::GetNameForHuman(stop.SceneName()) : Translate(stop.Story);
     if (area == Translate(stop.Name) || area == Translate("？？？")) {
-        area.clear();  // some stops have their stage's name, which is the title, and one stage hides its name
+        area.clear();  // the page's title already shows this name, or the stage hides its name
     }
     if (&stop == Here) {
         area += (area.empty() ? "" : " · ") + Translate("你在這裡");

@@ -52,7 +52,7 @@ public:
     void Update();
     void Refresh();
     void Destroy();
-    void SetZombieIndexPosition(const Rect& spot);  // the selector glides there
+    void SetZombieIndexPosition(const Rect& spot);  // makes the selector glide to this stop
 
     int IndexSelection = 0;
     const TelportingStopData* Here = nullptr;  // the stop of the present stage, or null
@@ -65,9 +65,9 @@ private:
     void Initialize();
     void BindSpots();
     void RefreshLegend() const;
-    // Returns the name of the area in which the stop lies, and adds it if the player is there.
+    // Returns the name of the area in which the stop lies. Adds "You are here" if the hero is at this stop.
     std::string AreaWords(const TelportingStopData& stop) const;
-    const Picture* SignOf(const Color& lamp) const;  // the legend's for that colour, or none
+    const Picture* SignOf(const Color& lamp) const;  // the legend's icon for this colour of lamp, or null
 
     std::array<SceneLoader, 3> _sceneLoaders;
     TextLocalizer _title, _story, _monsterInfoCaption;

@@ -73,7 +73,8 @@ std::span<WeaponData2Base* const> WeaponUIRemake::GetData() const {
 }
 
 void WeaponUIRemake::Refresh() {
-    IngredientBag::NewArrivalUpdate(GetData());  // new marks aren't saved, and gaining experience sets none
+    // Marks weapons as new if they can be made now: the marks aren't saved, and gaining experience sets none.
+    IngredientBag::NewArrivalUpdate(GetData());
     CraftPage::Refresh();
     const UserStatus& player = UserStatus::Current();
     const WeaponData2Base* held[] = {player.MainWeapon(), player.SubWeapon()};

@@ -25,7 +25,8 @@ namespace pellorin {
 namespace {
 
 constexpr size_t kOffers = 3;
-constexpr float kShareOfExp = 0.4f, kMaxExtraPrice = 200;  // of the player's experience, plus up to this
+// An offer costs this fraction of the player's experience, and up to kMaxExtraPrice more.
+constexpr float kShareOfExp = 0.4f, kMaxExtraPrice = 200;
 constexpr int kPriceStep = 10;
 constexpr Color kCanPay{0.9640006f, 1, 0.495283f}, kCantPay{0.5f, 0.45f, 0.48f}, kWords{1, 0.95f, 0.84f};
 constexpr std::string_view kSold = "--";

@@ -14,7 +14,7 @@ namespace pellorin {
 class UiBuffShopEntrance;
 
 // Sells three bonuses for experience. It opens with each revival of the hero, which rolls new offers, and
-// closes when the next boss is beaten. Its panel is made at the first visit.
+// closes when the next boss is beaten. Its panel is made when the shop first opens.
 class UiBuffShop {
 public:
     bool CanOpen = false;

@@ -3,8 +3,8 @@
 #include "framework/locomotion.h"
 #include "host/scene/object.h"
 
-// Descriptions of weapons on older pages, beside the names. Each describer is a component of a weapon. It
-// adds a line, and caches the attack that it describes.
+// The descriptions of weapons, shown beside their names on older menu pages. Each describer is a component of
+// a weapon. It adds a line to the description, and caches the attack that this line is about.
 namespace redev::quastel {
 class TriggerAttack_2;
 }

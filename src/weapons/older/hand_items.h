@@ -4,9 +4,9 @@
 #include "progress/item_data.h"
 #include "progress/user_data.h"
 
-// The items that the older hero, who changes by what he eats, holds in his two hands. The hero calls an item
-// when its key is pressed, and when his clip reaches the blow. The item strikes by the older formula, and
-// reports its hits to the hero.
+// The items that the older hero (`CreatureHero`) holds in his two hands. The hero calls an item when its key
+// is pressed, and again when the clip of his blow reaches the frame that hits. The item's damage is
+// calculated by the older formula, and the item reports its hits to the hero.
 namespace redev {
 class IHero;
 }
@@ -28,7 +28,7 @@ public:
     virtual void PressDown(const Item* item) = 0;  // the item's key is pressed; the slot holds `item`
     virtual void PressUp() {}
     virtual void UpdateWith(float /*dt*/) {}      // called in each frame
-    virtual void OnAnimationSendAttackFrame() {}  // called when the hero's clip reaches the blow
+    virtual void OnAnimationSendAttackFrame() {}  // called when the hero's clip reaches the frame that hits
     // Called before a hit on the hero counts. Returns what is left of the hit.
     virtual AttackResult AbsorbDamage(const Item* /*item*/, AttackResult result) { return result; }
     virtual void Show() = 0;
@@ -51,14 +51,14 @@ class IWielder : public IHitCallback {
 public:
     virtual IHero& Hero() = 0;                  // the hero who holds the weapons
     virtual CreatureUtility& Body() const = 0;  // the hero's will, stomach and animator
-    virtual IDefensive* Receiver() const = 0;   // the hero's own defence, which his weapons spare
+    virtual IDefensive* Receiver() const = 0;   // receives hits on the hero; his own weapons ignore it
     virtual redev::MovingAbility& MovingAbility() = 0;
 
     virtual Item* HandItem(int hand) = 0;   // 0: main hand, 1: other hand; the item may be used up
     virtual IOffensive* Melee() const = 0;  // the attack of the hand that strikes
     virtual void ConsumeWeapon(const IOffensive& offensive) = 0;  // called when the weapon was used
-    virtual void WeaponBreak(int hand, float lifeLose) = 0;  // called when the item wears out by `lifeLose`
-    virtual void RrefreshHandheld() = 0;                     // called when the hero may hold other items
+    virtual void WeaponBreak(int hand, float lifeLose) = 0;       // called when the item loses durability
+    virtual void RrefreshHandheld() = 0;                          // called when the hero may hold other items
 };
 
 }  // namespace redev::quastel::arms

@@ -7,8 +7,7 @@
 // The weapons with which the older hero strikes, throws and casts.
 namespace redev::quastel {
 
-// The hit box of the hero's blows: again and again it strikes all targets within it, with the item in the
-// hand.
+// The hit box of the hero's blows. It repeatedly hits all targets inside it with the item in his hand.
 class HeroMelee : public Component {
 public:
     Ref<arms::IWielder> Hero;
@@ -158,7 +157,7 @@ protected:
     void SendBullet() override;
 };
 
-// A weapon that is gone once it is thrown.
+// A weapon that is used up when it is thrown.
 class ThrowingProjectile : public Weapon {
 public:
     Ref<arms::BulletPool> BulletPool;

@@ -16,8 +16,8 @@ namespace {
 
 constexpr int kGenerations = 3;
 
-// Returns each T below the object, and below those of its parts that are attached elsewhere, without
-// duplicates.
+// Returns all components of type T below the object, without duplicates. Includes pieces of the object that
+// are attached to other parents.
 template <class T>
 std::vector<Ref<T>> AllOf(Object& object) {
     std::vector<T*> found;
@@ -136,7 +136,7 @@ void HandheldComponent::Attach() {
     GiveToHero();
 }
 
-// Connects the hero's clips with the things that this weapon can do.
+// Makes the hero's clips shoot, throw and summon with this weapon.
 void HandheldComponent::GiveToHero() {
     for (const Ref<FxAnimatorTrigger>& trigger : FxAnimatorTriggerToHero) {
         trigger->Hero = IHero::Instance;

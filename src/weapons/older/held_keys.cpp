@@ -120,7 +120,7 @@ void ChargeToTrigger::Release() {
     }
 }
 
-// On the usual layers, the clip may only follow an attack.
+// On the layers Main and SubMelee, the clip only plays while an attack's clip is playing.
 void ChargeToTrigger::Play(const Played& clip) {
     using enum AnimationLayer;
     const bool isUsual = clip.Layer == Main || clip.Layer == SubMelee;
@@ -176,7 +176,7 @@ void BowControl::Draw(float dt) {
             event->BowControl = *this;
         }
         DrawTheBowForce = std::min(DrawTheBowForce + dt, MaxForce);
-    } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {  // the shot still needs the force
+    } else if (DrawTheBowForce > 0 && !keys::Up(InputName::MainAttack)) {  // at Up, the shot reads it
         DrawTheBowForce -= dt;
     }
     const float rate = DrawTheBowForce / MaxForce;

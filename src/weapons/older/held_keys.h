@@ -102,7 +102,7 @@ public:
     void Describe(std::string& text) const override;
 
 private:
-    static inline Ref<BowChargeBuff> _instance;  // the enabled one
+    static inline Ref<BowChargeBuff> _instance;  // the enabled instance
 
     float _counter = 0;
 };

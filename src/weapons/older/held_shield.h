@@ -13,7 +13,7 @@ public:
     static InputToUseShield* Instance() { return _instance.Get(); }
 
     Ref<Shield2> Shield;
-    Ref<HandheldComponent> Handheld;  // strikes when the key is let go
+    Ref<HandheldComponent> Handheld;  // strikes when the key is released
     Ref<HealthBar> Bar;
     Ref<FxManager> FxActive, FxDeacative;
     // Seconds from full to empty while held up, and from empty to full while lowered.

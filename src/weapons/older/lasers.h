@@ -7,7 +7,7 @@
 
 // The laboratory's lasers are made in content/stages/lab_devices.cpp.
 
-// Lanterns of the older generation: their beams reach to where the hero aims, and hurt all the way.
+// Lanterns of the older generation: their beams reach to where the hero aims, and hurt all that they touch.
 namespace redev::quastel::arms {
 
 // One beam, towards where the hero aims.

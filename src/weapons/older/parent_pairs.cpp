@@ -92,7 +92,7 @@ void HeroParentPair::Bind() {
     if (!figure || !pair) {
         return;
     }
-    // The hero's own object bears another name in each battle.
+    // Cuts off the path above the figure, because the hero's object has another name in each battle.
     const std::string_view path = GetPath(HeroParentTo);
     Object* place = figure->Find(path.substr(path.find(kFigure) + kFigure.size()));
     pair->RecordData.SetParent(place ? place : figure->Find("Hand"));
@@ -101,7 +101,7 @@ void HeroParentPair::Bind() {
 void HeroParentPair::Update(float) {
     auto* pair = Owner().Get<ParentPair>();
     if (pair && pair->Attached() && pair->Target && pair->Target->IsBelow(Owner())) {
-        pair->Attach();  // the piece has waited for the hero
+        pair->Attach();  // there was no hero yet when the pair was attached
     }
 }
 

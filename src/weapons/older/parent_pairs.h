@@ -27,7 +27,8 @@ private:
     Ref<Object> _transform;
 };
 
-// Moves its target onto the hero and back. Its object's name is its key.
+// Attaches its target, a piece of a weapon, to the hero's body, and later to the weapon again. The name of
+// the pair's object is its key.
 class ParentPair : public redev::ParentPair, public IUnparenter {
 public:
     arms::RecordData RecordData;

@@ -30,7 +30,7 @@ public:
     void Throw();
 };
 
-// When enabled, it makes ShootProjectile the one that the hero's clips shoot with.
+// When enabled, makes the hero's clips shoot with this ShootProjectile.
 class ShootEventRegister : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;

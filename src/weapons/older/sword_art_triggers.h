@@ -4,9 +4,9 @@
 #include "framework/locomotion.h"
 #include "hero/animation_graph.h"
 
-// The sword arts that older dishes teach: with an older sword in his hand, the hero performs them by the
-// right keys at the right moment. Each art is a clip of the hero; its slash strikes as long as the clip
-// plays.
+// Sword arts: special attacks that the hero learns from older dishes. He needs an older sword in his hand,
+// and each art has its own key combination. An art is a clip of the hero; its slash does damage while the
+// clip plays.
 namespace redev::quastel {
 class HeroManager;
 class TriggerAttack_2;

@@ -9,7 +9,8 @@ std::vector<MonsterDetails> BossGrill() {
             .Styles = {{"SummonCatcher", Casts}},
             .Poses =
                 {
-                    // warning: the gun points and glows; weak: the king sinks, and his mask slips
+                    // pose of the warning: the gun points and glows; pose while weak: the king sinks, and his
+                    // mask slips
                     {"Kettle", {{0, 107}, -12}, {{0, 78}, 7}},
                     {"Kettle/Body/Cape", {{0, 39}, 8}, {{0, 27}, -8}},
                     {"Kettle/Body/Hand", {{47, 23}, 60}, {{47, 23}, -58}},

@@ -9,7 +9,7 @@ std::vector<MonsterDetails> ConeBoss() {
             .Styles = {{"RamboR", Rams}},
             .Poses =
                 {
-                    // warning: the spring is short; weak: the cone melts
+                    // pose of the warning: the spring is short; pose while weak: the cone melts
                     {"Spring/Cone", {{0, 111}, 6}, {{-15, 123}, 20}},
                     {"Spring/Cone/Mixer", {{-18, -16}, -58}, {{-18, -16}, 12}},
                     {"Spring/Cone/Head", {{-1, -5}, -9}, {{-1, -5}, 8}, "", "boss/cone/head_melt"},
@@ -49,7 +49,7 @@ std::vector<MonsterDetails> ConeBoss() {
                     {"[SawEmit]", {-0.8f, 0.9f}},
                     {"BoneRoot/BoneBodyRoot/BoneHandLeft", {0.4f, 0.7f}},
                     {"BoneRoot/BoneBodyRoot/BoneHandLeft/FlameAttack", {}, {}, {1.1f, 0.3f}},
-                    // the aim: it is too slow for a hero who keeps moving
+                    // the crosshair: it follows too slowly to hit a hero who keeps moving
                     {"BoneRoot/BoneBodyRoot/BoneGunTarget", {}, "boss/aim"},
                     {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint", {0.5f, 0.9f}},
                     {"BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)", {0.4f, 1}},

@@ -9,7 +9,7 @@ std::vector<MonsterDetails> Desert() {
     return {
         {
             .Look = {"Desert_Scarab", "Desert_Scarab", Bites, "Barbell"},
-            .Lies = {{26, 78}, kBellyUp},  // on its barbell
+            .Lies = {{26, 78}, kBellyUp},  // lies dead on its barbell
         },
         {.Look = {"Desert_Snake", "Desert_Snake", Stabs, "Head"}},
         {
@@ -17,7 +17,7 @@ std::vector<MonsterDetails> Desert() {
             .Styles = {{"Dig", Digs}},
             .Timings =
                 {
-                    // A hero whom it has caught gets free before it can catch him again.
+                    // The rests are long enough for a caught hero to get free before he can be caught again.
                     {"Dig", 0.7f, 0.15f, 1.2f},
                     {"Catch", 0.7f, 0.15f, 1.6f},
                 },
@@ -40,8 +40,8 @@ std::vector<MonsterDetails> Desert() {
             .Styles = {{"DashAttack", Rams}},
             .Timings =
                 {
-                    // These two monsters help the cone, and hit harder than he does: between their blows the
-                    // player has time to watch him.
+                    // The pumpkin and the cactus help the cone boss, and hit harder than he does. So they
+                    // rest long enough for the player to watch him.
                     {"BigSlash", 0.8f, 0.15f, 2},
                     {"DashAttack", 1, MonsterMoves::kRunTime, 2},
                 },

@@ -14,7 +14,7 @@ std::vector<MonsterDetails> DroneBoss() {
             .Styles = {{"Cast01", Casts}},
             .Poses =
                 {
-                    // warning: the visor is orange; weak: Nickle restarts
+                    // pose of the warning: the visor is orange; pose while weak: Nickle restarts
                     {"Body", {{0, 88}, -8}, {{0, 92}, 8}},
                     {"Body/Pencil", {{43, -15}, -170}, {{43, -15}, -216}},
                     {"Body/Baton", {{45, 12}, -96}, {{45, 12}, -236}},

@@ -2,8 +2,8 @@
 
 #include "content/monsters/attack_details.h"
 
-// How each monster looks and attacks: a file for each boss, and for each region. Its abilities and their
-// damage are in the tables, in the region's file below `tables/monsters`.
+// How each monster looks and attacks: a file for each boss, and for each region. A monster's abilities and
+// their damage are in the tables, in the region's file below `tables/monsters`.
 namespace content::kinds {
 
 using enum Style;

@@ -11,7 +11,7 @@ std::vector<MonsterDetails> Lab() {
         },
         {
             .Look = {"Lab_FlyingDrone", "Lab_FlyingDrone", Shoots, "Barrel", 1, false, 0.2f},
-            // Several drones fly at once, each with four shots in the air.
+            // Several drones attack at once, each with four shots in the air. So each has a long rest.
             .Timings = {{"Attack", 0.5f, 0.5f, 1.2f}},
         },
         {
@@ -19,7 +19,8 @@ std::vector<MonsterDetails> Lab() {
             .Styles = {{"Cast01", Casts}},
             .Timings =
                 {
-                    // Each blow stuns: the hero has to be on his feet again before the next one.
+                    // Each blow stuns the hero. The rest is long enough for him to be on his feet again
+                    // before the next one.
                     {"Melee", 0.8f, 0.15f, 1.2f},
                     {"Cast01", 0.8f, 0.5f, 1},
                 },
@@ -28,7 +29,7 @@ std::vector<MonsterDetails> Lab() {
         {
             .Look = {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"},
             .Styles = {{"Cast", Casts}},
-            .Parts = {{"SummonMinion", {0.05f, 0.6f}}},  // out of its pot
+            .Parts = {{"SummonMinion", {0.05f, 0.6f}}},  // the minions come out of the drone's pot
             .Effects = {{"GroundToxin", "fx/puddle", 0.25f, Rises}},
         },
         {
@@ -54,7 +55,7 @@ std::vector<MonsterDetails> Lab() {
             .Timings =
                 {
                     {"Laser01", 0.9f, 0.3f, 2.2f},
-                    {"Missile", 0.6f, 0.5f, 2},  // the hero outruns all six before the next ones
+                    {"Missile", 0.6f, 0.5f, 2},  // time to outrun all six missiles before the next six
                 },
             .Beams = {"MainSprite/Laser/Laser01_callback"},
             .Effects = {{"Missile", "bullet/homing"}, {"SmallExplode", "fx/blast", 0.4f}},

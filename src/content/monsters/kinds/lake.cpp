@@ -10,7 +10,7 @@ std::vector<MonsterDetails> Lake() {
         {
             .Look = {"Leech", "Leech", Clings, "Straw"},
             .Parts = {{"StickTo", {0.15f, 0}}},
-            // its tail above the ground, while its mouth is on the hero
+            // keeps the leech's tail above the ground while its mouth is on the hero
             .Ways = {{"Sucking", kStage, 0, {0, 0.2f}}},
             .Effects = {{"BulletBig", "bullet/soft_big"}, {"BulletSmall", "bullet/soft_small"}},
         },
@@ -28,7 +28,8 @@ std::vector<MonsterDetails> Lake() {
                 },
             .Parts =
                 {
-                    // Its shots push the hero away. It only pinches a hero who is near.
+                    // The crawfish only shoots from afar, because its shots push the hero away. It pinches a
+                    // hero who is near.
                     {"Shoot_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
                     {"Shoot02_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
                 },
@@ -36,7 +37,8 @@ std::vector<MonsterDetails> Lake() {
         },
         {
             .Look = {"Bat", "Bat", Flies, "Wing"},
-            // Over planks and water the player sees the bat late, and has no space to dodge.
+            // The warning is long: over planks and water the player sees the bat late, and has no space to
+            // dodge.
             .Timings = {{"Melee", 0.65f, 0.5f, 0}},
             .Moments = {{"Melee", "Mask glows", 0.1f, 0.65f}},
             .Parts = {{"Mask glows", {0.08f, 0.02f}, "bullet/soft"}},
@@ -46,8 +48,8 @@ std::vector<MonsterDetails> Lake() {
             .Look = {"Lake_SnailKing", "Lake_SnailKing", Shoots, "Stalk"},
             .Timings =
                 {
-                    // It keeps away from a hero who swims after it, and bears many blows. After a shot it
-                    // lets him come near.
+                    // The snail king keeps away from a hero who swims after it, and bears many blows. So it
+                    // rests after a shot, and he can come near.
                     {"Shoot01", 0.7f, 0.5f, 2.6f},
                     {"Shoot02", 0.7f, 0.5f, 2.6f},
                     {"Shoot03", 0.7f, 0.5f, 2.6f},
@@ -59,8 +61,8 @@ std::vector<MonsterDetails> Lake() {
             .Styles = {{"Dash", Rams}},
             .Timings =
                 {
-                    // Its body alone hurts a hero who comes near: it rests long enough for that to be worth
-                    // it.
+                    // The body of this monster hurts a hero who touches it. So it rests long enough for
+                    // coming near to be worth it.
                     {"Dash", 0.6f, 0.5f, 1.4f},
                     {"BulletShoot", 0.6f, 0.5f, 1.4f},
                 },

@@ -9,7 +9,7 @@ std::vector<MonsterDetails> MeatTurret() {
             .Styles = {{"Cast_loop_Spellcard", Casts}, {"Cast", Casts}},
             .Poses =
                 {
-                    // warning: the barrel is up; weak: it lies on the ground
+                    // pose of the warning: the barrel is up; pose while weak: it lies on the ground
                     {"BackTin/Body/Barrel", {{-31, 35}, -42}, {{-40, 31}, 2}},
                     {"BackTin/Body/Parsley", {{9, 120}, -14}, {{-1, 109}, 60}},
                     {"BackTin/Body", {{3, 31}, -5}, {{0, 24}, 5}, "", "boss/meat_turret/body_shut"},

@@ -17,14 +17,14 @@ std::vector<MonsterDetails> PlantBoss() {
             .Styles = {{"DashAttack", Rams}, {"Melee2", Lifts}},
             .Poses =
                 {
-                    // warning: the knife is up; weak: it lies on the ground
+                    // pose of the warning: the knife is up; pose while weak: it lies on the ground
                     {"BladeBody", {{0, 15}, -8}, {{0, 15}, 6}},
                     {"BladeBody/Head", {{0, 80}}, {{0, 80}, 10}, "", "boss/plant_boss/head_hurt"},
                     {"BladeBody/Blade", {{-29.5f, 56}, -64}, {{-39.5f, 48}, 12}},
                 },
             .Signs =
                 {
-                    {"Melee2", "BladeBody/Blade", {{-30, 60}, 34}},      // low, it comes up
+                    {"Melee2", "BladeBody/Blade", {{-30, 60}, 34}},      // the blade is low, and comes up
                     {"Melee3", "BladeBody/Blade", {{-14, 60}, -128}},    // far behind the head
                     {"DashAttack", "BladeBody/Blade", {{-20, 34}, -4}},  // level
                     {"Shoot1", "BladeBody/Blade", {{-39.5f, 54}, 28}},   // the head comes up
@@ -62,7 +62,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Look = {"PlantBoss_1", "plant_boss_beam", Casts},
             .Poses =
                 {
-                    // warning: the eye is wide open; weak: the flower droops
+                    // pose of the warning: the eye is wide open; pose while weak: the flower droops
                     {"BeamBody", {{0, 16}, -6}, {{0, 16}}},
                     {"BeamBody/Head", {{18.5f, 64}}, {{18.5f, 64}, -8}, "", "boss/plant_boss/head_hurt"},
                     {"BeamBody/Stalk", {{-20.5f, 64}, -22}, {{-20.5f, 67}, 40}},
@@ -98,7 +98,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Look = {"PlantBoss_2", "plant_boss_drill", Stabs},
             .Poses =
                 {
-                    // warning: the drill is up; weak: it sticks in the ground
+                    // pose of the warning: the drill is up; pose while weak: it sticks in the ground
                     {"DrillBody", {{0, 17}, -12}, {{0, 17}, 8}},
                     {"DrillBody/Head", {{3, 71}}, {{3, 71}, 8}, "", "boss/plant_boss/orange_hurt"},
                     {"DrillBody/Drill", {{-27, 37}, -24}, {{-39, 32}, 6}},
@@ -141,7 +141,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Styles = {{"Ram", Rams}},
             .Poses =
                 {
-                    // warning: the arms are up; weak: they hang
+                    // pose of the warning: the arms are up; pose while weak: they hang
                     {"ArmsBody", {{0, 20}}, {{0, 17}}},
                     {"ArmsBody/Arm1", {{43, 61}, -104}, {{43, 61}, -218}},
                     {"ArmsBody/Arm2", {{45, 29}, -150}, {{45, 29}, -196}},

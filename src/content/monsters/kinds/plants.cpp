@@ -9,25 +9,26 @@ std::vector<MonsterDetails> Plants() {
         {.Look = {"Pineapple", "Pineapple", Strikes, "Hammer"}},
         {
             .Look = {"WaterMelon", "WaterMelon", Stabs, "Vine"},
-            .Parts = {{"Shoot_callback", {0, 0.25f}}},  // out of its lid
+            .Parts = {{"Shoot_callback", {0, 0.25f}}},  // shoots out of the melon's lid
         },
         {
             .Look = {"Catapult", "Catapult", Throws, "Lever"},
             .Parts = {{"Summon_callback", {0.6f, 0.3f}}},               // in front of the plant, not inside
-            .Ways = {{"Shoot", "Glow Shoot_callback", 0, {-0.5f, 0}}},  // in the catapult's ladle
+            .Ways = {{"Shoot", "Glow Shoot_callback", 0, {-0.5f, 0}}},  // the glow is in the catapult's ladle
             .Effects = {{"SpawningPineapple", "fx/rise_earth", 0, Rises}},
         },
         {
             .Look = {"SpearCorn", "SpearCorn", Stabs, "Spear"},
             .Timings =
                 {
-                    // They come in pairs, and bear many blows: each leaves the hero time for some.
+                    // Spear corns come in pairs, and bear many blows. So each rests long enough for the hero
+                    // to strike.
                     {"Melee", 0.9f, 0.15f, 2},
                     {"Melee2", 0.7f, 0.15f, 1.5f},
                 },
             .Parts =
                 {
-                    // Their blows are shorter than a sword's.
+                    // The spear reaches less far than the hero's sword.
                     {"Melee_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
                     {"MeleeSpearStorm_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
                     {"Melee_Range", {0.3f, 0}, {}, {0.55f, 0.5f}},

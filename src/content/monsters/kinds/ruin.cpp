@@ -11,7 +11,7 @@ std::vector<MonsterDetails> Ruin() {
             .Look = {"Ruin_Grabber", "Ruin_Grabber", Strikes, "Arm"},
             .Timings =
                 {
-                    // A hero whom the hook has caught can strike back before it comes again.
+                    // The rest lets a hero whom the hook has caught strike back before it comes again.
                     {"Hook", 0.6f, 0.5f, 0.6f},
                     {"Melee", 0.7f, 0.15f, 1.2f},
                 },

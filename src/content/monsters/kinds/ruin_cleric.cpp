@@ -9,7 +9,7 @@ std::vector<MonsterDetails> RuinCleric() {
             .Styles = {{"Throw_L", Throws}, {"Throw_R", Throws}},
             .Poses =
                 {
-                    // warning: the mitre gapes; weak: the hook is dropped
+                    // pose of the warning: the mitre gapes; pose while weak: the hook is dropped
                     {"Robe", {{0, 98}}, {{0, 81}, 6}},
                     {"Robe/Tail", {{0, -40}, 10}, {{0, -40}, -34}},
                     {"Robe/BackSleeve", {{41, 19}, -150}, {{41, 19}, -236}},

@@ -11,8 +11,8 @@ std::vector<MonsterDetails> Shawama() {
             .Look = {"Shawama", "shawama", Throws},
             .Poses =
                 {
-                    // warning: leans towards where it will spit, mouth open; weak: slides down, the knives
-                    // hang
+                    // pose of the warning: leans towards where it will spit, mouth open; pose while weak:
+                    // slides down, the knives hang
                     {"Spit", {{0, -38}, -24}, {{0, -84}, 3}},
                     {"Spit/Meat/Jaw", {{-1, -129}}, {{-1, -112}, -14}},
                     {"Spit/Meat/Knife", {{-67, -36}, -20}, {{-67, -36}, 82}},

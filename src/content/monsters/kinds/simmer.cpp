@@ -17,7 +17,7 @@ std::vector<MonsterDetails> Simmer() {
                        {"UpperSlash", Lifts}},
             .Poses =
                 {
-                    // warning: the sword is low, the eyes are shut; weak: panic
+                    // pose of the warning: the sword is low, the eyes are shut; pose while weak: panic
                     {"Body", {{0, 22}}, {{0, 22}, -9}},
                     {"Body/Hand", {{31, 49}}, {{31, 49}, 40}},
                     {"Body/Head",

@@ -7,14 +7,14 @@ std::vector<MonsterDetails> Snow() {
         {.Look = {"SnowFlake", "SnowFlake", Flies, "Petal"}},
         {
             .Look = {"SnowPerson", "SnowPerson", Throws, "Twig"},
-            // its balls fly over a hero who stands below it
+            // throws only at a hero farther away: its snowballs fly over a hero who stands below it
             .Parts = {{"Throw_Range", {2, 0}, {}, {1.2f, 2.4f}}},
             .Effects = {{"Explode2", "fx/splat", 0.5f, Bursts}},
         },
         {
             .Look = {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"},
             .Styles = {{"Cast", Casts}},
-            .Timings = {{"Shoot", 0.5f, 0.5f, 1.6f}},  // on the roofs it also lets ice rain in between
+            .Timings = {{"Shoot", 0.5f, 0.5f, 1.6f}},  // on roofs it also makes ice rain between two shots
             .Effects = {{"BulletIceRain", "fx/ice_shard", 0.5f}},
         },
         {

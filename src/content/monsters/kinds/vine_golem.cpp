@@ -9,7 +9,7 @@ std::vector<MonsterDetails> VineGolem() {
             .Styles = {{"Dash_0", Rams}, {"Dash_1", Rams}},
             .Poses =
                 {
-                    // warning: the fist goes back; weak: the golem falls asleep on it
+                    // pose of the warning: the fist goes back; pose while weak: the golem falls asleep on it
                     {"Body", {{0, 37}, -6}, {{0, 32}, 8}},
                     {"Body/Head", {{-8, 47}, 3}, {{-28, 32}, 24}, "", "boss/vine_golem/head"},
                     {"Body/Pillow", {{51, 23}, -80}, {{-102, 60}}},

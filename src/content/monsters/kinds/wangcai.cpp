@@ -9,7 +9,7 @@ std::vector<MonsterDetails> Wangcai() {
             .Styles = {{"Dash_0", Rams}, {"Dash_1", Rams}},
             .Poses =
                 {
-                    // warning: the ears are flat; weak: the dog pants
+                    // pose of the warning: the ears are flat; pose while weak: the dog pants
                     {"Body", {{-35, 60}, 8}, {{-35, 77}, 14}},
                     {"Body/Tail", {{103, 9}, -34}, {{103, 9}, -70}},
                     {"Body/BackLeg", {{33, -8}, -54}, {{33, -15}, 6}},

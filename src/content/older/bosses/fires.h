@@ -10,7 +10,7 @@ inline constexpr int kFireOrder = 9;  // drawing order: in front of the hero, wh
 // seconds.
 host::Object& MakeFlame(host::Object& parent, float sign, float stays);
 
-// Flames that lie ready for a boss who leaves them behind.
+// Adds a pool of flames for a boss who leaves flames behind.
 redev::quastel::FxManagerPool& AddFires(host::Object& parent);
 
 // Makes a monster's part leave flames on the ground wherever the part is carried low.

@@ -167,7 +167,7 @@ const host::AnimatorPlan* Plan() {
     plan.State("Die", KeepClip(Pose("King is down", kFigure, kNewer, "", {0, 0, 60})
                                    .Switch(kPosed + "/Kettle/Fire", 0, 0)
                                    .Switch("Arm", 0, 0)
-                                   .Switch("Bar", 0, 0)  // hidden while it fills again
+                                   .Switch("Bar", 0, 0)  // the health bar is hidden while it fills again
                                    .Enable<host::Collider>(kHurt, 0, 0)
                                    .Switch(kShrugs, 0)
                                    .Loops()));

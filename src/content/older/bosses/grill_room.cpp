@@ -26,7 +26,7 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr float kGateDistance = 4.5f;  // from the middle to the door behind the king: both are in view
+constexpr float kGateDistance = 4.5f;  // from the hall's middle to the door behind the king; both are in view
 constexpr float kTalkDistance = 3;     // from there a talk shows both the hero and the whole king
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
@@ -45,8 +45,8 @@ void AddMind(BossGrill& king) {
 
 // Shows the king on his throne, and Briar, who announces the hero, until the king comes to fight. After that
 // the hero can't call him again in this visit: otherwise the key that he presses over the last words would
-// begin another fight. A beaten king has left his mask on the throne, and comes back for it. As in every
-// boss's room, it is settled as the hero comes in whether the king sits there.
+// begin another fight. A beaten king has left his mask on the throne, and comes back for it. Whether the king
+// sits there is decided when the hero comes in, as in every boss's room.
 class HoldsCourt : public host::Component {
 public:
     host::Ref<Object> King, Mask, Briar;
@@ -61,7 +61,7 @@ public:
         }
     }
     void Update(float) override {
-        _waited = _waited || !BossGrill::Showing();  // the king may still have been out as the hero fell
+        _waited = _waited || !BossGrill::Showing();  // may still be true from a fight that the hero lost
         _came = _came || (_waited && BossGrill::Showing());
         Reach->SetEnabled(!_came);
         King->SetActive(!_came && !_isBeaten);
@@ -75,7 +75,7 @@ private:
 
 // The herald announces the hero, and runs off once the king sends him away.
 Object& PlaceHerald(Object& hall, Vec2 place) {
-    constexpr float kRunTime = 1.3f;  // seconds until he is out of view
+    constexpr float kRunTime = 1.3f;  // seconds until Briar is out of view
     Object& herald = Child(hall, "King's herald");
     Object& briar = PlaceProp("npc/briar", place, kPersonOrder, 0, &herald);
     briar.SetName("Briar");
@@ -129,9 +129,11 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     music.PlayOnAwake = false;
     music.Loop = true;
     redev::FxManager& comes = elders::ObjectFx(hall, "He comes", fight);
-    comes.Owner().Add<redev::FxGameObject>().TheGameObject = room;  // the king may come back for his mask
+    // Limits the camera again if the king comes back for his mask.
+    comes.Owner().Add<redev::FxGameObject>().TheGameObject = room;
     comes.Owner().Add<redev::FxMusic>().Source = music;
-    auto& heard = comes.Owner().Add<redev::FxGameObject>();  // or another talk would send the king off
+    // No talks during the fight: another one would send the king away.
+    auto& heard = comes.Owner().Add<redev::FxGameObject>();
     heard.TheGameObject = calls;
     heard.Reverse = true;
     comes.Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
@@ -143,7 +145,7 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     return comes;
 }
 
-// The person who was behind the mask stands beside it while he speaks.
+// The person who was behind the king's mask stands beside it until his last word.
 class Unmasked : public host::Component {
 public:
     host::Ref<AreRiShanBossGrill> Speaks;
@@ -188,7 +190,7 @@ void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
 
 Object& PlaceGrillKing(std::string_view, Vec2 place) {
     constexpr Vec2 kHoverPlace{2.2f, 1.6f};  // not above the hero who calls, because the king's fire drips
-    place.x = std::round(place.x);           // the marked cell is the first one right of the middle
+    place.x = std::round(place.x);           // the map marks the cell to the right of the room's middle
     Object& hall = host::CreateObject("GrillHall");
     hall.SetPosition(place);
     BossGrill& king = elders::BuildGrillKing(place + kHoverPlace);

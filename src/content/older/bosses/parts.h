@@ -60,7 +60,7 @@ redev::quastel::TriggerAttack& AddTouch(host::Object& parent, std::string_view n
 host::BoxCollider& AddBlow(const Body& body, std::string_view name, host::Vec2 size, host::Vec2 middle);
 std::string ArcOf(std::string_view name);
 
-// Groups of effects.
+// These add a group of effects. The returned manager switches the whole group on and off.
 redev::FxManager& Group(host::Object& parent, std::string_view name);
 redev::FxManager& TriggerFx(host::Object& parent, host::Animator& animator, std::string_view trigger);
 redev::FxManager& ObjectFx(host::Object& parent, std::string_view name, host::Object& shown);

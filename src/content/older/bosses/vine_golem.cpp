@@ -35,7 +35,7 @@ constexpr Vec2 kRoomSize{8, 3};  // as far as the golem throws
 constexpr Vec2 kVineSize{0.4f, 0.95f};
 constexpr float kWalkSpeed = 0.9f;  // units per second
 constexpr int kBullets = 16, kVines = 8, kRoots = 2;
-constexpr float kRootSize = 1.4f;          // so that they reach a hero who stands on a plank
+constexpr float kRootSize = 1.4f;          // so that vines reach a hero who stands on a plank
 constexpr const char* kGrowls = "Growls";  // as the golem wakes
 
 // --- The golem's clips: each is a trigger of the same name ---
@@ -96,14 +96,14 @@ public:
 class SlidesInLid : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
-    Ref<TriggerAttack> Touch;  // on while he dashes
+    Ref<TriggerAttack> Touch;  // enabled while the golem dashes
     Ref<host::Body> Body;
 
     void Fields(host::FieldList& fields) override {
         fields.Add("Golem", Golem).Add("Touch", Touch).Add("Body", Body);
     }
     void FixedUpdate(float) override {
-        constexpr float kSpeed = 10, kGlassDistance = 0.75f;  // units per second; units from his middle
+        constexpr float kSpeed = 10, kGlassDistance = 0.75f;  // units per second; from the golem's middle
         if (!Golem->InSpellCard || !Touch->Enabled()) {
             return;
         }
@@ -589,7 +589,7 @@ private:
 
     void MakeBar() {
         Object& above = Child(_body.Root, "Bar", {0, 1.85f});
-        above.SetActive(false);  // the golem's steps come first
+        above.SetActive(false);  // inactive until the bar has its fields, which OnEnable reads
         auto& bar = above.Add<HealthBarControllerVineGolem>();
         bar.Defensive = _golem._Defensive;
         bar.Spells = _golem._spells;

@@ -14,7 +14,7 @@
 #include "older_bosses/vine_golem_room.h"
 #include "progress/game_manager.h"
 
-// Where the older vine golem sleeps, between two gates that have grown shut.
+// The room where the older vine golem sleeps, between two gates that have grown shut.
 namespace content {
 
 using host::Clip;
@@ -26,10 +26,10 @@ using namespace redev::quastel::vinegolem;
 
 namespace {
 
-constexpr float kGateDistance = 4.25f;    // from the middle
-constexpr float kBedDistance = 1.6f;      // to the right of the middle
+constexpr float kGateDistance = 4.25f;    // from the room's middle
+constexpr float kBedDistance = 1.6f;      // to the right of the room's middle
 constexpr float kHeroDistance = 1.7f;     // from the golem's bed, or the golem would hide him
-constexpr float kCookerDistance = 0.45f;  // to the left, so that the warning can be seen
+constexpr float kCookerDistance = 0.45f;  // to the left of the room's middle, so that the warning can be seen
 
 DialoguesAsset Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
@@ -104,7 +104,7 @@ Object& AddChats(Object& where, Vec2 bed) {
     Object& chats = PlaceTalker("VineDefeatedTalker", kTalks, bed);
     for (Object* figure : chats.Children()) {
         if (figure->Get<host::Sprite>()) {
-            figure->SetActive(false);  // the golem lies there himself
+            figure->SetActive(false);  // the golem himself lies there, and needs no second figure
         }
     }
     chats.SetParent(&where);
@@ -140,7 +140,7 @@ void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
 }  // namespace
 
 Object& PlaceVineGolem(std::string_view, Vec2 place) {
-    place.x = std::round(place.x);  // the marked cell is the first one right of the middle
+    place.x = std::round(place.x);  // the map marks the cell to the right of the room's middle
     Object& room = host::CreateObject("VineGolemRoom");
     room.SetPosition(place);
     const Vec2 bed = place + Vec2{kBedDistance, 0};
@@ -170,7 +170,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger._rotate = *golem.Owner().Find("MainSprite");
     const bool isBeaten = redev::QSManager::Instance->UserData.VineBossDefeated;
     const bool hasLeft = isBeaten && pellorin::Dialogues2::Named("_1C04Farm_GrillAndVineIntro").IsTalked();
-    trigger._FakeVine->SetActive(!hasLeft);  // the golem drives a car now
+    trigger._FakeVine->SetActive(!hasLeft);  // later the golem drives a car elsewhere
     trigger._VineDefeatedTalker = AddChats(isBeaten ? room : golem.Owner(), bed);
     trigger._VineDefeatedTalker->SetActive(isBeaten && !hasLeft);
     reach.SetEnabled(!isBeaten);

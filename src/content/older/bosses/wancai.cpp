@@ -33,7 +33,7 @@ using namespace redev::quastel;
 constexpr const char *kFigure = "wancai", *kNewer = "WangCaiEx";
 constexpr Vec2 kSize{1.3f, 0.95f}, kMiddle{0, 0.5f};
 constexpr float kRunSpeed = 1.5f;       // units per second
-constexpr float kHealth = 300;          // WanCai has this much three times over
+constexpr float kHealth = 300;          // for each of WanCai's three phases
 constexpr float kCardThreshold = 0.2f;  // fraction of WanCai's health at which a spell card begins
 constexpr float kCardScale = 0.25f;     // fraction of a hit that counts during a spell card
 constexpr float kSmallPlace = -1.3f;    // x of the small WanCai, before he leaps to his place
@@ -134,7 +134,7 @@ Clip Lies() {
     return clip.Call("StandApart", 0);
 }
 
-// After that WanCai is glad to see the hero, who smells of meat.
+// After his defeat WanCai is glad to see the hero, who smells of meat.
 Clip Wags() {
     constexpr float kWagTime = 0.3f;
     Clip clip("WanCai wags");

@@ -32,7 +32,7 @@ namespace {
 // beside him; and of the spot where the hero is noticed. This spot is in front of the plank, since on the
 // plank the text window of a talk would hide both.
 constexpr float kHoundPlace = 2.2f, kTalkerPlace = 0.6f, kNoticePlace = -3.3f;
-constexpr float kEntranceDistance = 7.75f;  // from the middle to the entrance on the left
+constexpr float kEntranceDistance = 7.75f;  // from the room's middle to the entrance on the left
 constexpr float kDebutTime = 1.8f;  // seconds of the hound's debut: it has landed and has begun to howl
 constexpr std::string_view kIntroduction = "WanCaiToFight", kLastWords = "WancaiDefeated";
 
@@ -87,8 +87,8 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     leaves.Reverse = true;
 }
 
-// Once the hound has lost, he lies there and looks at his new friend, and the others speak of him. The hound
-// of later journeys bursts first.
+// Once the hound has lost, he lies there and looks at his new friend, and the others speak of him. In later
+// playthroughs the hound bursts first.
 class HoundHasLost : public host::Component {
 public:
     host::Ref<Object> Hound, Talk;
@@ -128,7 +128,7 @@ private:
 
 // Adds Briar, who runs away from that place as soon as the returned object is on.
 Object& AddFlight(Object& parent, Vec2 place) {
-    constexpr float kRunTime = 2.2f;  // seconds until he is out of view
+    constexpr float kRunTime = 2.2f;  // seconds until Briar is out of view
     Object& flight = Child(parent, "Briar flees");
     flight.SetPosition(place);
     Object& briar = PlaceProp("npc/briar", place, kPersonOrder, 0, &flight);
@@ -163,7 +163,7 @@ Object& AddDebut(Object& boss, BossWanCai& hound, Vec2 stands) {
     return debut;
 }
 
-// The people who talk stand there until WanCai himself comes.
+// The people who talk before the fight stand there until WanCai himself comes.
 void AddBeginning(Object& boss, BossWanCai& hound, Vec2 place) {
     Object& debut = AddDebut(boss, hound, place + Vec2{kHoundPlace, 0});
     Object& waits = PlaceTalker("Waits", kIntroduction, place + Vec2{kTalkerPlace, 0});
@@ -200,7 +200,7 @@ void AddEnd(Object& boss, BossWanCai& hound, Vec2 place) {
 }  // namespace
 
 Object& PlaceWanCai(std::string_view, Vec2 place) {
-    place.x = std::round(place.x);  // the marked cell is the first one right of the middle
+    place.x = std::round(place.x);  // the map marks the cell to the right of the room's middle
     Object& states = host::CreateObject("States");
     Object& boss = Child(Child(states, "Default"), "BossWanCai");
     boss.SetPosition(place);

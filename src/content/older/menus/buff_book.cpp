@@ -215,7 +215,7 @@ Book BuildBook(Object& canvas, std::string_view name) {
     return {book, dishes, stomach, controller};
 }
 
-// Adds a grid that takes keys, in front of the paper, with a cursor of its own.
+// Adds a grid that takes keys, in front of the pages, with a cursor of its own.
 template <class Grid>
 Grid& AddGrid(const Book& book, std::string_view name, const Cells& cells, int columns) {
     auto& grid = AddStretched(book.Paper.Paper, name).Add<Grid>();

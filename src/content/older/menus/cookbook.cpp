@@ -155,7 +155,7 @@ void AddCollected(Object& page, CookbookController& book) {
     book.Progress = AddBar(page, "Progress", {22, 484}, {450, 16});
 }
 
-// The cookbook closes by the cross, and by a press beside the paper.
+// Closes the cookbook when the player clicks its cross, or beside its pages.
 void AddClosing(const Notebook& notebook, CookbookController& book) {
     Object& cross = Add(notebook.Paper, "Close", {1106, 612}, {46, 46});
     Draw(cross, "ui/close");

@@ -5,7 +5,8 @@
 
 namespace content {
 
-// Turns cells of kIconCell into cells of the list of dishes, with icons for what the player has of each dish.
+// Turns cells of kIconCell into cells of a list of dishes, with icons that show which dishes are new or
+// eaten.
 redev::quastel::BuffBook::BuffListDisplayer& AddDishList(host::Object& page, const Cells& cells,
                                                          float pagerTop = kPagerTop);
 
@@ -14,6 +15,6 @@ redev::quastel::FlowStep& BuildCuisinePage(host::Object& canvas);
 redev::quastel::FlowStep& BuildRecommendations(host::Object& canvas);
 redev::quastel::FlowStep& BuildBuffRemover(host::Object& canvas);
 redev::quastel::FlowStep& BuildBuffBook(host::Object& canvas);
-redev::quastel::FlowStep& BuildBuffBookAlone(host::Object& canvas);  // without the stomach's keys
+redev::quastel::FlowStep& BuildBuffBookAlone(host::Object& canvas);  // its cursor stays on the dishes
 
 }  // namespace content

@@ -13,8 +13,8 @@
 #include "ui/framework/master_cells.h"
 #include "ui/legacy/recipe_cells.h"
 
-// The one plain look of all menus of the older generation: an old notebook, open on the table. Its cover and
-// seam are there already; a menu writes on the two pages. Places are counted from a page's upper left corner.
+// The one plain look of all menus of the older generation: an old notebook, open on the table. AddNotebook
+// draws its cover and seam; the menu fills the two pages. Places are relative to a page's upper left corner.
 //
 //     redev::quastel::FlowStep& BuildList(Object& canvas) {
 //         Notebook book = AddNotebook(canvas, "List", "清單");
@@ -38,9 +38,10 @@ struct Notebook {
 };
 using Cells = std::vector<host::Object*>;
 
-// Without a title the whole left page is free, otherwise the part from 56 down.
+// Without a title the menu can fill the whole left page, otherwise the part from 56 points down.
 Notebook AddNotebook(host::Object& canvas, std::string_view name, std::string_view title = {});
-// For a menu that shows while its Root is active. Others make a step of their own kind.
+// Adds the step of a menu that is visible while its Root is active. Other menus make a step of their own
+// kind.
 redev::quastel::FlowStep& AddStep(const Notebook& book);
 
 // If `words` is a source text, the label follows the player's language. Without `words` the menu's own code
@@ -66,7 +67,7 @@ Cells AddCells(host::Object& parent, const CellRows& rows, std::span<const PathP
 extern const std::span<const PathPart> kIconCell;
 std::vector<PathPart> IconCell(float scale);  // the same for larger cells
 
-// Tints such a cell by what the player has of its recipe.
+// Tints an icon cell to show whether its recipe is hidden, unavailable or never used.
 redev::quastel::UIRecipe::RecipeCell& AddTint(host::Object& cell,
                                               redev::quastel::UIRecipe::RecipeCells& cells);
 
@@ -75,15 +76,15 @@ redev::FxManager& AddMark(host::Object& parent, std::string_view name, std::stri
                           host::Vec2 place, host::Vec2 size);
 redev::Fx& AddGlow(host::Object& parent, std::string_view name, std::string_view picture, host::Vec2 place,
                    host::Vec2 size);
-// Words in the middle of a coloured slip.
+// Draws the object as a coloured label, with a text in its middle.
 void WriteSlip(host::Object& slip, std::string_view picture, std::string_view words, float letters = 25);
-// A number on a dark slip, behind an icon that shows what it counts.
+// Adds a number on a dark label, behind an icon that shows what the number counts.
 host::Text& AddNumber(host::Object& parent, std::string_view name, std::string_view sign, host::Vec2 place,
                       float width);
-// Words that flash up for a moment, as wide as a page.
+// Adds a message that appears for a moment, as wide as a page.
 redev::FxManager& AddHint(host::Object& page, std::string_view name, host::Vec2 place,
                           std::string_view words);
-// Icons that fly over the paper, from one place to another.
+// Adds icons that fly across the pages, from one place to another.
 redev::quastel::FlyingItemManager2& AddFlights(const Notebook& book, host::Vec2 from, host::Vec2 to);
 // Rows of a recipe's ingredients, as wide as a page: icon, name, how many the player has and how many it
 // needs.

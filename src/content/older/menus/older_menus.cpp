@@ -36,7 +36,7 @@ void BuildOlderPages(std::string_view) {
     });
 }
 
-// In the game only this page is loaded, when somebody teaches a recipe.
+// The only one of these menus that players see. It is loaded when somebody teaches a recipe.
 void BuildTaughtRecipe(std::string_view) {
     if (const redev::quastel::FlowManager* course = redev::quastel::FlowManager::Get()) {
         host::Object& canvas = host::CreateCanvas("CanvasCookbook", kOrder).Owner();

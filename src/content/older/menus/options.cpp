@@ -80,7 +80,7 @@ UINavigationHorizontal& AddKeys(Object& row) {
     auto& keys = row.Add<UI::KeyConfigUIManager>();
     UI::KeyConfig& config = keys.KeyConfig;
     Object& overlay = AddStretched(*row.Parent()->Parent(), "KeyConfig");
-    overlay.Add<host::Image>().Tint = kDim;  // takes the pointer, too
+    overlay.Add<host::Image>().Tint = kDim;  // also keeps the pointer from what lies below
     Object& card = Add(overlay, "Card", {330, 270}, {500, 120});
     Draw(card, "ui/card", kSlipBorder);
     AddLabel(card, "Words", {20, 10}, {460, 40}, "請直接按下", 24, TextAlign::Center);
@@ -100,7 +100,7 @@ UINavigationHorizontal& AddKeys(Object& row) {
     return keys;
 }
 
-// Lets the paper take presses: otherwise they would count as presses beside it.
+// Lets the panel take clicks. Otherwise a click on it would count as a click beside it.
 void TakePresses(Object& paper) {
     auto& button = paper.Add<host::Button>();
     button.Hovered = button.Pressed = button.Normal;

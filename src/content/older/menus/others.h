@@ -7,7 +7,7 @@ namespace content {
 
 redev::quastel::FlowStep& BuildCookbook(host::Object& canvas);
 redev::quastel::FlowStep& BuildPlayersCookbook(host::Object& canvas);  // without help for developers
-redev::quastel::FlowStep& BuildFirstCookbook(host::Object& canvas);    // its first edition
+redev::quastel::FlowStep& BuildFirstCookbook(host::Object& canvas);    // an earlier version
 
 // Panels beside the hero. They show sample contents until the hero has used a station of that kind.
 redev::quastel::FlowStep& BuildCraftingTable(host::Object& canvas);
@@ -25,7 +25,7 @@ redev::quastel::FlowStep& BuildLanguageOptions(host::Object& canvas);
 
 redev::quastel::SimpleSlider AddBar(host::Object& page, std::string_view name, host::Vec2 place,
                                     host::Vec2 size);
-// Adds a button that opens and closes the cookbook, with a mark if there are new recipes.
+// Adds a button that opens and closes the cookbook, with an icon if there are new recipes.
 redev::quastel::UI::CookbookButton& AddCookbookButton(host::Object& page, host::Vec2 place);
 
 }  // namespace content

@@ -6,7 +6,7 @@ namespace redev::quastel {
 class FlowStep;
 }
 
-// How far the player has come, and which scenes there are.
+// Menus that show how far the player has come, and which scenes the game has.
 namespace content {
 
 redev::quastel::FlowStep& BuildProgress(host::Object& canvas);

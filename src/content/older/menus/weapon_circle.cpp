@@ -14,7 +14,7 @@ using redev::TransformLerper;
 
 namespace {
 
-constexpr Vec2 kMiddle{580, 320};  // of the paper
+constexpr Vec2 kMiddle{580, 320};  // of the notebook's two pages
 constexpr Vec2 kCorner{1010, 590}, kSecondHand{84, 0};
 constexpr float kRadius = 190, kIconSize = 56;
 constexpr int kHands = 2;

@@ -16,7 +16,7 @@ inline constexpr float kBelowOneAttack = 362;
 // A cell of the usual size that shows what a hand holds.
 redev::quastel::UI::UICurrentWeapon& AddHeldWeapon(host::Object& parent, host::Vec2 place, bool isMainHand);
 
-// Turns cells of kIconCell into cells of weapons, with marks for weapons that are in hand or not released.
+// Turns cells of kIconCell into cells of weapons, with icons on weapons that are in hand or not released.
 std::vector<host::Ref<redev::quastel::WeaponCrafting::WeaponCell>> MakeWeaponCells(const Cells& cells);
 // The same for weapons in a hand, of which one is chosen.
 redev::quastel::WeaponEquipment::WeaponCell& MakeEquipmentCell(host::Object& cell);

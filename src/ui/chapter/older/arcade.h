@@ -57,7 +57,7 @@ private:
 // it.
 class IdleReturn : public Component {
 public:
-    int Cooldown = 300;        // seconds
+    int Cooldown = 300;        // seconds without a key press
     float HintCountDown = 30;  // a hint shows during these last seconds
     Ref<FxManager> IdleHint;
     quastel::ArcadeSetting ArcadeSetting;

@@ -109,7 +109,7 @@ void CookingUIBase::Open() {
 
 void CookingUIBase::Hide() {
     ConfirmEat& eating = ConfirmEat::Instance();
-    eating.FlyingFxFrom = eating.FlyingFxTo = nullptr;  // other pages have cells of their own
+    eating.FlyingFxFrom = eating.FlyingFxTo = nullptr;  // other pages' icons fly between other cells
     _animator->Play(kHidden);
 }
 
@@ -213,7 +213,7 @@ void CookingUIBase::InitializeKeys() {
     _gridRects = RectsOf(*_grid);
     _stomachRects = RectsOf(*_stomach);
     _labelRects = RectsOf(Part(kBook + "/Labels")->Children());
-    _labelRects.back()->Owner().SetActive(false);  // nothing leads to the third chapter from here
+    _labelRects.back()->Owner().SetActive(false);  // this page can't open the third chapter
     _labelRects.pop_back();
 
     const Object& upgrade = *Part(kPage + "/UpgradeRoot");

@@ -207,7 +207,8 @@ void InventoryUIController::PutDown(int index) {
     }
 }
 
-// If no slot there is free, the stack changes places with the first stack there.
+// Moves the slot's stack into another open grid. If that grid is full, the stack changes places with the
+// first stack there.
 void InventoryUIController::RapidTransfer(int index) {
     const auto stack = StackIn(index);
     const auto target = std::ranges::find_if(

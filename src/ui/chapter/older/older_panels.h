@@ -25,7 +25,7 @@ public:
 class MoveingAbility_Vruna : public Component {
 public:
     struct Ability {
-        std::shared_ptr<ItemData> Item;  // the item that teaches it
+        std::shared_ptr<ItemData> Item;  // the item that teaches the move
         Ref<Object> Sign;
     };
     Ability DoubleJump, Dash, AirDash, WallClimb, DeadPersonHeart;

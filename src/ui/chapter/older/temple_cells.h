@@ -53,8 +53,8 @@ private:
     std::vector<TelportingTempleData*> _datas;
 };
 
-// Lets the player choose, and sends the hero off a second later. A page that is hidden meanwhile sends him at
-// once, unless the player leaves for the title.
+// Lets the player choose a temple, and sends the hero there a second later. If the page is hidden during that
+// second, the hero travels at once, unless the player leaves for the title.
 class TelportingUIController : public Component {
 public:
     Ref<FlowStep> _step;  // of this page; showing it hides all other pages

@@ -5,7 +5,7 @@
 
 #include "ui/status_book/older/book_chapter.h"
 
-// The two kinds of chapters. The root is a chapter's page in the status book's template.
+// The status book's chapters of dishes and of weapons. `root` is a chapter's page in the book's template.
 namespace pellorin {
 
 std::unique_ptr<ChapterDisplay> MakeDishChapter(Object& root, int chapter);

@@ -28,7 +28,7 @@ public:
     static inline int IndexEat =
         -1;  // the stomach's slot that the last dish went into; -1: it was cooked only
 
-    // The ends of the flight of the eaten dish's icon. If null, the cells of the open page.
+    // Start and end of the flight of the eaten dish's icon. If null, cells of the open page are used.
     Ref<Rect> FlyingFxFrom, FlyingFxTo;
     ICookingListener* Callback = nullptr;  // must outlive this object
 

@@ -37,7 +37,8 @@ private:
     float _counter = 0;  // unscaled seconds until a key may end the cut-scene
 };
 
-// The cut-scenes of a dish, and of a weapon. The scene has one of each class, beside its cut-scene.
+// Mark the cut-scenes of cooking a dish and of forging a weapon: each component is on the object of its
+// cut-scene.
 class CookPerformance : public Component {
 public:
     static PerformanceBaseTimeline* PerformanceBase();

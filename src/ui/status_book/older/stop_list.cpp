@@ -52,7 +52,7 @@ const Picture* TeleportingUi3::GetSnap(const SceneLoader& snaps, std::string_vie
                 return root->Get<Sprite>()->Image;
             }
         }
-        if (!name.empty() && !snaps.GetRoots().empty()) {  // not while they are still loading
+        if (!name.empty() && !snaps.GetRoots().empty()) {  // the screenshots are loaded
             LogWarning("there is no picture of this place in art/snap", name);
         }
     }

@@ -4,8 +4,8 @@
 
 #include "engine/input_state.h"
 
-// The two buttons beside a dish on the second chapter's page: its upgrade, and below that its cooking.
-// Confirming a dish that the hero has eaten leads to the first.
+// The two buttons beside a dish on the second chapter's page: the upper one upgrades the dish, the lower one
+// cooks it. Confirming a dish that the hero has eaten leads to the upper one.
 namespace pellorin {
 
 class EatState : public UserInputState {

@@ -10,14 +10,14 @@ namespace pellorin {
 
 class WeaponData2Base;
 
-// Takes a weapon into its hand. A weapon that the hero hasn't made yet is made first, for ingredients and
-// experience.
+// Puts a weapon into the hero's hand. A weapon that the hero hasn't made yet is made first, for ingredients
+// and experience.
 class WeaponSelect : public INaviEndConfirm {
 public:
     static WeaponSelect& Instance();  // for pages that have none of their own
 
     WeaponData2Base* CurrentSelected = nullptr;  // the weapon of the last Execute
-    // The ends of a second flight of its icon, for a page that isn't one of the book's.
+    // Start and end of a second flight of the weapon's icon, for a page outside the status book.
     Ref<Rect> FlyFrom, FlyTo;
     std::function<void()> Made;  // called when a weapon was made for the first time
 
