@@ -18,13 +18,14 @@ namespace redev::quastel {
 namespace {
 
 constexpr Vec3 kDropSpeed{2, 4, 0};
-constexpr float kMaxDropSpeedChange = 0.1f;  // units per second
+constexpr float kMaxDropSpeedChange = 0.1f;  // units per second, in a random direction
 
 BattleManager* current = nullptr;        // the instance that a stage has started
-std::unique_ptr<BattleManager> standIn;  // gets the registrations while `current` is null
-Vec2 arrival;                            // where the hero arrives if no object marks the place
+std::unique_ptr<BattleManager> standIn;  // while `current` is null, objects register here
+Vec2 arrival;                            // the hero's destination if no object marks it
 
-// Returns the next slot, or one whose owner no longer exists.
+// Registers the updater, and returns its slot: the next free one or, if all were used once, one whose owner
+// no longer exists.
 template <class Slots, class T>
 int AddTo(Slots& slots, int& last, T& updater) {
     int slot = last + 1;
@@ -44,7 +45,7 @@ int AddTo(Slots& slots, int& last, T& updater) {
     return slot;
 }
 
-// Looks in the stage itself first, because pages have parts of the same names.
+// Searches the stage's own scene first, because the scenes of menu pages have objects with the same names.
 Object* FindPlace(std::string_view name) {
     const auto roots = ActiveScene().Roots();
     const auto place = std::ranges::find_if(
@@ -52,7 +53,7 @@ Object* FindPlace(std::string_view name) {
     return place != roots.end() ? *place : Find(name);
 }
 
-// The tutorial is finished when the hero goes from one stage to the next.
+// The tutorial counts as finished once the hero goes from one stage to another.
 void RememberTutorial() {
     if (QSManager::Instance) {
         QSManager::Instance->UserData.Tutored = true;
@@ -61,8 +62,8 @@ void RememberTutorial() {
     SaveUniversal::Current.Save();
 }
 
-// Without this a player who left a game while the hero travelled to a save point would arrive there in the
-// next game.
+// Without this reset, a player who quits while the hero travels to a save point would arrive there in the
+// next game, too.
 const pellorin::AtGamesBegin arriveAnew([] { BattleManager::Telporting = false; });
 
 }  // namespace
@@ -107,7 +108,7 @@ void BattleManager::Update(float dt) {
         }
     }
     const RedevRadioData* health = _hero ? _hero->HealthGauge() : nullptr;
-    // The panel that wakes the dead hero must stay visible.
+    // While the hero is dead the display can't be hidden, because the panel that revives him is part of it.
     const bool isDead = health && health->rate() <= 0;
     if (UI && !isDead && QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::U)) {
         ToggleUI(!UI->ActiveSelf());

@@ -97,7 +97,7 @@ public:
 
     RedevRadioData SunLight;  // always full; plants feed on it
 
-    // Makes this object the Instance, and takes over everything that has registered early.
+    // Makes this object the Instance, and takes over all registrations from the temporary instance.
     void MainThreadStart();
     void Update(float dt);
     void FixedUpdate(float dt);
@@ -121,11 +121,12 @@ public:
     void SendAttack(ICaster& caster, IOffensive& sender) {
         Sender.SendAttack(caster, caster.Faction(), sender);
     }
-    // Hits the receiver with this collider, by the older formula alone.
+    // Finds the receiver that owns this collider, and hits it if the filter allows that. Uses only the older
+    // damage formula.
     void SendAttack(const Collider& collider, IOffensive& sender, const Faction& faction, int filter,
                     const IDefensive* self);
     static AttackResult AttackFormula(IOffensive& offensive, IDefensive& defensive);
-    // Returns the receivers around the caster, newer defenders too.
+    // Returns the targets around the caster, those of the newer code (Defensive) too.
     OverlapResult AttackOverlap(const ICaster& caster);
 
     void CameraShake(std::string_view pattern);  // `pattern`: a state of the camera's animator
@@ -134,7 +135,7 @@ public:
 
     // Returns the velocity of a dropped thing: upwards, and away from the hero.
     Vec3 DropVelocity(Vec3 position) const;
-    // Drops an item. Returns null if there is no item or no pool.
+    // Drops an item. Returns null if `item` is null, or if the scenes have no pool of dropped items.
     DropItem* Drop(std::shared_ptr<ItemData> item, Vec2 position);
     DropItem* Drop(std::shared_ptr<ItemData> item, Vec2 position, Vec2 velocity);
     DropItem* Drop(pellorin::Ingredient3& ingredient, Vec2 position);

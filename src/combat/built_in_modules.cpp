@@ -13,8 +13,8 @@
 namespace redev::quastel {
 namespace {
 
-// Help for players who struggle: the largest fraction that it takes off a hit, and the number of last hits
-// over which it fades out.
+// Players who die often can accept help: the next hits on the hero are weaker, at first by kMaxKindness (a
+// fraction). Over the last kKindnessFadeHits hits the help fades out.
 constexpr float kMaxKindness = 0.8f, kKindnessFadeHits = 20;
 
 void PlayAtTarget(const DamageModule& module, FxManager* group, bool atTarget) {

@@ -44,7 +44,8 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Makes monsters' hits harder with each step of the older difficulty, and weaker while the player gets help.
+// Changes hits by monsters: they are harder with each step of the older difficulty, and weaker while the
+// player gets help.
 class DamageModuleHeroDiffcult : public DamageModule {
 public:
     static constexpr int AddingDamagePerDifficulty = 5;

@@ -6,12 +6,12 @@
 #include "combat/damage_types.h"
 #include "framework/pipeline.h"
 
-// The parts that may change a hit on its way from attacker to defender, or act on it afterwards. Equipment,
-// dishes, monsters and stages add theirs; the formula knows only these four kinds:
-//   damage modules     components in a chain, one of the attacker's and one of the defender's
-//   pipe nodes         plain objects of an attacker, after its chain
-//   defensive modules  plain objects of a defender, the last to change a hit
-//   hit callbacks      run once a hit was applied
+// The classes that may change a hit on its way from attacker to defender, or react to it afterwards.
+// Equipment, dishes, monsters and stages add their own; the attack formula knows only these four kinds:
+// - damage modules: components in a chain, one chain of the attacker and one of the defender
+// - pipe nodes: plain objects of an attacker, which run after its chain
+// - defensive modules: plain objects of a defender, the last to change a hit
+// - hit callbacks: run after a hit was applied
 namespace pellorin {
 class CuisineData;
 class Fx;
@@ -58,7 +58,8 @@ public:
     };
     Belt TranportingBelt;
 
-    // Returns the damage that menus show. Modules that do more than calculate return the input here.
+    // Returns the damage that menus show. A module whose Calculate has side effects overrides this and
+    // returns the input.
     virtual DamageTypes CalculateForUI(DamageTypes input) { return Calculate(input); }
     virtual void HitCallback(const AttackFormulaBelt& /*belt*/) {}
 
@@ -72,7 +73,7 @@ public:
     DamageTypes CalculateForUI(DamageTypes input) override { return input; }
 };
 
-// A chain of damage modules. It begins with the modules on its own object; others are added and removed.
+// A chain of damage modules. It begins with the modules on its own object; other code adds and removes more.
 class DamageModules : public Component {
 public:
     static constexpr int kMaxCalculated = 20;
@@ -106,7 +107,7 @@ private:
 // adds it to the defender, and removes it.
 class DefensiveModule {
 public:
-    std::shared_ptr<pellorin::Fx> ActiveFx;  // launched at the defender with each calculation
+    std::shared_ptr<pellorin::Fx> ActiveFx;  // an effect that appears at the defender whenever Calculate runs
     Ref<quastel::Defensive> Defensive;       // the defender that owns this module
     DamageTypes Result;                      // the last result
     pellorin::CuisineData* Cuisine = nullptr;

@@ -15,20 +15,20 @@
 namespace redev::quastel {
 namespace {
 
-// Offsets above the target's box, in world units.
+// Distances from the target's collider to the number, in world units.
 constexpr float kBaseHeight = 0.12f, kStepHeight = 0.06f, kMaxSideOffset = 0.16f;
 constexpr int kStepCount = 6;
-// The size of an average number, and the addition for a number of twice the average.
+// The scale of a number that equals the average damage, and how much larger a number of twice the average is.
 constexpr float kAverageSize = 0.4f, kMaxSizeGain = 0.4f;
-// The space between two numbers in points, so that they aren't read as one, and the height of the digits as a
-// fraction of the font size.
+// The minimum distance between two numbers in points, so that they aren't read as one; and the height of the
+// digits as a fraction of the font size.
 constexpr float kNumberSpacing = 16, kDigitHeight = 0.95f;
-constexpr float kReadingTime = 0.2f;    // seconds
-constexpr float kReplacementRange = 2;  // times a number's size; others with the same text are hidden there
+constexpr float kReadingTime = 0.2f;    // seconds that a number can be read before a new one may hide it
+constexpr float kReplacementRange = 2;  // how far a number hides equal ones, as a multiple of its own size
 
 }  // namespace
 
-// Keeps the whole number on the screen if the target is at the edge.
+// Keeps the whole number on the screen, even if the target is at the edge.
 void DamageNumber::LateUpdate(float dt) {
     const Camera* camera = Camera::Main();
     const Area seen = camera ? camera->VisibleArea() : Area{};
@@ -46,7 +46,8 @@ void DamageNumber::LateUpdate(float dt) {
     }
 }
 
-// Moves the number above everything that is in its way, or into the next column if the screen ends there.
+// Moves the number up until it covers neither the hero nor a number that the player still reads. At the top
+// of the screen it continues in the next column.
 void DamageNumber::FindRoom(const Area& seen) {
     static std::vector<DamageNumber*> others;
     others.clear();
@@ -88,8 +89,8 @@ void DamageNumber::FindRoom(const Area& seen) {
     _hasRoom = true;
 }
 
-// A blow that hits a crowd has the same number for each target. One number is enough for targets that stand
-// together.
+// True if both numbers are equal and belong to different targets. A blow that hits a crowd shows the same
+// number at each target; where targets stand together, one number is enough.
 bool DamageNumber::Repeats(const DamageNumber& other) const {
     return !IsHeros && !other.IsHeros && _whose != other._whose && Text->Text == other.Text->Text;
 }
@@ -100,7 +101,7 @@ void DamageNumber::Refresh(float number, Vec3 position, uint64_t whose) {
     Text->Text = number > 0 ? ToStringCache(TruncateToInt(number)) : "0";
     Text->Style.Tint = number > 0 ? Tint : Nothing;
     if (Object* heart = Text->Owner().Find("Heart")) {
-        heart->SetActive(number > 0);  // a hit without damage breaks no heart
+        heart->SetActive(number > 0);  // a hit without damage shows no breaking heart
     }
     Owner().SetPosition(position);
     _hasRoom = false;

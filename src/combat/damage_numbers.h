@@ -14,9 +14,9 @@ namespace redev::quastel {
 class DamageNumber : public Component {
 public:
     Ref<Label> Text;
-    Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};  // Nothing: for hits without damage
+    Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};  // colours of the digits; Nothing: for hits without damage
     Vec2 Rest;             // place of the digits at the end of the clip, relative to this object
-    Vec2 Behind;           // size in points of the image behind the digits, for which space is kept, too
+    Vec2 Behind;           // size in points of the image behind the digits, which _room must cover, too
     bool IsHeros = false;  // damage to the hero: drawn in front of all other numbers, which avoid it
 
     void Fields(FieldList& fields) override {
@@ -33,8 +33,8 @@ private:
     void FindRoom(const Area& seen);
     bool Repeats(const DamageNumber& other) const;
 
-    Area _room;   // area that the digits take up, from their first frame on
-    Vec2 _aside;  // offset of that area from the digits' place in the clip
+    Area _room;   // area that is reserved for the digits, from their first frame on
+    Vec2 _aside;  // distance from the digits' place in the clip to the centre of _room
     bool _hasRoom = false;
     float _shown = 0;  // seconds
     uint64_t _whose = 0;
@@ -70,8 +70,8 @@ public:
     DamageNumberManager* MonsterSupereffective() const { return MonsterNormal.Get(); }
     static DamageNumberManagers* Instance();
     static DamageNumberManager* OfMonsters(bool isDull);  // `isDull`: for hits that do almost nothing
-    // While a boss is under a glass lid, hits that do almost no damage hit the glass, and their numbers look
-    // different.
+    // While a boss is under a glass lid, hits that do almost no damage hit the glass. Their numbers then have
+    // another look.
     static void SetOverGlass(bool isOver);
     static bool IsOverGlass();
 

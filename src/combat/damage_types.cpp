@@ -18,7 +18,7 @@ constexpr uint32_t kInk[] = {0x7A4A2B, 0x5B6470, 0x8A5A78, 0xB5401F, 0x5F7A1E,
 constexpr uint32_t kGlow[] = {0xE0A878, 0xC3CEDB, 0xE3A6CC, 0xFF8A5C, 0xB6DB62,
                               0xBEA2F5, 0x7CC4F0, 0xFFD75A, 0xCDB978};
 
-// Returns the colour of a kind, or an empty text without a palette.
+// Returns the colour of a kind of damage, or an empty text if there is no palette.
 std::string_view HexCode(size_t kind) {
     const DamageTypesColor* palette = DamageTypesColor::Instance;
     return palette && kind < palette->GetColorPairs().size() ? palette->GetColorPairs()[kind].HexCode

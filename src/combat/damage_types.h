@@ -69,7 +69,8 @@ struct DamageTypes {
 
     // Returns the sum of all kinds as translated text, such as "12.5點", in the colour of the first kind.
     std::string Describe() const;
-    // Returns the percentages of all kinds in their colours, without kinds that equal `ignore`.
+    // Lists the factor of each kind as a percentage, in the kind's colour. Leaves out factors that equal
+    // `ignore`.
     std::string ScalerDescribe(float ignore) const;
 
 private:

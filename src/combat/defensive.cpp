@@ -26,9 +26,10 @@ namespace {
 constexpr float kStunFxHeight = 0.3f;     // world units
 constexpr float kStarsHeight = 0.08f;     // world units
 constexpr float kDebugHealthLoss = 0.2f;  // fraction of the full health
-constexpr float kWearDownRadius = 5;      // world units from the hero
-constexpr float kWearDownTime = 30;       // seconds until a monster has lost all its health
-constexpr float kFightSeconds = 10;  // seconds that a fight should take; players who are faster get no help
+constexpr float kWearDownRadius = 5;      // units; monsters nearer to the hero lose health by themselves
+constexpr float kWearDownTime = 30;       // seconds until such a monster has lost all its health
+// Seconds; players whose damage record would win a fight in this time get no help.
+constexpr float kFightSeconds = 10;
 
 }  // namespace
 
@@ -341,7 +342,7 @@ void Defensive::UpdateDeBuffs(float dt) {
     if (_debuffs.empty()) {
         return;
     }
-    // A tick may add, renew and end debuffs.
+    // Walks a copy of the kinds, because a debuff's tick may add, renew and end debuffs.
     std::vector<std::type_index> kinds = std::move(_kindsRoom);
     kinds.clear();
     std::ranges::transform(_debuffs, std::back_inserter(kinds), &DeBuffInstance::Kind);

@@ -21,9 +21,9 @@ namespace redev::quastel {
 
 class FactionDic;
 
-// Makes its object a target: the hero, a monster, a crate. It has the health, and a factor for each kind of
-// damage. While it is active, it is in its side's registry. It updates the effects that hits leave: stuns,
-// debuffs, pushes. At 0 health or less it is dead.
+// Makes its object a target: the hero, a monster, a crate. It has the target's health, and a factor for each
+// kind of damage. While it is active, attacks find it in the list of its side (FactionDic). It updates what
+// hits leave behind: stuns, debuffs, pushes. At 0 health or less the target is dead.
 class Defensive : public Component, public IDefender, public IMortal {
 public:
     static constexpr int kOrder = FightFrame::Wounds;
@@ -72,11 +72,11 @@ public:
 
     // --- Creation ---
     static Defensive& Append(host::Collider& collider, bool isHero, Component& root);
-    // Creates a thing of the scene that can be broken. It shakes and flashes at hits.
+    // Creates a breakable thing in the scene. It shakes and flashes when it is hit.
     static Defensive& CreateDefensiveStructure(Object& root, Sprite* sprite, host::Collider& collider,
                                                int health, bool isHero);
-    void Setup();       // finds or creates the defender's parts
-    void Initialize();  // makes the defender ready to be hit
+    void Setup();       // finds or creates the components that the defender needs
+    void Initialize();  // registers the defender with its side, so that attacks find it
     void Initialize(redev::Locomotion* locomotion) override;
 
     // --- Queries ---
@@ -116,7 +116,7 @@ public:
     void HitCallback(const AttackFormulaBelt& belt);
 
     // --- Effects that hits leave ---
-    bool TryStun(float duration);  // returns false for a while after a stun
+    bool TryStun(float duration);  // returns false if the last stun was too short a time ago
     void ClearStun() { StunDuration = 0; }
     pellorin::FxToggleGameObject* StunFx() const;
     bool Stunned() const override { return StunFx() && StunFx()->Playing(); }
@@ -149,8 +149,9 @@ private:
     void UpdateDeBuffs(float dt);
     void UpdateStun(float dt);
 
-    std::vector<std::shared_ptr<DefensiveModule>> _modules, _modulesRoom;  // _modulesRoom: see WalkCopy
-    std::vector<DeBuffInstance> _debuffs;                                  // the latest at the end
+    // _modulesRoom: a buffer for WalkCopy.
+    std::vector<std::shared_ptr<DefensiveModule>> _modules, _modulesRoom;
+    std::vector<DeBuffInstance> _debuffs;  // the latest at the end
     std::vector<std::type_index> _kindsRoom;
     std::optional<bool> _deadShown;
     bool _initialized = false, _isMeat = true, _lastDead = false, _lastStunning = false;

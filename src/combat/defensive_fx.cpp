@@ -11,9 +11,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kHitStopCooldown = 3;          // seconds until the same attack may stop somebody again
-constexpr float kFlashTime = 0.05f;            // seconds
-constexpr float kFlashRepeatThreshold = -1;    // value of the flash's counter: a second after its end
+constexpr float kHitStopCooldown = 3;  // seconds until the same attack may stop somebody again
+constexpr float kFlashTime = 0.05f;    // seconds
+// The flash's counter goes on below 0; a new flash must wait until it is a second past the last one's end.
+constexpr float kFlashRepeatThreshold = -1;
 constexpr int kSuperEffectiveThreshold = 149;  // percent
 constexpr float kMinShownDamage = 4;
 
@@ -30,7 +31,8 @@ void DefensiveFx::Fields(FieldList& fields) {
 }
 
 void DefensiveFx::OnEnable() {
-    WhiteOverlay(false);  // the figure may have died during a flash, and come back
+    // If the figure died during a flash, it would still be white when it is enabled again.
+    WhiteOverlay(false);
     _whiteOverlayCounter = -3;
 }
 

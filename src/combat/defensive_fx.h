@@ -70,7 +70,7 @@ public:
 
 // --- Small components ---
 
-// Plays a group of effects exactly while the defender is dead. No stage uses it.
+// Shows a group of effects for as long as the defender is dead. No stage uses it.
 class FxDead : public Component {
 public:
     Ref<FxManager> DeadFx;

@@ -18,7 +18,6 @@ void Toggle(const Ref<FxManager>& effect, bool on) {
     }
 }
 
-// Plays the effect from its beginning each time.
 void PlayIf(bool plays, const Ref<FxManager>& effect) {
     if (effect) {
         effect->Toggle(plays);

@@ -37,7 +37,8 @@ public:
     bool IsNeedingInit() const { return HitFxPool.empty() || !HitFxPool.front(); }
     // Describes the damage over time that this attacker would leave, in the player's language.
     std::string Describe(quastel::Offensive& offensive);
-    // Returns a newer debuff with the same damage and duration. It counts as the bleeding of a dagger.
+    // Returns a newer debuff with the same damage and duration. Dishes treat it like the bleeding that a
+    // dagger causes.
     std::shared_ptr<pellorin::DeBuff> GetDot2() const;
 };
 

@@ -25,7 +25,8 @@ public:
     void RemoveTheSameAttackData(const AttackData& attackData);
     bool IsFree() const { return _dots.empty(); }
     bool Runs(const DotData& dotData, const quastel::Defensive& defensive) const;
-    quastel::Offensive& Offensive();  // the attacker of the ticks; dishes change it like the hero's blows
+    // The attacker that sends the ticks; dishes change its damage like that of the hero's blows.
+    quastel::Offensive& Offensive();
 
 private:
     struct Dot {

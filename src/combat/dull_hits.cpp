@@ -9,7 +9,7 @@
 namespace redev::quastel {
 namespace {
 
-// A hit that costs no health shows no flash and no hit stop.
+// Ends the flash and the hit stop that have just begun, because this hit cost no health.
 void LookUnhurt(const Defensive& defender) {
     if (!defender.PostModules) {
         return;
@@ -46,7 +46,7 @@ void ShowDullHit(const AttackFormulaBelt& belt) {
         attacker->HitFx->FxManager->Toggle(false);
     }
     if (DamageNumberManagers::IsOverGlass() && belt.Result.Sum() > 0) {
-        return;  // GlassLid shows the hit by splinters and a sound
+        return;  // on a glass lid, GlassLid shows splinters and plays a sound instead
     }
     const Vec3 place = belt.defensive->Place();
     dull->Get<FxManager>()->PlayAt(place);

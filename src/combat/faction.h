@@ -22,8 +22,8 @@ public:
 
     explicit Faction(std::string name = {}) : Name(std::move(name)) {}
     bool IsHeroFaction() const { return Name == "Hero" || Name == "SummoningSkeleton"; }
-    // Whether an attacker of this side, whose own receiver is `self`, may hit the receiver. A side that is
-    // both a friend and a foe counts as a foe.
+    // Whether an attacker of this side may hit the receiver. `self` is the attacker's own receiver. A side
+    // that is listed as both friend and foe counts as a foe.
     bool FilterCheck(const IDefensive* self, int filter, const IDefensive& reciever) const;
 };
 
@@ -49,7 +49,7 @@ public:
 
     // Fills `defs` with the defenders whose colliders touch the range; returns how many.
     int FindIn(const Collider& range, std::span<Defensive*> defs) const;
-    // Also works if the defender or the collider no longer exists.
+    // Also works if the defender or the collider was already destroyed.
     void Remove(const Ref<Defensive>& defensive, const Ref<Collider>& collider);
     void Clear();
 

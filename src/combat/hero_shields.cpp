@@ -102,7 +102,7 @@ DamageTypes HeroShield::Calculate(DamageTypes input) {
     return rest;
 }
 
-// A preview costs the shield no points.
+// Unlike Calculate this costs the shield no points, because menus call it for a preview.
 DamageTypes HeroShield::CalculateForUI(DamageTypes input) {
     if (!CanBlock()) {
         return input;

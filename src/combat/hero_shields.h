@@ -23,8 +23,8 @@ public:
 
 class ShieldRevengeDamageModule;
 
-// Subtracts its points from each kind of damage of a hit. It loses as many points as the whole hit has
-// damage, which may be more than it had.
+// Reduces each kind of damage in a hit by the shield's points. The hit then costs the shield as many points
+// as it had damage in all, so that the points may fall below 0.
 class HeroShield : public DamageModule, public IShield, public IShieldSetter {
 public:
     float AbsorbDamageCurrent = 0;
@@ -63,7 +63,7 @@ public:
     static inline Ref<Shield2> Last;  // the one that was enabled last
 
     void OnEnable() override { Last = *this; }
-    // For hits by older attackers. The shield doesn't stop attackers behind the hero.
+    // Reduces the damage of a hit by an older attacker. Hits from behind the hero aren't reduced.
     AttackResult AbsorbDamage(AttackResult result);
 
 protected:
@@ -94,10 +94,10 @@ private:
 
 // --- Common parts of the dishes for shields ---
 
-// Returns one of the dish's numbers, or 0 if there is no such number.
+// Returns a value from the dish's table row, or 0 if the row has no such value.
 float ShieldDishValue(std::string_view dish, size_t index);
-// Shows the dish's effect at the target that the hero has hit. `made` refers to a copy of the effect below
-// `owner`; the first call creates it.
+// Shows the dish's effect at the target that the hero has hit. The first call copies the effect below `owner`
+// and stores the copy in `made`.
 void ShowShieldDish(pellorin::CuisineID dish, Ref<FxManager>& made, Object& owner,
                     const AttackFormulaBelt& belt);
 

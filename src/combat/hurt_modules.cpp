@@ -45,7 +45,8 @@ void HeroUntouchableCounter::Update(float dt) {
     if (untouchable != _lastHurt) {
         Show(fxManager, untouchable);
         auto* graph = IHero::Instance ? IHero::Instance->AnimationGraph() : nullptr;
-        if (graph && graph->HeroAnimations.Untouchable) {  // a null clip would end a shot on that layer
+        // A null clip would stop whatever plays on that layer, such as a shot.
+        if (graph && graph->HeroAnimations.Untouchable) {
             const HeroAnimations& clips = graph->HeroAnimations;
             graph->PlayHurt(untouchable ? clips.Untouchable : clips.Tochable);
         }

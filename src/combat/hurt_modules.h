@@ -17,7 +17,7 @@ public:
     }
 };
 
-// Each hit that gets through makes the hero untouchable for a moment.
+// Makes the hero untouchable for a moment after each hit that wasn't blocked.
 class HeroUntouchableCounter : public DamageModule {
 public:
     static constexpr float kEasyModeExtraTime = 2;  // seconds
@@ -51,8 +51,8 @@ private:
     float _counter = 0;
 };
 
-// Shows an effect for a while after a hit. If there were more hits meanwhile, the effect starts again at its
-// end.
+// Shows an effect for a while after a hit. If the hero was hit again meanwhile, the effect is shown once
+// more.
 class ActiveWhenHeroHurt : public Component {
 public:
     Ref<DamageModuleCounter> HurtPipeLineModule;

@@ -12,7 +12,7 @@ namespace redev::quastel {
 class Defensive;
 
 // Finds living monsters around a place. Leaves out souls, monsters that can't be hurt, and weak spots, which
-// are only marks on a monster.
+// only mark a place on a monster's body.
 struct FindNearestMonster {
     static constexpr float kAnywhere = std::numeric_limits<float>::max();
 
@@ -21,8 +21,8 @@ struct FindNearestMonster {
     static Defensive* First(host::Vec2 place, float radius = kAnywhere);  // null if there is none
 };
 
-// Whether the collider belongs to a living animal or monster of the older code that is the hero's enemy.
-// FindNearestMonster doesn't find these.
+// Whether the collider belongs to a living enemy of the hero that uses the older code (IDefensive), such as
+// an animal. FindNearestMonster doesn't find these.
 bool IsOlderEnemy(const host::Collider& body);
 
 // Returns a monster's maximum health in the current game. `healthMax` is its health in a first game; New Game

@@ -22,8 +22,8 @@ class TriggerAttack_2;
 // does the rest.
 class Offensive : public Component {
 public:
-    // The data of the attack: AttackData2, or the older AttackData if that is null. AttackData always gives
-    // the kind of weapon.
+    // The data of the attack. If AttackData2 is null, the older AttackData is used. The kind of weapon always
+    // comes from AttackData.
     std::shared_ptr<quastel::AttackData> AttackData;
     std::shared_ptr<pellorin::AttackData2> AttackData2;
 
@@ -40,9 +40,9 @@ public:
     pellorin::WeaponData2Base* Weapon = nullptr;
     pellorin::CuisineData* Cuisine = nullptr;
 
-    pellorin::BulletHellResult BulletResult;  // the bullet that hits, if this is an attack by bullets
+    pellorin::BulletHellResult BulletResult;  // for attacks by bullets: the bullet that hits
 
-    // Flags for damage modules and dishes.
+    // Properties of the attack, which damage modules and dishes check.
     bool IsElectricity = false, IsBasicWeaponAttack = false, IsSwordArt = false, IsDot = false,
          DontTriggerDot = false, StunHitMark = false, DontReplacing = false;
     bool IsCorpseHarvester = false;     // also hits corpses
@@ -63,10 +63,11 @@ public:
     static Offensive& Create(int damage, TriggerAttack_2& triggerAttack);
 
     void Setup();
-    // From now on the attack uses `record`, which is also a node and a callback of each hit.
+    // Makes the attack use the values of `record`, and adds `record` to the pipe nodes and hit callbacks.
     void Apply(std::shared_ptr<pellorin::AttackData2> record);
 
-    // Returns where the attack comes from: the place of its object, unless SetPositionFrom was called.
+    // Returns the position from which the attack comes: that of its object, unless SetPositionFrom has set
+    // another one.
     Vec3 PositionFrom() const;
     void SetPositionFrom(Vec3 position);
 
@@ -89,7 +90,8 @@ public:
     void Remove(const IHitCallback2& callback);
     void ClearCallback() { _hitCallbacks.clear(); }
 
-    // Runs its nodes on the damage of a hit. `results` gets the sum after each node.
+    // Passes the damage of a hit through the pipe nodes. Stores the sum of the damage after each node in
+    // `results`.
     DamageTypes Calculate(DamageTypes damage, Defensive& defensive, std::vector<float>& results);
     void HitCallback(const AttackFormulaBelt& belt);
 

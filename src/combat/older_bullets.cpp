@@ -10,7 +10,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kFreeDistanceSquared = 0.5f;  // from the start; within it nothing stops the bullet
+// Units squared; nearer to its start the bullet flies through walls.
+constexpr float kFreeDistanceSquared = 0.5f;
 
 void Switch(const Ref<host::Collider>& collider, bool on) {
     if (collider) {

@@ -12,9 +12,9 @@ namespace redev::quastel {
 class DamageModuleCounter;
 class TriggerAttack_2;
 
-// A projectile with a body of its own, for creatures and older monsters. It waits in its owner's pool, flies
-// when it is launched, and ends after enough hits, at a wall, or at the end of its range. If it has a
-// TriggerAttack_2, that one hits; otherwise the bullet hits by its own AttackData.
+// A projectile that is an object with a Body, for creatures and older monsters. It waits in its owner's pool
+// until it is launched, and ends after enough hits, at a wall, or at the end of its range. If it has a
+// TriggerAttack_2, that component hits the targets; otherwise the bullet hits by its own AttackData.
 class Bullet : public RedevBehaviour,
                public IDefensive,
                public IOffensive,
@@ -27,13 +27,13 @@ public:
     // --- What an editor sets ---
     Ref<Body> Rigidbody2D;
     Ref<host::Collider> AttackCaster;
-    Ref<host::Collider> DamageReciever;     // other attacks can hit the bullet here; may be null
-    Ref<host::Collider> CollisionCollider;  // stops at walls; may be null
+    Ref<host::Collider> DamageReciever;     // here other attacks can hit the bullet; may be null
+    Ref<host::Collider> CollisionCollider;  // ends the bullet at walls; may be null
     Ref<Fx> FxActive, StartFx, EndFx;
     std::vector<const quastel::Faction*> Excluding;  // sides that are never hit
     std::shared_ptr<quastel::AttackData> Data;
-    Ref<quastel::TriggerAttack_2> TriggerAttack_2;  // the newer attack; may be null
-    float Distance = 1;                             // units
+    Ref<quastel::TriggerAttack_2> TriggerAttack_2;  // if set, hits by the newer code
+    float Distance = 1;                             // units that the bullet flies at most
     int Take = 1;                                   // hits until the bullet ends; 0: no limit
     bool HasFletching = false;                      // true: the bullet turns in the direction of its flight
     bool StopRigibody = true;                       // false: the bullet bounces
@@ -47,7 +47,7 @@ public:
     void OnCollisionEnter(const Contact& contact) override;
     void UpdateWith(float dt) override;
 
-    // `launcher` is never hit. `callback` may be null.
+    // `launcher`, the attacker's own collider, is never hit. `callback` may be null.
     void Launch(Vec3 position, const quastel::Faction& side, host::Collider* launcher,
                 IHitCallback* callback);
     void Launch(Vec3 target, float speed, bool lookAt, Vec3 position, const quastel::Faction& side,

@@ -133,7 +133,7 @@ OverlapResult BattleManager::AttackOverlap(const ICaster& caster) {
     FactionManager& sides = FactionManager::Instance();
     const FactionDic& others = caster.Faction()->IsHeroFaction() ? sides.Monsters : sides.Hero;
     for (host::Collider* collider : around) {
-        // For older receivers, the caster's side was already checked.
+        // `Sender` has already counted the older receivers.
         if (others.Contains(*collider) && !GetReciever(*collider)) {
             ++result.Count;
             result.Nearest = collider;
@@ -151,7 +151,7 @@ void DefenceBackwardCompatibility::Fields(FieldList& fields) {
 void DefenceBackwardCompatibility::Start() {
     BattleManager::Instance().AddDefensive(*this);
     if (Defensive && Defensive->IsHero) {
-        FactionManager::Instance().Hero.Join(*this);  // needed by `HasHero`
+        FactionManager::Instance().Hero.Join(*this);  // HasHero searches this list
     }
 }
 
@@ -187,8 +187,8 @@ quastel::Defensive& Dress(quastel::Defensive& defender, IDefensive& older) {
     return defender;
 }
 
-// Passes each hit on a stand-in to the older target that it represents, with the place from which the blow
-// came.
+// Added to a newer defender that represents an older target (see FindStandIn). Passes each hit on to that
+// target, with the position from which it came.
 class Felt : public ToOldDefensive {
 public:
     explicit Felt(IDefensive& older) { OldDef = older; }
@@ -222,7 +222,8 @@ quastel::Defensive& AttackFormulaOldToNewBridge::FindStandIn(IDefensive& older) 
     if (!found) {
         Object& object = CreateObject("StandIn", &Owner());
         found = object.Add<quastel::Defensive>();
-        found->SetEnabled(false);  // a disabled defender is on no side, so attacks find the older receiver
+        // A disabled defender isn't registered, so that attacks still find the older receiver.
+        found->SetEnabled(false);
         found->UsingKindnessHealthComsumer = false;
         found->AddModuleDistinctly(std::make_shared<Felt>(older));
         object.Add<StandIn>().Older = older;
@@ -237,7 +238,7 @@ void StandIn::Update(float dt) {
     if (_lives && defender.Collider->Owner().IsActive()) {
         Owner().SetPosition(defender.Bounds().Center());
         defender.CurrentHealth.value = health->value;
-        defender.StunDuration = 0;  // stuns don't stop older creatures
+        defender.StunDuration = 0;  // older creatures can't be stunned
         defender.RuntimeUpdate(dt);
         return;
     }

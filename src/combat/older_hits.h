@@ -20,11 +20,11 @@ class Offensive;
 struct OverlapResult {
     int Count = 0;
     host::Collider *Nearest = nullptr, *Farest = nullptr;
-    std::span<IDefensive* const> Defensives;  // valid until the sender's next search
+    std::span<IDefensive* const> Defensives;  // valid until the AttackSender searches again
 };
 
-// Finds the registered receivers that a caster touches and its side may hit. The battle manager has one
-// sender for all; creatures have their own.
+// Finds the registered receivers that a caster touches and that its side may hit. The battle manager has an
+// AttackSender for general use; creatures have their own.
 class AttackSender {
 public:
     static constexpr size_t kMaxFound = 10;
@@ -33,11 +33,11 @@ public:
     OverlapResult Overlap(const ICaster& caster, const Faction* faction);
     void SendAttack(const ICaster& caster, const Faction* faction, IOffensive& offensive);
 
-    // Returns the hero if the collider touches him. `Count` is then the number of all receivers that it
-    // touches.
+    // If the collider touches the hero, returns him as the only receiver; `Count` is then the number of all
+    // colliders that it touches.
     OverlapResult HasHero(const host::Collider& collider);
-    // Returns how many receivers of the type T the collider touches. Colliders() returns them until the
-    // sender's next search.
+    // Returns how many receivers of the type T the collider touches. Colliders() returns their colliders
+    // until the next search.
     template <class T>
     int Find(const host::Collider& collider) {
         return Find(collider, [](IDefensive* found) { return dynamic_cast<T*>(found) != nullptr; });
@@ -54,7 +54,7 @@ private:
 
 // --- Between the older and the newer fighting code. Each hit is calculated by the newer formula. ---
 
-// Makes a newer defender a target of older attackers. It is a component of the defender's object.
+// Makes a newer defender a target for older attackers. It is a component of the defender's object.
 class DefenceBackwardCompatibility : public Component, public IDefensive {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -63,7 +63,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     DamageTypes Scaler() const override;
-    void Hurt(const AttackResult&) override {}  // the formula has already applied the hit
+    void Hurt(const AttackResult&) override {}  // AttackFormulaOldToNewBridge has already applied the hit
     host::Collider* Collider() const override;
     const quastel::Faction* Faction() const override { return Side; }
     Vec3 Velocity() const override { return _velocity; }
@@ -73,8 +73,9 @@ private:
     Vec3 _velocity;
 };
 
-// Copies the data of an older attacker and an older receiver into an attacker and a defender of its own, and
-// runs the newer formula with these. The battle's scene has one.
+// Lets older attackers use the newer formula: copies the data of an older attacker and an older receiver to
+// an attacker and a defender of its own, and calculates the hit with these. The battle's scene has one such
+// component.
 class AttackFormulaOldToNewBridge : public Component {
 public:
     static inline Ref<AttackFormulaOldToNewBridge> Instance;
@@ -88,8 +89,8 @@ public:
     void Awake() override { Instance = *this; }
 
     AttackResult AttackFormula(IOffensive& offensive, IDefensive& defensive);
-    // Returns a newer defender that stands for an older target: Apply for this hit only, FindStandIn for as
-    // long as the target lives.
+    // Both return a newer defender that represents an older target. That of Apply is only valid for the
+    // current hit, that of FindStandIn as long as the target exists.
     quastel::Defensive& Apply(IDefensive& older);
     quastel::Defensive& FindStandIn(IDefensive& older);
 
@@ -97,10 +98,9 @@ private:
     std::unordered_map<Ref<const host::Collider>, Ref<quastel::Defensive>> _standIns;
 };
 
-// A component of the defender that represents an older creature which newer attacks have hit. It updates the
-// effects of these hits for as long as the creature lives and is active: poison ticks. If the hero reaps
-// souls, it leaves one where the creature died. Things without health, and dead creatures, have no such
-// effects.
+// When newer attacks hit an older creature, a newer defender represents it, and has this component. It
+// updates the effects of these hits, such as poison, as long as the creature lives and is active. If the hero
+// has a weapon that reaps souls, it also leaves a soul where the creature died.
 class StandIn : public Component {
 public:
     static constexpr int kOrder = FightFrame::Wounds;
@@ -113,17 +113,17 @@ private:
     bool _lives = true;
 };
 
-// A component of a newer attack's trigger that hits the older receivers which it touches.
+// Lets a newer attack hit older receivers. It is a component of the attack's trigger.
 class NewOffensiveToOldIDefensive : public Component {
 public:
     const Faction* OffensiveFaction = nullptr;
 
     void Fields(FieldList& fields) override { fields.Add("OffensiveFaction", OffensiveFaction); }
-    // Returns false if the collider has no receiver that it may hit.
+    // Returns false if no receiver owns the collider, or if the attack may not hit that receiver.
     bool SendAttack(const Collider& other, quastel::Offensive& offensive);
 };
 
-// A module of a newer defender that also passes each of its hits to an older receiver.
+// A module of a newer defender that also passes each hit on to an older receiver.
 class ToOldDefensive : public DefensiveModule {
 public:
     Ref<IDefensive> OldDef;

@@ -5,7 +5,7 @@ namespace redev::quastel {
 class Defensive;
 class Offensive;
 
-// Whether this is an attack of the player's own: with the hero's weapon, fist or foot.
+// Whether the player has made this attack: with the hero's weapon, fist or foot.
 bool IsOwnAttack(const Offensive& attacker);
 
 // Returns how often the hero himself has hit the defender since the first call with this defender. Hits by

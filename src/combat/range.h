@@ -9,7 +9,8 @@ namespace pellorin {
 
 struct Range;
 
-// A value of the game as a position in a Range, from 0 to 1: the hero's health, a dish's progress and so on.
+// Chooses the position in a Range, from 0 to 1, by a value of the game, such as the hero's health or a dish's
+// progress.
 class By {
 public:
     virtual ~By() = default;
@@ -17,15 +18,15 @@ public:
     virtual float GetLerping() const = 0;
 };
 
-// Replaces the usual linear reading of a Range, for example by a random number or a wave.
+// Replaces the linear interpolation of a Range, for example by a random number or a wave.
 class RangeReading {
 public:
     virtual ~RangeReading() = default;
     virtual float GetValueBy(const Range& range, float time) = 0;
 };
 
-// A number in the tables of weapons, dishes, monsters and bullets. It is either fixed, or lies between
-// BaseValue and To when it is read. A float converts to a Range.
+// A number in the tables of weapons, dishes, monsters and bullets. It is either fixed, or interpolated
+// between BaseValue and To whenever it is read. A float converts to a Range.
 struct Range {
     float BaseValue = 0;
     float To = 0;                            // 0: the number is fixed

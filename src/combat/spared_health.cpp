@@ -13,8 +13,8 @@ class SparedHealth : public DefensiveModule {
 public:
     float Least = 0;
 
-    // Damage is rounded up to whole points. The hit that lowers the defender's health to `Least` also removes
-    // the fraction above it.
+    // Counts damage in whole points, rounded up. The hit that lowers the defender's health to `Least` also
+    // removes the fraction above it.
     DamageTypes Calculate(DamageTypes input, Offensive& /*offensive*/,
                           quastel::Defensive& defender) override {
         float& health = defender.CurrentHealth.value;

@@ -6,8 +6,8 @@ namespace redev::quastel {
 
 class Defensive;
 
-// Damage is rounded up to whole points, so a target with at most one point of health falls at the next hit.
-// Until that hit counts, the target keeps `kSparedHealth` of its health.
+// Whether the next hit will defeat a target with this health. Damage is rounded up to whole points, so one
+// point or less is always the last. Bosses keep `kSparedHealth` until that hit.
 inline bool IsLastBlow(float health) {
     return health <= 1;
 }

@@ -23,8 +23,8 @@ namespace {
 std::unordered_set<Ref<Collider>> attackColliders;
 const AtScenesEnd forgetColliders(TriggerAttack_2::ClearStatic);
 
-// Returns the defender's place. The hero's is shifted towards the middle of the field of play, because he may
-// stand a little outside of it, but isn't safe there.
+// Returns the defender's position. The hero's is moved a little towards the middle of the field of play, so
+// that attacks also hit him when he stands just outside of it.
 Vec2 PlaceOf(const Defensive& defender) {
     constexpr float kMaxShiftInwards = 0.25f;
     Vec2 place = defender.WolrdPosition();
@@ -71,7 +71,7 @@ void TriggerAttack_2::OnEnable() {
 }
 
 void TriggerAttack_2::Begin() {
-    // The cooldown has continued while this component was disabled.
+    // The cooldown also runs while this component is disabled.
     _clearCounter -= static_cast<float>(Time().Now - _timeRecord);
     if (_clearCounter <= 0) {
         Clear();
@@ -209,7 +209,7 @@ Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
 
 namespace {
 
-// Returns the attack's damage, and the kinds of weapon that it counts as.
+// Returns texts for menus: the attack's damage, and the kinds of weapon that it counts as.
 std::pair<std::string, std::string> DescribeAttack(Offensive* attacker) {
     if (!attacker || !attacker->AttackData) {
         return {};

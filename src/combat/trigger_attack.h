@@ -19,8 +19,9 @@ public:
     virtual void Callback(TriggerAttack_2& trigger, Vec2 position) = 0;
 };
 
-// Finds the targets that its object's attack touches and sends each a hit, once in a window of time. It is
-// enabled as long as the attack hurts: a clip, a weapon or a monster's action switches it.
+// Finds the targets that its object's attack touches, and sends each of them one hit. After the cooldown they
+// can be hit again. It is enabled as long as the attack hurts: a clip, a weapon or a monster's action
+// switches it.
 class TriggerAttack_2 : public Component {
 public:
     static constexpr int kOrder = FightFrame::Attacks;
@@ -66,7 +67,7 @@ private:
     Defensive* FindDefender(const host::Collider& other) const;
     void Tell(std::string_view text, const Component& about) const;  // only if DebugLog is on
 
-    std::vector<Ref<host::Collider>> _hash;  // colliders that can't be hit again yet
+    std::vector<Ref<host::Collider>> _hash;  // colliders that were touched and can't be hit again yet
     std::vector<host::Collider*> _touchedRoom;
     Ref<Offensive> _offensive;
     float _clearCounter = 0;
@@ -74,8 +75,8 @@ private:
     bool _started = false, _callbackEnabled = false;
 };
 
-// An attack that lies in a stage and strikes for the hero, wherever he is. It has an attacker of its own;
-// call Setup after placing it. No stage uses it.
+// An attack of the hero's side that lies in the stage. It also hits outside of the field of play. It has an
+// attacker of its own; call Setup after placing it. No stage uses it.
 class TriggerAttack_3 : public TriggerAttack_2 {
 public:
     void Setup(int damage);

@@ -6,10 +6,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kHeightAboveTarget = 1;  // units: where the search for ground starts
-constexpr float kSearchDepth = 1000;     // units
-constexpr float kMaxSlant = 27;          // degrees either way
-constexpr float kTurnChance = 0.3f;      // chance of a flight from the other side
+constexpr float kHeightAboveTarget = 1;  // units above the target at which the search for ground starts
+constexpr float kSearchDepth = 1000;     // units below that
+constexpr float kMaxSlant = 27;          // degrees up or down
+constexpr float kTurnChance = 0.3f;      // chance that the next flight goes in the opposite direction
 
 }  // namespace
 

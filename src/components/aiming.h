@@ -33,7 +33,7 @@ public:
     void Calculate() override { Ouput = MirrorOffset->Calculate(Input); }
 };
 
-// Gives a MirrorOffset another random offset after each use, near the original one.
+// After each use, gives a MirrorOffset a new random offset near the original one.
 class MirrorOffsetRandomize : public Component {
 public:
     Ref<quastel::MirrorOffset> MirrorOffset;
@@ -78,7 +78,7 @@ public:
 class TelportToHero : public Component {
 public:
     Ref<Object> Transform;
-    Ref<FxManager> Fx;  // by default the one on its own object
+    Ref<FxManager> Fx;  // by default the FxManager on its own object
     Ref<quastel::FaceManager> FaceManager;
 
     void Fields(FieldList& fields) override;
@@ -90,7 +90,8 @@ public:
     void OnEnable() override { Owner().Get<TelportToHero>()->Telport(); }
 };
 
-// Flies past the hero repeatedly, each time at a different angle. The end of its clip stops it.
+// Makes a creature fly past the hero repeatedly, each time at another angle. At the end of the creature's
+// clip, CircleFlyerAnimationEventListener stops it.
 class CircleFlyer : public Component {
 public:
     Ref<Object> Target;
@@ -112,7 +113,7 @@ public:
     void End();
 };
 
-// A CircleFlyer's direction, which is that of its mirrored sprite.
+// Reads and sets the direction of a CircleFlyer, whose object is mirrored when it flies to the left.
 class FaceManagerCircleFlyer : public FaceManager {
 public:
     bool FaceRight() const override { return Flyer().LocalScale().x >= 0; }

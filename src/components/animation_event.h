@@ -14,7 +14,7 @@ public:
     virtual void CallbackWithNumber(int index) = 0;
 };
 
-// For the object of an animator, where its clips can call it: passes their calls on to the delegate.
+// Stands on the object of an animator, where clips can call it, and passes their calls on to the delegate.
 class AnimationEvent : public Component {
 public:
     Ref<IAnimationEventListener> Delegate;

@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// Called by the clips of a creature or of the hero, which decide when a jump leaves the ground, and when an
-// attack hits.
+// Called by the clips of a creature or of the hero. So the clips decide when a jump leaves the ground, and
+// when an attack hits.
 class IAnimationEventCallback {
 public:
     virtual ~IAnimationEventCallback() = default;
@@ -19,7 +19,7 @@ public:
     virtual void Attacking() = 0;
 };
 
-// For an animated figure, where its clips can call it. It shows the dust of steps and landings itself, and
+// Stands on an animated figure, where its clips can call it. Shows the dust of steps and landings itself, and
 // passes the other calls on to the figure's owner.
 class AnimationEventListener : public Component {
 public:

@@ -9,11 +9,11 @@
 namespace pellorin {
 namespace {
 
-std::unordered_set<Ref<Animator>> taken;  // all animators that have one now
+std::unordered_set<Ref<Animator>> taken;  // all animators that have an AnimatorPlayable now
 
 Animator& Take(Animator& animator) {
     if (!taken.insert(animator).second) {
-        throw std::out_of_range(animator.Owner().Name() + " 已經有了");  // untranslated
+        throw std::out_of_range(animator.Owner().Name() + " 已經有了");  // "already has one"
     }
     return animator;
 }

@@ -6,18 +6,18 @@
 
 namespace pellorin {
 
-// Plays any clip on an animator, instead of its plan: for pages and their queues, which control their figures
-// themselves. An animator can have only one; the code that creates it owns it.
+// Plays any clip on an animator, which then no longer follows its AnimatorPlan. Pages and their queues use it
+// to control their figures. An animator can have only one AnimatorPlayable; the code that creates it owns it.
 class AnimatorPlayable {
 public:
-    // Throws if the animator already has one.
+    // Throws if the animator already has an AnimatorPlayable.
     explicit AnimatorPlayable(Animator& animator);
     ~AnimatorPlayable();
     AnimatorPlayable(const AnimatorPlayable&) = delete;
     AnimatorPlayable& operator=(const AnimatorPlayable&) = delete;
 
-    // Plays the clip from its beginning, and removes the player of the last one. With null nothing plays, and
-    // the returned player is invalid.
+    // Plays the clip from its beginning, instead of the last one. If `clip` is null, nothing plays, and the
+    // returned player is invalid.
     ClipPlayer Replace(const Clip* clip);
 
 private:

@@ -11,7 +11,8 @@
 // objects.
 namespace redev {
 
-// Gives components elsewhere access to the animator. Its clips call all subscribers through `exectureEvent`.
+// Gives components on other objects access to the animator. The animator's clips can call `exectureEvent`,
+// which calls all subscribers.
 class RedevAnimatorProxy : public Component {
 public:
     Ref<Animator> animator;
@@ -24,8 +25,8 @@ public:
 // Sets its parameter each time it is enabled.
 class RedevAnimator : public Component {
 public:
-    Ref<Animator> animator;         // by default the one on its own object
-    Ref<RedevAnimatorProxy> proxy;  // if set, its animator is used
+    Ref<Animator> animator;         // by default the Animator on its own object
+    Ref<RedevAnimatorProxy> proxy;  // if set, the proxy's animator is used
     std::string parameterName = "speed";
 
     void Fields(FieldList& fields) override;
@@ -55,7 +56,7 @@ public:
 
 class RedevAnimatorRandom : public RedevAnimator {
 public:
-    int steps = 0;  // number of possible values from 0 to below 1; 0: any
+    int steps = 0;  // number of equal steps from 0 to below 1; 0: any value
 
     void Fields(FieldList& fields) override;
     void execute() override;
@@ -80,7 +81,7 @@ public:
     void Update(float) override { animator->SetFloat(parameterName, ccc->rateFall()); }
 };
 
-// Switches an object off and on whenever the proxy's clip calls.
+// Restarts an object whenever a clip of the proxy's animator calls: switches it off and on.
 class RedevAnimatorProxySubscribe : public Component {
 public:
     Ref<RedevAnimatorProxy> proxy;

@@ -6,7 +6,7 @@
 namespace redev {
 namespace {
 
-constexpr float kContactGap = 0.03f;  // units to what it touches
+constexpr float kContactGap = 0.03f;  // units that stay free between the figure and what stops it
 
 uint32_t LayersMetBy(int layer) {
     uint32_t layers = 0;

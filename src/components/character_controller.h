@@ -35,7 +35,7 @@ public:
     Vec3 Velocity() const { return _velocity; }          // also of the last move
 
 private:
-    // Returns true if something stopped it before the end.
+    // Returns true if something has stopped the figure before the end of `way`.
     bool Slide(Vec2 way);
 
     Touching _touching;

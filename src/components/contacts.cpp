@@ -66,7 +66,7 @@ void RedevPhysicsCast::Look() {
         end = hit.Point;
         _colliders.push_back(hit.Hit);
     }
-    _isHit = !_colliders.empty();  // even if the filter then removes all of them
+    _isHit = !_colliders.empty();  // true even if the filter then removes all colliders
     if (filter) {
         KeepNamed(_colliders, include);
     }

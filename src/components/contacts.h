@@ -28,13 +28,13 @@ private:
 };
 using RedevEventColliderEnter = RedevEventCollider;
 
-// Sends a message and shows an object when something of a certain name arrives.
+// Sends a message, and shows an object, when an object with one of certain names enters or hits its collider.
 class RedevColliderTriggerMsg : public RedevBehaviour {
 public:
     Ref<Object> target;
     bool log = false;
-    std::string methodName = "onHit";  // its argument has the object that arrived, and this one
-    std::vector<std::string> include;  // parts of names; if empty, nothing counts
+    std::string methodName = "onHit";  // the message's argument has the object that arrived, and this one
+    std::vector<std::string> include;  // parts of names; if empty, no object counts
     Ref<Object> onHit;
 
     void Fields(FieldList& fields) override;
@@ -43,17 +43,18 @@ public:
     virtual void execute(Collider& col, std::string_view from);
 };
 
-// Checks in each frame what is ahead or around.
+// Searches in each frame for colliders in front of its object, or all around it.
 class RedevPhysicsCast : public RedevBehaviour {
 public:
     Probe probe;  // its `layermask` has no effect on a search all around
     bool log = false;
-    Ref<Object> target;  // moved to the point that was hit; for a search all around, to the world's origin
+    // Moved to the point where the ray hit; after a search all around, to the world's origin.
+    Ref<Object> target;
     bool filter = false;
     std::vector<std::string> include;  // if `filter` is set, only names with one of these parts get messages
     std::string sendMsgToSelf, sendMsgToHit;
-    std::vector<Ref<Object>> onHit, onNotHit;  // switched on when something, or nothing, is found
-    std::vector<Ref<Object>> onHiting;         // on while something is found, otherwise off
+    std::vector<Ref<Object>> onHit, onNotHit;  // switched on when a search finds something, or nothing
+    std::vector<Ref<Object>> onHiting;         // active while searches find something
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Look(); }

@@ -8,7 +8,8 @@
 namespace redev {
 namespace {
 
-constexpr float kAirDrag = 0.97f;     // fraction of the vertical speed that is left after a frame or step
+// Fraction of the vertical speed that remains after each frame, or each fixed step.
+constexpr float kAirDrag = 0.97f;
 constexpr float kFullFallSpeed = 10;  // units per second at which rateFall is 1
 
 }  // namespace

@@ -3,8 +3,8 @@
 #include "components/character_controller.h"
 #include "host/physics/body.h"
 
-// Simple creatures with a velocity and a target. They walk on the ground plane, x and z; in a flat scene the
-// target must have the creature's own depth.
+// Simple creatures that walk to a target. They move on the x and z axes; in a flat scene the target's z must
+// equal the creature's.
 namespace redev {
 
 class RedevCreature : public RedevBehaviour {
@@ -12,11 +12,11 @@ public:
     Ref<Object> targetPersitant;  // the creature walks there as long as this is set
     bool lookAt = true;           // turns in the direction in which it walks
     float scaleGravity = 1;
-    float timeScale = 1;              // of its own motion
+    float timeScale = 1;              // speed of the creature's own time
     float speedMoveMax = 3;           // units per second
     float speedMoveTimeToMax = 0.1f;  // seconds from standing to full speed
-    float stepMin = 0.4f;             // units; nearer to its target it stops
-    Vec3 vecForce;                    // its velocity, units per second
+    float stepMin = 0.4f;             // units from the target at which the creature stops
+    Vec3 vecForce;                    // velocity from jumps and pushes, in units per second
 
     void Fields(FieldList& fields) override;
     void OnDisable() override { vecForce = {}; }
@@ -25,7 +25,7 @@ public:
     void jump(float force) { vecForce.y = force; }
     void stand();
     void walkTo(const Object& object) { walk(object.Position()); }
-    void walk(Vec3 posTarget);  // for one frame
+    void walk(Vec3 posTarget);  // walks towards the position for one frame
 
     float walkRate() const;  // 1 at full speed
     float rateFall() const;  // vertical speed for animators: -1 in a fast fall
@@ -55,7 +55,7 @@ private:
     Ref<CharacterController> _ccr;
 };
 
-// Moves with a Body, and hovers: a creature that is thrown up slows down but never falls.
+// Moves with a Body that hovers: after a push upwards the creature slows down, but never falls.
 class RedevCreatureRigidbody : public RedevCreature {
 public:
     Ref<Body> rig;
@@ -67,7 +67,7 @@ public:
 
 // --- What drives them ---
 
-// Follows the player's pointer while it is pressed.
+// Makes a creature walk to `moveTarget` while the player presses the pointer.
 class RedevCreatureController : public Component {
 public:
     Ref<RedevCreature> creature;
@@ -84,7 +84,7 @@ private:
 class RedevCreatureForcer : public Component {
 public:
     Ref<RedevCreature> creature;
-    Ref<Object> traLocal;  // the force is relative to this object, if set
+    Ref<Object> traLocal;  // if set, the force is in this object's local space
     Vec3 force;
 
     void Fields(FieldList& fields) override;
@@ -101,8 +101,8 @@ public:
     void FixedUpdate(float dt) override;
 };
 
-// Makes a creature wander: its own object is the target, and now and then moves to another position near the
-// creature.
+// Makes a creature wander: its own object is the creature's target, and from time to time jumps to another
+// position near the creature.
 class RedevCccRandomTarget : public RedevBehaviour {
 public:
     Ref<RedevCreature> ccc;

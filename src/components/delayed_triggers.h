@@ -13,9 +13,9 @@ namespace redev {
 
 class RedevTriggerBase : public Component {
 public:
-    float delay = 0, noise = 0;  // seconds, and how many more at random
+    float delay = 0, noise = 0;  // seconds, and the maximum of a random addition
     bool log = false;
-    bool cancelInvoke = false;  // each time it is switched, cancel all delayed calls
+    bool cancelInvoke = false;  // true: enabling or disabling it cancels all delayed calls
     bool onEnable = true, onDisable = false;
 
     void Fields(FieldList& fields) override;
@@ -32,7 +32,8 @@ private:
 class RedevActivator : public RedevTriggerBase {
 public:
     Ref<Object> target;
-    std::string findTarget;  // its name, if `target` isn't set; if both are missing, its own object
+    // The target's name, if `target` isn't set; if both are missing, the target is its own object.
+    std::string findTarget;
     bool toggle = false, trigger = false;
 
     void Fields(FieldList& fields) override;
@@ -45,7 +46,7 @@ class RedevActivatorCollision : public RedevActivator {
 public:
     std::vector<std::string> include;  // parts of names that count; if empty, all names do
     bool onEnter = true, onExit = false;
-    bool onTrigger = false;  // triggers count too
+    bool onTrigger = false;  // true: triggers count too, not only solid colliders
 
     void Fields(FieldList& fields) override;
     void OnTriggerEnter(Collider& other) override { Meet(onEnter && onTrigger, other, "trigger"); }
@@ -71,7 +72,7 @@ public:
 class RedevCallMethod : public RedevTriggerBase {
 public:
     Ref<Object> target;
-    std::string findTarget;  // its name, if `target` isn't set
+    std::string findTarget;  // the target's name, if `target` isn't set
     std::string methodName;
 
     void Fields(FieldList& fields) override;
@@ -84,7 +85,7 @@ public:
     Ref<Object> target;
     CoordinateSpace space = CoordinateSpace::local;
     Vec3 pos;
-    Ref<Object> posWorld;  // if it is set, its position is used
+    Ref<Object> posWorld;  // if set, the target moves to this object's position
 
     void Fields(FieldList& fields) override;
     void execute() override;
@@ -98,8 +99,8 @@ public:
     void execute() override { target->SetLocalPosition({}); }
 };
 
-// Sets the game's time scale. All scripts count as one holder of it, so one script can undo what another has
-// set.
+// Sets the game's time scale. All these components set it under the same name (Holder), so that one can undo
+// what another has set.
 class RedevTimeScale : public RedevTriggerBase {
 public:
     static constexpr std::string_view Holder = "a script";
@@ -110,13 +111,13 @@ public:
     void execute() override;
 };
 
-// Sends a message repeatedly while it is enabled. It skips a target that is off.
+// Sends a message repeatedly while it is enabled, but not while the target is inactive.
 class RedevRepeater : public Component {
 public:
     Ref<Component> target;
     std::string nameMethod = "execute";
     float delay = 1, noise = 0;  // seconds between two messages, and up to how many more at random
-    int length = 0;              // how often; 0: without end
+    int length = 0;              // number of messages; 0: no end
     bool log = false;
 
     void Fields(FieldList& fields) override;

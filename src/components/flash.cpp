@@ -11,7 +11,7 @@ void Flash(const Sprite& sheet, bool on) {
         return;
     }
     const auto* whole = sheet.Owner().GetAbove<SortingGroup>();
-    static std::vector<Sprite*> sheets;  // kept to reuse its memory
+    static std::vector<Sprite*> sheets;  // static, to reuse its memory
     sheets.clear();
     (whole ? whole->Owner() : sheet.Owner()).CollectBelow(sheets, true);
     for (Sprite* each : sheets) {

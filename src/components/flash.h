@@ -5,7 +5,7 @@
 
 namespace redev {
 
-// Turns all sprites of a figure white after a hit, or back to normal. `sheet` is any of these sprites.
+// Makes all sprites of a figure white after a hit, or normal again. `sheet` is any of these sprites.
 void Flash(const Sprite& sheet, bool on);
 
 }  // namespace redev

@@ -27,11 +27,11 @@ void Footing::FixedUpdate(float dt) {
 
 float Footing::Way() const {
     constexpr float kUpright = 0.7f, kSliver = 0.02f;
-    static std::vector<host::Contact> touched;  // kept to reuse its memory
+    static std::vector<host::Contact> touched;  // static, to reuse its memory
     touched.clear();
     _feet->OwnBody()->Contacts(touched);
     const host::Area feet = _feet->Bounds();
-    float left = feet.max.x, right = feet.min.x;  // edges of what carries the figure
+    float left = feet.max.x, right = feet.min.x;  // edges of the ground below the feet
     for (const host::Contact& contact : touched) {
         if (contact.Other && contact.Normal.y > kUpright) {
             const host::Area ground = contact.Other->Bounds();
@@ -41,7 +41,8 @@ float Footing::Way() const {
     }
     const float width = feet.Size().x, leftFoot = left - feet.min.x, rightFoot = feet.max.x - right;
     const bool slidesOff = right - left < width / 2;
-    const bool isPerch = !slidesOff && std::min(leftFoot, rightFoot) > kSliver;  // too narrow for the figure
+    // The ground is narrower than the feet on both sides, so that a step wouldn't help.
+    const bool isPerch = !slidesOff && std::min(leftFoot, rightFoot) > kSliver;
     if (left >= right || right - left >= width * Needs - kSliver || isPerch) {
         return 0;
     }

@@ -4,8 +4,9 @@
 
 namespace redev {
 
-// Prevents a figure from standing on air. A figure that rests with less than half of its feet on something
-// slides off; one that needs more ground steps back until it has that. For the object of the feet's collider.
+// Prevents a figure from standing on air at an edge. If less than half of its feet has ground below, it
+// slides off; if less than `Needs` has, it steps back onto the ground. It is a component of the object with
+// the feet's collider.
 class Footing : public host::Component {
 public:
     float Needs = 0.5f;  // fraction of the feet that must have ground below it
@@ -15,7 +16,8 @@ public:
     void FixedUpdate(float dt) override;
 
 private:
-    float Way() const;  // 1 to the right, -1 to the left, 0: stay
+    // Returns the direction in which the figure must move: 1 to the right, -1 to the left, 0: none.
+    float Way() const;
 
     host::Ref<host::Collider> _feet;
 };

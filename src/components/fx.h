@@ -11,7 +11,7 @@ namespace redev {
 
 using SoundLayer = std::vector<Ref<SoundSource>>;
 
-// Starts one of the layer's sources, chosen at random. Destroyed ones are silent.
+// Plays one of the layer's sources, chosen at random. If that one was destroyed, nothing is heard.
 void PlayOneOf(const SoundLayer& sounds);
 void StopAll(const SoundLayer& sounds);
 
@@ -24,7 +24,7 @@ public:
 
     SoundLayer Sounds, SoundsLayer2, SoundsLayer3;
     bool UsingAnimatorParameter =
-        false;  // start and end it by triggers, instead of switching the object off and on
+        false;  // true: set the animator's triggers, instead of switching the object off and on
     bool DebugLog = false;
 
     void Fields(FieldList& fields) override;
@@ -36,8 +36,8 @@ public:
     void End();
     bool IsPlaying() const { return _isPlaying; }
     void SetIsPlaying(bool playing);
-    // Removes the effect from its parent. Each Play moves it back to its old position relative to that
-    // parent.
+    // Removes the effect from its parent, so that it doesn't follow the parent while it plays. Each Play
+    // begins at its old position relative to that parent.
     void Unparent();
 
 private:
@@ -50,10 +50,10 @@ private:
     Ref<Object> _oldParent;
 };
 
-// Ready-made effects that are played in turn.
+// A pool of existing effects, which are played in turn.
 class PoolFxComponent : public PoolComponent<Fx> {
 public:
-    bool autoFind = false;  // collect the effects below its object
+    bool autoFind = false;  // true: use all effects below its object
 
     void Fields(FieldList& fields) override;
     void Awake() override;

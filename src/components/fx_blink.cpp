@@ -15,7 +15,7 @@ void FxBlink::Toggle(bool onOff) {
         _pictures.clear();
         return;
     }
-    static std::vector<Sprite*> found;  // kept to reuse its memory
+    static std::vector<Sprite*> found;  // static, to reuse its memory
     found.clear();
     Figure->CollectBelow(found, true);
     for (Sprite* picture : found) {

@@ -8,13 +8,14 @@
 
 namespace redev {
 
-// Makes all sprites below an object blink while its group is on. They get darker, not transparent: otherwise
-// monsters that crowd around the hero would be seen through him.
+// Makes all sprites below an object blink while its effect group is on. The sprites get darker, not
+// transparent: otherwise monsters that crowd around the hero would be seen through him.
 class FxBlink : public FxItem {
 public:
     static constexpr float kHalfBlinkTime = 0.07f;  // seconds
-    static constexpr float kBlinkDelay = 0.25f;     // seconds until it blinks; players first see the hit
-    static constexpr float kDarkFactor = 0.6f;      // multiplies the sprites' colours while they are dark
+    // Seconds until the blinking begins, so that players first see the hit.
+    static constexpr float kBlinkDelay = 0.25f;
+    static constexpr float kDarkFactor = 0.6f;  // multiplies the sprites' colours while they are dark
 
     Ref<Object> Figure;
 
@@ -25,7 +26,7 @@ public:
 private:
     void Show(bool dark);
 
-    std::vector<std::pair<Ref<Sprite>, Color>> _pictures;  // with their usual colour
+    std::vector<std::pair<Ref<Sprite>, Color>> _pictures;  // the sprites with their usual colour
     float _time = 0;
     bool _on = false, _dark = false;
 };

@@ -5,7 +5,8 @@
 #include "framework/state_machines.h"
 #include "host/ui/canvas.h"
 
-// The kinds of effect items. An item whose target is missing does nothing.
+// The kinds of effect items (FxItem), which an FxManager switches on and off. An item whose target is missing
+// does nothing.
 namespace redev {
 
 // --- Animators ---
@@ -25,7 +26,7 @@ public:
     FxAnimatorBool() { TriggerName = "On/Off"; }
     void Toggle(bool onOff) override;
     bool CanPlay() const { return true; }
-    // Returns the status of the animator's object, and creates it if there is none.
+    // Returns the AnimatorStatus on the animator's object, and adds it if it is missing.
     redev::AnimatorStatus& AnimatorStatus();
 };
 
@@ -34,7 +35,7 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Inverts the parameter, whatever the signal is.
+// Inverts the parameter each time it is toggled, on or off.
 class FxAnimatorBoolToggle : public FxAnimatorItem {
 public:
     void Toggle(bool onOff) override;
@@ -58,8 +59,8 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Switches its own object off and, for the signal "on", on again: that restarts every animator and all
-// particles there.
+// When it is toggled on, switches its own object off and on again, which restarts all animators and particles
+// there. When it is toggled off, switches the object off.
 class FxAnimatorReset : public FxItem {
 public:
     void Toggle(bool onOff) override;
@@ -77,7 +78,7 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Switches an object to the state OnOff(), whether its group is toggled on or off.
+// Each time its group is toggled, on or off, switches an object to the state that OnOff() returns.
 class FxGameObjectBase : public FxItem {
 public:
     Ref<Object> MyGameObject;
@@ -122,10 +123,11 @@ public:
 
 private:
     Ref<CanvasGroup> _canvasGroup;
-    bool _fades = true;  // false after it was toggled off; it stays enabled, since groups skip disabled items
+    // False after it was toggled off. The component itself stays enabled, because groups skip disabled items.
+    bool _fades = true;
 };
 
-// Moves the progress of its object's lerper forwards and backwards.
+// While it is on, the progress of its object's lerper grows; otherwise it shrinks.
 class FxItemLerperBase : public FxItem {
 public:
     float DurationOn = 2, DurationOff = 0.5f;  // seconds
@@ -155,7 +157,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Toggle(bool onOff) override;
-    // Collects the sources of its object and of its active children.
+    // Collects the sound sources of its object and of the active objects below it.
     void Collect();
 };
 
@@ -179,7 +181,8 @@ public:
 
 // --- Particles, and other effects ---
 
-// Plays its particles when it is toggled on, and also when it is toggled off while none are in the air.
+// Plays its particles when it is toggled on. Toggling it off stops them; but if none are visible then, it
+// plays them, too.
 class FxParticle : public FxItem {
 public:
     bool OnOff = false;
@@ -198,7 +201,7 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Toggles an effect group of its own, which is copied from an asset at the first toggle.
+// Toggles a group of effects, which it copies from an asset at the first toggle.
 class FxScritable : public FxItem {
 public:
     const redev::FxAsset* FxAsset = nullptr;
@@ -211,7 +214,7 @@ public:
 class FxOld : public FxItem {
 public:
     Ref<redev::Fx> Fx;
-    bool Trigger = false;  // play and end it at each signal, not only when that changes
+    bool Trigger = false;  // true: restart the effect at each toggle, even if it plays already
 
     void Fields(FieldList& fields) override;
     void Toggle(bool onOff) override;

@@ -7,13 +7,13 @@
 
 namespace redev {
 
-// Switches all effect items of its object on or off together. The game toggles it when something happens and
-// when that ends. For pauses between two plays the owner calls RuntimeUpdate and checks InCooldown; the group
-// itself always plays.
+// Switches all effect items on its object on or off together. The game toggles it when something happens, and
+// again when that ends. `Cooldown` doesn't stop the group from playing: an owner that wants pauses calls
+// RuntimeUpdate in each frame, and checks InCooldown first.
 class FxManager : public RedevBehaviour {
 public:
     std::vector<Ref<FxItem>> Fxs;  // in the order in which they are toggled
-    bool OnOff = false;            // the last signal
+    bool OnOff = false;            // the last value that was passed to Toggle
     float Cooldown = 0;            // seconds
     float Counter = 0;
     bool LogPause = false;  // logs each toggle, to find the caller
@@ -26,10 +26,10 @@ public:
     void Stop() { Toggle(false); }
     void PlayAt(Vec3 position);
 
-    // Collects the items of its object. The first Toggle calls it if no other code has.
+    // Collects the items of its object. If no other code calls it, the first Toggle does.
     void Init();
-    // For a group that code has put together: adds items for the sounds and particles on the object, and puts
-    // items that switch objects first.
+    // For a group that code has created: adds items for the sounds and particles on the object. Moves items
+    // that switch objects to the front of the list.
     void Setup();
     void RuntimeUpdate();
     bool InCooldown() const { return Counter > 0; }
@@ -63,8 +63,8 @@ public:
     void OnCollisionEnter(const Contact&) override { FxManager->Toggle(true); }
 };
 
-// Plays a group in every frame in which `Self` is farther than a unit, and another one farther than
-// `Distance`, from where it was when this was enabled.
+// Measures how far `Self` has moved since this was enabled. Plays FxBiggerThan1 in every frame in which that
+// is more than a unit, and FxOutOfRange if it is more than `Distance`.
 class FxWhenOutOfDistance : public Component {
 public:
     float Distance = 5;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int kFirstDamage = 5;               // until an attack's table row sets another value
 constexpr float kFirstAnimationStep = 0.01f;  // seconds, so that the first frame is visible at once
-constexpr float kLastEffectSeconds = 5;       // after the pool's end, for effects that still play
+constexpr float kLastEffectSeconds = 5;       // for effects that still play when their pool is destroyed
 
 // --- What a launch starts ---
 
@@ -77,11 +77,12 @@ private:
     std::vector<Ref<SoundSource>> _sources;
 };
 
-// Calls the pool's hook each time its object is switched on, except in its first frame.
+// Calls its callback each time its object is switched on, except in the instance's first frame.
 class FxOnEnable : public Component {
 public:
     std::weak_ptr<FxItem> Item;
-    std::shared_ptr<IFxOnEnable> Callback;  // the pool may have another one by now
+    // The callback from when the instance was created; the pool may have another one now.
+    std::shared_ptr<IFxOnEnable> Callback;
 
     void Start() override { _active = true; }
     void OnEnable() override {
@@ -90,7 +91,8 @@ public:
             Callback->Callback(*item->Pool, *item, Owner());
         }
     }
-    // Ends the exception for the first frame, because a launch creates its instance in the same frame.
+    // From now on calls the callback, even in the first frame: the pool creates an instance only when it
+    // launches it.
     void Settle() { _active = IsActive(); }
 
 private:
@@ -125,7 +127,8 @@ SortingLayer LayerNamed(std::string_view name) {
     return SortingLayer::Default;
 }
 
-// Makes a copy of the template, far away. `prepare` changes it before any of it wakes.
+// Makes a copy of the template, far outside of the stage. `prepare` can change the copy before its components
+// wake.
 Object& MakeInstance(const Object& prefab, const std::function<void(Object&)>& prepare) {
     Object& nursery = CreateObject("Nursery");
     nursery.SetActive(false);
@@ -286,7 +289,8 @@ std::shared_ptr<FxItem> Fx::Launch(Vec2 position) {
     }
     NextLooply(_items, _index);
     if (!IsThere(_items[_index]) && _prefab) {
-        _removing |= _items[_index] != nullptr;  // replacements of lost instances have no game components
+        // True if an earlier instance was destroyed with its scene: its replacements have no game components.
+        _removing |= _items[_index] != nullptr;
         _items[_index] = Create();
     }
     std::shared_ptr<FxItem> item = _items[_index];
@@ -309,7 +313,7 @@ std::shared_ptr<FxItem> Fx::Create() {
     item->Transform = MakeInstance(*_prefab, [&](Object& copy) {
         if (RemoveAudiosSource) {
             std::vector<SoundSource*> sounds;
-            copy.CollectBelow(sounds);  // skips inactive objects, whose sounds may play later
+            copy.CollectBelow(sounds);  // skips inactive objects, because their sounds may play later
             std::ranges::for_each(sounds, [](SoundSource* sound) { DestroyNow(sound); });
         }
         if (_removing) {

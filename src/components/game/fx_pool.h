@@ -11,8 +11,8 @@
 #include "components/game/path.h"
 #include "framework/text.h"
 
-// Pools of ready-made effects: the spark of a hit, an explosion, a summoning circle. Their names are those of
-// the newer half of the game, where Fx is a pool; in the older half Fx is a single effect.
+// Pools of effects: the spark of a hit, an explosion, a summoning circle. In this newer half of the game the
+// class Fx is such a pool; in the older half (redev) Fx is a single effect.
 namespace pellorin {
 
 class AttackData2;
@@ -29,8 +29,9 @@ public:
 };
 using FxTriggers = std::vector<std::unique_ptr<IFxTrigger>>;
 
-// Finds the parts below the root that each launch restarts: the first animator, in its current state or in
-// `animatorState`; the first particles; the sound sources, of which one plays, chosen at random.
+// Finds the parts below the root that each launch restarts: the first animator, in the state `animatorState`
+// (if empty, in its current state); the first particles; and all sound sources, of which each launch plays
+// one at random.
 FxTriggers GetFx(Object& root, std::string_view animatorState = {}, bool log = false);
 
 namespace FxExtenstion {
@@ -44,7 +45,7 @@ class FxItem {
 public:
     Ref<Object> Transform;
     FxTriggers Triggers;
-    Ref<quastel::Offensive> Offensive;  // if the template has a collider
+    Ref<quastel::Offensive> Offensive;  // the attack, if the template has a collider
     Fx* Pool = nullptr;                 // null once the pool is destroyed
 
     void SetActive(bool active);  // switches its attack on or off
@@ -64,7 +65,8 @@ class IFxOnEnable {
 public:
     virtual ~IFxOnEnable() = default;
     virtual void Callback(Fx& fx, FxItem& item, Object& part) = 0;
-    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // what the effect needs from its monster
+    // Adds what the effect needs from the monster that uses it.
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
 // Instances of one template that are launched in turn. The code that needs an effect owns its pool. If the
@@ -78,13 +80,13 @@ class Fx : public IFx, public IColoredDescriber {
 public:
     static constexpr int kUsualCount = 10, kSmallCount = 5;  // number of instances
 
-    std::shared_ptr<PathBase> Path;  // of the template, for Install
+    std::shared_ptr<PathBase> Path;  // path to the template, for Install
     std::shared_ptr<pellorin::AttackData2> AttackData;
     int Max = kUsualCount;       // the number of instances for Install
     bool RemovingMonos = false;  // whether Install removes the template's game components
     bool RemoveAudiosSource = false;
     std::string SortingLayerName = "Fx";
-    Ref<pellorin::Monster> Monster;  // the monster that attacks with it
+    Ref<pellorin::Monster> Monster;  // the monster that uses the effect to attack
     bool Log = false;
 
     Fx();
@@ -93,16 +95,17 @@ public:
     Fx& operator=(const Fx&) = delete;
     ~Fx() override;
 
-    // Returns null without a template.
+    // Returns null if `prefab` is null.
     static std::shared_ptr<Fx> TryCreate(Object* prefab, int max = kUsualCount, bool isHero = false);
 
     void Initialize(Object& prefab, int max, bool isHero, bool removingAllMono);
-    // Finds the effect's template by `Path` below the one of a weapon, a dish or a monster, otherwise uses
-    // paraDefaultPrefab. The first overload also prepares the attack's own effects.
+    // Finds the effect's template at `Path` below `prefab`, which is the template of a weapon, a dish or a
+    // monster. If there is none, uses paraDefaultPrefab. The first overload also prepares the effects of
+    // AttackData.
     void Install(Object& prefab, bool isHero);
     void Install(Object& prefab, bool isHero, Object* paraDefaultPrefab);
 
-    // Returns null while there is no template.
+    // Returns null if there is no template.
     std::shared_ptr<FxItem> Launch(Vec2 position) override;
     bool IsValid() const;
     bool IsHero() const { return _isHero; }
@@ -111,19 +114,19 @@ public:
     void DontDestroy();  // the instances survive scene changes
     void Destroy();
     void RemoveAttacks();
-    std::string DescriptionTemplate() const override;  // describes its attack
+    std::string DescriptionTemplate() const override;  // describes its attack for menus
     std::vector<DescribedValue> ColoredValues() const override { return {}; }
-    // All instances; null if it wasn't launched yet.
+    // Returns all instances. Those that weren't launched yet are null.
     std::span<const std::shared_ptr<FxItem>> Items() const { return _items; }
 
-    // The hooks, by the path of the part inside an instance. A change only affects new instances.
+    // The callbacks for parts of an instance, by the part's path. A change only affects new instances.
     const std::map<std::string, std::shared_ptr<IFxOnEnable>>& OnEnable() const { return _onEnable; }
     void SetOnEnable(std::map<std::string, std::shared_ptr<IFxOnEnable>> hooks);
 
 private:
     std::shared_ptr<FxItem> Create();
 
-    std::vector<std::shared_ptr<FxItem>> _items;  // null until it is first launched
+    std::vector<std::shared_ptr<FxItem>> _items;  // each is null until it is first launched
     std::map<std::string, std::shared_ptr<IFxOnEnable>> _onEnable;
     Ref<Object> _prefab;
     int _index = 0;
@@ -133,7 +136,7 @@ private:
     bool _attacks = true;
 };
 
-// The first kind of pool, which some monsters and bosses still use: its explosions hurt from their first
+// The first kind of pool, which some monsters and bosses still use. Its explosions hurt from their first
 // frame on, by a fixed amount, and its animators have a state "[FxStart]".
 class FxObsolete : public IFx {
 public:
@@ -149,7 +152,7 @@ public:
     std::shared_ptr<FxItem> Launch(Vec2 position) override;
     bool IsValid() const { return !_items.empty() && _prefab; }
     void SetDamage(int damage);
-    void SetParent(Object* parent);  // positions are then in its space
+    void SetParent(Object* parent);  // launch positions are then local to the parent
     void Hide();
     void Stop();
 
@@ -162,7 +165,7 @@ private:
     bool _removing = false;
 };
 
-// An effect that is on or off.
+// An effect that is switched on and off.
 class FxToggle {
 public:
     virtual ~FxToggle() = default;
@@ -184,7 +187,7 @@ public:
     void Toggle(bool enabled) override { SetPlaying(enabled); }
     bool IsValid() const override { return static_cast<bool>(_root); }
 
-    void Install(Object& prefab);  // uses a copy of the template's part
+    void Install(Object& prefab);  // finds the part of the template, and uses a copy of it
     void InstallWithOutInstantiate(Object& prefab);
 
 private:

@@ -7,8 +7,8 @@
 // Effect items that affect the game: the hero's clips and the battle's camera.
 namespace redev {
 
-// Sets an animator's trigger. If `Hero` is set, the hero's clip of that name plays once instead, even when
-// this is toggled off.
+// Sets an animator's trigger. If `Hero` is set, it instead plays the hero's clip of that name once, each time
+// it is toggled, on or off.
 class FxAnimatorTrigger : public FxAnimatorItem {
 public:
     Ref<IHero> Hero;
@@ -16,7 +16,7 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// Assigns the hero to an FxAnimatorTrigger as soon as there is one.
+// Assigns the hero to an FxAnimatorTrigger as soon as the hero exists.
 class HeroFxAnimatorTrigger : public Component {
 public:
     Ref<redev::FxAnimatorTrigger> FxAnimatorTrigger;
@@ -25,7 +25,7 @@ public:
     void Update(float dt) override;
 };
 
-// Plays another tune, or silence, while it is on; then the previous one again.
+// While it is on, plays other music, or silence; then the previous music again.
 class FxMusic : public FxItem {
 public:
     Ref<SoundSource> Source;

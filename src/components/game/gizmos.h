@@ -19,21 +19,22 @@ public:
     void Draw(const Mat& toScreen) override;
 };
 
-// Code that shows something keeps its own marker, and passes it to DrawIf or DrawText each time. There are
-// also common markers, used in turn, which are visible for one frame of a battle and survive scene changes.
+// Code that always shows the same thing keeps its own marker, and passes it to DrawIf or DrawText in each
+// frame. For all else there are common markers, which are used in turn. They are visible for one frame of a
+// battle, and survive scene changes.
 class GizmosPipi {
 public:
-    static constexpr int Size = 20;  // number of common labels, and of squares
+    static constexpr int Size = 20;  // number of common labels, and of common squares
 
     static GizmosPipi& Instance();
 
-    void Init();   // at the start of each battle
-    void Clear();  // in each frame of a battle
+    void Init();   // call it at the start of each battle
+    void Clear();  // parks all common markers; call it in each frame of a battle
 
     void Draw(Vec2 position);
     void Draw(std::string_view text, Vec2 position);
 
-    // Creates the marker when it is first needed; its colour never changes.
+    // The first call that draws creates the marker, and sets its colour for good.
     static void DrawIf(Ref<GizmosMark>& rdr, bool drawing, Vec2 position, Vec2 size, const Color& color);
     static void DrawText(Ref<Label>& textMesh, std::string_view text, Vec2 position, bool onOff);
 
@@ -48,8 +49,7 @@ private:
     bool _parked = false;  // whether all common markers are parked
 };
 
-// Any number of markers that are placed again in each frame. Markers that weren't used since the last Begin
-// disappear at the next one.
+// Markers without a fixed number, which are drawn anew in each frame. Begin hides all that were drawn before.
 class GizmosList {
 public:
     void Begin();

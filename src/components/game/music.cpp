@@ -45,7 +45,8 @@ void AudioOriginalVolumeRecorder::Start() {
 void AudioOriginalVolumeRecorder::PlayIfNotPlaying() {
     if (!Source->IsPlaying()) {
         Source->Play();
-        Source->SetTime(WhereLeft(Source->Clip));  // continues where it was, as after a door or a death
+        // Continues where the tune was heard last, for example before a door or a death.
+        Source->SetTime(WhereLeft(Source->Clip));
     }
 }
 
@@ -87,7 +88,7 @@ void AudioCrossFading::Execute() {
 void AudioCrossFading::Begin() {
     TimeCounter = 0;
     if (To) {
-        To->UpdateVolume(Curve.At(0));  // otherwise a new source would have its full volume for one frame
+        To->UpdateVolume(Curve.At(0));  // otherwise a new source would play at full volume for one frame
         To->PlayIfNotPlaying();
     }
 }
@@ -95,7 +96,7 @@ void AudioCrossFading::Begin() {
 void AudioCrossFading::Update(float) {
     TimeCounter += Time().UnscaledDelta;
     float share = Curve.At(TimeCounter);
-    // The old source only ever gets quieter.
+    // The source that fades out may have begun at a lower volume, and must not get louder.
     if (From && From->Source && From->Source->Volume > From->Volume(1 - share)) {
         From->UpdateVolume(1 - share);
     }
@@ -161,7 +162,7 @@ void BGMManager::Fade(SoundSource* source, const Curve& curve) {
     Glide(Heard(Current.Get()), Heard(source), curve);
     Current = source;
     if (!source) {
-        _resting = nullptr;  // so that a source that comes back after a silence is heard
+        _resting = nullptr;  // otherwise a source that comes back after a silence wouldn't be heard
     }
 }
 
@@ -180,12 +181,13 @@ void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
     }
     redev::quastel::AudioCrossFading& fading = *AudioCrossFading;
     if (!from && fading.Enabled() && fading.TimeCounter == 0 && fading.From) {
-        from = fading.From->Source.Get();  // a fade to silence has begun in this same frame
+        // Another call in this frame has just begun to fade this source out.
+        from = fading.From->Source.Get();
     }
     const float heard = from ? from->Volume : 0;
     fading.End();
     if (from) {
-        from->Volume = heard;  // it may not have reached its full volume yet
+        from->Volume = heard;  // End has changed it; the new fade begins at the volume that was heard
     }
     fading.From = VolumeRecorderDic::GetOrAdd(from);
     fading.To = VolumeRecorderDic::GetOrAdd(to);
@@ -194,10 +196,10 @@ void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
     fading.Execute();
 }
 
-// Fades the music of the stage or of a spell card out while a source is heard, and in again afterwards, even
-// when the game is paused.
+// While a source of this manager is heard, fades out the music of the stage or of a spell card. Fades it in
+// again afterwards. Both also happen when the game is paused.
 void BGMManager::Update(float) {
-    constexpr float kFadeInTime = 1;  // second
+    constexpr float kFadeInTime = 1;  // seconds
     const bool covers = Heard(Current.Get());
     const float seconds = covers ? AudioCrossFading->Duration : kFadeInTime;
     SetTuneVolume(MoveTowards(TuneVolume(), covers ? 0 : 1, Time().UnscaledDelta / seconds));
@@ -225,7 +227,8 @@ void BGMManager::SetSFXUserVolume(int value) {
 void BGM::Update(float) {
     if (BGMManager* manager = BGMManager::Instance()) {
         AudioSource->Play();
-        AudioSource->SetTime(WhereLeft(AudioSource->Clip));  // continues a tune from before a door, too
+        // Continues where the tune was heard last, for example before a door.
+        AudioSource->SetTime(WhereLeft(AudioSource->Clip));
         manager->Fade(AudioSource.Get(), Curve::EaseInOut(0, 0, 1, 1));
         SetEnabled(false);
     }
