@@ -111,7 +111,7 @@ void BossDefeatFx::Toll(Vec2 position) {
 
 Routine BossDefeatFx::Tolling(Vec2 position) {
     constexpr float kFreezeTime = 0.5f;  // seconds
-    co_await NextFrame();                // the boss's white hit flash appears before the freeze
+    co_await NextFrame();  // waits a frame, so that the boss's white hit flash is drawn before the freeze
     SetTimeScale(0, kFreezeReason);
     co_await UnscaledSeconds(kFreezeTime);
     SetTimeScale(1, kFreezeReason);
@@ -136,7 +136,7 @@ Routine BossDefeatFx::Defeating() {
     Defating = false;
     UserStatus::Current().ExtraCuisine.clear();
     UiPages::Instance().BuffShop->CanOpen = false;
-    ClearCard();  // another boss may have cast a spell card meanwhile
+    ClearCard();  // hides the backdrop of a spell card that another boss may have cast meanwhile
 }
 
 }  // namespace pellorin

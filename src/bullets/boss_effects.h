@@ -15,15 +15,17 @@ namespace pellorin {
 class SpellCardFx : public Component {
 public:
     static inline Ref<SpellCardFx> Instance;
-    Ref<Object> SpellBreakFx;  // the effect's part "Sphere" grows, and clears bullets away
+    // The effect of a broken spell card; its part "Sphere" grows, and removes bullets.
+    Ref<Object> SpellBreakFx;
 
     void Fields(FieldList& fields) override { fields.Add("SpellBreakFx", SpellBreakFx); }
     void OnEnable() override { Instance = *this; }
     void Update(float) override;
 
     static void Load(std::string_view scene);
-    static std::string_view SceneOf(TachieIndex older);  // for bosses whose data names no scene
-    void Launch(std::string_view scene);                 // shows the backdrop as soon as it is loaded
+    // The scene of the backdrop for a boss whose data names none.
+    static std::string_view SceneOf(TachieIndex older);
+    void Launch(std::string_view scene);  // shows the backdrop as soon as it is loaded
     void Clear();
     void SpellBreak(Vec2 position);
     void SpellBreakWithSfx(Vec2 position);
@@ -33,8 +35,8 @@ private:
     Ref<Object> _shown;
 };
 
-// The effects of a boss's defeat: explosions, then the removal of all bullets, and finally `End`. Nothing can
-// hurt the hero meanwhile.
+// The effects of a boss's defeat: explosions, then the removal of all bullets, and finally the effect `End`.
+// The hero can't be hurt meanwhile.
 class BossDefeatFx : public Component {
 public:
     static inline Ref<BossDefeatFx> Instance;

@@ -6,7 +6,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
 
-// For bosses that shoot by components on parts of their figures, such as WanCai.
+// Helps to build bosses such as WanCai, whose attacks are components on parts of their figures.
 namespace pellorin {
 
 // A component of the part from which a boss shoots. It acts while a clip has switched the part on.

@@ -28,7 +28,7 @@ public:
 // the last section of the fight. The monster owns this object, and calls it at its spell cards and its death.
 class SpellSteps3 {
 public:
-    static constexpr int Index = 0;  // the current section for older attacks; it never changes
+    static constexpr int Index = 0;  // always 0; older attacks compare it with the number of a section
 
     std::vector<HealthSection> HealthSections;
     Ref<pellorin::DamageScaler> DamageScaler;

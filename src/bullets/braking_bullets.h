@@ -23,7 +23,7 @@ class BulletHellmanagerTimeline : public BulletHellManager {
 public:
     float Braking = 0.8f;  // factor for a bullet's speed in each step
     float SpeedLesserThan = 0.1f, OrTimeGreaterThanInSeconds = 2;
-    float RotatingDegree = 20, Accerlation = 0.5f;  // per second
+    float RotatingDegree = 20, Accerlation = 0.5f;  // degrees per second; units per second, each second
 
 protected:
     Vec2 GetPosition(int index, float dt) override;
@@ -32,7 +32,8 @@ private:
     // The spiral of a bullet that has almost stopped.
     struct RotatingRay {
         bool Spirals = false;
-        // Age of the bullet in the last step. If the age is lower now, the row has a new bullet.
+        // Age of the row's bullet in the last step. A lower age in this step means that the row now holds a
+        // new bullet.
         float Age = 0;
         Vec2 Start;
         float Degree = 0, AwayVelocity = 0, Time = 0;

@@ -31,7 +31,7 @@ quastel::Defensive& BulletAttacker::ProxyOf(Vec2 place, float health) {
     static Ref<quastel::Defensive> proxy;
     if (!proxy) {
         Object& object = CreateObject("BulletAttacker_Defensive");
-        object.SetActive(false);  // the proxy is never updated
+        object.SetActive(false);  // the proxy only holds a place and a health
         proxy = object.Add<quastel::Defensive>();
         proxy->Position = object;
     }

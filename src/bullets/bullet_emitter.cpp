@@ -107,7 +107,7 @@ void BulletEmitter2::Install(Object& root, bool isHero) {
         }
     }
     if (!isHero) {
-        _recordedFaction = &BulletHellFaction::Monster;  // from now on Update can shoot volleys
+        _recordedFaction = &BulletHellFaction::Monster;  // without a side, Update shoots nothing
     }
     pool.PrefabRoot = root;
     if (!pool.Initialized()) {
@@ -214,7 +214,8 @@ void BulletEmitter2::Update(float dt, CuisineData& dish) {
     }
     if (_gunPoint) {
         RecordGunpoint = _gunPoint->Position().XY();
-        if (BulletHellManager->Debuffes.empty()) {  // otherwise the dish's numbers are for the poison
+        // A dish that poisons uses its value for the poison, not for the bullets' damage.
+        if (BulletHellManager->Debuffes.empty()) {
             AttackData()->Damage.BaseValue = dish.GetValueByLevel(0);
         }
         AimWithHero();
@@ -265,7 +266,8 @@ std::string BulletEmitter2::DescriptionTemplate() const {
     for (const auto& debuff : BulletHellManager->Debuffes) {
         debuffs.push_back(debuff->GetDescriptionsInline());
     }
-    return debuffs.empty() ? text : text + Translate("；附加") + Join(debuffs, "；");  // untranslated
+    // This separator isn't translated.
+    return debuffs.empty() ? text : text + Translate("；附加") + Join(debuffs, "；");
 }
 
 std::vector<DescribedValue> BulletEmitter2::ColoredValues() const {

@@ -27,11 +27,11 @@ public:
         std::make_shared<BulletHellManagerLinner>();
     std::shared_ptr<BulletEmitPattern> EmitPattern = std::make_shared<BulletEmitPattern_Aim>();
     Range EmissionRateCountPerSeconds = 0;  // volleys per second that Update adds after a Launch
-    int TotalWave = kEndless;               // volleys of a dish each time that it works
-    std::string GunpointPath;               // path of the gun point below the hero's animator
-    std::string BulletName = "水箭";        // name of the bullets in descriptions
-    int Consumes = 0;                       // energy that each key press costs the weapon
-    float PosiitonNoize = 0;  // greatest distance in units between a bullet's start and the gun point
+    int TotalWave = kEndless;         // number of volleys each time that the condition of the dish is met
+    std::string GunpointPath;         // path of the gun point below the hero's animator
+    std::string BulletName = "水箭";  // name of the bullets in descriptions
+    int Consumes = 0;                 // energy that each key press costs the weapon
+    float PosiitonNoize = 0;          // greatest distance in units between a bullet's start and the gun point
 
     WeaponData2Base* Weapon = nullptr;
     Vec2 RecordGunpoint;  // place of the last volley, and of those that Update adds
@@ -39,7 +39,7 @@ public:
     const std::shared_ptr<pellorin::AttackData2>& AttackData() const { return BulletHellManager->AttackData; }
     Range Damage() const { return AttackData() ? AttackData()->Damage : Range(0); }
     virtual bool IsInstalled() const { return BulletHellManager && BulletHellManager->Initialized(); }
-    // Returns the attackers of its bullets, and of their poisons.
+    // Returns the attackers (`Offensive`) of the bullets, and of the poisons that they leave.
     virtual std::vector<Ref<quastel::Offensive>> Offensives() const;
 
     // Returns a copy for another shooter, with the same pool but a time of its own.
@@ -73,7 +73,7 @@ public:
     // --- At the end of another pool's bullet ---
     void End(pellorin::BulletHellManager& manager, const BulletPara& bullet) override;
 
-    // Adds the bullets' templates, which must be below the shooter's template.
+    // Adds the templates of the bullets and of their effects. They must be below the shooter's template.
     void AddNeeds(MonsterNeeds& needs) const override;
 
     std::string DescriptionTemplate() const override;

@@ -33,7 +33,8 @@ private:
     int _counter = 0;
 };
 
-// Receives the bullets that fly into a defender, at most one in a frame. The defender owns it and updates it.
+// Receives the bullets that fly into a defender, at most one in a frame. The defender owns and updates this
+// object.
 class BulletHellTrigger {
 public:
     float Radius = 0;              // 0: as large as the collider

@@ -42,7 +42,8 @@ Vec2 BulletHellManagerAccerlation::GetPosition(int index, float dt) {
     data.PositionLiner += ahead * data.DirectionVelocity * dt;
     const float weaving = std::sin(data.Time * TimeScalar * 2 * host::kPi);
     const Vec2 aside = Rotate({1, 0}, redev::Degree(ahead) + 90);
-    Velocity[index] = data.PositionLiner - Position[index];  // for the sprite's rotation, and for hits
+    // Doesn't move the bullet; only turns its sprite, and gives hits a direction.
+    Velocity[index] = data.PositionLiner - Position[index];
     return Position[index] = data.PositionLiner + aside * (HorizontalAccerlationSinY * weaving);
 }
 

@@ -30,13 +30,15 @@ namespace pellorin {
 namespace {
 
 constexpr Vec2 kNowhere{-100000, -100000};
-constexpr int kUsualEndsPerStep = 50;       // bullets
+// Expected number of bullets that end in one step; space for them is reserved.
+constexpr int kUsualEndsPerStep = 50;
 constexpr float kMaxRadiusFraction = 0.6f;  // of half the sprite's width
 constexpr int kOrderBehindGround = -11;
 constexpr float kReflectionSpeed = 4;  // units per second
 
-// A component of the effect at a bullet's end. Moves the effect's sprites to where they can be seen, but
-// leaves its colliders in place. Each launch moves the sprites again.
+// A component of the effect at a bullet's end. Bullets end inside the ground, which would hide the effect. So
+// this moves the effect's sprites out of the ground, but leaves its colliders in place. Each launch moves the
+// sprites again.
 class ShownBeside : public Component {
 public:
     void Set(Vec2 way) {
@@ -88,7 +90,7 @@ Area FieldOfFlight() {
 
 }  // namespace
 
-// Passes the flying bullets to the swarm in each frame.
+// Draws the pool's bullets: passes the places of the flying ones to the swarm in each frame.
 class BulletHellManager::Picture : public Component {
 public:
     BulletHellManager* Pool = nullptr;
@@ -110,8 +112,8 @@ public:
     }
 
 private:
-    // Collects the flying bullets without gaps, and returns their number. In most blocks all bullets fly or
-    // all wait: these are copied or skipped as a whole.
+    // Collects the flying bullets without gaps, and returns their number. In most blocks either all rows fly
+    // or none does: such a block is copied or skipped as a whole.
     size_t Collect() {
         constexpr size_t kBlockSize = 8;
         constexpr std::array<char, kBlockSize> kAllActive{1, 1, 1, 1, 1, 1, 1, 1}, kNoneActive{};
@@ -154,8 +156,8 @@ private:
         }
     }
 
-    // Makes the copy when it is needed first. Switches it off and on, so that its clip and its particles
-    // begin anew.
+    // Creates the bullet's copy at its first use. Switching the copy off and on restarts its clip and its
+    // particles.
     void Move(int index, Vec2 place) {
         Ref<Object>& copy = Copies[static_cast<size_t>(index)];
         if (!copy) {
@@ -327,7 +329,7 @@ int BulletHellManager::NextUnActive() {
     return Next();
 }
 
-// Starts to use a row. The bullet is drawn after the next step, which sets its place.
+// Marks a row as used by a new bullet. The bullet is drawn after the next step, which sets its place.
 void BulletHellManager::Claim(int index) {
     if (!_picture) {
         MakePicture();
@@ -385,7 +387,8 @@ void BulletHellManager::FixedUpdate(float dt, const host::Area& field, GroundCel
             Disable(i);
         }
     }
-    // An effect at a bullet's end may shoot other bullets.
+    // These effects may shoot or end other bullets, so the loop runs over a list that doesn't change
+    // meanwhile.
     std::swap(_toRemove, _ending);
     for (const BulletPara& ended : _ending) {
         if (BulletEnding) {

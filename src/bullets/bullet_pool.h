@@ -41,7 +41,8 @@ public:
     virtual ~IBulletEnd() = default;
     virtual void Install(Object& root, bool isHero) = 0;
     virtual void End(BulletHellManager& manager, const BulletPara& bullet) = 0;
-    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // adds the parts that a monster needs for this
+    // Adds the parts of the monster's template that the action uses.
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
 // An acceleration whose direction turns with the bullet's age.
@@ -67,9 +68,9 @@ struct BulletData {
 
 // A pool of bullets of one kind. The tables set their look, flight and damage. Each rule of motion is a
 // derived class, which calculates the next place of a bullet. All bullets are drawn as one swarm, unless
-// their template has an animator or particles: then each bullet is a copy of it. A new bullet gets the next
-// row, even if another bullet still flies there. The pool's side updates it. Hits and other effects may end
-// bullets at any time.
+// their template has an animator or particles: then each bullet is a copy of the template. A new bullet gets
+// the next row, even if another bullet still flies there. The pool's BulletHellFaction updates it. Hits and
+// other effects may end bullets at any time.
 class BulletHellManager : public std::enable_shared_from_this<BulletHellManager> {
 public:
     static constexpr float HealthPerTake = 50;
@@ -88,8 +89,9 @@ public:
     bool WillReflect = false;                                    // an attack on the bullet sends it back
     std::string BulletPrefabPath, BulletEndPrefabPath;           // paths below the shooter's template
     std::string FxStart;                                         // path of the effect at the gun
-    std::string Sfx;                                             // sound events: during the flight,
-    std::string BulletEndSfx, BulletHitMeatSfx;                  // at a bullet's end, and at its end in flesh
+    std::string Sfx;                                             // sound event during the flight
+    // Sound events at a bullet's end; the second one if it ends in flesh.
+    std::string BulletEndSfx, BulletHitMeatSfx;
     std::shared_ptr<pellorin::AttackData2> AttackData = std::make_shared<pellorin::AttackData2>();
     std::vector<std::shared_ptr<DeBuff>> Debuffes;  // left on the bullets' targets
     std::shared_ptr<IFx> FxBulletEnd;
@@ -113,7 +115,7 @@ public:
     BulletHellManager& operator=(const BulletHellManager&) = delete;
     virtual ~BulletHellManager();
 
-    // Creates the bullets and their attacker, and adds the pool to the side.
+    // Creates the bullets and their attacker, and adds the pool to `faction`.
     virtual void Init(int maxBullets, Object& prefab, BulletHellFaction& faction);
     void Init(int maxBullets, Object& prefab);  // adds the pool to the monsters' side
     bool Initialized() const { return static_cast<bool>(_picture); }
@@ -125,7 +127,7 @@ public:
     pellorin::BulletData& EmitAs(int index, Vec2 position, Vec2 velocity, Vec2 acceleration = {},
                                  float degree = 0, float rotationVelocity = 0);
     int Next();          // returns the next row; the caller fills it, and the bullet appears in the next step
-    int NextUnActive();  // prefers a free row
+    int NextUnActive();  // like Next, but prefers a row without a bullet
     void LaunchFxStart(Vec2 gunPoint);
 
     void FixedUpdate(float dt, const host::Area& field, GroundCells& ground);
@@ -133,7 +135,7 @@ public:
     // --- Collisions ---
     int Count() const { return static_cast<int>(Position.size()); }
     bool IsActive(int index) const { return index >= 0 && index < Count() && _active[index]; }
-    bool IsActive() const;  // whether a side updates the pool
+    bool IsActive() const;  // whether a faction updates the pool
     BulletHellResult CollideFirst(float radius, Vec2 position);
     BulletHellResult CollideFirst(const host::Area& box);
     // Returns the first bullet that is up to `ahead` units to the right of the box (to the left if below 0)
@@ -182,8 +184,8 @@ private:
     int _indexEmitting = 0;
 };
 
-// The bullets of one side, in at most ten pools. Another pool replaces the oldest one, whose bullets
-// disappear until it shoots again.
+// The bullets of one side, in at most ten pools. An eleventh pool replaces the oldest one, whose bullets
+// disappear until that pool shoots again.
 class BulletHellFaction {
 public:
     static constexpr int kPools = 10;

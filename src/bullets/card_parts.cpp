@@ -10,7 +10,7 @@
 
 namespace pellorin {
 
-// The turn begins where the boss looks, not behind him.
+// The part begins its turn in the direction in which the boss looks: 0 degrees is right, 180 is left.
 void RotateTowardHero::OnEnable() {
     if (!std::exchange(_aims, true) && !Monster->FaceToRight()) {
         _currentAngle = 180;

@@ -13,7 +13,7 @@ namespace pellorin {
 // Turns the part towards the hero, to aim a gun on it.
 class RotateTowardHero : public MonsterAnimationOnEnableCallback {
 public:
-    float AnglePerSeconds = 10;  // seconds until the part points at the hero
+    float AnglePerSeconds = 10;  // in spite of its name the time of the turn, in seconds
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }

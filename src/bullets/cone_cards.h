@@ -26,7 +26,7 @@ private:
 // The spell card with the saws. While the boss plays its idle clip, it follows the hero.
 class SpellCardDataSaw : public SpellCardData {
 public:
-    std::shared_ptr<SawEmit> Saw;  // also in the list of callbacks
+    std::shared_ptr<SawEmit> Saw;  // the same object as in the spell card's list of callbacks
 
     using SpellCardData::SpellCardData;
     void Update(float dt) override;

@@ -28,7 +28,8 @@
 namespace pellorin {
 namespace {
 
-constexpr const char* kSilver = "[DisableBossBarrier] (2)/Animator";  // the silver that rises
+// Path of the rising silver in the stage.
+constexpr const char* kSilver = "[DisableBossBarrier] (2)/Animator";
 constexpr const char* kWave = "SilverWave";
 
 void ReleaseCamera() {
@@ -159,7 +160,8 @@ void FreesCamera::Exit(SpellCardData&) {
 
 void DroneBossSpellCard3::Enter(SpellCardData& card) {
     constexpr int kWaveCount = 40, kDamage = 5;
-    constexpr float kWaveSpacing = 0.19f, kWaveDelay = 0.3f;  // units; seconds
+    // Distance between two waves in units; delay from one wave to the next in seconds.
+    constexpr float kWaveSpacing = 0.19f, kWaveDelay = 0.3f;
     card.Monster->KillMinions();
     _ground = FindBelowActive(std::string(kSilver) + "/Ground");
     const auto* field = quastel::ClampHeroInsideCamera::Instance.Get();

@@ -63,7 +63,7 @@ public:
     void Exit(SpellCardData& card) override;
 };
 
-// Releases the camera from this part of the stage when the spell card breaks.
+// Releases the camera from this part of the stage (its "camera tunnel") when the spell card breaks.
 class FreesCamera : public SpellCardUpdator {
 public:
     void Exit(SpellCardData& card) override;
@@ -86,7 +86,8 @@ private:
     };
 
     std::vector<Wave> _instances;
-    static inline float _counter = 0;  // seconds until the boss throws again; kept for the next fight
+    // Seconds until the boss throws again; static, so a new fight doesn't reset it.
+    static inline float _counter = 0;
     Ref<Object> _ground;
     Vec2 _vel;
 };

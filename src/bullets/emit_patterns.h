@@ -21,11 +21,12 @@ public:
     // --- Set by the tables. The ranges are read at `Time`. ---
     Range Count = 1;
     Range Speed = 5;         // units per second
-    float Acceleration = 0;  // in the direction of each bullet
+    float Acceleration = 0;  // in the direction of the bullet's flight
     std::optional<SinOvertimeData> Acceleration2;
-    Range TimeOffset = 0;            // age of the bullets at the start
-    bool IsAwlaysAimingHero = true;  // only matters for monsters' bullets
-    std::string Sfx;                 // sound event, once for each volley
+    Range TimeOffset = 0;  // age of the bullets at the start
+    // Monsters' bullets aim at the hero; for the hero's bullets this has no meaning.
+    bool IsAwlaysAimingHero = true;
+    std::string Sfx;  // sound event, once for each volley
 
     // --- Set by the shooter ---
     float Time = 0;
@@ -88,7 +89,8 @@ public:
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// Each bullet comes down farther to the right than the last one, over three units; then the row begins again.
+// Each bullet lands farther to the right than the last one. After a width of three units the next bullet
+// starts again at the left.
 class BulletEmitPattern_Parabola_FromLeftToRight : public BulletEmitPattern_Parabola {
 public:
     int IndexMax = 20, Index = 0;

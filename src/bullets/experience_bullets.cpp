@@ -9,7 +9,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr size_t kMaxOrbs = 2000;                               // the hero gains further experience at once
+constexpr size_t kMaxOrbs = 2000;  // with more orbs in flight, the hero gains their experience at once
 constexpr float kScatterSpeed = 1.6f, kScatterSeconds = 0.35f;  // units per second; seconds
 constexpr float kPullAcceleration = 14, kMaxSpeed = 9;  // units per second, each second; units per second
 constexpr float kArrivalDistance = 0.15f;               // units

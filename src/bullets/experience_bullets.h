@@ -9,14 +9,14 @@
 
 namespace redev::quastel {
 
-// Orbs, which replace bullets that effects remove. An orb flies to the hero, and gives him a point of
-// experience and half a point of health. There may be a thousand at once, so they are plain numbers, drawn as
-// one swarm. This component is in the battle's scene.
+// Orbs of experience, which replace bullets that effects remove. An orb flies to the hero, and gives him a
+// point of experience and half a point of health. There may be a thousand orbs at once, so they aren't
+// objects but rows of numbers, drawn as one swarm. This component is in the battle's scene.
 class ExpBulletHellManager : public Component {
 public:
     static inline Ref<ExpBulletHellManager> Instance;
     Ref<host::Swarm> Shown;
-    std::vector<Ref<FxManager>> FxGain;  // play in turn where orbs reach the hero
+    std::vector<Ref<FxManager>> FxGain;  // effects where orbs reach the hero; they play in turn
 
     void Fields(FieldList& fields) override { fields.Add("Shown", Shown).Add("FxGain", FxGain); }
     void OnEnable() override;

@@ -19,7 +19,7 @@ constexpr const char* kFires = "GroundFireSpawner";
 
 }  // namespace
 
-// A component of the part, so that it restarts by itself each time that a clip switches the part on.
+// This is a component of the part that clips switch on, because then OnEnable restarts the laser each time.
 class LaserLeftToRight::LaserUpdater : public Component {
 public:
     std::unique_ptr<redev::Laser> Laser;
@@ -41,8 +41,9 @@ public:
 
     // In LateUpdate, because the boss has already moved then.
     void LateUpdate(float dt) override {
-        constexpr float kSweepTime = 3;       // seconds
-        constexpr Vec2 kOverGround{0, 0.2f};  // the fires search the ground below them
+        constexpr float kSweepTime = 3;  // seconds
+        // Each fire starts above the ground, because it searches the ground below it.
+        constexpr Vec2 kOverGround{0, 0.2f};
         if (!Laser || !StartPoint) {
             return;
         }

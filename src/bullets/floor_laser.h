@@ -8,7 +8,7 @@
 
 namespace pellorin {
 
-// The laboratory's lasers are made in content/stages/lab_devices.cpp.
+// The lasers here belong to monsters. Those of the laboratory are in content/stages/lab_devices.cpp.
 
 // A beam from the boss sweeps over the floor, from one side of the screen to the other, and lights fires as
 // it goes. It begins anew, on either side, each time that a clip switches the part on.

@@ -40,8 +40,9 @@ void BossGrillFireOrb::CreateNoiseBullets(const pellorin::Monster& monster) {
 
 void BossGrillFireOrb::OnEnable() {
     constexpr int kOrbCount = 60;
-    constexpr float kAngleStep = 12;  // degrees, so that two orbs fly in each direction
-    constexpr float kOrbAcceleration = 0.5f, kSparkSpeed = 2;  // units, seconds
+    constexpr float kAngleStep = 12;  // degrees; 60 orbs make two full turns
+    // Units per second, each second; units per second.
+    constexpr float kOrbAcceleration = 0.5f, kSparkSpeed = 2;
     Init(*Monster);
     CreateNoiseBullets(*Monster);
     const Vec2 gun = Transform->Position().XY();
@@ -112,7 +113,7 @@ void StartToLeft::Enter() {
     Voice(Monster->Asset.ID, "Warn_Dash", Monster->WorldPosition());
 }
 
-// The point that the king follows turns once, clockwise, and then flies straight on.
+// The king follows a point. First the point flies in a clockwise curve, then straight on.
 void StartToLeft::UpdateWith(float dt) {
     constexpr float kTurnAngle = -198, kTurnTimeFraction = 0.2f;  // degrees; of the step's time
     // Units per second; fraction of the remaining way in each frame; seconds.

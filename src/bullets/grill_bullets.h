@@ -21,12 +21,12 @@ public:
     void OnEnable() override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
-    // Create the pools if this stage has none yet.
+    // Both functions create pools, unless this stage already has them.
     static void Init(const pellorin::Monster& monster);
     static void CreateNoiseBullets(const pellorin::Monster& monster);
 };
 
-// Two streams, at right angles to the way in which the king flies.
+// Shoots two streams of bullets, at right angles to the king's flight.
 class UtsuhoEmitter {
 public:
     void Update(float dt, Vec2 position, Vec2 velocity);
@@ -44,7 +44,7 @@ class UtsuhoFlight : public TimelineNode {
 public:
     using TimelineNode::TimelineNode;
     void Init() override { BossGrillFireOrb::CreateNoiseBullets(*Monster); }
-    void CutOff() override;  // releases the king
+    void CutOff() override;  // lets the king move by himself again when the flight is aborted
     void AddNeeds(MonsterNeeds& needs) const override;
 
 protected:
@@ -96,7 +96,7 @@ private:
     Vec2 _target, _vel;
 };
 
-// Rings of seventeen bullets, all in the same directions as the first.
+// Shoots one ring of seventeen bullets after the other. All rings use the same seventeen directions.
 class EmitOdds : public UtsuhoFlight {
 public:
     using UtsuhoFlight::UtsuhoFlight;

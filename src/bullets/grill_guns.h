@@ -7,7 +7,7 @@
 // Attacks of the newer King of the Forest with his arm, which is a gun, and rings that follow the hero.
 namespace pellorin {
 
-// A single shot where the gun points, with sparks in all directions.
+// Shoots a single bullet in the direction of the gun, and sparks in all directions.
 class BossGrillMachineGun : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

@@ -28,14 +28,15 @@ private:
         uint32_t Step : 31 = 0;
         uint32_t Ground : 1 = false;
     };
-    static int Floor(float value) {  // only for places, but much faster than the general function
+    // Faster than std::floor, but only right for numbers that fit into an int.
+    static int Floor(float value) {
         const int whole = static_cast<int>(value);
         return whole - (value < static_cast<float>(whole));
     }
     bool Look(Cell& cell, int x, int y);
 
-    // The size of the grid in cells, larger than the field of play. Places that are farther apart share a
-    // cell.
+    // The size of the grid in cells, larger than the field of play. Beyond it the grid repeats: two places
+    // that are farther apart may use the same cell.
     static constexpr int kWidth = 64, kHeight = 32;
 
     std::array<Cell, static_cast<size_t>(kWidth* kHeight)> _cells;

@@ -39,7 +39,7 @@ public:
 
     void Init(float verticalDistance, float width, Object& parent, int count);
     void Update(float dt, const std::function<void(Object&)>& onEnd = {});
-    void EmitCircleBattery();  // shows twenty in a ring around the hero
+    void EmitCircleBattery();  // shows twenty souls in a ring around the hero
     void Clear();              // turns each living soul into an orb of experience
     void Destroy();
     std::span<const std::shared_ptr<Unit>> Units() const { return _units; }

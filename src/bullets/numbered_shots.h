@@ -18,7 +18,7 @@ public:
     explicit ShootOnce(int maxBullets = 10) : MaxBullets(maxBullets) {}
     virtual ~ShootOnce() = default;
     virtual std::shared_ptr<BulletHellManager> CreateNewBulletHell() const = 0;
-    // Returns a gun for this monster alone.
+    // Returns a gun that only this monster uses.
     virtual std::shared_ptr<IBulletEmitter> GetEmitter(std::shared_ptr<BulletHellManager> pool,
                                                        Monster& monster) const = 0;
 };

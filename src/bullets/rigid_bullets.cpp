@@ -23,7 +23,7 @@ namespace {
 
 constexpr const char* kAttackPart = "TriggerAttack";
 
-// Copies the bullet's own collider, to hit with.
+// Adds a trigger with the shape of the bullet's own collider, for the bullet's attack.
 host::Collider& CopyShape(const host::Collider& shape, Object& bullet) {
     Object& object = CreateObject("copyFrom:" + shape.Owner().Name(), &bullet);
     object.SetLocalPosition({});
@@ -77,7 +77,7 @@ void BulletRigidBody::Setup(BulletEmitter2RigidBody& emitter, int damage, bool i
         host::Collider& attack = shape ? *shape : CopyShape(*Colliders.front(), Owner());
         attack.IsTrigger = true;
         Offensive = quastel::Offensive::Create(attack, isHero, damage);
-        // The attacker ends with the bullet, so this pointer needs no owner.
+        // This shared_ptr owns nothing, because the attacker is destroyed together with the bullet.
         Offensive->AddHitCallbackDistincly({std::shared_ptr<void>(), static_cast<IHitCallback2*>(this)});
     }
     Retire();
@@ -181,7 +181,8 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
 void BulletRigidBody::Stick(const host::Contact& contact) {
     // Distance from the surface to the arrow's middle, as a fraction of its length.
     constexpr float kOutsideFraction = 0.26f;
-    constexpr float kMinSlope = 0.4f;  // 1 is straight into the wall
+    // Lower limit of the arrow's slope against the wall; 1 is straight into the wall.
+    constexpr float kMinSlope = 0.4f;
     Rigidbody->SetVelocity({});
     Rigidbody->Kind = host::BodyKind::Kinematic;
     Toggle(false);  // otherwise other arrows would bounce off it

@@ -52,7 +52,7 @@ public:
     float Age = 0;   // seconds in flight
     int Health = 0;  // hits left until the bullet ends
     bool Alive = false;
-    bool JustLaunched = false;  // true until a bow has set its values
+    bool JustLaunched = false;  // true from the shot until the weapon has set the bullet's values
     float OriginalSpeed = 0;
     std::shared_ptr<RigidBulletCollingDelegate> ColldingDelegate;
 
@@ -64,13 +64,15 @@ public:
     void Strike(bool isMeat, Vec2 place);  // called when the bullet has hit something at `place`
     void PointTo(Vec2 direction);
     bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // stuck in a wall
-    bool HasHold() const;  // whether the wall is still there: a shutter may open
+    // Whether the wall in which the bullet sticks is still there: a shutter may have opened.
+    bool HasHold() const;
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void Update(float dt) override;
     void OnCollisionEnter(const host::Contact& contact) override;
 
 private:
-    void SetAttacking(bool attacking);  // `attacking`: whether the bullet flies; waiting ones find no targets
+    // Enables or disables the attack; a waiting bullet must not hit anything.
+    void SetAttacking(bool attacking);
     void Stick(const host::Contact& contact);
 
     BulletEmitter2RigidBody* _emitter = nullptr;  // the emitter that created the bullet, and ends it

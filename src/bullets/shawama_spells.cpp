@@ -92,7 +92,7 @@ private:
     float _counter = 0;
 };
 
-// A spiral of bullets that gets denser and faster for ten seconds, and more and more sparks.
+// Shoots a spiral of bullets that gets denser and faster for ten seconds, with more and more sparks.
 class ShawamaSpell_0 : public SpittingPart {
 public:
     void Start() override {
@@ -132,7 +132,7 @@ private:
     int _loopIndex = 0;
 };
 
-// Blobs that sway to and fro before Shawama, and now and then small monsters in a burst.
+// Throws blobs near and far in turn. Now and then Shawama also calls a small monster and sprays drops.
 class ShawamaSpell_1 : public SpittingPart {
 public:
     void Start() override {
@@ -182,7 +182,8 @@ private:
     float _counter = 0, _counterSpawning = 0;  // seconds
 };
 
-// A volley at the place where the hero was when the last volley ended. Therefore the first one never comes.
+// Throws a volley at the place where the hero was when the last volley ended. The first time nothing is
+// thrown, because there is no such place yet, and Start hasn't created the guns.
 class ShawamaSpell_2 : public SpittingPart {
 public:
     void Start() override {
@@ -245,7 +246,7 @@ public:
     }
     void Update(float) override {
         if (!Hangs) {
-            return;  // the Monster no longer exists, but Shawama's body still does
+            return;  // the monster was destroyed, but Shawama's body still exists
         }
         Owner().SetPosition(_drive->Position());
         Owner().Get<host::Sprite>()->SetEnabled(!Hangs->IsDead());
@@ -312,7 +313,7 @@ void ShawamaParts::Revive(Monster& monster) {
     SetReady(monster, false);
 }
 
-// Shawama does nothing until the player has seen him come.
+// Shawama waits on his rail until the hero is in the pit. Then he drops, and is calm for a moment.
 void ShawamaParts::Arrive(Monster& monster, float dt) {
     constexpr float kPitHalfWidth = 3.6f;  // units
     if (_isUp && std::abs(HeroPlace().x - monster.WorldPosition().x) < kPitHalfWidth) {

@@ -7,7 +7,8 @@
 // on.
 namespace pellorin {
 
-// A spiral of thirteen shots for each turn, which begins towards the hero, with sparks.
+// Shoots bullets in a spiral, thirteen for a full turn. The first one flies towards the hero. Sparks fly with
+// them.
 class ShawamaShootDataCast : public ShootOnce {
 public:
     using ShootOnce::ShootOnce;

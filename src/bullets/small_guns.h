@@ -24,7 +24,7 @@ public:
 class ParabolaEmiter : public IBulletEmitter {
 public:
     int ExtraBullets = 5;
-    bool FaceToHeroOnly = true;  // if the hero is behind the shooter, it shoots forwards
+    bool FaceToHeroOnly = true;  // true: if the hero is behind the shooter, the shooter throws forwards
 
     explicit ParabolaEmiter(std::shared_ptr<BulletHellManager> pool) : _pool(std::move(pool)) {}
     void Emit(Vec2 position, Vec2 target, float upForce);

@@ -109,7 +109,8 @@ float SpellCardData::ShieldRate() const {
     return !Runs() ? 1 : durationCounter > 0 ? durationCounter / _unbreakable : 0;
 }
 
-// The spell card's clips switch on the parts of its callbacks.
+// Callbacks, contents and updaters use parts that the clips switch on, so they are added between BeginClip
+// and EndClip.
 void SpellCardData::AddNeeds(MonsterNeeds& needs) const {
     if (ToCenterDelay) {
         needs.AddClip(ToCenterDelay->AnimationClip);
@@ -138,7 +139,7 @@ void SpellCardData::AddNeeds(MonsterNeeds& needs) const {
 namespace {
 
 SoundInstance music;
-std::string played;  // path of that music
+std::string played;  // path of the piece that `music` plays
 const AtScenesEnd endMusic(SpellCardData::Stop);
 
 }  // namespace

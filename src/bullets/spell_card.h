@@ -20,14 +20,15 @@ class MovingMethodData;
 class OnEnableCallback;
 class SpellCardData;
 
-// An attack that runs as long as the spell card: a gun, or an attack that repeats.
+// An attack that runs as long as the spell card, for example a gun.
 class ISpellCardContent {
 public:
     virtual ~ISpellCardContent() = default;
     virtual void Enter(Monster& monster) = 0;
     virtual void Exit() {}
-    virtual void Update(float dt) = 0;               // called in each update of the boss
-    virtual bool Occupies() const { return false; }  // true: the card's clips wait for the attack's own clip
+    virtual void Update(float dt) = 0;  // called in each update of the boss
+    // True while the attack runs and the spell card's clips wait.
+    virtual bool Occupies() const { return false; }
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 

@@ -103,7 +103,7 @@ private:
 
 // --- Numbered shots ---
 
-// The spikes' track runs as long as the golem lives.
+// Shoots by starting a track of spikes. The golem updates the track, and ends it when he dies.
 class TrackEmitter : public IBulletEmitter, public IMonsterUpdater {
 public:
     explicit TrackEmitter(const Monster& monster) : _track(monster) { _track.Life = -1; }

@@ -22,7 +22,7 @@ constexpr const char *kSpokes = "SpellCard_0_Emit", *kSpokesGun = "SpellCard_0",
 constexpr float kBulletRadius = 0.05f;
 constexpr int kFistPoints = 7;
 
-// A part that a clip switches on. It makes its bullets at its first step.
+// The base of WanCai's parts that clips switch on. Each derived class creates its bullets in Start.
 class WanCaiPart : public BossPart {
 protected:
     float ToHero(Vec2 from) const { return Degree(HeroPlace() - from); }
@@ -75,7 +75,8 @@ private:
     float _speed = 1;
 };
 
-// The second spell card: blades that swing to and fro about WanCai, and slow rings.
+// The second spell card: two streams of bullets swing to and fro around WanCai like blades, and slow rings
+// spread.
 class WanCaiSpellCardEx_1 : public WanCaiPart {
 public:
     void Start() override {
@@ -227,7 +228,7 @@ public:
     void FixedUpdate(float dt) override {
         constexpr float kTurnStep = 10, kDampingLoss = 0.12f;
         if (_hangs && !Monster->Graph->IsActive(Monster->FindClip("CustomActions_1"), 0)) {
-            BulletCircleBladeStop();  // the clip was replaced, so its own call won't come
+            BulletCircleBladeStop();  // another clip has replaced the one that would call this at its end
         }
         if (_shoots) {
             _blades.Emit(Monster->Animator->Owner().Position().XY(), kTurnStep);
@@ -334,7 +335,7 @@ private:
 
     Ref<Object> _ghost;
     std::shared_ptr<BulletHellManagerLinner> _bullets;
-    size_t _step = kRunCount;  // no run: the ghost is hidden
+    size_t _step = kRunCount;  // kRunCount: no run is in progress, and the ghost is hidden
     float _counter = 0;        // seconds
     float _degree = 0;
     bool _right = false;

@@ -7,7 +7,7 @@
 // come from parts of him that the clips switch on.
 namespace pellorin {
 
-// An action of WanCai's that is only a clip.
+// An action of WanCai that only plays a clip.
 class WanCaiMove : public CustomeAction {
 public:
     std::shared_ptr<CustomeAction> Copy() const override { return std::make_shared<WanCaiMove>(*this); }

@@ -92,7 +92,7 @@ public:
     virtual const quastel::Faction* Faction() const = 0;
     virtual Vec3 Velocity() const = 0;
     virtual void SetVelocity(Vec3 velocity) = 0;
-    virtual const RedevRadioData* HealthGauge() const { return nullptr; }  // null for all but creatures
+    virtual const RedevRadioData* HealthGauge() const { return nullptr; }  // only creatures have one
 };
 
 // An attacker that finds its targets with its collider.

@@ -20,7 +20,7 @@ using pellorin::PassDishes;
 
 std::vector<float> results;
 
-// The attack's damage before anything changes it.
+// Returns the damage in the attack's data, which dishes may change at the step HitStep::Bare.
 DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
     const pellorin::AttackData2* record = offensive.AttackData2.get();
     if (!record) {
@@ -233,7 +233,8 @@ void AttackFormulaManager::Abort(const Defensive& defensive) {
         std::erase_if(Belts, isOn);
         return;
     }
-    for (AttackFormulaBelt& belt : Belts) {  // the current update removes dropped hits
+    // Only marks the hits as dropped, because the current update still loops over the list, and removes them.
+    for (AttackFormulaBelt& belt : Belts) {
         if (isOn(belt)) {
             belt.Drop();
         }

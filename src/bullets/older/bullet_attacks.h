@@ -6,7 +6,7 @@
 // Components for the bullets of the older game, and for the objects that shoot them.
 namespace redev::quastel {
 
-// Gives a bullet a newer attack, which is enabled exactly while the bullet can hit.
+// Gives an older bullet an attack of the newer kind, which is enabled exactly while the bullet can hit.
 class BulletOffensive : public Component {
 public:
     Ref<host::Collider> AttackCaster;

@@ -3,8 +3,8 @@
 #include "bullets/older/velocity_modules.h"
 #include "components/fx_manager.h"
 
-// Fires volleys of the older bullets. A volley is a fan, and each of its numbers may vary by chance, follow a
-// curve, and pass modules.
+// Fires volleys of the older bullets. A volley is a fan. Each number that describes the fan may vary by
+// chance, follow a curve, and be changed by modules.
 namespace redev::bullethell2d {
 
 // --- Numbers ---
@@ -85,7 +85,8 @@ public:
     float Calculate(float input) override;
 };
 
-// Aims each volley at the hero, as the first module of an emitter's angle.
+// Aims each volley at the hero. Must be the first module of an emitter's angle, because it ignores the angle
+// that the modules before it have calculated.
 class SpellCardBulletEmitterLookAtHero : public Pipeline2BeltFloat {
 public:
     Ref<Object> Target;  // the place from which the emitter aims

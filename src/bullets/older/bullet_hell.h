@@ -72,7 +72,7 @@ public:
 
     bool DebugLog = false;
 
-    void Join(BulletHellManager& member);  // if the side is full, logs this and does nothing
+    void Join(BulletHellManager& member);  // adds the manager; if the side is full, only logs that
     void Clear();
     int Count() const { return _count; }
     std::span<const Ref<BulletHellManager>> BulletHellManagers() const { return _managers; }

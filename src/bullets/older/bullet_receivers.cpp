@@ -12,7 +12,8 @@
 namespace redev::bullethell2d {
 namespace {
 
-constexpr float kDamageToBullets = 1000;  // per second: a bullet ends at its first hit
+// Health that a touching bullet loses per second: so much that it ends at its first hit.
+constexpr float kDamageToBullets = 1000;
 
 void Damage(BulletHitter& hitter, float damage) {
     hitter.Health -= damage;
@@ -158,7 +159,8 @@ void BulletHellDefensive::Start() {
     BulletRecieverPosition->DamageToBullets = kDamageToBullets;
 }
 
-// The defender's collider may move, and the defender may change sides.
+// Updates the receiver's place and side, because the defender's collider may move, and the defender may
+// change sides.
 void BulletHellDefensive::Update(float) {
     const Collider* body = defensive ? defensive->Collider.Get() : nullptr;
     BulletHellFaction* foes =

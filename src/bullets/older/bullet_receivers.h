@@ -95,7 +95,7 @@ public:
 
 // --- Bullets with an attack ---
 
-// Finds the attack of each bullet.
+// Maps each bullet to its attack.
 class BulletHellToOffensive : public Component {
 public:
     std::unordered_map<Ref<BulletHellBullet>, Ref<quastel::Offensive>> Dicionary;
@@ -130,7 +130,7 @@ public:
     void Hitting() override;
 };
 
-// Hits a creature with a TreePersonHurt, which calculates the damage.
+// Passes the damage of a bullet to the TreePersonHurt of the creature that the bullet hits.
 class BulletHitEventDamageModule : public BulletHitEvent {
 public:
     Ref<quastel::Offensive> offensive;  // the attacker of the last bullet

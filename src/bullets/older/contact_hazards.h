@@ -44,7 +44,8 @@ public:
     void OnTriggerEnter(host::Collider& other) override;
 
 private:
-    std::set<const host::Collider*> _hits;  // only the addresses are compared
+    // Receivers that this slash has hit; only their addresses are compared.
+    std::set<const host::Collider*> _hits;
 };
 
 // When somebody enters the cloud, it hurts all who are in it.

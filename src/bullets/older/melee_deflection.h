@@ -9,7 +9,7 @@
 // Blows that send older bullets back into the air.
 namespace redev::bullethell2d {
 
-// Represents any bullet that is hit, so that the blow can be calculated like one on a defender.
+// Stands for any bullet that a blow hits. The damage formula needs a defender, and bullets aren't defenders.
 class BulletHitEventHeroMeleeDefensive : public Component {
 public:
     Ref<quastel::Defensive> Defensive;

@@ -49,7 +49,7 @@ public:
 private:
     void Hurt();
 
-    float counter = 0;  // seconds until a hit counts again
+    float counter = 0;  // seconds until the next hit counts
 };
 
 class Crab : public Component {
@@ -77,7 +77,7 @@ public:
     void Update(float dt) override;
 };
 
-// These empty components only mark the kind of a template.
+// Components without code: a template has one of them to mark its kind.
 class Slime : public Component {};
 class MonsterCreator : public Component {};
 

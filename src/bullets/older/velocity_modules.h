@@ -8,7 +8,8 @@ namespace redev::bullethell2d {
 
 class VelocityModules : public Pipeline<Ref<BulletHellBullet>> {
 public:
-    void OnEnable() override {}  // the bullets start this pipeline
+    // Doesn't start the pipeline as the base class does, because each bullet starts it.
+    void OnEnable() override {}
 };
 
 class VelocityModule : public PipelineModule<Ref<BulletHellBullet>> {
@@ -27,9 +28,10 @@ protected:
 class BlackHoleAcceleration : public VelocityModule {
 public:
     Ref<Object> Target;
-    Vec2 LocalPosition;                   // place of the target, in the manager's space
-    float ConstantForce = 0.16333334f;    // units per second that each step adds
-    AnimationCurvePack AddForceOverTime;  // additional force, by the fraction of the bullet's life
+    Vec2 LocalPosition;                 // place of the target, in the manager's space
+    float ConstantForce = 0.16333334f;  // units per second that each step adds
+    // Additional force, by the fraction of the bullet's life that has passed.
+    AnimationCurvePack AddForceOverTime;
     Ref<bullethell2d::BulletHellManager> BulletHellManager;
 
     void Fields(FieldList& fields) override;
