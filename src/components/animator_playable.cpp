@@ -13,7 +13,7 @@ std::unordered_set<Ref<Animator>> taken;  // all animators that have an Animator
 
 Animator& Take(Animator& animator) {
     if (!taken.insert(animator).second) {
-        throw std::out_of_range(animator.Owner().Name() + " 已經有了");  // "already has one"
+        throw std::out_of_range(animator.Owner().Name() + " 已經有了");  // untranslated
     }
     return animator;
 }
