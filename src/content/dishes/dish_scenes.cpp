@@ -44,12 +44,13 @@ struct Flash {
     std::string_view Dish, Name;
     Color Tint;
     float Size = 1;
-    float Reach = 0;                // units within which it hurts
-    const char* Picture = nullptr;  // an image of its own
-    float Height = 0;               // units, from where it is launched
+    float Reach = 0;                // radius in units within which the flash hurts; 0: it doesn't hurt
+    const char* Picture = nullptr;  // image instead of the usual star
+    float Height = 0;               // units above the place where the flash is launched
 };
-constexpr float kMinBlastReach = 0.5f;  // units: a flash that reaches further is heard even if it hits nobody
-constexpr float kHeroFeet = -0.24f;     // units, from the hero's place
+// Units; a flash with a larger reach makes a sound even if it hits nobody.
+constexpr float kMinBlastReach = 0.5f;
+constexpr float kHeroFeet = -0.24f;  // height of the hero's feet above his place, in units
 const Color kSpores = Color::Hex(0xc9a0e0);
 const Flash kFlashes[] = {
     {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a), 1.5f},
@@ -93,23 +94,23 @@ const Flash kFlashes[] = {
 
 enum class Shows {
     WhileItWorks,
-    WhenCalled,  // by the code that makes it strike
+    WhenCalled,  // the dish's code switches the part on
     Striking,
-    Bashing,  // with a shield
+    Bashing,  // while the hero strikes with a shield
     Dashing,
     Much,    // the larger, the higher the dish's `Rate` is
     Little,  // the larger, the lower the dish's `Rate` is
 };
 struct Worn {
     std::string_view Dish, Path, Picture;
-    Vec2 Place;  // units from the hero's feet, or from his hand
+    Vec2 Place;  // units from the hero's feet, or from his hand if the path begins with it
     float Size = 1;
     Color Tint = {1, 1, 1, 1};
-    float Reach = 0;  // units, if it strikes all that it touches
+    float Reach = 0;  // radius in units within which the part strikes; 0: it doesn't strike
     Shows When = Shows::WhileItWorks;
     const char* Rate = "";
     float Round = 0;         // seconds for one turn around the hero
-    const char* Sound = "";  // as it appears
+    const char* Sound = "";  // sound event that plays when the part appears
 };
 constexpr Vec2 kAboveHead{0, 0.62f};  // where the dish's icon is
 constexpr Color kStink{0.6f, 0.76f, 0.29f, 0.6f};
@@ -233,8 +234,8 @@ Object& MakePath(Object& root, std::string_view path) {
     return *place;
 }
 
-// Hides effects that strike around the hero while hits don't count. During cutscenes and talks dishes are
-// frozen: a cloud of half a second would otherwise stay until their end.
+// Hides an effect that strikes around the hero while the fight is paused. During cutscenes and talks dishes
+// are frozen, so a cloud that lasts half a second would stay until their end.
 class RestsWithFight : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -248,7 +249,8 @@ void Wear(Object& figure, const Worn& worn) {
     if (worn.Place == kAboveHead) {
         KeepAtSign(part, worn.Dish);
     }
-    constexpr int kOrderBehind = -4, kOrderBefore = 8;  // things around the hero leave his face visible
+    // Drawing orders. Things around the hero's middle are drawn behind him, so that his face stays visible.
+    constexpr int kOrderBehind = -4, kOrderBefore = 8;
     Object& picture = PlaceProp(ToTint(worn.Picture, worn.Tint), {},
                                 worn.Place == kMiddle ? kOrderBehind : kOrderBefore, 0, &part);
     picture.SetName("Picture");
@@ -296,7 +298,7 @@ void GiveClip(host::Clip clip) {
 class TakesBladeAlong : public host::Component {
 public:
     std::string Cut;   // the path of that sprite, below this object
-    float Before = 0;  // degrees by which the blade is behind the sprite
+    float Before = 0;  // degrees by which the blade follows behind the sprite
     float Ahead = 0;   // units that the blade is thrust out
 
     void Fields(host::FieldList& fields) override {
@@ -317,7 +319,7 @@ public:
     void LateUpdate(float) override {
         if (_held) {
             const Object& cut = *Owner().Find(Cut);
-            _hand->SetLocalAngles({});  // the cut ignores where the hero aims
+            _hand->SetLocalAngles({});  // the sprite ignores the hero's aim, so his hand must ignore it, too
             const host::Vec3 turn{0, 0, cut.LocalAngles().z - Before};
             _held->SetLocalAngles(turn);
             _fist->SetLocalAngles(turn);
@@ -337,7 +339,7 @@ private:
     float _from = 0;
 };
 
-// The dish's spears look like the one that the hero holds.
+// Makes the dish's spears look like the weapon in the hero's main hand.
 class LikeHisSpear : public host::Component {
 public:
     void OnEnable() override {
@@ -455,7 +457,7 @@ void AddArt(Object& figure, const Art& art) {
     Object& cut = MakePath(figure, path);
     cut.SetLocalPosition(kMiddle);
     cut.SetActive(false);
-    const bool thrusts = art.From == art.To;  // then the weapon is drawn in front of the air that it pushes
+    const bool thrusts = art.From == art.To;  // a thrust pushes air, which is drawn behind the weapon
     Object& swing = PlaceProp(ToTint(art.Picture, art.Tint), {}, thrusts ? 5 : 9, 0, &cut);
     swing.SetName("Swing");
     swing.SetLocalPosition({art.Ahead, 0});
@@ -466,7 +468,7 @@ void AddArt(Object& figure, const Art& art) {
     shape.Offset = {0.35f, 0};
     shape.IsTrigger = true;
     if (art.Blow.Hand == 0) {
-        constexpr float kThrustTime = 0.25f;  // as in weapon_scenes.cpp
+        constexpr float kThrustTime = 0.25f;  // units that the weapon is thrust out, as in weapon_scenes.cpp
         auto& blade = cut.Add<TakesBladeAlong>();
         blade.Cut = "Swing";
         blade.Before = std::string_view(art.Picture) == "fx/swing" ? kTrailTurn : 0;
@@ -531,7 +533,7 @@ void AddKick(Object& figure) {
 // Adds a clip in which the hero is invisible while several cuts strike.
 void AddPhantom() {
     constexpr int kCutCount = 6;
-    // Seconds.
+    // All in seconds.
     constexpr float kFirstCut = 0.1f, kInterval = 0.09f, kDuration = kFirstCut + kCutCount * kInterval + 0.1f;
     std::vector<host::Key<bool>> cuts = {{0, false}};
     for (int i = 0; i < kCutCount; ++i) {
@@ -598,11 +600,12 @@ void AddExtraSlash(Object& figure) {
     }
 }
 
-// Dust behind the hero, as soon as his speed strengthens his blows. The stronger they are, the more dust.
+// Dust behind the hero while the dish Hecarim lets his speed strengthen his blows. The stronger the blows,
+// the more dust.
 class Wake : public host::Component {
 public:
     void LateUpdate(float) override {
-        constexpr float kMaxFactor = 1.5f;  // of the damage; the dust is thickest there
+        constexpr float kMaxFactor = 1.5f;  // factor of the damage at which the dust is thickest
         const float scale = pellorin::CuisineData2List_c3::Hecarim.DamageScale();
         const float part = std::min((scale - 1) / (kMaxFactor - 1), 1.0f);
         auto& dust = *Owner().Get<host::Particles>();
@@ -644,7 +647,7 @@ void AddGuava(Object& root) {
     Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 3, 0, &root);
     guava.SetName("Guava");
     guava.SetLocalScale({0.5f, 0.5f, 1});
-    guava.Add<host::Body>().SpinDrag = 12;  // it comes to rest near the hero
+    guava.Add<host::Body>().SpinDrag = 12;  // the fruit soon stops rolling, so that it stays near the hero
     guava.Add<host::CircleCollider>().Size = 0.25f;
     guava.Add<pellorin::GuavaTreeHeadGuava>().FxPick = AddSound(root, "Eaten", "event:/Guava/Heal");
 }
@@ -710,11 +713,11 @@ void AddWaterShield(Object& figure) {
 // Adds the clouds that the mushroom on the hero's head puffs out behind him.
 void AddMushroom(Object& root, Object& figure) {
     AddBullet(root, "Bullet_MushroomCloud", "worn/MushroomHeadRecipe_Cloud").Get<host::Sprite>()->Order =
-        kPersonOrder - 1;  // so it hides nobody to whom the hero talks
+        kPersonOrder - 1;  // drawn behind people, so that it hides nobody to whom the hero talks
     MakePath(figure, "Mask/ProjectileShooter").SetLocalPosition({-0.4f, 0.2f});
 }
 
-// Ripples around an arrow.
+// Adds the ripples around an arrow.
 void AddRipples(Object& root) {
     Object& ripples = PlaceProp("worn/SunlightYellowOverdraw_Decoration", {}, 9, 0,
                                 &MakePath(root, "MantisBow_ArrowPowerUp"));
@@ -741,7 +744,7 @@ struct Sign {
     const char* Picture;
     int Order;         // 12: in front of the monster over which it hovers; -4: behind everything
     float Height = 0;  // units
-    float Reach = 0;   // units within which it hurts
+    float Reach = 0;   // radius in units within which the sign hurts; 0: it doesn't hurt
 };
 constexpr Sign kSigns[] = {
     {"CoronaVirus", "Mark", "worn/CoronaVirus_Mark", 12},

@@ -24,13 +24,16 @@ using pellorin::CuisineData;
 using pellorin::CuisineDataBase;
 
 constexpr int kSlots = pellorin::Stomach2::kSlots;
-constexpr float kFileUnits = 270;                   // file units for one world unit
-constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;  // of the arc, from the head's joint
+constexpr float kFileUnits = 270;  // file units for one world unit
+// Middle of the arc of icons, from the joint of the hero's head.
+constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;
 constexpr float kPickHeight = 50 / kFileUnits, kSignHeight = 106 / kFileUnits;  // units from the arc's middle
 constexpr float kAngleBetweenIcons = 25;                                        // degrees
 constexpr float kStarTurnSpeed = 60;                                            // degrees per second
-constexpr host::Area kRoom{{-0.4f, 0.2f}, {0.4f, 0.55f}};  // around the arc's middle, in units
-constexpr float kIngredientSize = 0.5f;                    // for dishes without an icon of their own
+// The area that the icons cover, in units from the arc's middle.
+constexpr host::Area kRoom{{-0.4f, 0.2f}, {0.4f, 0.55f}};
+// Scale of an ingredient's icon, which dishes without an icon of their own show.
+constexpr float kIngredientSize = 0.5f;
 
 // Shows the dish's icon on the pick, or the dish's first ingredient if there is no such icon. A dish may have
 // a hat instead, which sits on the hero's head without a pick.
@@ -95,8 +98,8 @@ public:
 
 private:
     Object& Pick(size_t i) const { return *Owner().Child(i); }
-    // Runs in each frame, because everything that the hero wears gets back its old colours when he stops
-    // blinking after a hit.
+    // Fades the icons where something more important needs their place. This sets the opacity in each frame,
+    // because everything that the hero wears gets back its old colours when he stops blinking after a hit.
     void Fade(float dt) {
         constexpr float kFadePerSecond = 4;
         const Vec2 middle = Owner().Position().XY();
@@ -117,7 +120,7 @@ private:
                 const float angle =
                     (static_cast<float>(count - 1) / 2 - static_cast<float>(i)) * kAngleBetweenIcons;
                 pick.SetLocalAngles({0, 0, angle});
-                pick.Find("Sign")->SetLocalAngles({0, 0, -angle});  // upright
+                pick.Find("Sign")->SetLocalAngles({0, 0, -angle});  // keeps the icon upright
                 ShowSignOf(*_eaten[static_cast<size_t>(i)], pick);
             }
         }

@@ -38,7 +38,7 @@ const Picture* FindIcon(std::initializer_list<std::string_view> folders, const s
 // isn't a blueprint.
 const Picture* DrawBlueprint(const std::string& key, const pellorin::ImportantItem2& item) {
     using namespace pellorin;
-    constexpr host::Vec2 kRoom{122, 100};  // file units
+    constexpr host::Vec2 kRoom{122, 100};  // space for the weapon on the paper, in file units
     constexpr float kTilt = 20;            // degrees
     for (const auto& chapter : {WeaponDataChapter2::Rows(), WeaponDataChapter3::Rows()}) {
         const auto row = std::ranges::find(chapter, &item, &WeaponRow::Recipe);
@@ -85,7 +85,7 @@ void MakeItemIcons(pellorin::AssetManager& assets) {
     for (const auto* catalogue :
          {&ImportantItems::Table(), &SpecialItems::Table(), &Recipes::Table(), &CookBooks::Table()}) {
         for (const auto& [key, item] : *catalogue) {
-            // Some key items are ingredients, too, with an icon among those.
+            // Some key items are also ingredients. Their icons are among those of the ingredients.
             const Picture* picture = FindIcon({"key_item", "ingredient"}, key, item->OldSpriteName);
             if (picture = picture ? picture : DrawBlueprint(key, *item); picture) {
                 assets.ImportantItems.push_back(picture);
@@ -96,7 +96,7 @@ void MakeItemIcons(pellorin::AssetManager& assets) {
 }
 
 void RegisterItemIcons() {
-    // Empty, as the icons are there from the start on: drops need them before any page does.
+    // This scene is empty, because the icons are made at the start: drops need them before any page does.
     host::RegisterScene("IngredientsIcons", [](std::string_view) {});
 }
 

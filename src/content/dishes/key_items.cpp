@@ -87,7 +87,7 @@ Object& PlaceKeyItem(std::string_view key, Vec2 place) {
     }
     look.Order = 3;
     auto& area = item.Add<host::BoxCollider>();
-    area.Size = {0.7f, 0.6f};  // as wide as it looks
+    area.Size = {0.7f, 0.6f};  // as large as the item's image
     area.IsTrigger = true;
     return item;
 }

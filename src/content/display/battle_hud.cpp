@@ -51,8 +51,8 @@ constexpr int kBlackOrder = 400;                   // above the battle's whole d
 constexpr Color kMana = Color::Hex(0x2fc4d4);
 constexpr Color kNothing{0, 0, 0, 0};
 
-// Adds a part of the display that is anchored to a corner or side of the screen. `place` is that of the
-// part's middle.
+// Adds a part of the display. `anchor` is a corner or side of the screen, and `place` is the part's middle,
+// relative to the anchor.
 Object& Hang(Object& parent, std::string_view name, Vec2 anchor, Vec2 place, Vec2 size) {
     Rect& rect = host::CreateRect(name, &parent, size);
     rect.SetAnchor(anchor).SetAnchoredPosition(place);
@@ -68,7 +68,7 @@ host::Animator& Animate(Object& object, host::AnimatorPlan plan) {
 
 // --- The bars ---
 
-constexpr int kSegments = 20;  // for 400 health and shields
+constexpr int kSegments = 20;  // enough for 400 points of health and shields
 constexpr Vec2 kSegmentSize{46, 28};
 
 redev::quastel::HealthPair& AddSegment(Object& row) {
@@ -123,7 +123,7 @@ void AddStatusBars(Object& panel) {
     bars.Will = pair;
 }
 
-// Below the bars: how long the player has played, and what the hero holds.
+// Adds the row below the bars: how long the player has played, and the weapons in the hero's hands.
 void AddTimeAndWeapons(Object& panel) {
     constexpr Vec2 kFirstPlace{46, 54}, kDigit{12, 22};
     constexpr float kLetters = 19, kPartDistance = 34;  // points from the hours to the minutes, and so on
@@ -163,7 +163,8 @@ Object& AddCornerButton(Object& corner, std::string_view name, std::string_view 
     return button;
 }
 
-// Adds a small icon on the bag, which shows while something of that kind is new.
+// Adds a small icon to the bag's button. `Hint` shows the icon while there is something new of its kind, such
+// as a dish.
 template <class Hint>
 void AddNewHint(Object& bag, std::string_view picture, Vec2 place) {
     Object& hint = host::CreateObject("New " + std::string(picture), &bag);
@@ -189,7 +190,7 @@ void AddCorner(Object& hud) {
 Object& AddRoadsideHelp(Object& hud) {
     Object& help = Hang(hud, "CallSimmer", {1, 1}, {-52, -86}, {70, 40});
     Draw(help, "ui/slip", kSlipBorder);
-    Write(AddStretched(help, "Sign"), "SOS", 16).TakesPointer = false;  // untranslated
+    Write(AddStretched(help, "Sign"), "SOS", 16).TakesPointer = false;  // the same in all languages
     auto& call = help.Add<redev::quastel::CallSimmer>();
     call._button = help.Add<host::Button>();
     call._nameText =
@@ -224,7 +225,8 @@ Text& AddSceneName(Object& hud) {
                KeepClip(Clip("Name of a stage")
                             .Drive("", &Group::Alpha, {{0, 0}, {1.4f, 0}, {1.9f, 1}, {4.4f, 1}, {5, 0}})
                             .Scale("", {{1.4f, {0.94f, 0.94f}}, {5, {1.03f, 1.03f}}})));
-    Animate(place, std::move(plan)).Unscaled = false;  // stops behind a page, where nobody could read it
+    // Stops while a page is open, because the page would hide the name.
+    Animate(place, std::move(plan)).Unscaled = false;
     place.Add<WaitsForTalk>();
     Text& name = WriteOnScene(AddStretched(place, "Words"), "", 44);
     name.Style.Serif = true;
@@ -241,7 +243,8 @@ void AddConsole(Object& hud) {
     constexpr float kMargin = redev::quastel::ConsoleLine::kMargin;
     using redev::quastel::ConsoleLine;
     Rect& place = host::CreateRect("Console", &hud, {kLine.x, 266});
-    constexpr Vec2 kCorner{24, 20}, kBesideThumb{210, 0};  // on phones: below the button for using things
+    // kBesideThumb is for phones: below the button for using things.
+    constexpr Vec2 kCorner{24, 20}, kBesideThumb{210, 0};
     place.SetPivot({0, 0}).SetAnchor({0, 0});
     place.SetAnchoredPosition(redev::Porting::IsMobile ? kBesideThumb : kCorner);
     auto& lines = place.Owner().Add<host::LineLayout>();
@@ -351,7 +354,7 @@ void AddPickedItems(Object& hud) {
     }
 }
 
-constexpr float kDarkeningStart = 2.8f, kDarkeningEnd = 3;  // seconds
+constexpr float kDarkeningStart = 2.8f, kDarkeningEnd = 3;  // seconds after the death screen has appeared
 
 // The death screen is a restaurant bill. Each death shows the next of these dishes, with its note.
 struct LastOrder {
@@ -365,8 +368,8 @@ constexpr LastOrder kLastOrders[] = {
     {"招待：再死一次", "服務費另計。"},         {"員工餐：又是你", "主廚說，這次擺盤有進步。"},
 };
 
-// Writes the next bill whenever the hero has died. A player who has read it needn't wait: a key turns the
-// lamp off at once, and so ends the death screen.
+// Writes a new bill each time that the hero dies. A player who has read the bill needn't wait: any key skips
+// to the moment when the screen darkens.
 class DeathBill : public host::Component {
 public:
     void Start() override {
@@ -375,7 +378,8 @@ public:
     }
 
     void Update(float) override {
-        constexpr float kMinDeathTime = 1;  // seconds; a player who has just died still presses the keys
+        // Seconds in which keys are ignored, because a player who has just died still presses them.
+        constexpr float kMinDeathTime = 1;
         auto& animator = *Owner().Get<host::Animator>();
         const bool isServed = animator.IsIn(BattleUiManager::DieMessage);
         if (isServed && !_isServed) {
@@ -398,8 +402,8 @@ private:
     bool _isServed = false;
 };
 
-// Builds the death screen: the hero is served as a meal. The bill lies on the table until the player has read
-// it, and then the lamp goes out.
+// Builds the death screen, a restaurant bill on which the hero is the meal. When the screen has darkened, the
+// hero can revive.
 host::Animator& AddDeath(Object& hud) {
     Object& death = AddStretched(hud, "DieInDamage");
     death.Add<Group>().Alpha = 0;
@@ -439,8 +443,8 @@ host::Animator& AddDeath(Object& hud) {
 
 // --- The prompt ---
 
-// Keeps the prompt above the hero's head. If people sit in the thing that he can use, such as a car, the
-// prompt is above their faces, too: the thing has a child "Prompt" at that height.
+// Keeps the prompt above the hero's head. If the hero stands at something with people in it, such as a car,
+// the prompt must also be above their faces: the thing has a child "Prompt" at that height.
 class OverHero : public host::Component {
 public:
     static constexpr int kOrder = redev::quastel::CameraController::kOrder + 1;  // runs after the camera
@@ -467,7 +471,7 @@ public:
     }
 
 private:
-    // The prompt hops when the hero strikes somebody who wants to be spoken to.
+    // The prompt hops when the hero strikes a person to whom he can only talk, to show the right key.
     static float Hop() {
         constexpr float kHopHeight = 0.3f, kSeconds = 0.5f;  // two hops, the second one lower
         const float rest = host::Clamp01(1 - redev::quastel::Unmoved::SecondsSinceBlow() / kSeconds);
@@ -500,7 +504,8 @@ public:
         for (Rect* part : {Owner().Get<Rect>(), Cap.Get(), Key.Get()}) {
             part->SetSizeDelta(part->SizeDelta() + grows);
         }
-        for (Rect* part : {Cap.Get(), Key.Get()}) {  // a part's position is that of its middle
+        // These parts are also moved, because their position is that of their middle.
+        for (Rect* part : {Cap.Get(), Key.Get()}) {
             part->SetAnchoredPosition(part->AnchoredPosition() + grows * 0.5f);
         }
         Words->SetAnchoredPosition(Words->AnchoredPosition() + grows);
@@ -611,7 +616,7 @@ void AddFlyingItem(Object& cover) {
 void AddDriftingHero(Object& canvas) {
     struct Part {
         const char* Picture;
-        Vec2 Place;  // of its pivot, in screen points
+        Vec2 Place;  // position of the image's pivot in screen points
     };
     constexpr Part kParts[] = {{"hero/foot", {-13, -12}}, {"hero/foot", {8, -13}}, {"hero/hand", {-12, -4}},
                                {"hero/body", {0, -18}},   {"hero/head", {4, 1}},   {"hero/hand", {14, -8}}};
@@ -633,8 +638,10 @@ void BuildWhiteOut() {
     AddDriftingHero(canvas.Owner());
     host::AnimatorPlan plan("White-out");
     plan.State("Nothing");
-    constexpr float kWhiteTime = 6, kEndTime = 15;    // seconds: then the next scene comes
-    constexpr float kDriftStart = kWhiteTime + 0.5f;  // once the hero isn't seen on the stage any more
+    // Seconds until the screen is white, and until the next scene begins.
+    constexpr float kWhiteTime = 6, kEndTime = 15;
+    // Begins when the white has hidden the hero on the stage.
+    constexpr float kDriftStart = kWhiteTime + 0.5f;
     plan.State("WhiteOut",
                KeepClip(Clip("White-out")
                             .Drive("White", &Image::Tint, {{0, {1, 1, 1, 0}}, {kWhiteTime, {1, 1, 1, 1}}})

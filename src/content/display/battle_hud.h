@@ -9,9 +9,9 @@ namespace content {
 // and death, the black strips of cutscenes, the black cover. The canvas "CanvasThatDontIntreactWith" holds
 // the prompt.
 void BuildBattleHud();
-// Builds the bars for a boss's health, and for how long his spell card can't be broken yet.
+// Builds the display of a boss: his health, and the time for which his spell card can't be broken yet.
 void BuildBossHud();
-// Moves the boss's bar to the upper edge of the screen, for fights on ground at its lower edge.
+// Moves the boss's bar to the upper edge of the screen, for fights whose ground is at the lower edge.
 void RaiseBossHud();
 // Adds "FlyingItem", the icon that BattleManager2Ui shows, to the canvas "CanvasCover".
 void AddFlyingItem(host::Object& cover);

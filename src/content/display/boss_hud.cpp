@@ -24,15 +24,19 @@ using host::Object;
 using host::Rect;
 using host::Vec2;
 
-constexpr int kOrder = 104;                    // below the newer display
-constexpr int kPaneOrder = -3, kLidOrder = 4;  // behind the boss, and between him and the hero
+constexpr int kOrder = 104;  // below the newer display
+// Orders of the glass lid: its pane is behind the boss, its front between him and the hero.
+constexpr int kPaneOrder = -3, kLidOrder = 4;
 constexpr int kShardOrder = 12;
 constexpr Vec2 kCard{700, 66}, kHealth{584, 22}, kSlip{560, 32}, kShield{500, 8};
-constexpr float kAboveEdge = 36;  // points above the screen's edge, so that the advice fits below
-constexpr Vec2 kSteel{584, 14};   // leaves a line of the health bar visible below it
+// Points from the screen's lower edge to the bar; the line of advice is between them.
+constexpr float kAboveEdge = 36;
+// Size of the steel cover on the health bar; a line of the bar stays visible below it.
+constexpr Vec2 kSteel{584, 14};
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
-// Behind her barrier Nickle gets small, but can be hit where she would be in her full size.
+// Behind her barrier Nickle's figure shrinks, but her hit box keeps its size. So this shrinks the area over
+// which the glass lid stands.
 void BehindBarrier(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     if (!pellorin::Lab_DroneBossData::Barrier) {
         return;
@@ -51,9 +55,9 @@ bool IsInPlay(std::string_view key) {
     });
 }
 
-// A helper on Simmer's chain protects her, even before she has pulled him in. Her last spell card only ends
-// with time; then she waits for a blow. The glass lid stands over Simmer herself, not over the middle between
-// her sword and her hook.
+// While Simmer holds a helper on her chain, he protects her, even before she has pulled him in. Her last
+// spell card only ends with time; then she waits for a blow. The glass lid stands over Simmer herself, not
+// over the middle between her sword and her hook.
 void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const float aside = boss.FindPart(kStage)->Position().x - fight.Body.Center().x;
     fight.Body = {fight.Body.min + Vec2{aside, 0}, fight.Body.max + Vec2{aside, 0}};
@@ -67,7 +71,7 @@ void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     }
 }
 
-// A boss who still waits at his rail, inside the rock above the room, counts as absent.
+// Shawama counts as absent while he waits at his rail, because the rock above the room hides him.
 void AtHisRail(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const host::Clip* clip = boss.Graph->Playable().Current(0).Played();
     fight.IsAway = clip && clip->Name() == "WaitsAtRail";
@@ -221,7 +225,8 @@ void BuildBossHud() {
 }
 
 void RaiseBossHud() {
-    constexpr Vec2 kFromTop{30, -30};  // between the hero's health and the buttons
+    // Points from the upper edge's middle: between the hero's health and the buttons.
+    constexpr Vec2 kFromTop{30, -30};
     Object& canvas = *host::Find("CanvasBoss");
     canvas.Find("Card")->Get<Rect>()->SetAnchor({0.5f, 1}).SetPivot({0.5f, 1});
     auto& display = *canvas.Get<pellorin::BossDisplay>();

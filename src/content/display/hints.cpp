@@ -138,7 +138,9 @@ host::Object& AddPointer(host::Object& thing, Vec2 place) {
 
 void BuildInteractionScanner() {
     auto& scanner = host::CreateObject("InteracableUpdater").Add<redev::quastel::InteracableUpdater>();
-    scanner.Cooldown = 0.05f;  // a player who runs up to something sees at once what he can do there
+    // Seconds between two searches: short, because a player who runs up to something must see at once what he
+    // can do there.
+    scanner.Cooldown = 0.05f;
     host::Object& marker = host::CreateObject("CanInteracFx");
     host::Object& arrow = PlaceProp("ui/hint/arrow", {0, kArrowHeight}, 0, 0, &marker);
     arrow.SetName("Hint");

@@ -101,8 +101,8 @@ constexpr LabelRow kLabels[] = {
     {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 19}, {"TextSans_10", 23}};
 
 // Adds the notice, which slides in from the right side, over the ground: farther up it would hide signs that
-// come into view there. Its parts have their pivots in the middle of the screen, so a part is in its place
-// when its position is that middle.
+// come into view there. All its parts have the middle of the screen as their pivot, so the position {0, 0}
+// puts each part in its place.
 void AddNotice(Object& root) {
     constexpr Vec2 kPaperSize{292, 134}, kPaperCorner{344, -352}, kIconSize{76, 76}, kIconCorner{355, -340};
     auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> host::Image& {

@@ -97,7 +97,7 @@ redev::LerperBase& Darkens(Object& screen) {
 
 // --- Counters ---
 
-// `right` is the place of the number's right end on the line.
+// `right` is the distance from the line's left end to the number's right end.
 RedevFxSlidingNumberAdder& AddCounter(Object& line, float right, int digits) {
     constexpr Vec2 kDigitSize{22, 44};
     const Vec2 place{right - kDigitSize.x * static_cast<float>(digits), 8};

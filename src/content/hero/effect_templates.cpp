@@ -44,14 +44,14 @@ void BuildEffects(std::string_view) {
     auto& speed = Emitter("SeeedUpFxOnHero", "fx/puff", {0.6f, 1, 1, 1}, {0.5f, 0.95f, 1, 0.3f});
     speed.PlayOnEnable = true;
     speed.Owner().SetActive(false);
-    speed.Rate = 30;  // shows how long the speed lasts
+    speed.Rate = 30;  // the particles come as long as the hero is faster
     speed.Radius = 0.15f;
     speed.Life = {0.35f, 0.6f};
     speed.Speed = {0, 0.2f};
     speed.Size = {0.15f, 0.3f};
     speed.EndSize = 0.2f;
     speed.Sorting = host::SortingLayer::Default;
-    speed.Order = 3;  // behind the hero
+    speed.Order = 3;  // drawn behind the hero
 }
 
 // Emits one cross for each healed point, but at most five at once.

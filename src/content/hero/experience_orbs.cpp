@@ -23,12 +23,13 @@ using redev::quastel::ExpComponent;
 using redev::quastel::ExpManager;
 using redev::quastel::ExpPool;
 
-constexpr int kOrbs = 40;            // of each kind that fly at a time
+constexpr int kOrbs = 40;            // how many orbs of each kind can fly at a time
 constexpr float kMaxStartSpeed = 5;  // units per second
-constexpr float kPullForce = 34;     // towards the hero; with the drag, orbs reach him at 6 units per second
+// Acceleration towards the hero; with the drag, orbs reach him at 6 units per second.
+constexpr float kPullForce = 34;
 constexpr float kDrag = 5.5f;
 constexpr float kBurstSeconds = 0.2f, kGlowSeconds = 0.45f;
-constexpr int kBehindHero = 4;  // and in front of the monsters that dropped them
+constexpr int kBehindHero = 4;  // drawn behind the hero, but in front of the monsters that dropped the orbs
 const Color kGold = Color::Hex(0xFFD873);
 
 // Keeps its object at the hero's place.

@@ -27,9 +27,9 @@ using redev::quastel::DamageNumber;
 using redev::quastel::DamageNumberManager;
 using redev::quastel::DamageNumberPool;
 
-constexpr int kNumbers = 20;       // at a time, for each spawner
-constexpr float kNumberSize = 52;  // points, before the spawner makes them smaller
-constexpr float kDullSize = 32;    // of a hit that hardly counts
+constexpr int kNumbers = 20;       // how many numbers each spawner can show at a time
+constexpr float kNumberSize = 52;  // points; the spawner scales the numbers
+constexpr float kDullSize = 32;    // points, for hits that have hardly any effect
 constexpr float kNumberSeconds = 0.6f;
 constexpr float kHeroNumberHeight = 0.5f;  // above the usual height, so that the hero's face stays visible
 constexpr float kSparkSeconds = 0.22f;
@@ -55,7 +55,7 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, Vec2 rest, bool hasH
 // Adds a heart behind the digits of the hero's losses, because some players can't tell their red from the
 // white of other numbers. Returns its size in points.
 Vec2 AddHeart(Object& digits) {
-    constexpr float kSize = 1.9f;  // so that it shows around two digits
+    constexpr float kSize = 1.9f;  // large enough to be visible around two digits
     auto& heart = CreateObject("Heart", &digits).Add<host::Sprite>();
     heart.Owner().SetLocalScale({kSize, kSize, 1});
     heart.Show("fx/lost_heart");
@@ -120,7 +120,7 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
     return *group;
 }
 
-// Makes the drops that rise from a wound, until the next ones follow.
+// Makes the template of three drops that rise when poison or bleeding hurts somebody.
 FxManager& MakeDrops(std::string_view name, Color tint) {
     static std::unordered_map<std::string_view, host::Ref<FxManager>> made;
     host::Ref<FxManager>& group = made[name];
@@ -178,7 +178,8 @@ std::string ToTint(std::string_view picture, Color tint) {
 // A flash's star disappears at once; another image in its place stays long enough to be recognised.
 static const host::AnimatorPlan* FlashPlan(const FlashLook& look) {
     constexpr float kSeconds = 0.18f, kBlastTime = 0.1f, kHalfPointAngle = 22;
-    constexpr float kSpawnDelay = 0.03f;  // seconds after which a flash's contents are switched on, and start
+    // Seconds until the flash's child "Spawn" is switched on, which starts what the child contains.
+    constexpr float kSpawnDelay = 0.03f;
     static const auto star = [](std::string_view name, float turned) {
         return host::PlanOf(
             *host::KeepClip(Clip(name)
@@ -227,7 +228,7 @@ Object& AddFlash(Object& root, std::string_view name, float size, Color tint, fl
 }
 
 redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
-    constexpr float kFirstScale = 0.6f;  // of the hero's numbers until his first wound sets it
+    constexpr float kFirstScale = 0.6f;  // scale of the hero's numbers until his first wound sets it
     Object& object = CreateObject("DamageNumberManagers");
     auto& managers = object.Add<redev::quastel::DamageNumberManagers>();
     managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);

@@ -22,7 +22,7 @@ struct FlashLook {
     float Turns = 8;  // degrees by which it swings to either side
     float Seconds = 0.3f;
     float Hurts = 0.1f;    // seconds for which it hurts, from its start
-    bool Between = false;  // turned by half a point, so that its points show between those of a usual star
+    bool Between = false;  // true: the star is turned, so that its points show between those of a usual star
 };
 
 // Adds a flash below the template of a weapon or a dish. It shows where the weapon or dish has hit, and may

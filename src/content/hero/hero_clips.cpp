@@ -24,10 +24,11 @@ constexpr Vec2 Points(float x, float y) {
 
 // --- In the air ---
 
-constexpr Vec2 kHandInAir = Points(20, 22);  // in front of the hero, but not of his face when he aims up
+// In front of the hero, but not in front of his face when he aims up.
+constexpr Vec2 kHandInAir = Points(20, 22);
 
-// This clip is short, like all clips during which the hero can't strike. The fall begins with the pose in
-// which it ends.
+// The clip is short, because the hero can't strike while it plays. It ends with the pose in which the fall
+// begins.
 const Clip* Jump() {
     return KeepClip(
         Clip("Hero jump")
@@ -175,7 +176,7 @@ const Clip* Die() {
 // The hero is folded away with all that he wears, and unfolded elsewhere.
 const Clip* Leave() {
     return KeepClip(Clip("Hero leaves")
-                        .Lasts(1.5f)  // until the hero is elsewhere
+                        .Lasts(1.5f)  // long enough: the hero is elsewhere before the clip ends
                         .Scale(kFigure, {{0, {1, 1}}, {0.15f, {1.3f, 0.7f}}, {0.5f, {0, 2}}})
                         .Scale(kHand, {{0, {1, 1}}, {0.3f, {0, 0}}})
                         .Scale(kWorn, {{0, {1, 1}}, {0.3f, {0, 0}}}));
@@ -248,7 +249,7 @@ Clip MakeBlow(std::string_view name, const Blow& blow, bool throws) {
     Clip clip = MakeHandBlow(name, blow, throws);
     clip.Turn(kBody, {{0, lean}, {at.WoundUp, lean}, {at.Contact, -lean}, {blow.Length, 0}})
         .Turn(kBackHand, {{0, -100}, {at.Contact, -150}, {blow.Length, -100}})
-        // A lunge, which suits a hero who stands, runs or falls.
+        // The feet make a lunge, because that suits a hero who stands, runs or falls.
         .Turn(kBackFoot, {{0, -15}, {at.Contact, -40}, {blow.Length, 0}})
         .Turn(kFrontFoot, {{0, 10}, {at.Contact, 35}, {blow.Length, 0}})
         .Call("Attacking", 0);
@@ -382,8 +383,8 @@ std::shared_ptr<HeroAnimations> MakeHeroAnimations() {
     clips->BowIdle = Hold("Hero holds the bow", 0);
     clips->DrawTheBows = {Hold("Hero draws the bow 1", 0), Hold("Hero draws the bow 2", 6),
                           Hold("Hero draws the bow 3", 12)};
-    // `Untouchable` and `Tochable` stay empty: their animation layer would hide that of the weapons, and a
-    // hero who is hurt may strike back.
+    // `Untouchable` and `Tochable`, the clips for the time in which a hurt hero can't be hurt again, stay
+    // empty: they would replace the clips of his weapons, but he may strike back.
     return clips;
 }
 

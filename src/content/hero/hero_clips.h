@@ -10,8 +10,8 @@ namespace content {
 // ends, and when a blow lands.
 std::shared_ptr<redev::quastel::HeroAnimations> MakeHeroAnimations();
 
-// A blow: the fist swings from one angle to another, and the body leans into it. At the strike the fist has
-// reached its target; a thrown thing leaves the hand at the end of the swing.
+// A blow: the fist swings from one angle to another, and the body leans into it. At the time `Strike` the
+// fist reaches its target; a thrown thing leaves the hand at the end of the swing.
 struct Blow {
     float From, To;          // degrees of the fist
     float Strike, Length;    // seconds
@@ -27,7 +27,7 @@ struct BlowTimes {
 };
 inline constexpr float kContact = 0.7f;  // where the fist meets the target: 0 is `From`, 1 is `To`
 host::Clip MakeBlow(std::string_view name, const Blow& blow, bool throws = false);
-// The same, but only the hand strikes, while the rest of the hero still runs or falls.
+// Like MakeBlow, but only the hand strikes, while the rest of the hero still runs or falls.
 host::Clip MakeHandBlow(std::string_view name, const Blow& blow, bool throws = false);
 
 // --- Clips that play on top of the hero's current animation ---

@@ -75,7 +75,7 @@ void BuildAnimatedPart(Object& animator) {
     Child(*hand.Find("HandSprite (1)"), "ShieldType");
     Child(*hand.Find("HandSprite (1)"), "SubWeapon");
     Child(animator, "HitFx_DontMoveWithHand");
-    Object& sounds = Child(animator, "HeroSFX");  // the hero's clips switch them on
+    Object& sounds = Child(animator, "HeroSFX");  // the hero's clips switch its children on
     Child(sounds, "SoundFx_Run").SetActive(false);
     for (std::string_view move : {"Jump", "Dash"}) {
         Object& sound = Child(sounds, "SoundFx_" + std::string(move));
@@ -118,7 +118,7 @@ host::Particles& HeroDodgeRing(Object& hero, std::string_view name) {
 
 namespace {
 
-// Dust that the hero's clips call for as he jumps, rolls, walks and lands.
+// Adds the dust for which the hero's clips call when he jumps, rolls, walks and lands.
 AnimationEventListener& BuildDust(Object& animator) {
     auto& events = animator.Add<AnimationEventListener>();
     events.JumpingSmoke = HeroDust(animator, "JumpingSmoke", 6, {0, 180});
@@ -129,7 +129,7 @@ AnimationEventListener& BuildDust(Object& animator) {
     return events;
 }
 
-// Dust as the hero turns. When he walks backwards, his feet scuff now and then.
+// Adds the dust under the hero's feet when he turns, and now and then when he walks backwards.
 void BuildTurnDust(Object& animator, redev::quastel::FaceManager& face) {
     auto& dust = HeroDust(animator, "TurningSmoke", 3, {130, 180});
     dust.Duration = 0.5f;
@@ -139,7 +139,7 @@ void BuildTurnDust(Object& animator, redev::quastel::FaceManager& face) {
     turns.Fx->Setup();
 }
 
-// The hero's feet scrape along the wall that he slides down.
+// Adds the dust where the hero's feet scrape along a wall down which he slides.
 void BuildWallDust(Object& hero) {
     auto& dust = HeroDust(hero, "WallClimbFx", 0, {70, 150});
     dust.Owner().SetLocalPosition({0.12f, -0.17f});
@@ -269,7 +269,8 @@ Object& BuildHero() {
     BuildAnimatedPart(animator);
     auto& torso = *animator.Find("Figure/Body")->Get<host::Sprite>();
     auto& outside = hero.Add<redev::SeenOutside>();
-    outside.Body = {{-0.12f, -0.05f}, {0.12f, 0.22f}};  // above steps that the hero walks up
+    // Rock stops this part of the hero; it begins above the steps that he can walk up.
+    outside.Body = {{-0.12f, -0.05f}, {0.12f, 0.22f}};
     outside.Seen = {{-0.235f, kFeetHeight}, {0.235f, 0.34f}};
     outside.Head = *animator.Find("Figure/Body/Head")->Get<host::Sprite>();
 
@@ -306,7 +307,7 @@ Object& BuildHero() {
     locomotion.Rigidbody = body;
     locomotion.MyTransform = hero;
     locomotion.maxDistanceDelta = hero_numbers::kWalkingSpeed;
-    locomotion.SetEnabled(false);  // until a key is held
+    locomotion.SetEnabled(false);  // enabled while a movement key is held
     auto& speed = hero.Add<redev::LocomotionRigidbody2DSpeedPipeline>();
     speed.LocomotionRigidbody2D = locomotion;
     auto& arrows = hero.Add<ArrowsToMove>();
@@ -363,7 +364,7 @@ Object& BuildHero() {
     striking.SpeedModuleMultiply = strikingPace;
     auto& normal = states.Add<NormalMoving>();
     for (host::Component* part : states.Components()) {
-        part->SetEnabled(false);  // the state machine enables them
+        part->SetEnabled(false);  // the state machine enables one at a time
     }
     states.Add<redev::BehaviourStateMachine>().States = {dash, rolling, starting, striking, normal};
 
@@ -440,12 +441,12 @@ Object& HeroTemplate() {
 }
 
 // Two arrows beside the hero, which point left and right in turn: he shakes off a stun by turning left and
-// right. Stuns that end sooner than that show no arrows. The ice at forks shows none either, because a hero
-// who followed the arrows there stayed in the forks.
+// right. The arrows only appear after kHintDelay, so short stuns show none. The ice at giant forks shows none
+// either, because a hero who followed the arrows there stayed in the forks.
 Object& MakeStunHint() {
     constexpr float kArrowDistance = 0.75f, kArrowHeight = 0.1f, kArrowSwing = 0.22f;  // units
-    constexpr float kHintDelay = 0.45f;                                                // seconds
-    constexpr float kSideTime = 0.18f;  // seconds for each side
+    constexpr float kHintDelay = 0.45f;  // seconds from the stun's beginning to the arrows
+    constexpr float kSideTime = 0.18f;   // seconds for each side
     Object& hint = host::CreateTemplate("HeroStunHint");
     Object& arrows = Child(hint, "Arrows");
     Clip waits = Clip("Stunned hero may be free at once").Lasts(kHintDelay);

@@ -14,7 +14,7 @@ StageMap::StageMap(std::string_view text) {
         size_t end = text.find('\n');
         std::string_view row = text.substr(0, end);
         text = end == std::string_view::npos ? std::string_view{} : text.substr(end + 1);
-        if (!row.empty() || !_rows.empty()) {  // a raw string begins with a line break
+        if (!row.empty() || !_rows.empty()) {  // skips the line break at the beginning of a raw string
             _rows.emplace_back(row);
         }
     }
@@ -37,10 +37,10 @@ StageMap::StageMap(std::string_view text) {
     CloseHoles();
 }
 
-// Fills holes in the rock that consist of marks only: the things there are buried, and nobody should get in.
+// Fills holes in the rock that contain only marks: the things there are buried, and nobody should get in.
 void StageMap::CloseHoles() {
     for (int row = 1; row < _height - 1; ++row) {
-        int first = 0;  // of the cells that rock covers from above and below
+        int first = 0;  // first column of a run that has rock above and below
         for (int column = 0; column < _width; ++column) {
             if (IsSolid(column, row)) {
                 std::string& cells = _rows[static_cast<size_t>(_height - 1 - row)];
@@ -57,8 +57,9 @@ void StageMap::CloseHoles() {
     }
 }
 
-// Adds a step where the surface meets a bank of its height, but not in a hole through which the hero dives.
-// Over deep water the step is a plank, because rock would stop a hero who swims up along the bank.
+// Adds a step in the water beside each bank that is as high as the surface. Narrow holes get no step, because
+// the hero dives through them. Over deep water the step is a plank, because rock would stop a hero who swims
+// up along the bank.
 void StageMap::AddSteps() {
     const auto isBank = [this](int column, int row) {
         return IsSolid(column, row) && IsSolid(column, row - 1) && !IsSolid(column, row + 1);
@@ -108,8 +109,8 @@ std::vector<std::vector<host::Vec2>> StageMap::Ground() const {
     std::vector<bool> taken(static_cast<size_t>(_width * _height));
     auto isTaken = [&](int column, int row) { return taken[static_cast<size_t>(row * _width + column)]; };
 
-    // From each cell that no box covers yet: the widest run of rock, then all rows below that have the whole
-    // run. This makes few, large boxes.
+    // Joins cells of rock to few, large boxes. A box begins at a cell that no other box covers. It is as wide
+    // as the rock there, and goes down as long as the rows below have rock over that whole width.
     for (int row = _height - 1; row >= 0; --row) {
         for (int column = 0; column < _width; ++column) {
             if (!IsSolid(column, row) || isTaken(column, row)) {

@@ -6,7 +6,7 @@ namespace content {
 const StagePlans& CapitalStages() {
     static const StagePlans stages{
         // clang-format off
-    // A train with one long table, at which three friends eat. Nobody says why.
+    // A train with one long table, at which three friends eat.
     {"_Chpt03_04_1_Train_TO_TowerDefence", "train",
      {{'a', "ExitHead"}, {'b', "TrainChat01", "TowerDefenceEnd"}, {'c', "prop/train_basket"},
       {'d', "TrainChat02", "TowerDefenceEnd"}, {'e', "prop/train_hats"}, {'f', "TrainChat03", "TowerDefenceEnd"},
@@ -157,7 +157,7 @@ const StagePlans& CapitalStages() {
 ############################################################################
 ############################################################################
 )"},
-    // An empty avenue. The shoes at the monument are the hero's size.
+    // The empty avenue before the last boss.
     {"_Chpt03_09_BeforeFinalBoss", "capital",
      {{'a', "Stop _Chpt03_09_BeforeFinalBoss"}, {'b', "Save Avenue"}, {'k', "Save Star Gate"}, {'c', "prop/capital_ballot"},
       {'d', "SoulTalk01", "DefeatPutrid"}, {'e', "prop/capital_wreath"}, {'f', "prop/capital_lectern"},
@@ -227,7 +227,7 @@ const StagePlans& CapitalStages() {
 ##############################################################
 ##############################################################
 )"},
-    // A white corridor and six tables: at each the hero's father sits further off.
+    // A white corridor with six tables. At each table the hero's father sits farther away.
     {"_Chpt03_10_TheMemory", "void",
      {{'a', "HumanHero_WithFather"}, {'b', "prop/memory_table_1"}, {'c', "_theMemory02"},
       {'d', "prop/memory_table_2"}, {'e', "_theMemory03"}, {'f', "prop/memory_table_3"},

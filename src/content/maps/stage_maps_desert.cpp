@@ -2,7 +2,7 @@
 
 namespace content {
 
-// The stages of the desert: a train into the sand, a town without shade, and breakfast with its owner.
+// The stages of the desert: the train, the sandstorm, the town, the hall of the boss, and an office.
 const StagePlans& DesertStages() {
     static const StagePlans stages{
         // clang-format off
@@ -96,7 +96,7 @@ const StagePlans& DesertStages() {
 ##################################################################################################################################################################################################################
 ##################################################################################################################################################################################################################
 )"},
-    // The desert town, where every bit of shade has an owner.
+    // The desert town.
     {"_Chpt03_05_Desert_2", "desert",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt03_05_Desert_2"}, {'c', "Save Gate of the town"},
       {'d', "WeaponCrafter01"}, {'e', "Cook01"}, {'f', "_Chpt03_Desert02Start"}, {'P', "Company _Chpt03_Desert02Start"},
@@ -188,8 +188,8 @@ const StagePlans& DesertStages() {
 ################################
 ################################
 )"},
-    // First come the office's tables. Then the player hears whose office it was, beside the pot and the
-    // window where doom comes.
+    // The office. First come its tables, then the pot and the window, where the player hears whose office it
+    // was.
     {"_Chpt03_07_UncleZsOffice", "capital",
      {{'A', "prop/capital_office"}, {'B', "prop/capital_office_window"}, {'s', "prop/capital_stool"},
       {'a', "ExitHead"}, {'b', "Chpt3BaseRuinStart"}, {'c', "prop/capital_chair"}, {'l', "Item RecipePage_MainHandShotgun"},

@@ -96,7 +96,7 @@ const StagePlans& ForestStages() {
 ######################################################################################################################################################
 ######################################################################################################################################################
 )", "ponds"},
-    // A hedge too high to jump: the way leads through the tree houses.
+    // A hedge is too high to jump over, so the way leads through the tree houses.
     {"_6_1BauZhanYen", "forest",
      {{'5', "wild/FireFly"}, {'6', "wild/Banana"}, {'K', "Stop Slum_Park_Street"}, {'u', "Save Courtyard"}, {'b', "Exit ToBauZan"}, {'w', "Exit Head to WangCaiBossRoom"}, {'z', "Save Edge of the park"}, {'s', "Save Park"}, {'v', "Save Temple"},
       {'g', "prop/forest_boot"}, {'c', "prop/camp_bed"},
@@ -146,7 +146,7 @@ const StagePlans& ForestStages() {
 ########################################################################################################
 ########################################################################################################
 )", "flats"},
-    // A temple for a dog: a lawn to run on, and a roof over the way out.
+    // WanCai's temple: a lawn for the fight, and a roof over the exit.
     {"WangCaiBossRoom", "forest",
      {{'b', "Exit Head to _6_1BauZhanYen"}, {'t', "ExitTail"}, {'g', "prop/lunch_hand"},
       {'d', "prop/dog_shrine"}, {'M', "Boss WanCai"},  // and Simmer, who warns of the dog at the entrance

@@ -152,7 +152,7 @@ const StagePlans& FrozenStages() {
 ########################################################
 ########################################################
 )", "shrimp_gone"},
-    // Up the shaft of a lift that doesn't come.
+    // The hero climbs up the shaft of a lift.
     {"_18_FrozenSoilElevator", "frozen",
      {{'f', "Exit ToFrozenSoil"}, {'s', "Exit ToSurface"}, {'g', "prop/frozen_snowman"},
       {'z', "Save Shaft"}, {'V', "Chest VileShard,VileShard"}, {'L', "Lift 29"}, {'1', "monster/CancerSythe"}},

@@ -68,7 +68,7 @@ const StagePlans& HighwayStages() {
 ############################################################################################################################################################################
 ############################################################################################################################################################################
 )"},
-    // The end of the road, where the hero fights Simmer. She had cooked for two.
+    // The end of the road, where the hero fights Simmer.
     {"_Chpt02_17_HighWay_SimmerBossRoom", "highway",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Simmer"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
@@ -146,7 +146,7 @@ const StagePlans& HighwayStages() {
 ##########################xxx###########
 ########################################
 )", "fallen"},
-    // A lift without buttons.
+    // The lift at the end of chapter 2.
     {"_Chpt02_EndingElevator", "void",
      {{'a', "[StartPoint]"}, {'b', "prop/tunnels_bench"}, {'c', "Exit ToAreShan"}},
      R"(

@@ -1,8 +1,7 @@
 #include "content/maps/stage_maps.h"
 
 namespace content {
-// The stages of the laboratory below the lake: lasers, doors that open more than the player wants, and an
-// office.
+// The stages of the laboratory below the lake.
 const StagePlans& LaboratoryStages() {
     static const StagePlans stages{
         // clang-format off
@@ -67,8 +66,8 @@ const StagePlans& LaboratoryStages() {
 ############################################################################################################################################################################
 ############################################################################################################################################################################
 )"},
-    // Seven doors share their buttons with cages: most let somebody else out, too. No monster lives next to
-    // Simmer's forge, since it would follow the hero there.
+    // Seven doors share their buttons with cages, so most buttons also let a monster out. No monster lives
+    // next to Simmer's forge, because it would follow the hero there.
     {"_Chpt02_10_DroneLab_2", "laboratory",
      {{'a', "LabDoor (8)"}, {'b', "LabDoor (8)/Button"}, {'c', "LabDoor (8)/Cage"},
       {'d', "monster/Lab_DeadlyBall"}, {'e', "LabDoor (9)"}, {'f', "LabDoor (9)/Button"},
@@ -169,7 +168,7 @@ const StagePlans& LaboratoryStages() {
 ############################################
 ############################################
 )"},
-    // Nickle's office: it has space for a thousand people, and one chair.
+    // Nickle's office, a large hall with a single chair.
     {"_Chpt02_12_DroneLab_NickleRoom", "laboratory",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_12_DroneLab_NickleRoom"}, {'c', "Save Office"},
       {'d', "DroneNickelChat01", "DroneNickelCutScene"}, {'e', "Weapon2"}, {'f', "Cooker2"}, {'g', "DroneNickelChat04"},

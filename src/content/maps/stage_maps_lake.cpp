@@ -2,7 +2,7 @@
 
 namespace content {
 
-// The stages of the lake: a train to the water, a lake with two fairs, and a town that drowned at dinner.
+// The stages of the lake: a train, the lake with its two fairs, and a drowned town.
 const StagePlans& LakeStages() {
     static const StagePlans stages{
         // clang-format off

@@ -205,10 +205,10 @@ const StagePlans& MountainStages() {
 ###############################
 ###############################
 )"},
-    // Three terraces for one car. The clinic is next door, but the road is one-way.
-    // On later visits the hero begins at the first save point, right between both doors. On his first visit
-    // he passes another one on his way to the car.
-    // A hero who climbs the bare rock finds a chest above the terraces, out of sight of the road.
+    // Three terraces and a car. The clinic is next door, but the road is one-way. On later visits the hero
+    // begins at the first save point, between both doors. On his first visit he passes another save point on
+    // his way to the car. A hero who climbs the bare rock finds a chest above the terraces, out of sight of
+    // the road.
     {"_Chpt02_mountain_C04", "mountain",
      {{'t', "ExitTail"}, {'g', "GrillChat"}, {'p', "Puddle GrillVomit"},
       {'D', "Chats _1C04Farm_WeaponShop,_1C04Farm_GrillVineChat,_1C04Farm_WeaponShop 1"}, {'W', "Weapon1_2"},

@@ -2,7 +2,7 @@
 
 namespace content {
 
-// The stages behind the mountain: a house to rest in, and a town whose vegetables have had enough of cooks.
+// The stages behind the mountain: a house to rest in, and the town of the rebellious vegetables.
 const StagePlans& NewTownStages() {
     static const StagePlans stages{
         // clang-format off
@@ -33,8 +33,8 @@ const StagePlans& NewTownStages() {
 ########################################################################
 ########################################################################
 )", "radish"},
-    // The exit hangs over the hero's head from the start. The way there leads through flats, over roofs, and
-    // back to the first door.
+    // The exit is right above the place where the hero arrives, but out of reach. The way there leads through
+    // flats, over roofs, and back.
     {"_Chpt02_04_PlantRebel", "new town",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop PlantRebel"}, {'U', "Stop PlantRebel_BusStop"},
       {'V', "Stop PlantRebel_SomeWhere"}, {'s', "Save New town"}, {'F', "Weapon2"}, {'K', "Cooker2"},
@@ -83,7 +83,7 @@ const StagePlans& NewTownStages() {
 ##############################################################################################################################################################################
 ##############################################################################################################################################################################
 )"},
-    // The hero rides on a sushi belt, like the sushi. If he falls off, he is among tomatoes.
+    // The hero rides on a sushi belt. If he falls off, he lands among tomatoes.
     {"_Chpt02_05_PlantRebel_2", "new town",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop PlantRebel_2"}, {'U', "Stop PlantRebel_2_Base"},
       {'V', "Stop PlantRebel_2_Exit"}, {'r', "Save Way out"}, {'s', "Save Belt"}, {'S', "Save Kitchen"}, {'F', "Weapon2"},
@@ -138,7 +138,7 @@ const StagePlans& NewTownStages() {
 ############################################################################################################################################################################################################
 ############################################################################################################################################################################################################
 )", "clock"},
-    // A platform underground. The way is free again when everybody is beaten, and the train really comes.
+    // An underground station. The way on is free when everybody is beaten; then the train comes.
     {"_Chpt02_06_PlantRebel_BossRoom", "new town",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Station"}, {'f', "FightClub"},
       {'r', "FightClub/DetainCameraRange"}, {'p', "FightClub/StartingPerformance"},

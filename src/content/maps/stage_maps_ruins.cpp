@@ -156,7 +156,7 @@ const StagePlans& RuinStages() {
 ####################################################################################################################################################################
 ####################################################################################################################################################################
 )"},
-    // Nickle's ship. Its one window shows the world, with a plaster on it.
+    // Nickle's ship. Its only window shows the world.
     {"_Chpt03_01_NickleShip", "ark",
      {{'a', "[StartPoint]"}, {'a', "ExitHead"}, {'c', "prop/ark_plant"}, {'d', "Save Ship"},
       {'e', "prop/ark_pillow"}, {'f', "DeepRuinComputer03"}, {'r', "npc/rob"}, {'g', "prop/ark_bottle"}, {'h', "ExitTail"}, {'t', "prop/ark_toilet"}},
@@ -222,7 +222,7 @@ const StagePlans& RuinStages() {
 ######################################################################################################################################################
 ######################################################################################################################################################
 )", "parted"},
-    // An angel sings until the floor cracks.
+    // The room in which the hero fights the cleric, until the floor cracks.
     {"_Chpt03_2_BossRoom_SoulWallCrack", "capital",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cleric"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},

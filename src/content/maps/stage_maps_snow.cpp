@@ -2,8 +2,8 @@
 
 namespace content {
 
-// The stages in the snow: a village of crackers, a zoo in which the hero is shown, and a warm wall of
-// screens.
+// The stages in the snow: a village whose floors are crackers, a zoo in which the hero is shown, and a wall
+// of screens.
 const StagePlans& SnowStages() {
     static const StagePlans stages{
         // clang-format off
@@ -118,7 +118,7 @@ const StagePlans& SnowStages() {
 ############################################################################################################################################################################
 )",
      "reserve"},
-    // Forty screens show the hero's journey, the last one his back.
+    // Forty screens show what the hero has done on his journey.
     {"_Chpt02_15_SnowLand_Base", "laboratory",
      {{'a', "ExitHead"}, {'b', "Save Snow base"}, {'c', "SnowBaseNickleNpc"}, {'d', "Weapon2"},
       {'e', "Cooker2"}, {'f', "Item RecipePage_HoneyHealer"}, {'g', "prop/laboratory_menu"},

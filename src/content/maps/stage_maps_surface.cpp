@@ -3,7 +3,8 @@
 namespace content {
 namespace {
 
-// The people of the surface run to the forest and are away until the first act ends.
+// For `LeaveAfter`: the people of the surface are away between these two conversations, because they run to
+// the forest.
 constexpr std::string_view kForestBurns = "SurfaceSimmerStarGate_2..Act1End";
 
 }  // namespace

@@ -6,7 +6,8 @@
 
 namespace content {
 
-// The scene and name of each stage whose description has no name. The names are source texts.
+// Returns the scene and the name of each stage whose description has no name. The names are source texts,
+// which are still to be translated.
 std::vector<std::pair<std::string, std::string>> OlderStageNames();
 
 }  // namespace content

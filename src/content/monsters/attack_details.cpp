@@ -78,7 +78,8 @@ std::vector<Row> RowsOf(const std::vector<Row>& rows, std::string_view clip) {
     return found;
 }
 
-// "Gun (3)" is like "Gun", unless it has a row of its own.
+// Returns the name without its number, because "Gun (3)" uses the row of "Gun" unless it has a row of its
+// own.
 std::string_view WithoutNumber(std::string_view name) {
     return name.substr(0, name.rfind(" ("));
 }
@@ -227,7 +228,8 @@ const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view na
 
 void PoseParts(host::Clip& clip, std::span<const PosedPart> parts, float sign, float hit, float weak,
                float end) {
-    constexpr float kDrawTime = 0.2f, kStrikeTime = 0.04f;  // seconds from pose to pose
+    // Seconds in which a part moves to the warning's pose, and from there to the strike.
+    constexpr float kDrawTime = 0.2f, kStrikeTime = 0.04f;
     for (const PosedPart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Part);
         std::vector<host::Key<Vec2>> places;

@@ -20,7 +20,7 @@ namespace content {
 struct PosedPart {
     std::string_view Part;
     struct At {
-        host::Vec2 Place;  // as in FigurePart
+        host::Vec2 Place;  // in screen points, as in FigurePart
         float Turn = 0;
     } Sign, Weak;
     std::string_view SignPicture = {}, WeakPicture = {};  // if the part's image changes for that pose
@@ -60,7 +60,7 @@ struct AttackTiming {
     enum class Manner : uint8_t {
         Usual,
         Holds,  // keeps the warning's pose until the blow is over
-        Pants,  // rests out of breath, where a blade can reach it
+        Pants,  // rests out of breath afterwards, where a blade can reach the monster
     } Manner = Manner::Usual;
 };
 const AttackTiming* AttackTimingOf(std::string_view monster, std::string_view clip);
@@ -135,7 +135,7 @@ struct AttackEffect {
     } Comes = Entry::Lands;
     std::string_view Holds = {};  // the image of a chain's end, shown while the chain holds the hero
     float Sign = 0.6f;            // seconds of warning before it hurts
-    bool Bites = false;           // sounds like jaws
+    bool Bites = false;           // makes the sound of jaws
 };
 const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view name);
 
@@ -146,7 +146,8 @@ struct MonsterDetails {
     std::vector<PosedPart> Poses;  // apply to all monsters with this figure
     std::vector<AttackSign> Signs;
     std::vector<FallenPart> Fallen;
-    PosedPart::At Lies = {};  // the fallen figure's pose; without a turn it is computed from the outline
+    // The fallen figure's pose; if its `Turn` is 0, the pose is computed from the figure's outline.
+    PosedPart::At Lies = {};
     std::vector<AttackTiming> Timings;
     std::vector<AttackMoment> Moments;
     std::vector<AttackCall> Calls;

@@ -54,7 +54,8 @@ Attacks::Attacks(const pellorin::MonsterData2& kind, Style style) : _kind(kind),
     for (MonsterNeeds::Part& part : _needs.Parts) {
         const std::string_view timed = ClipThatTimes(kind.Key(), part.Path);
         if (!timed.empty() && !Times(part.Clip, part.Path)) {
-            part.Clip = timed;  // the monster's data only says that the spell card switches it
+            // The data names another clip of the spell card, but the part's `AttackMoment` knows better.
+            part.Clip = timed;
         }
     }
     const auto add = [this](const std::vector<std::shared_ptr<pellorin::ActionData2>>& actions) {

@@ -29,7 +29,7 @@ struct AttackParts {
     content::Style Style = content::Style::Bites;
     int Variant = 0;  // how many attacks of that style come before it
 
-    bool Empty() const;  // whether the clip isn't an attack
+    bool Empty() const;  // true if the clip isn't an attack
 };
 
 std::string LineOf(const std::string& beam);  // the path of the line that shows where a laser will burn
@@ -41,7 +41,7 @@ public:
 
     const pellorin::MonsterNeeds& Needs() const { return _needs; }
     AttackParts Of(std::string_view clip) const;
-    std::string ClipOf(std::string_view range) const;  // the attack that a target in that range starts
+    std::string ClipOf(std::string_view range) const;  // name of the clip that attacks a target in that range
 
 private:
     bool Times(std::string_view clip,
