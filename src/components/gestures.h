@@ -10,9 +10,10 @@ namespace redev {
 // its knees. The clips' positions and rotations are added, scales multiplied; other tracks are ignored.
 class Gestures : public host::Component {
 public:
-    static constexpr int kOrder = -900;  // resets the figure before other code reads it
+    // Runs early in the frame, to undo the last gesture before other code reads the figure's position.
+    static constexpr int kOrder = -900;
 
-    host::Ref<host::Object> Figure;    // root of the clips' paths; null: its own object
+    host::Ref<host::Object> Figure;    // root of the clips' paths; null: the component's own object
     const host::Clip* Hurt = nullptr;  // for a hit from the right, as seen by the figure
 
     void Fields(host::FieldList& fields) override { fields.Add("Figure", Figure).Add("Hurt", Hurt); }
@@ -22,7 +23,7 @@ public:
 
     // Plays the clip once, instead of the last one.
     void Play(const host::Clip& clip) { _played = {&clip}; }
-    void Flinch(host::Vec2 from);  // away from that position
+    void Flinch(host::Vec2 from);  // plays `Hurt`, so that the figure flinches away from `from`
     // Plays the clip until another call; null ends it.
     void Hold(const host::Clip* clip);
 

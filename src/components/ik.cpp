@@ -36,7 +36,7 @@ void Ik::Update(float) {
     }
     Vec2 joint;
     if (FindJoint(joint)) {
-        Vec2 end = Target->Position().XY();  // read first: the target may be attached to the bones
+        Vec2 end = Target->Position().XY();  // read first, because moving the bones may move the target
         PointAlong(*Root, joint - Root->Position().XY());
         MiddleBone->SetPosition(joint);
         PointAlong(*MiddleBone, end - joint);
@@ -48,8 +48,8 @@ bool Ik::FindJoint(Vec2& joint) const {
     float far = Distance(Target->Position(), Root->Position());
     bool outOfReach = far > DistanceRoot + DistanceTarget;
     if (outOfReach || far < std::abs(DistanceRoot - DistanceTarget)) {
-        // The joint lies on the line through both. Limbs have two equal halves, so either length is right
-        // there.
+        // The target is too far away or too near, so the joint lies on the line through root and target. Both
+        // halves of a limb have the same length, so DistanceRoot is right for the first one, too.
         Vec2 direction = far > 1e-5f ? (end - root) / far : Vec2{};
         joint = root + direction * (outOfReach ? DistanceRoot : -DistanceRoot);
         return true;

@@ -11,9 +11,9 @@ class Ik : public Component {
 public:
     Ref<Object> Root;        // the first bone
     Ref<Object> MiddleBone;  // the second
-    Ref<Object> Target;      // by default its own object
+    Ref<Object> Target;      // by default the component's own object
     float DistanceRoot = 0;  // from the joint to the target
-    // Distance from the root to the joint. While it is 0, both distances are measured from the bones' present
+    // Distance from the root to the joint. If it is 0, Update measures both distances from the bones' current
     // positions.
     float DistanceTarget = 0;
 
@@ -27,7 +27,7 @@ public:
 
 private:
     void Initialize();
-    // Returns false if no position is better than another.
+    // Returns false if the target is at the root, where any direction would be right.
     bool FindJoint(Vec2& joint) const;
 };
 

@@ -23,7 +23,7 @@ public:
 
 private:
     Ref<Object> _root;
-    float _magnitude = 1;  // its unstretched length
+    float _magnitude = 1;  // the beam's unstretched length
 };
 
 }  // namespace redev

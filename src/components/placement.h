@@ -28,7 +28,7 @@ public:
     void OnEnable() override;
 };
 
-// Moves back to its parent's position when it returns to its pool.
+// Moves its object back to the parent's position when the object returns to its pool.
 class RedevPositionResetOnSpawned : public RedevBehaviour {
 public:
     void Fields(FieldList& fields) override;
@@ -44,7 +44,7 @@ public:
 
 class RedevRandomScale : public Component {
 public:
-    Ref<Object> target;  // by default its own object
+    Ref<Object> target;  // by default the component's own object
     Vec3 orin{1, 1, 1}, noise;
 
     void Fields(FieldList& fields) override;
@@ -56,14 +56,14 @@ public:
 // Shows one of several children, chosen at random each time.
 class RedevRandomChildActivate : public Component {
 public:
-    Ref<Object> target;  // their parent, by default its own object
+    Ref<Object> target;  // the parent of these children, by default the component's own object
 
     void Fields(FieldList& fields) override { fields.Add("target", target); }
     void Awake() override;
     void OnEnable() override;
 };
 
-// For objects that are on only while the scene is being built.
+// Switches its object off when the game runs. For objects that only people who build a scene need.
 class RedevDeactivateInRunTime : public Component {
 public:
     void Awake() override { Owner().SetActive(false); }
@@ -95,8 +95,8 @@ public:
 class RedevLookAt : public Component {
 public:
     Ref<Object> self, target;
-    std::string findTarget;  // the name of the target, if that isn't set
-    bool yOnly = false;      // only rotates about the vertical axis
+    std::string findTarget;  // the target's name, if `target` isn't set
+    bool yOnly = false;      // true: only rotates about the vertical axis
     bool everyFrame = true;
 
     void Fields(FieldList& fields) override;
@@ -118,7 +118,7 @@ public:
 
 // --- Platforms that let bodies through from below ---
 
-// The zone around a platform in which bodies pass it.
+// The zone around a platform. A body with a RedevOnewayPlatformRigidbody can pass through the platform there.
 class RedevOnewayPlatformTrigger : public Component {
 public:
     Ref<Collider> platformSolid;
@@ -126,7 +126,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("platformSolid", platformSolid); }
 };
 
-// On a body: lets it pass a platform for as long as it is in the platform's zone.
+// Lets its body pass through a platform as long as the body is in that platform's RedevOnewayPlatformTrigger.
 class RedevOnewayPlatformRigidbody : public Component {
 public:
     void OnTriggerStay(Collider& other) override;

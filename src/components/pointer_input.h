@@ -15,18 +15,18 @@ namespace redev {
 class RedevInput : public RedevBehaviour {
 public:
     Ref<Object> locator;                 // moved to the pointer's last position over the collider
-    Ref<Object> locatorOnHold;           // the same, but only while something is held
+    Ref<Object> locatorOnHold;           // the same, but only moved while a press lasts
     std::vector<Ref<Object>> onDown;     // switched on by a press
-    std::vector<Ref<Object>> onHolding;  // on while something is held
+    std::vector<Ref<Object>> onHolding;  // on while a press lasts, otherwise off
     Ref<RedevHVSAction> onInputDown, onInputHold;
     Ref<Collider> colTarget;
-    Ref<RedevCreature> ccc;   // walks to the locator while something is held
-    bool mouseRight = false;  // the right mouse button is also a press, and also cancels
+    Ref<RedevCreature> ccc;   // walks to the locator while a press lasts
+    bool mouseRight = false;  // true: the right mouse button counts as a press, and also as cancelling
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
 
-    // Updates the pointer's position over the collider. Returns false if it isn't over it.
+    // Updates the pointer's position over the collider. Returns false if the pointer isn't over it.
     bool hover();
     Vec3 hit() const { return _hit; }  // the pointer's last position over the collider
 
@@ -38,7 +38,7 @@ public:
     virtual bool isCancel() const;
     virtual bool isSkip() const;
 
-    // The position of the finger, otherwise of the mouse, from the screen's upper left corner.
+    // Returns the position of the finger or, without one, of the mouse, from the screen's upper left corner.
     static Vec2 coorMouse();
 
 private:
@@ -46,14 +46,14 @@ private:
     Vec3 _hit;
 };
 
-// Keeps a list of objects for an input that scenes switch by themselves.
+// Holds a list of objects and a RedevInput for a scene's scripts. It doesn't switch them itself.
 class RedevInputToggler : public RedevBehaviour {
 public:
     std::vector<Ref<Object>> onHolding;
     Ref<RedevInput> input;
 
     void Fields(FieldList& fields) override;
-    int add(Object& object);  // replaces the previous ones; returns their number
+    int add(Object& object);  // replaces the list by this object; returns the list's length
 };
 
 }  // namespace redev

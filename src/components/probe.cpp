@@ -5,7 +5,8 @@
 namespace redev {
 namespace {
 
-constexpr float kMinDistance = 1e-4f;  // units in x and y; a shorter search counts as one along z
+// Units in x and y; if a search covers less, only the object's own position is searched.
+constexpr float kMinDistance = 1e-4f;
 
 // Kept between calls to reuse its memory, since most searches run in each frame.
 std::vector<Collider*> scratch;

@@ -23,12 +23,14 @@ struct Probe {
 
     void Fields(FieldList& fields);
 
-    RayHit First(const Object& from) const;  // the nearest ahead
-    // Appends all colliders around, or all that a ball of this radius would touch on its way ahead.
+    RayHit First(const Object& from) const;  // returns the nearest hit ahead
+    // Appends all colliders around the object or, if `distance` isn't 0, all that a circle would touch on its
+    // way ahead.
     void Collect(const Object& from, std::vector<Ref<Collider>>& found) const;
 };
 
-// Keeps the colliders whose names contain a fragment, each as often as there are fragments in its name.
+// Keeps the colliders whose names contain a fragment. A name with several fragments stays in the list several
+// times.
 void KeepNamed(std::vector<Ref<Collider>>& colliders, const std::vector<std::string>& fragments);
 
 // Sorts the nearer objects first; equally near ones keep their order, and destroyed ones come last.

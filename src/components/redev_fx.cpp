@@ -151,7 +151,7 @@ void RedevFxIndexerRotate::update(float share) {
 
 void RedevFxIndexerLayout::Awake() {
     for (Object* child : Owner().Children()) {
-        // The first component that isn't the host's determines what the child is.
+        // Only the first game component of a child is checked: the child is a cell if that component is one.
         auto components = child->Components();
         auto first = std::ranges::find_if(components, [](const Component* component) {
             return !component->Class().Name.starts_with("host::");
@@ -393,7 +393,7 @@ void FxSmokeTrack::Fields(FieldList& fields) {
 
 void FxSmokeTrack::Sample() {
     size_t count = Curves[0].Keys().size();
-    // Each removal moves the later keys down, so that every second one goes.
+    // Removes every second key, because each removal moves the later keys down.
     std::vector<CurveKey> keys = result.Keys();
     for (size_t i = 0; i < count && i < keys.size(); ++i) {
         keys.erase(keys.begin() + static_cast<ptrdiff_t>(i));

@@ -35,7 +35,7 @@ protected:
     double _timeStart = 0;
 };
 
-// Follows a curve and ends with it.
+// An effect with a value that follows a curve over time. It ends with the curve.
 class RedevFxCurve : public RedevFx {
 public:
     Curve curve;
@@ -64,7 +64,7 @@ public:
     void update() override;
 };
 
-// Moves from its position at the start to the target.
+// Moves its object from where it is at the start to the target.
 class RedevFxCurvePosition : public RedevFxCurve {
 public:
     Ref<Object> target;
@@ -79,8 +79,8 @@ private:
     Vec3 _pos;
 };
 
-// Scales the target by the same factor on all axes. By default it starts with the length of the target's
-// present scale.
+// Scales the target by the same factor on all axes. By default the curve's values are multiplied so that the
+// effect begins at the target's current size.
 class RedevFxCurveScale : public RedevFxCurve {
 public:
     Ref<Object> target;
@@ -111,12 +111,12 @@ public:
     void Fields(FieldList& fields) override;
     void update() override { update(rate); }
     virtual void update(float rate);
-    void execute() { update(1.0f); }  // at once
+    void execute() { update(1.0f); }  // jumps to the chosen cell at once
     void clamp();
     Vec3 localPositionAt(int at) const;
-    // Places the cells where the strip expects them.
+    // Places the cells below one another, at the distance `margin`.
     virtual void _setup(const std::vector<Object*>& children);
-    // Sets the index of the cell that is nearest now.
+    // Chooses the cell that is nearest to `orgin` now.
     void setRounded();
     static constexpr Vec3 vecDirection{0, -1, 0};
 };
@@ -141,7 +141,7 @@ public:
     virtual void onIndexOut(RedevFxIndexer& indexer) = 0;
 };
 
-// Calls the cells below the indexer to say which of them is chosen.
+// Notifies all cells below the indexer when another cell is chosen.
 class RedevFxIndexerLayout : public Component {
 public:
     std::vector<Ref<IRedevFxIndexerCell>> cells;
@@ -187,9 +187,11 @@ public:
     enum class Space { world, local };
 
     Ref<Object> target;
-    std::string findTarget;  // name of the target, if that isn't set; if both are missing, its own object
-    bool reversed = true;    // the curve runs backwards
-    bool hasOrinPos = true;  // returns to its position; otherwise it drifts
+    // The target's name, if `target` isn't set; if both are missing, the target is the component's own
+    // object.
+    std::string findTarget;
+    bool reversed = true;    // true: the curve is read backwards
+    bool hasOrinPos = true;  // true: the object returns to its position at the end; false: it drifts
     bool loop = false;
     float time = 0.1f;  // seconds
     float value = 0.3f, noise = 0;
@@ -291,10 +293,10 @@ public:
     void Play();
 };
 
-// Ready-made blades.
+// A pool of existing BladeFx.
 class PoolBladeFx : public Pool<BladeFx> {};
 
-// A curve that moves to and fro between two others.
+// Computes a curve that swings to and fro between two others.
 class FxSmokeTrack : public Component {
 public:
     Curve Curves[2];

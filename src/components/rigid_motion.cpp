@@ -20,8 +20,8 @@ void RedevRigidFollow::FixedUpdate(float) {
 }
 
 void RedevRigidFollow::OnCollisionStay(const Contact& contact) {
-    // The relative velocity is that of the other body, seen from this one: the opposite of this body's
-    // motion.
+    // Slows this body down: RelativeVelocity is the other body's velocity as seen from this one, so it points
+    // against this body's motion.
     _rigidbody->AddForce(contact.RelativeVelocity * kImpactDamping);
 }
 

@@ -8,11 +8,12 @@
 // Components that move bodies by simple rules.
 namespace redev {
 
-// Reaches its target within a second, if its maximum speed allows that. Collisions slow it down.
+// Follows its target: the farther away the target is, the faster, up to the maximum speed. Collisions slow it
+// down.
 class RedevRigidFollow : public RedevBehaviour {
 public:
     Ref<Object> target;
-    float speed = 0;  // maximum, in units per second
+    float speed = 0;  // maximum speed in units per second
 
     void Fields(FieldList& fields) override;
     void Start() override { _rigidbody = Owner().Get<Body>(); }
@@ -23,10 +24,10 @@ private:
     Ref<Body> _rigidbody;
 };
 
-// Throws a body when it is enabled.
+// Sets a body's velocity when it is enabled.
 class RedevRigidForcer : public Component {
 public:
-    Ref<Body> rigid;  // by default the one on its own object
+    Ref<Body> rigid;  // by default the Body on the component's own object
     Vec2 forceInit, noise;
 
     void Fields(FieldList& fields) override;
@@ -34,7 +35,7 @@ public:
     void OnEnable() override;
 };
 
-// Adds a constant force, such as wind or a gravity of its own.
+// Accelerates a body all the time, as wind or another gravity would.
 class RedevRigidForceUpdate : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -44,7 +45,7 @@ public:
     void FixedUpdate(float dt) override;
 };
 
-// Pushes the touched collider's body away, if the collider has the tag.
+// If the touched collider has the tag, pushes the body of its parent away from the position `from`.
 void PushAway(Collider& touched, std::string_view collideTag, Vec3 from, float force);
 
 class RedevRigidPusher : public RedevBehaviour {

@@ -15,7 +15,7 @@ constexpr float kGravity = -9.8f;  // units per second squared
 constexpr Vec2 kHiddenNodePlace{3425252, 3425252};
 constexpr Vec3 kHiddenLinkPlace{3463643, 3463643, 0};
 
-// Moves an object, unless it is there already: then it costs nothing.
+// Moves the object, but only if its position changes, because moving costs time.
 void Put(Object* object, Vec3 place) {
     if (object && object->LocalPosition() != place) {
         object->SetLocalPosition(place);
@@ -113,7 +113,7 @@ void RopeSimple::Stretch(float sag) {
     Show(count);
 }
 
-// Each node follows the positions that its neighbours had before this step.
+// Moves all nodes by one step. Each follows the positions that its neighbours had before the step.
 void RopeSimple::Swing(size_t count, float dt) {
     std::array<Vec2, kMostNodes + 2> points;
     points[0] = _head;
@@ -144,7 +144,8 @@ void RopeSimple::Fall(Node& node, Vec2 head, Vec2 tail, float dt) const {
     }
 }
 
-// Moves a node back to within the radius. The pull changes the direction of its velocity.
+// Pulls a node that is too far from its neighbour back to the greatest distance. This also changes the
+// direction in which the node moves.
 void RopeSimple::PullTo(Node& node, Vec2 anchor) const {
     Vec2 way = anchor - node.Position;
     if (way.LengthSquared() <= _radius * _radius) {

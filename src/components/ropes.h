@@ -16,16 +16,16 @@ class Rope {
 public:
     Ref<Object> NodeBridgePrefab;  // template for a link between two nodes
     Ref<Object> NodePrefab;        // template for a node
-    Vec2 Head, Tail;               // in the world; NaN keeps the end where it was
+    Vec2 Head, Tail;               // in the world; if a value is NaN, that end stays where it was
     int NodesCount = 0;            // nodes in use
     float NodeDegreeOffset = 90;   // degrees between each link's sprite and its direction
-    Vec2 RenderOffset;             // for owners that draw it at an offset
+    Vec2 RenderOffset;             // unused by the rope itself; for code that draws it at an offset
     Vec2 DownLeft{-std::numeric_limits<float>::infinity(),
-                  -std::numeric_limits<float>::infinity()};  // its y is the floor
+                  -std::numeric_limits<float>::infinity()};  // nodes don't fall below its y
 
     virtual ~Rope() = default;
     virtual void Initialize() = 0;  // creates the objects
-    virtual void Update() = 0;      // one frame
+    virtual void Update() = 0;      // moves and shows the rope; call it in each frame
     virtual void Destroy() = 0;     // destroys the objects
 };
 
@@ -36,7 +36,8 @@ public:
     virtual bool TryGetNodePosition(int nodeIndex, Vec2& position) const = 0;
 };
 
-// Swings without the physics engine: its nodes fall, but stay within a distance of their neighbours.
+// A rope that swings without the physics engine: its nodes fall, but stay within a distance of their
+// neighbours.
 class RopeSimple : public Rope, public IChain {
 public:
     static constexpr int kMostNodes = 50;
@@ -46,7 +47,7 @@ public:
     int MostNodes = kMostNodes;  // the number of objects that Initialize creates; at most kMostNodes
 
     RopeSimple() = default;
-    explicit RopeSimple(Object& link);  // ready for use
+    explicit RopeSimple(Object& link);  // also calls Initialize; `link` is the template for links
 
     void Initialize() override;
     void Update() override;
@@ -54,7 +55,7 @@ public:
     // Call it instead of Update for a rope that is pulled tight: it doesn't swing, and sags by `sag` in the
     // middle.
     void Stretch(float sag);
-    // Hides it until the next Update.
+    // Hides the rope until the next Update.
     void Hide();
 
     // The greatest distance between two neighbours.
@@ -64,7 +65,8 @@ public:
     void SetAllPosition(Vec2 handPosition);
 
     int Nodes() const override { return NodesCount; }
-    // Also works for nodes that aren't in use; returns false and (0, 0) if there is no such node.
+    // Also works for nodes that aren't in use. If there is no node with this index, returns false and sets
+    // `position` to (0, 0).
     bool TryGetNodePosition(int nodeIndex, Vec2& position) const override;
     Vec2 GetNodePosition(int i) const;
     // The links, beginning at the head; one more than there are nodes.
@@ -85,12 +87,12 @@ private:
     std::vector<Ref<Object>> _nodesStick;
     int _lastNodes = 0;
     float _radius = 0.3f;
-    Vec2 _head, _tail;  // the ends as they were last known
+    Vec2 _head, _tail;  // the last values of Head and Tail that weren't NaN
     float _floor = -std::numeric_limits<float>::infinity();
 };
 
-// Consists of bodies and joints, so that it can lie on things and be pushed. The node template has a body and
-// two joints, one to the neighbour towards the head and one to that towards the tail.
+// A rope of bodies and joints, so that it can lie on things and be pushed. The node template has a body and
+// two joints: one to the neighbour towards the head, and one to the neighbour towards the tail.
 class RopeRigidboy : public Rope {
 public:
     static constexpr int kMostNodes = 10;

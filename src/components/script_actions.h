@@ -91,7 +91,7 @@ protected:
     void _execute() override;
 };
 
-// Switches on one of several siblings, and the others off.
+// Switches on the object `state`, and its siblings off.
 class RedevHVSActionFSMTransition : public RedevHVSAction {
 public:
     Ref<Object> state;
@@ -139,9 +139,10 @@ protected:
 class RedevHVSActionInstantiate : public RedevHVSAction {
 public:
     Ref<Object> prefab;
-    bool beChild = false;                          // below its own object
-    bool positionFit = true, rotationFit = false;  // true: that of its own object; false: the template's
-    float life = 0;                                // seconds; 0: without end
+    bool beChild = false;  // true: the copy becomes a child of the component's own object
+    // True: as the component's own object; false: as the template.
+    bool positionFit = true, rotationFit = false;
+    float life = 0;  // seconds until the copy is destroyed; 0: never
     Ref<ISendable> onSucceed, onFail;
 
     void Fields(FieldList& fields) override;
@@ -165,7 +166,7 @@ public:
     Vec3 pos;
     Ref<Object> posWorld;
     std::string posWorldFind;
-    Vec3 noise;  // up to this much more at random
+    Vec3 noise;  // maximum of a random addition
 
     void Fields(FieldList& fields) override;
 
@@ -214,7 +215,8 @@ class RedevHVSActionParent : public RedevHVSAction {
 public:
     Ref<Object> target;
     Ref<Object> parentTo;
-    bool keepOffset = false;  // keeps its position in the world
+    // True: the target keeps its position in the world; false: it moves to the new parent's position.
+    bool keepOffset = false;
 
     void Fields(FieldList& fields) override;
 
@@ -224,7 +226,7 @@ protected:
 
 // --- Animators ---
 
-// Uses the animator on its own object if none is set.
+// Controls `animator` or, if that is null, the Animator on the component's own object.
 class RedevHVSActionAnimator : public RedevHVSAction {
 public:
     Ref<Animator> animator;
@@ -267,7 +269,7 @@ protected:
 class RedevHVSActionAnimatorCrossFade : public RedevHVSActionAnimator {
 public:
     std::string stateName;
-    float transitionDuration = 0.7f;  // fraction of the length of the state that played before
+    float transitionDuration = 0.7f;  // seconds, as a fraction of the length of the state that plays now
 
     void Fields(FieldList& fields) override;
 
@@ -343,7 +345,7 @@ class RedevHVSActionParticleEmitBurst : public RedevHVSAction {
 public:
     Ref<Particles> particle;
     int number = 0;
-    int noise = 0;  // up to this many more at random
+    int noise = 0;  // maximum of a random addition
 
     void Fields(FieldList& fields) override;
 
@@ -377,7 +379,7 @@ protected:
     void _execute() override;
 };
 
-// Pushes the body of the collider that triggered the condition.
+// Pushes the body of the collider that triggered `colliderSource` last.
 class RedevHVSActionRigidPusher : public RedevHVSAction {
 public:
     Ref<RedevHVSConditionCollider> colliderSource;
@@ -391,11 +393,11 @@ protected:
     void _execute() override;
 };
 
-// Searches ahead or around, once per call, and triggers the condition for what it found.
+// Searches once, ahead or all around, and then triggers `onHit` or `onHitNot`.
 class RedevHVSActionPhysicsCast : public RedevHVSAction {
 public:
     Probe probe;
-    int take = 0;  // only this many of the nearest; 0: all, in the order in which they were found
+    int take = 0;  // keep only this many colliders, the nearest ones; 0: keep all
     Ref<ISendable> onHit, onHitNot;
     std::vector<std::function<void(RedevHVSActionPhysicsCast&, const std::vector<Ref<Collider>>&)>> eCast;
 
@@ -405,7 +407,7 @@ public:
     const std::vector<Ref<Collider>>& colliders() const {
         return _colliders;
     }  // after a ray without a hit, the list has one null entry
-    const RayHit& hit() const { return _hit; }  // the last ray's
+    const RayHit& hit() const { return _hit; }  // result of the last search by a ray
 
 protected:
     void _execute() override { update(); }
@@ -418,7 +420,7 @@ private:
     RayHit _hit;
 };
 
-// Searches like RedevHVSActionPhysicsCast, then moves `locator` to the first thing that was found.
+// Searches like RedevHVSActionPhysicsCast, then moves `locator` to the first object that was found.
 class RedevHVSActionPhysicsCastLocator : public RedevHVSActionPhysicsCast {
 public:
     Ref<Object> locator;
@@ -455,7 +457,7 @@ protected:
 
 class RedevHVSActionSendMessage : public RedevHVSAction {
 public:
-    std::string findTarget;  // its name, if `target` isn't set
+    std::string findTarget;  // the target's name, if `target` isn't set
     Ref<Object> target;
     std::string methodName;
 
@@ -469,7 +471,8 @@ protected:
 // Triggers a condition after some time.
 class RedevHVSActionWait : public RedevHVSAction {
 public:
-    float Delay = 1, noise = 0;  // seconds, and how many more at random; `delay` is added
+    // Seconds, and the maximum of a random addition; the action's `delay` comes before them.
+    float Delay = 1, noise = 0;
     bool cancelOnDisable = true;
     Ref<ISendable> onTimesUp;
 
@@ -486,8 +489,8 @@ private:
 // Triggers a condition repeatedly until it is disabled, and another one at the end.
 class RedevHVSActionRepeater : public RedevHVSAction {
 public:
-    float delayBetween = 1, noiseDelayBetween = 0;  // seconds, and how many more at random
-    int length = 0;                                 // how often; 0: without end
+    float delayBetween = 1, noiseDelayBetween = 0;  // seconds, and the maximum of a random addition
+    int length = 0;                                 // number of triggers; 0: no end
     Ref<ISendable> onWave, onEnd;
 
     void Fields(FieldList& fields) override;

@@ -8,7 +8,8 @@
 namespace redev {
 namespace {
 
-constexpr float kMinDelay = 1e-4f;  // seconds: anything later than now
+// Seconds; above 0, so that the next section of a script never runs within this call.
+constexpr float kMinDelay = 1e-4f;
 
 }  // namespace
 

@@ -12,13 +12,13 @@
 #include "host/scene/object.h"
 #include "host/ui/pointer.h"
 
-// Scenes are scripted by components on one object, in their order: actions, each of which does one thing,
-// waits between them, and conditions. Whenever a condition of the object is triggered, all its actions run
-// from the first one on. Scripts trigger each other by references to conditions. All actions are in
-// script_actions.h.
+// A script consists of components on one object. They run in their order: actions, each of which does one
+// thing, and waits between them. Conditions on the same object start the script: whenever one of them is
+// triggered, all actions run from the first one on. Scripts start each other by references to conditions. All
+// actions are in script_actions.h.
 namespace redev {
 
-// A line of its object's script.
+// One line of a script.
 class RedevHVS : public Component {};
 
 // Makes the actions after it wait for a later frame.
@@ -37,10 +37,10 @@ public:
 
 class RedevHVSAction : public RedevHVS {
 public:
-    float delay = 0;  // seconds; calling `execute` again meanwhile restarts them
+    float delay = 0;  // seconds from `execute` to the action; another call restarts the wait
 
     void Fields(FieldList& fields) override;
-    // Acts now or after the delay, unless it is disabled now.
+    // Runs the action now or after the delay. Does nothing if the component is disabled.
     void execute();
 
 protected:
@@ -49,14 +49,14 @@ protected:
 
 class RedevHVSCondition : public RedevHVS, public ISendable {
 public:
-    // Called each time it is triggered, before the script begins.
+    // Called each time the condition is triggered, before the script begins.
     std::vector<std::function<void(RedevHVSCondition&)>> callback;
 
     void Fields(FieldList& fields) override;
     void Awake() override { feed(); }
 
-    // Runs the script from its beginning. Waits of an earlier run continue: each starts the next part of the
-    // new run when it ends.
+    // Runs the script from its beginning. If an earlier run is still waiting, its wait isn't cancelled: when
+    // it ends, it starts the next part of the new run too early.
     void send() override;
     // Reads the script from the object. Components that are added to the object later aren't part of it.
     void feed();
@@ -87,7 +87,8 @@ public:
 
 class RedevHVSConditionEnable : public RedevHVSCondition {
 public:
-    bool cancelInvokeOnDisable = true;  // disabling it cancels the steps that haven't run yet
+    // True: disabling it cancels the parts of the script that haven't run yet.
+    bool cancelInvokeOnDisable = true;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { send(); }
@@ -107,8 +108,8 @@ public:
 // Triggered every `delay` seconds while it is enabled.
 class RedevHVSConditionRepeater : public RedevHVSCondition {
 public:
-    float delay = 1, noise = 0;  // seconds, and how many more at random
-    int length = 0;              // how often; 0: without end
+    float delay = 1, noise = 0;  // seconds, and the maximum of a random addition
+    int length = 0;              // number of triggers; 0: no end
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -121,7 +122,8 @@ private:
     float _waveNow = 0;  // number of triggers that are left
 };
 
-// Some pools send these messages when they hand out an object and when it returns.
+// Triggered by the message that some pools send when they hand out an object. RedevHVSConditionDespawned is
+// triggered when the object returns.
 class RedevHVSConditionSpawned : public RedevHVSCondition {
 public:
     void Fields(FieldList& fields) override;
@@ -144,16 +146,16 @@ public:
     void OnTriggerExit(Collider&) override { send(); }
 };
 
-// Reacts only to some of the things that the object touches.
+// Triggered when its object touches another one with a certain name.
 class RedevHVSConditionCollider : public RedevHVSCondition {
 public:
     bool includeTrigger = true;
-    std::vector<std::string> mustInclude;  // parts of the names that count; if empty, all do
-    // Called for every contact, even those that don't count.
+    std::vector<std::string> mustInclude;  // parts of names; if empty, all names count
+    // Called for every contact, even if the name doesn't count.
     std::vector<std::function<void(RedevHVSCondition&, Collider&)>> onCollided;
 
     void Fields(FieldList& fields) override;
-    Collider* col() const { return _col.Get(); }  // the last one that counted
+    Collider* col() const { return _col.Get(); }  // the collider that triggered the condition last
     void sendIt(Collider& collider);
 
 protected:
@@ -190,7 +192,7 @@ public:
     void OnControllerHit(const ControllerHit& hit) override;
 };
 
-// Triggered in every frame in which it finds something.
+// Triggered in every frame in which its search finds something.
 class RedevHVSConditionPhysicsCast : public RedevHVSCondition {
 public:
     Probe probe;

@@ -6,8 +6,8 @@
 // that is shown.
 namespace redev {
 
-// The counter. Each strip of digits is an indexer in `digits`, beginning with the units. Other code only sets
-// `number`.
+// The counter. `digits` has an indexer for each strip, beginning with the units. To change the counter, just
+// set `number`.
 class RedevFxSlidingNumber : public RedevFx {
 public:
     uint32_t number = 0;
@@ -16,10 +16,10 @@ public:
     void Fields(FieldList& fields) override;
     void update() override;
     void apply();
-    void apply_editor();  // without sliding
+    void apply_editor();  // shows `number` at once, without sliding
 
 private:
-    uint32_t _number = 12342235;  // the number shown last; at first one that is never used
+    uint32_t _number = 12342235;  // the number shown last; the first value is one that never occurs
 };
 
 // Creates the strips from a label, below its own object, and replaces the old ones.

@@ -35,7 +35,7 @@ void StandsBack::FindTips() {
     Owner().CollectBelow(sheets, true);
     for (const host::Sprite* sheet : sheets) {
         if (!sheet->Owner().ActiveSelf()) {
-            continue;  // ignored until a clip shows it
+            continue;  // hidden parts aren't kept out of walls
         }
         const host::Area drawn = sheet->Image->WorldArea();
         std::array<Vec2, 4> corners{drawn.min, drawn.max, Vec2{drawn.min.x, drawn.max.y},
@@ -69,7 +69,7 @@ void StandsBack::LateUpdate(float dt) {
     }
 }
 
-// Most figures are far from walls, where one query for everything around them saves the rays.
+// One quick search around the figure. Most figures are far from walls, and then need no rays.
 bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
     host::Area around{feet.Center(), feet.Center()};
     for (const Vec2 tip : Tips) {
@@ -77,9 +77,9 @@ bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
         around.min = {std::min(around.min.x, at.x - gap), std::min(around.min.y, at.y)};
         around.max = {std::max(around.max.x, at.x + gap), std::max(around.max.y, at.y)};
     }
-    // Leaves out the floor, which is always near.
+    // The area begins above the floor, which would always be found.
     around.min.y = std::max(around.min.y, feet.min.y + gap);
-    static std::vector<host::Collider*> found;  // kept to reuse its memory
+    static std::vector<host::Collider*> found;  // static, to reuse its memory
     found.clear();
     host::OverlapArea(around, found, GroundFilter);
     return !found.empty();
@@ -103,12 +103,12 @@ float StandsBack::Wanted() const {
         const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
         const float side = at.x < middle ? -1.0f : 1.0f, way = std::abs(at.x - middle) + kGap;
         const float free = FreeWay({middle, at.y}, side * way);
-        if (free > 0) {  // 0: there is a low ceiling
+        if (free > 0) {  // 0: the ray starts in rock, because the ceiling is low
             float& sunk = side < 0 ? left : right;
             sunk = std::max(sunk, way - free);
         }
     }
-    // Between two walls that are too close, the figure is in the middle.
+    // If both sides are in rock, the figure goes to the middle between the walls.
     const float wanted = (left - right) / (left > 0 && right > 0 ? 2 : 1);
     const float reach = half + std::abs(wanted);
     const float room = std::max(FreeWay(feet.Center(), wanted < 0 ? -reach : reach) - half, 0.0f);
@@ -134,8 +134,8 @@ void SeenOutside::Fields(host::FieldList& fields) {
     fields.Add("Body", Body).Add("Seen", Seen).Add("Head", Head);
 }
 
-// As the hero walks to a wall or away from it, the sprites follow at once. If a wall begins or ends beside
-// him as he rises or falls, they take a moment.
+// While the hero walks towards a wall or away from it, the sprites move at his speed. If a wall begins or
+// ends beside him because he rises or falls, they move at kSpeed.
 void SeenOutside::LateUpdate(float dt) {
     const auto follow = [dt](float aside, float wanted, float moved) {
         constexpr float kSpeed = 1.5f;  // units per second
@@ -147,7 +147,8 @@ void SeenOutside::LateUpdate(float dt) {
     Way = {follow(Way.x, wanted.x, moved.x), follow(Way.y, wanted.y, moved.y)};
 }
 
-// Between two walls that are too close the hero is seen in the middle; below a ceiling never in the ground.
+// Returns how far the sprites should be moved. Between two near walls they go to the middle; below a low
+// ceiling they go down, but not into the ground.
 Vec2 SeenOutside::Wanted() const {
     constexpr Vec2 kLeft{-1, 0}, kRight{1, 0}, kUp{0, 1}, kDown{0, -1};
     const float sunk = Pushed(kUp);
@@ -155,8 +156,8 @@ Vec2 SeenOutside::Wanted() const {
     return {Pushed(kLeft) - Pushed(kRight), sunk > 0 ? -FreeWay(feet, kDown, sunk) : 0};
 }
 
-// Returns how far the sprites are moved away from that side: half of the distance by which the hero has come
-// near the rock there.
+// Returns how far the sprites must move away from the rock on that side: half of the distance by which the
+// hero has come too near.
 float SeenOutside::Pushed(Vec2 side) const {
     const float body = Reach(Body, side), near = 2 * std::max(Reach(Seen, side), HeadReach(side)) - body;
     float free = near;
@@ -168,7 +169,8 @@ float SeenOutside::Pushed(Vec2 side) const {
     return (near - std::max(free, body)) / 2;
 }
 
-// The head is round, so it reaches no farther when it turns.
+// Returns how far the head reaches to that side. Measures it as an ellipse, so that a turning head doesn't
+// seem to grow.
 float SeenOutside::HeadReach(Vec2 side) const {
     const host::Mat drawn = Head->Owner().World();
     const host::Area head = Head->Image->WorldArea();

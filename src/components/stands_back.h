@@ -15,9 +15,9 @@ class StandsBack : public host::Component {
 public:
     std::vector<host::Vec2> Tips;    // ends of the parts that stick out, relative to this object
     host::Ref<host::Collider> Feet;  // the collider that walls stop; while it is off, the walls are ignored
-    std::vector<host::Ref<host::Object>> Others;  // objects that move along though they aren't below it
+    std::vector<host::Ref<host::Object>> Others;  // objects that aren't below this one, but must move with it
 
-    void FindTips();  // from all sprites below it, in front of and behind the figure
+    void FindTips();  // fills `Tips` with the ends of all visible sprites below this object
 
     void Fields(host::FieldList& fields) override;
     void Start() override;
@@ -39,12 +39,12 @@ private:
 
     std::vector<Part> _parts;
     std::vector<Blow> _blows;
-    float _aside = 0;  // units to the right
+    float _aside = 0;  // how far the figure is moved to the right, in units
 };
 
-// Like StandsBack, but for the hero, who is too fast for that, and whose reach and aim mustn't change. Only
-// the sprites stay out of the rock, the hero's own and those of everything that he wears. They slow down as
-// he comes near a wall, and thus never stop or start by themselves.
+// Like StandsBack, but for the hero, who moves too fast for it, and whose reach and aim mustn't change. Only
+// moves sprites: the hero's own, and those of everything that he wears. As he comes near a wall his sprites
+// move more slowly than he does, so that they never stop suddenly.
 class SeenOutside : public host::DrawnAside {
 public:
     host::Area Body, Seen;         // the part that rock stops, and all visible parts, relative to this object

@@ -24,7 +24,7 @@ protected:
     virtual void update() = 0;
 };
 
-// Disables itself when the object that it follows is destroyed.
+// Keeps the target at the position of the object `position`. Disables itself when that object is destroyed.
 class RedevConstraintPosition : public RedevConstraint {
 public:
     Ref<Object> position;
@@ -65,7 +65,7 @@ public:
     void Update(float) override;
 };
 
-// Has the same local position as the target.
+// Copies the local position of `target` to its own object.
 class RedevTransformLocalConstraint : public RedevBehaviour {
 public:
     Ref<Object> target;
@@ -87,7 +87,8 @@ class RedevConstraintFletching : public Component {
 public:
     Ref<Body> rig;
     bool is2d = false;
-    bool angleClamp = true;  // keeps it 60 to 120 degrees from upright, as on a flat arc
+    // True: keeps the arrow 60 to 120 degrees from upright, as if it flew in a flat arc.
+    bool angleClamp = true;
 
     void Fields(FieldList& fields) override;
     void Update(float) override;
@@ -100,7 +101,7 @@ class RedevConstraintFixedUpdate : public Component {
 public:
     Ref<Object> target;
     float rate = 0.2f;         // fraction of the distance that it covers each time
-    bool fixedUpdate = false;  // in each physics step instead of each frame
+    bool fixedUpdate = false;  // true: moves in each physics step instead of each frame
 
     void Fields(FieldList& fields) override;
     void FixedUpdate(float) override;
@@ -110,10 +111,10 @@ protected:
     virtual void update(Vec3 pos);
 };
 
-// Follows only as far as its limits on the left and right.
+// Follows its target, but stays between a left and a right limit.
 class RedevConstraintFixedUpdatePrisoner : public RedevConstraintFixedUpdate {
 public:
-    enum class PrisonerStatus { None, Right, Left };  // the limit that holds it
+    enum class PrisonerStatus { None, Right, Left };  // the limit that it has reached
 
     float left = -10000, right = 10000;
     PrisonerStatus Status = PrisonerStatus::None;
@@ -124,13 +125,14 @@ protected:
     void update(Vec3 pos) override;
 };
 
-// Marks one limit of a prisoner in a stage while it is enabled.
+// While it is enabled, sets the left or right limit of a RedevConstraintFixedUpdatePrisoner to its own
+// position.
 class RedevConstraintFixedUpdatePrisonerGuard : public Component {
 public:
     enum class Border { left, right };
 
     Ref<RedevConstraintFixedUpdatePrisoner> prisoner;
-    std::string find = "CameraFoot";  // the prisoner's name, if none is set
+    std::string find = "CameraFoot";  // name of the object with the prisoner, if `prisoner` isn't set
     Border border = Border::left;
 
     void Fields(FieldList& fields) override;

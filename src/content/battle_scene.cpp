@@ -73,13 +73,13 @@ void BuildNothing(std::string_view) {}
 
 void LetBodiesPass() {
     const auto pass = [](int a, int b) { host::SetLayersMeet(a, b, false); };
-    // Bodies don't stop the dead, nor arrows, whose attacks hit by themselves. They don't stop the hero in a
-    // dash or a roll either: otherwise he couldn't get behind a monster.
+    // FallingLayer has the dead and arrows, RollingLayer the hero in a dash or a roll. Bodies don't stop
+    // them: arrows hit by their attacks, and a rolling hero must be able to get behind a monster.
     for (int free : {redev::FallingLayer, redev::RollingLayer}) {
         pass(free, redev::BodyLayer);
         pass(free, redev::FallingLayer);
     }
-    // Things that lie about, and monsters, newer and older ones, pass through each other and through bodies.
+    // Dropped things and monsters pass through each other, and through the hero and animals.
     for (int free : {redev::DropLayer, redev::OlderMonsterLayer, redev::MonsterLayer}) {
         for (int other : {redev::BodyLayer, redev::FallingLayer, redev::DropLayer, redev::OlderMonsterLayer,
                           redev::MonsterLayer, redev::RollingLayer}) {

@@ -6,7 +6,7 @@ namespace content {
 // components that drive a stage.
 void RegisterBattle();
 
-// Sets which physics layers pass through each other in every battle.
+// Sets for all battles which physics layers don't collide with each other.
 void LetBodiesPass();
 
 }  // namespace content

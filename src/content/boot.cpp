@@ -86,12 +86,12 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
 void BuildEntrance(std::string_view) {
     host::CreateObject("Camera").Add<host::Camera>();
     if (pellorin::MainEngine::Instance()) {
-        return;  // the scene is loaded again while the game runs
+        return;  // the game has already begun; this scene was only loaded again
     }
     host::CreateObject("GameEntry").Add<pellorin::GameEntry>().assetManager = MakeAssets();
 }
 
-// Loads the title after a moment. The title has the same scenery.
+// Loads the title scene after a moment. The logo stands in the same scenery.
 class LogoEnd : public host::Component {
 public:
     void Update(float dt) override {
@@ -108,7 +108,7 @@ private:
 };
 
 void BuildLogo(std::string_view) {
-    TellStopsWhoLivesNear();  // the game's tables are there now
+    TellStopsWhoLivesNear();  // needs the game's tables, which are loaded by now
     BuildTitleStage().Add<LogoEnd>();
 }
 

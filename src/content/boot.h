@@ -2,7 +2,7 @@
 
 namespace content {
 
-// Registers the program's first scene, the logo and the title.
+// Registers the program's first scene, the scene with the logo, and the title.
 void RegisterBoot();
 
 }  // namespace content

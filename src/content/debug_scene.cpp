@@ -27,7 +27,8 @@ using host::Text;
 constexpr int kOrder = 400;  // above all that players see
 constexpr float kStripWidth = 330, kMargin = 8;
 const host::Color kStrip = host::Color::Hex(0x1c1420).WithAlpha(0.85f);
-constexpr float kLetters = 13, kLineHeight = 1.38f;  // 39 lines fill the screen's height
+// Points, and a factor; so 39 lines fill the screen's height.
+constexpr float kLetters = 13, kLineHeight = 1.38f;
 
 Text& WriteSmall(Object& object) {
     auto& text = object.Add<Text>();
@@ -37,7 +38,7 @@ Text& WriteSmall(Object& object) {
     return text;
 }
 
-// All ingredients. They are worth no experience here: developers take them again and again.
+// Returns all ingredients. They give no experience here, because developers take them again and again.
 std::shared_ptr<redev::AllItem> Items() {
     auto items = std::make_shared<redev::AllItem>();
     for (pellorin::Ingredient3* ingredient : pellorin::Ingredient3::AllDatas()) {
@@ -65,7 +66,7 @@ void AddItems(Object& canvas, redev::quastel::DebugManager& manager) {
     manager._allItem = Items();
 }
 
-// Buttons beside the list, for commands that have no key.
+// Adds buttons beside the list, for commands that have no key.
 void AddButtons(Object& canvas, redev::quastel::DebugManager& manager) {
     constexpr host::Vec2 kSize{96, 28};
     auto& commands = manager.Owner().Add<redev::quastel::EditorCommands>();
@@ -92,7 +93,7 @@ void AddButtons(Object& canvas, redev::quastel::DebugManager& manager) {
     }
 }
 
-// Says for a moment which tune has begun.
+// Shows the name of a new piece of music for a few seconds.
 void AddTuneName(Object& canvas) {
     constexpr float kSeconds = 4;
     Object& shown = Add(canvas, "Tune", {host::kScreenSize.x - 330, host::kScreenSize.y - 24}, {250, 20});
@@ -134,7 +135,7 @@ void BuildDebug(std::string_view) {
     Object& light = AddFlash(manager.Owner(), "SpellBreakFx", 3);
     light.Add<redev::FxAnimatorReset>();
     manager.SpellBreakFx = light.Add<redev::FxManager>();
-    canvas.Owner().SetActive(false);  // until the manager knows that the player is a developer
+    canvas.Owner().SetActive(false);  // until the DebugManager knows that the player is a developer
 }
 
 }  // namespace

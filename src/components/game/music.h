@@ -14,7 +14,7 @@
 // the stage for a piece (see SceneEvent). The music that they replace continues silently, and comes back.
 namespace redev::quastel {
 
-// Keeps a source's intended volume, whatever fades do to it.
+// Remembers the volume that a source should have, because fades change its actual volume.
 class AudioOriginalVolumeRecorder : public Component {
 public:
     Ref<SoundSource> Source;
@@ -34,7 +34,8 @@ public:
 
     static VolumeRecorderDic* Instance();
     static VolumeRecorderDic& GetOrCreate();
-    // Records the source's present volume if it is new. Returns null without a source or a dictionary.
+    // Returns the source's recorder. If it has none, adds one that remembers the current volume. Returns null
+    // without a source or a dictionary.
     static AudioOriginalVolumeRecorder* GetOrAdd(SoundSource* source);
 };
 
@@ -50,7 +51,7 @@ public:
     void OnEnable() override { Begin(); }
     void Update(float dt) override;
     void Execute();
-    void End();  // at once
+    void End();  // finishes the fade at once
 
 private:
     void Begin();
@@ -74,10 +75,11 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
-    // Makes the source the music; with null the stage's own music is heard, if there is one. The curve goes
-    // from 0 to 1 over its seconds.
+    // Makes `source` the current music. If it is null, the stage's own music is heard, if there is one. The
+    // curve goes from 0 to 1 over the seconds of the fade.
     void Fade(SoundSource* source, const Curve& curve);
-    // Call it when the stage starts a piece that covers the current source, or returns to its own music.
+    // Call it with true when a piece of the stage replaces the current source for a while, and with false
+    // when the source comes back.
     void Rest(bool rests, float seconds);
     void Setup(SoundSource* source);
 
@@ -92,7 +94,7 @@ private:
     SoundSource* Heard(SoundSource* source) const { return source == _resting ? nullptr : source; }
     void Glide(SoundSource* from, SoundSource* to, const Curve& curve);
 
-    Ref<SoundSource> _resting;  // covered by a piece of the stage
+    Ref<SoundSource> _resting;  // not heard at the moment, because a piece of the stage plays instead
 };
 
 // Starts its music as soon as there is a manager.
@@ -106,8 +108,8 @@ public:
 // State that the triggers of one area share, so that the music doesn't change with each step back and forth.
 struct BGMGroup {
     Ref<SoundSource> Current;
-    bool TriggerToOverrideImmediately = true;  // false: its triggers change nothing
-    float TriggerCooldown = 0;                 // seconds after a change
+    bool TriggerToOverrideImmediately = true;  // false: the triggers of this group have no effect
+    float TriggerCooldown = 0;                 // seconds after a change in which the triggers have no effect
     float TriggerCooldownCounter = 0;
 };
 
@@ -146,7 +148,8 @@ public:
     void OnEnable() override;
 };
 
-// Starts the battle's music when 15 points of damage have added up; each second one point is subtracted.
+// Starts the battle's music once the hits add up to 15 points of damage. The sum falls by one point each
+// second.
 class DamageModuleBGMChanger : public WatchingDamageModule {
 public:
     std::shared_ptr<BGMGroup> BattleBGM;

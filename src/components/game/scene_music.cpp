@@ -19,7 +19,8 @@ void BGMManager::Update(float dt) {
     if (!CurrentSetting) {
         return;
     }
-    const float share = _left > dt ? dt / _left : 1;  // fraction of the remaining change
+    // The part of the remaining change that happens in this frame.
+    const float share = _left > dt ? dt / _left : 1;
     _left = std::max(0.0f, _left - dt);
     const std::vector<float>& volumes = CurrentSetting->Volmunes;
     for (size_t i = 0; i < AudioSources.size(); ++i) {

@@ -11,7 +11,7 @@
 namespace redev::quastel::scenes {
 
 struct BGMSetting {
-    std::vector<float> Volmunes;  // of the sources, in their order; other sources are silent
+    std::vector<float> Volmunes;  // volume of each source, in their order; sources without a value are silent
 };
 
 class BGMManager : public Component {
@@ -24,7 +24,7 @@ public:
     void Update(float dt) override;
 
 private:
-    float _left = 0;  // seconds until all have their new volume
+    float _left = 0;  // seconds until all sources have their new volume
 };
 
 // Applies its setting when the hero enters its trigger.

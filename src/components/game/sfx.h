@@ -22,7 +22,7 @@ public:
     // Most sounds are played at the origin, which means everywhere. The returned sound can be stopped while
     // it plays.
     static SoundInstance PlayOneShot(std::string_view path, Vec2 worldPosition);
-    // Plays everywhere, and fades out when the clip leaves the graph's main layer.
+    // Plays everywhere, and fades out when the graph's main layer no longer plays the clip.
     static void PlayOnceAndBind(std::string_view path, AnimationGraphBase& graph, const Clip* clip);
     // The mixer group for sources whose volume follows the player's setting. Null before the game has begun,
     // as in tests.
@@ -39,8 +39,8 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// A state that changes the sound of the whole game: when it begins, the mixer fades to its snapshots, and its
-// own snapshot of events replaces the previous one.
+// A state of the game that changes how everything sounds. When it begins, the mixer fades to its `Snapshots`,
+// and its sound event AudioSnapshot() replaces that of the previous state.
 class AudioMixerSnapshotsSnapshos : public State {
 public:
     static constexpr const char* SnapshotNormal = "snapshot:/Normal";

@@ -22,7 +22,8 @@ bool Paused::Available() {
 
 bool InWater::Available() {
     const IHero* hero = IHero::Instance.Get();
-    // Pages also set the time scale to 0, but only the hero's death sounds like this.
+    // Pages stop the time, too (scale 0), but only the hero's death is heard as slow motion; the player can't
+    // control the hero then.
     const auto isSlow = [hero] {
         return TimeScale() < 1 && (TimeScale() > 0 || !hero->CanControlledByPlayer());
     };

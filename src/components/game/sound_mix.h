@@ -51,13 +51,14 @@ struct RedevDialogueModel {
     Ref<SoundSource> voice;
 
     void Fields(FieldList& fields) { fields.Add("text", text).Add("voice", voice); }
-    float duration() const;  // seconds: the length of the voice, and two more
+    float duration() const;  // seconds: two, plus the length of the voice
 };
 
-// Steps through the lines of a talk by time. The scripts that it triggers show the lines and play the voices.
+// Goes through the lines of a talk; each lasts for its duration. The scripts that it triggers show the lines
+// and play the voices.
 class RedevDialogueManager : public Component {
 public:
-    int index = 0;  // of the next line
+    int index = 0;  // index of the next line
     std::vector<RedevDialogueModel> dialogues;
     RedevDialogueModel dialogue;
     Ref<ISendable> onStart, onNext, onEnd;

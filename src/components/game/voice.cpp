@@ -20,7 +20,7 @@ void Patter(Vec2 place) {
     constexpr double kInterval = 0.18;  // seconds
     static double last = -kInterval;
     const double now = host::Time().UnscaledNow;
-    if (std::abs(now - last) >= kInterval) {  // in a new world the clock restarts at 0
+    if (std::abs(now - last) >= kInterval) {  // std::abs, because a new world's clock starts at 0 again
         last = now;
         pellorin::Sfx::PlayOneShot("event:/Bullets/Patter", place);
     }

@@ -33,7 +33,8 @@ using host::Vec2;
 
 constexpr int kOrderBehindGround = -12, kOrderBehindHero = 4;
 
-// Adds a part to the actor, or finds it. It is hidden until a clip shows it.
+// Adds a part with a sprite to the actor, or changes the one that has this name. The part is hidden until a
+// clip shows it.
 Object& Piece(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
     const size_t slash = name.rfind('/') + 1;
     Object* known = actor.Find(name);
@@ -48,7 +49,7 @@ Object& Piece(Object& actor, std::string_view name, std::string_view picture, Ve
     return piece;
 }
 
-// Returns the keyframes of a person who runs there, in hops like all paper figures.
+// Returns the keyframes for a person who runs from one place to another. All paper figures run in hops.
 std::vector<host::Key<Vec2>> Running(Vec2 from, float begins, Vec2 to, float ends) {
     constexpr float kHopTime = 0.2f, kHopHeight = 0.14f;  // seconds, units
     const int hops = static_cast<int>((ends - begins) / kHopTime);
@@ -83,7 +84,8 @@ void HangShutters(Object& actor, std::string_view picture) {
     const Object& room = *actor.Parent()->Find("DetainCameraRange");
     Object& shutters = host::CreateObject(kShutters, &actor);
     shutters.SetPosition({room.Get<host::Collider>()->Bounds().Center().x, actor.Position().y, 0});
-    constexpr float kHeightScale = 1.2f;  // so that a spell card's wider view doesn't show its upper end
+    // Otherwise a spell card's wider view would show the shutter's upper end.
+    constexpr float kHeightScale = 1.2f;
     for (const char* name : kShutter) {
         Object& shutter = Piece(actor, name, picture, {}, kOrderBehindHero);
         shutter.SetLocalScale({1, kHeightScale, 1});
@@ -115,11 +117,11 @@ void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
 
 // --- The three plants who become one boss ---
 
-// Where a plant stands on the board, and where in the tower of all three.
+// A plant's place on the board, and its place in the tower when all three stand on one another.
 struct Plant {
     const char *Name, *Picture;
     Vec2 Board, Tower;
-    float Jumps;  // seconds
+    float Jumps;  // seconds until the plant jumps down
 };
 constexpr Plant kPlants[] = {
     {"Carrot", "npc/carrot", {-0.3f, 2}, {}, 0.3f},
@@ -153,7 +155,7 @@ Clip ActPlants(std::string_view state) {
                                    {kSqueezeTime, plant.Tower},
                                    {kMergeTime, {0, 0.3f}}})
                 .Scale(plant.Name, {{0, {1, 1}}, {kSqueezeTime, {1, 1}}, {kMergeTime, {1.3f, 0.3f}}});
-        } else if (state == kDiveState) {  // into the ground, where the drill is
+        } else if (state == kDiveState) {  // into the ground, where the drill will appear
             constexpr float kTouchdownTime = 0.5f, kGoneTime = 0.65f;
             const Vec2 floor{plant.Board.x, 0};
             clip.Switch(plant.Name, 0, kGoneTime)
@@ -228,7 +230,8 @@ Clip ActDrill(std::string_view state) {
     if (state != "ChangeGetter2") {
         return clip.Switch("Drill", 0, 0);
     }
-    constexpr float kDrillStart = 0.65f, kDrillEnd = 5.6f, kMaxDepth = 1.3f;  // after the plants
+    // Seconds, beginning when the plants have disappeared; units.
+    constexpr float kDrillStart = 0.65f, kDrillEnd = 5.6f, kMaxDepth = 1.3f;
     std::vector<host::Key<Vec2>> way;
     std::vector<host::Key<bool>> quakes{{0, false}};
     for (float at = kDrillStart; at < kDrillEnd; at += 0.1f) {
@@ -262,18 +265,19 @@ Clip ActTrain(std::string_view) {
 
 constexpr std::string_view kWaitingState = "Waits";  // the state before all others
 
-// A person whom an actor shows in a state; a state may have several rows. A row with an empty `Picture` shows
-// nobody, because the boss himself is there.
+// A person whom the actor shows in one of its animation states. A state may have several rows. In a row with
+// an empty `Picture` nobody is shown, because the boss himself is there.
 struct Scene {
     std::string_view State;
     const char* Picture;
-    float Until = host::kForever;  // seconds
+    float Until = host::kForever;  // seconds until the person disappears
     float Aside = 0;               // units to the right of the actor
-    // Moves this person as the state begins. Without it the person pops up.
+    // Animates the person when the state begins. If it is null, the person just pops up.
     void (*Acts)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
 };
 constexpr float kUnlimited = host::kForever;
-constexpr float kRunTime = 1.8f, kExitDistance = 10;     // seconds and units to the next scene's place
+// Seconds and units in which people run out, towards the place of the next scene.
+constexpr float kRunTime = 1.8f, kExitDistance = 10;
 constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // units, for `Scene::Aside`
 
 void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scene> scenes,
@@ -317,7 +321,7 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Removes the people of that state if the dialogue was already heard.
+// If the dialogue was already heard, removes the people whom the actor shows in that state.
 void WaitOnlyUntil(Object& actor, std::string_view dialogue, std::string_view state = kWaitingState) {
     if (!pellorin::Dialogues2::Named(dialogue).IsTalked()) {
         return;
@@ -373,7 +377,8 @@ void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view s
 
 constexpr const char* kFadingZhang = "npc/zhang/fading";
 
-// Hides the people of the next scene until those who run ahead to its place have arrived.
+// Some people run ahead to the place of the next scene. Until they arrive there, the people of that scene are
+// hidden.
 class RunsAhead : public host::Component {
 public:
     host::Ref<Object> Next;  // the actor of the next scene
@@ -388,7 +393,7 @@ public:
     }
 
 private:
-    float _runs = 0;  // seconds
+    float _runs = 0;  // seconds that these people have run
 };
 
 // In each visit Uncle Zhang stands there until he has said goodbye. Then he fades away, and his apron hangs
@@ -424,7 +429,8 @@ private:
 
 constexpr const char *kEmptySimmer = "npc/simmer_empty", *kLunchBox = "Lunch box";
 constexpr int kPieces = 6;
-constexpr float kFirstPieceTime = 0.6f, kPieceInterval = 0.33f;  // seconds: when the pieces leave the box
+// Seconds until the first piece leaves the box, and from piece to piece.
+constexpr float kFirstPieceTime = 0.6f, kPieceInterval = 0.33f;
 constexpr Vec2 kBoxPlace{-0.5f, 0}, kHeart{0, 0.3f};
 
 std::string PieceName(int i) {
@@ -433,7 +439,7 @@ std::string PieceName(int i) {
 std::string LightName(int i) {
     return "Light " + std::to_string(i);
 }
-// The piece's place in the row that fills the box: from -1 to 1.
+// Returns the piece's place in its row in the box: from -1 (left) to 1.
 float AsideInBox(int i) {
     return 2 * static_cast<float>(i) / (kPieces - 1) - 1;
 }
@@ -451,11 +457,11 @@ void PackSoul(Object& actor) {
     Piece(actor, kLunchBox, "prop/lunch_box", kBoxPlace, kOrderBehindHero + 2);
 }
 
-// The pieces fly into Simmer one after the other, and she jumps at each. With the last one her face comes
-// back.
+// The pieces of Simmer's soul fly into her one after the other, and she jumps at each. With the last one her
+// face comes back.
 void TakeSoulIn(Clip& clip, const std::string& simmer, const Scene&) {
     constexpr float kFlightTime = 0.45f, kGlowTime = 0.8f;  // seconds
-    constexpr float kTilt = -14;                            // degrees, of the outer pieces
+    constexpr float kTilt = -14;                            // degrees by which the outer pieces are tilted
     constexpr Vec2 kFlightTop{-0.3f, 1.15f};
     clip.Switch(kLunchBox, 0).Scale(kLunchBox, {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
     std::vector<host::Key<Vec2>> jumps{{0, {1, 1}}};
@@ -591,7 +597,8 @@ void DressTrain(Object& actor) {
 
 // Simmer's cooks slip in below the shutter, one after the other.
 void RunIn(Clip& clip, const std::string& who, const Scene& scene) {
-    constexpr float kStartDistance = 3.4f, kArrivalTime = 1.5f, kDelayPerUnit = 0.7f;  // units; seconds
+    // Units; seconds; seconds for each unit to the right.
+    constexpr float kStartDistance = 3.4f, kArrivalTime = 1.5f, kDelayPerUnit = 0.7f;
     const Vec2 place{scene.Aside, 0};
     clip.Move(who,
               Running(place + Vec2{kStartDistance, 0}, 0, place, kArrivalTime + kDelayPerUnit * scene.Aside));
@@ -623,7 +630,7 @@ void KeepLookingRound(Clip& clip, const std::string& who, const Scene&) {
     clip.Scale(who, {{0, {-1, 1}}});
 }
 void GrowAndSweep(Clip& clip, const std::string& who, const Scene&) {
-    constexpr float kStartScale = 0.55f;  // of Simmer's size
+    constexpr float kStartScale = 0.55f;  // as a fraction of Simmer's full size
     clip.Scale(who, {{0, {}},
                      {kGrowTime - 0.01f, {}},
                      {kGrowTime, {kStartScale, kStartScale}},
@@ -726,8 +733,8 @@ void DressClericsStart(Object& actor) {
 }
 
 void DressClericsEnd(Object& actor) {
-    // The hero stops where he came in, and would hide people who appear there. Farther away there would be
-    // less space for the three large portraits.
+    // The hero stands where he came in, and would hide people who appear there. Farther away from him there
+    // would be less space for the three large portraits.
     constexpr float kNickleDistance = 5.15f, kRobGap = 0.6f;
     ShowScenes(actor, "The cleric's end",
                {{"RuinBoss_Revive", ""},
@@ -753,10 +760,10 @@ void DressConesStart(Object& actor) {
                nullptr);
     constexpr const char* kDefeated = "ConeBossDefeated";
     if (pellorin::Dialogues2::Named("_Chpt03_2_ConeBossEnd").IsTalked()) {
-        // By then Cone has gone to the capital with his army.
+        // After this dialogue Cone is in the capital with his army.
         WaitOnlyUntil(actor, "_Chpt03_OfficeCutScene", kDefeated);
     }
-    ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);  // also when the hero comes back later
+    ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);  // also if the hero leaves and comes back later
 }
 
 // Adds eight platforms in two rows, across the whole room.
@@ -779,7 +786,7 @@ void HangPlatforms(Object& air) {
         block.Add<host::OneWayPlatform>().Layers = ~(1u << redev::FallingLayer);
         AddSheet(block, "Whole", "stage/floor", {}, kWholeOrder).SetLocalScale({kSize.x, 1, 1});
         Object& cracked = AddSheet(block, "Cracked", "stage/floor_cracked", {},
-                                   kOrderBehindGround);  // falls behind the ground
+                                   kOrderBehindGround);  // so that it falls behind the ground
         cracked.SetLocalScale({kSize.x, 1, 1});
         cracked.SetActive(false);
         AddSwitchedSound(platform, "Cracks", "event:/Stage/GroundCracks");
@@ -795,7 +802,7 @@ void DressGolem(Object& actor) {
     host::CreateObject("InteracteeHint", actor.Parent())
         .SetPosition(golem.Position() + Vec2{0, 2});  // above the golem's head
     SetStates(actor, "The golem wakes", {"StandUp", "Gone", "Beaten"}, ActGolem);
-    // In a rematch the hero has already heard the golem's last words.
+    // Once the golem has been beaten, it has no last words in a rematch, and needn't stand up for them.
     const auto hasFallen = [] {
         return redev::ISavedGame::Instance && redev::ISavedGame::Instance->VineBossDefeated();
     };

@@ -50,8 +50,9 @@ constexpr int kBackOrder = -12, kActorOrder = 1;
 // Positions in the stage's map, in units. The hall lies above the cellar, and the entrance above the hall.
 constexpr float kLeft = 4, kRight = 12, kMiddle = 8;
 constexpr float kCellarFloor = 2.5f, kHallFloor = 8, kEntryFloor = 13.5f;
-constexpr float kGroundInView = 0.9f;   // units that the view shows below a floor
-constexpr float kDisplayHeight = 1.3f;  // upper part of the view, behind Nickle's bar and the texts below it
+constexpr float kGroundInView = 0.9f;  // units that the view shows below a floor
+// Units at the top of the view that are hidden by Nickle's health bar and the texts below it.
+constexpr float kDisplayHeight = 1.3f;
 constexpr Vec2 kEntryHole{8.5f, 12}, kHallHole{4.5f, 7.5f};  // left and right end of each hole
 
 Object& Part(Object& parent, std::string_view name, Vec2 place) {
@@ -61,7 +62,7 @@ Object& Part(Object& parent, std::string_view name, Vec2 place) {
     return part;
 }
 
-// Returns the x of each cracker that covers the hole.
+// The floor consists of crackers. Returns the x of each one that covers the hole.
 std::vector<float> Crackers(Vec2 hole) {
     std::vector<float> middles;
     for (float at = hole.x + 0.5f; at < hole.y + 0.4f; ++at) {
@@ -163,7 +164,8 @@ public:
     host::Ref<Object> AtExit;
 
     void Update(float dt) override {
-        constexpr float kHeroFallTime = 2.1f, kLeaveTime = 0.3f;  // seconds; fallen, the hero can't move
+        // Seconds; a hero who fell has landed by then, and can't move.
+        constexpr float kHeroFallTime = 2.1f, kLeaveTime = 0.3f;
         const bool speaks = LastWordsAreToCome();
         if (!speaks && _since <= 0) {
             return;
@@ -215,7 +217,8 @@ private:
         }
     }
 
-    float _since = 0, _leaves = 0;  // seconds since Nickle's fall; how far the group has left, up to 1
+    // Seconds since Nickle was beaten; how far the group has disappeared, from 0 to 1.
+    float _since = 0, _leaves = 0;
     float _floor = kCellarFloor;
 };
 
@@ -236,7 +239,7 @@ void PlaceLamps() {
     constexpr int kOrderBeforeAll = 30;
     constexpr float kDimTime = 1.5f;  // seconds
     constexpr Vec2 kStageSize{22, 19};
-    constexpr float kWidthScale = 1.8f;  // so that the image's soft sides lie outside the stage
+    constexpr float kWidthScale = 1.8f;  // the image's soft sides then lie outside the stage
     constexpr host::Color kLit{1, 1, 1, 0}, kDim{1, 1, 1, 0.6f};
     Object& lamps = host::CreateObject("Lamps");
     Object& dusk = PlaceProp("fx/dusk", kStageSize / 2, kOrderBeforeAll, 0, &lamps);
@@ -276,7 +279,7 @@ public:
             redev::CameraPrisoner::TheActive->FreeBorder();
         }
         if (boss && !std::exchange(_isRaised, true)) {
-            RaiseBossHud();  // the view ends at the floor on which Nickle fights
+            RaiseBossHud();  // otherwise the display would cover Nickle, because the view ends at her floor
         }
         if (isLast) {
             KeepInSight(*boss);
@@ -312,7 +315,7 @@ private:
     void HoldPicture(float dt) {
         constexpr float kClosingSpeed = 4;                  // units per second
         constexpr float kViewBottom = kCellarFloor - 0.3f;  // shows the ground below the hero
-        constexpr float kHeroHeight = 0.9f;                 // units, with a little air
+        constexpr float kHeroHeight = 0.9f;                 // units, with some space above his head
         host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;
         if (!room) {
             _view =
@@ -475,7 +478,8 @@ void DressDroneRoom(Object& exit) {
     PlaceLamps();
     HangScanners();
 
-    constexpr float kHeightInView = 4.5f - kGroundInView, kClimbHeight = 2.1f;  // up to high planks
+    // Units; kClimbHeight: added to the view for a hero who climbs to high planks.
+    constexpr float kHeightInView = 4.5f - kGroundInView, kClimbHeight = 2.1f;
     const auto view = [](float floor) {
         return Area{{kLeft, floor - kGroundInView}, {kRight, floor + kHeightInView + kClimbHeight}};
     };
@@ -490,7 +494,8 @@ void DressDroneRoom(Object& exit) {
     PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellarFloor));
     for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",
                               "CameraTunnelNode_2 (9)"}) {
-        PlaceTunnel(spare, {{-40, -40}, {-32, -35}});  // unused here, so out of the hero's reach
+        // Unused here, so they are placed where the hero never comes.
+        PlaceTunnel(spare, {{-40, -40}, {-32, -35}});
     }
     PlaceTunnel("BossDefeatedTunnel1", {{0, 0}, {22, 18}});
 }

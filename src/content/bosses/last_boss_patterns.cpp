@@ -24,9 +24,9 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kParked{-5000, -5000};  // so far away that objects there neither move nor sound
+constexpr Vec2 kParked{-5000, -5000};  // so far away that objects there aren't animated or heard
 constexpr int kOrder = 9;
-constexpr int kOrderBehindArms = -2;  // an arm is a group of order 0
+constexpr int kOrderBehindArms = -2;  // each arm is a sorting group of order 0
 
 Object& Root(std::string_view name, Vec2 place = kParked) {
     Object& root = host::CreateObject(name);
@@ -48,8 +48,8 @@ Object& Holder(Object& parent, std::string_view name, Vec2 place = {}) {
     return holder;
 }
 
-// A part that strikes while its clip has it on. It is off at first: otherwise it would strike once when its
-// parent is switched on, before the clip switches it off.
+// Adds a part that hits the hero while the parent's clip has it switched on. It starts switched off:
+// otherwise it would hit once when the parent is switched on, before the clip can switch it off.
 Object& Striker(Object& parent, std::string_view name) {
     Object& striker = Holder(parent, name);
     striker.SetActive(false);
@@ -78,7 +78,8 @@ void ShowBullets() {
         float Size = 1;
     };
     constexpr Row kBullets[] = {
-        {"MatterReshaper_Bullet", "bullet/hard_small", 1.2f},  // there are hundreds at once
+        // A small image, because there are hundreds of them at once.
+        {"MatterReshaper_Bullet", "bullet/hard_small", 1.2f},
         {"Bullet03_Small", "bullet/hard_needle"},
         {"BossGrillBullet", "bullet/hard"},
         {"Lab_VirusDrone_Bullet_00001", "bullet/hard"},
@@ -96,7 +97,7 @@ void ShowBullets() {
 struct ArmRow {
     const char* Name;
     Vec2 Size;          // along the arm and across it
-    float Sign, Holds;  // seconds
+    float Sign, Holds;  // seconds of warning, and seconds that the arm stays out
 };
 constexpr ArmRow kArms[] = {
     {"HandAttack", {1.5f, 1.2f}, 0.5f, 0.2f},  // strikes at the hero and around him
@@ -104,8 +105,8 @@ constexpr ArmRow kArms[] = {
     {"HonestHand", {3.8f, 1.1f}, 0.8f, 1.5f},  // sweeps, as far as the corners
 };
 
-// Makes an arm that strikes out of a tear in the air. First the tear glows, and the fingers that show in it
-// point where the arm will go.
+// Makes an arm that strikes out of a tear in the air. As a warning the tear glows first, and its fingers show
+// the arm's direction.
 void MakeArm(const ArmRow& row) {
     constexpr float kHitLength = 1.5f, kHitThickness = 0.22f;  // units, at size 1
     constexpr float kPeekScale = 0.3f, kReachTime = 0.06f, kReturnTime = 0.15f;
@@ -244,7 +245,8 @@ void StrikesHero(host::Collider& area, float stuns) {
 
 void MakeMouth() {
     constexpr float kWarningTime = 0.4f, kFallTime = 0.45f, kEnd = 1.7f;
-    Object& mouth = Root("Mouth", {-60, -60});  // nearer than kParked: its clip has to play once in advance
+    // Not at kParked, where nothing is animated: this clip has to play once in advance.
+    Object& mouth = Root("Mouth", {-60, -60});
     Part(mouth, "Look", "boss/putrid/mouth_pour");
     Object& stream = Striker(mouth, "Stream");
     AddSwitchedSound(mouth, "Pours", "event:/Putrid/Dump");
@@ -261,7 +263,7 @@ void MakeMouth() {
     }
     clip.Switch("Stream", kWarningTime, kEnd).Switch("Pours", 0, kEnd).Lasts(kEnd);
     clip.Enable<host::Collider>("Stream", kWarningTime + kFallTime,
-                                kEnd);  // once the first drop has come down
+                                kEnd);  // when the first drop has reached the ground
     Plays(mouth, std::move(clip));
 }
 
@@ -278,7 +280,7 @@ private:
     host::Vec3 _place;
 };
 
-// A window pops up, and slams down on a hero who stands there.
+// Makes a window that pops up, and then slams down on a hero who stands there.
 void MakeWindow() {
     constexpr float kSlamTime = 0.5f;
     constexpr Vec2 kSize{1.15f, 0.8f};

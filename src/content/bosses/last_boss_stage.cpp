@@ -69,9 +69,10 @@ constexpr Friend kFriends[] = {
 void DressTurret(const Friend& who) {
     // The turret is so low that a hero who floats at the lower edge of the view reaches it. Its rings of
     // bullets start high above it, so that they have gaps where the hero strikes.
-    constexpr Vec2 kMuzzle{0, 2.4f};  // from the turret's foot
+    constexpr Vec2 kMuzzle{0, 2.4f};  // from the turret's foot, in units
     constexpr float kTurretDepth = 0.7f;
-    constexpr Vec2 kFriendPlace{0, 0.5f}, kHopOffset{0, 0.4f};  // the friend, on a plate above the food
+    // Place of the friend in the turret, on a plate above the food; and how high the friend hops.
+    constexpr Vec2 kFriendPlace{0, 0.5f}, kHopOffset{0, 0.4f};
     Object& turret = Placed(who.Turret);
     turret.SetPosition(turret.Position() - host::Vec3{0, kTurretDepth, 0});
     auto& tin = turret.Add<host::Sprite>();
@@ -132,7 +133,8 @@ class NextTarget : public host::Component {
 public:
     void Start() override {
         _arrow = AddPointer(Owner(), {});
-        _arrow->Get<host::Sprite>()->Sorting = host::SortingLayer::Foreground;  // in front of the windows
+        // In front of the boss's windows.
+        _arrow->Get<host::Sprite>()->Sorting = host::SortingLayer::Foreground;
         _clock = host::Find("Stage03Core");
     }
 
@@ -166,11 +168,11 @@ private:
 
 struct PlatformKind {
     const char* Picture;
-    float Width;  // units; as wide as in other stages
+    float Width;  // width of the sprite in units, as in other stages
 };
 
-// Draws the platform behind all figures, because it would hide them. The platform on which the hero stands is
-// drawn in front of them.
+// Draws the platform behind all figures, so that it doesn't hide them, except for the platform on which the
+// hero stands: that one is in front.
 class FallsBehind : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -280,7 +282,7 @@ void DressDebut() {
 
 // --- The arena ---
 
-// Shows how much of the time is left.
+// Turns the clock's hand to show how much time is left.
 class ClockHand : public host::Component {
 public:
     void Update(float) override {
@@ -320,7 +322,8 @@ void DressBlack() {
     Object& black = Root("Black", {20, 4});
     black.SetLocalScale({kCoverScale, kCoverScale, 1});
     host::Sprite& night = Sheet(black, {0, 0, 0, 0});
-    night.Sorting = host::SortingLayer::UI;  // the numbers of the last hits fade with everything else
+    // In front of the damage numbers, so that they fade with everything else.
+    night.Sorting = host::SortingLayer::UI;
     night.Order = kOrderBeforeAll;
     Object& red = host::CreateObject("Red", &black);
     red.SetLocalPosition({});
@@ -368,7 +371,7 @@ struct HealthCard {
         const char* Picture;
         float Size;  // as a fraction of the panel's height
     } Face;
-    float Middle;  // x, from the screen's middle
+    float Middle;  // x of the panel's middle, from the middle of the screen
     Vec2 Size;
 };
 constexpr HealthCard kCards[] = {
@@ -387,8 +390,9 @@ HealthCard BetweenThumbs(HealthCard card) {
     return card;
 }
 
-// With each new spell card the boss's health bar fills up again, as a heart jumps into it. The hearts show
-// how often the bar will still fill up, and that breaking a tin hasn't healed the boss.
+// Shows a heart for each spell card that is still to come. When a new one begins, a heart jumps into the
+// boss's health bar, and the bar fills up. So the player sees how often that will happen, and that breaking a
+// tin hasn't healed the boss.
 class CardsLeft : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Hearts;  // one for each spell card that is still to come
@@ -439,8 +443,9 @@ private:
 };
 
 void BuildDisplay() {
-    constexpr int kOrder = 104;          // below the newer display
-    constexpr float kEdgeDistance = 28;  // so near the edge that the text window of a talk hides the display
+    constexpr int kOrder = 104;  // below the newer display
+    // Points; so near the edge that the text window of a talk covers the display.
+    constexpr float kEdgeDistance = 28;
     Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
     Object& cards = AddStretched(canvas, "GameObject");
     cards.Add<ComesWithFight>();
@@ -472,8 +477,8 @@ void BuildDisplay() {
     AddBar(slip.Owner(), "SpellDurationBar", {18, 14}, {524, 8}, kGold);
 }
 
-// Adds the prompt to tear the page. This takes several blows, and the prompt nods at the pace at which they
-// count.
+// Adds the prompt to tear the page. This takes several blows, and the key in the prompt moves in the rhythm
+// in which blows count.
 void AddWayToTear(Object& page, Vec2 place) {
     constexpr float kNodTime = 0.7f;
     Object& prompt = host::CreateRect("Strike", &page, {260, 60}, place).Owner();

@@ -28,8 +28,8 @@ using host::Vec2;
 using redev::quastel::HeroManager;
 
 constexpr int kOrderBehindFight = -8;
-constexpr int kHisOrder = kBehindGround - 1;  // Putrid looks over the ground's edge
-constexpr int kOrderBeforeHim = 12;           // within Putrid's figure
+constexpr int kHisOrder = kBehindGround - 1;  // Putrid is drawn behind the ground, and looks over its edge
+constexpr int kOrderBeforeHim = 12;           // order within Putrid's figure: in front of him
 
 // Converts a place from the screen points of figures to units.
 constexpr Vec2 At(float x, float y) {
@@ -58,7 +58,7 @@ struct Posed {
 };
 struct Pose {
     const char* State;
-    float Holds;  // seconds; then the part goes back to its usual place
+    float Holds;  // seconds until the part goes back to its usual place
     std::vector<Posed> Parts;
 };
 
@@ -217,7 +217,8 @@ Clip Cries(Object& last) {
 class BringsDinner : public host::Component {
 public:
     void LateUpdate(float dt) override {
-        constexpr float kWalkSpeed = 2.5f, kFloorDepth = 1.7f;  // the latter below the middle of the view
+        // Units per second; and units from the middle of the view down to the floor.
+        constexpr float kWalkSpeed = 2.5f, kFloorDepth = 1.7f;
         HeroManager* hero = HeroManager::Instance.Get();
         if (!hero || pellorin::SceneDataFinalStage::PutridStage != pellorin::final_boss::kEnd) {
             return;
@@ -225,7 +226,7 @@ public:
         const Vec2 his = Owner().Position().XY();
         const host::Camera* camera = host::Camera::Main();
         auto* view = camera ? camera->Owner().GetAbove<redev::quastel::CameraController>() : nullptr;
-        if (view && !view->Stays) {  // otherwise a talk decides what the camera shows
+        if (view && !view->Stays) {  // if it is set, a talk decides what the camera shows
             view->Stays = his + Vec2{0, kFloorDepth};
         }
         if (_time > kTakeTime || !Owner().Get<host::Animator>()->IsIn(kDinner)) {
@@ -249,7 +250,7 @@ public:
     }
 
 private:
-    float _time = 0;  // since the dinner began
+    float _time = 0;  // seconds since the dinner began
     host::ClipPlayer _walk;
 };
 
@@ -317,7 +318,8 @@ void DressLastForm(Object& last) {
     // Putrid puts his fork below the floor, takes the bowl with that hand, and looks at it, at the hero, and
     // at it again. He eats once the dialogue mentions it.
     constexpr Vec2 kBelowBowl{0.06f, -0.33f}, kAway = At(-225, -230), kLower{0, -0.16f};
-    constexpr float kDoubtTime = 10, kDareTime = 15;  // seconds
+    // Seconds until Putrid looks at the hero again, and at the bowl again.
+    constexpr float kDoubtTime = 10, kDareTime = 15;
     const auto looksTo = [](Vec2 bowl) {
         constexpr Vec2 kLookAtHero = At(-14, -14);
         return std::vector<host::Key<Vec2>>{{0, At(-9, -6)},
@@ -359,7 +361,7 @@ void DressLastForm(Object& last) {
     struct Soul {
         const char* Picture;
         Vec2 Floats;
-        float Leaves;  // seconds
+        float Leaves;  // seconds until the soul comes out
     };
     constexpr Vec2 kHead{0, 1};
     for (const Soul& soul : {Soul{"npc/soul_man", {-1.9f, 0.9f}, 9},

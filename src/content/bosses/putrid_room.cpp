@@ -31,7 +31,8 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kOutOfSight{-60, -100};  // still active, because the stage looks for Putrid by his name
+// Off the screen, but active, because the stage looks for Putrid by his name.
+constexpr Vec2 kOutOfSight{-60, -100};
 constexpr int kBehindHero = -5, kBeforeHero = 8;
 constexpr float kShutterHeight = 4.6f;
 
@@ -123,7 +124,7 @@ Clip Drum() {
                         {1.6f, kSize}});
 }
 
-// Hides its object as soon as the chase begins, because from then on Putrid himself is there.
+// Hides its object as soon as the chase begins, because from then on the boss himself is visible.
 class GivesWay : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
@@ -133,8 +134,8 @@ public:
     }
 };
 
-// Putrid's shots fly through the ground, where they are drawn faintly. They disappear once they can't hurt
-// any more.
+// Putrid's shots fly through the ground, where they are drawn faintly. They disappear when the fight is
+// paused, because then they can't hurt.
 class FadesAway : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
@@ -148,7 +149,7 @@ public:
 
 constexpr const char *kCage = "Cage", *kEscape = "PutridBossEscape";
 
-// The lift takes the hero along. The view stays below, with Putrid, from whom the hero has escaped.
+// Moves the hero with the lift. The camera stays below, with Putrid, from whom the hero has escaped.
 class TakesHeroAlong : public host::Component {
 public:
     void LateUpdate(float dt) override {
@@ -271,7 +272,7 @@ void DressCoffin(Object& actor) {
     constexpr Vec2 kPlankSize{2.5f, 0.14f};
     Object& coffin = *actor.Find("Putrid_Revive_Coffen");
     PlaceProp("stage/coffin", actor.Position().XY(), kBehindHero, 0, &actor);
-    coffin.SetLocalPosition({0, 1.2f, 0});  // the middle of the boss when he appears
+    coffin.SetLocalPosition({0, 1.2f, 0});  // where the middle of the boss will be when he appears
     Object& sleeper = host::CreateObject(kHe, &actor);
     Add(sleeper, "Body", "boss/putrid", {}, kBehindGround);
     sleeper.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(Drum()));
@@ -332,7 +333,8 @@ void DressLastLift(Object& actor) {
     actor.Add<TakesHeroAlong>();
 }
 
-// The stage's description says how the fork called "Spike" hurts. The other forks hurt in the same way.
+// The fork called "Spike" gets its attack from the stage's description. The other forks get the same attack
+// here.
 void DressForks(Object& root) {
     constexpr Vec2 kSpikesSize{0.42f, 0.26f};
     constexpr int kDamage = 3;
@@ -351,7 +353,7 @@ void DressForks(Object& root) {
     }
 }
 
-// Putrid looks to the right here; the chase turns him round. The object's middle is his front, and behind it
+// Putrid looks to the right here; the chase turns him round. His front is at the object's position. Behind it
 // he is larger than the view.
 void DressChaser(Object& boss) {
     constexpr FigurePart kParts[] = {

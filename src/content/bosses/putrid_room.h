@@ -6,7 +6,8 @@
 // the stage's description names.
 namespace content {
 
-void DressCoffin(host::Object& actor);  // with the bridge and the shutter, which disappear as Putrid wakes
+// With the bridge and the shutter, which disappear when the chase begins.
+void DressCoffin(host::Object& actor);
 void DressLastLift(host::Object& actor);
 void DressForks(host::Object& root);  // the forks that come out of the ground with Putrid
 void DressChaser(host::Object& boss);

@@ -52,7 +52,7 @@ constexpr CardRow kCards[] = {
     {"SpellCardShawama", "shawama"},
 };
 
-// A boss whose spell cards use the scene of another boss, with an image of his own.
+// A boss whose spell cards use another boss's scene, but with an image of its own.
 struct Guest {
     std::string_view Scene, Key;
     const char* Picture;
@@ -184,7 +184,7 @@ Object& BuildBlast(Object& parent) {
 // speaks.
 void AddRays(Object& sweep) {
     constexpr float kSeconds = 1.9f;
-    constexpr int kBehindAll = -7;  // behind everybody who stands there, but in front of the ground
+    constexpr int kBehindAll = -7;  // behind everybody, but in front of the ground
     Object& effect = host::CreateObject("Glory", &sweep);
     Piece(effect, "Rays", "fx/beaten_rays", kBehindAll).Get<host::Sprite>()->Sorting =
         host::SortingLayer::Default;
@@ -203,7 +203,8 @@ void BuildBossEffects() {
     cards.SpellBreakFx = BuildSweep("SpellBreakFx", nullptr);
     constexpr float kMaxScale =
         kMaxRingWidth / kRingPictureWidth * host::kPointsPerUnit / host::kFileUnitsPerUnit;
-    for (const float scale : {0.5f, 1.0f, kMaxScale}) {  // prepares the sizes through which the ring grows
+    // Renders the ring in advance, in the sizes through which it grows.
+    for (const float scale : {0.5f, 1.0f, kMaxScale}) {
         auto& ring = cards.Owner().Add<host::ReadyPicture>();
         ring.Image = host::FindPicture("fx/card_ring");
         ring.Scale = scale;
