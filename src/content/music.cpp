@@ -59,7 +59,7 @@ void BuildMusicManager() {
     manager.AudioMixerGroup = TheMixer() ? TheMixer()->Group("Music") : nullptr;
 }
 
-// A piece that is requested again uses the same source.
+// Returns the sound source of a piece. A piece that is requested again uses the same source.
 host::SoundSource& StageTunes::SourceOf(std::string_view piece) {
     const std::string clip = "BGM " + std::string(piece);
     host::Ref<host::SoundSource>& source = _sources[clip];
@@ -77,7 +77,7 @@ void StageTunes::Begin(std::string_view piece) {
 }
 
 Object& StageTunes::AddGate(std::string_view piece, host::Vec2 place) {
-    constexpr float kCooldown = 3;  // seconds, as long as a tune takes to change
+    constexpr float kCooldown = 3;  // seconds; a change of tunes takes as long
     if (!_group) {
         _group = std::make_shared<redev::quastel::BGMGroup>();
         _group->TriggerCooldown = kCooldown;

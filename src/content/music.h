@@ -41,7 +41,8 @@ private:
     host::SoundSource& SourceOf(std::string_view piece);
 
     std::map<std::string, host::Ref<host::SoundSource>> _sources;
-    // All gates share one cooldown, because the hero may run to and fro.
+    // All gates share one cooldown, so that the music doesn't change at each step of a hero who runs to and
+    // fro.
     std::shared_ptr<redev::quastel::BGMGroup> _group;
 };
 

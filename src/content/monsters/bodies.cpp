@@ -44,17 +44,21 @@ using pellorin::MonsterNeeds;
 
 constexpr int kGlowOrder = 12, kArcOrder = 11;
 constexpr int kBeforeHero = 6;                          // drawing order of things that the player must see
-constexpr int kHelperOrder = kBehindGround - 1;         // the hero's helpers hide nothing that he uses
+constexpr int kHelperOrder = kBehindGround - 1;         // drawn behind all things that the hero can use
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // size of the area in which shooters attack, in units
-constexpr float kHelperReach = 2.5f;  // the hero's friends only notice enemies well inside the view
+// Units; the hero's helpers only notice enemies that are well inside the view.
+constexpr float kHelperReach = 2.5f;
 constexpr float kRunReach = 0.8f;
-constexpr Vec2 kBeamSize{9, 0.1f};            // a usual laser reaches out of view, if nothing stops it
-constexpr int kStrongDamage = 30;             // a third of the hero's health
-constexpr Vec2 kHeldWeaponSize{0.15f, 0.2f};  // of a walker, who holds it out in front of itself
-constexpr float kHeroWidth = 0.2f;   // an attack's range begins at most this far in front of the monster
-constexpr float kLeastRange = 0.6f;  // least length of a range, or a monster inside the hero can't hit him
+constexpr Vec2 kBeamSize{9, 0.1f};  // units; reaches out of the view, if nothing stops the laser
+constexpr int kStrongDamage = 30;   // about a third of the hero's health
+// For a walking monster that holds its weapon out in front of itself.
+constexpr Vec2 kHeldWeaponSize{0.15f, 0.2f};
+// Greatest distance in front of the monster at which an attack's range may begin.
+constexpr float kHeroWidth = 0.2f;
+// Units; with a shorter range, a monster that stands inside the hero couldn't hit him.
+constexpr float kLeastRange = 0.6f;
 
-// The area that the figure covers as it stands, with its tools or without.
+// Returns the area that the figure covers at rest, without the objects in `without`.
 Area Covered(Object& figure, std::span<const Object* const> without = {}) {
     std::vector<host::Sprite*> sheets;
     figure.CollectBelow(sheets, true);
@@ -96,12 +100,14 @@ Object& At(Object& root, std::string_view path) {
 class OneOfMany : public host::Component {
 public:
     void Awake() override {
-        constexpr float kScaleRange = 0.12f, kAngleRange = 6;     // the latter in degrees
+        // The first without a unit, the second in degrees.
+        constexpr float kScaleRange = 0.12f, kAngleRange = 6;
         constexpr float kSideRange = 0.12f, kDepthRange = 0.05f;  // units
         static int made = 0;
         ++made;
         const auto spread = [](double step) { return static_cast<float>(std::fmod(made * step, 1) - 0.5); };
-        const float one = spread(0.618), other = spread(0.7549);  // successive monsters differ much
+        // These steps give successive monsters very different values.
+        const float one = spread(0.618), other = spread(0.7549);
         Object& figure = Owner();
         figure.SetLocalScale(figure.LocalScale() * (1 + kScaleRange * one));
         figure.SetLocalAngles({0, 0, kAngleRange * other});
@@ -139,7 +145,8 @@ public:
             }
         }
         for (const AttackPart& own : DetailsOf(_look.Key).Parts) {
-            if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // a part that is only drawn
+            // A part without a use in the monster's data, which is only drawn.
+            if (!own.Picture.empty() && !_animated.Find(own.Part)) {
                 Object& sign = At(_animated, own.Part);
                 Arrange(sign, own.Part, own);
                 sign.SetActive(false);
@@ -165,7 +172,7 @@ private:
         look.SetLocalScale({-_look.Size, _look.Size, 1});
         look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
         look.Add<host::Animator>().Plan = RisesUp(IsBoss());
-        if (_kind.Name.empty()) {  // a monster with a name is unique
+        if (_kind.Name.empty()) {  // monsters with a name are unique, so they needn't differ from others
             look.Add<OneOfMany>();
         }
         const auto isTool = [this](const FigurePart& part) { return part.Path.starts_with(_look.Tool); };
@@ -175,7 +182,8 @@ private:
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
             if (_tools.back()->Name() == _look.Tool && IsHeld(_look.Tool)) {
-                auto& swung = _tools.back()->Add<host::SortingGroup>();  // enabled while the monster attacks
+                // Enabled while the monster attacks: the tool is then drawn in front of the hero.
+                auto& swung = _tools.back()->Add<host::SortingGroup>();
                 swung.Order = kBeforeHero;
                 swung.Leaves = true;
                 swung.SetEnabled(false);
@@ -185,14 +193,14 @@ private:
         _whole = Covered(pose);
         _body = Covered(pose, _tools);
         if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {
-            _body = _whole;  // the monster consists mostly of its tool
+            _body = _whole;  // the monster consists mostly of its tool, so the tool belongs to its body
         }
         if (_look.Neck > 0) {
             AddScarf();
         }
     }
 
-    // A red scarf, larger for monsters that are larger than a person.
+    // Adds a red scarf, which is larger for monsters that are larger than a person.
     void AddScarf() {
         constexpr float kPersonWidth = 0.6f;  // units
         Object& scarf = At(_animated, pellorin::Monster::kScarf);
@@ -216,7 +224,8 @@ private:
         Object& probe = host::CreateObject("GroundChecker", &_prefab);
         Box(probe, {size.x * 0.5f, 0.08f}, {0, soles - 0.04f});
         Object& hurt = host::CreateObject("DamageReciever", &_prefab);
-        const Vec2 struck = IsBoss() ? middle : Vec2{};  // sparks of hits show there: on a boss's belly
+        // Sparks of hits appear at this place: on a boss's belly, on others at their position.
+        const Vec2 struck = IsBoss() ? middle : Vec2{};
         hurt.SetLocalPosition(struck);
         Box(hurt, size * 0.92f, middle - struck);
         MakeHealthBar();
@@ -258,8 +267,8 @@ private:
         sign.SetActive(false);
     }
 
-    // Adds a puff of dust over the dead monster. The monster lies on its back, so the puff is low, and half
-    // the monster's height to that side.
+    // Adds the puff of dust into which a dead monster disappears. The monster lies on its back then, so the
+    // puff is low, and half the monster's height behind its feet.
     void AddPuff() {
         Object& puff = At(_animated, "Puff");
         puff.SetLocalPosition({-_body.Size().y / 2, _body.min.y + 0.1f});
@@ -284,8 +293,9 @@ private:
         Object& bar = host::CreateObject("HealthBar", &_prefab);
         auto& strip = bar.Add<host::Sprite>();
         strip.Show("monster/health_fill");
-        strip.SetEnabled(!IsBoss());                                    // a boss's bar is on the display
-        const float top = (IsHeld(_look.Tool) ? _body : _whole).max.y;  // a swung tool may pass the bar
+        strip.SetEnabled(!IsBoss());  // a boss's health is on the display instead
+        // A tool in the hand may swing across the bar, but one that grows on the body may not.
+        const float top = (IsHeld(_look.Tool) ? _body : _whole).max.y;
         bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, top + kHeightAbove, 0});
     }
 
@@ -348,7 +358,7 @@ private:
                 MakeArm(object);
                 break;
             case BodyUse::Spawn:
-                break;  // the effect's clip switches the part on
+                break;  // nothing to place: the effect's own clip switches the part on
             case BodyUse::Point:
                 object.SetLocalPosition({_body.max.x, middle.y, 0});
                 break;
@@ -369,7 +379,8 @@ private:
             const AttackPart* lit = AttackPartOf(_look.Key, glow->Name());
             glow->SetLocalPosition(lit ? lit->Place : own.Place);
         }
-        if (IsBeam(_look.Key, path)) {  // also its line, unless the line is a child of the aim
+        // The laser's line must begin at the same place, unless it is a child of the aim.
+        if (IsBeam(_look.Key, path)) {
             Object* line = _animated.Find(LineOf(std::string(path)));
             if (line && line->Parent() == &_animated) {
                 line->SetLocalPosition(own.Place);
@@ -428,7 +439,8 @@ private:
         const bool shoots = std::ranges::any_of(_attacks.Needs().Parts, [&](const MonsterNeeds::Part& other) {
             return other.Use == BodyUse::Muzzle && other.Path == part.Path;
         });
-        if (own && shoots) {  // the shots start at that place, but the blow stays where it is drawn
+        // Only the shots start at own->Place, so the hit box is moved back to where the blow is drawn.
+        if (own && shoots) {
             blow = {blow.min - own->Place, blow.max - own->Place};
         }
         Box(object, blow.Size(), blow.Center());
@@ -471,7 +483,7 @@ private:
         const Vec2 beam = own ? own->Size : kBeamSize;
         Box(object, beam, {beam.x / 2, 0});
         Object& line = At(_animated, LineOf(part.Path));
-        if (&aim == &object) {  // otherwise the line is a child of the aim
+        if (&aim == &object) {  // an aim has the line as its child, which is already in place
             line.SetLocalPosition(aim.LocalPosition());
         }
         line.SetActive(false);
@@ -479,7 +491,8 @@ private:
         LayLights(object, "stage/laser_beam", beam.x, kBeamOrder);
         object.Children().back()->Get<host::Sprite>()->Show("stage/laser_beam_end");
         LayLights(line, isStrong ? "stage/laser_aim_strong" : "stage/laser_aim", beam.x, kGlowOrder);
-        for (Object* light : line.Children()) {  // otherwise a hero who is close would hide the line
+        // Drawn with the effects, because a hero who is close would hide the line.
+        for (Object* light : line.Children()) {
             light->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
         }
         object.Add<BeamEnds>();
@@ -503,17 +516,20 @@ private:
         return end;
     }
 
-    // Returns the place of the tool's end in that pose. For things to throw this is its upper end, on which
-    // they lie.
+    // Returns the place of the tool's end in that pose. A tool that throws things carries them on its upper
+    // end.
     Vec2 EndOfTool(const Pose& pose, Style style) {
-        auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);  // the tool's first part
+        // The tool may consist of several parts; this is the first.
+        auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);
         tool = tool == _tools.end() ? _tools.begin() : tool;
         _moves.Take(_animated, pose);
         const Area end = _tools.empty() ? _body : (*tool)->Get<host::Sprite>()->Bounds();
         Vec2 place{end.max.x, end.Center().y};
         if (style == Style::Throws) {
             place = {end.Center().x, end.max.y};
-        } else if (!_tools.empty()) {  // the tool may be turned; staffs end in their head, others in front
+            // The tool may be turned, so its end is taken from the image: a raised tool ends at its top,
+            // others in front.
+        } else if (!_tools.empty()) {
             const Area drawn = (*tool)->Get<host::Sprite>()->Image->WorldArea();
             place = (*tool)
                         ->ToWorld(pose.Lift > 0 ? Vec2{drawn.Center().x, drawn.max.y * 0.8f}
@@ -537,7 +553,8 @@ private:
         }
         auto& light = glow.GetOrAdd<host::Sprite>();
         light.Show(_look.Ally ? "bullet/yours_round" : IsBoss() ? "bullet/soft" : "bullet/soft_small");
-        light.Sorting = host::SortingLayer::Fx;  // otherwise the hero's own blows would hide the glow
+        // Drawn with the effects, because the hero's own blows would hide the glow.
+        light.Sorting = host::SortingLayer::Fx;
         light.Order = kGlowOrder;
         glow.SetActive(false);
         MakeHeard(object, "Shoot_0");
@@ -545,15 +562,15 @@ private:
     }
 
     // Plays a sound each time that a clip switches the part on. Numbered blows, and monsters whose data lists
-    // sounds, are heard anyway.
+    // sounds, need no such sound, because the game plays theirs.
     void MakeHeard(Object& part, std::string_view blow) {
         if ((!_kind.Actions.empty() || !_kind.Transformer.empty()) && _kind.Sfxs.empty()) {
             part.GetOrAdd<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/" + std::string(blow);
         }
     }
 
-    // The area in which a target starts the attack: as far as a blow reaches, a little farther for a run. It
-    // is centred on the monster's position, which should be at the hero's height.
+    // Returns the area in which a target starts the attack. The area is as long as a blow reaches, and a
+    // little longer for a run. It is centred on the monster's position, which should be at the hero's height.
     Area RangeOf(std::string_view range) {
         const std::string clip = _attacks.ClipOf(range);
         const AttackParts parts = _attacks.Of(clip);
@@ -571,7 +588,7 @@ private:
         };
         keep("Idle", {_moves.Idle()});
         keep("Move", {_moves.Move(_animated.Find(kLevelled))});
-        if (_look.Style != Style::Rolls) {  // a ball looks the same from both sides
+        if (_look.Style != Style::Rolls) {  // a ball looks the same from both sides, so it needn't turn
             keep("TurnAround", {_moves.TurnAround()});
         }
         // Parts that disappear as soon as the monster dies: its spikes, and all that stands beside the

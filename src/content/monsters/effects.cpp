@@ -35,14 +35,15 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
 // --- Effects: first a warning where they will hurt, then a moment in which they do ---
 
 constexpr float kHurtTime = 0.2f, kFadeTime = 0.15f;
-// An effect that is higher than the hero warns him longer. If it shoots up from the ground, the warning also
-// shows its height and width, in front of all figures.
+// For effects that are higher than the hero: the least height in units, and the seconds of warning. If such
+// an effect shoots up from the ground, its warning also shows its height and width, in front of all figures.
 constexpr float kMinHighSize = 0.9f, kHighWarningTime = 0.85f;
 
 const host::AnimatorPlan* Once(const std::string& name, float sign) {
     const bool strikes = sign > 0;
     const float from = sign, to = from + kHurtTime;
-    // Later than 0: callbacks run as a part is switched on, and parts that are on from the start never are.
+    // A little later than 0, because callbacks only run when a part is switched on. A part that is on from
+    // the clip's start would never run them.
     const float spawns = from + 0.03f;
     host::Clip clip("Effect " + name);
     clip.Switch("Picture", from, to + kFadeTime)
@@ -62,26 +63,28 @@ const host::AnimatorPlan* Once(const std::string& name, float sign) {
     return host::KeepPlan(plan);
 }
 
-// Shows the end of a chain while the chain that begins there holds the hero.
+// Shows the end of the chain that begins at this object's parent, while that chain holds the hero.
 class EndOfChain : public host::Component {
 public:
     void LateUpdate(float) override {
         const auto* hero = redev::IHero::Instance.Get();
         const auto* chained = hero ? hero->Defender() : nullptr;
         const auto* cage = chained ? chained->Cage.get() : nullptr;
-        const bool holds = cage && cage->IsActive();  // false once the chain's thrower is dead
+        // False once the monster that has thrown the chain is dead.
+        const bool holds = cage && cage->IsActive();
         Owner().Get<host::Sprite>()->SetEnabled(holds && cage->HeadTransform.Get() == Owner().Parent());
     }
 };
 
 void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
-    constexpr float kHitBoxScale = 0.8f;       // of the visible size
-    constexpr float kHeightAboveFeet = 0.17f;  // units: where the hero is struck, and not only the ground
+    constexpr float kHitBoxScale = 0.8f;  // of the visible size
+    // Units: the warning shows the place where the hero is struck, not only the ground.
+    constexpr float kHeightAboveFeet = 0.17f;
     const std::string& name = object.Name();
     const bool rises = look.Comes == Rises, bursts = look.Comes == Bursts;
     Object& picture = host::CreateObject("Picture", &object);
     Object& sheet = host::CreateObject("Sheet", &picture);
-    // An effect that shoots up from below the hero hides him least if it is drawn behind him.
+    // An effect that shoots up from the ground is drawn behind the hero, so that it doesn't hide him.
     const host::Area drawn = Show(sheet, look.Picture, rises ? kFigureOrder + 1 : 8).Image->WorldArea();
     const float scale = look.Size > 0 ? look.Size / drawn.Size().y : 1;
     const bool high = look.Size >= kMinHighSize;
@@ -132,7 +135,8 @@ void MakeParticles(Object& object) {
     burst.Order = 9;
 }
 
-// The jet of a flame thrower, to its object's right, and the small flame that waits at the muzzle.
+// Makes a flame that burns to the right of its object: the jet of a flame thrower, or the small flame that
+// waits at its muzzle.
 void MakeFlame(Object& object, std::string_view picture, bool isJet) {
     auto& fire = object.Add<host::Particles>();
     fire.Image = host::FindPicture(picture);
@@ -153,11 +157,11 @@ void MakeFlame(Object& object, std::string_view picture, bool isJet) {
 void AddLane(Object& object) {
     constexpr float kLaneLength = 8;  // units
     LayLights(Child(object, "Lane", {-kLaneLength, 0}), "stage/laser_aim", kLaneLength,
-              9);  // figures look to the left
+              9);  // the lane lies to the left of the object, because figures look to the left
 }
 
 // Covers a figure with the colour of harmful things. Otherwise players would take it for the monster that has
-// sent it, and strike it in vain.
+// sent it, and strike it without effect.
 void LookLikeGhost(Object& object) {
     const auto& body = *object.Get<host::Sprite>();
     host::Sprite& shroud = Show(host::CreateObject("Shroud", &object), body.Image->Name(), body.Order + 1);
@@ -171,7 +175,8 @@ void MakeLink(Object& object, const AttackEffect* own, bool strikes) {
     if (own) {
         Show(object, own->Picture, 0).FlipX = true;
     } else {
-        // A rope turns its pieces so that they point upwards. Each piece holds two links.
+        // The code of ropes turns each piece so that its top points along the rope. Each piece shows two
+        // links.
         constexpr float kHalfLink = 22 / host::kFileUnitsPerUnit;
         for (float side : {-kHalfLink, kHalfLink}) {
             Object& piece = host::CreateObject("Link", &object);
@@ -235,7 +240,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
                 LookLikeGhost(object);
                 AddLane(object);
             }
-            if (part.Strikes) {  // solid, so that the shot bounces
+            if (part.Strikes) {  // a solid collider, so that the shot bounces
                 object.Add<host::CircleCollider>().Size = 0.09f;
             }
             break;
@@ -263,7 +268,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
             }
             break;
         default:
-            break;  // nothing to build: limbs and arms only turn, and the figure shows them
+            break;  // nothing to build, because limbs and arms are parts of the figure that only turn
     }
 }
 

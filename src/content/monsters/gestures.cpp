@@ -22,7 +22,7 @@ constexpr Gesture kGestures[] = {
     {{{12, 0}, -12, {0.84f, 1.06f}, -18},
      {{-20, 0}, 4, {1.18f, 0.98f}, 12},
      {{-4, 0}, 14, {0.98f, 0.96f}, 20}},
-    // Shoots: rears, kicks back
+    // Shoots: leans back, then is pushed back by the shot
     {{{-3, 0}, 5, {1.05f, 0.95f}, 10}, {{11, 0}, -5, {0.95f, 1.03f}, -9}, {{4, 0}, 7, {1.02f, 0.95f}, 20}},
     // Throws: the load goes back and down, then up
     {{{6, 0}, -7, {1.06f, 0.92f}, -56}, {{-8, 4}, 9, {0.95f, 1.1f}, 58}, {{-2, 0}, 2, {1, 0.98f}, 34}},
@@ -54,8 +54,9 @@ static_assert(std::size(kGestures) == static_cast<size_t>(Rams) + 1);
 }  // namespace
 
 Gesture GestureOf(Style style, int variant, bool inHand) {
-    constexpr float kToolTurnPerVariant = 17, kLeanPerVariant = 4;             // degrees
-    constexpr float kMinToolAngle = -20, kToolLift = 26, kLiftPerVariant = 6;  // degrees, and points
+    // Degrees by which each further attack of one style turns the tool and leans the body.
+    constexpr float kToolTurnPerVariant = 17, kLeanPerVariant = 4;
+    constexpr float kMinToolAngle = -20, kToolLift = 26, kLiftPerVariant = 6;  // degrees; points; points
     Gesture gesture = kGestures[static_cast<size_t>(style)];
     for (Pose* pose : {&gesture.Sign, &gesture.Blow}) {
         pose->Tool -= kToolTurnPerVariant * static_cast<float>(variant);

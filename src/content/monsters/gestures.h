@@ -10,7 +10,7 @@ struct Pose {
     host::Vec2 Place;  // screen points
     float Turn = 0;    // degrees, as always counter-clockwise
     host::Vec2 Size{1, 1};
-    float Tool = 0;  // degrees by which its tool turns
+    float Tool = 0;  // degrees by which the monster's tool turns
     float Lift = 0;  // points by which the tool is raised
 };
 

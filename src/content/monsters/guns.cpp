@@ -41,8 +41,8 @@ public:
     }
 };
 
-// While the flame thrower burns, it points at the same aim as the arm's bones. It is drawn back if the hero
-// is close.
+// While the flame thrower burns, this points it at the same aim as the arm's bones. If the hero is close, the
+// flame thrower is also drawn back.
 class HoldsFlames : public host::Component {
 public:
     host::Ref<Object> Hand, Aim;
@@ -65,7 +65,7 @@ public:
 
 private:
     void Point() {
-        constexpr float kMinAimDistance = 0.4f;  // units from the muzzle
+        constexpr float kMinAimDistance = 0.4f;  // least distance from the muzzle to the aim, in units
         Object& arm = Owner();
         const Vec2 way = (Aim->Position() - arm.Position()).XY();
         PointTo(arm, Aim->Position());

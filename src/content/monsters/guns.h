@@ -10,12 +10,14 @@ namespace content {
 struct HeldGun {
     std::string_view Part;
     void (*Does)(host::Object& gun, host::Object& followed);
-    std::string_view Followed;  // below the animated object
+    std::string_view Followed;  // path below the animated object
 };
 
 // The functions for `HeldGun::Does`.
-void PointAlong(host::Object& gun, host::Object& aim);      // turns like the aim, whose beam leaves the gun
-void PointToShot(host::Object& gun, host::Object& muzzle);  // points to the muzzle while shots leave it
-void HoldFlames(host::Object& gun, host::Object& hand);     // points the gun while flames burn in the hand
+// Turns the gun like the aim, so that the beam leaves the gun.
+void PointAlong(host::Object& gun, host::Object& aim);
+// Points the gun to the muzzle while shots leave it.
+void PointToShot(host::Object& gun, host::Object& muzzle);
+void HoldFlames(host::Object& gun, host::Object& hand);  // points the gun while flames burn in the hand
 
 }  // namespace content

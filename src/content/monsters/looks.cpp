@@ -61,7 +61,8 @@ host::Area AreaOf(const MonsterLook& look) {
 }
 
 Stance StanceOf(const MonsterLook& look) {
-    constexpr float kHangingDepth = -0.15f;  // units: only figures without feet on the ground reach it
+    // Units; only figures without feet on the ground reach lower than this.
+    constexpr float kHangingDepth = -0.15f;
     constexpr float kHeroStance = 0.17f, kClimberScale = 0.8f, kHangingTop = 0.1f;
     const host::Area figure = AreaOf(look);
     const float lowest = figure.min.y * look.Size, highest = figure.max.y * look.Size;

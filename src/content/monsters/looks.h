@@ -48,16 +48,16 @@ std::string_view MarkerPicture(const MonsterLook& look);
 // its middle.
 host::Area AreaOf(const MonsterLook& look);
 
-// How high a monster's position lies, in units. A walker's position is above its feet, as the hero's is, so
-// that both are level when they meet. That of a floating monster is in its middle, that of a hanging one at
-// its lower end, and that of a climber at the distance at which it holds on to a wall.
+// How high a monster's position is, in units. A walker's position is above its feet, like the hero's, so that
+// both are level when they meet. The position of a floating monster is its middle, that of a hanging one its
+// lower end, and that of a climber is as far from the wall as it must be to hold on.
 struct Stance {
     float AboveFigure;  // above the origin of the figure's drawing
     float AboveGround;
 };
 Stance StanceOf(const MonsterLook& look);
 
-// Returns null for kinds that have no body yet.
+// Returns null for kinds that have no figure yet.
 const MonsterLook* LookOf(std::string_view key);
 
 }  // namespace content

@@ -23,12 +23,13 @@ constexpr float kStrikeTime = 0.04f;  // seconds from the warning's pose to the 
 constexpr float kGlowTime = 0.3f;     // seconds for which a muzzle glows before it fires
 constexpr float kAimLineTime = 0.8f;  // seconds for which a boss's beam shows its line before it burns
 constexpr const char* kTurnMethod = "TurnAround";  // a method that clips call, not a clip's name
-constexpr float kVanishTime = 0.45f;     // seconds for which the monster is gone before it attacks elsewhere
-constexpr float kLockedFraction = 0.4f;  // of the warning, at its end, in which the aim stands still
-constexpr float kMoment = 0.05f;         // seconds that a part must be on to be noticed
-constexpr float kTrembleAngle = 4;       // degrees, just before the blow
+constexpr float kVanishTime = 0.45f;  // seconds for which the monster is gone before it attacks elsewhere
+// Last part of the warning, in which the aim doesn't follow the hero any more.
+constexpr float kLockedFraction = 0.4f;
+constexpr float kMoment = 0.05f;    // shortest time in seconds for which a clip switches a part on
+constexpr float kTrembleAngle = 4;  // degrees, just before the blow
 constexpr float kRollTime = 0.4f, kWhirlTime = 0.26f;  // seconds for one turn
-constexpr float kFallDistance = 0.19f;                 // units by which a dying monster falls back
+constexpr float kFallDistance = 0.19f;                 // units by which a dying monster falls backwards
 constexpr float kFlatRatio = 1.25f;  // a figure ends belly up if it is wider than so many times its height
 constexpr Pose kThinPose{{0, 6}, 0, {0.04f, 1.25f}};
 
@@ -79,7 +80,9 @@ void LayLevel(Clip& clip, const std::vector<std::string>& parts, std::vector<hos
 
 struct Timing {
     float Sign, Blow, Rest;
-    float Until, Hit;  // of the hit boxes: the delay after the blow begins, and how long they are on
+    // Seconds from the blow's beginning until the hit boxes are switched on, and seconds for which they are
+    // on.
+    float Until, Hit;
 };
 
 // An attack that takes a third of the hero's health has a longer warning, and leaves more time to strike
@@ -87,8 +90,8 @@ struct Timing {
 Timing UsualTiming(const AttackParts& parts) {
     const float care = parts.Damage >= 30 ? 0.5f : parts.Damage >= 20 ? 0.2f : 0;
     Timing timing{0.5f + care, 0.15f, 0.6f + care, 0, 0.15f};
-    if (!parts.Leaps.empty()) {  // the monster strikes as it comes down
-        timing.Blow = 1.3f;      // until it lands
+    if (!parts.Leaps.empty()) {  // the monster leaps, and strikes as it comes down
+        timing.Blow = 1.3f;      // seconds until the monster lands
         timing.Until = 0.5f;
         timing.Hit = 0.8f;
     } else if (!parts.Lines.empty()) {
@@ -98,8 +101,8 @@ Timing UsualTiming(const AttackParts& parts) {
     } else if (parts.Hits.empty() || !parts.Shots.empty()) {
         timing.Blow = 0.5f;
     }
-    // Two monsters act at once, and a new attack begins every 0.6 s. If three monsters that ignore this limit
-    // took longer, no other monster would ever get its turn.
+    // At most two monsters attack at once, and a new attack begins every 0.6 s. Monsters whose attacks ignore
+    // this limit (`Joins`) need short attacks: otherwise three of them would keep all others from attacking.
     constexpr float kMinAttackTime = 1.15f;
     const float left = kMinAttackTime - timing.Sign - timing.Blow;
     if (parts.Joins && care == 0 && left > 0) {
@@ -270,7 +273,7 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     _trails = host::HasPicture("monster/" + std::string(look.Figure) + "_link");
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
-        if (part.Path.starts_with("Leg")) {  // even if the leg is also the monster's tool
+        if (part.Path.starts_with("Leg")) {  // a leg that is also the monster's tool is in both lists
             _legs.push_back(path);
         }
         if (!look.Tool.empty() && part.Path.starts_with(look.Tool)) {
@@ -303,7 +306,7 @@ const Clip* MonsterMoves::Keep(Clip clip) const {
     return &clips.try_emplace(key, std::move(clip)).first->second;
 }
 
-// The tools that swing. Posed figures hold theirs as the pose says.
+// Returns the tools that swing. Figures with poses of their own hold their tools as the pose says.
 const std::vector<std::string>& MonsterMoves::Swung() const {
     static const std::vector<std::string> none;
     return _posed.empty() ? _tools : none;
@@ -311,12 +314,15 @@ const std::vector<std::string>& MonsterMoves::Swung() const {
 
 Gesture MonsterMoves::GestureFor(const AttackParts& parts) const {
     Gesture gesture = GestureOf(parts.Style, parts.Variant, !_held.empty());
-    // Figures turn about their feet: tall ones would lean out of their place, and into walls.
+    // Figures turn about their feet, so tall figures lean less: otherwise their heads would get far away, and
+    // into walls.
     constexpr float kFullLeanHeight = 1.2f * host::kPointsPerUnit;
     const float leans =
-        kFullLeanHeight / std::max(kFullLeanHeight, _middle * 2);  // a floating monster's middle is near 0
+        // `_middle` is near 0 for a floating monster, which leans fully.
+        kFullLeanHeight / std::max(kFullLeanHeight, _middle * 2);
     const bool longTool =
-        parts.Style == Style::Throws && _look.Style == Style::Shoots;  // it reaches the ground
+        // This tool is so long that it would reach the ground.
+        parts.Style == Style::Throws && _look.Style == Style::Shoots;
     for (Pose* pose : {&gesture.Sign, &gesture.Blow, &gesture.Rest}) {
         pose->Turn *= leans;
         pose->Tool *= longTool ? 0.5f : 1;
@@ -337,13 +343,13 @@ void MonsterMoves::Take(host::Object& animated, const Pose& pose) const {
     }
 }
 
-// Parts that hang on the body swing a little later than it does; wings never stop.
+// Parts that hang on the body swing a little later than the body. Wings never stop.
 void MonsterMoves::Sway(Clip& clip, float seconds, float strength) const {
     float later = 0;
     for (const auto* parts : {&_loose, &Swung()}) {
         for (const std::string& part : *parts) {
             if (std::ranges::find(_legs, part) != _legs.end()) {
-                continue;  // legs walk instead
+                continue;  // `Walk` moves the legs instead
             }
             const float swing = strength * 5;
             clip.Turn(part, {{0, swing * (1 - later)},
@@ -399,7 +405,7 @@ const Clip* MonsterMoves::Move(bool levels) const {
             Sway(clip, 0.8f, 1.6f);
             break;
         case Style::Climbs:
-        case Style::Clings:  // stretches and follows
+        case Style::Clings:  // stretches the front, and pulls the rest after it
             clip.Scale(kPose, {{0, {1.08f, 0.93f}}, {0.28f, {0.93f, 1.07f}}, {0.56f, {1.08f, 0.93f}}});
             Walk(clip, 0.56f);
             break;
@@ -552,7 +558,8 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     std::vector<PosedPart> posed = PosesOf(_look.Figure, _look.Key, name);
     if (manner != AttackTiming::Manner::Pants) {
         for (PosedPart& part : posed) {
-            part.WeakPicture = {};  // a face that says "strike me now" only shows when it is true
+            // This face tells the player to strike, so only a monster that is out of breath shows it.
+            part.WeakPicture = {};
         }
     }
     PoseParts(clip, posed, sign, manner == AttackTiming::Manner::Holds ? rest - kMoment : hit, rest, end);

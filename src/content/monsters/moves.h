@@ -12,8 +12,8 @@
 
 namespace content {
 
-// Paths below the animated object: MainSprite turns in flight, Stage unfolds as the figure appears, and clips
-// move Pose.
+// Paths below the animated object. MainSprite turns in the direction of some dashes, Stage unfolds when
+// the figure appears, and clips move Pose.
 inline constexpr std::string_view kLook = "MainSprite/Look", kStage = "MainSprite/Look/Stage",
                                   kPose = "MainSprite/Look/Stage/Pose";
 
@@ -26,14 +26,14 @@ inline constexpr int kFigureOrder = 2;
 std::string GlowOf(std::string_view muzzle);
 std::string_view WarningOf(const AttackParts& parts);
 
-// The part that a monster holds out in front of itself as it walks. It only hurts while the monster walks.
+// The part that a monster holds out in front of itself while it walks. It only hurts then.
 inline constexpr std::string_view kLevelled = "MovingAttack";
 
 // Parts of a ball with spikes: the spikes, their hit box while they are out, and the sound that warns of
 // them.
 inline constexpr std::string_view kSpikes = "MainSprite/Look/Stage/Pose/Spikes", kBristles = "Spike",
                                   kWarnsOfSpikes = "Warn_Melee";
-inline constexpr float kDrawnInScale = 0.6f;  // of the spikes' full size
+inline constexpr float kDrawnInScale = 0.6f;  // fraction of the spikes' full size while they are drawn in
 
 // A figure that appears unfolds as in a pop-up book. Most bosses already stand there for the talk before the
 // fight, so they only bounce once.
@@ -54,7 +54,7 @@ public:
     const host::Clip* Feint() const;  // plays while the monster is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
     const host::Clip* SpellBreak() const;
-    // Any other clip that the monster's data names.
+    // Returns any other clip that the monster's data names.
     const host::Clip* Other(std::string_view name, const AttackParts& parts) const;
 
     Gesture GestureFor(const AttackParts& parts) const;
@@ -75,12 +75,12 @@ private:
     const MonsterLook& _look;
     const std::vector<PosedPart> _posed;  // parts with poses of their own; mostly bosses have some
     float _middle;                        // height of the body's middle above the feet, in points
-    float _falls;                         // degrees by which the dying monster falls over
+    float _falls;                         // degrees by which a dying monster turns as it falls over
     host::Vec2 _lies, _scrap;  // the place of the fallen body, and of the scrap of paper that is left of it
-    bool _trails;              // whether its body has links, which would stay behind if it lunged
-    std::string _held;         // path of the tool in its hand; empty: none
+    bool _trails;              // true: the body has links, which would stay behind if it lunged
+    std::string _held;         // path of the tool in the monster's hand; empty: none
     host::Vec2 _hand;          // the place of the held tool, in points
-    std::vector<std::string> _loads;   // paths of the things that it throws
+    std::vector<std::string> _loads;   // paths of the things that the monster throws
     std::vector<std::string> _ground;  // paths of parts that stay level however the figure turns
     std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of parts that move by themselves
 };

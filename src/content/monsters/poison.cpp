@@ -20,27 +20,31 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr float kGroundHeight = -0.17f;                    // from the turret's place
-constexpr float kRoomWidth = 7.44f, kWidthBehind = 0.85f;  // units; the latter lies behind the turret
-constexpr float kRiseTime = 2.5f;                          // seconds
-constexpr float kPoisonHeight = 0.62f;                     // above the ground
-constexpr float kFirstDistance = 1,
-                kDistance = 1.3f;  // of the platforms, from the turret; the first reaches under its tin
-constexpr float kLowHeight = 0.8f, kHighHeight = 1.2f;  // of platforms; the hero can jump up to the low ones
-constexpr int kHighIndex = 1;            // not the outermost: a hero left behind a high one would drown
+constexpr float kGroundHeight = -0.17f;  // height of the ground, relative to the turret's position
+// Units; kWidthBehind is the part of the room behind the turret.
+constexpr float kRoomWidth = 7.44f, kWidthBehind = 0.85f;
+constexpr float kRiseTime = 2.5f;       // seconds
+constexpr float kPoisonHeight = 0.62f;  // units above the ground
+// Distances of the platforms in units: from the turret to the first, which reaches under its tin, and between
+// the others.
+constexpr float kFirstDistance = 1, kDistance = 1.3f;
+// Heights of the platforms in units; the hero can jump from the ground to low ones only.
+constexpr float kLowHeight = 0.8f, kHighHeight = 1.2f;
+// Index of the platform that is high; not the outermost, because a hero left behind a high one would drown.
+constexpr int kHighIndex = 1;
 constexpr float kTinRiseHeight = 0.45f;  // units
 constexpr Vec2 kBoardSize{1.24f, 0.1f};
-constexpr float kWalkingLine = 0.09f;  // above a platform's middle
+constexpr float kWalkingLine = 0.09f;  // height in units on which the hero walks, above a platform's middle
 constexpr int kPlatformCount = 4, kPoisonOrder = 14;
-constexpr int kBehindFight = -6;  // but in front of the spell card's background
+constexpr int kBehindFight = -6;  // drawn behind the fighters, but in front of the spell card's background
 
-// Makes the poison begin at the wall, even if blows have pushed the turret, from which its place is measured,
-// a little aside.
+// Makes the poison begin at the wall. Its place is measured from the turret, which blows may have pushed
+// aside.
 class BeginsAtWall : public host::Component {
 public:
     void Start() override {
         constexpr Vec2 kOverGround{0, 1.5f};
-        constexpr float kMaxPush = 0.6f;  // units; farther away is another room's wall
+        constexpr float kMaxPush = 0.6f;  // units; a wall that is farther away belongs to another room
         const Vec2 place = Owner().Position().XY();
         const host::RayHit wall =
             host::CastRay(place + kOverGround, {-1, 0}, kRoomWidth, redev::GroundFilter);
@@ -74,11 +78,14 @@ void BuildPlatform(Object& prefab, int number) {
 // pond.
 void BuildWater(Object& rig) {
     constexpr int kSheets = 4;
-    constexpr float kUnderLips = 0.35f;  // units below the throat behind the turret, which hides the end
+    // Units by which the poison goes on below the throat behind the turret, which hides the poison's end.
+    constexpr float kUnderLips = 0.35f;
     constexpr float kSheetWidth = (kRoomWidth + kUnderLips) / kSheets;
-    constexpr float kOverlap = 0.02f;         // units, or gaps would shine through
-    constexpr float kFloorThickness = 0.08f;  // above the ground
-    constexpr std::pair<int, float> kLayers[] = {{kBehindFight, 1}, {kPoisonOrder, 0.18f}};  // with opacity
+    // Units by which neighbouring sheets overlap, because gaps would be visible.
+    constexpr float kOverlap = 0.02f;
+    constexpr float kFloorThickness = 0.08f;  // units above the ground
+    // Drawing order and opacity of each layer.
+    constexpr std::pair<int, float> kLayers[] = {{kBehindFight, 1}, {kPoisonOrder, 0.18f}};
     Object& water = Part(rig, "PoisonWater", {0, kGroundHeight + kFloorThickness});
     for (int i = 0; i < kSheets; ++i) {
         const float x = (static_cast<float>(i) + 0.5f) * kSheetWidth - kWidthBehind - kUnderLips;
@@ -125,7 +132,8 @@ void BuildPoison(Object& rig) {
         floats.Move("Platforms/" + name, {{0, {x, y}}, {1.5f, {x, y - 0.05f}}, {3, {x, y}}});
         BuildPlatform(*rig.Parent(), i + 1);
     }
-    host::AnimatorPlan plan("Poison of the turret");  // the icon over poisoned monsters has the shorter name
+    // "Poison" is already the plan of the drops over poisoned fighters.
+    host::AnimatorPlan plan("Poison of the turret");
     plan.State("Rises", host::KeepClip(rises)).GoAtEnd("Stands");
     plan.State("Stands", host::KeepClip(floats));
     rig.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));

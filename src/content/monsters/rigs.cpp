@@ -24,12 +24,12 @@ using host::Vec2;
 
 constexpr int kOrder = 11;
 
-// Builds a ball that pops up, and only hurts while it glides. Before and afterwards sixteen of them lie in a
-// block. There they are pale and harmless, or a hero whom one of them has stunned would also be hit by its
-// neighbours.
+// Builds a ball that pops up, and only hurts while it glides. At other times sixteen of these balls lie in a
+// block. There they are pale and harmless: otherwise a hero whom one ball has stunned would also be hit by
+// its neighbours.
 void BuildNodeBullet(Object& ball) {
     constexpr float kPopTime = 0.5f, kPulseTime = 0.6f, kRadius = 0.13f;
-    constexpr int kBehindHero = 4;  // so that the hero is always visible among the balls
+    constexpr int kBehindHero = 4;  // drawn behind the hero, so that he is always visible among the balls
     constexpr host::Color kPale{1, 1, 1, 0.4f};
     AddSheet(ball, "Ball", "bullet/soft_big", {}, kBehindHero);
     auto& touch = ball.Add<host::CircleCollider>();
@@ -58,7 +58,8 @@ void BuildNodeBullet(Object& ball) {
 // Together they look like one rolling wave.
 void BuildSilverWave(Object& wave) {
     constexpr float kWaveHeight = 1.55f, kLipHeight = 0.3f;  // units
-    constexpr float kAboveGround = 0.063f;  // height of the silver; Nickle's ground is 0.7 deeper
+    // Height of the silver above the ground in units; the ground under Nickle is 0.7 deeper.
+    constexpr float kAboveGround = 0.063f;
     constexpr float kSwellTime = 0.6f, kHurtTime = 0.3f, kLoopTime = 2.4f;  // seconds
     constexpr Vec2 kHidden{0, -kAboveGround - kWaveHeight - 0.1f}, kSign{0, kHidden.y + 0.2f},
         kHigh{0, kHidden.y + 0.1f + kLipHeight};
@@ -89,7 +90,7 @@ void BuildSilverWave(Object& wave) {
 // A saw blade that rolls, and bounces off the ground a little.
 void BuildSaw(Object& saw) {
     constexpr float kRadius = 0.24f;
-    saw.Layer = redev::FallingLayer;  // rolls through fighters, and hurts them
+    saw.Layer = redev::FallingLayer;  // a layer that passes through fighters; the saw still hurts them
     AddSheet(saw, "Blade", "boss/cone/saw", {}, kOrder);
     auto& body = saw.Add<host::Body>();
     body.Bounciness = 0.55f;

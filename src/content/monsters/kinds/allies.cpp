@@ -5,7 +5,7 @@
 namespace content::kinds {
 
 std::vector<MonsterDetails> Allies() {
-    // Monsters of a swarm are small; their sting reaches as far as their dash.
+    // Monsters of a swarm are small. Their sting reaches as far as their dash.
     constexpr float kHelperScale = 0.6f;
     constexpr host::Vec2 kDartSize{0.53f, 0.6f}, kDartPlace{kDartSize.x / -2, 0.1f};
     return {
@@ -30,7 +30,8 @@ std::vector<MonsterDetails> Allies() {
         },
         {
             .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", kHelperScale, true, 0},
-            .Moments = {{"Shoot", "Jump_callback", 0.05f, 0.08f, 0.1f, 16}},  // its wings keep beating
+            // Called sixteen times, because the wings keep beating while the fairy shoots.
+            .Moments = {{"Shoot", "Jump_callback", 0.05f, 0.08f, 0.1f, 16}},
             .Parts = {{"Shoot_callback", {0.2f, 0}}},  // shots start beside the fairy, not in the empty air
         },
         {.Look = {"PlantBoss_Hero", "plant_boss_blade", Strikes, "BladeBody/Blade", 1, true}},

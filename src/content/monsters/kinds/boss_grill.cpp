@@ -20,7 +20,7 @@ std::vector<MonsterDetails> BossGrill() {
                 },
             .Signs =
                 {
-                    {"Melee_Slash", "Kettle/Body/Gun", {{-47, 21}, -60}},  // held up
+                    {"Melee_Slash", "Kettle/Body/Gun", {{-47, 21}, -60}},  // the gun is held up
                     {"FireOrb", "Kettle", {{0, 120}}},
                     {"HellBurst", "Kettle", {{0, 96}, 14}},
                     {"HellBurst", "Kettle/Body/Gun", {{-47, 21}, 100}},
@@ -48,10 +48,12 @@ std::vector<MonsterDetails> BossGrill() {
                     {"HandRotationRoot", {0.35f, 0.83f}},  // where the gun is drawn
                     {"HandRotationRoot/Gunpoint", {0.84f, 0}},
                     {"HandRotationRoot/Gunpoint/[Keyd]Shoot (1)", {0, 0}},
-                    {"LasterStartPoint", {-0.36f, 1.29f}},  // the king's eyes, as he leans back
+                    // The place of the king's eyes while he leans back.
+                    {"LasterStartPoint", {-0.36f, 1.29f}},
                     {"[FireOrbKeyed]", {0, 0.8f}},
                     {"[Keyed]HellBurst", {0, 0.8f}},
-                    {"MachineGunRange", {}, {}, kRoomSize},  // the king floats above his target
+                    // The whole room, because the king floats above his target for this attack.
+                    {"MachineGunRange", {}, {}, kRoomSize},
                 },
             .Effects = {{"BulletBasic", "bullet/soft_small"},
                         {.Name = "FlyCatcher",

@@ -10,7 +10,8 @@ std::vector<MonsterDetails> Cancer() {
         {.Look = {"NewTypeCrawler", "NewTypeCrawler", Bites, "Jaw"}},
         {
             .Look = {"NewTypePolyp", "NewTypePolyp", Flies, "String"},
-            .Timings = {{"Melee_0", 0.7f, 0.15f, 1.2f}},  // in the siege dozens of these monsters come
+            // A long rest, because dozens of these monsters come in the siege.
+            .Timings = {{"Melee_0", 0.7f, 0.15f, 1.2f}},
         },
         {.Look = {"LittleRedMan", "LittleRedMan", Bites, "Jaw"}, .Styles = {{"Roll", Rolls}}},
         {

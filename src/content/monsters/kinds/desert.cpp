@@ -3,7 +3,8 @@
 
 namespace content::kinds {
 
-constexpr float kMaxStep = 0.55f;  // units by which the ground may be higher where something shoots out of it
+// Greatest height in units by which the ground may rise for things that shoot out of it.
+constexpr float kMaxStep = 0.55f;
 
 std::vector<MonsterDetails> Desert() {
     return {

@@ -42,7 +42,7 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"Cast01", 0.6f, 0.3f, 2.8f},
                     {"SpellCard1", 0.8f, 15.5f, 1.5f},
                     {"SpellCard2", 0.8f, 4.5f,
-                     3.5f},  // Nickle has to restart before the fountain gets too dense
+                     3.5f},  // seconds of rest: Nickle restarts before the fountain gets too dense
                 },
             .Moments =
                 {
@@ -67,8 +67,8 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"SpellCard2", 1, 1},
                 },
             .Effects = {{"BarrierFx", "fx/shield_block", 0.8f},
-                        // There are so many spouts that the warnings of high effects, of size 0.9 and more,
-                        // would hide both fighters.
+                        // Below 0.9, the size at which high effects begin: there are so many spouts that the
+                        // warnings of high effects would hide both fighters.
                         {"BulletGroundSpike", "boss/drone_boss/silver_spout", 0.85f, Rises, "", 0.85f},
                         {"BulletGroundSpikeEnd", "fx/bolt_hit", 0.4f},
                         {"ControlingFx", "fx/sign_stun", 0, Stays},

@@ -10,8 +10,9 @@ using enum Style;
 using enum AttackTiming::Manner;
 using enum AttackEffect::Entry;
 
-inline constexpr float kFloorHeight = -0.17f;    // relative to a monster that stands on it
-inline constexpr host::Vec2 kRoomSize{8.6f, 5};  // units
+// Height of the floor, relative to the position of a monster that stands on it.
+inline constexpr float kFloorHeight = -0.17f;
+inline constexpr host::Vec2 kRoomSize{8.6f, 5};  // units; a range of this size covers a boss's whole room
 
 std::vector<MonsterDetails> Allies();
 std::vector<MonsterDetails> BossGrill();

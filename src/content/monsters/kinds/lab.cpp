@@ -29,7 +29,8 @@ std::vector<MonsterDetails> Lab() {
         {
             .Look = {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"},
             .Styles = {{"Cast", Casts}},
-            .Parts = {{"SummonMinion", {0.05f, 0.6f}}},  // the minions come out of the drone's pot
+            // The place of the drone's pot, out of which the minions come.
+            .Parts = {{"SummonMinion", {0.05f, 0.6f}}},
             .Effects = {{"GroundToxin", "fx/puddle", 0.25f, Rises}},
         },
         {
@@ -55,7 +56,8 @@ std::vector<MonsterDetails> Lab() {
             .Timings =
                 {
                     {"Laser01", 0.9f, 0.3f, 2.2f},
-                    {"Missile", 0.6f, 0.5f, 2},  // time to outrun all six missiles before the next six
+                    // The rest lets the hero outrun all six missiles before the next six come.
+                    {"Missile", 0.6f, 0.5f, 2},
                 },
             .Beams = {"MainSprite/Laser/Laser01_callback"},
             .Effects = {{"Missile", "bullet/homing"}, {"SmallExplode", "fx/blast", 0.4f}},

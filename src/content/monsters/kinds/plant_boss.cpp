@@ -5,8 +5,8 @@
 
 namespace content::kinds {
 
-// Where the fists of stretched arms are, in units from the boss: both in front of him, the upper one also
-// behind him.
+// The places of the fists at stretched arms, in units from the boss. Both fists are in front of him; the
+// upper one may also be behind him.
 static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f}, kFistBehind{-0.48f, 0.64f};
 static constexpr host::Vec2 kAtHisFeet{0, -0.02f};
 
@@ -48,11 +48,13 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Parts =
                 {
-                    // from afar the boss shoots now and then, and comes closer in between
+                    // Narrow ranges at different distances: a boss who is far away shoots now and then, and
+                    // comes closer in between.
                     {"Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
                     {"Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
                     {"Shoot1_Range", {1.8f, 0}, {}, {0.6f, 2.4f}},
-                    // out of the boss's mouth: a hero at the knife's point still sees it come
+                    // The shots come out of the boss's mouth, so that a hero close to the knife sees them,
+                    // too.
                     {"Shoot1_callback", {0.2f, 0.9f}},
                     {"Shoot2_callback", {0.2f, 0.9f}},
                     {"Shoot3_callback", {0.2f, 0.9f}},
@@ -70,7 +72,7 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Signs =
                 {
-                    // while the line shows, the flower is where the beam will leave it
+                    // While the beam's line shows, the flower is already where the beam will leave it.
                     {"BeammmmMuuuuuLoop", "BeamBody", {{0, 4}}},
                     {"BeammmmMuuuuuLoop", "BeamBody/Stalk", {{-20.5f, 60}, 4}},
                 },
@@ -90,7 +92,8 @@ std::vector<MonsterDetails> PlantBoss() {
                 {
                     {"Root/Shoot", {0.5f, 0.87f}},
                     {"Root/[RotatingRoot]", {0.5f, 0.87f}},
-                    {"Root/[RotatingRoot]/Beam", {}, {}, {8, 0.1f}},  // reaches each corner of the room
+                    // Long enough for each corner of the room.
+                    {"Root/[RotatingRoot]/Beam", {}, {}, {8, 0.1f}},
                 },
             .Beams = {"Root/[RotatingRoot]/Beam"},
         },

@@ -18,14 +18,16 @@ std::vector<MonsterDetails> Ruin() {
         },
         {
             .Look = {"Ruin_Runner", "Ruin_Runner", Strikes, "Leg"},
-            .Timings = {{"Melee", 0.6f, MonsterMoves::kRunTime, 1.2f}},  // they come in groups of four
+            // A long rest, because these monsters come in groups of four.
+            .Timings = {{"Melee", 0.6f, MonsterMoves::kRunTime, 1.2f}},
         },
         {.Look = {"Ruin_PillarOfPeace", "Ruin_PillarOfPeace", Casts, "Dove"}},
         {
             .Look = {"Ruin_Angel", "Ruin_Angel", Casts, "Wing"},
             .Parts =
                 {
-                    {"OpenWingAttack", {0, -0.2f}, {}, {1.1f, 1.1f}},  // it appears a little above the hero
+                    // A little lower, because the monster appears a little above the hero.
+                    {"OpenWingAttack", {0, -0.2f}, {}, {1.1f, 1.1f}},
                 },
         },
         {
@@ -34,7 +36,8 @@ std::vector<MonsterDetails> Ruin() {
         },
         {
             .Look = {"Ruin_MatterReshaper", "Ruin_MatterReshaper", Shoots, "Nozzle"},
-            .Timings = {{"Shoot", 0.8f, 0.5f, 0.6f}},  // so that the hero can get out of its line of fire
+            // A long warning, so that the hero can get out of the line of fire.
+            .Timings = {{"Shoot", 0.8f, 0.5f, 0.6f}},
         },
     };
 }

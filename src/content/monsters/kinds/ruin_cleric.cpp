@@ -50,10 +50,11 @@ std::vector<MonsterDetails> RuinCleric() {
                 },
             .Parts =
                 {
-                    {"Global_Range", {0, 0.8f}, {}, kRoomSize},  // the cleric's chest is level with the hero
+                    // The range is higher than the cleric's position, at the height of his chest.
+                    {"Global_Range", {0, 0.8f}, {}, kRoomSize},
                     {"Throw_L_callback", {0.5f, 0.6f}},
                     {"Throw_R_callback", {-0.5f, 0.6f}},
-                    // out of the crook, up to the wall
+                    // The lasers begin at the crook, and reach the wall.
                     {"Laser_callback", {0.72f, 0.9f}, {}, {8, 0.1f}},
                     {"Laser_callback_2", {0.72f, 0.9f}, {}, {8, 0.1f}},
                     {"Laser_callback_3", {0.72f, 0.9f}, {}, {8, 0.1f}},
@@ -71,7 +72,8 @@ std::vector<MonsterDetails> RuinCleric() {
             .Effects = {{"BulletDrip", "bullet/fall"},
                         {.Name = "BulletBite", .Picture = "fx/hook_bite", .Size = 0.7f, .Bites = true},
                         {"EmergingSpike", "boss/ruin_cleric/spike", 0.45f, Rises},
-                        // There are so many bites that the hero has to look for the gap first.
+                        // A long warning: there are so many bites that the hero has to look for the gap
+                        // first.
                         {.Name = "FullScreenBite",
                          .Picture = "fx/hook_bite",
                          .Size = 0.6f,

@@ -73,7 +73,7 @@ std::vector<MonsterDetails> Shawama() {
                 },
             .Ways =
                 {
-                    // up at the rail, the boss slides down, and swings a little
+                    // The boss waits at the rail, slides down, and swings a little.
                     {"WaitsAtRail", kStage, 0, kRail},
                     {"DropsFromRail", kStage, 0, kRail},
                     {"DropsFromRail", kStage, 0.35f, {0, -0.25f}},

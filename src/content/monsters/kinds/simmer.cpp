@@ -84,7 +84,7 @@ std::vector<MonsterDetails> Simmer() {
                     {"SummonRichter", {1.2f, 0}},
                     {"UpperSlash_Range", {0.9f, 0}, {}, {2.2f, 1.6f}},  // its shot flies beyond this
                     {"UpperSlash_callback", {0.9f, 0.3f}},
-                    {"Cast01_callback", {1.4f, 0.9f}},  // off the sword's point
+                    {"Cast01_callback", {1.4f, 0.9f}},  // shots begin at the sword's point
                     {"Glow Cast01_callback", {0.95f, 1.55f}},
                     {"Cast02Emit", {1.4f, 0.9f}},
                     {"Cast03_callback", {1.4f, 0.9f}},
@@ -109,14 +109,14 @@ std::vector<MonsterDetails> Simmer() {
             .Styles = {{"Eat", Bites}, {"Roll", Rolls}},
             .Timings =
                 {
-                    // Richter, on Simmer's chain, is the one whom the hero has to beat, so each of his blows
-                    // leaves time for that. With longer rolls and meals he could do both again at once, and
-                    // would never strike.
+                    // The hero has to beat Richter, whom Simmer keeps on a chain, so each of Richter's blows
+                    // leaves time for that. Rolls and meals are short: with longer ones he could begin the
+                    // next as soon as one is over, and would never strike.
                     {"Hack", 0.8f, 0.1f, 0.8f},
                     {"Roll", 0.2f, 0.3f, 1.2f},
                     {"Eat", 0.5f, 0.5f, 0.9f},
                 },
-            .Moments = {{"Eat", "Cuisine", 0.05f, 0.9f}},  // Richter's dish, until he has eaten it
+            .Moments = {{"Eat", "Cuisine", 0.05f, 0.9f}},  // Richter's dish is visible until he has eaten it
             .Parts =
                 {
                     // The cleaver comes down from high above Richter: no plank is safe.

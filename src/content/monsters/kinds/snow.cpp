@@ -7,21 +7,23 @@ std::vector<MonsterDetails> Snow() {
         {.Look = {"SnowFlake", "SnowFlake", Flies, "Petal"}},
         {
             .Look = {"SnowPerson", "SnowPerson", Throws, "Twig"},
-            // throws only at a hero farther away: its snowballs fly over a hero who stands below it
+            // Throws only at a hero who is far away, because its snowballs fly over a hero who stands below
+            // it.
             .Parts = {{"Throw_Range", {2, 0}, {}, {1.2f, 2.4f}}},
             .Effects = {{"Explode2", "fx/splat", 0.5f, Bursts}},
         },
         {
             .Look = {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"},
             .Styles = {{"Cast", Casts}},
-            .Timings = {{"Shoot", 0.5f, 0.5f, 1.6f}},  // on roofs it also makes ice rain between two shots
+            // A long rest, because this bird also makes ice rain between two shots.
+            .Timings = {{"Shoot", 0.5f, 0.5f, 1.6f}},
             .Effects = {{"BulletIceRain", "fx/ice_shard", 0.5f}},
         },
         {
             .Look = {"Snow_IceGolem", "Snow_IceGolem", Casts, "Fist"},
             .Timings =
                 {
-                    // A hero who has thawed can strike back before he is frozen again.
+                    // Long rests: a hero who has thawed can strike back before he is frozen again.
                     {"Cast", 0.9f, 0.3f, 4},
                     {"Cast02", 0.9f, 0.3f, 4},
                 },

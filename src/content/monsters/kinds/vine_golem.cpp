@@ -61,10 +61,11 @@ std::vector<MonsterDetails> VineGolem() {
                 },
             .Parts =
                 {
-                    {"Dash_0_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},  // so low that the hero can jump over it
+                    // So low that the hero can jump over the attack.
+                    {"Dash_0_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},
                     {"Dash_1_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},
                     {"Dash_0_AttackRange", {0, 0.4f}},
-                    {"Shoot_0_Gunpoint", {0.55f, 1.15f}},  // on the fist
+                    {"Shoot_0_Gunpoint", {0.55f, 1.15f}},  // the stone is on the golem's fist
                     {"Shoot_1_Gunpoint", {0.5f, 0.1f}},
                     {"SpellCard_0_GunPoint", {0.6f, 0.1f}},  // the fist on the floor
                     {"[SpellCard_1]", {0, 0.1f}},

@@ -53,7 +53,8 @@ std::vector<MonsterDetails> Wangcai() {
                 },
             .Calls =
                 {
-                    {"Telport", "Telport", 0.1f},  // the dog warns of his attack at the new place
+                    // The boss goes to the new place at the beginning, so that he gives his warning there.
+                    {"Telport", "Telport", 0.1f},
                     {"CustomActions_1", "TelportToHeroTop", 0.1f},
                     {"CustomActions_1", "BulletCircleBlade", 0.9f},
                     {"CustomActions_1", "BulletCircleBlade_Stop", 1.4f},

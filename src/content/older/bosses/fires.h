@@ -6,8 +6,8 @@ namespace content::elders {
 
 inline constexpr int kFireOrder = 9;  // drawing order: in front of the hero, who would hide his own burns
 
-// A flame that burns everything it touches, for `stays` seconds. Before that the ground swells for `sign`
-// seconds.
+// Makes a flame that burns everything it touches, for `stays` seconds. Before that the ground swells for
+// `sign` seconds, as a warning.
 host::Object& MakeFlame(host::Object& parent, float sign, float stays);
 
 // Adds a pool of flames for a boss who leaves flames behind.

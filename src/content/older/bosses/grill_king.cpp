@@ -20,7 +20,8 @@ using host::When;
 using namespace redev::quastel;
 
 constexpr const char *kFigure = "grill_king", *kNewer = "BossGrillEx";
-constexpr Vec2 kSize{0.9f, 1.3f}, kMiddle{0, 0.35f};  // the king's place is at the height of his kettle
+// The middle of the king's hit box, relative to his position, which is at the height of his kettle.
+constexpr Vec2 kSize{0.9f, 1.3f}, kMiddle{0, 0.35f};
 constexpr float kFigureDown = -0.55f;
 constexpr Vec2 kShoulder{0, 0.55f};
 
@@ -67,7 +68,7 @@ Clip StrikesTwice() {
         .Switch(ArcOf("Melee 1"), kSecondBlowTime, kSecondBlowTime + 0.12f);
 }
 
-// The muzzle glows first.
+// The muzzle glows before the shot.
 Clip ShootsOnce() {
     constexpr float kGlowTime = 0.35f, kDuration = 1.2f;
     Clip clip("King shoots");
@@ -150,7 +151,7 @@ const host::AnimatorPlan* Plan() {
     host::AnimatorPlan plan("Older king");
     plan.Trigger("Gun");
     plan.Float("Forwarding");
-    plan.Bool("BossGrillSpellKu");  // the king's shadow flies
+    plan.Bool("BossGrillSpellKu");  // true while the king's shadow flies
     plan.Bool("Forward");
     plan.State("Idle", hovers).Go("Ku", {When::Is("BossGrillSpellKu")}).Go("Gun", {When::Is("Gun")});
     plan.State("Ku", KeepClip(Pose("King sends his shadow", kFigure, kNewer, "HellBurst", {60, 0, 0}, true)))
@@ -197,8 +198,8 @@ void Fill(redev::PoolFx<redev::Fx>& pool, Object& king, int count, Make make) {
     }
 }
 
-// The king aims at the hero, who may be in the air; the warning lies on the ground below, where both come
-// down.
+// Lays the warning on the ground below the king's target, because the hero may be in the air when the king
+// aims at him, and both come down there.
 class LiesBelow : public host::Component {
 public:
     host::Ref<Object> Picture;
@@ -235,7 +236,7 @@ Object& MakeFire(Object& king) {
     return fire;
 }
 
-// The ground swells, then a trap snaps there.
+// Adds the traps: the ground swells as a warning, then a trap snaps there.
 void AddCatchers(BossGrill& king) {
     constexpr int kCatchers = 4;
     constexpr float kWarningTime = 0.6f, kSnapTime = kWarningTime + 0.12f, kHoldEnd = kWarningTime + 0.4f,
@@ -288,23 +289,24 @@ void ArmHim(BossGrill& king, const Body& body) {
     Object& gun = PlaceProp("boss/grill_king/gun", {}, kBehindHero, 0, &arm);
     gun.SetName("Gun");
     gun.SetLocalPosition({});
-    gun.Get<host::Sprite>()->FlipX = true;  // the image points left
+    gun.Get<host::Sprite>()->FlipX = true;  // mirrored, because the image points left
     Object& glow = PlaceProp("bullet/soft_small", {}, 13, 0, &gun);
     glow.SetName("Glow");
     glow.SetLocalPosition(Vec2{0.8f, 0});
     glow.SetActive(false);
     king._handRoot = arm;
     king._gunpoint = Child(arm, "Gunpoint", {0.85f, 0});
-    body.Turns.Find("Look/Stage/Pose/Kettle/Body/Gun")->SetActive(false);  // the arm's gun replaces it
+    // Hides the figure's gun, because the gun at the arm replaces it.
+    body.Turns.Find("Look/Stage/Pose/Kettle/Body/Gun")->SetActive(false);
 }
 
-// While the king lies there between two rounds, a grey 0 says that blows have no effect.
+// While the king lies on the ground between two rounds, blows have no effect. A grey 0 tells the player so.
 void LetShrug(const Body& body) {
     Object& down = Child(body.Root, kShrugs);
     auto& shrugs = down.Add<Unmoved>();
     shrugs.DamageReciver = wild::Sensor(down, kHurt, BattleManager::RecieverLayer, kSize, kMiddle);
     shrugs.DefensiveFx = body.Fx;
-    shrugs.Side = &WildSide();  // or the king's own fire would strike him
+    shrugs.Side = &WildSide();  // the wild side, because otherwise the king's own fire would strike him
     down.SetActive(false);
 }
 
