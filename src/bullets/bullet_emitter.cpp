@@ -266,8 +266,7 @@ std::string BulletEmitter2::DescriptionTemplate() const {
     for (const auto& debuff : BulletHellManager->Debuffes) {
         debuffs.push_back(debuff->GetDescriptionsInline());
     }
-    // This separator isn't translated.
-    return debuffs.empty() ? text : text + Translate("；附加") + Join(debuffs, "；");
+    return debuffs.empty() ? text : text + Translate("；附加") + Join(debuffs, "；");  // untranslated
 }
 
 std::vector<DescribedValue> BulletEmitter2::ColoredValues() const {

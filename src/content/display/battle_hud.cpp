@@ -190,7 +190,7 @@ void AddCorner(Object& hud) {
 Object& AddRoadsideHelp(Object& hud) {
     Object& help = Hang(hud, "CallSimmer", {1, 1}, {-52, -86}, {70, 40});
     Draw(help, "ui/slip", kSlipBorder);
-    Write(AddStretched(help, "Sign"), "SOS", 16).TakesPointer = false;  // the same in all languages
+    Write(AddStretched(help, "Sign"), "SOS", 16).TakesPointer = false;  // untranslated
     auto& call = help.Add<redev::quastel::CallSimmer>();
     call._button = help.Add<host::Button>();
     call._nameText =
