@@ -19,7 +19,7 @@ using host::Object;
 using host::Vec2;
 using namespace redev::quastel;
 
-// Puts a creature on the hero's side, with a red scarf. It hunts the monsters that he fights, and they can
+// Puts a creature on the hero's side, and gives it a red scarf. It attacks the hero's enemies, and they can
 // hit it.
 LightCreature& Enlist(Object& creature, std::string_view name, float health) {
     creature.SetName(name);

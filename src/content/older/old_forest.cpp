@@ -66,7 +66,7 @@ constexpr std::string_view kMap = R"(
 
 // --- What the hero can take ---
 
-// A thing that the hero uses where it stands. The display says what it is.
+// A thing that the hero can use where it is. The display shows its name and purpose.
 class ForestThing : public host::Component, public redev::quastel::IInteract {
 public:
     Ref<CreatureHero> Hero;
@@ -114,7 +114,7 @@ public:
     std::string Words() const override { return Hero->Describe(redev::Item(What->ItemData)); }
 };
 
-// Takes the hero back to the place where the saved game goes on.
+// Takes the hero back to the place where the saved game continues.
 class WayOut : public ForestThing {
 public:
     void Interact() override {
@@ -134,10 +134,10 @@ public:
     std::string Words() const override { return pellorin::Translate("吃下的一切都留在這裡"); }
 };
 
-// A thing that only says what it is.
+// A thing that does nothing when it is used; the display just describes it.
 class Curiosity : public ForestThing {
 public:
-    std::string_view Name, What;  // source texts
+    std::string_view Name, What;  // source texts for the display
 
     void Interact() override {
         if (redev::quastel::ScreenConsole::Instance) {
@@ -208,9 +208,9 @@ void AddNose(Object& object, Vec2 size) {
     area.Size = size;
 }
 
-// Darkness in which somebody waits; it lifts for a hero who comes near.
+// Adds darkness that hides somebody, and disappears when the hero comes near.
 void PlaceDarkness(Vec2 place) {
-    constexpr float kDarknessScale = 3, kFadeTime = 0.5f;  // seconds
+    constexpr float kDarknessScale = 3, kFadeTime = 0.5f;  // kFadeTime: seconds
     constexpr host::Color kDark{0, 0, 0, 0.92f}, kGone{0, 0, 0, 0};
     Object& dark = PlaceProp("fx/blast_smoke", place + Vec2{0, 0.5f}, 20);
     dark.SetName("BlackFade");
@@ -253,12 +253,13 @@ void PlaceBrokenChest(Vec2 place) {
     auto& panel = chest.Add<redev::quastel::FixChestUI>();
     panel.OpenE = AddStates(prompt, std::move(plan));
     panel._FixUI =
-        PlaceProp("ingredient/BrokenHammer", place + Vec2{0.6f, 0.15f}, 3, 0, &chest);  // mends the chest
+        // The tool that repairs the chest.
+        PlaceProp("ingredient/BrokenHammer", place + Vec2{0.6f, 0.15f}, 3, 0, &chest);
     panel._FixUI->SetActive(false);
 }
 
-// An onion of the newer generation. Its older health follows its newer health, which only some older weapons
-// can reduce.
+// Adds an onion of the newer monsters. Only some older weapons can reduce its newer health; its older health
+// follows that.
 void PlaceOnion(Vec2 place, CreatureHero& hero) {
     constexpr int kHealth = 60;
     Object& onion = host::CreateObject("Onion");
@@ -289,7 +290,7 @@ void PlaceOnion(Vec2 place, CreatureHero& hero) {
     about.What = "舊刀劍傷不了它，水矛和水槍可以";
 }
 
-// A scarecrow on wheels, which moves by the hero's keys.
+// Adds a scarecrow on wheels that moves by the hero's keys.
 void PlaceMimic(Vec2 place, CreatureHero& hero) {
     Object& mimic = PlaceProp("prop/mountain_scarecrow", place, 1);
     mimic.SetName("Mimic");
@@ -316,12 +317,12 @@ host::Text& WriteLine(Object& parent, std::string_view name, Vec2 place, Vec2 si
     return text;
 }
 
-// The display: the strip of the hero's stomach, the buffs of his meals, and the thing in front of him.
+// Shows the contents of the hero's stomach, the buffs of his meals, and the thing in front of him.
 class ForestDisplay : public host::Component {
 public:
     Ref<CreatureHero> Hero;
     Ref<redev::quastel::StomachBar> Stomach;
-    std::vector<Ref<host::Text>> Buffs;  // a line for each
+    std::vector<Ref<host::Text>> Buffs;  // one line for each buff
     Ref<Object> Card;
     Ref<host::Text> Title, Words;
 
@@ -405,7 +406,7 @@ void BuildDisplay(CreatureHero& hero) {
 
 // --- The hero's end ---
 
-// After his death the hero gets up where he came in. The saved game doesn't change.
+// After his death the hero wakes where he entered the forest. The saved game doesn't change.
 class WakesInForest : public redev::quastel::ReviveEvent {
 public:
     explicit WakesInForest(CreatureHero& hero) : _hero(hero) {}

@@ -12,7 +12,7 @@
 #include "host/ui/canvas.h"
 #include "host/ui/layout.h"
 
-// The cook book and the weapons' book as they were before the newer pages.
+// The cookbook and the weapon book, as they were before the newer pages.
 namespace content {
 namespace {
 
@@ -25,7 +25,7 @@ using host::Vec2;
 constexpr Vec2 kButton{250, 56};
 constexpr float kButtonTop = 500;
 
-// The pager: "2 / 5", with an arrow on each side.
+// Names of the pager's parts. It looks like "2 / 5", with an arrow on each side.
 struct PagerNames {
     std::string_view Prev, Next, Current, Total;
 };
@@ -84,7 +84,7 @@ const PathPart kIngredient[] = {
     {"Number", {440, 2}, {66, 32}, "", 0, 24, kInk, TextAlign::Left},
 };
 
-// Only in the second chapter's book.
+// Only the book of the second chapter has these parts.
 const PathPart kUpgrade[] = {
     {"Levels", {kRight, kBelowTop}, {522, 42}},
     {"HoverHint", {kRight, 382}, {520, 104}, "ui/slip", kSlipBorder},
@@ -96,7 +96,7 @@ const PathPart kUpgrade[] = {
     {"LevelPerformance", {}, {1280, 720}, "ui/level_up"},
 };
 
-// The book is laid down on the table.
+// Adds the clip with which the book is laid on the table.
 void AnimateCookBook(Object& page, Object& book) {
     AnimateOnOff(page);
     host::AnimatorPlan lies("Older book's pages");
@@ -287,7 +287,7 @@ void AddChapterCookBook(Object& grid, std::string_view name, std::string_view ti
     AnimatePage(all, plan);
 }
 
-// All weapons of the game: more pages, and smaller arrows below them.
+// Adds a page for all weapons of the game. It has more pages than usual, and smaller arrows.
 void AddGridPage(Object& grid) {
     constexpr int kRows = 7;
     constexpr float kArrowScale = 0.8f;

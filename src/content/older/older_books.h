@@ -4,9 +4,10 @@
 
 namespace content {
 
-// The templates of the older pages of dishes and weapons, which each battle copies.
+// Makes the templates of the older pages for dishes and weapons. Each battle copies them.
 void MakeOlderBooks(pellorin::AssetManager& assets);
-// Registers a scene with the books of whole chapters, which is loaded for a moment in addition to a stage.
+// Registers a scene with the books of whole chapters. It is loaded in addition to a stage, and only for a
+// moment.
 void RegisterChapterBooks();
 
 }  // namespace content

@@ -7,13 +7,13 @@
 
 namespace content {
 
-// A pool of the older bullets below the object. Each hit costs `damage` health. The pool needs an emitter
-// that shoots them (src/bullets/older/bullet_emitter.h).
+// Adds a pool of older bullets below `parent`. Each hit costs `damage` health. To shoot, the pool needs an
+// emitter (src/bullets/older/bullet_emitter.h).
 redev::bullethell2d::BulletHellManager& AddOlderBullets(host::Object& parent, std::string_view picture,
                                                         int count, int damage, bool isHero = false);
 
-// Makes the hero fire an emitter. It is off until the returned group is toggled on, and then shoots in the
-// direction in which the hero looks, for the emitter's Duration.
+// Lets the hero shoot with an emitter. It is off at first. When the returned group is toggled on, it shoots
+// for the emitter's Duration in the direction in which the hero looks.
 redev::FxManager& FiresForHero(redev::bullethell2d::BulletEmitter& emitter);
 
 }  // namespace content

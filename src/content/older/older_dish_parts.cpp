@@ -274,7 +274,7 @@ void GrowsMushroom(Object& dish) {
 
 namespace {
 
-// Shows the object `What` exactly while the hero dashes.
+// Shows the object `What` only while the hero dashes.
 class InDashes : public host::Component {
 public:
     host::Ref<Object> What;

@@ -24,18 +24,18 @@ using namespace dish_looks;
 using namespace redev::quastel::dishes;
 namespace arms = redev::quastel::arms;
 
-// An effect below the dish that starts anew each time it is toggled on.
+// Adds an effect that starts anew each time it is toggled on.
 FxManager& Group(Object& object);
 FxManager& Flash(Object& dish, Color tint, float size = 1);
 
-// An effect that is on or off, such as an icon that shows that something is ready.
+// Adds an effect that is either on or off, such as an icon that shows that something is ready.
 FxManager& Switch(Object& object);
 
-// Makes the collider strike all enemies of the hero that touch it.
+// Makes the collider hit all enemies of the hero that touch it.
 redev::quastel::Offensive& Strike(host::Collider& shape, DamageTypes damage, float cooldown = 1);
 FxManager& Blast(Object& dish, Color tint, float size, float reach, DamageTypes damage);
 
-// A piece that hangs on the hero while the dish works.
+// Adds a part that the hero wears as long as the dish has its effect.
 Object& Hang(Object& dish, Vec2 place);
 Object& Wear(Object& dish, const char* picture, Vec2 place, float size = 1, Color tint = host::kWhite);
 FxRate& Rate(Object& worn, std::string_view name, bool grows = true);
@@ -57,10 +57,10 @@ Module& Hits(Object& dish, Color tint, float size = 1) {
     return module;
 }
 
-// An icon over the hero's head, beside those of other dishes.
+// Adds an icon over the hero's head, beside those of other dishes.
 Object& WearSign(Object& dish, const char* picture);
 
-// Like `Hits`, but for a module that changes only some blows: an icon shows that the next blow will be one of
+// Like `Hits`, but for a module that only changes some blows. An icon shows when the next blow will be one of
 // them.
 template <class Module>
 Module& Waits(Object& dish, const char* picture, FxManager& effect) {
@@ -77,7 +77,7 @@ void AfterHits(Object& dish, FxManager& effect, float seconds = 2);
 
 void Explodes(Object& dish);
 
-// Strikes back for a while after the hero was hurt.
+// After the hero was hurt, an electric field around him hurts enemies for a while.
 void CountersElectrically(Object& dish);
 void SurroundsWithWater(Object& dish);
 void LeavesLightning(Object& dish);
@@ -87,7 +87,7 @@ void StrikesTwiceHarder(Object& dish);
 void StrikesFaster(Object& dish);
 void GrowsAngry(Object& dish);
 
-// Adds a module that works while nothing has hit the hero for that many seconds.
+// Adds a module that has its effect once nothing has hit the hero for `seconds`.
 template <class Module>
 Module& WhileUnhurt(Object& dish, float seconds) {
     Object& calm = host::CreateObject("Calm", &dish);
@@ -103,19 +103,19 @@ Module& WhileUnhurt(Object& dish, float seconds) {
 
 void ShieldsWithWater(Object& dish);
 
-// Water bursts out of the hero or off his blade where a weapon of that kind hits.
+// When a weapon of that kind hits, water splashes, which also hurts enemies.
 void Splashes(Object& dish, bool AttackData::* weapon);
 
-// For a while after the hero was hurt, a cloud around him strikes enemies.
+// After the hero was hurt, a cloud around him hurts enemies for a while.
 void Stinks(Object& dish);
 
-// A mushroom's cap grows on the hero's head and leaves clouds behind.
+// A mushroom's cap grows on the hero's head and leaves poisonous clouds behind.
 void GrowsMushroom(Object& dish);
 void StrikesInDashes(Object& dish);
 void StrengthensFullBow(Object& dish);
 void BearsGuavas(Object& dish);
 
-// More shots, each of them weaker.
+// The hero shoots more shots, but each of them is weaker.
 void SplitsShots(Object& dish);
 
 }  // namespace content::older_dishes

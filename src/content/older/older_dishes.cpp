@@ -49,7 +49,7 @@ void GrowsWaterShell(Object& dish) {
 
 // --- Allies ---
 
-// Allies that come and go with the dish.
+// Calls allies when the dish is enabled, and sends them away when it is disabled.
 class Allies : public host::Component {
 public:
     void OnEnable() override { Call(true); }
@@ -77,10 +77,11 @@ void CallsAllies(Object& dish, std::string_view ally, int count) {
 
 // --- Sword arts, for a hero who holds an older sword ---
 
-// The art's slash hangs on the hero, and strikes as long as it shows.
+// Adds the slash of a sword art to the hero's weapon. It hits enemies as long as it is visible.
 Object& AddSlash(Object& dish, float damage, Vec2 size) {
-    constexpr float kHitInterval = 0.3f;        // seconds until the same art hits somebody again
-    constexpr float kWeaponDamageShare = 0.2f;  // of all the hero's weapons
+    constexpr float kHitInterval = 0.3f;  // seconds until the same slash can hit an enemy again
+    // Fraction of the damage of all the hero's weapons that is added.
+    constexpr float kWeaponDamageShare = 0.2f;
     Object& piece = Wear(dish, "fx/swing", {});
     dish.Get<arms::HeroParentPair>()->HeroParentTo = arms::HeroParentTo::MainWaponOnHand;
     Object& slash = *piece.Find("Picture");
@@ -112,10 +113,10 @@ void GathersCharges(Object& dish) {
 }
 
 struct Effect {
-    std::string_view Key;  // of the dish
+    std::string_view Key;  // key of the dish
     void (*Build)(Object& dish);
 };
-// Dishes without a description of their own use the newer dish's numbers, because the cookbook shows its
+// Dishes without a description here have the values of the newer dish, because the cookbook shows that dish's
 // description.
 constexpr Effect kEffects[] = {
     {"SwimFastRecipe", [](Object& dish) { dish.Add<redev::SpeedModuleMultiplySwimFaster>(); }},

@@ -4,8 +4,9 @@
 
 namespace content {
 
-// Adds the effects of the first generation's dishes on the hero: below the root an object for each dish,
-// named by its key and switched off. The returned component shows those that the hero has eaten.
+// Adds the effects that the dishes of the first generation have on the hero. Each dish gets an object below
+// the root, which has the dish's key as its name, and is inactive. The returned component activates those
+// that the hero has eaten.
 redev::quastel::dishes::BuffRefresher& AddOlderDishes(host::Object& root);
 
 }  // namespace content

@@ -3,9 +3,9 @@
 #include "combat/defensive_fx.h"
 #include "content/wildlife/creature_parts.h"
 
-// How the older monsters are put together: "Rotator" faces a side, and "Look" turns the figure to that side,
-// because all figures are drawn looking left. The animator is on the monster itself, where the components are
-// that its clips call.
+// The objects of an older monster: "Rotator" has the direction in which it looks, and "Look" turns the figure
+// accordingly, because all figures are drawn looking left. The animator is on the monster itself, beside the
+// components that its clips call.
 namespace content::wild {
 
 constexpr std::string_view kFigure = "Rotator/Look/Figure";

@@ -22,7 +22,7 @@ using redev::quastel::HeroMelee;
 using redev::quastel::arms::Pose;
 namespace arms = redev::quastel::arms;
 
-constexpr float kReach = 0.45f, kLongReach = 0.7f;  // the latter for things that the hero swings
+constexpr float kReach = 0.45f, kLongReach = 0.7f;  // units; kLongReach: for things that the hero swings
 
 // --- The parts of the things ---
 
@@ -31,7 +31,7 @@ public:
     Rack(Object& hand, arms::IWielder& hero, const FoodsOfHands& foods)
         : _hand(hand), _hero(hero), _foods(foods) {}
 
-    // Adds the thing to the hand, with its item's image, at that angle.
+    // Adds the thing to the hand, with its item's image at this angle.
     Object& Put(std::string_view key, float degrees = kWeaponAngle) const {
         Object& thing = AddChild(_hand, key);
         if (const std::string picture = "weapon/" + std::string(key); host::HasPicture(picture)) {
@@ -83,7 +83,7 @@ public:
         return thing;
     }
 
-    // Makes a pool of bullets, whose damage is that of the thing in the tables.
+    // Adds a pool of bullets. Their damage is that of the thing's table row.
     static arms::BulletPool& Shots(Object& parent, std::string_view key, const char* picture, float size) {
         constexpr int kShots = 5;
         constexpr float kShotDistance = 6;
@@ -131,7 +131,7 @@ private:
     const FoodsOfHands& _foods;
 };
 
-// Hearts over somebody who was hit by a marking arrow.
+// Adds the hearts that appear over a target of a marking arrow.
 redev::quastel::Mark& AddMark(Object& parent) {
     constexpr int kHearts = 5;
     Object& mark = AddChild(parent, "Mark");
@@ -232,7 +232,7 @@ arms::FireStaff& AddFireStaff(const Rack& rack) {
     return staff;
 }
 
-// Skulls that chase nobody, but bite all who come near.
+// Adds a spell that summons skulls. They don't follow anybody, but bite all who come near.
 arms::SummonSpellBase_Vruna& AddSummoner(const Rack& rack) {
     constexpr int kMinions = 3;
     constexpr float kSeconds = 5;

@@ -32,7 +32,7 @@ constexpr FigurePart kParts[] = {
     {"Body", "hero/body", {0, 10}, 0, 3},        {"Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
     {"Body/Head", "hero/head", {4, 19}, 0, 4},
 };
-// The hero turns about his middle, and grows from his feet.
+// Paths of the hero's parts. "Middle" turns him about his middle, "Figure" scales him from his feet.
 constexpr std::string_view kMiddle = "Face/Middle", kFigure = "Face/Middle/Figure",
                            kBody = "Face/Middle/Figure/Body", kHead = "Face/Middle/Figure/Body/Head",
                            kBackHand = "Face/Middle/Figure/Body/Back Hand",
@@ -119,7 +119,7 @@ const Clip* Leaps() {
                     .Turn(kBackHand, {{0, 95}})
                     .Call("Jump", 0));
 }
-// The arm swings. The thing in the hand strikes at the swing's lowest point.
+// Returns the clip of a swinging arm. The thing in the hand hits at the lowest point.
 const Clip* Strikes(std::string_view name, int hand) {
     return Keep(Clip(name)
                     .Lasts(0.3f)
@@ -197,7 +197,7 @@ const Clip* Arrives() {
                     .Scale(kFigure, {{0, {0, 0}}, {0.1f, {0.05f, 1.3f}}, {0.4f, kWhole}}));
 }
 
-// The hero's roll begins with its clip.
+// Starts the hero's roll when the clip of the roll begins.
 class BeginsRoll : public host::StateBehaviour {
 public:
     void OnEnter(host::Animator& animator) override {
@@ -205,7 +205,7 @@ public:
     }
 };
 
-// A clip that plays when the trigger of its name is set.
+// A clip, and the trigger that plays it.
 struct Act {
     const char* Trigger;
     const Clip* (*Played)();
@@ -215,8 +215,8 @@ constexpr Act kMoves[] = {
     {"Jump", Jumps},        {"AirDash", Dashes}, {"HyperJump", Leaps}, {"ReadyForTelport", Vanishes},
     {"Telported", Arrives},
 };
-// The hero ends each blow before the next one begins, because the keys are held. Sword arts come before the
-// hand's own blows.
+// A blow plays to its end before the next one begins, because the player may hold the keys. Sword arts are
+// checked before ordinary blows.
 constexpr const char* kInAir = "EnSuiZan";
 constexpr Act kBlows[] = {
     {kInAir, Whirls},
@@ -275,7 +275,7 @@ const AnimatorPlan* OlderHeroPlan() {
     GoToBlows(plan.State("Eats", Eats())).Go("Stands", {When::IsNot("Eat")}, kFade);
     plan.State("Dies", Dies()).Go("Stands", {When::IsNot("Die")});
     plan.FromAny("Dies", {When::Is("Die")});
-    // With the right meal a dash takes the place of the roll.
+    // After a certain meal the hero dashes instead of rolling.
     plan.State("GroundDash", Dashes()).GoAtEnd("Stands", kFade);
     plan.FromAny("GroundDash", {When::Is("Roll"), When::Is("GroundDash"), When::IsNot("Die")});
     plan.State("Roll", Rolls()).GoAtEnd("Stands", kFade).Tell(std::make_shared<BeginsRoll>());
@@ -293,7 +293,7 @@ const AnimatorPlan* OlderHeroPlan() {
     return host::KeepPlan(std::move(plan));
 }
 
-// A riding hero sits lower than he stands.
+// Lowers a hero who rides, because he sits.
 class Seat : public host::Component {
 public:
     Ref<CreatureHero> Hero;
@@ -311,7 +311,7 @@ Object& Hidden(Object& object) {
     return object;
 }
 
-// Adds a burst of images, which goes on as long as the returned object is switched on.
+// Adds particles that are emitted as long as the returned object is active.
 Object& AddBurst(Object& parent, std::string_view name, std::string_view picture, Vec2 place) {
     auto& burst = HeroDust(parent, name, 0, {0, 360});
     burst.Owner().SetLocalPosition(place);
@@ -330,7 +330,7 @@ Ref<redev::Fx> Spark(Object& hero, float size) {
     return fx;
 }
 
-// Lets a cloud about the hero hurt all who touch it.
+// Makes a cloud around the hero hurt everybody who touches it.
 void Hurts(Object& cloud, CreatureHero& hero, const DamageTypes& damage, float reach) {
     auto& area = cloud.Add<host::CircleCollider>();
     area.IsTrigger = true;
@@ -360,7 +360,7 @@ ExtraAttacker Extra(Object& hero, float DamageTypes::* kind, float amount) {
     return attacker;
 }
 
-// Icons of what the hero has eaten stick in his hair, each in its own place.
+// Puts the icons of what the hero has eaten into his hair, each in its own place.
 class Hair {
 public:
     explicit Hair(Object& head) : _head(head) {}
@@ -441,7 +441,7 @@ void AddEffects(CreatureHero& hero, Object& head) {
     hero._airDashFx = AddBurst(root, "_airDashFx", "fx/dust", kChest);
     hero._dashAttackFx = AddBurst(root, "_dashAttackFx", "fx/ember", kChest);
     hero._quickFallFx = AddBurst(root, "_quickFallFx", "fx/ember", kChest);
-    // The hero hits everybody into whom he leaps.
+    // The leap hits everybody whom the hero touches.
     hero._hyperJump = AddBurst(root, "_hyperJump", "fx/steam", kChest);
     hero._hyperJump->Layer = BattleManager::AttackerLayer;
     auto& reach = hero._hyperJump->Add<host::CircleCollider>();
@@ -471,7 +471,7 @@ CreatureUtility& AddBody(Object& hero) {
     constexpr float kHealth = 100;
     auto& body = hero.Add<host::Body>();
     body.FreezeRotation = true;
-    // Narrow below, so that the hero gets up over edges.
+    // Narrow at the bottom, so that the hero isn't stopped by low edges.
     auto& shape = Child(hero, "Body").Add<host::PolygonCollider>();
     shape.Points = {{-0.05f, 0},    {0.05f, 0},      {0.12f, 0.08f},
                     {0.12f, 0.42f}, {-0.12f, 0.42f}, {-0.12f, 0.08f}};
@@ -521,7 +521,7 @@ HandHeldManager& AddHands(CreatureHero& hero) {
     manager._Components = hands.Things;
     manager._foodOnHand = Hidden(AddPicture(grip, "_foodOnHand", "ui/no_picture", 8)).Get<host::Sprite>();
     manager._foodOnHand->Owner().SetLocalScale({0.5f, 0.5f, 1});
-    // Each hand has a clip of its own.
+    // Each hand has a clip of its own: "ChopForward" is that of the main hand.
     hands.Forward->Trigger = "ChopForward";
     for (const Ref<host::Component>& part : hands.Things) {
         auto* weapon = dynamic_cast<arms::Barehand*>(part.Get());

@@ -8,7 +8,8 @@ namespace content {
 // Builds the older hero, standing at `place`, with everything that he can hold and eat. The component that
 // reads his keys is on his object.
 redev::quastel::CreatureHero& BuildOlderHero(host::Vec2 place, const OlderMeals& meals);
-// Whether a weapon goes into the hero's main hand. The bow's arrows do, so that the other hand holds the bow.
+// Whether the hero holds this weapon in his main hand. The bow's arrows count as such, because the other hand
+// holds the bow.
 bool GoesInMainHand(const redev::WeaponData& weapon);
 
 }  // namespace content

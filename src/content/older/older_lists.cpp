@@ -55,12 +55,14 @@ std::string_view KindOf(const WeaponData2Base& weapon) {
     return std::ranges::find_if(kKinds, [&weapon](const Kind& kind) { return kind.Fits(weapon); })->Name;
 }
 
-// All items, by key. Things with the same key in two tables are one item, except weapons.
+// Makes the older item for each key. If two tables have the same key, they share one item, but a weapon gets
+// its own.
 class ItemMaker {
 public:
     explicit ItemMaker(redev::AllItem& all) : _all(all) {}
 
-    // Images are only named here, because the scenes with the icons of dishes and weapons are loaded later.
+    // Only looks up the images' names, because the scenes with the icons of dishes and weapons are loaded
+    // later.
     std::shared_ptr<ItemData> Make(const std::string& key, auto&& record, std::string_view folder = {}) {
         std::shared_ptr<ItemData>& item = _made[key];
         if (!item) {
@@ -71,7 +73,7 @@ public:
         }
         return item;
     }
-    // A weapon that is also an ingredient still gets its own name and image.
+    // If the weapon is also an ingredient, it still gets a name and an image of its own.
     std::shared_ptr<ItemData> MakeWeapon(WeaponData2Base& weapon) {
         constexpr std::string_view kFolder = "weapon";
         const auto ingredient = _made.find(weapon.Key());
@@ -108,7 +110,8 @@ private:
         item->Apply(record);
         item->Beta = false;
         if (!folder.empty()) {
-            item->Sprite = PictureOf(key, folder);  // until now it has at best the image for unknown icons
+            // Apply has only found the image for unknown icons, or none.
+            item->Sprite = PictureOf(key, folder);
         }
         return item;
     }
@@ -117,8 +120,8 @@ private:
     std::map<std::string, std::shared_ptr<ItemData>> _made;
 };
 
-// The dish's description. If its older effect works, the older description is used, because the numbers
-// differ.
+// Returns the dish's description. While the dish's older effect is in use, returns the older description,
+// because its values differ.
 std::string WordsOf(pellorin::CuisineData& dish) {
     namespace dishes = redev::quastel::dishes;
     if (const dishes::BuffRefresher* effects = redev::FindOnce<dishes::BuffRefresher>(true).Get()) {
@@ -198,15 +201,15 @@ void AddStationRecipes(redev::OlderLists& lists) {
         recipe->Ingredients = dish->Needs.Ingredients;
         recipe->Method = row.Method;
         recipe->RequiringSeconds = row.Seconds;
-        recipe->Description = "{0}秒";  // which the cookbook fills in
+        recipe->Description = "{0}秒";  // the cookbook replaces {0} by the seconds
         lists.Recipes.push_back(std::move(recipe));
     }
     lists.NoRecipe = std::make_shared<Recipe>();
     lists.NoRecipe->Result = redev::Item(lists.AllItem.Find("None"));
 }
 
-// Returns the data of the weapon's usual attack, otherwise that of its shots, spells or bashes. Null if no
-// row says how it hurts.
+// Returns the data of the weapon's usual attack or, if there is none, that of its shots, spells or bashes.
+// Returns null if no table row has its damage.
 const pellorin::AttackData2* RecordOf(const WeaponData2Base& weapon) {
     using namespace pellorin;
     if (const AttackData2* usual = weapon.FirstAttackData()) {
@@ -297,7 +300,7 @@ std::shared_ptr<redev::OlderLists> MakeOlderLists() {
     for (const pellorin::Dialogues2* talk : pellorin::DialoguesList::Table()) {
         lists->AllDialogues.Datas.push_back(std::make_shared<redev::Dialogues>(*talk));
     }
-    // The damage of the hero's breath grows with his weapons.
+    // The damage of the hero's poisonous breath grows with that of his weapons.
     for (const auto& buff : lists->AllBuffs) {
         if (buff->Key() == "PoppyPoisonRecipe") {
             auto& grows = buff->AddingHeroWeaponDamageWithScaler;

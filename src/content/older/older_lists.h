@@ -8,9 +8,9 @@ struct OlderLists;
 
 namespace content {
 
-// The lists of the older content, made from the present tables: all ingredients and key items, the dishes and
-// weapons of the first chapter, and all talks. The older cooking page offers more dishes, which have buffs as
-// well. Call this once the tables have their keys.
+// Makes the lists of the older content from the current tables: all ingredients and key items, the dishes and
+// weapons of the first chapter, and all talks. The buffs also include those dishes that only the older
+// cooking page offers. Call this once the tables have their keys.
 std::shared_ptr<redev::OlderLists> MakeOlderLists();
 
 }  // namespace content

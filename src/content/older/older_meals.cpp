@@ -17,7 +17,7 @@ using Buff = HeroBuffs::Buff HeroBuffs::*;
 struct BuffRow {
     std::string_view Key;
     Buff Place;
-    std::string_view Words;  // what it does
+    std::string_view Words;  // description of the effect
     float Value = 0;
 };
 constexpr BuffRow kBuffs[] = {
@@ -55,8 +55,8 @@ constexpr BuffRow kBuffs[] = {
 struct FoodRow {
     Food Place;
     std::string_view Key, Name, Picture;
-    Buff Leaves = nullptr;            // its effect once the food is digested
-    std::string_view InStomach = {};  // its effect in the stomach, if that is a different one
+    Buff Leaves = nullptr;            // its effect after the food is digested
+    std::string_view InStomach = {};  // its effect while it is in the stomach, if that is a different one
     float Health = 2, Will = 2;
 };
 constexpr std::string_view kUpsetWords = "保證拉肚子";

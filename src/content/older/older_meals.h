@@ -4,7 +4,7 @@
 
 namespace content {
 
-// All that the older hero can eat, in the order of his shelf.
+// Everything that the older hero can eat, in the order on his shelf.
 struct OlderMeals {
     redev::quastel::HeroFoods Foods;
     redev::quastel::HeroBuffs Buffs;

@@ -24,7 +24,7 @@ using Items = pellorin::IngredientDatas;
 
 namespace {
 
-// A part that comes off a corpse, and lies there to be picked up.
+// A part of a corpse that falls off, and that the hero can pick up.
 struct Remains {
     std::string_view Part;
     pellorin::Ingredient3* Item;
@@ -40,7 +40,8 @@ struct Walker {
     Vec2 Sight{5, 1.8f};
 };
 
-constexpr float kBreakTime = 0.55f, kPartInterval = 0.07f;  // seconds of the death clip
+// Seconds until the corpse breaks, and between two parts that fall off.
+constexpr float kBreakTime = 0.55f, kPartInterval = 0.07f;
 
 Clip Dies(const Walker& walker) {
     const float gone = kBreakTime + kPartInterval * static_cast<float>(walker.Leaves.size()) + 0.1f;
@@ -106,19 +107,20 @@ const AnimatorPlan* WalkerMoves(const Walker& walker, std::string_view attack) {
 
 constexpr const char* kWarning = "Warning";
 
-// A paper arc, as wide as the blow: it shows while the blow hits.
+// Returns a paper arc as wide as the blow. It is visible while the blow hits.
 constexpr FigurePart Arc(float x, float y, float turn) {
     return {"Arc", "fx/swing", {x, y}, turn, 20, true};
 }
 
-// The same for monsters that slap or bite, without a blade: a gust of air in front of the body.
+// The same for monsters that slap or bite: a gust of air in front of the body.
 constexpr FigurePart Gust(float x, float y) {
     return {"Arc", "fx/blow", {x, y}, 0, 20, true};
 }
 
-// A star above the monster's head warns of the blow, because the hero may hide the rest.
+// Adds a star above the monster's head as a warning before the blow. It is that high because the hero may
+// hide the monster.
 Clip Swings(Clip clip, float from, float width) {
-    constexpr float kWarningTime = 0.35f;  // seconds before
+    constexpr float kWarningTime = 0.35f;  // seconds from the warning to the blow
     const std::string star = Part(kWarning);
     return clip.Switch(star, from - kWarningTime, from)
         .Scale(star, {{from - kWarningTime, {0.1f, 0.1f}}, {from - 0.1f, {0.5f, 0.5f}}, {from, {}}})
@@ -127,7 +129,7 @@ Clip Swings(Clip clip, float from, float width) {
         .Scale(Part("Arc"), {{from, {width * 0.6f, width * 0.6f}}, {from + 0.06f, {width, width}}});
 }
 
-// Shows how much health a walker has left, whenever that has changed.
+// Shows a walker's health for a moment whenever it changes.
 class WalkersBar : public host::Component {
 public:
     host::Ref<GroundMover> Walker;
@@ -144,8 +146,8 @@ private:
     float _full = 0;
 };
 
-// As it begins a blow, a walker turns to the nearest foe in its reach, who may have run past it since it
-// came.
+// When a walker begins a blow, it turns to the nearest enemy in its reach, because that enemy may have run
+// past it.
 class TurnsToStrike : public host::Component {
 public:
     host::Ref<GroundMover> Walker;
@@ -155,7 +157,8 @@ public:
         fields.Add("Walker", Walker).Add("Reach", Reach.Range).Method("TurnToStrike", &TurnsToStrike::Turn);
     }
     void Turn() {
-        constexpr float kMinStick = 1e-4f;  // the stick also decides where the walker looks
+        // Nearly 0, but not quite: the sign of the stick also decides where the walker looks.
+        constexpr float kMinStick = 1e-4f;
         const host::Collider* victim = _observer.Overlap(Reach, Walker->Side).Nearest;
         const bool right = victim && victim->Bounds().Center().x > Owner().Position().x;
         if (victim && right != Walker->FaceRotator.FaceRight()) {
@@ -197,7 +200,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
         star.SetName(kWarning);
         star.SetLocalPosition(Vec2{0, walker.Size.y + 0.45f});
     }
-    for (const char* shown : {"Arc", "Glow", kWarning}) {  // off until a clip shows them
+    for (const char* shown : {"Arc", "Glow", kWarning}) {  // inactive until a clip shows them
         if (Object* sheet = looks.Figure.Find(shown)) {
             sheet->SetActive(false);
         }
@@ -230,7 +233,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
     return monster;
 }
 
-// How far a monster strikes ahead. It attacks all who are that near on either side.
+// Sets how far the monster's blows reach. It begins a blow when an enemy is that near on either side.
 void SetReach(MeleeMonster& monster, float reach, float damage) {
     Object& object = monster.Owner();
     constexpr float kReachHeight = 0.75f, kReachBehind = 0.15f;
@@ -247,7 +250,7 @@ void SetReach(MeleeMonster& monster, float reach, float damage) {
 
 // --- Monsters that run up and bite. They stand still meanwhile. ---
 
-constexpr float kStrikeTime = 0.5f;  // seconds after a blow begins
+constexpr float kStrikeTime = 0.5f;  // seconds from the beginning of the clip to the hit
 
 Clip Bite(std::string_view name) {
     constexpr float kDuration = 1.4f;
@@ -345,12 +348,12 @@ Object& BuildSpider() {
     return BuildSpiderWith<NewTypeAi>();
 }
 
-// Builds a nest below the ceiling, where only eyes are visible. When the hero comes near, three spiders drop
-// down in front of him, already awake.
+// Builds a nest below the ceiling. At first only eyes are visible. When the hero comes near, three spiders
+// drop down in front of him, and attack at once.
 Object& BuildSpiderNest() {
     constexpr int kSpiders = 3;
     constexpr float kSpiderInterval = 0.7f;  // seconds
-    constexpr Vec2 kSenseSize{2.6f, 4};      // units, downwards
+    constexpr Vec2 kSenseSize{2.6f, 4};      // units; the area reaches down from the nest
     Object& nest = host::CreateTemplate("Spider nest");
     auto& species = nest.Add<CrawlerSpecies>();
     species.Point = nest;
@@ -372,7 +375,7 @@ Object& BuildSpiderNest() {
     area.IsTrigger = true;
     near.Add<redev::RedevHVSConditionColliderEnter>().mustInclude = {"BodyMovingCollider"};
     near.Add<redev::RedevHVSActionActivateOff>()._target = eyes;
-    near.Add<redev::RedevHVSActionEnable>().behaviour = area;  // off: the spiders come only once
+    near.Add<redev::RedevHVSActionEnable>().behaviour = area;  // disabled, so that the spiders come only once
     for (int i = 0; i < kSpiders; ++i) {
         auto& falls = near.Add<redev::RedevHVSActionSendMessage>();
         falls.target = nest;
@@ -389,7 +392,8 @@ Object& BuildCobra() {
         {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
         Gust(-66, 52),
     };
-    constexpr float kDuration = 2.4f;  // time for the hero to get away from the cobra, which hides him
+    // Seconds; long enough for the hero to get away from the cobra, which hides him.
+    constexpr float kDuration = 2.4f;
     const Clip stab =
         Swings(Dart("Cobra stabs", kDuration), kStrikeTime, 0.75f)
             .Turn(Part("Neck"), {{0, 0}, {0.4f, -22}, {0.48f, -22}, {0.56f, 48}, {0.9f, 40}, {1.5f, 0}})
@@ -466,7 +470,8 @@ Object& BuildMushroom() {
                                              {"Body", &Items::MushroomSpore}}});
     constexpr float kCloudReach = 0.8f;  // units to each side
     SetReach(mushroom, kCloudReach, 0);
-    mushroom.AttackRange = mushroom.Owner().Get<NewTypeAi>()->ShootRange;  // all around the mushroom
+    // So that the mushroom attacks to all sides.
+    mushroom.AttackRange = mushroom.Owner().Get<NewTypeAi>()->ShootRange;
     mushroom.Damage.Poison = 6;
     for (const char* name : {"Smoke 1", "Smoke 2"}) {
         Object& object = Child(mushroom.Owner(), name);
@@ -503,7 +508,7 @@ Splinter& BuildSplinter(const Walker& walker, Vec2 range, Vec2 middle, float dam
     return splinter;
 }
 
-// The muzzle glows before the shot.
+// Returns the clip of a shot. The muzzle glows before it.
 Clip Shot(std::string_view name) {
     constexpr float kShotTime = 0.55f, kDuration = 1.6f;
     return Clip(name)

@@ -43,9 +43,9 @@ using namespace redev::quastel::arms;
 
 // --- The parts of the weapons ---
 
-constexpr float kFistAngle = 40;  // degrees, of the hand that holds the other weapon
+constexpr float kFistAngle = 40;  // degrees by which the second hand is turned
 
-// A piece that hangs on the hero while the weapon is held.
+// Adds a part that the hero wears as long as he holds the weapon.
 Object& AddPiece(Object& tree, HeroParentTo place, Vec2 offset = {}) {
     Object& pair = host::CreateObject("Pair", &tree);
     Object& piece = host::CreateObject("Piece", &pair);
@@ -62,14 +62,14 @@ ParentPair& PairOf(const Object& piece) {
     return *piece.Parent()->Get<ParentPair>();
 }
 
-// Adds a group of effects that shows the object `sign` while the group is on.
+// Adds a group of effects. The object `sign` is visible while the group is on.
 FxManager& Shows(Object& owner, Object& sign) {
     owner.Add<redev::FxGameObject>().TheGameObject = sign;
     sign.SetActive(false);
     return owner.Add<FxManager>();
 }
 
-// The cut of a blade, or the thrust of a point, begins when the hero's clip has come to the blow.
+// The clips of a cut or a thrust. They begin when the hero's own clip has reached the blow.
 const host::AnimatorPlan* BlowPlan(bool thrusts) {
     constexpr float kStrikeTime = 0.1f, kDuration = 0.24f;  // seconds
     const std::string name = thrusts ? "Older thrust" : "Older cut";
@@ -94,8 +94,8 @@ const host::AnimatorPlan* BlowPlan(bool thrusts) {
     return host::KeepPlan(std::move(plan));
 }
 
-// Adds the weapon's sprite to the hero's hand, held like newer weapons. The returned scene's `Reach` is that
-// of a blow.
+// Adds the weapon's sprite to the hero's hand, at the same angle as newer weapons. `Reach` of the returned
+// scene is the reach of a blow.
 WeaponScene AddLook(const WeaponData& weapon, Object& tree, Object& piece) {
     Object& arm = AddChild(piece, "Arm");
     WeaponScene look{weapon.WeaponData2->Key(), *weapon.WeaponData2, tree, piece, AddChild(arm, "Weapon")};
@@ -107,7 +107,7 @@ HeroParentTo HandOf(const WeaponData& weapon) {
     return weapon.MainHand ? HeroParentTo::MainWaponOnHand : HeroParentTo::SubWeaonOnHand;
 }
 
-// Makes the shape hit everybody who touches it, again and again, with the older attack data.
+// Makes the collider hit everybody who touches it, every `between` seconds, with the older attack data.
 redev::quastel::Offensive& Strikes(host::Collider& shape, std::shared_ptr<redev::quastel::AttackData> attack,
                                    float between) {
     shape.IsTrigger = true;
@@ -118,7 +118,7 @@ redev::quastel::Offensive& Strikes(host::Collider& shape, std::shared_ptr<redev:
     return attacker;
 }
 
-// Adds the poison that the weapon's blows leave, if the tables say so.
+// If the weapon's table row has poison, adds it to the blows.
 void AddWound(const WeaponData& weapon, Object& attacker) {
     const pellorin::AttackData2* record = weapon.WeaponData2->FirstAttackData();
     const auto* poison = record ? dynamic_cast<const pellorin::Poison*>(record->DeBuff.get()) : nullptr;
@@ -158,11 +158,11 @@ constexpr int kShots = 6;
 
 struct Shooter {
     std::string_view Key;
-    const char* Trigger;            // of the hero's clip that fires the shot
-    const char* Picture = nullptr;  // of the shot, if the newer weapon has none
+    const char* Trigger;            // trigger of the hero's clip that fires the shot
+    const char* Picture = nullptr;  // image of the shot, if the newer weapon has none
     float Speed = 5;                // units per second
-    bool Glows = false;             // more and more while its key is held
-    bool Splits = false;            // fires bullets, of which a dish adds more
+    bool Glows = false;             // true: the weapon glows more and more while its key is held
+    bool Splits = false;            // true: shoots bullets, and a dish can add more of them
 };
 constexpr Shooter kShooters[] = {
     {"MorningTestical", "HeroThrow"},
@@ -181,7 +181,7 @@ struct Look {
     const char* Picture;
     float Size = 1;
 };
-// The look of the newer weapon's shots, if it has any.
+// Returns the look of the newer weapon's shots or, if it has none, the image `otherwise`.
 Look LookOfShots(const WeaponData& weapon, const char* otherwise) {
     const WeaponShot* row = ShotOf(weapon.WeaponData2->Key());
     return row ? Look{row->Picture, row->Size} : Look{otherwise};
@@ -211,7 +211,7 @@ redev::quastel::behaviour::LinnerShoot& AddShots(const WeaponData& weapon, Objec
     return shooter;
 }
 
-// Adds a fan of further shots, for dishes that add shots. Without such a dish the fan is empty.
+// Adds an emitter for the shots that some dishes add. Without such a dish it shoots nothing.
 void AddFan(const WeaponData& weapon, Object& tree, redev::quastel::behaviour::LinnerShoot& shooter,
             const char* picture, float distance) {
     constexpr int kMaxBullets = 12;
@@ -235,7 +235,7 @@ redev::FxAnimatorTrigger& Trigger(Object& object, std::string_view name) {
     return trigger;
 }
 
-// Plays the hero's clip of that name when the player releases the key.
+// Makes the hero play the clip `clip` when the player releases the weapon's key.
 ChargeToTrigger& AddRelease(const WeaponData& weapon, Object& tree, const char* clip) {
     auto& charge = tree.Add<ChargeToTrigger>();
     charge.InputKey = weapon.MainHand ? "MainAttack" : "SubAttack";
@@ -245,7 +245,7 @@ ChargeToTrigger& AddRelease(const WeaponData& weapon, Object& tree, const char* 
     return charge;
 }
 
-// Adds a further icon for each second for which the key is held.
+// Shows one more icon for each second for which the key is held.
 void AddGlow(ChargeToTrigger& charge, Object& piece) {
     for (const char* glow : {"fx/charge_1", "fx/charge_2", "fx/charge_3"}) {
         Object& sign = AddPicture(piece, "Charge", glow, 7);
@@ -265,7 +265,7 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
     }
     const bool casts = row.Trigger == HandheldComponent::HeroSpellCast;
     if (casts) {
-        shooter.Target = {0, -1000, 0};  // the shot falls from where the hero aims
+        shooter.Target = {0, -1000, 0};  // the shot falls down from where the hero aims
     } else {
         piece.Add<ThrwoingProjectile>().LinnerShoot = shooter;
         if (row.Splits) {
@@ -290,7 +290,7 @@ void AddShooter(const Shooter& row, const WeaponData& weapon, Object& tree, Hand
 redev::quastel::HealthBar& AddShieldBar(Object& tree) {
     constexpr Vec2 kOverHead{-0.18f, 0.66f};
     Object& group = AddChild(AddPiece(tree, HeroParentTo::Mask, kOverHead), "Bar");
-    group.SetLocalScale({30, 2, 1});  // size of the bar, made of a dot
+    group.SetLocalScale({30, 2, 1});  // scales an image of a single dot to the size of the bar
     const auto strip = [&group](std::string_view name, Color tint, int order) -> Object& {
         Object& part = AddPicture(group, name, "fx/dot_left", order);
         part.Get<host::Sprite>()->Tint = tint;
@@ -334,7 +334,8 @@ void AddBow(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
     const auto& release = dynamic_cast<const pellorin::BowReleasing&>(*record.OnKeyUp.front());
     Object& piece = AddPiece(tree, HandOf(weapon));
     const WeaponScene look = AddLook(weapon, tree, piece);
-    look.Held.Find("WeaponSprite")->Get<host::Sprite>()->Show(WeaponPicture(look.Key));  // with its string
+    // The image of the whole bow, with its string.
+    look.Held.Find("WeaponSprite")->Get<host::Sprite>()->Show(WeaponPicture(look.Key));
     auto& bow = tree.Add<BowControl>();
     bow.LinnerShoot = AddShots(weapon, piece, "fx/arrow", release.bulletEmitter->Distance);
     bow.MaxForce = record.MaxDuration;
@@ -347,7 +348,7 @@ void AddBow(const WeaponData& weapon, Object& tree, HandheldComponent& handheld)
 
 // --- Parts that only one or two weapons have ---
 
-// A beam from the lamp in the hero's hand to where he aims.
+// Adds a beam from the lamp in the hero's hand to where he aims.
 redev::quastel::LaserController& AddBeam(const WeaponData& weapon, Object& piece) {
     constexpr float kBeamWidth = 0.12f, kHitInterval = 0.2f;
     Object& beam = AddChild(piece, "Beam");
@@ -399,7 +400,7 @@ void AddThreeBeams(const WeaponData& weapon, Object& tree, HandheldComponent& ha
     handheld.Swings = false;
 }
 
-// Mosquitoes that stay where they were let out, and sting all who come near for some seconds.
+// Adds mosquitoes that stay where they were released, and sting everybody who comes near for some seconds.
 void AddJar(const WeaponData& weapon, Object& tree, HandheldComponent& handheld) {
     constexpr int kSwarms = 3;
     constexpr float kSeconds = 4, kReach = 0.5f, kHitInterval = 1;

@@ -4,9 +4,9 @@
 
 namespace content {
 
-// Makes an object tree for each weapon of the list, as the hero gets it into his hand, and for his empty
-// hands. They are children of `shelf`, switched off, and are destroyed with it; until then the list refers to
-// them.
+// Makes the objects that the hero gets into his hands, one tree for each weapon of the list, and one for
+// empty hands. They are inactive children of `shelf`, and are destroyed with it. Until then the list refers
+// to them.
 void MakeOlderWeapons(host::Object& shelf, redev::WeaponDataList& weapons);
 
 // Adds the bag that the hero wears on his back as long as `UserData::ImportantItems` contains it.

@@ -8,7 +8,7 @@
 #include "monsters/targets.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
-// Targets that are struck rather than fought: a box, the plants, tumours, and the spirit that drifts along.
+// Targets that don't fight: a box, plants, tumours, and a spirit that drifts along.
 namespace content::wild {
 
 using host::AnimatorPlan;
@@ -49,8 +49,8 @@ Target& BuildTarget(std::string_view name, Vec2 size, Vec2 middle, std::span<con
 
 // --- Plants ---
 
-// The fruit sways, comes off, and grows again. Until then the plant is limp and dull, though it may have
-// eyes.
+// The fruit sways, falls off when it is hit, and grows again. Until then the plant is limp and pale, even if
+// it has eyes.
 const AnimatorPlan* PlantMoves(std::string_view name) {
     constexpr Vec2 kLimpScale{1.08f, 0.72f};
     constexpr host::Color kDull{0.62f, 0.56f, 0.62f};
@@ -82,7 +82,8 @@ const AnimatorPlan* PlantMoves(std::string_view name) {
 
 Object& BuildPlant(std::string_view name, Vec2 size, std::span<const FigurePart> parts,
                    std::initializer_list<pellorin::Ingredient3*> fruits) {
-    constexpr float kHealth = 5, kReviveTime = 500;  // seconds, so that a plant bears fruit once a visit
+    // kReviveTime: seconds; so long that a plant bears fruit only once in a visit.
+    constexpr float kHealth = 5, kReviveTime = 500;
     auto& plant =
         BuildTarget<RewardDropper_Plant>(name, size, {0, size.y / 2}, parts, PlantMoves(name), kHealth);
     plant.ToDrop = ItemsOf(fruits);
@@ -134,8 +135,7 @@ Object& BuildEnlightenedMushroom() {
     return BuildPlant("EnlightenMushroom_live", {0.45f, 0.6f}, kParts, {&Items::EnlightMushroom});
 }
 
-// In a later chapter the same melon has legs. Here it sleeps, because players would otherwise wait for its
-// attack.
+// In a later chapter this melon walks. Here it sleeps, because players would otherwise wait for its attack.
 Object& BuildMelonVine() {
     constexpr FigurePart kParts[] = {
         {"Root", "monster/WaterMelon_vine", {23, 4}, 0, 0},
@@ -254,8 +254,8 @@ Object& BuildTumour() {
 
 // --- The water spirit ---
 
-// The spirit swims through solid rock, where it is pale. So players see that nothing stops it, and where it
-// will come out.
+// The spirit swims through solid rock. It is pale there, so that players see that rock doesn't stop it, and
+// where it will come out.
 class PaleInRock : public host::Component {
 public:
     void LateUpdate(float dt) override {
@@ -279,7 +279,7 @@ Object& BuildWaterElemental() {
         {"Body", "monster/WaterElemental_body", {}, 0, 1},
     };
     constexpr float kSplashTime = 1.6f, kLoopTime = 3.2f;  // seconds
-    // The spirit's health shows from the first hit on.
+    // The spirit's health bar is visible from the first hit on.
     const auto drifts = [&](const char* name, bool wasHit) {
         return KeepClip(
             Clip(name)

@@ -59,7 +59,7 @@ const PathPart kStomach[] = {
     {"Head", {62, 596}, {138, 115}, "hero/head"},
 };
 
-// Adds the clips of the hero's head as he eats a dish, or brings it up again.
+// Adds the clips of the hero's head: he eats a dish, or spits it out.
 void AnimateHead(Object& head) {
     host::AnimatorPlan plan("Older stomach");
     plan.State("Rests", FaceClip("He waits for food", {"hero/head"}));
@@ -84,7 +84,7 @@ void AddSpread(Object& parent, std::string_view exp) {
     Furnish(*parent.Find("Exp"), number);
 }
 
-// The chapters' bookmarks, which stick out on the left.
+// Adds the chapters' bookmarks, which stick out on the left.
 void AddLabels(Object& parent, int chapters) {
     Object& labels = Add(parent, "Labels", {4, 96}, {74, 208});
     auto& column = labels.Add<host::LineLayout>();

@@ -41,7 +41,7 @@ void Furnish(Object& root, std::span<const PathPart> parts) {
     }
 }
 
-// The page copies the first cell into all others, which can stay empty until then.
+// Only the first cell needs contents: the page's code copies them to all others.
 void MakeCells(Object& list, int columns, int rows, Vec2 gap) {
     auto& grid = list.Add<host::GridLayout>();
     grid.Columns = columns;

@@ -23,7 +23,7 @@ const PathPart kCard[] = {
     {"BuffShop/CostIcon", {540, 36}, {212, 50}, "ui/dark_slip", kSlipBorder},
     {"BuffShop/CostIcon/Icon", {14, 7}, {36, 36}, "fx/exp"},
     {"BuffShop/CostIcon/CurrentExp", {54, 4}, {142, 42}, "", 0, 30, kPaper, TextAlign::Right},
-    // A stall of shrimps: what they cost depends on the day and the guest, not on their size.
+    // The text says: market price; first a look at your purse, then the price.
     {"MarketPrice", {266, 134}, {530, 32}, "", 0, 22, kInk, TextAlign::Left, "時價。先看荷包，再報價。"},
     // The stall doesn't ask for confirmation, so the page says beforehand that a purchase counts at once.
     {"BuysAtOnce", {600, 588}, {440, 40}, "", 0, 28, kInk, TextAlign::Left, "立即購買"},

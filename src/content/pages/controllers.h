@@ -5,10 +5,10 @@
 
 namespace content {
 
-// Returns the icons of the buttons, for both makes of controllers.
+// Returns the icons of the buttons for both kinds of controllers.
 redev::JoyStickButtons PadButtons();
 
-// Makes the template of the page on which the player chooses a controller's make.
+// Makes the template of the page on which the player chooses the kind of controller.
 host::Object& MakePadPage();
 
 }  // namespace content

@@ -12,8 +12,8 @@
 #include "localization/text_localizer.h"
 #include "monsters/monster_data2.h"
 
-// The cooking page looks like a menu on the kitchen's wall: a cell for each dish, and a panel for the chosen
-// one. On the counter below sits the hero with his stomach.
+// The cooking page looks like a menu on the kitchen's wall: it has a cell for each dish, and a panel for the
+// chosen one. Below it the hero sits on the counter, with his stomach.
 namespace content {
 namespace {
 
@@ -44,7 +44,7 @@ const PageLayer kMenu[] = {
     {"044_BookLabel_Select", "ui/cursor", {-10, 86}, {90, 74}, kCursorBorder},
 
     {"133_Board", "ui/board", kCellPlace - Vec2{9, 9}, kLastCell + kCell + Vec2{18, 18}},
-    // The first cell of the grid, and the last ones in its first row and column.
+    // The first cell of the grid, the last one in its first row, and the last one in its first column.
     {"104_FoodSlot_BG", "ui/dish_cell", kCellPlace, kCell},
     {"103_FoodSlot_Icon", "", kDishPlace, kDish},
     {"087_Food_Slot_Equiped", "ui/dish_eaten", kCellPlace, kCell},
@@ -68,7 +68,7 @@ const PageLayer kUpgrades[] = {
     {"005_FoodInfoText", "", {711, 412}, {470, 84}, 0, 24, kFadedInk, TextAlign::Center},
     {"007_UpgradeButtonSelect", "ui/cursor", kLeftButton - Vec2{8, 8}, kButton + Vec2{16, 16}, kCursorBorder},
     {"011_UpgradeButton", "ui/teal_slip", kLeftButton, kButton, kSlipBorder},
-    // Text and price stand beside the key, one below the other.
+    // Text and price stand to the right of the key, one below the other.
     {"010_UpgradeText", "", kLeftButton + Vec2{108, -3}, {130, 44}},
     {"008_FoodUpgradeExp", "fx/exp", kLeftButton + Vec2{126, 29}, {26, 26}},
     {"009_UpgradeExpCostNumber", "", kLeftButton + Vec2{156, 25}, {76, 34}, 0, 28, kPaper},
@@ -150,7 +150,8 @@ void BuildCookingPage(std::string_view) {
     AddKeyCap(page, "011_UpgradeButton", redev::quastel::InputName::Confirm);
     page.Find("081_FoodIcon_Big")->Get<Image>()->KeepAspect = true;
     page.Find("039_FoodInfo")->Get<host::Text>()->Style.LineHeight = kCloseLines;
-    page.Find("005_FoodInfoText")->Get<host::Text>()->Style.LineHeight = 1;  // its large numbers add space
+    // The large numbers in this text already make its lines higher.
+    page.Find("005_FoodInfoText")->Get<host::Text>()->Style.LineHeight = 1;
     Object& templates = AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}});
     AddFlyingIcon(templates);
     AddCookingScene(templates);

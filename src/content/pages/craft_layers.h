@@ -3,8 +3,9 @@
 #include "content/pages/page_layers.h"
 #include "content/paper/slips.h"
 
-// The layers that the cooking page and the weapon page share: on the right is the panel for the chosen thing
-// and its ingredients. The hub shows both pages 20 points lower, so their lowest 24 points stay free.
+// The layers that the cooking page and the weapon page share. The panel for the chosen thing and its
+// ingredients is on the right. Both pages are shown 20 points lower in the hub, so their lowest 24 points
+// stay free.
 namespace content {
 
 using host::Color;
@@ -21,7 +22,8 @@ inline constexpr Vec2 kButton{240, 62}, kLeftButton{698, 513}, kRightButton{950,
 inline constexpr Vec2 kBigIcon{836, 28}, kBigIconSize{220, 180};
 inline constexpr Vec2 kNamePlace{704, 225}, kNameSize{484, 46};
 inline constexpr Vec2 kWordsPlace{708, 270}, kWordsSize{476, 90};
-inline constexpr float kCloseLines = 1.15f;  // line height, so that long descriptions keep larger letters
+// Line height; so small that long descriptions fit without smaller letters.
+inline constexpr float kCloseLines = 1.15f;
 inline constexpr Vec2 kCell{78, 70}, kCellPlace{83, 77}, kLastCell{498, 438};
 
 constexpr Vec2 InRow(float left, float top) {
@@ -38,10 +40,10 @@ inline constexpr PageLayer kDropBox[] = {
     {"026_DropInfo_BG", "ui/slip", {1068, 34}, {132, 142}, kSlipBorder},
     {"025_DropMonster_Text", "", {1082, 42}, {104, 28}, 0, 21, kInk, TextAlign::Center},
     {"024_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
-    {"022_DropInfo_Ingredient", "ui/new", {1060, 132}, {50, 50}},  // what the monster drops
+    {"022_DropInfo_Ingredient", "ui/new", {1060, 132}, {50, 50}},  // the ingredient that the monster drops
 };
 
-// The first row of ingredients. For the other rows, this only says where they are.
+// The first row of ingredients with all its parts. Of the other rows there are only the positions.
 inline constexpr PageLayer kIngredientRows[] = {
     {"036_ingredients_SlotBG", "ui/dark_slip", kRowPlace, kRow, kSlipBorder},
     {"037_ingredients_Slot2", "", kRowPlace + Vec2{0, kNextRow}, kRow},

@@ -4,8 +4,8 @@
 #include "progress/name_records.h"
 #include "ui/legacy/cuisine_page.h"
 
-// The first cooking menu: dishes and the stomach on the left, with bookmarks that stick out, and the details
-// of the chosen dish on the right.
+// The first cooking menu: on the left the dishes and the stomach, with bookmarks that stick out; on the right
+// the details of the chosen dish.
 namespace content {
 
 using host::Clip;
@@ -118,7 +118,8 @@ redev::quastel::FlowStep& BuildCuisinePage(Object& canvas) {
     AddLists(book, page);
     AddDetails(book.Right, page);
     page.Cursor = host::CreateRect("Cursor", &book.Root, kCell);
-    Draw(page.Cursor->Owner(), "ui/cursor").TakesPointer = false;  // thinner on smaller cells
+    // Without a fixed border, so that the frame is thinner on smaller cells.
+    Draw(page.Cursor->Owner(), "ui/cursor").TakesPointer = false;
     return page;
 }
 

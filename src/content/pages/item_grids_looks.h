@@ -9,7 +9,7 @@ namespace content {
 // base scene.
 void AddItemGrids();
 
-// Adds slots for an inventory to the panel `card`, row by row. The returned grid is a component of the panel.
+// Adds slots for an inventory to the panel `card`, row by row. Returns the panel's grid component.
 redev::quastel::InventoryUIController& AddItemGrid(host::Object& card, host::Vec2 first, int columns,
                                                    int rows);
 

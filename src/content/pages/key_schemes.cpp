@@ -12,8 +12,8 @@ using host::KeyCode;
 using redev::quastel::InputManager;
 using redev::quastel::LookDirectionBase;
 
-// Aims with the right stick. Once the player lets go of it, the hero keeps that aim until he walks. So he can
-// aim one way and walk another.
+// Aims with the right stick. When the player releases the stick, the hero keeps that aim until he walks, so
+// that he can aim one way and walk another.
 class MouseLookRightStick : public LookDirectionBase {
 public:
     bool Active(const InputManager&) override {
@@ -70,7 +70,8 @@ std::shared_ptr<redev::quastel::InputScenarioDecider> MakeKeySchemes() {
     InputManager& xbox = MakeScheme("JoyStickXbox", Buttons(kXboxButtons));
     InputManager& playStation = MakeScheme("JoyStick", Buttons(kPlayStationButtons));
     for (InputManager* controller : {&xbox, &playStation}) {
-        auto& looks = controller->MouseLooks;  // before the walking stick, which always gives a direction
+        // Before the stick by which the hero walks, because that one always gives a direction.
+        auto& looks = controller->MouseLooks;
         looks.insert(looks.end() - 1, std::make_unique<MouseLookRightStick>());
     }
     decider->Inputs = {mouse, keyboard};

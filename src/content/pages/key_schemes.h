@@ -6,7 +6,7 @@
 
 namespace content {
 
-// The key schemes of the older half of the game, ready to use.
+// Returns the key schemes of the older half of the game.
 std::shared_ptr<redev::quastel::InputScenarioDecider> MakeKeySchemes();
 
 }  // namespace content

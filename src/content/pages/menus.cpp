@@ -21,9 +21,9 @@ using host::Vec2;
 
 constexpr Color kLit = Color::Hex(0xffd56a);  // colour of a row whose key is held down
 constexpr Vec2 kOptionsSize{1140, 640};
-constexpr float kPageLeft = 370, kPageWidth = 730;  // on the panel of the options
+constexpr float kPageLeft = 370, kPageWidth = 730;  // position and width of a page on the options' panel
 
-// Adds a heading, which no page changes.
+// Adds a heading, which the page's code doesn't change.
 void AddHeading(Object& parent, std::string_view words, Vec2 place) {
     Object& heading = Add(parent, "Heading", place, {400, 40});
     Write(heading, words, 22, TextAlign::Left).Tint = kAccentShade;
@@ -37,7 +37,7 @@ Text& AddChoice(Object& parent, std::string_view words, Vec2 place, Vec2 size, f
     return Write(choice, words, letters);
 }
 
-// Adds two choices. The first one shows the colour of a chosen one.
+// Adds two choices, and gives the first one the colour of a chosen one.
 void AddPair(Object& parent, std::string_view first, std::string_view second, Vec2 size) {
     AddChoice(parent, first, {0, 0}, size).Tint = kAccent;
     AddChoice(parent, second, {size.x + 16, 0}, size);
@@ -164,8 +164,8 @@ Object& MakeOptions() {
 
 // --- Questions ---
 
-// A question with two answers. Two questions are made so: one keeps the size of its letters in all languages,
-// the other grows.
+// A question with two answers. Two of the game's questions use this; only one of them keeps its font size in
+// all languages.
 Object& FillQuestion(Object& box, float letters) {
     BeginMenu(box, "Center");
     Object& card = host::CreateRect("Center", &box, {700, 320}).Owner();
@@ -190,7 +190,7 @@ void MakeMenus(pellorin::AssetManager& assets) {
     assets.autoAsset.uiAsset.systemSetting = MakeOptions();
     Object& question = FillQuestion(host::CreateTemplate("DiaBox"), 34);
     AddCursor(question);
-    question.Find("Cursor")->SetSiblingIndex(0);  // the frame lies behind the answers
+    question.Find("Cursor")->SetSiblingIndex(0);  // drawn first, so that the frame lies behind the answers
     assets.autoAsset.uiAsset.diaBox = question;
     assets.ConfirmDiaBox = {Unfolding("Center"), "Show", "Hide"};
 }

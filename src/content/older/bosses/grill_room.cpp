@@ -16,8 +16,8 @@
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 
-// The hall of the older King of the Forest: his throne, at which the hero calls him, and the grill that bars
-// the door.
+// The hall of the older King of the Forest, with his throne, where the hero can call him, and the grill that
+// bars the door.
 namespace content {
 
 using host::Object;
@@ -33,7 +33,7 @@ std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
-// Adds the components that decide the king's moves. He sees all of his hall.
+// Adds the components that choose the king's moves. He notices the hero anywhere in his hall.
 void AddMind(BossGrill& king) {
     constexpr Vec2 kSightSize{9, 5};
     auto& mind = king.Owner().Add<BossGrillAnger>();
@@ -43,10 +43,10 @@ void AddMind(BossGrill& king) {
     king.Owner().Add<redev::DecisionCouncil>();
 }
 
-// Shows the king on his throne, and Briar, who announces the hero, until the king comes to fight. After that
-// the hero can't call him again in this visit: otherwise the key that he presses over the last words would
-// begin another fight. A beaten king has left his mask on the throne, and comes back for it. Whether the king
-// sits there is decided when the hero comes in, as in every boss's room.
+// Shows the king on his throne, and Briar, who announces the hero, until the king himself comes to fight.
+// From then on the hero can't call the king again in this visit: otherwise the key that skips his last words
+// would also begin another fight. If the king was beaten in an earlier visit, the throne only has his mask,
+// and he comes back for it.
 class HoldsCourt : public host::Component {
 public:
     host::Ref<Object> King, Mask, Briar;
@@ -61,7 +61,8 @@ public:
         }
     }
     void Update(float) override {
-        _waited = _waited || !BossGrill::Showing();  // may still be true from a fight that the hero lost
+        // After a lost fight, Showing() may still be true from that fight.
+        _waited = _waited || !BossGrill::Showing();
         _came = _came || (_waited && BossGrill::Showing());
         Reach->SetEnabled(!_came);
         King->SetActive(!_came && !_isBeaten);
@@ -103,8 +104,8 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
     return court;
 }
 
-// The area in which the hero can call the king: from the place where the whole king is in view to the door
-// that he bars.
+// Adds the area in which the hero can call the king. It reaches from where the whole king is in view to the
+// door that he bars.
 GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     auto& reach = calls.Add<host::BoxCollider>();
     reach.Size = {kGateDistance + kTalkDistance, 1};
@@ -112,14 +113,16 @@ GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     reach.IsTrigger = true;
     court.Reach = reach;
     Child(calls, "InteracteeHint", {0, 1.2f});
-    Child(calls, "Listens", {-2.75f, 0});  // behind Briar, not below the king
+    // The hero stands here in the talk: behind Briar, not below the king.
+    Child(calls, "Listens", {-2.75f, 0});
     auto& trigger = calls.Add<GrillTrigger>();
     trigger._GrillInComing = Says("GrillInComing");
     trigger._GrillBossSeen = Says("GrillBossSeen");
     return trigger;
 }
 
-// Adds all that begins as the king comes, and ends as he flees. From then on `defeated` is active.
+// Adds the effects that begin when the king comes, and end when he flees. Once he has fled, `defeated` is
+// active.
 redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& defeated) {
     // The description of the stage removes the camera's limits once the king has fled.
     Object& room = host::CreateObject("CameraPrisoner (1)");
@@ -132,7 +135,7 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     // Limits the camera again if the king comes back for his mask.
     comes.Owner().Add<redev::FxGameObject>().TheGameObject = room;
     comes.Owner().Add<redev::FxMusic>().Source = music;
-    // No talks during the fight: another one would send the king away.
+    // Switches talks off during the fight, because another talk would send the king away.
     auto& heard = comes.Owner().Add<redev::FxGameObject>();
     heard.TheGameObject = calls;
     heard.Reverse = true;
@@ -145,7 +148,7 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     return comes;
 }
 
-// The person who was behind the king's mask stands beside it until his last word.
+// Once the king's mask has fallen, the person behind it stands beside it, until the last words are spoken.
 class Unmasked : public host::Component {
 public:
     host::Ref<AreRiShanBossGrill> Speaks;
@@ -172,7 +175,7 @@ void AddUnmasked(AreRiShanBossGrill& scene) {
     grill.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// The king's last words, and his mask, which lies there.
+// Adds the king's last words, and his mask, which lies on the ground.
 void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
     constexpr float kMaskAngle = 62;  // degrees
     constexpr Vec2 kMaskPlace{0.5f, 0.36f};
@@ -189,8 +192,9 @@ void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
 }  // namespace
 
 Object& PlaceGrillKing(std::string_view, Vec2 place) {
-    constexpr Vec2 kHoverPlace{2.2f, 1.6f};  // not above the hero who calls, because the king's fire drips
-    place.x = std::round(place.x);           // the map marks the cell to the right of the room's middle
+    // Beside the hero who calls, not above him, because fire drips from the king.
+    constexpr Vec2 kHoverPlace{2.2f, 1.6f};
+    place.x = std::round(place.x);  // the map marks the cell to the right of the room's middle
     Object& hall = host::CreateObject("GrillHall");
     hall.SetPosition(place);
     BossGrill& king = elders::BuildGrillKing(place + kHoverPlace);

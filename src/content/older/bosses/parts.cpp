@@ -37,8 +37,9 @@ void BuildPaper(Object& turns, std::string_view figure) {
     BuildFigure(pose, parts, kFigureOrder);
 }
 
-// Lets a hit box hurt the same target again each time the hit box is switched on. Its cooldown only runs
-// while it is on, and most hit boxes are on for a shorter time.
+// Lets an attack hit the same target again each time the attack is switched on. Without this its cooldown
+// would prevent that: the cooldown only runs while the attack is on, and most attacks are on for a shorter
+// time.
 class HurtsAnew : public host::Component {
 public:
     void OnEnable() override { Owner().Get<TriggerAttack>()->Clear(); }
@@ -55,7 +56,7 @@ Body BuildBody(const Build& build, Vec2 place) {
     BuildPaper(turns, build.Figure);
 
     Object& feet = Child(root, "Feet");
-    feet.Layer = redev::OlderMonsterLayer;  // the hero passes the boss
+    feet.Layer = redev::OlderMonsterLayer;  // so that the hero can walk past the boss
     auto& stands = feet.Add<host::BoxCollider>();
     stands.Size = {build.Size.x * 0.7f, build.Size.y * 0.9f};
     stands.Offset = {0, build.Middle.y - build.Size.y / 2 + stands.Size.y / 2};
@@ -180,7 +181,8 @@ void PlaceFightRoom(const host::Area& pit) {
 
 Object& AddGate(Object& parent, std::string_view picture, Vec2 place) {
     constexpr Vec2 kSize{0.5f, 2.5f};
-    Object& gate = PlaceProp(picture, {}, kBehindGround, 0, &parent);  // the rock above hides its top
+    // Below the rock, which hides the gate's top.
+    Object& gate = PlaceProp(picture, {}, kBehindGround, 0, &parent);
     gate.SetLocalPosition(place);
     ShutWith(gate, kSize);
     return gate;

@@ -11,14 +11,14 @@
 #include "host/physics/body.h"
 #include "ui/chapter/status_bars.h"
 
-// The parts from which the older bosses are put together. They wear the figures of the newer ones, without
+// The parts from which the older bosses are built. These bosses have the figures of the newer ones, without
 // the embers, and take the same poses.
 namespace content::elders {
 
 constexpr float kHeroMiddleHeight = 0.22f;  // above the ground
 
-// A boss, whose place is between his feet. When he turns around, "MainSprite" turns with the figure and
-// everything in front of him.
+// A boss. His position is the point between his feet. When he turns around, "MainSprite" turns, with the
+// figure and everything that is in front of him.
 struct Body {
     host::Object &Root, &Turns;
     host::Animator& Animator;  // on the root, whose components its clips call
@@ -28,11 +28,11 @@ struct Body {
 };
 struct Build {
     std::string_view Name, Figure;
-    host::Vec2 Size, Middle;  // where the boss is hit, in units
+    host::Vec2 Size, Middle;  // of the collider where the boss is hit, in units
 };
 Body BuildBody(const Build& build, host::Vec2 place);
 
-// Makes the newer damage formula work on the boss. `Body::Fx` shows that he was hurt.
+// Makes the boss a target for the newer damage formula. `Body::Fx` shows that he was hurt.
 redev::quastel::Defensive& AddDefender(const Body& body);
 
 // How many seconds a move's warning, its blow and the weakness after it take.
@@ -40,44 +40,45 @@ struct Beat {
     float Sign, Blow, Rest;
     float End() const { return Sign + Blow + Rest; }
 };
-// Poses the figure through a move. `like` is a clip of the newer boss: if that clip has a warning pose of its
-// own, this move has it too.
+// Returns a clip that poses the figure for a whole move. `like` is a clip of the newer boss: if that clip has
+// its own pose for the warning, this move uses it, too.
 host::Clip Pose(std::string_view name, std::string_view figure, std::string_view boss, std::string_view like,
                 const Beat& beat, bool holds = false);
 
-// Adds the sounds of a "Melee", "Dash" or "Shoot" to the clip: one for the warning, one for the blow.
+// Adds sounds to the clip, one for the warning and one for the blow. `attack` is "Melee", "Dash" or "Shoot".
 host::Clip Heard(host::Clip clip, const std::string& attack, const Beat& beat);
 
-// An attack with damage of the kind Mass only.
+// Returns attack data with damage of the kind Mass only.
 std::shared_ptr<redev::quastel::AttackData> Blow(float damage);
 
 // Hurts everything that it touches while it is on, once each time it is switched on.
 redev::quastel::TriggerAttack& AddTouch(host::Object& parent, std::string_view name, host::Vec2 size,
                                         host::Vec2 middle, float damage);
 
-// Adds a blow's hit box in front of the boss, and a paper arc of the same size, which a clip shows at
-// `ArcOf(name)`.
+// Adds the hit box of a blow in front of the boss, and a paper arc of the same size. A clip shows the arc at
+// the path that `ArcOf(name)` returns.
 host::BoxCollider& AddBlow(const Body& body, std::string_view name, host::Vec2 size, host::Vec2 middle);
 std::string ArcOf(std::string_view name);
 
-// These add a group of effects. The returned manager switches the whole group on and off.
+// Each of these adds a group of effects. The returned manager switches the whole group on and off.
 redev::FxManager& Group(host::Object& parent, std::string_view name);
 redev::FxManager& TriggerFx(host::Object& parent, host::Animator& animator, std::string_view trigger);
 redev::FxManager& ObjectFx(host::Object& parent, std::string_view name, host::Object& shown);
 
-// Adds the area of a fight: the camera shows exactly this area, and the boss stays in it. It is inactive at
+// Adds the area of a fight: the camera shows exactly this area, and the boss stays inside. It is inactive at
 // first.
 host::Object& AddFightRoom(host::Object& parent, host::Vec2 middle, host::Object* boss = nullptr);
-// Adds a fight room that is active whenever the hero is in this pit, or above it.
+// Adds a fight's area that is active as long as the hero is in this pit, or above it.
 void PlaceFightRoom(const host::Area& pit);
 
 // Adds a gate, two and a half units high, for a door four units beside the room's middle.
 host::Object& AddGate(host::Object& parent, std::string_view picture, host::Vec2 place);
 
-// A bar over the boss, which shows whenever his health has changed.
+// Adds a health bar over the boss. It only appears when his health changes.
 redev::quastel::HealthBar& AddBossBar(host::Object& parent);
 
-// A warning on the ground where something will come down or up. It shows as long as its parent is active.
+// Adds a mark on the ground, as a warning where something will come down or up. It is visible as long as its
+// parent is active.
 host::Object& AddMark(host::Object& parent, std::string_view picture, host::Vec2 place);
 
 }  // namespace content::elders

@@ -36,21 +36,22 @@ constexpr Vec2 kVineSize{0.4f, 0.95f};
 constexpr float kWalkSpeed = 0.9f;  // units per second
 constexpr int kBullets = 16, kVines = 8, kRoots = 2;
 constexpr float kRootSize = 1.4f;          // so that vines reach a hero who stands on a plank
-constexpr const char* kGrowls = "Growls";  // as the golem wakes
+constexpr const char* kGrowls = "Growls";  // sound when the golem wakes
 
 // --- The golem's clips: each is a trigger of the same name ---
 
-constexpr const char* kClod = "MainSprite/Before/Fist/Clod";  // on the fist that the golem lifts
+constexpr const char* kClod = "MainSprite/Before/Fist/Clod";  // in the fist that the golem lifts
 constexpr float kLiftTime = 0.15f, kClodSize = 1.5f;
 constexpr int kOrderBeforeHim = 11;
-constexpr int kVineOrder = 4;  // in front of the golem, but behind the hero, below whom vines grow
+// In front of the golem, but behind the hero, because vines grow below the hero.
+constexpr int kVineOrder = 4;
 
 struct Move {
     const char* Name;
     const char* Like;  // the newer golem's clip with the same warning
     Beat Times;
     const char* Calls;          // the method that the clip calls at the blow
-    const char* Arc = nullptr;  // the arc that shows at the blow
+    const char* Arc = nullptr;  // name of the arc that appears at the blow
     bool Holds = false;
 };
 constexpr Move kMoves[] = {
@@ -64,8 +65,9 @@ constexpr Move kMoves[] = {
     {"VineBurstSpellCard", "SpellCard_1", {0.6f, 0.4f, 0.4f}, "Cast", nullptr, true},
 };
 
-// The golem cracks his own lid more than a blade does: when a vine comes up in it, when he grows thorns
-// there, and when he slides into a wall. His clips and those of his vines call this.
+// During a spell card a glass lid covers the golem. His own attacks damage it more than a blade does: a vine
+// that comes up inside, his thorns, and sliding into a wall. The clips of the golem and of his vines call
+// this component.
 class HitsOwnLid : public host::Component {
 public:
     static constexpr const char* kCall = "HitOwnLid";
@@ -77,7 +79,8 @@ public:
     }
     void Hit() {
         constexpr float kLidHalfWidth = 0.9f;  // units
-        constexpr int kLidDamage = 5;          // health; the hero always has the last blow
+        // Health; an attack never takes the last of it, so that the hero has the last blow.
+        constexpr int kLidDamage = 5;
         const Vec2 place = Owner().Position().XY(), lid = Golem->Owner().Position().XY();
         if (!Golem->InSpellCard || Golem->Health() <= kLidDamage + 1 ||
             std::abs(place.x - lid.x) > kLidHalfWidth) {
@@ -91,8 +94,8 @@ public:
     }
 };
 
-// During a spell card a blow doesn't end the golem's dash: he slides on in his lid until it crashes into a
-// wall.
+// During a spell card a hit doesn't end the golem's dash: he slides on in his glass lid until it crashes into
+// a wall.
 class SlidesInLid : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
@@ -103,7 +106,8 @@ public:
         fields.Add("Golem", Golem).Add("Touch", Touch).Add("Body", Body);
     }
     void FixedUpdate(float) override {
-        constexpr float kSpeed = 10, kGlassDistance = 0.75f;  // units per second; from the golem's middle
+        // Units per second; units from the golem's middle to the glass.
+        constexpr float kSpeed = 10, kGlassDistance = 0.75f;
         if (!Golem->InSpellCard || !Touch->Enabled()) {
             return;
         }
@@ -118,7 +122,7 @@ public:
     }
 };
 
-// Nothing moves the golem while he strikes, and moves that were triggered meanwhile are cancelled.
+// Returns the clip of a move. Meanwhile the golem can't walk, and moves that are triggered are cancelled.
 Clip PlayMove(const Move& move) {
     constexpr float kArcTime = 0.12f;
     Clip clip = Pose("Golem " + std::string(move.Name), kFigure, kNewer, move.Like, move.Times, move.Holds);
@@ -222,7 +226,7 @@ BulletPool& AddBullets(Object& golem) {
     return bullets;
 }
 
-// The earth swells; then a vine shoots up, and withdraws.
+// The clip of a vine: the earth swells, the vine shoots up, and goes back into the ground.
 const host::AnimatorPlan* Grows() {
     constexpr float kSwellTime = 0.6f, kRiseTime = 0.12f, kHoldTime = 0.3f, kVanishTime = 0.2f;
     constexpr float hit = kSwellTime + kRiseTime, back = hit + kHoldTime, end = back + kVanishTime;
@@ -242,8 +246,8 @@ const host::AnimatorPlan* Grows() {
             .Lasts(end + 0.05f)));
 }
 
-// Marks the place of a vine. Two flares show the height and width of a strong vine, so that the player can
-// tell it from the others at a glance.
+// Marks the place where a vine will grow. For a strong vine, two flares show its height and width, so that
+// the player recognises it at a glance.
 void MarkPlace(Object& grows, bool isStrong) {
     if (!isStrong) {
         AddMark(grows, "boss/mark_up", {});
@@ -288,9 +292,9 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
     return vines;
 }
 
-// Lets a strong vine grow below a hero who stays near the golem: otherwise he would win by merely striking.
-// During a spell card other vines already follow the hero, but they reach nobody on a plank, from where a
-// blade also hits the golem from farther away.
+// Lets a strong vine grow below a hero who stays near the golem; otherwise the hero could win by just
+// striking. During a spell card this only happens if he stands on a plank: other vines already follow him on
+// the ground, but don't reach him there, and his blade still hits the golem.
 class RootsOut : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
@@ -299,7 +303,8 @@ public:
     void Fields(host::FieldList& fields) override { fields.Add("Golem", Golem).Add("Vines", Vines); }
     void Update(float dt) override {
         constexpr float kReachBeside = 0.9f, kReachBelow = 1.5f;  // units to either side
-        constexpr float kNoticeTime = 0.9f, kPauseTime = 0.6f;    // seconds; the earlier vine is gone by then
+        // Seconds; the last vine has disappeared when the next one grows.
+        constexpr float kNoticeTime = 0.9f, kPauseTime = 0.6f;
         const redev::IHero* hero = BattleManager::Instance().Hero();
         const Vec2 place = hero ? hero->WorldPosition() : Vec2(), own = Golem->Owner().Position().XY();
         if (Golem->Health() <= 0) {
@@ -320,10 +325,10 @@ public:
     }
 
 private:
-    float _stayed = 0;  // seconds for which the hero has been there
+    float _stayed = 0;  // seconds for which the hero has stayed near the golem; below 0 after a vine
 };
 
-// The golem turns white for a moment, as by a hit.
+// Lets the golem flash white, as if he was hit.
 class FxFlash : public redev::FxItem {
 public:
     Ref<DefensiveFx> Body;
@@ -359,10 +364,11 @@ public:
     }
 
 private:
-    static constexpr float kGrowFrom = 0.32f;  // units by which vines start below the golem's actions
+    static constexpr float kGrowFrom = 0.32f;  // units from the vines' origin up to the golem's `Actions`
 
     void MakeBody() {
-        _body.Turns.Find("Look")->SetLocalAngles({0, -90, 0});  // the golem turns by a quarter either way
+        // Turned by 90 degrees, because the golem turns by 90 degrees to either side.
+        _body.Turns.Find("Look")->SetLocalAngles({0, -90, 0});
         _body.Turns.SetLocalAngles({0, -90, 0});
         _body.Animator.Plan = Plan();
         AddSwitchedSound(_body.Root, kGrowls, "event:/BossVineGolem/Growl");
@@ -400,7 +406,7 @@ private:
     }
     FxManager& Begins(const char* trigger) { return TriggerFx(_actions, _body.Animator, trigger); }
 
-    // Adds a blow, with the area in which a target makes the golem strike it.
+    // Adds a blow. The golem strikes when a target is in the blow's area.
     template <class T>
     T& AddPunch(const char* name, float cooldown, float damage, Vec2 size, Vec2 middle, const char* trigger) {
         T& punch = Add<T>(name, cooldown);
@@ -441,7 +447,7 @@ private:
         MakeCards();
     }
 
-    // Thorns stand for a moment where the burst hits.
+    // Adds the thorns that stand for a moment where the golem's burst hits.
     FxManager& Thorns() {
         constexpr int kThorns = 5;
         Object& thorns = Child(_body.Root, "Thorns");
@@ -462,7 +468,7 @@ private:
         return group;
     }
 
-    // The part that hits stays low: a jump clears the golem.
+    // The hit box is low, so that the hero can jump over the golem.
     void MakeDash() {
         constexpr Vec2 kHitSize{1.1f, 0.74f};
         auto& attack = AddTouch(_body.Root, "DashHits", kHitSize, {0, kHitSize.y / 2}, 10);
@@ -569,7 +575,7 @@ private:
         _golem._spells = spells;
     }
 
-    // Leaves whirl about the golem while a spell card lasts.
+    // Adds leaves that whirl around the golem during a spell card.
     Object& Leaves() {
         Object& leaves = Child(_body.Root, "RapidFire", kMiddle);
         auto& air = leaves.Add<host::Particles>();
@@ -589,7 +595,7 @@ private:
 
     void MakeBar() {
         Object& above = Child(_body.Root, "Bar", {0, 1.85f});
-        above.SetActive(false);  // inactive until the bar has its fields, which OnEnable reads
+        above.SetActive(false);  // inactive until the bar has its fields, because OnEnable reads them
         auto& bar = above.Add<HealthBarControllerVineGolem>();
         bar.Defensive = _golem._Defensive;
         bar.Spells = _golem._spells;
@@ -613,7 +619,7 @@ private:
     Ref<VineBurstSpellCard> _cardBurst;
 };
 
-// The sleeping golem answers a blow with a loud snore.
+// Adds a loud snore, with which the sleeping golem reacts to a blow.
 FxManager& Snores(Object& sleeper) {
     Object& snore = Child(sleeper, "Snore", {0.55f, 1.25f});
     auto& letters = snore.Add<host::Particles>();

@@ -14,7 +14,7 @@
 #include "older_bosses/vine_golem_room.h"
 #include "progress/game_manager.h"
 
-// The room where the older vine golem sleeps, between two gates that have grown shut.
+// The room where the older vine golem sleeps, between two overgrown gates.
 namespace content {
 
 using host::Clip;
@@ -26,10 +26,11 @@ using namespace redev::quastel::vinegolem;
 
 namespace {
 
-constexpr float kGateDistance = 4.25f;    // from the room's middle
-constexpr float kBedDistance = 1.6f;      // to the right of the room's middle
-constexpr float kHeroDistance = 1.7f;     // from the golem's bed, or the golem would hide him
-constexpr float kCookerDistance = 0.45f;  // to the left of the room's middle, so that the warning can be seen
+constexpr float kGateDistance = 4.25f;  // from the room's middle
+constexpr float kBedDistance = 1.6f;    // to the right of the room's middle
+constexpr float kHeroDistance = 1.7f;   // from the golem's bed; nearer to it the golem would hide the hero
+// To the left of the room's middle, so that the warning sign stays visible.
+constexpr float kCookerDistance = 0.45f;
 
 DialoguesAsset Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
@@ -61,7 +62,7 @@ const host::AnimatorPlan* GatePlan(bool isShut) {
     return host::KeepPlan(std::move(plan));
 }
 
-// A hero who comes back from behind the golem, to fight him once more, finds the gate open.
+// Opens the gate for a hero who comes back from behind the golem to fight him once more.
 class OpensFromBehind : public host::Component {
 public:
     void Update(float) override {
@@ -84,7 +85,7 @@ host::Animator& MakeGate(Object& room, Vec2 place, bool isShut) {
     return animator;
 }
 
-// The golem sleeps with his face in his hands; he shines a little when the hero can wake him.
+// Adds the sleeping golem, with his face in his hands. He glows a little when the hero can wake him.
 void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
     Object& sleeper = PlaceProp("boss/vine_golem", place, kPersonOrder, 0, &trigger.Owner());
     elders::LetSleep(sleeper);
@@ -96,15 +97,15 @@ void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
     trigger._Bosswarning = PlaceProp("prop/boss_warning", place - Vec2{1.1f, 0}, -4, 0, &room);
 }
 
-// Adds the talks of the beaten golem. At each press of the key he says something new: first where he fell, in
-// later visits in bed.
+// Adds the talks of the beaten golem. Each press of the key begins another one. On the first visit he lies
+// where he fell, later in his bed.
 Object& AddChats(Object& where, Vec2 bed) {
     constexpr std::string_view kTalks =
         "VineBossChat,VineBossChat 1,VineBossChat 2,VineBossChat 3,VineBossChat 4";
     Object& chats = PlaceTalker("VineDefeatedTalker", kTalks, bed);
     for (Object* figure : chats.Children()) {
         if (figure->Get<host::Sprite>()) {
-            figure->SetActive(false);  // the golem himself lies there, and needs no second figure
+            figure->SetActive(false);  // the golem himself already lies there
         }
     }
     chats.SetParent(&where);
@@ -115,7 +116,7 @@ Object& AddChats(Object& where, Vec2 bed) {
     return chats;
 }
 
-// Makes the fight begin: silence as the golem wakes, then his own tune, and the gates close.
+// Adds what begins the fight: silence while the golem wakes, then his music, and the gates close.
 void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
     Object& tune = Child(room, "BattleBgm");
     auto& music = tune.Add<host::SoundSource>();
@@ -148,7 +149,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     Object& wakes = Child(room, "VineTrigger", {kBedDistance, 0.5f});
     auto& reach = wakes.Add<host::BoxCollider>();
     reach.Size = {2 * (kGateDistance - kBedDistance),
-                  1.5f};  // up to the gate: from there blades still reach the golem
+                  1.5f};  // as far as the gate: blades still reach the golem from there
     reach.IsTrigger = true;
     Child(wakes, "InteracteeHint", {0, 1.4f});
     Child(wakes, "Listens", {-kHeroDistance, 0});
@@ -170,7 +171,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger._rotate = *golem.Owner().Find("MainSprite");
     const bool isBeaten = redev::QSManager::Instance->UserData.VineBossDefeated;
     const bool hasLeft = isBeaten && pellorin::Dialogues2::Named("_1C04Farm_GrillAndVineIntro").IsTalked();
-    trigger._FakeVine->SetActive(!hasLeft);  // later the golem drives a car elsewhere
+    trigger._FakeVine->SetActive(!hasLeft);  // once he has left, the golem drives a car elsewhere
     trigger._VineDefeatedTalker = AddChats(isBeaten ? room : golem.Owner(), bed);
     trigger._VineDefeatedTalker->SetActive(isBeaten && !hasLeft);
     reach.SetEnabled(!isBeaten);

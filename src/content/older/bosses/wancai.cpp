@@ -34,9 +34,9 @@ constexpr const char *kFigure = "wancai", *kNewer = "WangCaiEx";
 constexpr Vec2 kSize{1.3f, 0.95f}, kMiddle{0, 0.5f};
 constexpr float kRunSpeed = 1.5f;       // units per second
 constexpr float kHealth = 300;          // for each of WanCai's three phases
-constexpr float kCardThreshold = 0.2f;  // fraction of WanCai's health at which a spell card begins
+constexpr float kCardThreshold = 0.2f;  // fraction of WanCai's health below which a spell card begins
 constexpr float kCardScale = 0.25f;     // fraction of a hit that counts during a spell card
-constexpr float kSmallPlace = -1.3f;    // x of the small WanCai, before he leaps to his place
+constexpr float kSmallPlace = -1.3f;    // x at which the small WanCai waits before he leaps to his place
 
 const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
@@ -61,7 +61,7 @@ Clip Leaps() {
               {{kLeap.Sign, 0}, {kLeap.Sign + 0.1f, 16}, {kLeap.Sign + 0.7f, -14}, {kLeap.Sign + 0.8f, 0}});
 }
 
-// A howl shakes all of WanCai.
+// Returns keyframes that shake WanCai's whole body while he howls.
 std::vector<host::Key<float>> Howling(float from, float to) {
     constexpr float kShakeInterval = 0.07f, kShakeAngle = 2.5f;  // seconds, degrees
     std::vector<host::Key<float>> shakes{{0, 0}, {from, 0}};
@@ -305,7 +305,7 @@ private:
         chase.Locomotion = *_runs;
         auto& beside = chase.Owner().Add<MirrorOffset>();
         beside.MyPosition = _body.Root;
-        beside.FacingRightOffset = {0.6f, 0};  // runs a little past the hero
+        beside.FacingRightOffset = {0.6f, 0};  // the target is a little past the hero
         chase.TargetDecoratingModule = {beside};
 
         auto& turn = Add<behaviour::TurnAround>(council, "Turn", 0.4f);
@@ -337,7 +337,7 @@ private:
         step.Add<HoundCalls>().Set(_body.Root, turn, bite);
     }
 
-    // WanCai's clips call the actions of the phase that he is in.
+    // Makes the events in WanCai's clips call the actions of the current phase.
     class HoundCalls : public host::Component {
     public:
         void Set(Object& hound, behaviour::TurnAround& turn, behaviour::Melee& bite) {
@@ -377,7 +377,7 @@ private:
     void MakeSteps() {
         _bite = AddBlow(_body, "Bite", {0.95f, 0.8f}, {0.65f, 0.45f});
         Offensive::Create(*_bite, false, 9);
-        _bite->Owner().Get<TriggerAttack_2>()->SetEnabled(false);  // WanCai's clip says when
+        _bite->Owner().Get<TriggerAttack_2>()->SetEnabled(false);  // WanCai's clip enables it for the bite
         _bite->Owner().Add<AttackFormula>();
         _leapRange = AddBlow(_body, "LeapRange", {2.6f, 1.2f}, {2, 0.6f});
 
@@ -390,7 +390,8 @@ private:
             fills.Defensive = _defender;
             fills.DamageScaler = fills.Owner().Add<pellorin::DamageScaler>();
 
-            // First WanCai comes; after a spell card he is out of breath, and blows count again.
+            // The first phase begins when WanCai arrives. The others begin after a spell card: he is out of
+            // breath, and hits have their full effect again.
             auto& rests = AddStep<Rest>("Rests" + number);
             Spare(rests.Owner(), kCardThreshold);
             if (phase > 0) {
@@ -435,7 +436,7 @@ private:
                 bar.Add(*fills);
             }
         }
-        // Only the tune of WanCai's fight speeds up, not the music after his defeat.
+        // The fight's music gets faster as WanCai loses health, but the music after his defeat mustn't.
         Object& haste = Child(_body.Root, "Haste");
         haste.Add<BGMPitchOverHealth>().defensive = _defender;
         machine.End->Owner().Add<redev::FxGameObjectOff>().MyGameObject = haste;
@@ -455,8 +456,8 @@ private:
         return emitter;
     }
 
-    // While this step lasts, WanCai's health only falls to just below the fraction that ends the step,
-    // because the next step begins with the rest.
+    // While this step lasts, even a hard blow only takes WanCai's health to just below the fraction that ends
+    // the step, because the next step begins with the rest.
     class KeepsRest : public host::Component {
     public:
         Ref<Defensive> Boss;
@@ -484,15 +485,15 @@ private:
         card.Add<redev::OnEnableToToggleFxManager>().fxManager = group;
     }
 
-    // Adds a fan of bullets that widens, with pauses in which the hero can reach WanCai. During this spell
-    // card WanCai also loses health by himself.
+    // Adds the first spell card: a fan of bullets that widens, with pauses in which the hero can reach
+    // WanCai. WanCai also loses health by himself.
     void AddFan(SpellCardStepHealthThreshold& before, SpellCardCast& cast) {
         auto& card = AddStep<SpellCard>("Card 0");
         card.Defensive = _defender;
         card.DamageScaler = cast.DamageScaler;
         card.NormalAttack = before;
         card.Animator = _body.Animator;
-        card.ControlEmitterEnabled = false;  // the pauses of the fan control it
+        card.ControlEmitterEnabled = false;  // the fan's own pauses control it
         BulletEmitter& fan = AddEmitter(card.Owner(), 1.1f, 2);
         fan.Angle = 110;
         auto& aim = fan.Owner().Add<redev::bullethell2d::SpellCardBulletEmitterLookAtHero>();
@@ -507,7 +508,8 @@ private:
         HoldsCard(card.Owner());
     }
 
-    // Adds a wheel of bullets that turns faster and faster, and fire that follows WanCai's howls.
+    // Adds the second spell card: a wheel of bullets that turns faster and faster, and fire after each of
+    // WanCai's howls.
     void AddWheel(SpellCardCast& cast) {
         auto& card = AddStep<SpellCard2>("Card 1");
         card.Defensive = _defender;
@@ -541,10 +543,11 @@ private:
         }
     };
 
-    // WanCai's ghost flies past the hero, again and again. A hero who survives this for half a minute has
-    // won.
+    // Adds the third spell card: WanCai's ghost flies past the hero again and again. If the hero survives
+    // this for half a minute, he has won.
     void AddGhost(SpellCardCast& cast) {
-        constexpr float kFlightTime = 1.5f, kLineTime = 0.9f, kHalfDistance = 5.5f;  // seconds at first
+        // Seconds, at the speed with which the ghost begins; units.
+        constexpr float kFlightTime = 1.5f, kLineTime = 0.9f, kHalfDistance = 5.5f;
         auto& card = AddStep<SpellCard3>("Card 2");
         card.Defensive = _defender;
         card._DamageScaler = cast.DamageScaler;

@@ -18,8 +18,8 @@
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 
-// The room where WanCai, who hasn't eaten for three days, is set on the hero. Once WanCai has lost he is the
-// hero's friend, and gone from there.
+// The room where WanCai, who hasn't eaten for three days, attacks the hero. Once WanCai is beaten he is the
+// hero's friend, and no longer there.
 namespace content {
 
 using host::Object;
@@ -28,12 +28,12 @@ using namespace redev::quastel;
 
 namespace {
 
-// x from the middle of the room: of WanCai; of the people who announce him, who wouldn't fit into the view
-// beside him; and of the spot where the hero is noticed. This spot is in front of the plank, since on the
-// plank the text window of a talk would hide both.
+// x from the middle of the room. kTalkerPlace: the people who announce WanCai; they wouldn't fit into the
+// view beside him. kNoticePlace: here the hero is noticed, before he gets onto the plank, where the text
+// window of a talk would hide him and WanCai.
 constexpr float kHoundPlace = 2.2f, kTalkerPlace = 0.6f, kNoticePlace = -3.3f;
 constexpr float kEntranceDistance = 7.75f;  // from the room's middle to the entrance on the left
-constexpr float kDebutTime = 1.8f;  // seconds of the hound's debut: it has landed and has begun to howl
+constexpr float kDebutTime = 1.8f;          // seconds until the hound has landed and begun to howl
 constexpr std::string_view kIntroduction = "WanCaiToFight", kLastWords = "WancaiDefeated";
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
@@ -50,7 +50,7 @@ OnEnableToTalk& AddTalk(Object& parent, std::string_view name, std::string_view 
     return talk;
 }
 
-// Adds the area in which the hero is noticed.
+// Adds the area where the hero is noticed, which starts the talk.
 void AddNotice(Object& boss, Object& talks) {
     constexpr Vec2 kSize{0.5f, 4};
     Object& notice = Child(boss, "Notice", {kNoticePlace, kSize.y / 2});
@@ -61,7 +61,7 @@ void AddNotice(Object& boss, Object& talks) {
     notice.Add<redev::RedevHVSActionActivateOn>()._target = talks;
 }
 
-// Whether WanCai has been introduced. If so, he attacks a hero who comes back after a defeat at once.
+// Whether the player has read WanCai's introduction. If so, WanCai attacks at once when the hero comes back.
 bool IsKnown() {
     return pellorin::Dialogues2::Named(kIntroduction).IsTalked();
 }
@@ -87,8 +87,8 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     leaves.Reverse = true;
 }
 
-// Once the hound has lost, he lies there and looks at his new friend, and the others speak of him. In later
-// playthroughs the hound bursts first.
+// After his defeat the hound lies there and looks at the hero, and the others talk about him. In later
+// playthroughs the hound explodes first.
 class HoundHasLost : public host::Component {
 public:
     host::Ref<Object> Hound, Talk;
@@ -126,7 +126,7 @@ private:
     }
 };
 
-// Adds Briar, who runs away from that place as soon as the returned object is on.
+// Adds Briar, who runs away from `place` as soon as the returned object is active.
 Object& AddFlight(Object& parent, Vec2 place) {
     constexpr float kRunTime = 2.2f;  // seconds until Briar is out of view
     Object& flight = Child(parent, "Briar flees");
@@ -140,7 +140,7 @@ Object& AddFlight(Object& parent, Vec2 place) {
     return flight;
 }
 
-// Briar comes out again when his hound has lost, and runs to tell the king.
+// Adds Briar, who comes out again when his hound has lost, and runs to tell the king.
 void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
     constexpr int kBeforeHound = 4;  // in front of the hound, who may have fallen there
     auto& gone = friends.Owner().Add<redev::FxGameObject>();
@@ -163,7 +163,7 @@ Object& AddDebut(Object& boss, BossWanCai& hound, Vec2 stands) {
     return debut;
 }
 
-// The people who talk before the fight stand there until WanCai himself comes.
+// Adds the people who talk before the fight. They stand there until WanCai himself comes.
 void AddBeginning(Object& boss, BossWanCai& hound, Vec2 place) {
     Object& debut = AddDebut(boss, hound, place + Vec2{kHoundPlace, 0});
     Object& waits = PlaceTalker("Waits", kIntroduction, place + Vec2{kTalkerPlace, 0});
@@ -206,7 +206,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     boss.SetPosition(place);
     BossWanCai& hound = elders::BuildWanCai(place + Vec2{kHoundPlace, 0});
     hound.Owner().SetParent(&boss);
-    hound.Owner().SetName("Hound");  // as WanCai's last words call him
+    hound.Owner().SetName("Hound");  // the name by which the dialogue after his defeat finds him
     hound.Owner().SetActive(false);
     AddBeginning(boss, hound, place);
     AddEnd(boss, hound, place);

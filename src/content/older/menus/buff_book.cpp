@@ -27,7 +27,7 @@ constexpr Vec2 kHintPlace{0, 380};
 
 // --- The stomach ---
 
-// The hero chews a dish, or brings it up; with an empty stomach he only waits.
+// Adds clips for the hero's face: he chews a dish, spits it out, or waits if his stomach is empty.
 void AnimateFace(Object& face) {
     host::AnimatorPlan plan("Eater");
     plan.State("Rests", FaceClip("Eater rests", {"hero/head"}));
@@ -85,7 +85,7 @@ UI::BuffUIManager& AddStomach(const Notebook& book, Cells& cells) {
 // --- The chosen dish ---
 
 BuffDetail& AddDetails(const Notebook& book) {
-    constexpr float kWordScale = 1.5f;  // `BuffDetail` sets small font sizes, so its text is enlarged
+    constexpr float kWordScale = 1.5f;  // BuffDetail sets small font sizes, so its text is enlarged
     auto& details = book.Right.Add<BuffDetail>();
     details._icon = Draw(Add(book.Right, "Icon", {0, 0}, {120, 120}), "ui/dish_unknown");
     details._defaultIcon = details._icon->Look;
@@ -142,8 +142,9 @@ DamagePipelineComparisonOffensivesDisplayer& AddComparisons(Object& page) {
     return comparisons;
 }
 
-// Adds the damage that the dish adds to a weapon. After the dish has been cooked it replaces the ingredients:
-// a line for each kind of damage, such as "Poison 10 + 6 x 50 % = 13", and the sum.
+// Adds a table of the damage that the dish adds to a weapon. It appears in place of the ingredients once the
+// dish has been cooked. There is a line for each kind of damage, such as "Poison 10 + 6 x 50 % = 13", and the
+// sum.
 void AddWeaponShare(Object& page, BuffDetail& details) {
     constexpr int kKinds = DamageTypes::kKinds;
     constexpr float kRowHeight = 20;
@@ -215,7 +216,7 @@ Book BuildBook(Object& canvas, std::string_view name) {
     return {book, dishes, stomach, controller};
 }
 
-// Adds a grid that takes keys, in front of the pages, with a cursor of its own.
+// Adds a grid that the player controls by keys. It lies in front of the pages, and has a cursor of its own.
 template <class Grid>
 Grid& AddGrid(const Book& book, std::string_view name, const Cells& cells, int columns) {
     auto& grid = AddStretched(book.Paper.Paper, name).Add<Grid>();

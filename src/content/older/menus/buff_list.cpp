@@ -1,6 +1,6 @@
 #include "content/older/menus/dishes.h"
 
-// All dishes in a column, and beside it the details of the dish under the cursor.
+// A list of all dishes in a column. Beside it are the details of the dish under the cursor.
 namespace content {
 
 using host::Object;

@@ -1,7 +1,7 @@
 #include "content/older/menus/dishes.h"
 #include "ui/legacy/buff_bar.h"
 
-// On the left what lies in the hero's stomach, on the right all that he has ever cooked.
+// On the left the dishes in the hero's stomach, on the right all that he has ever cooked.
 namespace content {
 
 using host::Object;

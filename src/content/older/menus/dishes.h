@@ -5,8 +5,7 @@
 
 namespace content {
 
-// Turns cells of kIconCell into cells of a list of dishes, with icons that show which dishes are new or
-// eaten.
+// Makes a list of dishes from cells of the kind kIconCell. Icons show which dishes are new or eaten.
 redev::quastel::BuffBook::BuffListDisplayer& AddDishList(host::Object& page, const Cells& cells,
                                                          float pagerTop = kPagerTop);
 
@@ -15,6 +14,6 @@ redev::quastel::FlowStep& BuildCuisinePage(host::Object& canvas);
 redev::quastel::FlowStep& BuildRecommendations(host::Object& canvas);
 redev::quastel::FlowStep& BuildBuffRemover(host::Object& canvas);
 redev::quastel::FlowStep& BuildBuffBook(host::Object& canvas);
-redev::quastel::FlowStep& BuildBuffBookAlone(host::Object& canvas);  // its cursor stays on the dishes
+redev::quastel::FlowStep& BuildBuffBookAlone(host::Object& canvas);  // the cursor never leaves the dishes
 
 }  // namespace content

@@ -21,7 +21,7 @@ using namespace redev::quastel;
 namespace {
 
 constexpr Vec2 kSpreadSize{1160, 664}, kSpreadPlace{60, 28};
-constexpr float kPaperBorder = 120;  // the eaten corner and the seam's ends keep their shape
+constexpr float kPaperBorder = 120;  // a corner and the ends of the seam aren't stretched with the page
 constexpr float kTop = 34, kLeftPage = 40, kRightPage = 606;
 
 const PathPart kIconCellParts[] = {
@@ -80,7 +80,8 @@ host::Text& AddParagraph(Object& parent, std::string_view name, Vec2 place, Vec2
 }
 
 Cells AddCells(Object& parent, const CellRows& rows, std::span<const PathPart> parts) {
-    Object& list = AddStretched(parent, "Cells");  // each list's pointer has an owner of its own
+    // A parent for each list, because its pointer component needs an object of its own.
+    Object& list = AddStretched(parent, "Cells");
     Cells cells;
     for (int i = 0; i < rows.Columns * rows.Rows; ++i) {
         const Vec2 at{static_cast<float>(i % rows.Columns), static_cast<float>(i / rows.Columns)};

@@ -31,17 +31,17 @@ inline constexpr host::Vec2 kNotebookCell{74, 70};
 inline constexpr float kPagerTop = 558;  // from a page's upper edge
 
 struct Notebook {
-    host::Object& Root;   // is active while the menu shows
-    host::Object& Paper;  // both pages; anything added here lies over them
+    host::Object& Root;   // active while the menu is visible
+    host::Object& Paper;  // covers both pages; its children lie over them
     host::Object &Left, &Right;
     redev::quastel::UINavigationKeyboudMouse& Keys;
 };
 using Cells = std::vector<host::Object*>;
 
-// Without a title the menu can fill the whole left page, otherwise the part from 56 points down.
+// With a title the menu can use the left page from 56 points down, without one the whole page.
 Notebook AddNotebook(host::Object& canvas, std::string_view name, std::string_view title = {});
-// Adds the step of a menu that is visible while its Root is active. Other menus make a step of their own
-// kind.
+// Adds the FlowStep of a menu that is visible while its Root is active. Menus that need another class of step
+// add it themselves.
 redev::quastel::FlowStep& AddStep(const Notebook& book);
 
 // If `words` is a source text, the label follows the player's language. Without `words` the menu's own code
@@ -50,7 +50,7 @@ host::Text& AddLabel(host::Object& parent, std::string_view name, host::Vec2 pla
                      std::string_view words = {}, float letters = 24,
                      host::TextAlign align = host::TextAlign::Left);
 
-// The same for a longer text, which begins at the label's upper edge.
+// Like AddLabel, but for a longer text, which begins at the label's upper edge.
 host::Text& AddParagraph(host::Object& parent, std::string_view name, host::Vec2 place, host::Vec2 size,
                          float letters = 24);
 
@@ -65,13 +65,13 @@ struct CellRows {
 Cells AddCells(host::Object& parent, const CellRows& rows, std::span<const PathPart> parts);
 // A frame and an icon, which fit a cell of the usual size: "Frame", "Icon".
 extern const std::span<const PathPart> kIconCell;
-std::vector<PathPart> IconCell(float scale);  // the same for larger cells
+std::vector<PathPart> IconCell(float scale);  // the same parts for larger cells
 
 // Tints an icon cell to show whether its recipe is hidden, unavailable or never used.
 redev::quastel::UIRecipe::RecipeCell& AddTint(host::Object& cell,
                                               redev::quastel::UIRecipe::RecipeCells& cells);
 
-// Adds an image that shows while the returned effect is on.
+// Adds an image that is visible while the returned effect is on.
 redev::FxManager& AddMark(host::Object& parent, std::string_view name, std::string_view picture,
                           host::Vec2 place, host::Vec2 size);
 redev::Fx& AddGlow(host::Object& parent, std::string_view name, std::string_view picture, host::Vec2 place,
@@ -91,13 +91,14 @@ redev::quastel::FlyingItemManager2& AddFlights(const Notebook& book, host::Vec2 
 redev::quastel::BuffBook::IngredientsUI& AddIngredients(host::Object& page, host::Vec2 place, int rows);
 // "2 / 5" at the foot of a page, with an arrow on each side. It hides itself if there is only one page.
 redev::Pager& AddPager(host::Object& page, float top = kPagerTop);
-// Refreshes the grid when the pager turns to another page.
+// Refreshes the grid when the player turns to another page.
 void RefreshOnTurn(const redev::Pager& pager, redev::quastel::UINavigationGrid& grid);
 redev::quastel::NavigationHorizontal& AddTab(const Notebook& book);
-// The grid moves through the cells by keys and pointer, and a red frame shows where it is.
+// Lets the player move through the cells by keys or pointer. A red frame shows the current cell.
 void AddCursor(const Notebook& book, redev::quastel::UINavigationGrid& grid, const Cells& cells, int columns);
 
-// Adds a grid that needs a menu with tabs, with a single tab for it. The tab's object holds nothing else.
+// Adds a grid whose class requires a menu with tabs. The menu gets a single tab, which contains just this
+// grid.
 template <class Grid>
 Grid& AddOnlyTab(const Notebook& book) {
     redev::quastel::NavigationHorizontal& tab = AddTab(book);
@@ -107,7 +108,7 @@ Grid& AddOnlyTab(const Notebook& book) {
     return grid;
 }
 
-// The components of one kind that the cells have, at a path below each.
+// Returns the components of one kind, one from each cell. `path` leads from the cell to their objects.
 template <class T>
 std::vector<host::Ref<T>> PartsOf(const Cells& cells, std::string_view path = {}) {
     std::vector<host::Ref<T>> parts;

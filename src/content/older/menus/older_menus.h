@@ -16,8 +16,8 @@ namespace content {
 enum class PageGroup : int { Options = 0, Play = 1, Pages = 2 };
 
 struct OlderMenu {
-    std::string_view Name;                                     // by which developers and scripts open it
-    redev::quastel::FlowStep& (*Build)(host::Object& canvas);  // returns it switched off
+    std::string_view Name;  // developers and scripts open the menu by this name
+    redev::quastel::FlowStep& (*Build)(host::Object& canvas);  // returns the menu, inactive
     PageGroup Group = PageGroup::Pages;
 };
 

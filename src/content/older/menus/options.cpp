@@ -66,7 +66,7 @@ UINavigationHorizontal& AddLanguages(Object& row) {
     return languages;
 }
 
-// The row that tells where the translators' files lie.
+// Adds the row with the path of the translators' files.
 UINavigationHorizontal& AddFolder(Object& row) {
     auto& folder = row.Add<UI::UINavigationHorizontalFolderPath>();
     folder.Field = Add(row, "Path", {kValueLeft, 4}, {450, 50}).Add<host::InputField>();
@@ -80,7 +80,7 @@ UINavigationHorizontal& AddKeys(Object& row) {
     auto& keys = row.Add<UI::KeyConfigUIManager>();
     UI::KeyConfig& config = keys.KeyConfig;
     Object& overlay = AddStretched(*row.Parent()->Parent(), "KeyConfig");
-    overlay.Add<host::Image>().Tint = kDim;  // also keeps the pointer from what lies below
+    overlay.Add<host::Image>().Tint = kDim;  // also stops clicks on what lies below
     Object& card = Add(overlay, "Card", {330, 270}, {500, 120});
     Draw(card, "ui/card", kSlipBorder);
     AddLabel(card, "Words", {20, 10}, {460, 40}, "請直接按下", 24, TextAlign::Center);
@@ -100,7 +100,7 @@ UINavigationHorizontal& AddKeys(Object& row) {
     return keys;
 }
 
-// Lets the panel take clicks. Otherwise a click on it would count as a click beside it.
+// Makes the panel catch clicks. Otherwise a click on the panel would count as a click next to it.
 void TakePresses(Object& paper) {
     auto& button = paper.Add<host::Button>();
     button.Hovered = button.Pressed = button.Normal;

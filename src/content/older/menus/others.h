@@ -9,7 +9,7 @@ redev::quastel::FlowStep& BuildCookbook(host::Object& canvas);
 redev::quastel::FlowStep& BuildPlayersCookbook(host::Object& canvas);  // without help for developers
 redev::quastel::FlowStep& BuildFirstCookbook(host::Object& canvas);    // an earlier version
 
-// Panels beside the hero. They show sample contents until the hero has used a station of that kind.
+// Panels that stand beside the hero. Until he has used a station of that kind, they show sample contents.
 redev::quastel::FlowStep& BuildCraftingTable(host::Object& canvas);
 redev::quastel::FlowStep& BuildHeater(host::Object& canvas);
 redev::quastel::FlowStep& BuildAltar(host::Object& canvas);

@@ -6,7 +6,7 @@ namespace redev::quastel {
 class FlowStep;
 }
 
-// Menus that show how far the player has come, and which scenes the game has.
+// Menus for the player's progress, and for the list of all scenes.
 namespace content {
 
 redev::quastel::FlowStep& BuildProgress(host::Object& canvas);

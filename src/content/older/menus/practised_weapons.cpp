@@ -2,7 +2,7 @@
 
 #include "content/older/menus/weapons.h"
 
-// The weapons that the hero has forged, on the left, and both hands on the right.
+// On the left the weapons that the hero has forged, on the right both of his hands.
 namespace content {
 
 using host::Object;

@@ -44,7 +44,8 @@ redev::quastel::FlowStep& BuildRecommendations(Object& canvas) {
     auto& page =
         host::CreateObject("RecommendCuisineUI", &canvas).Add<redev::quastel::UI::RecommendCuisineUI>();
     page.Root = book.Root;
-    // The page's code looks for its lists below the root, and so they don't lie on the pages.
+    // The lists are children of the root instead of the pages, because the page's code searches for them
+    // there.
     constexpr Vec2 kLeft{104, 62}, kRight{666, 62};
     AddList(Add(book.Root, "CurrentStomach", kLeft, kNotebookPage), "Padding/Stomach", {0, 22}, kRow, kEaten,
             kEatenSlots, true);

@@ -6,8 +6,7 @@
 #include "progress/older_lists.h"
 #include "ui/legacy/crafting_panels.h"
 
-// Small panels on the left, so that the hero stays visible beside them: the things in a station, and the
-// result.
+// Small panels on the left, so that the hero stays visible: the contents of a station, and the result.
 namespace content {
 
 using host::Object;
@@ -60,7 +59,7 @@ Words AddWords(Object& card, float top) {
             AddParagraph(card, "SlotDescription", {20, top + 32}, {380, 56}, 18)};
 }
 
-// Input on the left, the result on the right, and the progress below them.
+// Adds the input on the left, the result on the right, and the progress below them.
 UI::CraftingTableUIController& AddWork(Object& card, Words words) {
     auto& panel = card.Add<UI::CraftingTableUIController>();
     panel.Icon = Draw(Add(card, "Station", {18, 14}, {64, 64}), "ui/recipe");
@@ -75,7 +74,7 @@ UI::CraftingTableUIController& AddWork(Object& card, Words words) {
     return panel;
 }
 
-// A sample crafter, so that the page can be opened without a station of the world.
+// Adds a sample crafter, so that the page can be opened without a station in the stage.
 Crafter& AddCrafter(Object& card, std::string_view title) {
     auto& crafter = host::CreateObject("Try", &card).Add<Crafter>();
     crafter._title = title;
@@ -103,7 +102,7 @@ Heater& AddPot(Object& card) {
     return pot;
 }
 
-// A sample table, so that the page can be opened without an altar of the world.
+// Sample data, so that the page can be opened without an altar in the stage.
 class EmptyTable : public IAltarData {
 public:
     EmptyTable() { _table->Name = "供桌"; }

@@ -65,7 +65,7 @@ Cells AddHands(const Notebook& book, WeaponCraftingDock& dock) {
     return hands;
 }
 
-// Adds a label that names the action of the confirm key. A click on the label does the same.
+// Adds a label with the current action of the confirm key. Clicking the label does the same.
 template <class Press>
 redev::FxManager& AddState(Object& page, std::string_view words, std::string_view picture, Press press) {
     Object& state = Add(page, "State", {120, 544}, {250, 48});

@@ -3,8 +3,8 @@
 #include "content/older/menus/weapons.h"
 #include "world/hazards.h"
 
-// The ring of the held weapons. A corner of the screen shows the weapons in the hero's hands; a press there
-// opens the ring, into which they fly.
+// A ring with the weapons that the hero holds. A corner of the screen shows these weapons; when the player
+// presses there, the ring opens, and the weapons fly into it.
 namespace content {
 
 using host::Object;
@@ -14,7 +14,7 @@ using redev::TransformLerper;
 
 namespace {
 
-constexpr Vec2 kMiddle{580, 320};  // of the notebook's two pages
+constexpr Vec2 kMiddle{580, 320};  // middle of the notebook's two pages
 constexpr Vec2 kCorner{1010, 590}, kSecondHand{84, 0};
 constexpr float kRadius = 190, kIconSize = 56;
 constexpr int kHands = 2;
@@ -70,7 +70,7 @@ Ring AddRing(Object& canvas) {
     return {book, ring, AddStep(book)};
 }
 
-// The corner with the weapons in the hero's hands, where a press opens the ring.
+// Adds the corner with the hero's weapons, which opens the ring when the player presses it.
 Object& AddCorner(Object& canvas, FlowStep& ring) {
     Object& corner = Add(canvas, "HeldWeapons", kCorner, {170, 80});
     corner.SetSiblingIndex(0);  // menus lie over it
@@ -80,7 +80,7 @@ Object& AddCorner(Object& canvas, FlowStep& ring) {
     return corner;
 }
 
-// Adds icons that fly from the corner to the cells. In the corner they are invisible.
+// Adds icons that fly from the corner to the ring's cells. They are transparent in the corner.
 void AddFlyingPictures(Object& canvas, const Ring& ring, UI::WeaponUICircleOpener& opener, Object& corner) {
     Object& flights = AddStretched(canvas, "WeaponFlights");
     auto& pictures = flights.Add<UIWeaponCirclerLerper>();

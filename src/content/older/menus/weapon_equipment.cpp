@@ -52,7 +52,7 @@ host::Button& AddButton(Object& parent, std::string_view name, std::string_view 
     return button.Add<host::Button>();
 }
 
-// Adds the button for throwing a weapon away, and a question that shows this weapon.
+// Adds the button to throw a weapon away, and a question that shows the weapon.
 void AddAbandoning(Object& paper, WeaponListController& page) {
     host::Button& abandon = AddButton(paper, "Abandon", "丟掉", {150, 520}, "ui/dark_slip");
     page.AbandonButton = abandon.Owner();

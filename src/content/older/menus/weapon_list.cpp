@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kColumns = 6, kRows = 5;
 
-// Turns the cells into a list. A cell's parts are in the order in which the list sets them.
+// Makes a list from the cells. The order of a cell's images and marks is the one in which the list sets them.
 redev::MasterCellsDisplayer& AddList(Object& page, const Cells& cells) {
     auto& list = cells[0]->Parent()->Add<redev::MasterCellsDisplayer>();
     list.Pager = AddPager(page);

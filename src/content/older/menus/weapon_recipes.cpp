@@ -16,7 +16,7 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr int kRows = 5, kMostKinds = 4;  // of ingredients in a row
+constexpr int kRows = 5, kMostKinds = 4;  // kMostKinds: of ingredients in a row
 constexpr Vec2 kRow{490, 64}, kHeading{490, 26};
 
 // Adds the ingredients of a row, each with icon and number, in one line.

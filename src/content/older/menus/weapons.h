@@ -13,12 +13,13 @@ namespace content {
 // for a weapon with a single attack.
 redev::quastel::UI::WeaopnDataDetail& AddWeaponDetails(host::Object& page);
 inline constexpr float kBelowOneAttack = 362;
-// A cell of the usual size that shows what a hand holds.
+// Adds a cell of the usual size that shows the weapon in one hand.
 redev::quastel::UI::UICurrentWeapon& AddHeldWeapon(host::Object& parent, host::Vec2 place, bool isMainHand);
 
-// Turns cells of kIconCell into cells of weapons, with icons on weapons that are in hand or not released.
+// Makes weapon cells from cells of the kind kIconCell. Icons mark weapons that the hero holds, and weapons
+// that aren't released.
 std::vector<host::Ref<redev::quastel::WeaponCrafting::WeaponCell>> MakeWeaponCells(const Cells& cells);
-// The same for weapons in a hand, of which one is chosen.
+// Makes a cell for a weapon in a hand. The player can choose one of these cells.
 redev::quastel::WeaponEquipment::WeaponCell& MakeEquipmentCell(host::Object& cell);
 
 // Opens the list on the left page at its first new weapon, and marks the pager's arrows if there are more on
