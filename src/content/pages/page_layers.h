@@ -14,9 +14,9 @@ namespace content {
 // screen. Pages find the layers that they bind by name, without the number.
 struct PageLayer {
     std::string_view Name;
-    std::string_view Picture;  // empty: the layer only marks a place, or has text
+    std::string_view Picture;  // empty: the layer has no image, and only marks a place or holds text
     host::Vec2 Place, Size;
-    float Border = 0;  // of an image that is stretched
+    float Border = 0;  // width of the border that keeps its size when the image is stretched
     // --- The style of a text, which the page fills in ---
     float Letters = 0;
     host::Color Tint = {1, 1, 1};
@@ -25,8 +25,8 @@ struct PageLayer {
     bool Serif = false;
 };
 
-// What lies behind a page: a kitchen wall, or the darkened game. `WallBehindOthers` is for a page that embeds
-// others: its wall lies behind their walls, its layers in front of them.
+// The background of a page: a kitchen wall, or the darkened game. `WallBehindOthers` is for a page that
+// embeds other pages: its wall is behind their walls, but its layers are in front of them.
 enum class PageGround { Wall, WallBehindOthers, Game };
 // Builds "CanvasMain" with the layers, the colours of their texts, and the background, which doesn't move
 // with the page.
@@ -34,13 +34,13 @@ host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground = P
 host::Object& BuildPage(std::initializer_list<std::span<const PageLayer>> layers);
 // Adds layers as children of a page's layer. Their places are relative to that layer.
 void AddLayers(host::Object& layer, std::span<const PageLayer> layers);
-// Writes words that never change, in the player's language, on the layer of that name. `beside` leaves that
-// many points free on their left, or on their right if it is negative.
+// Writes words that never change on the layer of that name, in the player's language. `beside` leaves so many
+// points free to the left of the words, or to their right if it is negative.
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
                     host::Color tint, host::TextAlign align = host::TextAlign::Center, float beside = 0);
 // Writes the chapter numbers on a page's bookmarks.
 void NumberChapters(host::Object& page, std::initializer_list<std::string_view> bookmarks);
-// Shows the key or the controller's button for that input at the layer's left end, whichever the player uses.
+// Shows the key for that input at the layer's left end, or the button if the player uses a controller.
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input);
 // Adds the text templates that pages copy, each with its name and font size.
 host::Object& AddTemplates(std::string_view canvas,

@@ -22,8 +22,8 @@ using host::Vec2;
 
 namespace {
 
-// Shows the key with which the player continues. Many keys do that, and the largest is shown. On touch
-// screens none is.
+// Shows the key with which the player continues. If several keys do that, it shows the largest one. Touch
+// screens show none.
 class KeyToGoOn : public host::Component {
 public:
     void OnEnable() override { Update(0); }  // so that the first frame already shows the key
@@ -109,7 +109,7 @@ void AddNewThing(Object& templates, std::string_view learned) {
     };
     host::Text& name = write("Name", 318, {690, 140}, 62, kInk);
     name.Style.Serif = true;
-    name.Style.LineHeight = 1.1f;  // so that a name in two lines keeps its font size
+    name.Style.LineHeight = 1.1f;  // leaves a name in two lines enough space, so that it keeps its font size
     write("Descripotion", 480, {700, 220}, 40, kInk);
     write("Learned", 700, {690, 80}, 36, kAccentShade).Owner().Add<redev::LocalizeOnStart>().Original =
         learned;

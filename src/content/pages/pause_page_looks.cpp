@@ -15,8 +15,8 @@ using host::Vec2;
 constexpr float kLeft = 450, kTop = 322, kStep = 76;
 constexpr Vec2 kButton{380, kStep - 10}, kWords{352, kStep - 28};
 
-// A font size too large for the boxes on this page. Text shrinks to fit, so it fills its box in all
-// languages, although English text is shown half as large again.
+// This font size is too large for the boxes on this page. Text shrinks until it fits, so it fills its box in
+// all languages, even in English, whose text is shown half as large again.
 constexpr float kFillingSize = 42;
 
 constexpr Vec2 ButtonAt(int index) {
@@ -49,7 +49,8 @@ constexpr Vec2 kTab{204, 50}, kSlot{900, 42}, kBox{236, 42}, kArrow{38, 34};
 constexpr Vec2 kTabMargin{12, 4}, kBoxMargin{14, 6};
 constexpr float kFrameBeyond = 5;
 constexpr Vec2 kLeftArrow{420, 4}, kRightArrow{840, 4};
-constexpr Vec2 kLeftHalf{420, -12}, kRightHalf{649, -12}, kHalf{229, 66};  // of a value, with its arrow
+// Places of the two halves of a value, each with its arrow, and their size.
+constexpr Vec2 kLeftHalf{420, -12}, kRightHalf{649, -12}, kHalf{229, 66};
 
 constexpr Vec2 TabAt(int index) {
     return {118 + 210 * static_cast<float>(index), kTabTop};
@@ -88,7 +89,8 @@ const PageLayer kSettings[] = {
     {"29_KeyboradBindingBG", "", {0, 0}, {1280, 720}},
     {"28_KeyboradBinding", "ui/key_card", {390, 220}, {500, 250}},
     {"27_KeyboradBindingText", "", {430, 262}, {420, 90}, 0, 40, kInk, TextAlign::Center},
-    // The back button is in front of the panel that waits for a key, because a controller may never send one.
+    // The back button is in front of the panel that waits for a key, because a player with a controller may
+    // have no key to press.
     {"71_MenuBackButtonSelect", "ui/cursor", {86, 26}, {170, 60}, kCursorBorder},
     {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, kFillingSize, kAccentShade, TextAlign::Center},
 };
@@ -121,7 +123,8 @@ void BuildPausePage(std::string_view) {
          "ui/arrow_right_lit");
     host::Object& frame = *row.Find("06_LanguageSettingFrame");
     frame.Get<host::Image>()->TakesPointer = false;
-    frame.Get<host::Rect>()->Stretch(-kFrameBeyond);  // rows are as high as fits into the tab
+    // The frame is larger than the row, whose height depends on the number of rows in the tab.
+    frame.Get<host::Rect>()->Stretch(-kFrameBeyond);
     settings.Find("59_SettingMenuText")->Get<host::Text>()->Style.Serif = true;
     settings.Find("29_KeyboradBindingBG")->Add<host::Image>().Tint = kDim;
     Caption(settings, "70_StickHint", "左搖桿走路，右搖桿瞄準。", 22, kInk);

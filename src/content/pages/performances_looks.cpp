@@ -23,7 +23,7 @@ constexpr float kDuration = 2.5f;
 
 constexpr float kHeroScale = 2.2f;
 
-// Adds the hero. His body hangs below his head, and is partly hidden by the stove or the anvil.
+// Adds the hero. His body is below his head, and partly hidden by the stove or the anvil.
 void AddHero(Object& show, Vec2 head) {
     AddPicture(show, "Body", "hero/body", {136, 66}, head);
     AddPicture(show, "Head", "hero/head", {120, 100}, head);
@@ -99,7 +99,7 @@ Clip FurnishForge(Object& show, std::string_view name) {
     AddPicture(show, "Blade", "weapon/cleaver", {176, 72}, {40, -88});
     AddPicture(show, "Anvil", "ui/anvil", {460, 280}, {0, -230});
     AddPicture(show, "Spark", "fx/hit", {120, 120}, {190, -20});
-    // Hammer and hand turn and move about the hammer's grip.
+    // The hammer and the hand turn and move about the hammer's grip, so their pivots are there.
     AddPicture(show, "Hammer", "weapon/WoodRod", {180, 64}, {}).Get<host::Rect>()->SetPivot({0.11f, 0.53f});
     AddPicture(show, "Hand", "hero/hand", {58, 36}, {}).Get<host::Rect>()->SetPivot({0.69f, 0.56f});
     Clip clip(name);

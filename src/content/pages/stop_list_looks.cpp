@@ -39,8 +39,8 @@ const PathPart kStop[] = {
     {"Name", {16, 4}, {kStopRow.x - 32, 36}, "", 0, 21, kInk, TextAlign::Left},
 };
 
-// The frame around the chosen row. Pages make the cursor as large as they think a row is; the frame is
-// larger.
+// The frame around the chosen row. The pages' code sets the cursor's size, which is smaller than a row here,
+// so the frame is larger than the cursor.
 void AddFrame(Object& left) {
     constexpr Vec2 kExtraSize{282, 8};
     Object& cursor = host::CreateRect("Cursor", &left, {0, kStopRow.y}).Owner();

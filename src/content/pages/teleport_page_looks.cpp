@@ -63,7 +63,7 @@ const PageLayer kLayers[] = {
     {"25_Go", "", {440, 500}, {400, 80}},
     {"26_Leave", "", {930, 500}, {250, 80}},
 
-    // Placeholders for the percentage of a place that the player has found. The page doesn't show it yet.
+    // Placeholders for a percentage: how much of a place the player has found. The page doesn't show it yet.
     {"06_CollectPercentBar", "", {0, 0}, {10, 10}},
     {"05_CollectPercent100", "", {0, 0}, {10, 10}},
     {"02_TeleportCollectPercentText", "", {0, 0}, {10, 10}},
@@ -121,12 +121,13 @@ void BuildTeleportPage(std::string_view) {
     const bool isTouched = redev::Porting::IsMobile;
     Caption(page, "25_Go", "旅行", 28, kPaper, isTouched ? TextAlign::Center : TextAlign::Left);
     AddKeyCap(page, "25_Go", redev::quastel::InputName::Confirm);
-    if (isTouched) {  // players on phones leave by the cross
+    if (isTouched) {  // players on phones leave the page by the cross
         Draw(*page.Find("25_Go"), "ui/red_slip", kSlipBorder);
     } else {
         Caption(page, "26_Leave", "返回", 28, kPaper, TextAlign::Left);
         AddKeyCap(page, "26_Leave", redev::quastel::InputName::Cancel);
-        for (std::string_view choice : {"25_Go", "26_Leave"}) {  // legible also where snow lies behind
+        // A dark background, because white text can't be read on snow.
+        for (std::string_view choice : {"25_Go", "26_Leave"}) {
             Draw(*page.Find(choice), "ui/dark_slip", kSlipBorder);
         }
     }

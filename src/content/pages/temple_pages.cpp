@@ -90,7 +90,8 @@ void AddRowCursor(const Page& page, TelportingUIListNavigator& navigator) {
     indexer.Locaotrs.assign(page.Rows.begin(), page.Rows.end());
 }
 
-// Adds the page's `FlowStep`. It lies beside the page, because it switches the page on and off.
+// Adds the page's `FlowStep`. The step's object is beside the page, not below it, because the step switches
+// the page on and off.
 FlowStep& AddStep(const Page& page, Step& pages) {
     Object& object = host::CreateObject(page.Root.Name() + "Step", page.Root.Parent());
     auto& step = object.Add<StepGameObjectActive>();
@@ -141,7 +142,7 @@ void BuildList(Object& canvas, Step& pages, TelportingUIController& cells, redev
 
 // --- The column of temples ---
 
-// Returns the colours of a row's states, for the animator's second layer.
+// Returns the plan that colours a row by its state, in the animator's second layer.
 const host::AnimatorPlan* RowPlan() {
     const auto tint = [](std::string_view name, host::Color color) {
         return KeepClip(Clip(name).Drive("", &Image::Tint, {{0, color}}));
@@ -195,7 +196,7 @@ TelportingUIController& BuildCells(Object& canvas, Step& pages, redev::FxManager
     controller._invalidOperation = refuses;
     controller.UITimeSlow = page.Root.Add<UITimeSlow>();
     controller._defaultSnap = host::FindPicture("ui/no_picture");
-    // The hero is still visible as he leaves, before the screen gets dark.
+    // The darkness begins late, so that the player sees the hero leave.
     controller._curveIn = host::Curve::EaseInOut(0.4f, 0, 0.95f, 1);
     return controller;
 }

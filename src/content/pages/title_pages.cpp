@@ -32,7 +32,8 @@ constexpr Difficulty kDifficulties[] = {
     {"甲等", "給我一點挑戰。", "挨打多痛四成。", "dish/chili_fish", Color::Hex(0xa01c3a)},
 };
 
-// English text is shown half as large again, and shrinks to fit, so `size` decides how large it is.
+// Adds text. English text is shown half as large again, and shrinks until it fits into `size`, so `size`
+// decides how large it is.
 Text& Words(Object& parent, std::string_view name, Vec2 place, Vec2 size, std::string_view words,
             float letters, TextAlign align = TextAlign::Left) {
     Text& text = Write(Add(parent, name, place, size), words, letters, align);
@@ -68,8 +69,8 @@ void AddBack(Object& page) {
     back.Owner().Add<redev::LocalizeOnStart>();
 }
 
-// Adds the object for a column of panels in the middle. A click that misses them by a finger's breadth
-// doesn't close the page.
+// Adds the object for a column of panels in the middle. The margin around them belongs to it, so that a
+// finger that just misses a panel doesn't close the page.
 Object& AddCards(Object& page, std::string_view name, Vec2 size, float lower) {
     constexpr Vec2 kFingerMargin{30, 30};
     host::Rect& around = host::CreateRect("Around", &page, size + kFingerMargin * 2, {0, -lower});
@@ -112,7 +113,8 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
 
 Object& FillSlotPage(Object& page, bool canBeDeleted) {
     BeginPage(page, "Center");
-    // Renders this image in advance. Otherwise an empty slot would look like a saved game for a moment.
+    // Renders this image in advance. Otherwise an empty slot would look like a saved game until the image is
+    // ready.
     page.Add<host::ReadyPicture>().Image = host::FindPicture("ui/save_slot_empty");
     AddStretched(page, "CancelClicker");
     AddBack(page);
@@ -171,7 +173,8 @@ Object& MakeDifficultyPage() {
             Text& caption =
                 Words(title.Owner(), "Caption", {0, 55}, {kWordsWidth, 36}, difficulty.Caption, 27);
             if (std::string_view(name) == "Original") {
-                title.Owner().Add<redev::LocalizeOnStart>();  // for simplified Chinese
+                // The title is only translated for simplified Chinese.
+                title.Owner().Add<redev::LocalizeOnStart>();
                 caption.Owner().Add<redev::LocalizeOnStart>();
             }
         }
@@ -213,7 +216,8 @@ Object& MakeCredits() {
         {"謝謝你全部吃完。", 30, {}, true},
     };
     constexpr float kWidth = 1000, kPictureSize = 128, kGap = 40;
-    constexpr float kMarginAbove = 150;  // the words start below the page and end above it
+    // Points; at first the credits are below the page, and at the end they are above it.
+    constexpr float kMarginAbove = 150;
     Object& page = host::CreateTemplate("Credits");
     page.Add<host::Rect>()
         .Stretch()
@@ -250,7 +254,7 @@ Object& MakeCredits() {
 
 // --- The scene ---
 
-// The menu comes a moment after the title.
+// Shows the menu a moment after the title.
 class MenuEntrance : public host::Component {
 public:
     void OnEnable() override {

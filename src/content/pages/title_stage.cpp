@@ -15,8 +15,9 @@ using host::Object;
 using host::Vec2;
 
 constexpr float kGroundHeight = 0.98f;  // world units above the screen's lower edge
-constexpr float kCardScale = 1.75f;     // of its image
-constexpr float kGroundScale = 1.005f;  // of one piece, or a hairline would show between two
+constexpr float kCardScale = 1.75f;     // fraction of the image's size
+// Scale of one piece of ground; at 1 a thin line would be visible between two pieces.
+constexpr float kGroundScale = 1.005f;
 constexpr std::string_view kName = "Leftovers";
 
 constexpr FigurePart kHeroWaits[] = {

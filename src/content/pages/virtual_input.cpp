@@ -20,16 +20,17 @@ using host::Vec2;
 
 constexpr int kOrder = 390;                        // above the battle's interface, below the black cover
 constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // the fight shows through the controls
-constexpr float kIconAlpha = 0.5f;                 // words are opaque
+constexpr float kIconAlpha = 0.5f;                 // opacity of icons; words are opaque
 
-// Two rows of buttons, both below the ground on which the hero mostly stands. They leave no gap in which a
-// tap is lost.
+// Two rows of buttons, both below the ground on which the hero usually stands. There is no gap between the
+// buttons, because a tap into a gap would do nothing.
 constexpr Vec2 kButton{132, 86};
-constexpr float kMargin = 10;  // around a button's icon or words
+constexpr float kMargin = 10;  // points around a button's icon or words
 struct ScreenButton {
     const char* Name;
-    Vec2 FromCorner;   // of its middle, to the left and up
-    const char* Word;  // while no weapon's icon is there
+    // Points from the screen's lower right corner to the button's middle, to the left and up.
+    Vec2 FromCorner;
+    const char* Word;  // text on the button while it has no weapon's icon
 };
 constexpr ScreenButton kRightButtons[] = {
     {"Jump", {68, 45}, "跳躍"},  {"MainAttack", {200, 45}, "主手武器"}, {"SubAttack", {200, 131}, "副手武器"},
@@ -50,7 +51,7 @@ host::Text& AddLabel(Object& button) {
     return text;
 }
 
-// Moves the controls at the lower edge above a boss's bar, which lies there in most fights.
+// Moves the controls at the lower edge up while a boss's bar is there.
 class ClearOfBossBar : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -118,12 +119,13 @@ void BuildControls(std::string_view) {
     center.Add<ClearOfBossBar>();
     Object& interact = AddPicture("Interact", center, {230, 82}, "ui/slip");
     interact.Get<host::Image>()->Border = kSlipBorder;
-    interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});  // below the hero, where no thumb rests
-    AddLabel(interact);                                          // says what the button would do now
+    // Below the hero, away from the player's thumbs.
+    interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});
+    AddLabel(interact);  // the label says what the button would do now
     interact.SetActive(false);
 }
 
-// Nobody sees this scene; menus and buttons take the images of its sprites.
+// This scene is out of view. Menus and buttons take the images from its sprites.
 void BuildWeaponIcons(std::string_view) {
     constexpr Vec2 kFarAway{0, -1000};
     Object& icons = host::CreateObject("WeaponIcons");

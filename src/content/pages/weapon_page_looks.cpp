@@ -28,7 +28,8 @@ const PageLayer kMenu[] = {
     {"01_Label_Select", "ui/cursor", {-10, 86}, {90, 74}, kCursorBorder},
 
     {"76_Board", "ui/board", kCellPlace - Vec2{9, 9}, kLastCell + kCell + Vec2{18, 18}},
-    // The first cell of the grid, and the last ones in its first row and column.
+    // The first cell of the grid, the last cell of its first row, and the last cell of its first column. The
+    // page calculates the other cells from them.
     {"32_WeaponstorekSlot_BG", "ui/dish_cell", kCellPlace, kCell},
     {"31_WeaponSlot_WeaponIcon", "", kWeaponPlace, kWeapon},
     {"30_WeaponSlot_Equiped", "ui/dish_eaten", kCellPlace, kCell},
@@ -88,7 +89,8 @@ void BuildWeaponPage(std::string_view) {
     for (const char* icon : {"53_WeaponIcon_Big", "09_MainhandSlot_Icon", "06_SubhandSlot_Icon"}) {
         page.Find(icon)->Get<host::Image>()->KeepAspect = true;
     }
-    auto& unknown = host::CreateObject("Defaulticon").Add<host::Sprite>();  // says how large icons are
+    // The page takes the size of the icons from it.
+    auto& unknown = host::CreateObject("Defaulticon").Add<host::Sprite>();
     unknown.Show("ui/dish_unknown");
     unknown.SetEnabled(false);
     NumberChapters(page, {"02_Book_Weapon_Label_C1", "03_Book_Weapon_Label_C2", "05_Book_Weapon_Label_C3"});

@@ -12,34 +12,37 @@ namespace {
 using host::Color;
 using host::Vec2;
 
-constexpr int kMinRoofCells = 6;    // of ground above a cave
-constexpr int kMaxCaveHeight = 9;   // cells; what is higher is open air
-constexpr int kMinCaveWidth = 8;    // cells, where a cave is open or its roof is thin
-constexpr int kMaxDoorCells = 3;    // of open air beside a cellar
-constexpr int kMinBedrock = 3;      // cells below a cellar; a storey's floor is thinner
-constexpr int kMaxHatchWidth = 5;   // cells of planks that lie on a shaft like a lid
+constexpr int kMinRoofCells = 6;   // cells of ground that a cave has above it at least
+constexpr int kMaxCaveHeight = 9;  // cells; what is higher is open air
+// Least width in cells, for a cave that is open at a side or has a thin roof.
+constexpr int kMinCaveWidth = 8;
+constexpr int kMaxDoorCells = 3;  // greatest number of open cells beside a cellar
+// Cells of ground below a cellar at least; the floor between two storeys is thinner.
+constexpr int kMinBedrock = 3;
+constexpr int kMaxHatchWidth = 5;   // greatest width in cells of planks that cover a shaft like a lid
 constexpr int kMaxShaftWidth = 6;   // cells
 constexpr int kTaperLength = 2;     // cells in which a wall gets thinner towards its end
-constexpr int kBlockCells = 16;     // each block is drawn as a whole, or not at all
-constexpr int kCellsBeyondMap = 8;  // of wall, where the camera may look
+constexpr int kBlockCells = 16;     // cells on each side of a block, which is drawn as a whole or not at all
+constexpr int kCellsBeyondMap = 8;  // cells of wall beyond the map's edge, where the camera may look
 constexpr int kWallOrder = -30;
 
 constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/painting_chase",
                                            "buried/painting_menu", "buried/painting_queue",
                                            "buried/painting_moon", "buried/painting_fire"};
-constexpr int kPaintingWidth = 5, kPaintingHeight = 2;  // cells
-constexpr int kAboveFloor[] = {2, 1};                   // cells; the second one is for low caves
-constexpr float kPaintingDistance = 7;                  // world units
+constexpr int kPaintingWidth = 5, kPaintingHeight = 2;  // size of a drawing on a wall, in cells
+// Height of drawings above the floor in cells: in high caves, and in low ones.
+constexpr int kAboveFloor[] = {2, 1};
+constexpr float kPaintingDistance = 7;  // least distance between two drawings, in world units
 
 constexpr int kMinLampRoom = 3;    // cells of air below a lamp's roof
-constexpr int kLampDistance = 14;  // cells
+constexpr int kLampDistance = 14;  // distance between two lamps, in cells
 constexpr float kGlowScale = 2.4f;
-constexpr int kLampOrder = -9;  // in front of things that hang from the ground
+constexpr int kLampOrder = -9;  // drawn in front of things that hang from the ground
 
-// How caves look. In regions whose background shows rooms already, the walls are transparent.
+// How caves look in a region. If the region's background already shows rooms, the walls are transparent.
 struct Inside {
     std::string_view Region;
-    float Wall;  // its alpha
+    float Wall;  // opacity of the wall
     std::string_view Lamp;
     std::string_view Glow = "fx/glow";
 };
@@ -47,7 +50,8 @@ constexpr Inside kInsides[] = {
     {"", 1, "prop/lantern"},
     {"tunnels", 0.2f, "prop/tunnels_lamp", "fx/glow_pale"},
     {"frozen", 1, "prop/frozen_lamp"},
-    {"lake", 0.99f, "prop/lantern"},  // below 1: no torn edge, which would look like a stain in the water
+    // Below 1 the wall has no torn edge, which would look like a stain in the water.
+    {"lake", 0.99f, "prop/lantern"},
     {"laboratory", 0.3f, "prop/lantern"},
     {"deep ruin", 0.4f, "prop/lantern"},
 };
@@ -89,8 +93,8 @@ public:
         return column >= 0 && column < _map.Width() && row >= 0 && row < _map.Height() &&
                _inside[At(column, row)];
     }
-    // The wall's thickness at a corner of the cells: the fraction of the air around it that lies in a cave.
-    // Air beyond floors and ceilings doesn't count.
+    // Returns the wall's thickness at a corner of the cells, from 0 to 1: the fraction of the air around the
+    // corner that is in a cave. Air beyond floors and ceilings doesn't count.
     float ThicknessAt(int x, int y) const {
         int air = 0, inside = 0;
         for (int column = x - kTaperLength; column < x + kTaperLength; ++column) {
@@ -112,13 +116,14 @@ private:
     struct Room {
         std::vector<size_t> Cells;
         int Wide = 0;
-        int Doors = 0;             // cells beside it that lie in the open
-        bool IsOnBedrock = true;   // not above another room
-        bool IsBeginning = false;  // the stage begins here, with a background made for it
+        int Doors = 0;             // number of cells beside the room that are in the open
+        bool IsOnBedrock = true;   // false if the room is above another room
+        bool IsBeginning = false;  // true: the stage begins in this room, and has a background made for it
         bool IsUnderSky = false;
     };
 
-    // The air below a single rock is no cave: a wall there would look like a stain on the background.
+    // Removes caves that are only the air below a single rock: a wall there would look like a stain on the
+    // background.
     void LeaveOverhangsOut() {
         for (const Room& cave : RoomsOf(_inside)) {
             if (cave.Doors > 0 && cave.Wide < kMinCaveWidth) {
@@ -126,8 +131,8 @@ private:
             }
         }
     }
-    // A room below a thinner roof is a cave, too, if its only entrances are doors and hatches. The storeys of
-    // a house aren't.
+    // Adds rooms below thinner roofs, if their only entrances are doors and hatches. The storeys of a house
+    // aren't caves.
     void AddCellars() {
         std::vector<bool> covered(Cells(), false);
         for (int column = 0; column < _map.Width(); ++column) {
@@ -145,7 +150,8 @@ private:
             }
         }
     }
-    // Hides the sky where the hero comes up from below into a dry room of a drowned house.
+    // Adds dry rooms of drowned houses into which the hero comes up from below, so that a wall hides the sky
+    // there.
     void AddBubbles() {
         std::vector<bool> dry(Cells(), false);
         for (int row = 0; row < _map.Height(); ++row) {
@@ -160,14 +166,15 @@ private:
             const auto row = static_cast<size_t>(_map.Width());
             for (size_t cell : bubble.Cells) {
                 for (size_t below = 0; below <= kTaperLength * row && below <= cell; below += row) {
-                    _inside[cell - below] = true;  // the wall fades below the water
+                    // The wall continues a little below the water, and fades there.
+                    _inside[cell - below] = true;
                 }
             }
         }
     }
 
-    // Hides the sky behind shafts out of a cave, and behind gaps between two caves, until the hero is
-    // outside.
+    // Adds shafts that lead out of a cave, and gaps between two caves, so that a wall hides the sky until the
+    // hero is outside.
     void AddShafts() {
         for (int row = 1; row < _map.Height(); ++row) {
             for (int column = 0; column < _map.Width(); ++column) {
@@ -188,7 +195,7 @@ private:
         }
     }
 
-    // Whether planks close the shaft there from wall to wall.
+    // Whether planks close the shaft at this cell, from wall to wall.
     bool IsHatch(int column, int row) const {
         int left = column, right = column;
         while (_map.At(left, row) == '=') {
@@ -255,7 +262,7 @@ private:
     std::vector<bool> _inside;
 };
 
-// The colour of a wall at a thickness, from its edge to its full thickness.
+// The colour of a wall at one thickness. 0 is the wall's edge, 1 its full thickness.
 struct Shade {
     float Thickness;
     Color Paper;
@@ -263,7 +270,8 @@ struct Shade {
 
 // Returns the shades of a wall whose edge looks like torn paper. Transparent walls have no such edge.
 std::vector<Shade> ShadesOf(Color paper) {
-    constexpr float kEdgeStart = 0.5f, kEdgeWidth = 0.05f, kFadeWidth = 0.004f;  // fades over one point
+    // Thicknesses; the wall fades in over one point.
+    constexpr float kEdgeStart = 0.5f, kEdgeWidth = 0.05f, kFadeWidth = 0.004f;
     if (paper.a < 1) {
         return {{0, paper.WithAlpha(0)}, {1, paper}};
     }
@@ -376,13 +384,14 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, 
             }
             for (int y = row - kMinLampRoom; !map.IsSolid(column, y) && y >= 0 && hasRoom; --y) {
                 hasRoom = !StageMap::IsMark(map.At(column - 1, y)) &&
-                          !StageMap::IsMark(map.At(column, y));  // a beam may rise there
+                          // A mark may stand for a beam that rises up to here.
+                          !StageMap::IsMark(map.At(column, y));
             }
             if (!hasRoom) {
                 continue;
             }
             free = column + kLampDistance;
-            // Between two cells: what hangs from the ground does so in the middle of one.
+            // Between two cells, because other things that hang from the ground are in the middle of a cell.
             const Vec2 place = Vec2(column, row + 1) * StageMap::kCell;
             PlaceProp(look.Lamp, place, kLampOrder, 0, &parent);
             PlaceProp(look.Glow, place - Vec2{0, 0.3f}, kWallOrder + 1, 0, &parent)
@@ -391,7 +400,7 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, 
     }
 }
 
-// Former inhabitants have left drawings where the wall is free.
+// Adds drawings of former inhabitants where the wall is free.
 void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, host::Object& parent) {
     std::vector<Vec2> taken;
     size_t next = ChanceAt(map.Width(), map.Height());
@@ -401,7 +410,8 @@ void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, hos
             taken, [&](Vec2 other) { return (other - place).Length() > kPaintingDistance; });
         for (int x = column; x <= column + kPaintingWidth && isFree; ++x) {
             for (int y = row - above; y < row + kPaintingHeight + above - 1 && isFree; ++y) {
-                const bool isBelow = above == kAboveFloor[1] && y < row;  // somebody may stand there
+                // People may stand below the drawing.
+                const bool isBelow = above == kAboveFloor[1] && y < row;
                 isFree = walls.IsInside(x, y) && walls.ThicknessAt(x, y) == 1 &&
                          (isBelow ? !map.IsSolid(x, y) : map.At(x, y) == '.');
             }
@@ -435,7 +445,9 @@ void BuildCaves(const Region& region, const StageMap& map) {
         }
     }
     HangLamps(walls, map, look, caves);
-    constexpr float kMinWallAlpha = 0.5f;  // drawings would float in front of the scenery behind a thin wall
+    // Walls that are more transparent get no drawings, because they would seem to float in front of the
+    // scenery.
+    constexpr float kMinWallAlpha = 0.5f;
     if (look.Wall > kMinWallAlpha) {
         HangPaintings(walls, map, host::Lerp(paper, region.Mist, 0.4f).WithAlpha(0.8f), caves);
     }

@@ -16,11 +16,11 @@ inline constexpr int kRoomWallOrder = kBehindGround - 3;
 // One part of a paper figure, with its own sprite. Places are in screen points from the parent part (or the
 // figure's feet), x to the right and y up; turns are counter-clockwise degrees.
 struct FigurePart {
-    std::string_view Path;  // "Body/Head": the parts above it come first in the list
+    std::string_view Path;  // "Body/Head" is a child of "Body", which must come first in the list
     std::string_view Picture;
     host::Vec2 Place;
     float Turn = 0;
-    int Order = 0;  // of drawing, within the figure
+    int Order = 0;  // drawing order within the figure
     bool Flip = false;
 };
 
@@ -31,7 +31,7 @@ void BuildFigure(host::Object& root, std::span<const FigurePart> parts, int orde
 // Adds an empty child at `place`, relative to its parent.
 host::Object& Child(host::Object& parent, std::string_view name, host::Vec2 place = {});
 
-// Drawing orders behind the hero, whose figure has 5.
+// Drawing orders behind the hero, whose figure has the order 5.
 inline constexpr int kDeviceOrder = -4, kPersonOrder = -3;
 inline constexpr int kBeamOrder = kPersonOrder + 1;  // in front of all scenery, so that every beam is seen
 

@@ -8,7 +8,7 @@ namespace {
 using host::Color;
 using host::Vec2;
 
-// The middle of a shape's foot can be joined to each of its points by a line inside the shape, so that a fan
+// In all these shapes a line from the middle of the foot to any point stays inside the shape, so that a fan
 // of triangles fills it.
 constexpr Vec2 kBlade[] = {{0.38f, 0}, {0.5f, 0.13f}, {0.6f, 0}};
 constexpr Vec2 kBlades[] = {{0.3f, 0}, {0.36f, 0.1f}, {0.46f, 0.02f}, {0.58f, 0.19f}, {0.7f, 0}};

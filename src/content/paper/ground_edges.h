@@ -17,28 +17,28 @@ constexpr PlankPaper Paper(uint32_t top, uint32_t front, uint32_t belly) {
     return {host::Color::Hex(top), host::Color::Hex(front), host::Color::Hex(belly)};
 }
 
-// Things that show in the earth itself, around the middle of some cells.
+// Things that are visible in the earth, near the middle of some cells.
 struct Buried {
     std::span<const Outline> Shapes;
     float Often;  // fraction of the cells that have one
-    float Stray;  // world units between the outermost places
+    float Stray;  // world units by which their places may differ
     host::Color Paper;
-    float Strength;  // 0 is the earth's own colour, 1 the paper's
+    float Strength;  // how strong their colour is: 0 is the earth's own colour, 1 the paper's
 };
 
 // The look of a region's ground.
 struct GroundEdge {
     std::string_view Region;
     float Top;                       // thickness of the walkable top layer, in world units
-    std::span<const Outline> Grows;  // on some cells' tops: blades, snow, stones
+    std::span<const Outline> Grows;  // outlines that grow on the tops of some cells: blades, snow, stones
     float Often;                     // fraction of the cells on which something grows
-    std::span<const Outline> Shade;  // the darker lower edge of the top
-    std::span<const Outline> Hangs;  // from some cells' undersides
+    std::span<const Outline> Shade;  // outlines of the darker lower edge of the top layer
+    std::span<const Outline> Hangs;  // outlines that hang from the undersides of some cells
     PlankPaper Plank;
     Buried Inside;
 };
 
 const GroundEdge& EdgeOf(const Region& region);
-std::span<const GroundEdge> FarEdges();  // of the regions after the first chapter's
+std::span<const GroundEdge> FarEdges();  // edges of the regions after the first chapter
 
 }  // namespace content

@@ -18,18 +18,21 @@ using host::Area;
 using host::Color;
 using host::Vec2;
 
-constexpr int kBlockCells = 16;         // side of a block; each block is drawn as a whole, or not at all
-constexpr int kCellsBeyondStage = 8;    // also below it, where the camera may look
-constexpr float kInkWidth = 0.03f;      // world units, like all below
-constexpr float kFadeWidth = 0.0075f;   // a cut fades over one point, so that slanted ones have no steps
-constexpr float kOverlap = 0.01f;       // pieces reach under their neighbours, so that no gap shines through
-constexpr float kMaxEdgeHeight = 0.5f;  // of things that grow or hang
-constexpr float kStringLength = 2.4f;   // of the strings from which planks hang
-constexpr Vec2 kEndWallSize{1, 20};     // the height is added to the stage's
-constexpr float kLitEarthDepth = 1, kDarkEarthDepth = 5;  // cells from the air
+constexpr int kBlockCells = 16;  // side of a block; each block is drawn as a whole, or not at all
+// Cells of ground beyond the stage's sides and below it, where the camera may look.
+constexpr int kCellsBeyondStage = 8;
+constexpr float kInkWidth = 0.03f;      // world units, like the constants below
+constexpr float kFadeWidth = 0.0075f;   // cut edges fade over one point, so that slanted ones show no steps
+constexpr float kOverlap = 0.01f;       // pieces reach under their neighbours, because gaps would be visible
+constexpr float kMaxEdgeHeight = 0.5f;  // greatest height of things that grow on an edge or hang from it
+constexpr float kStringLength = 2.4f;   // length of the strings from which planks hang
+// Size of the invisible walls at the stage's sides; the stage's height is added.
+constexpr Vec2 kEndWallSize{1, 20};
+// Distances from the air in cells: up to the first the earth is light, from the second on it is dark.
+constexpr float kLitEarthDepth = 1, kDarkEarthDepth = 5;
 constexpr Color kDeep = Color::Hex(0x2b2434);
 
-// Choices that are random for each cell, but always the same for one cell.
+// What is random in each cell. The choice for a cell is always the same.
 enum Choice { kGrown, kGrowth, kShade, kHanging, kHangs, kBuried, kBuriedX, kBuriedY, kLeft, kRight };
 
 // Returns a random number from 0 to 1 that is always the same for a cell, because it doesn't come from the
@@ -93,7 +96,7 @@ public:
     void CutCell(Scissors& cut, int column, int row) const;
 
 private:
-    // Beyond the map's sides and its lower edge the ground goes on.
+    // Returns the map's cell. Beyond the map's sides and its lower edge the ground continues.
     char CellAt(int column, int row) const {
         const char cell = _map.At(std::clamp(column, 0, _map.Width() - 1), std::max(row, 0));
         const bool isSlope = cell == '/' || cell == '\\';
@@ -115,7 +118,7 @@ private:
     const Region& _region;
     const GroundEdge& _edge;
     Color _shade;
-    std::vector<float> _distances;  // of each corner of the cells from the air, in cells
+    std::vector<float> _distances;  // distance of each corner of the cells from the air, in cells
 };
 
 GroundCutter::GroundCutter(const StageMap& map, const Region& region)
@@ -132,8 +135,8 @@ GroundCutter::GroundCutter(const StageMap& map, const Region& region)
             }
         }
     }
-    // One pass from the lower left, one from the upper right. Each corner takes its distance from neighbours
-    // that the pass has already visited.
+    // Two passes: one from the lower left, one from the upper right. Each corner gets its distance from
+    // neighbours that the pass has already visited.
     auto learn = [&](int x, int y, int step) {
         for (auto [dx, dy, far] : {std::tuple(1, 0, 1.0f), {0, 1, 1.0f}, {1, 1, 1.4f}, {-1, 1, 1.4f}}) {
             int nx = x - dx * step, ny = y - dy * step;
@@ -161,7 +164,8 @@ Color GroundCutter::EarthAt(int x, int y) const {
                       0.9f * host::Clamp01((far - kLitEarthDepth) / (kDarkEarthDepth - kLitEarthDepth)));
 }
 
-// Cuts the ground's top: its shade, the top itself, what grows there, and the ink that follows all of it.
+// Cuts the ground's top layer: its shade, the layer itself, what grows there, and an ink line along all of
+// it.
 void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row) const {
     Vec2 along = to - from, down{0, -1}, over = to + along * kOverlap;
     std::vector<Vec2> points;
@@ -193,9 +197,9 @@ void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row
     }
 }
 
-// Whether a mark lies below, whose thing may reach up to the ceiling, as doors do.
+// Whether there is a mark below. The thing at the mark may reach up to the ceiling, as doors do.
 bool GroundCutter::IsOverMark(int column, int row) const {
-    constexpr int kMaxRoomHeight = 9;  // cells, of a room with a door
+    constexpr int kMaxRoomHeight = 9;  // greatest height in cells of a room with a door
     for (int y = row - 1; y >= row - kMaxRoomHeight && !_map.IsSolid(column, y); --y) {
         if (StageMap::IsMark(_map.At(column, y))) {
             return true;
@@ -217,7 +221,7 @@ void GroundCutter::CutUnderside(Scissors& cut, Vec2 from, Vec2 to, int column, i
     cut.Strokes(points, kInk);
 }
 
-// Draws the things that show in the earth here and there.
+// Draws the things that are visible in the earth of some cells.
 void GroundCutter::Bury(Scissors& cut, Vec2 low, int column, int row) const {
     const Buried& buried = _edge.Inside;
     const float chance = Cut(column, row, kBuried);
@@ -340,7 +344,7 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
 // Builds the colliders. If the stage has a sky, the uppermost part of rock that reaches the stage's upper end
 // can't be climbed: the hero would hang at the edge of the screen, behind the buttons.
 void MakeSolid(host::Object& ground, const StageMap& map) {
-    constexpr float kHeadroom = 2;  // units; a jump from below, and the hero's head
+    constexpr float kHeadroom = 2;  // units for a jump from below, and for the hero's head
     const float end = map.Bounds().max.y, climbed = end - kHeadroom;
     bool hasSky = false;
     for (int column = 0; column < map.Width(); ++column) {
@@ -371,7 +375,7 @@ void MakeSolid(host::Object& ground, const StageMap& map) {
     }
 }
 
-// Adds walls at the stage's sides, which may be open, with no ground beyond them.
+// Adds invisible walls at the stage's sides, because a side may be open, with no ground beyond it.
 void WallOffSides(host::Object& ground, const Area& world) {
     for (float side : {world.min.x - kEndWallSize.x / 2, world.max.x + kEndWallSize.x / 2}) {
         auto& end = host::CreateObject("End", &ground).Add<host::BoxCollider>();

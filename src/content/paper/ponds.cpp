@@ -27,7 +27,8 @@ constexpr float kWaveHeight = 0.035f;
 constexpr float kFoamHeight = 0.045f;
 constexpr float kMinDeepAt = 3;
 constexpr int kBackOrder = -28, kFrontOrder = 60;
-constexpr float kBackAlpha = 0.72f;  // sunken things show through
+// Opacity of the water behind the hero, through which sunken things are visible.
+constexpr float kBackAlpha = 0.72f;
 // A swimmer has to stand out: the water behind him is darker, and the water in front of him barely tints him.
 constexpr float kTintAlpha = 0.14f, kDeepTintAlpha = 0.2f;
 constexpr Color kWater = Color::Hex(0x5fa8b8), kBackWater = Color::Hex(0x1f7288);
@@ -62,9 +63,9 @@ bool HasRoom(const StageMap& map, const host::Area& area) {
     return false;
 }
 
-// The areas in which the hero swims: usually one box, which also covers the ground between different depths.
-// If there are dry rooms below, the box ends at the highest part of the bed, and each hole in the bed has its
-// own box.
+// Returns the areas in which the hero swims. Usually this is one box, which also covers the ground between
+// different depths. If there are dry rooms below the pond, the box only reaches down to the highest part of
+// the bed, and each hole in the bed has a box of its own.
 std::vector<host::Area> BoxesOf(const Pond& pond, const StageMap& map) {
     const std::vector<float>& bottoms = pond.Bottoms;
     const auto boxOf = [&](size_t first, size_t end, float bottom) {
@@ -168,8 +169,8 @@ float PaperWater::HeightAt(float x) const {
                (std::sin(x * 2.6f - _time * 1.7f * Pace) + 0.5f * std::sin(x * 5.3f + _time * 2.3f * Pace));
 }
 
-// The colour at that height. All joined water with the same surface uses the same colours, so that no seam
-// shows between its parts.
+// Returns the colour at that height. All joined water with the same surface uses the same colours, so that no
+// seam is visible between its parts.
 host::Color PaperWater::ColorAt(float y) const {
     return host::Lerp(Light, Deep, std::clamp((Highest - y) / DeepAt, 0.0f, 1.0f));
 }

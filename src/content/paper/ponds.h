@@ -15,14 +15,14 @@ class PaperWater : public host::Renderer {
 public:
     static constexpr float kStep = StageMap::kCell;
 
-    host::Vec2 Surface;          // its left end
-    std::vector<float> Bottoms;  // of each step to the right, in world units
-    std::vector<char> Covered;   // which of the steps have a ceiling, and so no waves
+    host::Vec2 Surface;          // left end of the surface
+    std::vector<float> Bottoms;  // height of the bed at each step to the right, in world units
+    std::vector<char> Covered;   // whether each step has a ceiling, and therefore no waves
     float Highest = 0;           // height of the surface where light enters, here or in a joined pond
     float DeepAt = 3;            // units below that surface
     host::Color Light, Deep;     // the colours at `Highest`, and at `DeepAt` below it
     float Pace = 1;              // speed of the waves to the right
-    bool HasFoam = false;        // along its surface
+    bool HasFoam = false;        // foam along the surface
 
     void Fields(host::FieldList& fields) override;
     void Update(float dt) override { _time += dt; }
@@ -34,7 +34,7 @@ private:
     host::Color ColorAt(float y) const;
 
     float _time = 0;
-    std::vector<host::PaintCorner> _corners;  // reused each frame
+    std::vector<host::PaintCorner> _corners;  // reused in each frame, to avoid allocations
 };
 
 // Builds the stage's water: its visible layers, the areas in which the hero swims, splashes and bubbles.

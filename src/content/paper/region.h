@@ -10,11 +10,11 @@ namespace content {
 
 struct Region {
     std::string_view Name;
-    host::Color Mist;  // the colour of the air, which is brightest behind the fight
-    host::Color Near;  // things that stand close; layers farther away mix this colour with more mist
+    host::Color Mist;  // colour of the air; it is brightest behind the fight
+    host::Color Near;  // colour of things that are close; layers that are farther away mix it with more mist
     host::Color Earth;
-    host::Color Top;              // the walkable top layer
-    std::string_view Steps = {};  // the sound of steps on it, if it isn't the usual one
+    host::Color Top;              // colour of the walkable top layer
+    std::string_view Steps = {};  // name of the sound of steps on this ground; empty: the usual one
 };
 
 // Returns the forest if no region has that name.

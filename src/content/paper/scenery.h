@@ -6,7 +6,7 @@
 
 namespace content {
 
-inline constexpr float kCookOffset = -0.72f;  // units from the stove
+inline constexpr float kCookOffset = -0.72f;  // the cook's distance from the stove in units
 
 // Builds a cooking spot at `place`: the cook, the stove, its glow and its steam. There is only one cook: if
 // he already stands at a stove within two screens on the same floor, this stove has no cook and the function

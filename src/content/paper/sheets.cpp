@@ -37,8 +37,9 @@ struct Sheet {
 enum SheetName { kMist, kFar, kMiddle, kNear, kRoof, kFront };
 constexpr float kNoLimit = std::numeric_limits<float>::infinity();
 constexpr float kRoofHeight = 150;
-constexpr float kRoofShown = 0.5f;  // of its height: doors and people may stand behind it
-constexpr float kFrontBelow = 24;   // otherwise the layer would stick up above the bed of deep ponds
+// Fraction of the roof's height that is visible, because doors and people may be behind it.
+constexpr float kRoofShown = 0.5f;
+constexpr float kFrontBelow = 24;  // lowers the layer, because it would stick up above the bed of deep ponds
 constexpr Sheet kSheets[] = {
     {"0_mist", 1, 0, 0},
     {"1_far", 0.9f, 6, 60, 120},
@@ -47,15 +48,16 @@ constexpr Sheet kSheets[] = {
     {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Default},
     {"5_front", -0.15f, 0, kNoLimit, kFrontBelow, SortingLayer::Foreground},
 };
-// Images that alternate with the large image on the middle layer. If a stage's own image continues beyond its
-// edge, it alternates with the calm one instead.
+// Images that alternate with the large image on the middle layer. A stage may have a large image of its own.
+// If that isn't closed at its edge, it alternates with the calm image instead.
 constexpr std::string_view kMore = "2_more", kCalm = "2_calm";
 constexpr std::string_view kUnderGlass = "greenhouse";
 constexpr int kOrderStep = 10;
 
 // --- Things that move in the background: clips of a small image, offset from the screen's middle ---
 
-// Each place has a clip of its own.
+// Begins a clip for something at that place. The place is part of the clip's name, because each place has a
+// clip of its own.
 Clip MovesAt(Vec2 at, std::string_view how) {
     return Clip(fmt::format("{} at {}, {}", how, at.x, at.y));
 }
@@ -100,7 +102,7 @@ struct Living {
     std::string_view Region;
     std::string_view Picture;
     SheetName In;
-    Vec2 Place;  // of its pivot, counted on the screen from the upper left
+    Vec2 Place;  // position of the image's pivot on the screen, from the upper left corner
     Clip (*Moves)(Vec2 offset);
     std::string_view Story = {};
 };
@@ -141,7 +143,7 @@ Backdrop& Hang(SheetName name, const host::Picture* picture, Vec2 place) {
     backdrop.MostSink = sheet.MostSink;
     backdrop.Sorting = sheet.Layer;
     backdrop.Order = kOrderStep * name;
-    // The front layer stays at the stage's lower edge, where nobody walks.
+    // The front layer stays at the stage's lower edge, where it can't hide anybody.
     backdrop.Owner().SetPosition({place.x, name == kFront ? host::kUsualCameraSize : place.y});
     return backdrop;
 }
@@ -189,7 +191,7 @@ void HangSheets(const Region& region, Vec2 place, float start, std::string_view 
             backdrop.Owner().SetPosition({start, place.y});
             backdrop.Owner().SetLocalScale({1, kRoofShown, 1});
             backdrop.Offset.y += kRoofHeight * (1 - kRoofShown) / 2;
-            backdrop.Order = kDeviceOrder - 1;  // a hero who has climbed up there is in front of it
+            backdrop.Order = kDeviceOrder - 1;  // drawn behind a hero who has climbed up there
         }
         if (each == kMiddle) {
             const std::string calm = prefix + std::string(kCalm), more = prefix + std::string(kMore);

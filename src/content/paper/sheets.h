@@ -4,10 +4,10 @@
 
 namespace content {
 
-// Builds the region's background layers one behind the other, with everything that moves on them, the mist
-// and the weather. The layers follow the camera. With the camera at `place` they are exactly as they were
-// drawn, and the large image on the middle layer is in view. Only the roof in the foreground is placed by
-// `start`, the middle of the stage's first view, so that it hides nothing there.
+// Builds the region's background: its layers one behind the other, everything that moves on them, the mist
+// and the weather. The layers follow the camera. While the camera is at `place`, they look exactly as they
+// were drawn, with the large image of the middle layer in view. Only the roof in the foreground depends on
+// `start`, the middle of the stage's first view, because it must not hide anything there.
 void HangSheets(const Region& region, host::Vec2 place, float start, std::string_view story = {});
 
 }  // namespace content

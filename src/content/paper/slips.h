@@ -18,7 +18,7 @@ inline constexpr host::Color kAccent = host::Color::Hex(0xf0512f), kAccentShade 
 inline constexpr host::Color kDim = host::Color::Hex(0x2a1720).WithAlpha(0.6f);
 inline constexpr float kSlipBorder = 16, kCursorBorder = 24;
 
-// Places are counted from the upper left corner of the parent, downwards.
+// These functions count places from the upper left corner of the parent, downwards.
 host::Object& Add(host::Object& parent, std::string_view name, host::Vec2 place, host::Vec2 size);
 host::Object& AddStretched(host::Object& parent, std::string_view name);
 host::Image& Draw(host::Object& object, std::string_view picture, float border = 0);
@@ -31,8 +31,8 @@ host::Text& WriteOnScene(host::Object& object, std::string_view words, float siz
 // On touch screens the button can also be pressed up to `beyond` points outside its edges.
 void WidenForFingers(host::Object& button, host::Vec2 beyond = {20, 20});
 
-// Adds a heart over a slip's right end, further ones to the left of it: they show how often the bar on the
-// slip still fills up again.
+// Adds a heart at the right end of a bar's slip; `place` counts hearts to the left. The number of hearts
+// shows how often the bar will fill up again.
 host::Rect& AddHeart(host::Object& slip, int place);
 
 // Adds a sound that plays when its effect starts.

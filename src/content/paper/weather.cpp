@@ -19,8 +19,8 @@ constexpr float kMargin = 60;  // points beyond the screen, where copies wrap ar
 constexpr std::string_view kRainy = "rain city";
 constexpr float kSplashLife = 0.22f;  // seconds
 
-constexpr int kBehindPanes = 15;   // the panes are on the middle layer
-constexpr int kBeforeSheets = 38;  // behind the walls of caves
+constexpr int kBehindPanes = 15;   // behind the panes of a glass roof, which are on the middle layer
+constexpr int kBeforeSheets = 38;  // in front of all background layers, but behind the walls of caves
 
 struct Air {
     std::string_view Region;
@@ -89,7 +89,8 @@ host::Area Weather::Bounds() const {
 
 void Weather::Draw(const host::Mat& toScreen) {
     const Vec2 room = host::kScreenSize + Vec2{kMargin, kMargin} * 2;
-    const Vec2 world = toScreen.Point({}).XY();  // moves against the camera
+    // Position of the world's origin on the screen, which moves against the camera.
+    const Vec2 world = toScreen.Point({}).XY();
     uint32_t chance = 1;
     for (size_t i = 0; i < _places.size(); ++i) {
         const float near = static_cast<float>(i + 1) / static_cast<float>(_places.size());

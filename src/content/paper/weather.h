@@ -16,9 +16,9 @@ class Weather : public host::Renderer {
 public:
     const host::Picture* Image = nullptr;
     int Count = 40;
-    host::Vec2 Speed;          // points per second, of the nearest copies; the farthest have a third of it
-    float Sway = 0;            // points to each side
-    host::Vec2 Size{0.5f, 1};  // of the farthest and of the nearest
+    host::Vec2 Speed;  // speed of the nearest copies in points per second; the farthest are a third as fast
+    float Sway = 0;    // greatest distance to each side in points
+    host::Vec2 Size{0.5f, 1};  // scale of the farthest and of the nearest copies
 
     void Fields(host::FieldList& fields) override;
     void OnEnable() override;
@@ -46,7 +46,7 @@ public:
 private:
     static constexpr size_t kSplashes = 24;
 
-    float _sinceLast = 0;  // seconds
+    float _sinceLast = 0;  // seconds since the last splash
     size_t _next = 0;
     uint32_t _chance = 1;
     std::array<host::Vec2, kSplashes> _places;

@@ -38,7 +38,8 @@ bool CanWalk(std::string_view name) {
            std::ranges::find(kRooted, name) == std::end(kRooted);
 }
 
-// Returns how far the clip that plays still moves the figure to the side. INFINITY if it hides the figure.
+// Returns how far the clip that plays will still move the figure to the side. Returns INFINITY if the clip
+// hides the figure.
 float WayInFilm(const host::Object& figure) {
     using Target = host::ClipTrack::Target;
     auto* film = figure.GetAbove<host::Animator>();
@@ -101,7 +102,7 @@ void Company::Start() {
     for (const host::Object* loner : Owner().InScene().Roots()) {
         const auto* figure = loner->Get<host::Sprite>();
         if (figure && figure->Image && figure->Image->Name().starts_with(kPeople) && loner->ActiveSelf()) {
-            _loners.push_back(figure->Bounds());  // this person must not be hidden
+            _loners.push_back(figure->Bounds());  // the others must not hide this person
         }
     }
     if ((_reach = Owner().Get<host::BoxCollider>())) {
@@ -112,14 +113,16 @@ void Company::Start() {
 }
 
 void Company::LateUpdate(float dt) {
-    constexpr float kSpeed = 4;             // units per second
-    constexpr Vec2 kGoneDistance{1.8f, 3};  // units: nobody walks into the hero, nor below him while he jumps
+    constexpr float kSpeed = 4;  // units per second
+    // Units; people only go back to their places when the hero is this far away: otherwise they would walk
+    // into him, or below him while he jumps.
+    constexpr Vec2 kGoneDistance{1.8f, 3};
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !IsWithin(kGoneDistance, hero->WorldPosition())) {
         std::ranges::for_each(People, [](Talker& one) { one.Goal = one.Home.x; });
     } else if (HidesSpeaker(*hero, dt)) {
         StepAside(hero->WorldPosition().x, hero->FacesRight(), kMinCrowdSpacing);
-        _hidden = 0;  // if there was no space, the people try again later
+        _hidden = 0;  // restarts the count: if there was no space, the people try again later
     }
     std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
     ReachOut();
@@ -132,8 +135,8 @@ bool Company::IsWithin(Vec2 reach, Vec2 hero) const {
     });
 }
 
-// People who speak in the speech bubble do so while the hero walks on, so they step aside only if he stands
-// still.
+// Whether the hero hides the person who speaks in the speech bubble. The hero can walk on while such people
+// speak, so they only step aside if he stands still.
 bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
     constexpr Vec2 kHidingRange{0.5f, 0.6f};
     constexpr float kMaxStillSpeed = 0.1f, kStayTime = 0.25f;  // units per second, and seconds
@@ -146,7 +149,8 @@ bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
     return _hidden > kStayTime;
 }
 
-// If there is little space, people stand closer, and only then go to the hero's other side.
+// If there is little space, people first stand closer together. If that isn't enough, they also go to the
+// hero's other side.
 bool Company::StepAside(float hero, bool facesRight, float closest) {
     for (bool pass : {false, true}) {
         for (float share : {1.0f, 0.75f, kMinCrowdSpacing}) {
@@ -159,8 +163,9 @@ bool Company::StepAside(float hero, bool facesRight, float closest) {
     return false;
 }
 
-// The people nearest to the hero choose first. Nobody goes further than to the hero's other side, because a
-// speaker behind a stove or an anvil would be hidden. Returns whether there is a place for everybody.
+// Finds places for all. The people who are nearest to the hero choose first. Nobody goes farther than to the
+// hero's other side, because a stove or an anvil there would hide a speaker. Returns whether there is a place
+// for everybody.
 bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) {
     constexpr float kSpaceForHero = 0.75f;  // units, with what the hero wears and holds
     const float before = facesRight ? 1.0f : -1.0f;
@@ -193,8 +198,8 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
     return isRoom;
 }
 
-// Returns x, or the next free place beyond what stands there: things that talk, the hero's workplaces, and
-// people who only stand about. A person's own place is always free, however close to them it is in a crowd.
+// Returns x, or the next free place beyond things that talk, the hero's workplaces, and people who don't
+// belong to the group. A person's own place is always free, even in a crowd.
 float Company::Free(const Talker& one, float x, float side) const {
     constexpr float kMinDistance = 0.9f * kTalkerDistance, kHalfWidth = 0.1f;
     if (x == one.Home.x) {

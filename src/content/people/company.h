@@ -14,18 +14,18 @@ namespace content {
 // A person in a `Company`, or a thing that speaks.
 struct Talker {
     host::Ref<host::Object> Figure;
-    std::string Looks;  // the name of the figure's sprite
-    bool CanWalk;       // if so, steps aside for the hero
+    std::string Looks;  // name of the figure's sprite
+    bool CanWalk;       // true: the person steps aside for the hero
     host::Vec2 Home;
     float Half;           // half the figure's width
     float Goal;           // x of the place where the person stands or goes to
-    bool IsAway = false;  // the company moves the figure only while this is true; otherwise a cutscene may
+    bool IsAway = false;  // true while the company moves the figure; otherwise cutscenes may move it
 };
 
 inline constexpr float kMinCrowdSpacing = 0.5f;  // as a fraction of the usual distance
 
-// People who stand about together. None of them stays in front of the hero or behind him while he listens:
-// they step aside, and go back to their places once he has left.
+// A group of people. None of them stays in front of the hero or behind him while he listens: they step aside,
+// and go back to their places when he has left.
 class Company : public host::Component {
 public:
     std::vector<Talker> People;
@@ -57,9 +57,10 @@ private:
 
     // Areas that people who step aside keep free: the hero's workplaces, and people who only stand about.
     std::vector<host::Area> _stations, _loners;
-    host::Ref<host::BoxCollider> _reach;  // where the hero can speak to them
-    float _left = 0, _right = 0;          // that area's ends while all are at home, relative to the company
-    float _hidden = 0;                    // seconds for which the hero has covered the bubble's speaker
+    host::Ref<host::BoxCollider> _reach;  // the area in which the hero can speak to the people
+    // Ends of that area while all people are at their own places, relative to the company.
+    float _left = 0, _right = 0;
+    float _hidden = 0;  // seconds for which the hero has covered the bubble's speaker
 };
 
 // Returns how far the figure still has to walk, to step aside for the hero or in a cutscene. INFINITY if it

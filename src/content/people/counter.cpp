@@ -89,8 +89,8 @@ std::vector<host::Sprite*> FiguresIn(const Dialogues2& talk, Vec2 hero) {
     return figures;
 }
 
-// Returns the area of the whole figure. A boss who fights consists of several sprites, with images from a
-// folder of his own.
+// Returns the area of the whole figure. A boss who fights consists of several sprites, whose images are in
+// the boss's folder.
 Area WholeOf(const host::Sprite& figure) {
     Area all = figure.Bounds();
     const auto* body = IsPart(figure.Image->Name()) ? figure.Owner().GetAbove<host::Animator>() : nullptr;
@@ -108,7 +108,7 @@ Area WholeOf(const host::Sprite& figure) {
 
 constexpr float kMaxBodyWidth = 0.4f;  // units
 Area GroundOf(const host::Sprite& figure, Vec2 hero) {
-    constexpr float kGiantHeight = 1.5f;  // units: somebody taller is seen wherever his feet are
+    constexpr float kGiantHeight = 1.5f;  // units; a taller person is visible wherever the feet are
     constexpr float kMaxBossWidth = 1;    // units
     const Area area = WholeOf(figure);
     const Vec2 way = WayOf(figure.Owner());
@@ -125,7 +125,8 @@ Grounds GroundsOf(std::span<host::Sprite* const> figures, Vec2 hero) {
 }
 
 LargeFaces FacesOf(const Dialogues2& talk) {
-    constexpr float kFaceWidth = 270, kFrameWidth = 365;  // points
+    // Points; widths of a portrait, and of a framed photograph or screen.
+    constexpr float kFaceWidth = 270, kFrameWidth = 365;
     LargeFaces faces;
     for (const pellorin::Sentence& line : talk.Sentences) {
         if (PortraitOf(line)) {
@@ -140,7 +141,7 @@ LargeFaces FacesOf(const Dialogues2& talk) {
 // beyond the camera's limits. But the highest person stays in view, and the view doesn't go below the stage's
 // ground, which ends at 0.
 float FindHeight(const Area& people, float usual) {
-    constexpr float kMinAboveFeet = 0.77f, kMaxAboveFeet = 1.4f;  // units, for the view's middle
+    constexpr float kMinAboveFeet = 0.77f, kMaxAboveFeet = 1.4f;  // units from the feet to the view's middle
     const float wanted = std::max(people.min.y + kMinAboveFeet, people.max.y - kMaxAboveFeet);
     return std::min(usual, std::max(wanted, host::Camera::Main()->OrthographicSize));
 }
@@ -215,10 +216,11 @@ Grounds Bystanders(Vec2 middle) {
     return people;
 }
 
-// If an earlier line has started a cutscene in which the speaker arrives, skips to the end of it. Otherwise a
-// fast reader would hear him before he is there.
+// If an earlier line has started a cutscene in which the speaker arrives, this skips to its end. Otherwise
+// the speaker of this line wouldn't be there yet when the player reads fast.
 void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
-    constexpr float kFarDistance = 1;  // units
+    // Units that the speaker still has to go; for a shorter way nothing is skipped.
+    constexpr float kFarDistance = 1;
     const host::Sprite* speaker = line.Actor.empty() ? FindFigure(FigureOf(line), hero) : nullptr;
     auto* film = speaker ? speaker->Owner().GetAbove<host::Animator>() : nullptr;
     if (film && std::abs(WayOf(speaker->Owner()).x) > kFarDistance) {
@@ -239,8 +241,8 @@ CameraController* View() {
     return camera ? camera->Owner().GetAbove<CameraController>() : nullptr;
 }
 
-// Whether the last speaker on this side has left the stage, or is leaving it, in a cutscene that a line has
-// started.
+// Whether the last speaker on this side has left the stage, or is leaving it, in a cutscene that one of the
+// lines has started.
 bool HasGone(const Dialogues2& talk, int now, size_t side) {
     const pellorin::Sentence *his = nullptr, *play = nullptr;
     for (int i = 0; i <= now && i < talk.Count(); ++i) {
@@ -315,7 +317,7 @@ void Counter::LateUpdate(float dt) {
 }
 
 void Counter::SizeFaces(bool areSeen) {
-    constexpr float kGrowthPerSecond = 1;  // of the scale
+    constexpr float kGrowthPerSecond = 1;  // change of the portraits' scale per second
     const float last = areSeen ? Owner().LocalScale().x : _order.Size;
     const float size = host::MoveTowards(last, _order.Size, kGrowthPerSecond * host::Time().UnscaledDelta);
     Owner().SetLocalScale({size, size, 1});
@@ -323,7 +325,8 @@ void Counter::SizeFaces(bool areSeen) {
 
 void Counter::Place(host::Object& portrait, size_t side, bool isSeen, bool hasGone) {
     constexpr float kGlideTime = 0.15f;  // seconds
-    constexpr float kTurnSpeed = 2;      // scale per second: the face turns out of sight like paper
+    // Change of the scale per second: the portrait gets narrow until it is gone, like paper that turns.
+    constexpr float kTurnSpeed = 2;
     const float dt = host::Time().UnscaledDelta, goal = _order.Faces.at(side) / _order.Size;
     auto& rect = *portrait.Get<host::Rect>();
     const Vec2 place = rect.AnchoredPosition();
@@ -336,7 +339,7 @@ void Counter::Place(host::Object& portrait, size_t side, bool isSeen, bool hasGo
     }
 }
 
-// Draws the figures in front of animals and of things that lie there.
+// Draws the figures in front of animals and of things on the ground.
 void Counter::BringForward(std::span<host::Sprite* const> figures) {
     constexpr int kBeforeAnimals = 5;
     for (host::Sprite* figure : figures) {
@@ -347,18 +350,19 @@ void Counter::BringForward(std::span<host::Sprite* const> figures) {
     }
 }
 
-// If there isn't space for everybody, those who speak last are hidden. The portraits get smaller to show a
-// pot, but not to show people who only stand there.
+// Decides where the view and the portraits are. If there isn't space for everybody, the last speakers are
+// hidden. The portraits get smaller to show a large pot, but not to show people who only stand there.
 void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
-    constexpr float kMaxHeroDistance = 3.6f;  // units from the view's middle
-    constexpr float kWidthAtWork = 2.2f;      // units, with a stove or an anvil
-    constexpr float kHeroWidth = 0.9f;        // units, with what he wears and holds
+    // Greatest distance of the hero from the view's middle, in units.
+    constexpr float kMaxHeroDistance = 3.6f;
+    constexpr float kWidthAtWork = 2.2f;  // units for the hero and his stove or anvil
+    constexpr float kHeroWidth = 0.9f;    // units for the hero with all that he wears and holds
     CameraController* view = View();
     if (!view) {
         return;
     }
     const Vec2 feet = _hero.Feet(hero), rests = RestsFor(talk, view->RestsAt(), feet);
-    const bool follows = view->Target.Get() == &hero.Owner();  // otherwise a script holds the camera
+    const bool follows = view->Target.Get() == &hero.Owner();  // false while a script holds the camera
     Vec2 from{follows ? view->InRoom({feet.x - kMaxHeroDistance, 0}).x : rests.x, rests.y};
     Vec2 to{follows ? view->InRoom({feet.x + kMaxHeroDistance, 0}).x : rests.x, rests.y};
     const std::vector<host::Sprite*> figures = FiguresIn(talk, feet);
@@ -394,7 +398,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
         }
         return seen.size();
     };
-    // Shows all that the hero wears and holds, unless another person would be hidden for it.
+    // Keeps space for all that the hero wears and holds, unless that would hide another person.
     if (const size_t most = showAll(kMaxBodyWidth); showAll(kHeroWidth) < most) {
         showAll(kMaxBodyWidth);
     }

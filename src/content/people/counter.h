@@ -36,7 +36,7 @@ private:
     std::array<float, kFaceSides> _speeds{};
     int _line = -1;  // the line that the player reads; -1: none yet
     Listener _hero;
-    std::vector<host::Ref<host::Sprite>> _forward;  // figures that are drawn in front during the talk
+    std::vector<host::Ref<host::Sprite>> _forward;  // figures that are drawn farther in front during the talk
 };
 
 }  // namespace content

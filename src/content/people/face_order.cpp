@@ -11,18 +11,21 @@ namespace {
 using host::Area, host::Vec2, host::kPointsPerUnit;
 using Places = decltype(FaceOrder::Faces);
 
-constexpr float kMaxFromMiddle = 616;       // points; further out a portrait's edge would show
-constexpr float kWidthWithoutArms = 0.92f;  // of a portrait's: its arms and ears may cover somebody
+// Points from the screen's middle; farther out the cut edge of a portrait would be visible.
+constexpr float kMaxFromMiddle = 616;
+// Fraction of a portrait's width without its arms and ears, which may cover people.
+constexpr float kWidthWithoutArms = 0.92f;
 
 bool Hides(float face, float width, const Area& one, Vec2 middle) {
-    constexpr float kMaxPortraitHeight = 1.1f;  // units above the middle: people higher up are seen
+    // Units above the screen's middle; people who stand higher are visible above the portraits.
+    constexpr float kMaxPortraitHeight = 1.1f;
     const Vec2 way = one.Center() - middle;
     return way.y < kMaxPortraitHeight &&
            std::abs(way.x * kPointsPerUnit - face) < (one.Size().x * kPointsPerUnit + width) / 2;
 }
 
-// Places the portraits from both ends of the text window inwards, where they hide neither people nor each
-// other. Returns nullopt if there isn't enough space.
+// Places the portraits one after the other, from both ends of the text window inwards, where they hide
+// neither people nor each other. Returns nullopt if there isn't enough space.
 std::optional<Places> Line(LargeFaces faces, const Grounds& people, Vec2 middle, bool fromRight) {
     constexpr float kStep = 5;
     Places places{};
@@ -45,8 +48,8 @@ std::optional<Places> Line(LargeFaces faces, const Grounds& people, Vec2 middle,
     return places;
 }
 
-// A single portrait stands beyond the people to whom the hero talks. If a wall leaves it too little space
-// there, it stands at the other end.
+// Places a single portrait at the end behind the people to whom the hero talks. If a wall leaves too little
+// space there, the portrait is at the other end.
 std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 middle) {
     const Area all = Around(people);
     const Grounds taken = isOneGap ? Grounds{all} : people;
@@ -61,7 +64,8 @@ std::optional<Places> LineUp(const LargeFaces& faces, const Grounds& people, boo
     return isFurther ? others : places;
 }
 
-// Finds an arrangement with the people in the middle of the screen, or as near to it as the portraits allow.
+// Finds places for portraits of one size. The people are in the middle of the screen, or as near to it as the
+// portraits allow.
 std::optional<FaceOrder> FindOrderOf(const LargeFaces& faces, const Grounds& people, bool isOneGap, Vec2 from,
                                      Vec2 to) {
     constexpr float kStep = 0.2f, kHalfWidth = kMaxFromMiddle / kPointsPerUnit;
@@ -91,8 +95,8 @@ Area Around(const Grounds& people) {
     return all;
 }
 
-// Tries large portraits first, and lets them stand among the people before it makes them smaller. `room` is
-// the space for a portrait, as a fraction of its width.
+// Tries large portraits first. Before it makes them smaller, it also places them between the people. `room`
+// is the space for a portrait, as a fraction of its width.
 std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& people, Vec2 from, Vec2 to,
                                    float smallest) {
     constexpr float kStep = 0.05f;
@@ -112,7 +116,8 @@ std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& peopl
 }
 
 bool Shows(const FaceOrder& order, const LargeFaces& faces, const Area& one) {
-    constexpr float kTextWindowDepth = 1.25f;  // units below the middle of the screen
+    // Units from the screen's middle down to the text window's edge.
+    constexpr float kTextWindowDepth = 1.25f;
     const Vec2 way = one.Center() - order.Middle;
     return std::abs(way.x) < kMaxFromMiddle / kPointsPerUnit && way.y > -kTextWindowDepth &&
            std::ranges::none_of(faces, [&](const auto& row) {

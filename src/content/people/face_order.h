@@ -12,7 +12,7 @@
 // stage whom the player wants to see. `Counter` calls this, and moves the portraits and the camera.
 namespace content {
 
-constexpr int kFaceSides = 3;  // left, center, right
+constexpr int kFaceSides = 3;  // left, middle, right
 
 using LargeFaces = std::map<size_t, float>;  // widths in points, by the index of the side
 using Grounds = std::vector<host::Area>;     // a flat area at each person's feet
@@ -20,7 +20,7 @@ using Grounds = std::vector<host::Area>;     // a flat area at each person's fee
 struct FaceOrder {
     std::array<float, kFaceSides> Faces{-350, 0, 350};  // x in points, from the middle of the screen
     float Size = 1;     // the scale of all portraits; less than 1 if there is little space
-    host::Vec2 Middle;  // where the middle of the screen is in the stage
+    host::Vec2 Middle;  // the place in the stage that is in the middle of the screen
 };
 
 host::Area Around(const Grounds& people);

@@ -21,16 +21,20 @@ using host::Picture;
 using host::Vec2;
 
 constexpr Vec2 kSize{560, 540},
-    kCounter{280, 520};  // from the upper left; what is below the counter isn't seen
-constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";  // rows of faces.tsv can replace these
+    kCounter{280, 520};  // counted from the upper left; the counter hides what is below this point
+// Colours in the images that rows of faces.tsv can replace.
+constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";
 constexpr std::string_view kScreen = "part/front/screen", kLight = "part/light/";
 constexpr std::string_view kPortraits = "portrait/";
-constexpr int kScreenPixels = 48;  // across a screen; few, because the screens are a hundred years old
+// Pixels across a screen; few, because the screens in the story are very old.
+constexpr int kScreenPixels = 48;
 
 struct Face {
-    std::string Parts;  // back to front; "PART#rrggbb#rrggbb" colours its white and its sleeves
+    // Parts from back to front; "PART#rrggbb#rrggbb" replaces the part's white, and then the colour of its
+    // sleeves.
+    std::string Parts;
     mutable const Picture* Portrait = nullptr;  // cached; null until it is first shown
-    mutable const Picture* Unlit = nullptr;     // the same for a listener, without light
+    mutable const Picture* Unlit = nullptr;     // the portrait for a listener, without the light behind it
 };
 using Faces = std::map<std::string, Face, std::less<>>;
 
@@ -59,7 +63,7 @@ std::string Replaced(std::string text, std::string_view what, std::string_view b
     return text;
 }
 
-// Removes the sleeves: each has a line of its own in the SVG text.
+// Removes the sleeves from an SVG text, in which each sleeve has a line of its own.
 std::string WithoutSleeves(std::string_view drawing) {
     std::string kept;
     for (std::string_view row : redev::Split(drawing, '\n')) {
@@ -70,7 +74,7 @@ std::string WithoutSleeves(std::string_view drawing) {
     return kept;
 }
 
-// Cached, because many faces share a part.
+// Returns the part's SVG text, which is cached because many faces share a part.
 const std::string& DrawingOf(const Picture& part) {
     static std::map<const Picture*, std::string> drawings;
     const auto [drawing, isNew] = drawings.try_emplace(&part);
@@ -80,7 +84,8 @@ const std::string& DrawingOf(const Picture& part) {
     return drawing->second;
 }
 
-// The folder "part" holds what everybody may wear. Each person has a folder of his own.
+// Whether the part is a person's own. The folder "part" has the parts that anybody may wear, and each person
+// has a folder of their own.
 bool IsPerson(std::string_view part) {
     return !part.starts_with("part/");
 }
@@ -150,7 +155,7 @@ std::string WithoutTags(std::string_view text) {
     return plain;
 }
 
-// In memories all lines are in quotation marks.
+// Removes the quotation marks around a line. In memories all lines have them.
 std::string WithoutQuotes(std::string words) {
     constexpr std::string_view kOpeningQuote = "「", kClosingQuote = "」";  // untranslated
     if (words.starts_with(kOpeningQuote) && words.ends_with(kClosingQuote)) {
@@ -160,8 +165,7 @@ std::string WithoutQuotes(std::string words) {
     return words;
 }
 
-// The portrait of speakers who are only heard. Some have a face after all, in a row "Npc_none NAME" of
-// faces.tsv.
+// The portrait of speakers who are only heard. A row "Npc_none NAME" in faces.tsv gives one of them a face.
 constexpr std::string_view kVoice = "Npc_none";
 
 const Faces::value_type* FaceNamed(std::string_view portrait) {
@@ -214,8 +218,7 @@ Face WithoutLight(const Face& face) {
     return unlit;
 }
 
-// People who aren't always drawn with their usual sprite: they fight, sit in a car, or only their apron is
-// left.
+// Second sprites of people, for example in a fight or in a car.
 constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/simmer", "boss/simmer"},           {"npc/simmer", "npc/simmer_empty"},
     {"npc/simmer", "npc/simmer_work"},       {"npc/nickle", "boss/drone_boss"},

@@ -32,8 +32,8 @@ std::string FigureOf(const pellorin::Sentence& line);
 // Returns the name of the sprite that the speaker has from this line on.
 std::string LooksIn(const pellorin::Sentence& line);
 
-// People who have a second sprite: the name of the usual one, and that of the other, or of the folder with
-// its parts.
+// People who have a second sprite: the name of the usual sprite, and that of the other one, or of the folder
+// with the other one's parts.
 std::span<const std::pair<std::string_view, std::string_view>> OtherFigures();
 
 }  // namespace content

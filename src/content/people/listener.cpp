@@ -23,14 +23,15 @@ using pellorin::Dialogues2;
 using redev::quastel::HeroManager;
 using People = std::vector<const Talker*>;
 
-// Whether the thing belongs to a monster, such as the sensors all around it.
+// Whether the thing belongs to a monster, for example one of its sensors.
 bool IsMonsters(const host::Object& thing) {
     return std::ranges::any_of(pellorin::Monster::monsters, [&](const auto& monster) {
         return monster && monster->Root && thing.IsBelow(*monster->Root);
     });
 }
 
-// Whether the hero would touch nothing new on his way to x, such as an exit, or a page to pick up.
+// Whether the hero can go to x without touching anything new on his way, such as an exit or a page to pick
+// up.
 bool TouchesNothingAt(float x, const HeroManager& hero) {
     const host::Area now = hero.TriggerArea->Bounds();
     const float way = x - hero.WorldPosition().x;
@@ -44,8 +45,8 @@ bool TouchesNothingAt(float x, const HeroManager& hero) {
     });
 }
 
-// Returns the child "Listens" of the thing that the hero has just spoken to: his place for the talk. Null if
-// the thing has none.
+// Returns the hero's place for this talk: the child "Listens" of the thing to which he has just spoken. Null
+// if the thing has no such child.
 const host::Object* FindSeat() {
     const auto* thing = dynamic_cast<const host::Component*>(redev::quastel::Interactable::Opend.Get());
     return thing ? thing->Owner().Find("Listens") : nullptr;
@@ -72,8 +73,8 @@ Vec2 AwayFromEdge(Vec2 feet) {
     return feet;
 }
 
-// Returns where the hero's feet are, or will be once he has landed. He falls through a plank that he is just
-// passing.
+// Returns the place of the hero's feet, or the place where they will land. If he is just passing a plank, he
+// falls through it.
 Vec2 FeetOf(const HeroManager& hero) {
     constexpr float kMaxDepth = 3;
     constexpr Vec2 kToeOffset{0, 0.05f};  // a standing hero sinks into the ground by less
@@ -110,16 +111,16 @@ std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroMana
     return actors;
 }
 
-// Returns the nearest place where the hero hides neither people who can't walk nor a thing that speaks, and
-// where all others have enough space to step aside. It is close enough to talk. A hero who would fall past
-// the speakers' ledge, because he was jumping or running, lands on it: otherwise he would fall out of view.
+// Returns the nearest place from which the hero can talk, where he hides neither people who can't walk nor a
+// thing that speaks, and where all others have enough space to step aside. A hero who jumped or ran, and
+// would fall past the speakers' ledge, lands on it, because he would fall out of view.
 Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const Dialogues2& talk,
                const std::vector<Company*>& companies) {
     constexpr float kMinDistance = 0.35f, kMaxDistance = 1.2f, kStep = 0.04f, kMinFall = 0.7f;
     constexpr Vec2 kKneeOffset{0, 0.2f};
     const Vec2 now = hero.WorldPosition();
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
-    std::vector<Talker> those;  // copies, because a company that steps aside sorts its people
+    std::vector<Talker> those;  // copies, because StepAside sorts the company's own list
     for (const Talker* one : people) {
         if (one->Looks.starts_with("npc/") || std::ranges::find(speakers, one->Looks) != speakers.end()) {
             those.push_back(*one);
@@ -141,7 +142,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             companies, [&](Company* company) { return company->StepAside(x, hero.FacesRight(), closest); });
     };
     constexpr std::pair<float, float> kRooms[] = {{1.0f, 0.75f}, {0.34f, 0.75f}, {0.34f, kMinCrowdSpacing}};
-    for (const auto& [beside, closest] : kRooms) {  // in a crowd they all stand closer together
+    for (const auto& [beside, closest] : kRooms) {  // each next try lets the people stand closer together
         for (float way = 0; way < kMaxDistance; way += kStep) {
             for (float x : {feet.x + way, feet.x - way}) {
                 if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero))) &&
@@ -151,7 +152,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             }
         }
     }
-    for (Company* company : companies) {  // there is only space for some of them
+    for (Company* company : companies) {  // there isn't enough space, so only some of them step aside
         company->StepAside(feet.x, hero.FacesRight(), kMinCrowdSpacing);
     }
     return feet;
@@ -160,7 +161,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
 }  // namespace
 
 void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
-    // A hero who swims or leaps is still on his way down to those who talk.
+    // A hero who swims or jumps may still be above the people to whom he talks, so the area is higher then.
     const Vec2 near{0.9f, HeroManager::IsGrounded() ? 0.6f : 1.3f};
     std::vector<Company*> companies;
     host::CollectAll(companies);
@@ -187,7 +188,8 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
 }
 
 void Listener::LookAt(HeroManager& hero, float x) const {
-    constexpr float kMinDistance = 0.1f;  // units: no turn to speakers above the hero, or hidden by him
+    // Units; the hero doesn't turn to speakers who are right above him, or whom he hides.
+    constexpr float kMinDistance = 0.1f;
     const float way = x - Feet(hero).x;
     if (std::abs(way) > kMinDistance) {
         hero.FaceManager->SetFaceRight(way > 0);
@@ -195,14 +197,14 @@ void Listener::LookAt(HeroManager& hero, float x) const {
 }
 
 void Listener::Update(HeroManager& hero, float step) {
-    // The hero's weapon points upwards, or its tip would be in front of somebody's face.
+    // Turns the hero's weapon upwards, because its tip would be in front of somebody's face.
     constexpr float kUprightAngle = 30, kTurnPerFrame = 6;  // degrees
     if (host::Object* hand = hero.Figure() ? hero.Figure()->Find("Hand") : nullptr) {
         const float now = host::DeltaAngle(0, hand->LocalAngles().z);
         hand->SetLocalAngles({0, 0, host::MoveTowards(now, kUprightAngle, kTurnPerFrame)});
     }
     if (hero.InWater() || (_goes && _isCaught)) {
-        hero.SetVelocity({});  // if the hero sank or fell, the speakers would be out of view
+        hero.SetVelocity({});  // stops the hero: if he sank or fell, the speakers would be out of view
     }
     if (!_goes || hero.IsDead()) {
         return;
@@ -211,18 +213,19 @@ void Listener::Update(HeroManager& hero, float step) {
     const float rise = _isCaught ? (_place + kHeroCenter).y - now.y : 0;
     const float x = host::MoveTowards(now.x, _place.x, step);
     hero.SetWorldPosition({x, now.y + std::clamp(rise, -step, step)});
-    _goes = x != _place.x || std::abs(rise) > step || (IsInAir(hero) && !_isCaught);  // the hero drifts on
+    // False once the hero has arrived.
+    _goes = x != _place.x || std::abs(rise) > step || (IsInAir(hero) && !_isCaught);
     pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
     if (!_goes) {
         graph.PlayMainLoop(graph.HeroAnimations.Idle);
-        _walk = {};  // otherwise it would count as playing whenever the player walks
+        _walk = {};  // forgets the clip: otherwise it would count as playing whenever the hero walks later
     } else if (x != _place.x && !_walk.IsPlaying()) {
         _walk = graph.PlayMainLoop(graph.HeroAnimations.Move);
     }
 }
 
 void Listener::End(const HeroManager* hero) {
-    if (hero && _walk.IsPlaying()) {  // the talk was skipped while the hero was on his way
+    if (hero && _walk.IsPlaying()) {  // still true if the player has skipped the talk before the hero arrived
         hero->HeroAnimationGraph->PlayMainLoop(hero->HeroAnimationGraph->HeroAnimations.Idle);
     }
     _walk = {};

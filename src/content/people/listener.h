@@ -18,12 +18,12 @@ public:
     void Update(redev::quastel::HeroManager& hero, float step);
     void End(const redev::quastel::HeroManager* hero);
 
-    // Returns the place of the hero's feet. If he is still on his way, that is where he goes.
+    // Returns the place of the hero's feet, or the place to which he is still going.
     host::Vec2 Feet(const redev::quastel::HeroManager& hero) const;
 
 private:
     host::Vec2 _place;       // where the hero's feet will be
-    bool _isCaught = false;  // the hero would have fallen past that place
+    bool _isCaught = false;  // true: the hero would have fallen past that place, so he is moved to it
     bool _goes = false;
     host::ClipPlayer _walk;
 };

@@ -33,8 +33,8 @@ constexpr std::string_view kTheirHomes[] = {
 // In this stage the loose soul is one person, who walks along with the hero. Elsewhere there are many.
 constexpr std::string_view kAvenue = "_Chpt03_09_BeforeFinalBoss";
 
-// Returns the company in which the hero can talk to the figure. Null if the figure only appears in scenes of
-// the story.
+// Returns the company in which the hero can talk to the figure. Returns null if the figure only appears in
+// scenes of the story.
 const Company* AskedIn(const host::Object& figure) {
     const auto* company = figure.Parent() ? figure.Parent()->Get<Company>() : nullptr;
     return company && !company->Said.empty() ? company : nullptr;
@@ -47,10 +47,11 @@ bool IsInCompany(const host::Object& figure) {
                     }) > 1;
 }
 
-// Returns the guests of companies. A guest is a friend who also stands nearby, alone or in an earlier
-// company. He joins the company only to talk.
+// Returns the figures that are guests of a company. A guest also stands nearby in another place, alone or in
+// an earlier company. So the guest's figure in this company only appears for a talk.
 std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, std::string_view stage) {
-    constexpr float kHalfScreen = 6, kWholeHome = 40;  // units
+    // Units: half a screen; long enough for the whole stage.
+    constexpr float kHalfScreen = 6, kWholeHome = 40;
     const bool isHome = std::ranges::find(kTheirHomes, stage) != std::end(kTheirHomes);
     const float reach = isHome ? kWholeHome : kHalfScreen;
     std::vector<host::Sprite*> hosts, guests;
@@ -70,8 +71,8 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
             (isGuest ? guests : hosts).push_back(figure);
         }
     }
-    // If all of a company were guests, its icon would hang over an empty place. So the first speaker stays
-    // there.
+    // If all people of a company were guests, its icon would be above an empty place. So the company's first
+    // speaker isn't a guest, and the figure elsewhere is one.
     for (host::Sprite*& first : guests) {
         const host::Object& one = first->Owner();
         if (std::ranges::none_of(
@@ -84,9 +85,10 @@ std::vector<host::Sprite*> FindGuests(const std::vector<host::Sprite*>& people, 
     return guests;
 }
 
-// Somebody may stand alone a few steps beside a company to which he belongs, such as a cook at his stove.
-// Then the company's figure of him takes that place: otherwise he would vanish there, and appear on the
-// company's other side. While the company is away, he stays alone.
+// Moves some figures to another place. A person may stand alone a few steps away from a company to which the
+// same person belongs, such as a cook at a stove. Then the company's figure takes that place: otherwise the
+// person would disappear there, and appear on the company's other side. While the company is away, the single
+// figure stays.
 void JoinFromTheirPlaces(host::Scene& scene) {
     constexpr float kFewSteps = 3;  // units
     for (host::Object* loner : scene.Roots()) {

@@ -29,8 +29,8 @@ namespace {
 constexpr std::string_view kScenes = "dialogues_";
 
 constexpr const char *kDiary = "prop/diary", *kComputer = "prop/noodle_screen", *kLog = "ingredient/Wood";
-// Conversations that the stage shows by an image of their own, not by their speakers: things, a note, voices
-// from long ago.
+// Conversations for which the stage shows an image, instead of the speakers: things, a note, voices from the
+// past.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_MorningWood", kLog},
     {"Starter_MorningWood 1", kLog},
@@ -66,7 +66,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"EndofTheGame", "prop/ark_television"},
     {"Sandbag", "stage/sandbag"},
     {"Sandbag 1", "stage/sandbag"},
-    {"_1C04Farm_GrillVineChat", "npc/professor"},  // the others sit in the car
+    {"_1C04Farm_GrillVineChat", "npc/professor"},  // the other speakers sit in the car
     {"OthrtowrldComputer", "prop/void_computer"},
     {"OthrtowrldComputer01", "npc/computer"},
     {"OthrtowrldComputer02", "npc/computer"},
@@ -81,12 +81,13 @@ struct Look {
 };
 constexpr Look kLooks[] = {
     {"BauTunnelCitySkeletonChat1", "npc/skeleton", "prop/waiting_skeleton"},
-    {"SwampSimmerChat 1", "npc/khamur", "npc/half/khamur"},  // the other half is in the pool
+    {"SwampSimmerChat 1", "npc/khamur", "npc/half/khamur"},  // the other half of Khamur is in the pool
     {"_1C04Farm_GrillRevive", "npc/grill_revived", "npc/fridge/grill"},
     {"_1C04Farm_GrillChat 1", "npc/grill_sick", "npc/fridge/grill"},
     {"LakeStartGrillChat", "npc/briar", "npc/rack/briar"},
     {"DroneLabStart", "npc/nickle", "npc/screen/nickle"},
-    {"_Chpt03_2_GovermentBase_Ruin3", "npc/rob", "prop/loudspeaker"},  // Rob sits in the ship
+    // Rob himself sits in the ship, and speaks through the loudspeaker.
+    {"_Chpt03_2_GovermentBase_Ruin3", "npc/rob", "prop/loudspeaker"},
     {"SoulTalk04", "npc/pineapple", "npc/pineapple/putrid"},
 };
 
@@ -96,11 +97,10 @@ std::string LookIn(const pellorin::Dialogues2& dialogue, std::string figure) {
     return look != std::end(kLooks) ? look->There : figure;
 }
 
-// Conversations without portraits: the speaker is too large to be overlooked, and a portrait would cover his
-// face.
+// Conversations without portraits, because the speaker is so large that a portrait would cover his face.
 constexpr std::string_view kGiants[] = {"DeepRuinPutridCast", "DeepRuinBossFightEnd"};
 
-// Briar stoops in all his other portraits, but while he says these lines he has stood up.
+// Lines that Briar says standing upright. In all his other portraits he stoops.
 constexpr std::string_view kSaidUpright[] = {"……原來我這麼高。", "我看得到屋頂了。我看得到自己的腳。"};
 
 void BuildConversation(std::string_view scene) {
@@ -111,20 +111,22 @@ void BuildConversation(std::string_view scene) {
         const pellorin::Sentence& line = (*dialogue)[i];
         const bool isUpright = std::ranges::find(kSaidUpright, line.Text) != std::end(kSaidUpright);
         sprite.Image = isGiant ? nullptr : isUpright ? PortraitNamed("VineDia_Upright") : PortraitOf(line);
-        sprite.SetEnabled(false);  // the talking window shows the image
+        sprite.SetEnabled(false);  // invisible in the stage; the talking window shows the image
         sprite.Owner().Add<host::ReadyPicture>().Image = sprite.Image;
     }
 }
 
 constexpr host::Vec2 kAbovePrompt{0, 1.72f};  // units above the ground: higher than the hero's prompt
 
-// The icon above a company that has something to say. The hero's prompt pushes it up when he jumps.
+// Places the icon above a company that has something to say. When the hero jumps, his prompt pushes the icon
+// up.
 class TalkSign : public host::Component {
 public:
     host::Vec2 Place;
 
     void LateUpdate(float) override {
-        constexpr float kPushDistance = 1;  // units
+        // Units between the hero and the company, below which his prompt pushes the icon.
+        constexpr float kPushDistance = 1;
         host::Object* sign = Owner().Find("InteracteeHint");
         auto* picture = sign && sign->IsActive() ? sign->GetBelow<host::Sprite>() : nullptr;
         if (!picture || !redev::IHero::Instance) {
@@ -170,7 +172,7 @@ std::vector<std::string> FiguresOf(std::string_view conversations) {
             continue;
         }
         for (const pellorin::Sentence& sentence : dialogue->Sentences) {
-            // A speaker who changes his looks during the talk stands there only once, as he looks at first.
+            // A speaker who looks different later in the talk is only placed once, with the first sprite.
             if (sentence.Name.empty() || named.insert(sentence.Name).second) {
                 add(LookIn(*dialogue, FigureOf(sentence)));
             }
@@ -208,7 +210,7 @@ std::vector<std::string> FiguresNamedIn(const pellorin::Dialogues2& talk) {
 }
 
 void RegisterConversations() {
-    // `Named` logs conversations that nobody has written.
+    // `Named` logs a conversation that doesn't exist, so misspelt keys are noticed.
     for (const auto& [conversation, thing] : kThings) {
         pellorin::Dialogues2::Named(conversation);
     }
@@ -233,7 +235,8 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
                 }
             }
         }
-        // The Forest King speaks in bubbles only once his mask is broken.
+        // The Forest King speaks in bubbles only after his mask is broken, so he has a single expression
+        // there.
         auto& king = *all->Characters.emplace_back(std::make_shared<redev::Character>());
         king.Names = {"森林之王"};
         king.EmotionPair.emplace_back("Grill_MaskBroken", PortraitNamed("Grill_MaskBroken"));
@@ -243,7 +246,8 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
 }
 
 float BetweenTalkers(size_t count) {
-    constexpr float kMaxGroupWidth = 2.4f, kMinDistance = 0.42f;  // units
+    // Units: greatest width of the group, and least distance between two people.
+    constexpr float kMaxGroupWidth = 2.4f, kMinDistance = 0.42f;
     return std::clamp(kMaxGroupWidth / static_cast<float>(count - 1), kMinDistance, kTalkerDistance);
 }
 
@@ -269,7 +273,7 @@ host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::
         talker.Add<TalkSign>().Place = place + kAbovePrompt;
     }
     auto& reach = talker.Add<host::BoxCollider>();
-    // The hero may stand beside any of these people, where his figure touches theirs.
+    // The hero can talk from beside any of these people, even where his figure only touches theirs.
     reach.Size = {std::max(kReach.x, widest + kFigureWidth) + width, kReach.y};
     reach.IsTrigger = true;
     FollowStory(talker, people);

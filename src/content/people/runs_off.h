@@ -10,14 +10,14 @@ namespace content {
 class RunsOff : public host::Component {
 public:
     float Speed = 4.5f;  // units per second; less than 0: to the left
-    float Above = 0;     // height above the ground in units, for a thing that somebody carries
+    float Above = 0;     // units above the ground, for a thing that somebody carries
 
     void OnEnable() override;
     void LateUpdate(float dt) override;
 
 private:
     host::Vec2 _feet;
-    float _falls = 0;  // units per second; less than 0: upwards
+    float _falls = 0;  // falling speed in units per second; less than 0: upwards
 };
 
 }  // namespace content
