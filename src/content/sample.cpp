@@ -62,7 +62,7 @@ constexpr FigurePart kShoot[] = {
     {"Fork", "monster/shoot_fork", {-18, 36}, 8, 2},
 };
 
-// A monster that minds being hit, and shows it.
+// A monster that reacts to hits, but doesn't lose health.
 class SampleTarget : public host::Component {
 public:
     void OnTriggerEnter(host::Collider& other) override {
@@ -97,7 +97,7 @@ private:
     }
 };
 
-// The corner with the hero's bars, and what there is to eat.
+// Shows the hero's bars in a corner, and the things that he can eat.
 class SampleHud : public host::Component {
 public:
     host::Ref<SampleHero> Hero;
@@ -154,7 +154,7 @@ void BuildHud(SampleHero& hero) {
     }
 }
 
-// The forest's tune, for as long as the scene is there.
+// Plays the forest's music as long as the scene exists.
 class SampleMusic : public host::Component {
 public:
     void OnEnable() override {
@@ -183,7 +183,7 @@ public:
     }
 };
 
-// Sends out rings of shots that widen slowly and are used again when they have left the stage.
+// Emits rings of shots that widen slowly. Shots that have left the stage are used again.
 class SampleRings : public host::Component {
 public:
     void Start() override {

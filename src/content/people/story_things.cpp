@@ -62,7 +62,7 @@ DialoguesAsset Conversation(std::string_view key) {
     return Conversations(key).front();
 }
 
-// Places the conversation's speakers, who talk in the speech bubble.
+// Places the speakers of a conversation whose text appears in speech bubbles.
 template <class T>
 T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
     auto& talker = PlaceTalker(conversation, conversation, place).Add<T>();
@@ -76,13 +76,13 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 // he runs between two checks. Its height is a minimum, which holds even if a plank crosses the area. If
 // nothing is above it, the stage's builder raises it to the hero's highest leap.
 constexpr Vec2 kTriggerSize{2.4f, 2.2f};
-// Units; people are so near that all are in view.
+// Distances in units. The people stand so close together that all are in view.
 constexpr float kDistanceAhead = 1.8f, kMaxSpacing = 0.75f, kMaxGroupWidth = 1.7f;
-constexpr float kDistanceBehind = 2.9f;                       // units: nobody appears in the hero's place
+constexpr float kDistanceBehind = 2.9f;  // units; far enough that nobody appears where the hero stands
 constexpr float kAppearTime = 0.35f, kAppearInterval = 0.2f;  // seconds
-constexpr float kRunTime = 0.9f, kShortWalk = 0.7f;           // seconds to a door; units
-constexpr float kOffScreenTime = 3;                           // seconds, for a runner
-constexpr float kWalkSpeed = 2.5f;                            // units per second
+constexpr float kRunTime = 0.9f, kShortWalk = 0.7f;  // kRunTime: seconds to a door; kShortWalk: units
+constexpr float kOffScreenTime = 3;                  // seconds until a runner has left the screen
+constexpr float kWalkSpeed = 2.5f;                   // units per second
 
 Object& PlaceCatch(std::string_view name, Vec2 place) {
     Object& trigger = host::CreateObject(name);
@@ -94,7 +94,8 @@ Object& PlaceCatch(std::string_view name, Vec2 place) {
     return trigger;
 }
 
-// People appear by turning, like a sheet of paper that showed its edge. A plant grows out of the ground.
+// Returns scale keyframes with which a person appears. People turn into view, like a sheet of paper that was
+// seen from its edge. Briar, a plant, grows out of the ground.
 std::vector<host::Key<Vec2>> ComesUp(std::string_view picture, float at) {
     const Vec2 hidden = picture == "npc/briar" ? Vec2{0.7f, 0} : Vec2{0, 1};
     return {{0, hidden}, {at, hidden}, {at + kAppearTime * 0.6f, {0.92f, 1.14f}}, {at + kAppearTime, {1, 1}}};
@@ -104,7 +105,7 @@ std::vector<host::Key<Vec2>> Leaves(std::string_view picture, float at) {
     return {{0, {1, 1}}, {at, {1, 1}}, {at + kAppearTime * 0.4f, {0.92f, 1.14f}}, {at + kAppearTime, hidden}};
 }
 
-// The king speaks from his palace on a screen, which hangs between the hero and the other people.
+// Adds a screen on which the king speaks from his palace. It hangs between the hero and the other people.
 void AddScreen(Object& people, Vec2 place) {
     constexpr Vec2 kScreenOffset{-1.2f, 0.7f};
     Object& screen = host::CreateObject("Screen", &people);
@@ -151,7 +152,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         person.SetActive(false);
         comes.Switch(who, at).Scale(who, ComesUp(picture, at));
         const float way = leavesTo ? *leavesTo - place.x - stands.x : kShortWalk;
-        if (picture == "npc/briar") {  // Briar runs away, whatever he says about it
+        if (picture == "npc/briar") {  // Briar always runs away
             auto& runs = person.Add<RunsOff>();
             runs.Speed = std::copysign(runs.Speed, way);
             runs.SetEnabled(false);
@@ -194,7 +195,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
 struct StoryStep {
     std::string_view Name, Conversation;
     BubbleTalker& (*Place)(std::string_view conversation, Vec2 place);
-    bool IsFarAway = true;  // Simmer speaks through a can on a string
+    bool IsFarAway = true;  // Simmer isn't there, but speaks through a can on a string
 };
 
 // Returns the collider of one of Simmer's places, `kAltar` or `kUsual`. Both exist by now, because they come
@@ -253,7 +254,7 @@ BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     using redev::quastel::SimmerSteak;
     constexpr Vec2 kFootPlace{-2.1f, 0}, kPlankSize{1, 0.12f};
     constexpr float kStep = 0.85f, kRiseTime = 0.5f, kEndTime = 2;
-    constexpr int kOrder = 2;  // how many lines at the end say what Simmer wants
+    constexpr int kOrder = 2;  // number of lines at the end that say what Simmer wants
     auto& talk = PlaceBubbleTalker<SimmerSteak>(conversation, place);
     talk._steak = &pellorin::IngredientDatas::GorgonMeat;
     talk._steakRecipe = RecipeOf(kSteak);
@@ -366,7 +367,7 @@ Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
 class WaitsToSpeak : public host::Component {
 public:
     const Dialogues2* Conversation = nullptr;
-    bool EachTime = false;  // the company is there in every visit
+    bool EachTime = false;  // true: the people are there in every visit
 
     void Start() override { Owner().SetActive(EachTime || !Conversation->IsTalked()); }
     void Update(float) override {
@@ -425,12 +426,12 @@ Object& PlaceCompany(std::string_view conversation, Vec2 place) {
     return company;
 }
 
-// Somebody who speaks in the speech bubble whenever the hero comes near.
+// Places a person who speaks in a bubble whenever the hero comes near.
 Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<redev::quastel::SimmerTalk>(conversation, place).Owner();
 }
 
-// Somebody who has several conversations in the talking window, in turn.
+// Places a person who has several conversations in the talking window, one after the other.
 template <class T = redev::quastel::TalkingTrigger>
 Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
@@ -527,7 +528,8 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     Object& spot =
         host::CreateObject("Simmer " + std::string(conversations.substr(0, conversations.find(','))));
     spot.SetPosition(place + kHeroCenter);
-    auto& shine = spot.Add<host::Sprite>();  // makes the host call Simmer::OnBecameVisible
+    // The host only calls Simmer::OnBecameVisible if there is a sprite.
+    auto& shine = spot.Add<host::Sprite>();
     shine.Show("fx/glow_pale");
     shine.Tint.a = 0.5f;
     shine.Order = kPersonOrder - 1;
@@ -537,7 +539,8 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     Object& figure = PlaceProp("npc/simmer", place, kPersonOrder, 0, &spot);
     auto& simmer = spot.Add<redev::quastel::Simmer>();
     simmer._face = figure.Get<host::Sprite>();
-    simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // OneOfEach shows Simmer herself
+    // An empty effect, because the component OneOfEach shows and hides Simmer.
+    simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(StillSaid(conversations));
     FollowStory(spot, {std::string(conversations), {"npc/simmer"}});
@@ -545,7 +548,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     return spot;
 }
 
-// Simmer, with one of her first six talks, by its index from 0.
+// Places Simmer with one of her first six talks. `number` is its index from 0.
 Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
     const int index = redev::IntOrDefault(number, -1);
     using redev::quastel::NodeAbsent;
@@ -558,7 +561,7 @@ Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
     } else {
         simmer.Add<redev::quastel::Node>().SimmerTalkIndex = index;
     }
-    LeaveAfter(simmer, "GrillBossDefeated");  // these talks are for a new player
+    LeaveAfter(simmer, "GrillBossDefeated");  // these talks are only for new players
     return simmer;
 }
 
@@ -604,7 +607,7 @@ Object& PlaceMoment(std::string_view mark, Vec2 place) {
     return trigger;
 }
 
-// The thin wall to which Briar compares himself. It tips over as he does so, and is gone in the next visit.
+// Places a thin wall. Briar compares himself to it; meanwhile it tips over, and it is gone in the next visit.
 Object& PlaceThinWall(std::string_view, Vec2 place) {
     constexpr float kFallTime = 0.45f;
     Object& wall = host::CreateObject("Thin wall");
@@ -719,8 +722,8 @@ Object& PlaceFireBelow(std::string_view, Vec2 place) {
     return light;
 }
 
-// The gate lights up as somebody speaks behind it, and goes dark where all look to the fire on the horizon,
-// which burns on from then.
+// Places the star gate. It lights up while somebody speaks behind it, and goes dark when everybody looks to
+// the fire on the horizon. From then on the fire burns in every visit.
 Object& PlaceStarGate(std::string_view, Vec2 place) {
     constexpr int kOrder = kBehindGround - 2;
     constexpr Vec2 kFirePlace{-3, 0.4f}, kFullSize{3.4f, 1.5f}, kLowSize{3.4f, 0.2f};

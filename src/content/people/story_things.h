@@ -11,7 +11,7 @@ namespace content {
 // mostly the key of a conversation, or several keys with commas between them.
 struct StoryKind {
     std::string_view NameBegins;
-    host::Object& (*Place)(std::string_view what, host::Vec2 place);  // on the ground
+    host::Object& (*Place)(std::string_view what, host::Vec2 place);  // `place` is on the ground
 };
 // Returns null if the name is of no such kind.
 const StoryKind* FindStoryKind(std::string_view name);

@@ -39,7 +39,7 @@ using redev::quastel::TalkingUIManager;
 
 constexpr int kOrder = 150;  // above the battle's display, so that the strips of cutscenes cover no words
 constexpr Vec2 kStrip{1240, 192};
-constexpr float kStripBottom = 14, kCounterHeight = 172;  // the strip hides portraits below this
+constexpr float kStripBottom = 14, kCounterHeight = 172;  // portraits are hidden below this height
 constexpr float kPortraitDistance = 372;                  // points from the middle
 constexpr float kLetters = 32;
 
@@ -54,9 +54,9 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
     return portrait;
 }
 
-// The tag with the speaker's name, below his face. Signs and voices have no tag, because the names of some
-// are a blank or a number. The tag is red, but pale behind a name that has a colour of its own, because that
-// is red as well.
+// The tag with the speaker's name, below the portrait. There is no tag for signs and voices, because some of
+// their names are just a blank or a number. The tag is red, but pale if the name has a colour of its own,
+// because that colour is red, too.
 class NameTag : public host::Component {
 public:
     Vec2 Left;  // the tag's place if the left portrait speaks
@@ -139,7 +139,8 @@ Object& AddSkip(Object& strip) {
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
     Text& words = Write(Add(button, "Words", {20, high / 2 - 19}, {hasKey ? 146.0f : 216.0f, 34}), "", 22);
-    words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";  // else it would flash up untranslated
+    // Otherwise the Chinese text would be visible for a frame.
+    words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";
     words.TakesPointer = false;
     Text& key = Write(Add(skip, "IconInText", {168, 6}, {78, 34}), "", 24);
     key.Tint = kAccentShade;
@@ -152,7 +153,7 @@ Object& AddSkip(Object& strip) {
 class Voice : public redev::quastel::TypeWriterFx {
 public:
     Voice() { BreathScale = kPace; }
-    void Start() override {}  // a sign's line is complete when the bubble appears
+    void Start() override {}  // empty, because the text of a sign is complete as soon as the bubble appears
     void Update(float dt) override {
         if (redev::QSManager::Instance->AnyUIOpened() || redev::quastel::ImportantUIOpener::Showing()) {
             return;
@@ -213,7 +214,8 @@ TalkingUIManager& AddTalkingWindow(Object& parent) {
     window.SetActive(false);
     auto& talk = window.Add<TalkingUIManager>();
 
-    Object& people = Hang(window, "People", {}, {0, kCounterHeight});  // smaller portraits stand there, too
+    // At this height, smaller portraits also stand on the strip.
+    Object& people = Hang(window, "People", {}, {0, kCounterHeight});
     people.Add<Counter>();
     talk._prtraitLeft = AddPortrait(people, "Left", -kPortraitDistance);
     talk._prtraitRight = AddPortrait(people, "Right", kPortraitDistance);
@@ -245,7 +247,9 @@ TalkingUIManager& BuildTalkingWindow() {
 }
 
 void BuildSpeechBubble() {
-    constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178};  // for one line; it grows up from above the prompt
+    // Size for one line, and offset above the hero; the bubble grows upwards from there, so that it doesn't
+    // cover the prompt.
+    constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178};
     constexpr Vec2 kUpperEdge{0.5f, 1}, kMargin{0, -13.5f};
     constexpr Vec2 kFrame{92, 92}, kInFrame{78, 78};
     Object& root = host::CreateObject("TalkingBubble");
@@ -255,7 +259,7 @@ void BuildSpeechBubble() {
     Rect& paper =
         host::CreateRect("Paper", &shown, kPaper).SetPivot({0.5f, 0}).SetAnchoredPosition(kAboveHero);
     Object& sheet = AddStretched(paper.Owner(), "Sheet");
-    Draw(sheet, "ui/bubble", 18);  // dark, since the words are white, or grey once interrupted
+    Draw(sheet, "ui/bubble", 18);  // a dark image, because the text is white, or grey after an interruption
     Rect& room = host::CreateRect("Text", &paper.Owner(), {kPaper.x - 36, 40});
     room.SetAnchor(kUpperEdge).SetPivot(kUpperEdge).SetAnchoredPosition(kMargin);
     Text& words =
@@ -273,7 +277,8 @@ void BuildSpeechBubble() {
     LetGiveWay(room.Owner(), pellorin::Paper::BubbleWords, places);
 
     using redev::quastel::CameraController, redev::quastel::TalkingBubbleManager;
-    static_assert(TalkingBubbleManager::kOrder > CameraController::kOrder);  // or it lags behind the view
+    // Otherwise the bubble would lag behind the view.
+    static_assert(TalkingBubbleManager::kOrder > CameraController::kOrder);
     auto& bubble = root.Add<TalkingBubbleManager>();
     bubble._root = root;
     bubble._BubbleRoot = paper;

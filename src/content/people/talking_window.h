@@ -8,9 +8,9 @@ class TalkingUIManager;
 
 namespace content {
 
-// Builds the window in which people talk, switched off, on a canvas of its own.
+// Builds the window in which people talk, inactive, on a canvas of its own.
 redev::quastel::TalkingUIManager& BuildTalkingWindow();
-// Adds such a window to a page, which drives it. The window fills the parent.
+// Adds a talking window to a page that controls it. The window fills the parent.
 redev::quastel::TalkingUIManager& AddTalkingWindow(host::Object& parent);
 
 // Builds the bubble in which people of the older scripts talk.

@@ -4,9 +4,9 @@
 
 namespace content {
 
-// Whether friends needn't appear at this place any more, because the hero has heard everything and nobody
-// stands there now. (While others still stand there, a missing friend would leave a gap.) False at Simmer's
-// own places, and where people speak in bubbles, since the hero couldn't call them back there.
+// Whether the friends at this place needn't come back: the hero has heard everything that they say here, and
+// nobody else stands here now. (If somebody does, a missing friend would leave a gap.) Returns false at
+// Simmer's own places, and where people speak in bubbles, because the hero couldn't call them back there.
 bool IsOverAt(const host::Object& place);
 
 // Shows a telephone at the place of a `Company` while its friends have told everything and are elsewhere. If

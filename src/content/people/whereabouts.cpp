@@ -29,8 +29,8 @@ using Row = std::pair<std::string_view, std::string_view>;
 // ones.
 constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle",
                                          "npc/cone",  "npc/wei",    "npc/yating"};
-// Exceptions: a stage where one friend is at home, or where all of them stay; and lessons that friends wait
-// to give, by their conversations.
+// Exceptions: stages where one friend or all friends stay, and the conversations of lessons that they still
+// have to give.
 constexpr Row kStay[] = {
     {"Tur_Food", ""},
     {"Tur_Weapon", ""},
@@ -39,7 +39,7 @@ constexpr Row kStay[] = {
     {"_Chpt02_mountain_C04", "npc/grill"},         // Grill is ill, and rides in the car
     {"_NangRenMt_groundDashThing", "npc/simmer"},  // Simmer has a story of her own here
     {"_Chpt02_18_GovermentBase", ""},
-    {"_Chpt03_2_BossRoom_SoulWallCrack", ""},  // from here on: scenes that begin anew with each visit
+    {"_Chpt03_2_BossRoom_SoulWallCrack", ""},  // from here on: scenes that are repeated in every visit
     {"_Chpt03_07_UncleZsOffice", ""},
     {"_Chpt03_04_1_Train_TO_TowerDefence", ""},
     {"_Chpt03_towerDefence_Start", ""},
@@ -125,7 +125,8 @@ private:
     bool IsSeen() const {
         const auto* camera = host::Camera::Main();
         const auto* reach = Owner().Get<host::Collider>();
-        const auto* picture = Owner().Get<host::Sprite>();  // of people who have nothing to say
+        // People who say nothing have no collider, only a sprite.
+        const auto* picture = Owner().Get<host::Sprite>();
         if (!camera || (!reach && !picture)) {
             return false;
         }
@@ -149,7 +150,7 @@ private:
     // ladder that Simmer built. But a can telephone goes as soon as nobody speaks through it.
     void Leave() {
         if (Owner().Get<host::Sprite>() && !Owner().GetBelow<host::Collider>(true)) {
-            Owner().SetActive(false);  // a sprite alone: otherwise `OneOfEach` could choose it
+            Owner().SetActive(false);  // only a sprite; as long as it is active, `OneOfEach` could choose it
             return;
         }
         if (auto* reach = Owner().Get<host::Collider>()) {

@@ -40,9 +40,9 @@ constexpr int kBeforeHero = 6;
 constexpr float kDoorHeight = 2;                       // units
 constexpr float kOpenTime = 0.35f, kCloseTime = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
-constexpr std::string_view kRingState = "LabDoorOpen";  // the state that starts the stage's sounds
+constexpr std::string_view kRingState = "LabDoorOpen";  // the animator state that starts the stage's sounds
 constexpr int kLaserDamage = 8;
-constexpr float kLaserHitInterval = 1;  // seconds, for a hero who stands in the beam
+constexpr float kLaserHitInterval = 1;  // seconds between two hits on a hero who stays in the beam
 
 Object& Picture(Object& parent, std::string_view picture, int order = kDeviceOrder, Vec2 place = {}) {
     Object& part = PlaceProp(picture, {}, order, 0, &parent);
@@ -87,7 +87,7 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
 }
 
 // Pins a note with the door's number to a bell or a door, because a bell may open a door on another floor.
-// The first door's name has no number.
+// The first door has the number 1, although its name has none.
 Object& PinNumber(Object& thing, std::string_view door, Vec2 place, int order) {
     constexpr float kSize = 26;
     const size_t bracket = door.find('(');
@@ -104,7 +104,7 @@ Object& PinNumber(Object& thing, std::string_view door, Vec2 place, int order) {
 
 // Pins a note to the wall above a bell, with the number of its door and an arrow to it: level, up or down.
 void PinWay(Object& bell, const Object& door) {
-    constexpr Vec2 kOnWall{0, 1.05f};  // over the hero's head
+    constexpr Vec2 kOnWall{0, 1.05f};  // above the bell, higher than the hero's head
     constexpr float kArrowDistance = 0.27f, kSameFloorHeight = 1;
     const host::Vec3 way = door.Position() - bell.Position();
     const float up = std::abs(way.y) < kSameFloorHeight ? 0 : std::copysign(1.0f, way.y);
@@ -164,8 +164,8 @@ Clip Rings(std::string_view name) {
         .Scale("Bell", {{0, {1, 1}}, {0.05f, {1.15f, 0.8f}}, {0.16f, {1, 1}}});
 }
 
-// A door that was opened doesn't shut again, neither behind the hero nor after his death: the saved game
-// remembers it among the stage's triggers.
+// Keeps a door open once it was opened, even after the hero's death: the saved game remembers it among the
+// stage's triggers.
 class StaysOpen : public host::Component {
 public:
     void Start() override {
@@ -178,7 +178,7 @@ public:
     }
     void Update(float) override {
         const std::string_view state = _door->StateName();
-        if (_isOpen && state == "Opens") {  // a bell was touched once more
+        if (_isOpen && state == "Opens") {  // the hero has touched a bell again
             _door->Play("Open");
         } else if (!_isOpen && state == "Open") {
             _isOpen = true;
@@ -311,9 +311,11 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
 namespace {
 
 Object& MakeLaser(std::string_view name, Vec2 place) {
-    // The laser burns up to 1.5 units aside: a hero who waits at a gate's bell is out of its reach.
-    constexpr float kLength = 9, kAimTime = 0.7f, kReach = 1;  // units (down a shaft, too), seconds, units
-    constexpr Vec2 kGunOffset{0, 0.42f}, kBarrelOffset{-0.12f, -0.23f};  // the barrel's middle, from the grip
+    // The laser reaches at most 1.5 units to each side, so that it doesn't hit a hero who waits at a gate's
+    // bell.
+    constexpr float kLength = 9, kAimTime = 0.7f, kReach = 1;  // units, enough for a shaft; seconds; units
+    // kBarrelOffset: from the gun's grip to the middle of its barrel.
+    constexpr Vec2 kGunOffset{0, 0.42f}, kBarrelOffset{-0.12f, -0.23f};
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");
         made.State("Waits");
@@ -376,7 +378,8 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
-    constexpr float kTravelDistance = 1.5f, kTravelTime = 2.4f, kRestTime = 0.8f;  // units, seconds
+    // Units; seconds; seconds at each end.
+    constexpr float kTravelDistance = 1.5f, kTravelTime = 2.4f, kRestTime = 0.8f;
     constexpr std::string_view kItsLaser = "LaserTrap (12)";  // the lasers of all cupboards have this name
     Object& block = host::CreateObject(path);
     block.SetPosition(place);

@@ -46,7 +46,7 @@ constexpr std::string_view kRoad = "Road ";
 
 constexpr float kWheelRadius = 75.0f / 270, kRoofBack = -0.363f;
 constexpr Vec2 kRoof{kRoofBack, 1.55f};  // where the hero stands, above the road
-constexpr float kPostScale = 0.92f;      // so that it ends at the roof's boards
+constexpr float kPostScale = 0.92f;      // makes the post end at the roof's boards
 constexpr Vec2 kRoofSize{1.85f, 0.16f};
 constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};  // the car's position above the road: the middle of its rider
 constexpr Vec2 kTurret{kRoofBack - 0.45f, kRoof.y};
@@ -76,7 +76,8 @@ Object& AddPatient(Object& holder) {
                     Body().Joint("patient") + Vec2{0, kWheelRadius - Body().Joint("axle").y}, 2);
 }
 
-// A wreck loses its wheels and falls on its belly. Its roof stays up: the hero stands there, with his lamp.
+// Returns the car's animations. When it is wrecked, it loses its wheels and falls on its belly. The roof
+// stays where it is, because the hero stands there, with his lamp.
 const host::AnimatorPlan* CarPlan() {
     constexpr float kWheelTurnTime = 0.9f, kFallStart = 0.12f, kLandingTime = 0.3f, kRollTime = 1;
     constexpr float kBellyHeight = 0.25f;  // units above the road, while the car has wheels
@@ -111,10 +112,10 @@ const host::AnimatorPlan* CarPlan() {
 
 struct Drive {
     const char* State;
-    float Speed;            // units per second while the clip plays at speed 1
-    float Waits;            // seconds in which the hero can get on
-    bool HasTurret = true;  // the patient sits on the roof, no longer in his bed
-    bool Rams = false;      // the car crashes at the end
+    float Speed;            // units per second, if the clip plays at normal speed
+    float Waits;            // seconds until the car starts, so that the hero can get on
+    bool HasTurret = true;  // true: the patient sits on the roof as a gun; false: he lies in his bed
+    bool Rams = false;      // true: the car crashes at the end
 };
 constexpr Drive kDrives[] = {
     {"Section_0", 1.3f, 4, false},
@@ -123,8 +124,9 @@ constexpr Drive kDrives[] = {
     {"Section_2_Dash", 1.7f, 2},
     {"Section_3_turboDash", 2.9f, 2, true, true},
 };
-constexpr float kClimbSpeed = 2, kSinkSpeed = 3.4f;  // units per second; a fall from the roof is faster
-constexpr float kTerraceToStems = 3.3f;              // units to the place where the car stands on stems alone
+// Units per second; the hero falls faster than the car sinks.
+constexpr float kClimbSpeed = 2, kSinkSpeed = 3.4f;
+constexpr float kTerraceToStems = 3.3f;  // units from the terrace to the place where only stems carry the car
 
 std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
     const std::string right = std::string(kRoad) + std::string(section), left = right + " <";
@@ -146,8 +148,8 @@ constexpr const char *kHolder = "VineSaveingGrill", *kOnRoad = "VineSaveingGrill
                      *kInAir = "VineSaveingGrill/[Keyed]Flying";
 constexpr const char *kGrown = "VineSaveingGrill/Grown", *kStems = "VineSaveingGrill/Grown/Stems";
 
-// Where the next place of the road lies higher or lower, the driver grows stems and a leaf there before the
-// car drives on. They stay where they are while the car rolls over them.
+// If the next place of the road is higher or lower, the driver grows stems and a leaf there before the car
+// drives on. These stay in their place while the car rolls over them.
 struct Growth {
     std::vector<host::Key<bool>> Flies{{0, false}}, Drives{{0, true}}, Shows{{0, false}};
     std::vector<host::Key<Vec2>> Leans{{0, {1, 1}}}, Stays{{0, {}}}, Stems{{0, {1, 0}}};
@@ -159,9 +161,10 @@ struct Growth {
         Flies.insert(Flies.end(), {{time, true}, {there, false}});
         Drives.insert(Drives.end(), {{time, false}, {there, true}});
 
-        // A leaf leads to the terrace: the car rolls over it once it has climbed, or before it sinks.
+        // A leaf leads from the stems to the terrace. The car rolls over it after climbing, or before
+        // sinking.
         struct Moment {
-            float Time, Aside, Height;  // of what the driver grew
+            float Time, Aside, Height;  // seconds, and the position of stems and leaf relative to the car
         };
         const float toTerrace = climbs ? 1.0f : -1.0f, low = climbs ? time : there,
                     high = climbs ? there : time;
@@ -237,8 +240,8 @@ Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2
     return clip.Lasts(time);
 }
 
-// While the patient's friends fall silent before they speak, he climbs out of his bed onto the roof, and the
-// car turns to where it drives next. From then on he is the gun there.
+// During the pause before the patient's friends speak, he climbs out of his bed onto the roof, and the car
+// turns to the direction in which it will drive. From then on he is the gun on the roof.
 constexpr const char *kClimber = "VineSaveingGrill/Climber", *kClimbsUp = "He climbs on the roof";
 
 Clip MakeClimb(const Drive& next, const std::vector<Vec2>& road, float looked) {
@@ -283,7 +286,9 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
             road.insert(road.begin(), last.back());
         }
         if (before && drive.HasTurret && !before->HasTurret) {
-            constexpr float kExitTime = 1.02f;  // more than 1, so that the stage notices the drive's end
+            // As a multiple of the clip's length; above 1, so that the stage notices that the drive has
+            // ended.
+            constexpr float kExitTime = 1.02f;
             plan.Layers.back().States.back().Transitions.push_back({kClimbsUp, {}, 0, kExitTime});
             plan.State(kClimbsUp, KeepClip(MakeClimb(drive, road, looks)));
             looks = SideOf(road[0], road[1]);
@@ -334,7 +339,8 @@ void BuildTurret(Object& turret) {
                                    .Scale("Spark", {{0, {0.4f, 0.4f}}, {0.25f, {1, 1}}})));
 }
 
-// Nobody thinks of striking a puddle, so the hero gets what lies in it by stepping there.
+// Gives the hero what lies in the puddle when he steps into it, because players wouldn't think of striking a
+// puddle.
 class PuddleSurface : public redev::quastel::HeroArea {
 public:
     host::Ref<redev::quastel::VrunaChest> Puddle;
@@ -349,10 +355,9 @@ protected:
     void Leave(redev::quastel::HeroSurroundings&) override {}
 };
 
-// Shows spare wheels at the car's health bar: how often the player can still restart from the beginning of
-// this section, after a wreck or the hero's death. Without a spare wheel the ride begins again at the
-// mountain's foot. Hearts would look like health, but each section brings new wheels, while the health bar
-// stays as it is.
+// Shows spare wheels at the car's health bar: the number of times that the player can restart this section
+// after a wreck or the hero's death. Without a spare wheel, the whole ride starts again. The icons aren't
+// hearts, because hearts would look like health: each section brings new wheels, but no health.
 class TriesLeft : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Wheels;
@@ -380,7 +385,7 @@ Object& PlaceMissionStart(std::string_view conversation, Vec2 place) {
     Object& start = PlaceTalker(conversation, conversation, place);
     for (Object* figure : start.Children()) {
         if (figure->Get<host::Sprite>()) {
-            figure->SetActive(false);  // the speakers sit in the car
+            figure->SetActive(false);  // hidden, because the speakers sit in the car
         }
     }
     Object& holder = host::CreateObject("Parked", &start);
@@ -415,11 +420,12 @@ Object& PlacePuddle(std::string_view ingredient, Vec2 place) {
 void DressMission(Object& mission) {
     Object &drive = *mission.Find("Sprite"), &block = *mission.Find("Roadblock");
     const Vec2 blocked = block.Position().XY() - kHeroCenter;
-    mission.SetPosition({});  // the drives are counted from the world's origin
+    mission.SetPosition({});  // the positions of the drives are relative to the world's origin
     block.SetPosition(blocked);
     Object& holder = *drive.Find(kHolder);
     holder.SetLocalPosition(kMiddle * -1);
-    holder.Add<host::SortingGroup>().Order = kPersonOrder + 4;  // in front of what the car passes, and steam
+    // In front of steam, and of everything that the car passes.
+    holder.Add<host::SortingGroup>().Order = kPersonOrder + 4;
     Object& car = *drive.Find("VineSaveingGrill/[Keyed]Drivning/CarDriving");
     BuildCar(car);
     AddSheet(car, "Blast", "fx/blast", {0, 0.4f}, 9).SetActive(false);
@@ -438,7 +444,7 @@ void DressMission(Object& mission) {
     SizeBox(roof, kRoofSize, {0, -kRoofSize.y / 2});
     roof.Get<host::Collider>()->IsTrigger = false;
     roof.Add<host::Body>().Kind = host::BodyKind::Kinematic;
-    roof.Add<host::OneWayPlatform>().Layers =  // the hero can drop down to monsters at the wheels
+    roof.Add<host::OneWayPlatform>().Layers =  // so that the hero can drop down to monsters at the wheels
         ~(1u << redev::FallingLayer);
     drive.Find("Turret")->SetLocalPosition(kTurret - kMiddle);
     BuildTurret(*drive.Find("Turret"));
@@ -479,7 +485,7 @@ void DressGrillChat(Object& place) {
         "_1C04Farm_GrillStarGateChat 1,_1C04Farm_GrillRevive",
         place.Position().XY() - kHeroCenter);
     company.SetParent(&talker);
-    LeaveAfter(company, "GrillRevive01");  // then the friends have gone on to the patient's house
+    LeaveAfter(company, "GrillRevive01");  // after this conversation the friends are at the patient's house
     talker.SetActive(false);
 }
 

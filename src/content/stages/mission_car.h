@@ -4,8 +4,8 @@
 
 #include "host/scene/object.h"
 
-// The parts of the ride up the mountain: the car and the clips that drive it, the display of its health, and
-// the people at its start and its end.
+// Builds the parts of the ride up the mountain: the car with the clips that move it, the display of its
+// health, and the people at its start and its end.
 namespace content {
 
 // A place on the car's road in a section of the ride: "SECTION", or "SECTION <" if the car drives to the left
@@ -19,7 +19,7 @@ host::Object& PlaceMissionStart(std::string_view conversation, host::Vec2 place)
 host::Object& PlacePuddle(std::string_view ingredient, host::Vec2 place);
 
 void DressMission(host::Object& mission);
-void DressGrillChat(host::Object& place);  // where the patient sits later on, and has time to talk
+void DressGrillChat(host::Object& place);  // the place where the patient sits after the ride, and talks
 void BuildCarHealth();
 
 }  // namespace content

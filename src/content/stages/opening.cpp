@@ -26,7 +26,7 @@ struct Piece {
     int Order;
     Vec2 Lies;
     float Turned;
-    float Joins;  // seconds
+    float Joins;  // seconds until it flies to its place
 };
 constexpr Piece kPieces[] = {
     {"Body", "hero/body", {0, 10}, 0, 3, {-4, 12}, 96, 1.7f},
@@ -36,10 +36,11 @@ constexpr Piece kPieces[] = {
     {"Hand", "hero/hand", {10, 22}, 0, 7, {-96, 6}, 170, 4.1f},
     {"Head", "hero/head", {4, 29}, 0, 4, {150, 34}, 130, 6.1f},
 };
-constexpr float kFlightTime = 0.35f;                   // seconds
-constexpr float kHeadFixedTime = 7, kWakeTime = 7.9f;  // seconds; first the head is on upside down
+constexpr float kFlightTime = 0.35f;  // seconds
+// Seconds; until kHeadFixedTime the head is upside down.
+constexpr float kHeadFixedTime = 7, kWakeTime = 7.9f;
 
-// Sounds that the cutscene switches on.
+// Sounds that the cutscene plays by switching on these objects.
 constexpr std::pair<const char*, const char*> kSounds[] = {{"Joins", "event:/Opening/PartLands"},
                                                            {"Hops", "event:/Opening/SimmerJumps"},
                                                            {"Jumps", "event:/HeroSfx/Jump"},
@@ -59,7 +60,7 @@ Vec2 Units(Vec2 points) {
     return points / kHeroPoints;
 }
 
-// The piece flies to its place in an arc from where it lay.
+// Moves the piece in an arc from where it lay to its place in the figure.
 void Join(Clip& film, const Piece& piece) {
     const std::string path = std::string(kZombie) + "/" + piece.Name;
     const Vec2 from = Units(piece.Lies), to = Units(piece.Place);
@@ -80,7 +81,7 @@ void Join(Clip& film, const Piece& piece) {
     }
 }
 
-// Extends Simmer's way by a hop to `x`.
+// Appends a hop to `x` to the keyframes of Simmer's way.
 void Hop(std::vector<Key<Vec2>>& way, float at, float x) {
     constexpr float kHopTime = 0.3f;
     const Vec2 from = way.back().Value, to{x, from.y};

@@ -37,7 +37,7 @@ using host::Object;
 using host::Rect;
 using host::Vec2;
 
-constexpr Vec2 kMiddle{0, 0.3f};  // of a pot, above the ground
+constexpr Vec2 kMiddle{0, 0.3f};  // middle of a pot, above the ground
 constexpr Vec2 kOutOfSight{0, -100};
 constexpr const char* kFire = "stage/pot_fire";
 constexpr int kFriendOrder = -6, kPotOrder = -5, kSteamOrder = -3, kDishOrder = 2, kBeforeFoes = 19,
@@ -49,7 +49,7 @@ Object& At(std::string_view name, Vec2 place) {
     return object;
 }
 
-// Lets an object play the clip anew each time that a stage's clip switches it on.
+// Makes an object play the clip from its start whenever it is switched on.
 void PlayOnceShown(Object& object, Clip clip) {
     object.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(std::move(clip)));
 }
@@ -70,7 +70,8 @@ constexpr Vec2 kRight[] = {{4, 0}, {3.8f, 0}, {3.6f, 0}, {3.4f, 0}, {3.2f, 0},
 struct Pot {
     std::string_view Name, Points, Dish;
     const char *Picture, *DishPicture, *Friend;
-    float FriendStands, DishLies;  // units beside the pot; the hero reaches the dish before the crowd
+    // Units beside the pot; the dish lies where the hero reaches it before the monsters do.
+    float FriendStands, DishLies;
     std::span<const Vec2> Besiegers;
 };
 constexpr Pot kDefended[] = {
@@ -217,7 +218,7 @@ public:
         if (!stage) {
             return;
         }
-        constexpr float kHeapGrowth = 0.1f;  // fraction of what is missing, each frame
+        constexpr float kHeapGrowth = 0.1f;  // fraction of the remaining growth that is added in each frame
         constexpr float kPaleAlpha = 0.5f;
         const float full =
             static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
@@ -228,7 +229,8 @@ public:
         const bool waits = std::ranges::any_of(
             stage->Pots(), [](const pellorin::PotToDefence& pot) { return pot.CookingDuration <= 0; });
         const bool isHeld = pellorin::Timeline::IsAnyPlaying();
-        if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {  // defending alone doesn't win
+        // The player may think that defending the pots is enough to win.
+        if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {
             pellorin::BossAdvice::SayAbove("把煮好的菜端進你的鍋子！", pellorin::BossAdvice::kStep,
                                            pellorin::BossAdvice::kBelowCards);
         }
@@ -263,7 +265,8 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     Vec2& takes = area.Get<host::BoxCollider>()->Size;
     const Vec2 floor{area.Position().x, area.Position().y - takes.y / 2};
     Object& pot = PlaceProp("stage/pot_yours", floor, kPotOrder, 0, &area);
-    takes.x = std::max(takes.x, pot.Get<host::Sprite>()->Image->WorldArea().Size().x);  // up to its rim
+    // As wide as the pot's rim.
+    takes.x = std::max(takes.x, pot.Get<host::Sprite>()->Image->WorldArea().Size().x);
     PlaceProp(kFire, floor, kPotOrder + 1, 0, &pot);
     Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPotOrder - 1, 0, &area);
     auto& signs = pot.Add<ServingSigns>();
@@ -386,9 +389,9 @@ void AddArrow(Object& mark, Object& goal) {
     AddImage(mark, "Arrow", "ui/hint/arrow", {40, 35}, {}).Owner().Add<WayArrow>().Goal = goal;
 }
 
-// The panel for a dish that waits for the hero. A warning for the same pot has the same place, so the panel
-// hangs below the warning. For the upper pot it hangs beside the warning: below it, the panel would be in the
-// middle of the stage and look like a thing there.
+// The panel for a dish that waits for the hero. If there is also a warning for the same pot, the panel hangs
+// below the warning. For the upper pot it hangs beside the warning instead, because below it, it would be in
+// the middle of the screen and look like a part of the stage.
 class WaitingDish : public host::Component {
 public:
     size_t Pot = 0;
@@ -414,9 +417,9 @@ public:
     }
 };
 
-// A warning that a pot is attacked. The stage makes a copy for each pot, which shows the pot and the way to
-// it. The stage also sets the copy's position, so the icon is a child that can be moved: above the buttons of
-// a phone, and above a dish on the ground that it would cover.
+// The warning that a pot is attacked. The stage makes a copy for each pot, and sets the copy's position. Each
+// copy shows the image of its pot, and the way to it. The icon is a child, so that it can be moved: above the
+// buttons of a phone, and above a dish on the ground that it would cover.
 class Warning : public host::Component {
 public:
     void Start() override {
@@ -505,7 +508,7 @@ void AddDrink(Vec2 floor) {
     reach.Size = {1.2f, 0.5f};
     auto& heals = drink.Add<redev::quastel::GuavaTreeHeadGuava>();
     heals.HealthToAdd = kAllHealth;
-    heals.DelayToAvailable = 2.2f;  // first the curtain rises
+    heals.DelayToAvailable = 2.2f;  // seconds; the curtain has to rise first
     heals.FxPick = AddSound(drink, "Drunk", "event:/Guava/Heal");
 }
 

@@ -28,7 +28,7 @@ struct SignText {
     InputName Input;
     std::string_view Note = {};       // more text, on a paper label
     std::string_view PadNote = {};    // the same for players with a controller, if it differs
-    std::string_view TouchNote = {};  // and for players with a touch screen
+    std::string_view TouchNote = {};  // the same for players with a touch screen, if it differs
 };
 constexpr SignText kSigns[] = {
     {"Move", "", InputName::None, {}, {}, "手指放在左邊，往旁邊滑"},
@@ -62,7 +62,7 @@ pellorin::ShownKey& AddKey(Object& keyboard, std::string_view name, InputName in
     return key;
 }
 
-// Adds all keys for the same input.
+// Adds the images of all keys for this input.
 void AddKeys(Object& sign, std::string_view name, InputName input) {
     Object& keyboard = CreateObject(name, &sign);
     keyboard.SetLocalPosition({});
@@ -76,7 +76,7 @@ void AddKeys(Object& sign, std::string_view name, InputName input) {
 
 void AddNotes(Object& sign, const SignText& text) {
     constexpr Vec2 kOverKeys{0, 0.42f};
-    const bool isTouched = redev::Porting::IsMobile;  // then the sign shows no keys
+    const bool isTouched = redev::Porting::IsMobile;  // a touch screen has no keys to show
     const std::string_view words = isTouched && !text.TouchNote.empty() ? text.TouchNote : text.Note;
     if (words.empty()) {
         return;
@@ -142,7 +142,8 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     }
     const SignText& text = *known;
     Object& sign = CreateObject(name);
-    const auto roots = sign.InScene().Roots();  // `host::Find` doesn't reach into a scene that is being built
+    // `host::Find` doesn't find objects of a scene that is being built.
+    const auto roots = sign.InScene().Roots();
     auto tutorial = std::ranges::find(roots, "Tutorial", &Object::Name);
     sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
     sign.SetPosition(place + kPinned);

@@ -7,9 +7,9 @@
 // Boards and paper labels with text, which the player reads as the hero passes. Places are on the ground.
 namespace content {
 
-// A sign of the tutorial, for one of "Move", "Jump", "tutorialItemBag", "tutorialRoll", "Attack" and "Attack
-// (1)": it says what the player can do, and shows the key. Its parent is the object "Tutorial", which the
-// first sign creates.
+// A sign of the tutorial. It says what the hero can do, and shows the key. `name` is "Move", "Jump",
+// "tutorialItemBag", "tutorialRoll", "Attack" or "Attack (1)". The sign's parent is the object "Tutorial",
+// which the first sign creates.
 host::Object& PlaceTutorialSign(std::string_view name, host::Vec2 place);
 
 // A sign that tells the player that the hero can drop through a plank, and shows the key for it.

@@ -108,8 +108,8 @@ void BuildCore(Object& actor) {
     Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");
     fights.Switch("Core", 0, 0).Switch("Banana", 0, 0);
     constexpr float kExitTime = 3, kLandingTime = 3.7f;
-    constexpr Vec2 kLookoutHop{0, 0.35f};  // the banana hops to look out for the others
-    constexpr Vec2 kSafePlace{0.3f, 0};    // out of the fight's reach, or the hero would hide the banana
+    constexpr Vec2 kLookoutHop{0, 0.35f};  // the banana hops to look for the others
+    constexpr Vec2 kSafePlace{0.3f, 0};    // away from the fight, where the hero would hide the banana
     alone.Switch("Core", 0, 0)
         .Switch("Banana", kExitTime)
         .Move("Banana", {{kExitTime, {0, 0.3f}},
@@ -188,7 +188,7 @@ void DressLanding(Object& lying) {
     lying.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// All friends sit on the sofa, and on the floor in front of it.
+// A friend's place on the sofa, or on the floor in front of it.
 struct Seat {
     const char* Who;
     float X;  // from the middle of the sofa
@@ -208,7 +208,7 @@ constexpr Seat kSeats[] = {
     {"rob", 1.16f},
 };
 
-// A state of the film night while the friends talk.
+// What the room of the film night looks like in a state, while the friends talk.
 struct Evening {
     const char* State;
     bool IsDark, IsOn;  // whether the room is dark, and the television on
@@ -250,7 +250,7 @@ void DressFilmNight(Object& company) {
         clip.Drive("dusk", &host::Sprite::Tint, {{0, evening.IsDark ? kDim : kLit}});
         plan.State(evening.State, KeepClip(std::move(clip)));
     }
-    // The television goes off. Everything is black for a moment, and then it is late and all sleep.
+    // Clips in which the television goes off, the screen is black for a moment, and then everybody sleeps.
     constexpr float kNightStart = 0.1f, kNightEnd = 0.35f, kDimTime = 0.8f;
     Clip sleeps("Film night: all sleep");
     sleeps.Switch("on_television", 0, 0).Switch("sleepers", kNightStart);
@@ -266,8 +266,8 @@ void DressFilmNight(Object& company) {
     company.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Gives the actor its states, but no sprites. Sounds, and the people who talk there, are enough for these
-// states.
+// Gives the actor its states, but no sprites. In these states there are only sounds, and people who already
+// stand there and talk.
 void LeaveUnseen(Object& actor) {
     host::AnimatorPlan plan("unseen");
     for (const char* state : {"Waits", "GrillNPC_fade", "DroneLabNickleStart"}) {
@@ -281,7 +281,7 @@ void LeaveUnseen(Object& actor) {
 class ComeAfterHero : public host::Component {
 public:
     const pellorin::Dialogues2* Said = nullptr;
-    std::string_view Runs;  // empty: the friends just stand there afterwards
+    std::string_view Runs;  // state in which the friends run up; empty: they just stand there after `Said`
     host::Ref<Company> Friends;
 
     void Start() override { SetEnabled(!Said->IsTalked()); }
@@ -348,7 +348,7 @@ void LetFriendsFollow(Object& actor) {
     }
 }
 
-// Puts a thing on the hero's body as soon as he arrives. If the thing has an animator, it waits until a line
+// Puts a thing on the hero's body when he arrives. If the thing has an animator, it stays hidden until a line
 // of a talk plays the state `kPutOn`.
 class IsWorn : public host::Component {
 public:

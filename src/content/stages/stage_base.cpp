@@ -21,14 +21,15 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-// The screen shows more than the view in which the hero is kept, so that people who fight at a wall are
-// completely visible. The stage's outer walls are at the edge of the screen all the same.
+// The screen shows more than the view in which the hero is kept (kView), so that people at a wall are
+// completely visible. Even so, nothing outside of the stage's outer walls is visible.
 constexpr Vec2 kPicture = kView * (4.75f / 4), kMargin{0.5f, 0.42f};
-constexpr float kCameraRise = 1.1f;  // a quarter of the screen shows the ground
+// Units from the hero up to the middle of the view; a quarter of the screen then shows the ground.
+constexpr float kCameraRise = 1.1f;
 constexpr float kCameraBand = 0.8f;  // units; after a fall the screen still shows the landing place
-constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
+constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // 105 screen points, in units
 constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
-constexpr float kCameraGlideTime = 0.6f;  // seconds
+constexpr float kCameraGlideTime = 0.6f;  // seconds for the way to a place that a script sets
 
 struct Shake {
     const char* Name;
@@ -86,7 +87,8 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     controller.GlideSeconds = kCameraGlideTime;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
-    const Vec2 spare = bounds.Size() * 0.5f - kView;  // a room that is smaller than the view gets no margin
+    // Negative if a room is smaller than the view; such a room gets no margin.
+    const Vec2 spare = bounds.Size() * 0.5f - kView;
     const Vec2 margin{std::clamp(spare.x, 0.0f, kMargin.x), std::clamp(spare.y, 0.0f, kMargin.y)};
     room.BottomLeft = bounds.min + margin;
     room.TopRight = bounds.max - margin;

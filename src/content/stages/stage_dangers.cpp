@@ -31,7 +31,7 @@ constexpr float kPlateSpeed = 1.1f;  // units per second: the hero walks twice a
 }  // namespace
 
 Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
-    constexpr Vec2 kPointsSize{0.42f, 0.26f};  // the hit box is a little smaller than the image
+    constexpr Vec2 kPointsSize{0.42f, 0.26f};  // a little smaller than the image
     const float others = StageMap::kCell * static_cast<float>(std::max(cells - 1, 0));
     Object& spikes = host::CreateObject(name);
     spikes.SetPosition(place);
@@ -52,7 +52,8 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
     auto& floor = cracker.Add<host::BoxCollider>();
     floor.Size = kSize;
     floor.Offset = {0, -kSize.y / 2};
-    cracker.Add<host::OneWayPlatform>();  // so a new cracker doesn't trap a hero who has fallen through
+    // A hero who has fallen through must be able to jump up through the new cracker.
+    cracker.Add<host::OneWayPlatform>();
     AddSheet(cracker, "Whole", "stage/floor", {}, kOnGround);
     AddSheet(cracker, "Cracked", "stage/floor_cracked", {}, kOnGround).SetActive(false);
     AddSheet(cracker, "Left", "stage/floor_piece_1", {-0.25f, 0}, kBehindGround).SetActive(false);

@@ -28,9 +28,9 @@ constexpr int kBeforeHero = 20, kBehindHero = -5;
 
 struct Effect {
     std::string_view Name, Picture;
-    float Lasts;  // seconds; 0: until somebody switches it off
+    float Lasts;  // seconds; 0: until other code ends the effect
     Vec2 Grows;   // its scale at the beginning and at the end
-    float Turns;  // degrees
+    float Turns;  // degrees by which it turns
 };
 constexpr Effect kEffects[] = {
     {"QuickTeleportFx", "stage/portal_noodles", 0.5f, {0.4f, 1.6f}, 360},
@@ -69,7 +69,7 @@ void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isS
         object.SetLocalPosition(wind * (-way / 3));
         auto& flies = object.Add<host::Particles>();
         flies.Image = host::FindPicture(picture);
-        flies.Order = kBehindGround;  // rock stops the wind
+        flies.Order = kBehindGround;  // behind the ground, because rock stops the wind
         flies.Loop = true;
         flies.Rate = rate;
         flies.Radius = across / 2;
@@ -89,8 +89,9 @@ void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isS
 }
 
 void AddHeat(Object& area, Vec2 size) {
-    constexpr float kTileWidth = 2, kTileOverlap = 0.02f;  // units; no earth shows between the tiles
-    constexpr float kHalfEggWidth = 0.25f;                 // units
+    // Units; tiles overlap, so that no ground is visible between them.
+    constexpr float kTileWidth = 2, kTileOverlap = 0.02f;
+    constexpr float kHalfEggWidth = 0.25f;  // units
     const int tiles = std::max(1, static_cast<int>(size.x / kTileWidth + 0.5f));
     for (int i = 0; i < tiles; ++i) {
         Object& sand = PlaceProp("stage/hot_sand", {}, kBehindHero, 0, &area);

@@ -20,42 +20,42 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-// How a person or a thing acts in a state. If `kCues` has no row for them in a state, they stay as earlier
-// rows have left them.
+// What a person or a thing does in a state. If `kCues` has no row for it in the current state, it stays as
+// the last row has left it.
 enum class Act {
-    Is,     // there from the first moment
-    Pops,   // up from the ground
-    Drops,  // from above
-    Looms,  // out of the ground, by and by
-    Comes,  // from the right
-    Joins,  // from the left
+    Is,     // is there from the beginning
+    Pops,   // pops up from the ground
+    Drops,  // drops from above
+    Looms,  // rises slowly out of the ground
+    Comes,  // comes from the right
+    Joins,  // comes from the left
     Trembles,
-    Stamps,  // again and again, until the figure that `Grows` has come up
-    Grows,   // out of the ground, larger at each stamp
-    Dims,    // darkens the scene at each stamp, because something is coming
+    Stamps,  // stamps again and again, until the figure with `Grows` is complete
+    Grows,   // comes out of the ground, and is larger after each stamp
+    Dims,    // darkens the scene at each stamp, as a sign that something is coming
     TriesLegs,
     Lies,
     Stands,
-    Topples,  // as a wave comes by
+    Topples,  // falls over when a wave passes
 
-    // After each of the following, the person or the thing is gone:
-    Goes,     // off to the right, for good, a breath after the last word
-    Runs,     // likewise, but at once: the others speak on
-    IsTaken,  // by the person on its right, who leaves with it
-    Rises,    // up and away
-    Sinks,    // into the ground
-    Rushes,   // a wave, from the right, at everybody, to and fro until it is driven out
-    Strikes,  // a spark that jumps from blow to blow, while the friends fight that wave in the dark
-    Flashes,  // the darkness over that fight: paler at each blow, and gone after the last
-    GivesUp,  // as Sinks, but once that fight is won
+    // After each of the following actions the person or the thing is gone:
+    Goes,     // walks off to the right for good, shortly after the last word
+    Runs,     // the same, but running, and while the others still speak
+    IsTaken,  // is taken along by the person on its right
+    Rises,    // rises out of view
+    Sinks,    // sinks into the ground
+    Rushes,   // a wave that comes from the right and hits everybody, to and fro, until it is driven out
+    Strikes,  // a spark that jumps from blow to blow while the friends fight that wave in the dark
+    Flashes,  // the darkness over that fight, which gets paler at each blow and disappears after the last
+    GivesUp,  // the same as Sinks, but only when that fight is won
     IsGone,
 };
 bool IsThereAfter(Act act) {
     return act < Act::Goes;
 }
 
-// One line of a stage's play: when the actor at the path plays the state, the figure with this image acts in
-// this way. The empty state is the one before anything has begun. Places are relative to the actor, on the
+// One row of a story scene: when the actor at `Path` plays `State`, the figure with this image does the given
+// action. An empty `State` is the one before anything has begun. Places are relative to the actor, on the
 // ground.
 struct Cue {
     std::string_view Stage, Path, State;
@@ -87,8 +87,8 @@ constexpr std::string_view kBurntShard = "SnowLandSimmerSoulFragment04/StartingP
 constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_SoulShardGone",
                            kOver = "SnowStartCutSceneEnd";
 
-// The guest floats, because otherwise the hero would hide him during their talk.
-constexpr Vec2 kOverHead{0, 1.7f};  // also above the prompt
+// The guest floats; on the ground the hero would hide him during their talk.
+constexpr Vec2 kOverHead{0, 1.7f};  // so high that it doesn't cover the prompt
 
 constexpr const char* kOutside = "prop/capital_dunes";
 
@@ -115,7 +115,8 @@ const Cue kCues[] = {
     {kTown, kRebels, "ConeRebelCutsceneEnd", "npc/carrot", {2.8f, 0}, Act::Goes},
     {kTown, kRebels, "ConeRebelTalked", "npc/cone", {}, Act::IsGone},
     {kTown, kRebels, "ConeRebelTalked", "npc/carrot", {}, Act::IsGone},
-    {kTown, kShowUp, "PlantRebelSimmerShowUP", "npc/simmer", {1.6f, 0}, Act::Joins},  // a wall on the right
+    // From the left, because there is a wall on the right.
+    {kTown, kShowUp, "PlantRebelSimmerShowUP", "npc/simmer", {1.6f, 0}, Act::Joins},
     {kTown, kShowUp, "PlantRebelGrillShowUp", "npc/grill", {2.5f, 0}, Act::Joins},
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/simmer", {1.6f, 0}, Act::Goes},
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/grill", {2.5f, 0}, Act::Goes},
@@ -209,7 +210,7 @@ const Cue kCues[] = {
     {kReserve, kBookShard, "", "npc/grill", {0.5f, 0}, Act::Is},
     {kReserve, kBookShard, kTaken, "npc/grill", {0.5f, 0}, Act::Goes},
     {kReserve, kBookShard, kOver, "npc/grill", {}, Act::IsGone},
-    // The recorder answers, though what it plays is a recording.
+    // The recorder trembles as if it answered, but it only plays a recording.
     {kBase, "SnowLandBase/StartingPerformance_SnowBase", "", "prop/laboratory_recorder", {1.3f, 0}, Act::Is},
     {kBase,
      "SnowLandBase/StartingPerformance_SnowBase",
@@ -226,7 +227,8 @@ const Cue kCues[] = {
     {kRuin, kPutrid, "PutridShowsUp-Test_2", "fx/dusk", {2.3f, 0}, Act::Dims},
     {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {2.3f, 0}, Act::Sinks},
     {kRuin, kPutrid, "PutridShowsUp_End", "fx/dusk", {}, Act::IsGone},
-    {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {}, Act::IsGone},  // it has legs now, and runs
+    // It became a monster: the script spawns "Ruin_Runner"
+    {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {}, Act::IsGone},
     // A pineapple is parted, and Simmer puts him together again.
     {kSands, kPeeled, "Parted", "prop/pineapple_tin", {1.05f, 0}, Act::Pops},
     {kSands, kPeeled, "Parted", "prop/pineapple_peel", {1.6f, 0}, Act::Pops},
@@ -241,11 +243,12 @@ const Cue kCues[] = {
     {kSands, kTin, "Hugs", "prop/pineapple_peel", {}, Act::IsGone},
     {kSands, kTin, "Hugs", "prop/pineapple_hug", {1.25f, 0}, Act::Pops},
     {kSands, kTin, "Leaves", "npc/sad/simmer", {1.9f, 0}, Act::Runs},
-    // Putrid knocks until the friends are ready; the first wave takes a window and two chairs, in the dark.
+    // Putrid knocks until the friends are ready. The first wave breaks a window and takes two chairs, in the
+    // dark.
     {kZhang, kDoom, "", kOutside, {0.5f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_stool", {-6.1f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-5.5f, 0}, Act::Is},
-    // Listed before the darkness ("fx/dusk"), so that it covers them.
+    // These rows stand before the darkness ("fx/dusk"), so that it is drawn over them.
     {kZhang, kDoom, "", "prop/capital_broken_panes", {0.5f, 0}, Act::IsGone},
     {kZhang, kDoom, "Gifts", "prop/capital_gifts", {-2.4f, 0.4f}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {0.5f, 1.4f}, Act::Stamps},
@@ -283,11 +286,13 @@ constexpr float kTravelDistance = 6, kTravelHeight = 4;  // units
 constexpr float kPauseAfterWords = 0.8f;                 // seconds
 constexpr float kWalkSpeed = 2;                          // units per second: nearly as fast as the hero
 constexpr float kWalkEnd = kPauseAfterWords + kTravelDistance / kWalkSpeed;  // seconds
-constexpr Vec2 kTakerOffset{0.75f, 0}, kHandsOffset{0.2f, 0.3f};             // thing to feet, feet to hands
+// kTakerOffset: from a thing to the feet of the person who takes it; kHandsOffset: from these feet to the
+// hands.
+constexpr Vec2 kTakerOffset{0.75f, 0}, kHandsOffset{0.2f, 0.3f};
 
 // Sounds that each actor has: for things that land, come up or slide away.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
-// Sounds of somebody who is on his way, and of a fight.
+// Sounds of a person who comes, and of a fight.
 constexpr const char *kCall = "Call", *kBreaks = "Breaks", *kBlow = "Blow";
 constexpr float kSoundDuration = 0.3f;  // seconds
 
@@ -317,7 +322,8 @@ int OrderOf(const Cue& cue) {
 }
 
 constexpr int kStampCount = 12;
-constexpr float kLandingTime = 0.57f, kStampInterval = 0.8f;  // seconds; slower looks like a standstill
+// Seconds; a longer interval would look as if nothing went on.
+constexpr float kLandingTime = 0.57f, kStampInterval = 0.8f;
 
 void Stamp(Clip& clip, const std::string& who, Vec2 place) {
     std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{0, {1, 1}}};
@@ -337,8 +343,8 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Scale(who, sizes).Switch(kThud, thuds);
 }
 
-// The soul that Putrid's stamps drive out of the ground: larger each time that he lands. It calls, more and
-// more often.
+// Animates the soul that Putrid's stamps drive out of the ground. It is larger each time that he lands, and
+// calls more and more often.
 void Grow(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kFirstSize = 0.6f, kLastSize = 1.5f;
     constexpr int kFirstCall = 3;
@@ -359,7 +365,7 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, kLandingTime).Move(who, ways).Scale(who, sizes).Switch(kCall, calls);
 }
 
-// Darkens everything behind the people, a little more each time that Putrid lands.
+// Darkens everything behind the people, more each time that Putrid lands.
 constexpr Vec2 kWholePicture{20, 8};
 void Dim(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kMaxDarkness = 0.75f, kStampsUntilDarkest = 9, kFlickerTime = 0.12f;
@@ -376,7 +382,7 @@ void Dim(Clip& clip, const std::string& who, Vec2 place) {
     clip.Drive(who, &host::Sprite::Tint, lights);
 }
 
-// A fight in the dark, of which only the blows are seen. They land all around the people.
+// A blow in a fight in the dark, where only the blows are visible. They land all around the people.
 struct Blow {
     float Time, X;
 };
@@ -422,7 +428,7 @@ void Loom(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Switch(kThud, thuds);
 }
 
-// Grill tries his legs, which he has only just got.
+// Makes Grill try the legs that he has just got.
 void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kInterval = 0.5f, kHopTime = 0.3f;  // seconds
     constexpr int kHopCount = 7;
@@ -439,7 +445,7 @@ void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Turn(who, turns);
 }
 
-// Lets somebody leave over the ground, as soon as the clip says so.
+// Makes a person leave over the ground when the clip enables the component RunsOff.
 void MakeLeave(Object& who, Act act) {
     auto& leaves = who.GetOrAdd<RunsOff>();
     leaves.Speed = act == Act::Runs ? leaves.Speed : kWalkSpeed;

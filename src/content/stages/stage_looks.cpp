@@ -24,7 +24,7 @@ using host::Vec2;
 struct Thing {
     std::string_view Region;
     std::string_view Picture;
-    float Glow = 0;  // its range, in world units like the height of its middle
+    float Glow = 0;  // range of its light, in world units
     float GlowHeight = 0;
     std::string_view Broken = {};  // the image after a blow; empty: blows don't break it
 };
@@ -121,7 +121,8 @@ constexpr Thing kThings[] = {
     {"void", "prop/void_sun"},
 };
 
-// A find that is buried in a region. The first ones are for regions that have none of their own.
+// An image that can be buried in the ground of a region. Those without a region are for regions that have no
+// images of their own.
 struct Find {
     std::string_view Region, Picture;
 };
@@ -168,20 +169,22 @@ constexpr Find kFinds[] = {
 };
 struct Grave {
     float Scale;
-    int Earth;        // cells of earth around the find, at least
-    uint32_t Rarity;  // one of so many free places gets a find
+    int Earth;        // minimum number of cells of earth around it
+    uint32_t Rarity;  // one in this many suitable places gets one
     float Strength;
 };
-constexpr Grave kGraves[] = {{2.2f, 2, 2, 0.7f}, {1, 1, 5, 1}};  // large ones for views that are half rock
-constexpr float kFindDistance = 8;                               // world units across, less above each other
-constexpr int kMaxFindDepth = 3;                                 // cells from the air
-constexpr int kFindOrder = -9;                                   // drawn on the ground
+// The first row has large ones, for views that are half rock.
+constexpr Grave kGraves[] = {{2.2f, 2, 2, 0.7f}, {1, 1, 5, 1}};
+// Minimum distance in world units to the sides; it is less above and below.
+constexpr float kFindDistance = 8;
+constexpr int kMaxFindDepth = 3;  // at most this many cells away from the air
+constexpr int kFindOrder = -9;    // drawn in front of the ground
 
 constexpr std::string_view kAllThings = "Things";
-constexpr int kThingDistance = 6;           // cells, and by chance up to as many more
-constexpr int kSpaceBesideMarks = 2;        // cells
-constexpr int kSpaceAboveMarks = 3;         // cells
-constexpr int kThingOrder = kBehindGround;  // grass grows in front of them
+constexpr int kThingDistance = 6;     // minimum distance in cells; a random number up to the same is added
+constexpr int kSpaceBesideMarks = 2;  // cells
+constexpr int kSpaceAboveMarks = 3;   // cells
+constexpr int kThingOrder = kBehindGround;  // behind the grass
 
 // Whether there are flat ground and air for the whole thing, and no mark near it.
 bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing) {
@@ -209,7 +212,8 @@ bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing
 }
 
 void MakeFragile(host::Object& thing, std::string_view broken) {
-    constexpr float kMarginBeside = 0.25f, kMarginBelow = 0.5f;  // units in which blows count, too
+    // Units around the thing in which a blow still breaks it.
+    constexpr float kMarginBeside = 0.25f, kMarginBelow = 0.5f;
     host::Object& holder = host::CreateObject("Fragile", thing.Parent());
     holder.SetPosition(thing.Position());
     const host::Area area = thing.Get<host::Sprite>()->Image->WorldArea();
@@ -246,7 +250,7 @@ bool IsOf(std::string_view region, std::string_view row) {
     return row.empty() ? region.empty() : FindRegion(row).Name == region;
 }
 
-// All the region's things come in turn, so that none is seen twice in a row.
+// Places all things of the region in turn, so that the same one never comes twice in a row.
 void PlaceThings(const Region& region, const StageMap& map) {
     std::vector<const Thing*> own;
     for (const Thing& thing : kThings) {

@@ -54,9 +54,9 @@ using host::Vec2;
 constexpr char kStart = '@';
 constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight room";
 constexpr std::string_view kStop = "Stop ";
-constexpr std::string_view kFirstStove = "prop/stove";  // for the first chapter's dishes, wherever it stands
+constexpr std::string_view kFirstStove = "prop/stove";  // used for the first chapter's dishes, in any region
 
-// A forge for the first chapter's weapons looks like the camp's, wherever it stands.
+// The forge for the first chapter's weapons looks like that of the camp, in any region.
 const Region& FirstForge() {
     return FindRegion("camp");
 }
@@ -84,8 +84,9 @@ float KnownNumber(std::string_view text) {
 // --- Things that the stage's description doesn't name ---
 
 struct Thing {
-    std::string_view Name;  // as the plan has it
-    std::string_view What;  // the rest of the name, after the word for its kind
+    std::string_view Name;  // as written in the stage's plan
+    // The rest of the name, without its first word, which says what kind of thing this is.
+    std::string_view What;
     Vec2 Place;
 };
 
@@ -95,7 +96,8 @@ struct Thing {
 // drawn on the ground, and an image as high as a room is the wall behind everything in it.
 void PlacePicture(const Stage& stage, const Thing& thing) {
     constexpr int kOnGround = kGroundOrder + 1, kBehindHelpers = kBehindGround - 2;
-    constexpr float kMinHoleDepth = 0.05f, kMinRoomHeight = 3.3f;  // units
+    // Units; from these sizes on an image counts as a hole or as a room.
+    constexpr float kMinHoleDepth = 0.05f, kMinRoomHeight = 3.3f;
     const host::Area area = host::FindPicture(thing.Name)->WorldArea();
     const int column = static_cast<int>(thing.Place.x / StageMap::kCell);
     const int row = static_cast<int>(std::lround(thing.Place.y / StageMap::kCell));
@@ -169,7 +171,7 @@ constexpr Kind kKinds[] = {
     {"prop/", PlacePicture},
     {"npc/", PlacePicture},
     {"stage/pot_", PlacePicture},
-    // The achievement for getting as far as this stage.
+    // Gives an achievement to a player who has come as far as this stage.
     {"Reached the surface",
      [](auto&, auto& thing) {
          host::CreateObject(thing.Name).template Add<pellorin::ACHIEVEMENT_Surface>();
@@ -366,7 +368,7 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::CameraRange,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          Vec2 floor = (marks.front() + marks.back()) / 2;
-         if (what.Path.find('/') == std::string::npos) {  // in the last fight, where the hero floats
+         if (what.Path.find('/') == std::string::npos) {  // only in the last fight, where the hero floats
              return PlaceArea(what.Path, FightView(floor - Vec2{0, StageMap::kCell}));
          }
          const auto column = static_cast<int>(floor.x / StageMap::kCell);
@@ -393,8 +395,8 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Candy,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
-    // Where the hero comes in, a door shuts behind him; but not where he is found lying, since he fell from
-    // above, nor where a ship lands.
+    // Where the hero comes in, there is a shut door behind him; but not where he is found on the ground,
+    // because he fell from above, and not where a ship lands.
     {pellorin::Use::Arrival,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          if (!NeedOf(stage, "LyingHero", pellorin::Use::Object) &&
@@ -441,8 +443,7 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
             return made;
         }
     }
-    // Whether the description needs this place, something below it, or a whole object of which this is a
-    // part.
+    // Whether the description needs this place, something below it, or a whole object that contains it.
     const auto isAsked = [name](const pellorin::NeededObject& object) {
         const std::string_view path = object.Path;
         const bool isWhole = object.Use == pellorin::Use::Object || object.Use == pellorin::Use::Animator;
@@ -540,7 +541,7 @@ void Build(const StagePlan& plan) {
     const Stage stage{region, map, StopsOf(plan, map), pellorin::NeedsOfStage(plan.Scene), tunes};
     DressStage(region, map, plan.Story, plan.Aside);
     host::Scene& scene = BuildGround(map, region).InScene();
-    for (bool isPart : {false, true}) {  // children after their parents
+    for (bool isPart : {false, true}) {  // parents first, then their children
         for (const StagePlace& place : plan.Places) {
             if ((place.Name.find('/') != place.Name.npos) != isPart) {
                 continue;
@@ -564,7 +565,7 @@ void Build(const StagePlan& plan) {
             } catch (const std::logic_error& unknown) {
                 tell(unknown.what());
                 while (scene.Roots().size() > before) {
-                    host::DestroyNow(scene.Roots().back());  // the parts that were made before the fault
+                    host::DestroyNow(scene.Roots().back());  // parts that were created before the exception
                 }
             }
         }
@@ -579,7 +580,7 @@ void Build(const StagePlan& plan) {
     if (map.Marks(kStart).empty()) {
         host::LogError(fmt::format("its map has no '{}', where one begins", kStart), plan.Scene);
     }
-    // This comes last, so that its limits for the camera are the ones that apply.
+    // This comes last, because the camera limits that are created last apply.
     BuildStageBase(map.Mark(kStart) + kHeroCenter, map.Bounds());
 }
 

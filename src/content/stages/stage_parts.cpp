@@ -35,7 +35,8 @@ void Tell(std::string_view fault, const Object& part) {
 constexpr std::string_view kUsualRooms[] = {"DetainCameraRange", "CameraPrisoner"};
 
 void MakeArena(Object& object) {
-    const Object* fight = object.Parent();  // its box starts at the floor; null if a script misspells a room
+    // Its collider begins at the floor; null if a script misspells the room's name.
+    const Object* fight = object.Parent();
     const auto* begins = fight ? fight->Get<host::BoxCollider>() : nullptr;
     const host::Area view = FightView({0, begins ? begins->Offset.y - begins->Size.y / 2 : 0});
     auto& area = object.GetOrAdd<host::BoxCollider>();
@@ -90,7 +91,7 @@ void TellMisspelt(const Object& part, Use use) {
     }
 }
 
-// Adds the script's states for which the actor has no clip. He stands still in them.
+// Adds those states of the script for which the actor has no clip. The actor stands still in them.
 void MakeActor(Object& object, const std::vector<std::string>& states) {
     auto& animator = object.GetOrAdd<host::Animator>();
     if (object.Parent() && !animator.Plan && !HasPicture(object)) {
@@ -145,7 +146,8 @@ Object& NeededPart(host::Scene& stage, std::string_view path) {
 }
 
 host::Area FightView(Vec2 floor) {
-    constexpr float kViewMiddle = 1, kRoomForPlanks = 0.35f;  // units above the floor
+    // Units; middle of the view above the floor, and extra height for a hero on planks.
+    constexpr float kViewMiddle = 1, kRoomForPlanks = 0.35f;
     return {floor + Vec2{0, kViewMiddle} - kView, floor + Vec2{0, kViewMiddle + kRoomForPlanks} + kView};
 }
 
@@ -155,7 +157,7 @@ Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
 }
 
 void ShutWith(Object& gate, Vec2 size) {
-    constexpr float kSkinWidth = 0.1f;  // more than the hero's reach for walls; others stop behind it
+    constexpr float kSkinWidth = 0.1f;  // units; more than the distance at which the hero can cling to a wall
     const auto add = [&](Object& thing, float width) {
         auto& wall = thing.Add<host::BoxCollider>();
         wall.Size = {width, size.y};
