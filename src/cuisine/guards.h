@@ -6,17 +6,18 @@
 // Parts of dishes that protect the hero, and reactions to hits on his shield.
 namespace pellorin {
 
-// Shows a state through a parameter of the animator at that path.
+// Shows whether something is on by a bool parameter of the animator at `AnimatorPath`.
 struct AnimatorParameterBool {
     std::string AnimatorPath, ParameterName;
     std::shared_ptr<FxToggle> Create(Object& part) const;
 };
 
-// A part of the dish on the hero that takes hits and bullets in his place. When it is broken, it grows back.
+// A part of the dish on the hero that is hit by attacks and bullets in his place. Some time after it was
+// broken, it is whole again.
 class DefensiveData : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     std::string Path;                                   // path of the part on the hero
-    std::vector<AnimatorParameterBool> AliveFxToggles;  // show that the part is whole
+    std::vector<AnimatorParameterBool> AliveFxToggles;  // switched on while the part is whole
     float Coolodwn = 4;                                 // seconds until a broken part is whole again
 
     void Equip(CuisineData& dish) override;

@@ -11,9 +11,9 @@ namespace pellorin {
 
 // --- Weapons ---
 
-// Holds if the hero carries a weapon of a certain kind; for a hit, if a weapon of that kind has hit. Menus
-// recommend a dish with this condition if he carries one, and advise against it for each hand that holds
-// something else.
+// True if the hero carries a weapon of a certain kind or, when it checks a hit, if a weapon of that kind has
+// hit. Menus recommend a dish with this condition if he carries such a weapon, and advise against it for each
+// hand that holds something else.
 class IsWeaponType : public ICuisineCondition, public IRecommendingScore {
 public:
     using WeaponKind = bool WeaponRecord::*;
@@ -72,19 +72,19 @@ struct IsShield : IsWeaponType {
     IsShield() : IsWeaponType(nullptr, &quastel::AttackData::IsShield) {}
     bool Suits(const WeaponData2Base& weapon) const override;
 };
-// Holds while the hero holds up a shield.
+// True while the hero raises a shield.
 class UsingShield : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
 };
 
-// Holds while the player presses the key of an empty hand.
+// True while the player presses the key of a hand without a weapon.
 class StrikesWithBareHand : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
 };
 
-// Holds if the hero carries a melee weapon. In a dish, this class only checks whether a hit is a melee hit.
+// True if the hero carries a melee weapon. In a dish, this class only checks whether a hit is a melee hit.
 class IsMelee : public ICuisineCondition,
                 public IOffensiveCondition,
                 public IRecommend,
@@ -107,14 +107,14 @@ private:
     bool _isMelee = false;
 };
 
-// Holds for hits by damage over time.
+// True for hits by damage over time.
 class IsDot : public IOffensiveCondition, public IRecommendingScore {
 public:
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// Holds if the hit boxes of both weapons overlap. Hits count even if they don't.
+// True if the hit boxes of both weapons overlap. Hits count even if they don't.
 class DoubleWeapon : public ICuisineCondition, public IRecommend, public IRecommendingScore {
 public:
     bool Okay(CuisineData&) override { return IsRecommended(); }
@@ -129,7 +129,7 @@ public:
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
 };
 
-// Holds when the hero's hook has caught an enemy, and has just pulled the hero there.
+// True when the hero's hook has caught an enemy, and has just pulled the hero there.
 class IsChainMeleeActive : public ICuisineCondition {
 public:
     static bool IsIt();
@@ -156,18 +156,18 @@ public:
     bool Okay(CuisineData& dish) override;
 };
 
-// Holds while the hero's mana is full, and a moment longer.
+// True while the hero's mana is full, and for `Delay` afterwards.
 class ManaReFilled : public ICuisineCondition {
 public:
     float Delay = 0;  // seconds
     bool Okay(CuisineData& dish) override;
 };
 
-// Holds while the player presses all keys in `Inputs`.
+// True while the player presses all keys in `Inputs`.
 class ComboInput : public ICuisineCondition {
 public:
     std::vector<quastel::InputName> Inputs;
-    bool OrSpecialInput = false;  // the special key alone is enough, too
+    bool OrSpecialInput = false;  // true: the key for special attacks is enough by itself, too
 
     explicit ComboInput(std::vector<quastel::InputName> inputs) : Inputs(std::move(inputs)) {}
     bool Okay(CuisineData& dish) override;

@@ -11,7 +11,7 @@ namespace pellorin {
 
 class IncreaseMovingSpeed : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
-    int Index;  // index of the percentage in the dish's numbers
+    int Index;  // index of the percentage in the dish's list of numbers
 
     explicit IncreaseMovingSpeed(int index = 0) : Index(index) {}
     void Equip(CuisineData& dish) override;
@@ -44,7 +44,7 @@ public:
     void Update(float dt, CuisineData& dish) override;
 };
 
-// Needs a weapon in each hand.
+// Makes attacks faster. Needs a weapon in each hand.
 class IncreaseAttackingSpeed : public IEffect,
                                public IGrowingStatusNode,
                                public IRecommendingScore,
@@ -80,7 +80,7 @@ private:
     int _counter = 0;
 };
 
-// Whenever the dish begins to work, it shortens the cooldowns of all dishes in the stomach.
+// When the dish becomes active, it shortens the cooldowns of all dishes in the stomach.
 class ReduceCooldown : public IEffect, public ICuisineUpdater {
 public:
     float Duration = 1;  // seconds

@@ -27,7 +27,7 @@ private:
 
 // --- On every hit, see PassDishes ---
 
-// A hit hurts the hero less, the more health he has lost.
+// Reduces the damage of a hit on the hero: the more health he has lost, the more.
 quastel::DamageTypes RelievePain(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                  quastel::Defensive& hero);
 quastel::DamageTypes SaveLastLife(quastel::DamageTypes damage, quastel::Offensive& offensive,
@@ -90,7 +90,7 @@ protected:
     }
 };
 
-// Blows hurt a stunned target more, and wake it once they have hit.
+// A stunned target takes more damage from the hero's blows, but the first blow that hits also wakes it.
 class StunHit : public IConditionOkeyOffensivePipeNode, public IHitCallbackWhenConditionOkay {
 public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;

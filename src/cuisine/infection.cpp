@@ -13,8 +13,9 @@ namespace {
 
 constexpr float kMaxDistance = 5;  // units, from the hero or from the dead target
 constexpr float kTickInterval = 0.1f, kMarkSmoothTime = 0.05f;  // seconds
-constexpr Vec2 kAboveTarget{0, 0.2f};                           // units
-constexpr Vec2 kBehindHero{0.3f, 0.35f};                        // units; leaves the hero's face visible
+constexpr Vec2 kAboveTarget{0, 0.2f};                           // units from the infected enemy to the mark
+// Units from the hero to the mark, which doesn't hide his face there.
+constexpr Vec2 kBehindHero{0.3f, 0.35f};
 
 }  // namespace
 

@@ -25,7 +25,7 @@ private:
 
     std::shared_ptr<DeBuff> _increasingHurt = std::make_shared<IncreasingHurtingCoronaVirus>();
     std::vector<std::shared_ptr<DeBuff>> _deBuffs;  // debuffs that the infection takes along, one per class
-    int _dotStack = 0;                              // the `DotStack` that the infection takes along
+    int _dotStack = 0;  // value of the target's `DotStack`, which the infection takes along
     Ref<quastel::Defensive> _target;
     Ref<Object> _mark;
     Vec2 _velocity;      // velocity of the mark

@@ -19,13 +19,14 @@ public:
     static Range OfMainWeapon(float base, float scalar);
 };
 
-// Each part of the dish on the hero that has a collider strikes all that it touches while it is shown.
+// Makes parts of the dish on the hero attack: each part with a collider hits everything that it touches while
+// it is visible.
 class TriggerAttack : public IEffect, public ICuisineUpdater {
 public:
     static constexpr int kOwn = -1;
 
     std::shared_ptr<pellorin::AttackData2> AttackData2;
-    std::string Path;  // path on the hero of the only part that strikes; empty: all parts do
+    std::string Path;  // path of the only part that attacks; empty: all parts do
     int Index = 0;     // index of the damage in the dish's numbers; kOwn: the damage in AttackData2
     // Index in the dish's numbers of the percentage of the main weapon's damage that is added; kOwn: the
     // percentage in AttackData2.
@@ -39,7 +40,7 @@ protected:
     Ref<quastel::Offensive> _last;  // the last attack that this part has created
 };
 
-// An explosion where a hit lands.
+// Starts an explosion where a hit lands.
 class ExplodingHit : public IHitCallbackWhenConditionOkay, public ICuisineUpdater {
 public:
     explicit ExplodingHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack = nullptr);
@@ -68,7 +69,7 @@ private:
     double _lastHit = 0;  // game time of the last hit
 };
 
-// Takes the charges of thunder arrows when their lightning has struck.
+// When the lightning of thunder arrows has struck, removes their charges.
 class ThunderArrowHitConsume : public IHitCallbackWhenConditionOkay {
 public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;

@@ -12,9 +12,10 @@
 namespace pellorin {
 namespace {
 
-constexpr float kBlowInterval = 0.2f;              // seconds
-constexpr float kRestTime = 2, kLongRestTime = 3;  // seconds: after a blow, and after the cuts
-constexpr float kMaxDistance = 3;                  // units
+constexpr float kBlowInterval = 0.2f;  // seconds within which the second blow must hit
+// Seconds without the sword: after each blow, and after a series of cuts.
+constexpr float kRestTime = 2, kLongRestTime = 3;
+constexpr float kMaxDistance = 3;  // units from the hero within which enemies are cut
 
 bool IsDashSlash(const Ref<quastel::Offensive>& attacker) {
     return Contains(CuisineData2List_c1::KatanaDashSlashRecipe.Offensives, attacker);

@@ -15,7 +15,8 @@ namespace pellorin {
 // effect of the dish FiolaR, which also receives the hero's hits.
 class FiolRHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
-    static inline float DontAttackCounter = 0;  // seconds for which the hero must still not use his sword
+    // Seconds for which the hero must not use his sword before the next series.
+    static inline float DontAttackCounter = 0;
 
     static bool IsSlashing();
     static void CutNext();

@@ -67,7 +67,7 @@ float ToadPoison::Duration() const {
 
 void ToadPoison::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
     Equip(dish);
-    // The pointer doesn't own this poison: the dish does, for as long as the program runs.
+    // This pointer doesn't own the poison. The dish owns it, and exists until the program ends.
     TryAppendTo(*belt.offensive, *belt.defensive, std::shared_ptr<DeBuff>(std::shared_ptr<void>(), this));
 }
 

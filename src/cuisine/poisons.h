@@ -26,8 +26,8 @@ private:
     Ref<quastel::Offensive> _offensive;
 };
 
-// A poison by a dish, whose numbers are the poison's damage and duration. The hero's hits leave the poison
-// while the dish works.
+// A poison that the hero's hits leave while the dish is active. Its damage and duration are in the dish's
+// list of numbers.
 class ToadPoison : public Poison, public IHitCallbackWhenConditionOkay, public IRecommendingScore {
 public:
     explicit ToadPoison(std::string fxActivePath) : ToadPoison("劇毒手汗", 0, 1, std::move(fxActivePath)) {}
@@ -142,13 +142,14 @@ struct IncreasingHurtingCoronaVirus : IncreasingHurting {
     int Percent() const override;
 };
 
-// Leaves debuffs with each hit. In a dish it only does so while the dish works.
+// Adds debuffs to the target of each hit. If it belongs to a dish, only does so while the dish is active.
 class DebuffAppender : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     std::vector<std::shared_ptr<DeBuff>> Debuffes;
 
     explicit DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs) : Debuffes(std::move(debuffs)) {}
-    // For bullets, which always leave the debuffs. Their effects are below the template `prefab`.
+    // For bullets, which add the debuffs at every hit. `prefab` is the template that contains the debuffs'
+    // effects.
     DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs, Object* prefab);
     void Equip(CuisineData& dish) override;
     void Callback(const quastel::AttackFormulaBelt& belt) override;

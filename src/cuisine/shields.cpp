@@ -16,7 +16,8 @@ quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Off
     const int extra = offensive.AttackData2 ? offensive.AttackData2->DamageToShield : 0;
     const float sum = damage.Sum() + static_cast<float>(extra);
     const bool breaks = Value < sum;
-    // `DamageToShield` only reduces the shield: a weak shield never makes the hit on the hero worse.
+    // Some attacks have extra damage that only counts against shields (`DamageToShield`). It never makes the
+    // rest of the hit stronger that reaches the hero.
     const float left = breaks ? std::min(sum - Value, damage.Sum()) : 0;
     Value = breaks ? 0 : Value - sum;
     if (const auto& fx = breaks ? BreakFx : ShieldActiveFx) {

@@ -13,9 +13,9 @@ struct ShieldSmash {
     static inline float Charge = 0;
 };
 
-// Absorbs whole hits for the hero as long as its value is high enough. The first hit that is too strong
-// breaks it, and the rest of that hit reaches the hero. A dish's shield is full in each frame in which the
-// dish works.
+// Absorbs whole hits for the hero as long as its value is high enough. A hit that is too strong breaks the
+// shield, and the rest of its damage reaches the hero. While a dish with a shield is active, its shield is
+// filled again in each frame.
 class Shield : public quastel::DefensiveModule,
                public quastel::IShield,
                public IEffect,
@@ -49,7 +49,7 @@ public:
 // callbacks at once.
 class GainShield : public Shield, public IHitCallbackWhenConditionOkay {
 public:
-    // Added with each hit for which the dish works. The dish's number is the limit.
+    // Value that is added with each hit while the dish is active. The dish's number is the limit.
     int Count;
     int ShieldPerSecond;  // value that is lost each second
 

@@ -191,8 +191,8 @@ void WeaknessSpotEffect::Equip(CuisineData& dish) {
     defensive.IsWeaknessSpot = true;
     defensive.HitStuck = defensive.ShowingNumber = defensive.UsingKindnessHealthComsumer = false;
     defensive.BulletHellTrigger = nullptr;  // only arrows can hit the mark
-    // An arrow that hits the mark gets stronger in `WeaknessSpotDefensiveModule`. The hit itself never
-    // counts.
+    // The mark takes no damage: every hit on it is aborted. Before that, `WeaknessSpotDefensiveModule` makes
+    // the arrow stronger.
     defensive.DelayApplyingDuration = 1;
     defensive.ApplyingAborted = true;
     defensive.AddModuleDistinctly(std::make_shared<WeaknessSpotDefensiveModule>(*this));

@@ -32,14 +32,14 @@ public:
 private:
     std::vector<Ref<Object>> _decorations;  // the ripples around arrows, which are used in turn
     int _index = 0;
-    float _charging = 0;  // seconds
+    float _charging = 0;  // seconds for which the bow has been fully drawn
 };
 
 // The more shots of a gun with a magazine hit, the faster the gun shoots. The dish's charges count these
 // hits, and are lost soon after the last one.
 class FrenzyEffect : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
-    static int IncreaseShootingSpeedPercent();  // the present bonus
+    static int IncreaseShootingSpeedPercent();  // returns the current bonus
 
     void Equip(CuisineData& dish) override { _dish = &dish; }
     void Update(float dt, CuisineData& dish) override;
@@ -81,7 +81,7 @@ public:
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
     void Unequip(CuisineData& dish) override;
-    void Struck();  // called when the mark was hit; the next target comes a moment later
+    void Struck();  // called when an arrow has hit the mark; after a cooldown the next target is marked
 
 private:
     Ref<Object> _mark;

@@ -11,7 +11,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kDashingSeconds = 0.5f;  // seconds: value of `SwordDashingCounter` after a dash slash
+constexpr float kDashingSeconds = 0.5f;  // seconds that `SwordDashingCounter` gets after a dash slash
 
 // The priority of a sword art's clip among the hero's clips, on the ground and in the air.
 struct Ranks {
@@ -28,8 +28,9 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AxeThrow, AnimationPriority::AxeThrow},
 };
-constexpr float kHangSpeedFactor = 0.9f;                            // in each frame
-constexpr std::string_view kSwing = "event:/HeroSwordArt/Combo_2";  // for arts without a sound
+constexpr float kHangSpeedFactor = 0.9f;  // the hero's velocity is multiplied by this in each frame
+// Swing sound for arts without a sound of their own.
+constexpr std::string_view kSwing = "event:/HeroSwordArt/Combo_2";
 
 std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hitCooldown) {
     auto slash = std::make_shared<pellorin::AttackData2>();
@@ -44,7 +45,8 @@ std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hi
 
 SwordArt::SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx)
     : TriggerAttack(Slash(damage, share, hitCooldown)), _kind(kind), _sfx(std::move(sfx)) {
-    AttackData2->IsSword = kind != Kind::Turning;  // in the turning art, water strikes, not the sword
+    // In the art Turning, water hits the enemies instead of the sword.
+    AttackData2->IsSword = kind != Kind::Turning;
     AttackData2->HitStuck = kind == Kind::Rising || kind == Kind::Falling;
     if (kind == Kind::Rising) {
         auto fire = std::make_shared<Burn>();
@@ -58,7 +60,7 @@ void SwordArt::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
     for (const Ref<quastel::Offensive>& attack : dish.Offensives) {
         if (attack) {
-            attack->IsSwordArt = !_sfx.empty();  // only sword arts have a sound of their own
+            attack->IsSwordArt = !_sfx.empty();  // attacks that aren't sword arts are created without a sound
         }
     }
     if (auto* fire = dynamic_cast<Poison*>(AttackData2->DeBuff.get())) {
@@ -231,7 +233,7 @@ PerformWhirlwind::PerformWhirlwind() : TriggerAttack(std::make_shared<pellorin::
 
 void PerformWhirlwind::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
-    if (_last) {  // if it were one of the dish's own attacks, its hits would add no charges
+    if (_last) {  // as one of the dish's own attacks it would add no charges
         std::erase(dish.Offensives, _last);
         _last->Cuisine = &dish;
         UserStatus::Current().AppendEffect(*_last);

@@ -11,28 +11,29 @@ class HeroManager;
 
 namespace pellorin {
 
-// Special moves that dishes grant to a hero with the right weapon. At the right moment a move plays the clip
-// of its dish's asset, in which the dish's parts on the hero strike.
+// A special move that a dish grants to a hero with the right weapon. Each kind of move has its moment (see
+// Kind); then the hero plays the clip of the dish's asset, in which parts of the dish on the hero hit
+// enemies.
 class SwordArt : public TriggerAttack {
 public:
     static inline ClipPlayer DashSlash;  // clip of the last art that began in a dash
     static inline int RisesLeft = 1;     // rising slashes left until the hero lands
 
     enum class Kind {
-        Rising,    // once for each landing
+        Rising,    // once until the hero lands
         Falling,   // in mid-air
         Turning,   // in mid-air, when the attack's key is let go
         Dashing,   // during a dash
-        Flashing,  // during a dash, and the hero's other moves go on
-        Kicking,   // during a dash; uses up the leap in mid-air, but doesn't need it
-        Lunging,   // during a dash; uses up the leap in mid-air
+        Flashing,  // during a dash; doesn't interrupt the hero's other moves
+        Kicking,   // during a dash; also uses up the jump in mid-air, but works without it
+        Lunging,   // during a dash; uses up the jump in mid-air
         Standing,  // at any time
         Hanging,   // at any time; meanwhile the hero hangs in the air
     };
 
     // The damage is `damage` plus the fraction `share` of the main weapon's damage.
     SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx);
-    // For arts of other weapons, with attack data of their own.
+    // For arts of other weapons than swords, with attack data of their own.
     SwordArt(Kind kind, std::shared_ptr<pellorin::AttackData2> attack)
         : TriggerAttack(std::move(attack)), _kind(kind), _hitsAsWeapon(AttackData2->Sfx.empty()) {}
     void Equip(CuisineData& dish) override;
@@ -44,7 +45,7 @@ private:
 
     Kind _kind;
     std::string _sfx;
-    bool _hitsAsWeapon = true;  // whether hits have the weapon's sound instead of an own one
+    bool _hitsAsWeapon = true;  // true: hits have the weapon's sound; false: `AttackData2` has its own
     const Clip* _clip = nullptr;
     ClipPlayer _play;
     bool _falling = false;
@@ -82,7 +83,7 @@ private:
     Ref<quastel::Offensive> _last;
     std::shared_ptr<Fx> _fxActive;
     int _count = 0;
-    float _addingDamageCounter = 0;  // seconds
+    float _addingDamageCounter = 0;  // seconds left in which the elements of SwordGod also hit
 };
 
 // After enough hits with two axes, they whirl around the hero until the dish has too few charges. A jump or a

@@ -17,8 +17,8 @@ bool Is(const DeBuff& debuff) {
     return dynamic_cast<const Kind*>(&debuff);
 }
 
-// Weapons whose debuffs have another class than the weapons' descriptions say. Each row has the icons that
-// fit the weapon's description.
+// Weapons whose descriptions name another debuff than the class that they use. Each row has the icons that
+// fit the description.
 constexpr std::pair<const WeaponData2Base*, std::string_view> kTold[] = {
     {&WeaponDataChapter1::SpiderDagger, "Poisoned"},
     {&WeaponDataChapter1::SwineDagger, "Bleeding Poisoned"},
@@ -75,7 +75,7 @@ void WoundSigns::LateUpdate(float) {
         return;
     }
     const auto& target = *Owner().Get<quastel::Defensive>();
-    const bool isThere = target.Bounds().Size().x > 0;  // otherwise the target is hidden, and can't be hit
+    const bool isThere = target.Bounds().Size().x > 0;  // a target without size is hidden, and can't be hit
     const int count =
         Show(target.IsAlive() && isThere ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>());
     const bool hasSigns = target.Monster ? !target.Monster->SpellCards.empty() : target.IsHero;

@@ -30,10 +30,10 @@ protected:
 
 private:
     std::unique_ptr<ClipGraph> _graph;
-    int index = 0;  // how often K was pressed
+    int index = 0;  // number of times that K was pressed
 };
 
-// Each layer keeps its clip, which is restarted.
+// Each layer keeps its clip and restarts it.
 class AnimationTestConroller2 : public AnimationTestConroller {
 public:
     void AnimatonGraph(Animator& animator) override;

@@ -73,7 +73,7 @@ void Pop(std::string_view name, bool value, std::string_view more = {}) {
     Pop(name, std::string(value ? "True" : "False").append(more));
 }
 
-// Records that the player has had the item.
+// Records in the saved game that the player has had the item.
 void Note(ItemData* item) {
     if (item) {
         UserData::Current().ImportantItems().Update(item->Key(), item->Exp, {});
@@ -523,7 +523,7 @@ void DebugManager::HideUi() {
         _canvasOld = Find("CanvasThatDontIntreactWith");
     }
     if (_canvasOld) {
-        _canvasOld->SetActive(false);  // for ever: the older prompt isn't needed with the newer display
+        _canvasOld->SetActive(false);  // never shown again: the newer display doesn't need the older prompt
     }
 }
 

@@ -38,7 +38,7 @@ size_t FingersDown() {
         Touches(), [](const Touch& touch) { return touch.Phase != TouchPhase::Ended; }));
 }
 
-// Takes the selected thing of a page from the player, or gives it to him, by two keys.
+// Backspace takes the selected thing of a page from the player, I gives it to him.
 template <class T, class Page, class Set>
 void TakeOrGive(T* chosen, Page& page, Set set) {
     for (const auto& [key, isOwned] : {std::pair{KeyCode::Backspace, false}, {KeyCode::I, true}}) {
@@ -129,7 +129,7 @@ void DebugManager::ToggleDevMode() {
     SetDebugMode(!DebugMode());
     cheatCodeIndex = 0;
     if (HeroManager* hero = HeroManager::Instance.Get()) {
-        hero->CanStickOnTheGround = true;  // the hero may have been dragged
+        hero->CanStickOnTheGround = true;  // a hero who was dragged by the pointer may have lost this
     }
     SetUp();
 }
@@ -213,7 +213,7 @@ void DebugManager::EditPage() {
     const auto help = [&] {
         _helps = true;
         ShowInstruction(kHelp);
-        engine->Ui->SetDebugDescription(kHelp);  // pages cover the list
+        engine->Ui->SetDebugDescription(kHelp);  // because the page covers the list of keys
     };
     if (auto* items = dynamic_cast<pellorin::BagCellNav*>(state)) {
         help();

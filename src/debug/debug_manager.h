@@ -44,7 +44,7 @@ public:
     // --- What an editor sets ---
     Ref<Object> _canvas;
     Ref<Text> insctruction, _timeScale;
-    Ref<FxManager> SpellBreakFx;  // on the hero when he is revived
+    Ref<FxManager> SpellBreakFx;  // plays on the hero when he is revived
     bool EnableLogicCulling = true;
     // A panel of items: a click on an icon drops that item beside the hero.
     Ref<Object> _itemUiGroup, _parent;  // the panel, and the parent of its icons
@@ -134,12 +134,12 @@ private:
     Ref<Text> _logText;
 
     // --- The state of single keys ---
-    bool ClearingOrGetAll = false;                       // the player has got everything
-    bool allOn = false;                                  // the hero has all abilities to move
-    bool _toogle = true;                                 // the interface is shown
-    bool _background = true;                             // the background layers are shown
-    float _speed = 1;                                    // of the game's time
-    bool _helps = false;                                 // the list explains the keys for the open page
+    bool ClearingOrGetAll = false;  // the player has got everything
+    bool allOn = false;             // the hero has all abilities to move
+    bool _toogle = true;            // the interface is shown
+    bool _background = true;        // the background layers are shown
+    float _speed = 1;               // of the game's time
+    bool _helps = false;            // whether the list explains the keys for the open page
     bool _secondDishes = false, _secondWeapons = false;  // the older books show the second chapter
     Ref<Object> _canvasOld;
     RoutineHandle _reload;

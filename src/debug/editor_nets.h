@@ -53,7 +53,7 @@ public:
 // A node must be a child of a group. If there are several groups, the one that was refreshed last is the net.
 class RedevEditorNetNode : public Component {
 public:
-    float radius = 10;  // within which it looks for neighbours
+    float radius = 10;  // distance within which the node finds its neighbours
     bool gizmosRadius = true;
     int connectMAx = 2;  // the highest number of links
     Color color;

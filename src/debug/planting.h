@@ -33,7 +33,7 @@ private:
 class Gardener : public RedevBehaviour {
 public:
     bool fromTopToBottom = true;
-    float padding = 0;  // beyond both ends of the row
+    float padding = 0;  // length that is added at both ends of the row
     float space = 20;
     float rayRadius = 0;     // radius that must be free on the way to the ground
     float rateRandom = 1;    // fraction of the positions that are tried

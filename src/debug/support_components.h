@@ -50,7 +50,7 @@ private:
 class RedevDebugShowFps : public Component {
 public:
     Color color;
-    float delatTime = 0;  // frames per second at the last measurement
+    float delatTime = 0;  // in fact frames per second, at the last measurement
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -77,7 +77,7 @@ public:
     void setQuality(int index) { host::SetQuality(index); }
 };
 
-// The game always runs at 60 frames per second: this only stores the number.
+// Only stores the number, because the game always runs at 60 frames per second.
 class RedevTargetFps : public Component {
 public:
     static inline int Current = 60;

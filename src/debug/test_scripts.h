@@ -69,7 +69,7 @@ public:
     void Throw();
 };
 
-// Steers something like a boat, within a small field.
+// Moves and turns an object like a boat, within a small field.
 class practiceMover : public Component {
 public:
     Ref<Object> _transform, _rotation;

@@ -59,7 +59,7 @@ public:
     void LineStarted(const TalkData&) override { _hasSpoken = true; }
 
 private:
-    bool _hasSpoken = false;  // since the hero came near
+    bool _hasSpoken = false;  // whether she has spoken since the hero came near
 };
 
 // --- Talks that begin by themselves until they have been heard ---
@@ -71,13 +71,14 @@ public:
     virtual bool IsFirstTime() const = 0;
     virtual void Finish() = 0;
     virtual std::string_view Verb() const { return "交談"; }  // the prompt's words for hearing the talk again
-    virtual bool IsAboutPlace() const { return false; }       // the bubble stays here if the speaker moves on
+    // True: the bubble stays here even if the speaker is elsewhere.
+    virtual bool IsAboutPlace() const { return false; }
 };
 
 class TriggerTalk : public BubbleTalker {
 public:
-    bool Interruptable = false;  // another talk may replace it once the hero has walked away
-    Ref<ITriggerTalk> Delegate;  // on the same object; it sets this field itself
+    bool Interruptable = false;  // true: if the hero walks away, another talk may replace this one
+    Ref<ITriggerTalk> Delegate;  // a component on the same object, which sets this field itself
 
     void Fields(FieldList& fields) override;
     void SetAvailable(bool available) override;

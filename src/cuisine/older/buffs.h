@@ -16,7 +16,7 @@ namespace redev {
 
 struct BuffRecipe;
 
-// Damage that grows with all weapons that the player owns.
+// Damage that is higher, the more damage all weapons of the player do.
 struct AddingHeroWeaponDamageWithScaler {
     std::shared_ptr<quastel::AttackData> BasicAttack;  // null: no damage
     quastel::DamageTypes Scaler;
@@ -27,9 +27,10 @@ struct AddingHeroWeaponDamageWithScaler {
 // The effect of an eaten dish of the first generation on the hero. The object of the effect has the same name
 // as this asset.
 struct BuffData : DataAsset {
-    quastel::dishes::DescriptionGenerator DescriptionGenerator;  // reads the numbers from the component
-    BuffRecipe* Recipe = nullptr;                                // the dish's recipe; lists own both objects
-    Ref<Object> Component;                                       // the template of the effect's object
+    // Makes the description from the values of `Component`.
+    quastel::dishes::DescriptionGenerator DescriptionGenerator;
+    BuffRecipe* Recipe = nullptr;  // the dish's recipe; lists own both objects
+    Ref<Object> Component;         // the template of the effect's object
     float Value = 0;
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;
 

@@ -12,7 +12,7 @@ namespace redev::quastel::dishes {
 // faster the hero heals.
 class ShootingFeeling : public HitModule, public IDescribeForUI {
 public:
-    static inline Ref<ShootingFeeling> Instance;  // null while it is disabled
+    static inline Ref<ShootingFeeling> Instance;  // the enabled instance; null if there is none
 
     int Stacks = 0, StacksMax = 10, HitToAdd = 3, ShootToConsume = 2;
     float IncreaseDamageScaler = 1.5f;
@@ -113,7 +113,7 @@ private:
 class WaterShield : public Component, public IDescribeForUI {
 public:
     Ref<quastel::Defensive> Defensive;
-    Ref<FxManager> fxActive;       // shown while the shield holds
+    Ref<FxManager> fxActive;       // visible as long as the shield can absorb a hit
     float ReviveingDuration = 10;  // seconds from one renewal to the next
 
     void Fields(FieldList& fields) override;

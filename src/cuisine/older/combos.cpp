@@ -8,9 +8,10 @@
 namespace redev::quastel::dishes {
 namespace {
 
-constexpr float kMaxDpsFactor = 1.2f;  // for the damage over time of faster blows
+constexpr float kMaxDpsFactor = 1.2f;  // damage per second at full charge, as a multiple of the usual
 
-// Calls `act` for each list of the hero's melee attacks that decides whether a hit stops him.
+// Each of the hero's melee attacks has a list of nodes that decides whether a hit stops him for a moment.
+// Calls `act` with each of these lists.
 template <class Do>
 void EachHitStuckPipeline(Do&& act) {
     if (const auto* weapons = arms::HandheldComponentManager::Instance()) {

@@ -16,15 +16,15 @@ public:
     void HitCallback(const AttackFormulaBelt& /*belt*/) override { ++Count; }
 };
 
-// If two melee blows by different weapons hit at almost the same time, the second one hurts more. Its counter
-// comes before it among the attackers' modules.
+// If two melee blows by different weapons hit at almost the same time, the second one does more damage. The
+// module `DamageModuleCounter` counts the hits; it must stand before this one in the attackers' lists.
 class DoubleHit : public HitModule, public IDescribeForUI {
 public:
     static DoubleHit* Instance() { return _instance.Get(); }
 
     Ref<quastel::DamageModuleCounter> DamageModuleCounter;
     float TargetDps = 1.2f;
-    float ReducingDuration = 0.3f;                        // seconds in which hits count together
+    float ReducingDuration = 0.3f;                        // seconds within which two hits count together
     std::vector<Ref<Pipeline2BeltFloat>> ScalerPipeline;  // modules that make the second blow even harder
 
     void Fields(FieldList& fields) override;
@@ -37,7 +37,7 @@ private:
     static inline Ref<DoubleHit> _instance;
     float Boost() const;
 
-    float _counter = 0;  // seconds in which a second blow still counts
+    float _counter = 0;  // seconds until the hits are counted from 0 again
     Ref<Offensive> _last;
 };
 
@@ -47,7 +47,7 @@ public:
     float Calculate(float input) override { return Scaler * input; }
 };
 
-// Makes blows slower, but makes DoubleHit much stronger.
+// Makes blows slower, but gives a second blow (DoubleHit) much more damage.
 class DoubleHitImproved : public SpeedNode, public IDescribeForUI {
 public:
     static DoubleHitImproved* Instance() { return _instance.Get(); }
@@ -88,7 +88,7 @@ public:
 
     StarBurstStream();
     void Fields(FieldList& fields) override;
-    void OnEnable() override {}  // Update adds this node as soon as there is a hero
+    void OnEnable() override {}  // empty, because Update adds this node as soon as there is a hero
     void Update(float dt) override;
     void OnDisable() override;
     float Calculate(float input) override { return (1 + (MaxScaler - 1) * Fullness()) * input; }

@@ -40,7 +40,7 @@ private:
 class BuffGiver : public Cook {
 public:
     Ref<host::Director> SimmerFirstShow;
-    Ref<SoundSource> AudioSource;                  // Simmer's tune; null: the one on her own object
+    Ref<SoundSource> AudioSource;  // Simmer's music; null: the source on the component's own object
     redev::AnimationCurvePack AnimationCurvePack;  // the curve's output fades the tune in
 
     void Fields(FieldList& fields) override;

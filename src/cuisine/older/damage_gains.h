@@ -86,7 +86,7 @@ struct ScaleStaffDamage : Scaler {
 struct ScaleSwordDamage : Telling<Scaler> {
     ScaleSwordDamage() : Telling(&AttackData::IsSword, 1.1f, "增加刀劍類武器與劍技 {0}% 傷害。") {}
 };
-struct Damagee : Scaler {  // blows do no damage
+struct Damagee : Scaler {  // the hero's blows do no damage at all
     Damagee() : Scaler(nullptr, 0) {}
 };
 

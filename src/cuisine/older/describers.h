@@ -25,8 +25,10 @@ private:
 class DescriptionGenerator {
 public:
     std::string OriginalFormat = "this is example format:{0}% for {1} seconds";
-    std::string TypeName;                     // class of the component, without its namespace
-    std::vector<std::string> VariablesNames;  // the component's fields; the text gets them in the class order
+    std::string TypeName;  // class of the component, without its namespace
+    // Names of the component's fields; their values fill {0}, {1}, ... in the order in which the class
+    // declares them.
+    std::vector<std::string> VariablesNames;
     std::string Result;
 
     const std::string& Generate(const Object& original);

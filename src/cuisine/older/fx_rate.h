@@ -5,7 +5,8 @@
 #include "framework/hierarchy.h"
 #include "host/animation/animator.h"
 
-// Effects that show how full something is, such as the charges of a dish or somebody's health.
+// Effects that show how full something is, such as a dish's charges or somebody's health. The rate is from 0
+// to 1.
 namespace redev::quastel::dishes {
 
 class FxRateItem;
@@ -24,7 +25,7 @@ private:
 
 class FxRateItem : public Component {
 public:
-    Ref<dishes::FxRate> FxRate;  // the FxRate that set it last
+    Ref<dishes::FxRate> FxRate;  // the FxRate that has set this item's rate last
 
     virtual void SetRate(float rate) = 0;
 };

@@ -11,14 +11,15 @@ namespace redev::quastel::dishes {
 // Adds the modules on its object and on the active children to the hero's attackers, and removes them again.
 class EnableToAddDamageModulesToHero : public Component {
 public:
-    std::vector<Ref<Offensive>> Excluding;  // the dish's own attacks, which aren't the hero's
-    std::vector<Ref<quastel::DamageModules>> ExcludingDamageModules;  // lists that never get the modules
-    std::vector<Ref<DamageModule>> DamageModules;                     // modules on other objects
+    std::vector<Ref<Offensive>> Excluding;  // attacks of the dish itself, which don't get the modules
+    // Lists to which the modules are never added.
+    std::vector<Ref<quastel::DamageModules>> ExcludingDamageModules;
+    std::vector<Ref<DamageModule>> DamageModules;  // modules on other objects
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void Start() override;
-    void Update(float dt) override;  // tries until the hero has attackers
+    void Update(float dt) override;  // tries again in each frame until the hero has attackers
     void OnDisable() override;
 
     // Returns the modules of this object and its active children, and then `DamageModules`, without
@@ -54,9 +55,9 @@ public:
     void Start() override;
 };
 
-// Activates the effects of eaten dishes, and deactivates the others. Its own object must stay inactive,
-// because the component destroys that object at its start. Pages call it through a reference, and the effects
-// are siblings of the object.
+// Activates the effects of eaten dishes, and deactivates the others. Its object must be inactive in the
+// scene, because Start would destroy it. Pages call this component through a reference. The effects are
+// siblings of its object.
 class BuffRefresher : public Component {
 public:
     std::vector<Ref<Object>> AllComponent;  // one for each buff, with the buff's name

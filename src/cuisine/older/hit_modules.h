@@ -13,7 +13,7 @@
 // hits, and describe themselves on the page of buffs.
 namespace redev::quastel::dishes {
 
-// The flag of an AttackData by which a module recognizes its blows. Null: the module changes all blows.
+// A flag of AttackData that says which blows a module changes. Null: the module changes all blows.
 using Mark = bool AttackData::*;
 
 class HitModule : public DamageModule {
@@ -29,7 +29,8 @@ protected:
     void ShowAtTarget(const Ref<redev::FxManager>& effect) const;
 };
 
-// Makes a module with a `Text` method describe itself. Another component describes the other modules.
+// Adds the interface for menus to a module with a `Text` method. Modules without that method are described by
+// another component.
 template <class Module>
 class Telling : public Module, public IDescribeForUI {
 public:
@@ -41,7 +42,7 @@ public:
 
 // Translates the text and inserts the values.
 std::string Tell(std::string_view source, std::initializer_list<std::string> values = {});
-std::string Whole(float number);  // rounded; halves go to the even neighbour
+std::string Whole(float number);  // rounds to a whole number; halves go to the even neighbour
 std::string Plain(float number);  // the number with as few digits as possible
 inline std::string PercentMore(float scale) {
     return Whole(scale * 100 - 100);

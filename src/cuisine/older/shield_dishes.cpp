@@ -28,7 +28,7 @@ void EachShield(Do&& act) {
     }
 }
 
-// Returns the damage of a blow with all the points of the hero's shields.
+// Returns damage as high as the points of all the hero's shields, raised by the dish's percentage.
 DamageTypes OfShields(std::string_view dish) {
     float points = 0;
     EachShield([&points](const IShieldSetter& shield) { points += shield.ShieldValue(); });

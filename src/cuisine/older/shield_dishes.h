@@ -29,7 +29,7 @@ public:
 // Water around the hero: it weakens all hits of one frame, then disappears, and grows back.
 class SnailShell : public Component, public IShieldSetter, public IDescribeForUI {
 public:
-    static inline Ref<SnailShell> Instance;  // the one that was raised last
+    static inline Ref<SnailShell> Instance;  // the instance that was raised last
 
     Ref<FxManager> ActiveFx;
     float Cooldown = 15;  // seconds

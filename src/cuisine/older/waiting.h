@@ -12,13 +12,13 @@ namespace redev::quastel::dishes {
 
 class EnableToAddDamageModulesToHero;
 
-// The bonus is ready some time after the last blow of one kind. The next blow gets the bonus, and so do blows
-// that land at almost the same time, for example if one swing hits several enemies.
+// Some time after the last blow of a certain kind, the next blow gets a bonus. Blows that hit at almost the
+// same time get it, too, for example if one swing hits several enemies.
 class Waiting : public HitModule {
 public:
     DamageTypes DamageToAdd;
     Ref<FxManager> Cooled;  // shown while the bonus is ready
-    float Cooldown;         // seconds
+    float Cooldown;         // seconds without such a blow until the bonus is ready
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { _counter = Cooldown; }
