@@ -10,7 +10,8 @@
 namespace redev {
 namespace {
 
-// Returns the text without characters that don't fit into a table's cell; `noneText` if it is blank.
+// Returns the text without characters that a table's cell can't contain. Returns `noneText` if the text is
+// blank.
 std::string Replace(std::string_view line, std::string_view noneText = {}) {
     std::string text(line.find_first_not_of(" \t\r\n") == std::string::npos ? noneText : line);
     std::erase_if(text, [](char c) { return c == '\n' || c == '\r' || c == '\t' || c == '"'; });

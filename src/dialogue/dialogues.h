@@ -39,7 +39,7 @@ struct Character : DataAsset {
     std::string OfferingTableDescription;  // describes the table for gifts to this person
     std::string DenyOffering = "別人吃過，我不吃";
 
-    // Returns the first portrait if there is none for that emotion.
+    // Returns the first portrait if there is none for this emotion.
     const Picture* GetPortraitSprite(std::string_view emotion) const;
 };
 

@@ -62,7 +62,7 @@ public:
 
     int Count() const { return static_cast<int>(Sentences.size()); }
     const Sentence& operator[](int index) const { return Sentences.at(static_cast<size_t>(index)); }
-    bool IsTalked() const;  // the player has heard it
+    bool IsTalked() const;  // whether the player has heard it
 
     // Registers the story's table. Until then no conversation is found.
     static void Init();

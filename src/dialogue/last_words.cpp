@@ -13,8 +13,8 @@ namespace {
 
 const Dialogues2* toCome = nullptr;
 
-// Sets the boss's last words that have yet to be heard; null once they are over. Until then their experience
-// counts as under way to the hero.
+// Remembers the boss's last words until the player has heard them; null: there are none. Meanwhile their
+// experience counts as experience that the hero will still get.
 const Dialogues2* SetToCome(const Dialogues2* words) {
     const auto worth = [](const Dialogues2* talk) { return talk ? talk->Exp : 0; };
     redev::UserData::ExpUnderWay += worth(words) - worth(toCome);

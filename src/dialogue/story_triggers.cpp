@@ -116,7 +116,7 @@ bool StoryTrigger::HappensElsewhere() const {
 
 void StoryTrigger::SetAvailable(bool) {
     if (!Availible() || HappensElsewhere()) {
-        MakeRoom();  // the event happens at another place of the stage
+        MakeRoom();  // the event is over, or happens at another trigger
         return;
     }
     const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();

@@ -16,7 +16,7 @@ public:
     virtual void Talk() = 0;
 };
 
-// Sits on the animated people, and passes their clip's call on.
+// Stands on the animated people, and passes the call of their clip on to the trigger.
 class TalkingTrigger_AnimationEvent : public Component {
 public:
     Ref<AnimationEventTrigger_Vruna> _TutorialTrigger;
@@ -53,8 +53,8 @@ struct StoryMoment {
     static const StoryMoment* Find(std::string_view name);
 };
 
-// Sounds for events in which the king of the forest speaks on a screen: templates, which the events' clips
-// activate by name.
+// Sounds for events in which the king of the forest speaks on a screen. They are templates, and the events'
+// clips activate them by name.
 struct TriggerEvent_GrillVideoNerd {
     Ref<host::SoundEmitter> Debut, Leave, Preparing;
 
@@ -66,7 +66,8 @@ struct TriggerEvent_GrillVideoNerd {
 class StoryTrigger : public AnimationEventTrigger_Vruna, public IInteract, public ITalkingCallback {
 public:
     const StoryMoment* Moment = nullptr;
-    Ref<Animator> _Animator;  // of the people, with the states "StartAni", "EndAni" and perhaps "NextTalkAni"
+    // Animator of the people; its states are "StartAni", "EndAni" and perhaps "NextTalkAni"
+    Ref<Animator> _Animator;
     TriggerEvent_GrillVideoNerd Video;  // sounds of events with OnAScreen
 
     void Fields(FieldList& fields) override;
@@ -82,12 +83,13 @@ public:
     void EndOfDialogue() override;
 
 private:
-    bool HappensElsewhere() const;  // another trigger plays this event already; the hero may touch several
+    // Whether another trigger already plays this event, because the hero may touch several triggers at once.
+    bool HappensElsewhere() const;
     void MakeRoom();
     void Play(std::string_view state);
 
     SureTalk _talk;
-    bool NextTalk = false;  // the second conversation is due
+    bool NextTalk = false;  // whether the second conversation comes next
     bool Talked = false;    // the event has begun since the hero entered the stage
     bool _happens = false;  // the event has begun here, and not ended
 };

@@ -21,7 +21,7 @@ using DialoguesAsset = std::shared_ptr<Dialogues>;
 
 class TalkingTrigger : public Component, public IInteract, public ITalkingCallback {
 public:
-    Ref<Object> _outline;  // shows while the hero can talk to this person
+    Ref<Object> _outline;  // visible while the hero can talk to this person
     std::vector<DialoguesAsset> _ToTalks;
 
     void Fields(FieldList& fields) override;
@@ -37,7 +37,7 @@ protected:
     size_t _toTalkIndex = 0;
 
 private:
-    bool _value = false;  // the hero is near
+    bool _value = false;  // whether the hero is near
 };
 
 // A thing with several texts to read.
@@ -116,7 +116,7 @@ private:
     SureTalk _talk;  // the hero is held until the talk is over
 };
 
-// Lets code know when a clip calls "Talk". No stage uses it.
+// Calls a function when a clip calls "Talk". No stage uses it.
 class TalkAnimationEvent : public Component {
 public:
     std::function<void()> Callback;  // may be empty

@@ -29,24 +29,27 @@ namespace {
 constexpr float kMinLineTime = 1;    // seconds for which a whole line stays
 constexpr int kRepeatedLetters = 5;  // letters of a line that are typed again after an interruption
 constexpr float kMargin = 27;        // points between the text and the bubble's edge
-constexpr float kFirstHeight = 60;   // points: one line
+constexpr float kFirstHeight = 60;   // points; the height of a bubble with one line
 constexpr float kSmoothSeconds = 0.2f;
-constexpr float kLingerTime = 2;  // seconds for which an interrupted talk can still be seen
+constexpr float kLingerTime = 2;  // seconds for which an interrupted talk stays visible
 constexpr Color kInterruptedTint{0.5f, 0.5f, 0.5f};
-constexpr float kHearingDistance = 3;    // units
+constexpr float kHearingDistance = 3;    // units from the speaker within which the hero counts as near
 constexpr float kLeavingMargin = 0.15f;  // units from the screen's edges; nearer speakers are about to leave
 constexpr float kReturnMargin = 0.5f;    // the same for a speaker who comes back onto the screen
-constexpr float kMaxPromptDistance = 2.5f;   // units; a prompt farther away can't touch the bubble
-constexpr float kScreenMargin = 0.1f;        // units
-constexpr Vec2 kBarsSize{0.25f, 0.18f};      // fraction of the screen with the hero's bars, at the upper left
-constexpr float kGapAboveHead = 0.4f;        // units that the bubble can sink before it covers the speaker
-constexpr float kDropAboveSign = 0.78f;      // units by which the bubble hangs lower above a sign
-constexpr float kHeightAboveSpeaker = 2.2f;  // units; higher up the bubble would seem to be another's
-constexpr float kButtonsWidth = 0.1f;        // fraction of the screen's width, at the right
-constexpr float kSinkDistance = 0.1f;  // screen widths from bars and buttons where the bubble starts to sink
+constexpr float kMaxPromptDistance = 2.5f;  // units; a prompt farther away can't touch the bubble
+constexpr float kScreenMargin = 0.1f;       // units
+constexpr Vec2 kBarsSize{0.25f, 0.18f};     // fraction of the screen with the hero's bars, at the upper left
+constexpr float kGapAboveHead = 0.4f;       // units that the bubble can sink before it covers the speaker
+constexpr float kDropAboveSign = 0.78f;     // units by which the bubble hangs lower above a sign
+// Units; higher up the bubble would seem to belong to somebody else.
+constexpr float kHeightAboveSpeaker = 2.2f;
+// Fraction of the screen's width that the buttons at the right edge cover.
+constexpr float kButtonsWidth = 0.1f;
+// Fraction of the screen's width; nearer to the bars or the buttons than this the bubble sinks.
+constexpr float kSinkDistance = 0.1f;
 
-// Returns how far the bubble has to move so that all of it can be read and the speaker's face seen. Without
-// this it would slide off the screen, or behind the hero's bars, as the hero walks on.
+// Returns how far the bubble has to move to be completely on the screen, and not behind the hero's bars.
+// Without this it would disappear there while the hero walks on. The speaker's face stays visible, too.
 Vec2 WayIntoView(const host::Area& bubble) {
     const Camera* camera = Camera::Main();
     if (!camera) {
@@ -65,7 +68,7 @@ Vec2 WayIntoView(const host::Area& bubble) {
     return {aside, std::min(highest - bubble.max.y, std::max(lowest - bubble.min.y, 0.0f))};
 }
 
-// A player notices a line, and then reads twenty English letters a second.
+// Returns half a second to notice the line, and the time to read it at twenty English letters a second.
 float SecondsToRead(const host::TextLayout& line) {
     constexpr float kNoticeTime = 0.5f, kTimePerLetter = 0.05f;
     return kNoticeTime + kTimePerLetter * LatinLetters(line);
@@ -76,8 +79,8 @@ bool IsHeroHeld() {
     return BattleUiManager::InCutScene() || QSManager::Instance->Talking();
 }
 
-// True while the hero goes through a door, say, or lies dead. The talk waits then, because it would count as
-// heard.
+// True for example while the hero goes through a door, or is dead. The talk waits then; otherwise it would
+// count as heard.
 bool IsHeroAway() {
     return QSManager::Instance->Pause() || (HeroManager::Instance && HeroManager::Instance->IsDead());
 }
@@ -118,7 +121,7 @@ bool TalkingBubbleManager::IsEnd() const {
 
 void TalkingBubbleManager::Talk(ITalkingQeueue& queue) {
     if (_state == State::Passed && Tells(queue)) {
-        _state = State::Speaking;  // the hero has turned round
+        _state = State::Speaking;  // the hero has come back to the speaker
         return;
     }
     if (!IsEnd() || _state == State::Waiting || QSManager::Instance->Pause()) {
@@ -176,7 +179,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     if (speaker) {
         _tachie->Look = speaker->GetPortraitSprite(line.Emotion);
     } else {
-        ShowAtOnce(_Text->Layout().LetterCount());  // nobody says it: it is written on a sign
+        ShowAtOnce(_Text->Layout().LetterCount());  // a text on a sign isn't spoken, so it is there at once
     }
 }
 
@@ -203,8 +206,8 @@ bool TalkingBubbleManager::IsTimeUp() const {
     return _Text->VisibleLetters > std::max(whole, _atOnce + _TypeWriterFx->StepsIn(SecondsToRead(line)));
 }
 
-// Goes on after an interruption. Lines that were read aren't repeated, and the part of a line that was seen
-// appears at once.
+// Continues an interrupted talk. Lines that the player has read aren't repeated, and the letters that were
+// already visible appear at once.
 void TalkingBubbleManager::GoOn() {
     if (IsRead()) {
         Next();
@@ -258,7 +261,7 @@ void TalkingBubbleManager::Interrupt() {
         _isOutOfSight = false;
         _lingers = kLingerTime;
         if (_Text->VisibleLetters == 0) {
-            Hide();  // nobody needs to see an empty bubble
+            Hide();  // no letter is visible yet, so the bubble would be empty
         }
     }
 }
@@ -269,7 +272,7 @@ void TalkingBubbleManager::Pass(const ITalkingQeueue& queue) {
     }
 }
 
-// Shows the rest of the line at once, so that a player who runs past can still read it.
+// Shows the rest of the line at once, so that the player can still read it while the hero runs past.
 void TalkingBubbleManager::Leave(const ITalkingQeueue& queue) {
     if (!Tells(queue)) {
         return;
@@ -330,8 +333,8 @@ void TalkingBubbleManager::LetWindowSpeak() {
     }
 }
 
-// Interrupts a speaker who is off the screen: his words would hang over an empty place, or over somebody
-// else. He goes on when he can be seen again, unless somebody else has spoken since.
+// Interrupts a speaker who isn't on the screen, because the bubble would hang over an empty place, or over
+// somebody else. The talk continues when the speaker is visible again, unless another talk has begun since.
 void TalkingBubbleManager::RestUnseen() {
     if (IsHeroHeld()) {
         return;
@@ -365,8 +368,8 @@ void TalkingBubbleManager::Hang() {
     _root->SetPosition(_worldPosition - Vec2{0, _lower});
 }
 
-// Hangs the bubble above the hero and his prompt if he has climbed up to it. The bubble stays where it is if
-// he only jumps past it, or climbs on beyond it.
+// Moves the bubble up, above the hero and his prompt, if he stands where the bubble is. The bubble doesn't
+// move if he only jumps past it, or climbs far above it.
 void TalkingBubbleManager::RiseAboveHero() {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {

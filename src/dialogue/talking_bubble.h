@@ -8,7 +8,7 @@
 
 namespace redev::quastel {
 
-// Implemented by whatever talks in the speech bubble while the hero walks on.
+// Implemented by components that talk in the speech bubble while the hero walks on.
 class ITalkingQeueue {
 public:
     virtual ~ITalkingQeueue() = default;
@@ -17,15 +17,15 @@ public:
     virtual void LineStarted(const TalkData&) {}
     // The bubble floats above this object. If there is none, it floats where the hero was as the line began.
     virtual const Object* Speaker() const { return nullptr; }
-    // Whether an interrupted talk goes on as soon as the speaker can be seen again. A talk that the player
-    // asked for by the key waits for the key.
+    // Whether an interrupted talk continues by itself when the speaker is visible again. A talk that the
+    // player has started by the interact key waits for that key.
     virtual bool GoesOnByItself() const { return true; }
 };
 
-// The one speech bubble of the older stage scripts. It floats above the speaker, and goes on by itself,
-// whatever the hero does, as long as the speaker can be seen and no page lies over it. The interact key leads
-// on sooner, unless it has something else to do. A script that sees the hero leave interrupts the talk; when
-// the hero is back, the script has the talk go on or begin anew.
+// The speech bubble of the older stage scripts; there is only one. It floats above the speaker. Its lines
+// follow each other by themselves, whatever the hero does, as long as the speaker is visible and no page
+// covers the bubble. The interact key leads to the next line sooner, unless it has another use at the moment.
+// The scripts interrupt the talk when the hero leaves, and continue or restart it when he comes back.
 class TalkingBubbleManager : public Component {
 public:
     static constexpr int kOrder = 1001;  // after the stage's camera, because the bubble stays inside its view
@@ -37,7 +37,7 @@ public:
     Ref<Image> _tachie;  // the speaker's portrait
     Ref<Object> Frame;   // around the portrait
     Ref<TypeWriterFx> _TypeWriterFx;
-    Ref<Object> KeyToGoOn;                       // shown while the interact key leads on
+    Ref<Object> KeyToGoOn;                       // visible while the interact key leads to the next line
     Ref<Fx> _fx;                                 // plays while somebody talks
     std::shared_ptr<CharacterList> _characters;  // people whose portraits it can show
 
@@ -51,7 +51,7 @@ public:
     void Talk(ITalkingQeueue& queue);
     void Next();
     void Interrupt();
-    // Call it when the hero has passed a sign: its talk goes on as long as the sign can be seen, but ends
+    // Call it when the hero has walked past a sign. The text goes on as long as the sign is visible, but ends
     // when another talk begins.
     void Pass(const ITalkingQeueue& queue);
     void Leave(const ITalkingQeueue& queue);     // interrupts the talk, or ends it if its last line was read
@@ -59,7 +59,8 @@ public:
     void Hide();
     bool IsEnd() const;
     const Object* Speaker() const { return _queue ? _queue->Speaker() : nullptr; }
-    // True also while the talk is interrupted, until another one begins.
+    // Whether this talk is the current one. An interrupted talk is still the current one until another
+    // begins.
     bool Tells(const ITalkingQeueue& queue) const { return _queue.Get() == &queue; }
 
 private:
@@ -77,7 +78,7 @@ private:
     void LetWindowSpeak();
     void RestUnseen();
     void FindSpeaker();
-    bool HasPrompt() const;  // a prompt shows at the hero, below the bubble
+    bool HasPrompt() const;  // whether a prompt is visible at the hero, below the bubble
     void RiseAboveHero();
     void Hang();               // moves the bubble to its place in the stage
     host::Area Place() const;  // area of the bubble and the speaker's portrait, in the world
@@ -86,8 +87,8 @@ private:
     void ShowAtOnce(int letters);
     void HeedKey();
     bool IsLineRead() const;
-    bool IsTimeUp() const;  // the line has been there for long enough to be read
-    bool IsRead() const;    // the last line is complete
+    bool IsTimeUp() const;  // whether the line was visible for long enough to be read
+    bool IsRead() const;    // whether the last line is complete
     bool IsSpeakerNear() const;
     bool IsSpeakerSeen() const;
     float WantedHeight() const;  // height that the bubble's background should have
@@ -95,16 +96,17 @@ private:
 
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
-    int _index = 0;                // of the next line; past the last one once the talk is over
+    int _index = 0;                // index of the next line; past the last one when the talk is over
     int _atOnce = 0;               // letters of the line that were shown without typing
     std::string _said, _language;  // the words in the bubble, as a source text, and their language
     State _state = State::Silent;
-    bool _isKeyHeld = false;     // the interact key
+    bool _isKeyHeld = false;     // whether the player holds the interact key
     float _lingers = 0;          // seconds until an interrupted talk disappears
-    bool _isOutOfSight = false;  // the talk was interrupted because the speaker can't be seen
+    bool _isOutOfSight = false;  // whether the talk was interrupted because the speaker isn't visible
     Vec2 _worldPosition;
-    const Object* _speaker = nullptr;     // in the last frame; only compared, as it may be destroyed
-    bool _hasSpeakerLeft = false;         // since the interruption
+    // The speaker in the last frame; only compared, because the object may be destroyed.
+    const Object* _speaker = nullptr;
+    bool _hasSpeakerLeft = false;         // whether the speaker has left since the interruption
     float _vel = 0;                       // speed at which the background's height changes
     float _lower = 0, _lowerSpeed = 0;    // units by which the bubble hangs lower above a sign
     float _beside = 0, _besideSpeed = 0;  // units by which the bubble has moved to the speaker's side

@@ -39,9 +39,10 @@ constexpr float kAfterCloseSeconds = 0.2f;   // seconds after a conversation in 
 constexpr double kInteractDelay = 0.6;       // seconds after the end in which Interact opens no door
 constexpr double kTouchInteractDelay = 1.6;  // the same on touch screens, where players are slower
 constexpr float kKeyCooldown = 0.1f;
-constexpr float kFirstCooldown = 0.6f;  // seconds: the player may still be striking as the talk begins
-constexpr float kBlowCooldown = 0.7f;   // seconds from the last blow for which keys are still ignored
-constexpr float kMaxFightTime = 1.5f;   // seconds; later in a talk, attack keys lead to the next line
+// Seconds; the player may still press the attack keys when the talk begins.
+constexpr float kFirstCooldown = 0.6f;
+constexpr float kBlowCooldown = 0.7f;  // seconds from the last blow for which keys are still ignored
+constexpr float kMaxFightTime = 1.5f;  // seconds; later in a talk, attack keys lead to the next line
 constexpr InputName kAttackInputs[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFadeTime = 2;
@@ -53,7 +54,7 @@ constexpr std::string_view kScenePrefix = "dialogues_", kSentenceMark = "sentenc
 constexpr std::array kCanNextLine = {
     KeyCode::W,     KeyCode::S,    KeyCode::D,    KeyCode::A,      KeyCode::Return, KeyCode::KeypadEnter,
     KeyCode::Space, KeyCode::J,    KeyCode::K,    KeyCode::Mouse0, KeyCode::Mouse1, KeyCode::Mouse2,
-    KeyCode::E,  // the key that began the talk, so the finger lies there
+    KeyCode::E,  // this key began the talk, so the player's finger is still on it
     ButtonCode(0),  ButtonCode(1), ButtonCode(2), ButtonCode(3),   ButtonCode(4),
 };
 
@@ -98,7 +99,7 @@ void LetHeroStand() {
     }
     hero->SetVelocity({0, std::min(hero->Velocity().y, 0.0f)});  // a leaping hero comes down to the speakers
     if (HeroManager* player = HeroManager::Instance.Get(); player && player->Locomotion) {
-        player->Locomotion->SetEnabled(false);  // until a key makes him walk again
+        player->Locomotion->SetEnabled(false);  // disabled until a key makes the hero walk again
     }
     pellorin::HeroAnimationGraph* graph = hero->AnimationGraph();
     if (graph && !graph->IsActive(graph->HeroAnimations.Die, 0)) {
@@ -225,7 +226,7 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
     SkipGroup->SetActive(_isTalked);
     pellorin::MainEngine::Instance()->Input->Destroy();
     if (dialogues->Count() == 0) {
-        Close();  // there is nothing to read, and no key to wait for
+        Close();  // a conversation without lines would never end
     }
 }
 

@@ -17,7 +17,7 @@ class ITalkingCallback {
 public:
     virtual ~ITalkingCallback() = default;
     virtual void EndOfDialogue() {}
-    virtual void LineStarted(const TalkData&) {}  // called as a line after the first begins
+    virtual void LineStarted(const TalkData&) {}  // called when a line begins, except for the first one
 };
 
 // Plays one conversation: the speaker's name, the line that types itself, and up to three portraits, of which
@@ -32,7 +32,8 @@ public:
     Ref<Image> _prtraitLeft, _prtraitCenter, _prtraitRight;
     Ref<TypeWriterFx> _typerWriterFx;
     Ref<FxManager> _eToContinue;  // on while a key leads to the next line
-    Ref<Object> SkipGroup;  // for players who have heard the talk before; holds "SkipText", "IconInText"
+    // Visible for players who may skip the talk; its children are "SkipText" and "IconInText"
+    Ref<Object> SkipGroup;
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -98,15 +99,15 @@ private:
     const pellorin::Dialogues2* dialogues = nullptr;  // on the screen, or else the last requested one
     int Index = 0;                                    // of the line on the screen
     int _played = 0;                                  // number of lines whose changes were applied
-    Callback _callback, _talkingCallback;             // of the present conversation, and of the next one
-    SceneLoad _async;                                 // loads the portraits of the next conversation
-    std::vector<Request> _waiting;                    // requests for the conversations after that
-    std::vector<const Picture*> _sprites;             // the portrait of each line
-    std::string _language;                            // the language of the words on the screen
-    bool _isTalked = false;                           // the player may skip the conversation
-    float cooldownCounter = 0;                        // seconds for which keys are ignored
-    double _begun = 0;                                // when the conversation began, in unscaled time
-    double endTime = -1;                              // when the last conversation closed, in unscaled time
+    Callback _callback, _talkingCallback;  // callbacks of the current conversation, and of the next one
+    SceneLoad _async;                      // loads the portraits of the next conversation
+    std::vector<Request> _waiting;         // requests for the conversations after that
+    std::vector<const Picture*> _sprites;  // the portrait of each line
+    std::string _language;                 // the language of the words on the screen
+    bool _isTalked = false;                // whether the player may skip the conversation
+    float cooldownCounter = 0;             // seconds for which keys are ignored
+    double _begun = 0;                     // when the conversation began, in unscaled time
+    double endTime = -1;                   // when the last conversation closed, in unscaled time
     SoundInstance _instanceSfx;
     std::optional<std::string> _lastBGM;  // the stage's own music, if it has to come back at the end
 };

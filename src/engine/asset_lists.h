@@ -17,7 +17,7 @@ struct DataAsset {
     std::string AssetName;
 };
 
-// The experience that the player gets for having something.
+// An item or event, and the experience that the player gets for it.
 struct AchievementData {
     std::string Key;
     int Exp = 0;

@@ -30,7 +30,7 @@ namespace pellorin {
 
 class Spawner;
 
-// Templates of the interface that lives as long as the program.
+// Templates of menus and pages that exist as long as the program runs.
 struct UiAsset {
     Ref<Object> diaBox;                                        // the `DiaBox`
     Ref<Object> systemSetting;                                 // the options menu
@@ -50,7 +50,7 @@ struct RichterCuisine {
 };
 struct AutoAsset {
     UiAsset uiAsset;
-    Ref<Object> canvasRoot;    // with the children "Hover" and "DebugDescription"
+    Ref<Object> canvasRoot;    // template with the children "Hover" and "DebugDescription"
     Ref<Object> uiPopMessage;  // an effect group and a label
     const Picture* BossHint = nullptr;
     Ref<Object> healthPoint, healthPointEndFx;  // an orb that heals the hero, and the effect at its end

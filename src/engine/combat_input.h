@@ -7,8 +7,8 @@
 #include "engine/input_name.h"
 #include "host/input/key_code.h"
 
-// The player's wishes in this frame, as plain flags, so that fighting code needs to know no keys. A component
-// fills them in once a frame, from one key scheme or from several.
+// What the player wants to do in this frame, as plain flags, so that the code of fights needn't know any
+// keys. A component sets them once a frame, from one key scheme or from several.
 namespace redev::quastel {
 
 struct Arrows {

@@ -36,7 +36,7 @@ void DiaBox::SetText(std::string_view text) {
 }
 
 void DiaBox::Show() {
-    _index = 0;  // starts at "no", because a second "yes" by mistake could cost a saved game
+    _index = 0;  // starts at "no", because a player who confirms twice by mistake could lose a saved game
     _animator->Play("Show");
     redev::Refresh(_localizer);
 }
@@ -59,7 +59,7 @@ void DiaBox::Exit() {
 
 void DiaBox::Update(float, pellorin::MainEngine& engine) {
     const pellorin::UserInput& input = *engine.Input;
-    if (input.Confirm.IsDown()) {  // even if the player has set the same key for the bag
+    if (input.Confirm.IsDown()) {  // checked first, because the player may have set the same key for the bag
         Answer(_index != 0);
     } else if (input.OpenStatusUi.IsDown()) {
         Answer(false);  // the player wants to leave the page behind the question
@@ -91,7 +91,7 @@ bool DiaBox::Choose(const Rect& rect) {
     return index >= 0;
 }
 
-// A click may come before the question has the input, or after a page has taken the input.
+// Sets `Engine`, because a click may come before the question has the input, or after a page has taken it.
 void DiaBox::Click(Rect& rect, pellorin::MainEngine& engine) {
     Engine = &engine;
     const bool hasRested = _click.Counts();

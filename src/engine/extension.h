@@ -18,8 +18,8 @@ namespace pellorin {
 
 // --- Finding ---
 
-// Objects on pages have names with a number, such as "10_TeleportStopSpot". Finds the parent's first direct
-// child with that name, ignoring the numbers of both names. The first function throws if there is none.
+// Objects on pages have names with a number, such as "10_TeleportStopSpot". Finds the first direct child with
+// this name, ignoring the numbers of both names. The first function throws if there is none.
 Object& IgnoingNumberFind(const Object* parent, std::string_view name);
 Object* TryIgnoringNumberFind(const Object* parent, std::string_view name);
 // A layer's name without its number.
@@ -69,7 +69,7 @@ Vec2 GetCenter(const Rect& rect);
 // Puts the rectangle onto the target, as its next sibling.
 void Snap(Rect& rect, const Rect& target);
 void SetDegreeMirrored(Object& object, float angle, bool facingRight);
-// Moves the object far off the screen.
+// Moves the object far outside of the screen.
 void GetOff(Object& object);
 
 // --- Numbers and inputs ---

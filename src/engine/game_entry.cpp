@@ -14,7 +14,7 @@ namespace pellorin {
 
 void GameEntry::Start() {
     if (MainEngine::Instance()) {
-        return;  // an engine exists already
+        return;  // the engine exists already
     }
     // `SaveUniversal::Current` outlives a game, so each new game resets it.
     SaveUniversal::Current = SaveUniversal::Default;

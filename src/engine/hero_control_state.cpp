@@ -36,8 +36,8 @@ namespace {
 constexpr float kFirstSceneSeconds = 0.1f;
 constexpr float kAfterDialogueSeconds = 0.1f;
 
-// Notices when the controller in use is disconnected. The player can do nothing then, so the game pauses as
-// soon as possible.
+// Notices when the controller in use is disconnected. The game then pauses as soon as possible, because the
+// player can't do anything.
 struct PadWatch {
     bool HadPad = false, Misses = false;
 
@@ -181,7 +181,7 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
     if (!scene || !scene->Loaded() || scene->Roots().empty() || !BattleRuntime::Make) {
         return false;
     }
-    pauseKey.IsDue = false;  // the stage where the player pressed the key is gone
+    pauseKey.IsDue = false;  // the player has pressed the pause key in an earlier stage
     Object& object = CreateObject("SceneEventCallback");
     MoveToScene(object, *scene);
     std::shared_ptr<BattleRuntime> battle = BattleRuntime::Make(*engine.AssetManager, object);
@@ -198,7 +198,7 @@ bool HeroControlState::BindBattle(pellorin::MainEngine& engine) {
 
 bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const {
     const UserInputState* next = engine.NextInputState().get();
-    return !quastel::UI::SuperUIOpener::Instance() &&  // an older page, opened by the same key
+    return !quastel::UI::SuperUIOpener::Instance() &&  // an older page, which the same key opens
            !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
            engine.CanOpenCookingUi() && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
            QSManager::Instance->HeroCanMove() && FadedOut && !SceneDataFinalStage::IsArena() &&
@@ -269,7 +269,7 @@ void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, f
     if (QSManager::Instance->Talking()) {
         _delayCounter = kAfterDialogueSeconds;
         MonsterList::Instance().StandStill();
-        if (TalkingUIManager::Showing()) {  // otherwise a boss's entrance holds the hero
+        if (TalkingUIManager::Showing()) {  // if it isn't visible, the entrance of a boss holds the hero
             talk->UpdateWith();
         }
         return;

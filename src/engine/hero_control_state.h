@@ -34,7 +34,7 @@ public:
         float _delayCounter = 0;  // seconds until the battle goes on
     };
 
-    bool FadedOut = false;  // the screen is no longer black
+    bool FadedOut = false;  // whether the screen is no longer black
     std::unique_ptr<BattleUiRemake> BattleUi;
 
     void Enter(pellorin::MainEngine& engine) override;

@@ -62,7 +62,8 @@ bool MouseLookMouse::Active(const InputManager& manager) {
         return false;
     }
     const Clock& time = Time();
-    if (std::exchange(_frame, time.Frame) < time.Frame - 1) {  // a page was open, or the keys were in use
+    // Another page or key scheme had the input since the last call.
+    if (std::exchange(_frame, time.Frame) < time.Frame - 1) {
         _aims = false;
         _resting = MousePlace();
     }
@@ -101,7 +102,7 @@ Vec2 MouseLookLoystickLeft::Way() {
     if (!engine) {
         return Ahead();
     }
-    // The key for up also jumps, so the hero stops looking up as soon as it is let go.
+    // The key for up is also a jump key, so the hero only looks up as long as it is held.
     const pellorin::UserInput& input = *engine->Input;
     const Vec2 keys{static_cast<float>(input.Right.IsPressing() - input.Left.IsPressing()),
                     static_cast<float>(input.Up.IsPressing() - input.Down.IsPressing())};

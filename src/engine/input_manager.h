@@ -168,7 +168,7 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    bool _isMeasured = false;  // true after Start; before that, the beam measures its own length
+    bool _isMeasured = false;  // false until Start; until then the beam measures its unstretched length
 };
 
 }  // namespace redev::quastel

@@ -68,8 +68,9 @@ public:
 private:
     void TakeBack();
 
-    double _counter = 0;        // unscaled seconds in which one more click makes a double click
-    bool _steppedBack = false;  // the deny key was pressed: moves don't count until the pointer enters again
+    double _counter = 0;  // seconds left for a second click that makes a double click, in unscaled time
+    // Whether the deny key was pressed; then moves of the pointer don't count until it enters again.
+    bool _steppedBack = false;
 };
 
 }  // namespace pellorin

@@ -22,7 +22,7 @@ public:
 class ButtonPair : public Component {
 public:
     std::vector<Ref<InputKey>> Keys;  // the scheme's keys with the name of this object
-    Ref<Object> Show;                 // the cover
+    Ref<Object> Show;                 // the cover over the key
 
     void Fields(FieldList& fields) override;
     void Press(bool down);

@@ -73,8 +73,8 @@ constexpr ButtonRow kButtons[] = {
     {PadControl::LeftTrigger, "LT", "L2"}, {PadControl::RightTrigger, "RT", "R2"},
 };
 
-// Returns the label of the input's key or button. Returns an empty text if a controller has no label for it;
-// the caller then uses the input's own name, such as "Up" for the stick.
+// Returns the label of the input's key or controller button. Returns an empty text if the controller has no
+// label for it; the caller then uses the input's own name, such as "Up" for the stick.
 std::string InHand(const pellorin::UserInputKey& input) {
     if (!quastel::keys::IsUsingJoystick()) {
         return input.Keys().empty() ? "" : KeyLabel(input.Keys().front());

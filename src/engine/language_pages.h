@@ -25,7 +25,7 @@ private:
     TextRadio _textRadio;
 };
 
-// Leads to the folder for languages of the player's own making.
+// Opens the folder for languages that the player has made.
 class LanguageCommands : public OptionSubPage {
 public:
     explicit LanguageCommands(Object& root);

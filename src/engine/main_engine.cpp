@@ -96,7 +96,7 @@ void MainEngine::Update(float deltaTime) {
     // presses as the engine.
     UserInput::JoystickCheck();
     FollowDevice();
-    bool hasClosed = false;  // the states of a page that has closed have nothing left to work on
+    bool hasClosed = false;  // if a page has closed, its input state has nothing left to update
     for (std::shared_ptr<RemadePage>* page : {&CookingUi, &WeaponUi, &StatusUi, &SystemSettingUi}) {
         std::shared_ptr<RemadePage> open = *page;  // the page may close itself
         if (open && !Guarded(NameOfClass(*open), [&] { open->Update(*this); }) &&
@@ -111,7 +111,8 @@ void MainEngine::Update(float deltaTime) {
     PageSounds::Play(*_currentState, *Input);
     SwitchState();
     if (_currentState != HeroControlState) {
-        host::WaitForTexts();  // texts that appear late would be noticed on a page
+        // All letters must be ready in the next frame; otherwise a page would have no text for a moment.
+        host::WaitForTexts();
     }
     const UserInputState* state = _currentState.get();
     const bool reads = CookingUi || WeaponUi || StatusUi || dynamic_cast<const TeleportingNavi*>(state) ||

@@ -11,7 +11,8 @@
 // and are saved.
 namespace pellorin {
 
-// Labels, one of which is highlighted. The first two labels define the colours: highlighted, and normal.
+// A group of labels, of which one is highlighted. At the start the first label has the colour of a
+// highlighted one, and the second the normal colour.
 class TextRadio {
 public:
     TextRadio() = default;

@@ -14,8 +14,8 @@ namespace {
 
 bool isClicked = false, isRefused = false;  // set by Click and Refuse until Play
 
-// True during play and in the pause. The title counts as play, too, although no hero is there: its grids make
-// their own sounds.
+// True during play and in the pause. Their sounds don't come from here. The title counts as play, too,
+// because its menus make their own sounds.
 bool HasOwnSounds(const UserInputState& state) {
     return &state == MainEngine::Instance()->HeroControlState.get() || dynamic_cast<const PauseUi*>(&state);
 }

@@ -18,7 +18,7 @@ namespace {
 
 constexpr float kMinDrag = 30;            // points from the stick's root; shorter drags have no direction
 constexpr float kTipReach = 1;            // points by which the drawn tip moves from the root
-constexpr Vec2 kStickRestPlace{130, 90};  // until a finger comes down
+constexpr Vec2 kStickRestPlace{130, 90};  // position until a finger touches the area
 
 template <class T>
 Ref<T> At(Object& canvas, std::string_view path) {
@@ -30,8 +30,8 @@ bool IsPressed(const Ref<VirtualButton>& button) {
     return button && button->Pressing;
 }
 
-// Shows or hides a button. Hiding also releases it; otherwise it would stay pressed if a finger still touches
-// it.
+// Shows or hides a button. Also releases a hidden button; otherwise it would stay pressed if a finger still
+// touches it.
 void Show(VirtualButton& button, bool on) {
     button.Pressing = button.Pressing && on;
     button.Owner().SetActive(on);
@@ -65,7 +65,8 @@ void LeftStickButton::Awake() {
     }
 }
 
-// A stick that has taken over a finger gets no event when that finger is lifted, so this looks for it.
+// When the stick of a new stage has taken over a finger, no event tells it that the finger was lifted. So it
+// looks for the finger in each frame.
 void LeftStickButton::Update(float) {
     const auto isThere = [this](const Touch& touch) {
         return touch.Finger == _finger && touch.Phase != TouchPhase::Ended;

@@ -23,9 +23,9 @@ public:
     void OnPointerExit(const PointerEvent&) override { Pressing = false; }
 };
 
-// The area of the stick on the screen, whose centre is where the finger came down. When the hero walks into
-// the next stage, the player's thumb stays down, and the new stage's stick takes it over. Other fingers in
-// the area don't change the stick.
+// The area of the stick on the screen. Its centre is where the finger touched the screen. When the hero walks
+// into the next stage with the player's thumb still down, the new stage's stick takes the thumb over. Other
+// fingers in the area don't change the stick.
 class LeftStickButton : public Component, public PointerPressListener, public PointerHoverListener {
 public:
     bool Pressing = false;

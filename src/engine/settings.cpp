@@ -62,7 +62,7 @@ bool Take(const Json& json, std::vector<int>& values) {
     return json.Type() == Json::Kind::List;
 }
 
-// Passes the settings on to everything that has started before the file was read.
+// Applies the settings to everything that has started before the file was read.
 void Apply(const SaveUniversal& settings) {
     quastel::BGMManager::SetBGMUserVolume(std::clamp(settings.BGMVolume, 0, kFullVolume));
     quastel::BGMManager::SetSFXUserVolume(std::clamp(settings.SFXVolume, 0, kFullVolume));
@@ -71,7 +71,7 @@ void Apply(const SaveUniversal& settings) {
     if (std::ranges::find(kResolutions, wanted) == std::end(kResolutions)) {
         wanted = WindowSize();
     }
-    // A window that the player has dragged to another size keeps that size.
+    // The window keeps a size to which the player has dragged it.
     const WindowMode mode = settings.FullScreen ? WindowMode::Borderless : WindowMode::Window;
     if (wanted != WindowSize() || mode != CurrentWindowMode()) {
         SetWindow(wanted, mode);
