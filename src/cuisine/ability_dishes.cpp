@@ -24,7 +24,7 @@ namespace {
 
 using Dishes = CuisineData2List_c3;
 
-constexpr int kMaxTexts = 20;  // enemies that can show their number of marks
+constexpr int kMaxTexts = 20;  // greatest number of enemies over which the number of marks is shown
 constexpr float kPushSeconds = 0.5f;
 constexpr Vec2 kAboveTarget{0, 0.6f};
 
@@ -54,7 +54,8 @@ float Hecarim::DamageScale() {
     if (!IsEquipt() || !Hero()) {
         return 1;
     }
-    const auto& striking = Hero()->StrikingPace;  // the hero is slower while he strikes; that doesn't count
+    // While the hero strikes he is slower, which must not weaken his blows.
+    const auto& striking = Hero()->StrikingPace;
     const float pace = striking && striking->Enabled() ? striking->Value : 1;
     const float faster = std::max(0.0f, Hero()->SpeedModules->Scale / pace - 1);
     return 1 + std::min(GetValueByLevel(0) / 100, faster);
@@ -67,7 +68,8 @@ float MagicianRed::DamageScale(const quastel::Offensive& attacker) {
         return 1;
     }
     const float lost = 1 - Clamp01(Hero()->Health().rate());
-    return 1 + GetValueByLevel(0) * 10 * lost / 100;  // percent for each lost tenth of the hero's health
+    // The dish's number is the percentage for each lost tenth of the hero's health.
+    return 1 + GetValueByLevel(0) * 10 * lost / 100;
 }
 
 float MagicianRed::Pay(float mana) {
@@ -94,7 +96,7 @@ public:
     }
 };
 
-// A hit that hurts the hero leaves a soul for his scythe.
+// Each hit that hurts the hero leaves a soul, which his scythe can use.
 class SacrificeForCorpse : public quastel::DefensiveModule {
 public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override {
@@ -157,7 +159,8 @@ void OnlyShield::Initialize() {
 }
 
 float OnlyShield::DamageScale() {
-    constexpr float kShieldStep = 10;  // points of shield for which the dish's third number is added
+    // For each 10 points of shield, the damage rises by the dish's third number in percent.
+    constexpr float kShieldStep = 10;
     return IsEquipt() ? 1 + quastel::StatusBars::GetShieldValue() / kShieldStep * GetValueByLevel(2) / 100
                       : 1;
 }
@@ -166,7 +169,8 @@ void OnlyShield::WearDown(RedevRadioData& health) {
     constexpr float kHealthKeptPerFrame = 0.99f;
     if (health.value > 1 && IsEquipt()) {
         health.value =
-            std::max(std::floor(health.value * kHealthKeptPerFrame), 1.0f);  // the dish never kills the hero
+            // At least 1, because the dish must not kill the hero.
+            std::max(std::floor(health.value * kHealthKeptPerFrame), 1.0f);
     }
 }
 
@@ -252,7 +256,7 @@ void FallingHammer::Initialize() {
     _shockWave.AttackData->PushingDuration = 1;
     _shockWave.Max = 3;
     _shockWave.Install(*GetAsset(), true);
-    _isFalling = false;  // a stage may end while the hero falls
+    _isFalling = false;  // still true if the last stage ended while the hero was falling
 }
 
 void FallingHammer::Update(float) {

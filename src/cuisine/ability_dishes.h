@@ -58,7 +58,7 @@ public:
     void Hit(const quastel::Offensive& attacker, quastel::Defensive& target, quastel::DamageTypes& damage);
 };
 
-// Shields strike harder. A shield that was just raised gains strength from each hit that it takes.
+// Shields strike harder. A shield that has just been raised gets stronger by each hit that it takes.
 class ShieldBuff : public CuisineDataBase {
 public:
     void Raised();

@@ -25,7 +25,7 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
 private:
-    CuisineData* _cuisineData = nullptr;  // null until the dish is eaten for the first time
+    CuisineData* _cuisineData = nullptr;  // null until the hero eats the dish for the first time
 };
 
 // Does nothing: only its description says that it adds a charge with each hit. No dish has it.

@@ -5,7 +5,7 @@
 
 namespace pellorin {
 
-// Pairs of an effect and its condition. A dish only takes the effects. Code that needs the conditions, too,
+// Pairs of an effect and its condition. A dish only uses the effects. Code that also needs the conditions
 // updates this object, and adds its callbacks, nodes and modules to the hero's attacks and his defender.
 class Condition_Effects {
 public:

@@ -138,8 +138,7 @@ CuisineData::CuisineData() : _hurtRelay(std::make_shared<HurtRelay>(*this)) {}
 CuisineData::~CuisineData() = default;
 
 void CuisineData::Initalize() {
-    // The lists don't own the dish: it is in the dishes' tables, which exist longer than all users of these
-    // lists.
+    // This shared_ptr doesn't own the dish: the tables own it, and exist longer than these lists.
     const std::shared_ptr<CuisineData> self(std::shared_ptr<void>(), this);
     JoinParts(Hitcallbacks, Effects);
     JoinParts(Hitcallbacks, std::array{self});
@@ -167,7 +166,8 @@ void CuisineData::Craft() {
     }
 }
 
-// Runs once, before the conditions that are only for hits move to `OffensiveConditions`.
+// Collects the parts by which menus rate the dish. Runs once, before `Initalize` moves the conditions for
+// hits to `OffensiveConditions`.
 void CuisineData::CollectScores() {
     if (!_scores.empty()) {
         return;

@@ -64,7 +64,7 @@ public:
     IngredientPairs3 Ingredients3;
     std::vector<redev::IngredientPair2> IngredientPais;  // the same ingredients for older pages
     std::vector<CuisineUpgrade> Upgrades;
-    // These are added to the hero's attacks and his defender while the dish lies in the stomach.
+    // These lists are added to the hero's attacks and to his defender while the dish lies in the stomach.
     std::vector<std::shared_ptr<quastel::IHitCallback2>> Hitcallbacks;
     std::vector<std::shared_ptr<quastel::IOffensivePipeNode>> OffensivePipelines;
     std::vector<std::shared_ptr<quastel::DefensiveModule>> DefensiveModules;
@@ -86,7 +86,7 @@ public:
     bool IsCrafted() const override;  // whether the dish was ever cooked
     bool CanCraft() const override;
     bool IsNewArrival() const override { return IsNews(); }
-    void SetIsNewArrival(bool) override {}  // does nothing, because the value is calculated
+    void SetIsNewArrival(bool) override {}  // does nothing, because IsNewArrival calculates its result
     void Read();                            // called when the player has looked at the dish
 
     // --- For pages ---
@@ -151,22 +151,24 @@ public:
     std::vector<std::shared_ptr<CuisineDefensiveHitCallback>> CuisineDefensiveHitCallbacks;
     std::vector<std::shared_ptr<CuisineOffensiveHitCallback>> CuisineOffensiveHitCallbacks;
     pellorin::GrowingStatus GrowingStatus;  // added to the hero's values while the dish is eaten
-    bool Log = false;                       // logs the part that is shown, and the condition that fails
+    bool Log = false;  // logs the name of the shown part, and the condition that doesn't hold
 
     // --- The dish's parts on the hero ---
     // Path of the part that is shown while the dish works; empty: the dish's first part on the hero.
     std::string ActiveFxPath;
     std::shared_ptr<FxToggle> FxActive;
-    std::optional<FxToggleAnimatorBool> FxToggleData;  // sets a parameter instead of showing the part
-    std::optional<FxAnimatorFloat> FxStacks;           // shows how full the charges are
-    // Shows another value than the charges, such as the hero's health.
+    // Shows the dish's state by an animator's parameter, instead of showing and hiding a part.
+    std::optional<FxToggleAnimatorBool> FxToggleData;
+    // Shows by an animator's parameter how many charges the dish has.
+    std::optional<FxAnimatorFloat> FxStacks;
+    // Like `FxStacks`, but shows another value than the charges, such as the hero's health.
     std::optional<FxAnimatorFloat> FxLerping;
 
     // --- The dish's state, which its parts read and write ---
     int Stacks = 1;             // the dish's charges
     float MaxStacks = 1;        // the number of charges that is shown as full
     float DontHurtCounter = 0;  // seconds for which the hero still counts as hurt
-    float ActiveCounter = 0;    // seconds for which a condition still holds
+    float ActiveCounter = 0;    // seconds for which a condition of the dish still holds
 
     // --- For menus ---
     std::string IdRecipe;                  // key of the dish's recipe in the older game

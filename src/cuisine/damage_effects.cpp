@@ -14,9 +14,10 @@ namespace {
 
 using quastel::DamageTypes;
 
-constexpr int kMaxHitEffects = 5;       // of one kind at the same time
-constexpr float kChargeUseTime = 0.2f;  // seconds after a hit that uses charges
-constexpr float kImprovementDelay = 2;  // seconds without a double hit until a stronger one is possible
+constexpr int kMaxHitEffects = 5;       // greatest number of hit effects of one kind at the same time
+constexpr float kChargeUseTime = 0.2f;  // seconds from a hit with charges until the dish loses them
+// Seconds without a double hit until the next one can be a stronger one.
+constexpr float kImprovementDelay = 2;
 
 DamageTypes Raised(const DamageTypes& damage, float percent) {
     return damage * (1 + percent / 100);

@@ -40,7 +40,7 @@ protected:
     virtual quastel::DamageTypes Execute(quastel::DamageTypes damage, quastel::Defensive& defensive,
                                          CuisineData& dish) = 0;
 
-    CuisineData* Cuisine = nullptr;  // null until the dish is eaten for the first time
+    CuisineData* Cuisine = nullptr;  // null until the hero eats the dish for the first time
     DishHitFx HitFx;
 };
 
@@ -48,7 +48,7 @@ protected:
 
 // The steps of a hit at which some dishes change the damage without being nodes of the attack.
 enum class HitStep {
-    Bare,  // changes the damage that the attack's data gives
+    Bare,  // when the hit only has the damage from the attack's data
     BeforeNodes,
     AfterNodes,
     Last,  // after the hero's shields have absorbed their part
@@ -140,7 +140,7 @@ public:
                                    quastel::Defensive& defensive, CuisineData& dish) override;
 };
 
-// Makes magic attacks stronger, and shows an effect where they hit. They cost more mana for it.
+// Makes magic attacks stronger, and shows an effect where they hit. In return they cost more mana.
 class CapitalistEffect : public IConditionOkeyOffensivePipeNode {
 public:
     static constexpr float IncreaseManaConsumingPercent = 40;

@@ -30,7 +30,7 @@ std::string DeBuff::GetDescriptionsInline() const {
 
 void DeBuff::TryAppendTo(const quastel::Offensive& offensive, quastel::Defensive& defensive,
                          std::shared_ptr<DeBuff> debuff) {
-    // A poison's own ticks don't poison.
+    // The ticks of a poison are hits, too, but must not poison again.
     if (!offensive.DontTriggerDot || !dynamic_cast<const Poison*>(debuff.get())) {
         defensive.AddDeBuff(std::move(debuff));
     }

@@ -11,8 +11,8 @@
 namespace pellorin {
 namespace {
 
-// A place below the asset's animator. All parts there except `But` are copied to the hero, to the same path
-// below his animator.
+// A path below the animator of the dish's asset. All parts there, except those in `But`, are copied to the
+// same path below the hero's animator.
 struct Place {
     std::string_view Path;
     std::vector<std::string_view> But;
@@ -244,8 +244,8 @@ void CuisineData::UnEquip() {
             part.Copy->SetPosition(BattleArea::OuterSpace());
         }
     }
-    // A dish that the hero has spat out no longer gets the hits on him. The modules of dishes that stay are
-    // added again.
+    // The modules of a dish that the hero has spat out must no longer receive hits. Dishes that stay add
+    // theirs again.
     if (quastel::HeroManager* hero = quastel::HeroManager::Instance.Get()) {
         for (const auto& module : DefensiveModules) {
             hero->Defensive->Remove(*module);
@@ -281,7 +281,8 @@ void CuisineData::Update(float dt) {
     if (_fxRate) {
         _fxRate->Lerp(FxLerping ? FxLerping->By->GetLerping() : static_cast<float>(Stacks) / MaxStacks);
     }
-    // The values that the dish adds in `Grow` may count its stacks, or ask for its condition.
+    // `Grow` may depend on the dish's charges and on its condition, so the hero's values are calculated again
+    // when one of them changes.
     if (std::pair now(Stacks, okay); std::exchange(_lastState, now) != now) {
         UserStatus::Current().RefreshGrowingStatus();
     }

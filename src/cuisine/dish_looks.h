@@ -22,7 +22,7 @@ private:
     std::string _parameter;
 };
 
-// As a part of a weapon, it shows whether the weapon is switched on.
+// Sets a bool parameter of an animator. As a part of a weapon, it shows whether the weapon is switched on.
 class FxToggleAnimatorBool : public IWeaponUpdater, public IWeaponEquipping {
 public:
     std::string Path, ParaName;

@@ -103,7 +103,7 @@ public:
 class ICuisineUpdater {
 public:
     virtual ~ICuisineUpdater() = default;
-    virtual void Equip(CuisineData& /*dish*/) {}  // called again whenever the hero's equipment changes
+    virtual void Equip(CuisineData& /*dish*/) {}  // also called each time that the hero's equipment changes
     virtual void Update(float /*dt*/, CuisineData& /*dish*/) {}
 };
 

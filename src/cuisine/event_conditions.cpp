@@ -16,7 +16,7 @@ namespace {
 
 constexpr float kDoubleHitWindow = 0.2f;  // seconds
 constexpr float kDoubleHitCooldown = 1;   // seconds
-constexpr float kJumpUseTime = 0.2f;      // seconds after the first hit
+constexpr float kJumpUseTime = 0.2f;      // seconds for which the condition still holds after the first hit
 
 template <class T>
 int CountEaten() {

@@ -83,8 +83,8 @@ struct EverlyMeleeHit : Condition {
     std::string DescriptionTemplate() const override;
 };
 
-// Holds from a hit until the end of the dish's next frame. It doesn't hold for that hit itself, because a
-// hit's callbacks come after its calculation.
+// Holds from a hit until the end of the dish's next frame. It doesn't yet hold for that hit itself, because
+// callbacks run after the hit is calculated.
 class WhenHit : public ICuisineCondition,
                 public quastel::IHitCallback2,
                 public ILateUpdate,
@@ -155,7 +155,7 @@ public:
 
 // --- Hits on the hero ---
 
-// Holds for some time after each hit.
+// Holds for some time after each hit on the hero.
 class WhenHurt : public quastel::DefensiveModule,
                  public ICuisineCondition,
                  public ICuisineUpdater,
@@ -210,8 +210,8 @@ private:
     float _usedCounter = 0;
 };
 
-// Jumps, dodges and quick falls add a charge each; a perfect dodge adds all charges. An arrow that hits uses
-// them up.
+// Counts charges: each jump, dodge and quick fall adds one, and a perfect dodge adds all. An arrow that hits
+// uses them up.
 class ThunderArrowRecipeCondition : public ICuisineCondition {
 public:
     static constexpr int MaxStack = 3;

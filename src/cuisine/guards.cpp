@@ -12,7 +12,8 @@ namespace {
 
 constexpr float kGuardRadius = 0.2f;  // units
 
-// Seconds in which a pulse can follow after the shield was raised, and then until the next one is possible.
+// Seconds after the shield was raised in which it can send a pulse, and then seconds until the next pulse is
+// possible.
 constexpr float kActiveTime = 0.35f, kRestTime = 0.45f;
 
 }  // namespace
@@ -44,7 +45,7 @@ void DefensiveData::Make(Object& part) {
     _defensive->IsWaterShield = true;
     _defensive->BulletHellTrigger->Radius = kGuardRadius;
     _defensive->BulletHellTrigger->RemovingBullets = true;
-    // Shots of animals find only targets that older attackers see.
+    // The shots of animals only find targets that have an older defender.
     auto& older = part.Add<quastel::DefenceBackwardCompatibility>();
     older.Defensive = _defensive;
     older.Side = AssetManager::Instance->HeroFaction;

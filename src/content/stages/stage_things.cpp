@@ -40,13 +40,13 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kThingOrder = -3;    // behind the hero
-constexpr float kUseWidth = 0.5f;  // units in which a thing can be used
-// Units by which the hero's figure is wider, on each side, than the area by which stages notice him. So he
-// can use things from further away.
+constexpr float kUseWidth = 0.5f;  // width in units of the area in which the hero can use a thing
+// On each side the hero's figure is so many units wider than his collider, by which stages notice him. So the
+// areas of things are wider, too.
 constexpr float kFigureHalfWidth = 0.12f;
 
-// Makes an object at the height of the hero's middle, with an area that he touches. The caller adds sprites,
-// which stand on the ground.
+// Makes an object with an area that the hero touches. The object is at the height of the hero's middle. The
+// caller adds sprites, which stand on the ground.
 Object& MakeThing(std::string_view name, Vec2 place) {
     Object& thing = CreateObject(name);
     thing.SetPosition(place + kHeroCenter);
@@ -80,10 +80,12 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 
 // --- The save point ---
 
-// The hero eats a full cooker empty when he comes to it. The cooker where a game goes on is empty already:
-// there a label tells a wounded hero to look for another one.
+// Returns the plan of a save point. When the hero comes to a full rice cooker, he eats it empty. The cooker
+// at which a game continues is empty from the start, and a label there tells a wounded hero to look for
+// another one.
 const host::AnimatorPlan* CookerPlan() {
-    constexpr float kAjarAngle = 14, kOpenAngle = 74;  // degrees; ajar is as far as the rice lifts the lid
+    // Degrees; the first is how far the rice in a full cooker lifts the lid.
+    constexpr float kAjarAngle = 14, kOpenAngle = 74;
     constexpr Vec2 kPressedScale{1, 0.6f};
     constexpr float kOpenTime = 0.4f, kEatenTime = 1.3f, kCloseTime = 0.15f;
     const Clip* full = KeepClip(Clip("Cooker full")
@@ -143,7 +145,8 @@ void AddSteam(Object& parent, Vec2 place, float rate = 1.5f) {
     steam.Order = kThingOrder + 3;
 }
 
-// The older kind of teleport stop, whose name is its key. It burns once the hero has been there.
+// Adds the parts of the older teleport stops, whose names are their keys. A stop burns once the hero has been
+// there.
 void MakeTemple(Object& stop) {
     Object& glow = AddSheet(stop, "Outline", "fx/glow", Vec2{0, 0.4f} - kHeroCenter, kThingOrder - 1);
     stop.Add<redev::FxGameObject>().TheGameObject = stop.Find("Steam");
@@ -154,8 +157,8 @@ void MakeTemple(Object& stop) {
     temple.FxActivated = stop.Add<redev::FxManager>();
 }
 
-// A shutter that rolls down over an exit while the exit leads nowhere in a fight: an arena is shut, or a boss
-// bars the way.
+// A shutter that rolls down over an exit while a fight keeps the hero from leaving: an arena is closed, or a
+// boss bars the way.
 class ShutsInFights : public host::Component {
 public:
     host::Ref<Object> Shutter;
@@ -176,22 +179,25 @@ public:
     }
 
 private:
-    // Once down, the shutter stays down while a boss changes his body and `FightingBoss` returns null.
+    // Once down, the shutter stays down while a boss changes into his next body, because `FightingBoss`
+    // returns null then.
     bool IsShut() const {
         const bool isBarred = _way && _way->Verb().empty();
         return pellorin::DetainCamera::Holds() ||
                (isBarred && (_down > 0 || pellorin::Monster::FightingBoss()));
     }
 
-    std::shared_ptr<pellorin::ITrigger> _way;  // the stage's trigger of this name
+    std::shared_ptr<pellorin::ITrigger> _way;  // the stage's trigger with the exit's name
     float _down = 0;
 };
 
 }  // namespace
 
 Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) {
-    constexpr float kSaveHeight = 3;       // units: the game is saved for a hero who jumps over it, too
-    constexpr Vec2 kSlipOffset{0, -0.3f};  // in the earth, because the hero and his prompt are above
+    // Units; so high that the game is also saved for a hero who jumps over the cooker.
+    constexpr float kSaveHeight = 3;
+    // Puts the label into the earth, because the hero and his prompt are above.
+    constexpr Vec2 kSlipOffset{0, -0.3f};
     Object& point = MakeThing(name, place);
     const Vec2 ground = kHeroCenter * -1;
     auto& area = *point.Get<host::BoxCollider>();
@@ -217,7 +223,7 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     Object& slip = AddNote(point, "空了。你吃光了。別的電鍋都是滿的。");
     slip.SetName("Slip");
     slip.SetLocalPosition(ground + kSlipOffset);
-    slip.Get<host::Sprite>()->FlipY = true;  // its corner points up to the pot
+    slip.Get<host::Sprite>()->FlipY = true;  // mirrored, so that its corner points up to the cooker
     slip.SetActive(false);
 
     point.Add<host::Animator>().Plan = CookerPlan();
@@ -235,7 +241,8 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
     const Vec2 ground = kHeroCenter * -1;
     const std::string door = OwnPicture(region, "door", OwnPicture(beyond, "door", "prop/doorway"));
     ReachOver(exit, door);
-    AddSheet(exit, "Door", door, ground, kBehindGround);  // grass grows on its sill
+    // Drawn behind the ground, whose grass covers the door's sill.
+    AddSheet(exit, "Door", door, ground, kBehindGround);
     const Vec2 rod = ground + host::FindPicture(door)->Joint("curtain");
     Clip sways = Clip(std::string("Curtain sways")).Loops();
     for (int i = 0; i < kStrips; ++i) {
@@ -252,7 +259,8 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
     shuts.Shutter = AddSheet(exit, "Shutter", "prop/door_shutter", rod, kThingOrder);
     shuts.Height = (ground.y - rod.y) / host::FindPicture("prop/door_shutter")->WorldArea().min.y;
     shuts.Shutter->SetActive(false);
-    CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.78f});  // above the prompt
+    // Place of the icon above the hero's prompt.
+    CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.78f});
     return exit;
 }
 
@@ -353,8 +361,8 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     loot.Animator = animator;
     loot.DamageReciever = hit;
     loot.MaxHealth = loot.ChestHealth = kHealth;
-    // The hero opens the chest in an area beside the one that blows hit, since that lies in a layer of its
-    // own.
+    // The hero opens the chest in an area of its own, because the area for blows is in a layer in which he
+    // can't use things.
     Object& reach = CreateObject("Reach", &chest);
     auto& area = reach.Add<host::BoxCollider>();
     area.IsTrigger = true;
@@ -372,7 +380,8 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
 
 namespace {
 
-// Each blow takes more out of the tree's side. With the last one it falls, and leaves a stump.
+// Returns the plan of a tree that gives wood. Each blow takes more out of its side. At the last blow the tree
+// falls, and leaves a stump.
 const host::AnimatorPlan* WoodTreePlan() {
     constexpr int kBlows = redev::quastel::WoodTree::kHitsUntilUsedUp;
     constexpr float kFallTime = 0.5f, kVanishTime = 1.1f;
@@ -467,7 +476,8 @@ Object& PlaceForge(std::string_view name, Vec2 place, const Region& region, bool
 }
 
 void AddLiftRope(Object& cage, float rise) {
-    constexpr float kCageHeight = 1.55f, kRopeAboveTop = 9;  // units
+    // Units; the rope's length above the cage at its upper stop.
+    constexpr float kCageHeight = 1.55f, kRopeAboveTop = 9;
     AddSheet(cage, "Rope", "stage/lift_rope", {0, kCageHeight}, kBehindGround)
         .SetLocalScale({1, rise + kRopeAboveTop, 1});
 }

@@ -14,8 +14,8 @@ class Ingredient3;
 // description and saved games know a thing by its name, so the name is unique in its stage.
 namespace content {
 
-// Marks a cooker, a stove with its cook or an anvil. People who step aside for the hero don't stop in front
-// of it.
+// Marks a place where the hero works: a cooker, a stove with its cook, or an anvil. People who step aside for
+// the hero don't stop in front of it.
 class Workplace : public host::Component {};
 
 // A rice cooker that saves the game. It steams until the hero touches it and eats it empty. It is full again
@@ -23,10 +23,10 @@ class Workplace : public host::Component {};
 host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place,
                              const Region& region = FindRegion("forest"));
 
-// A door with a curtain in the region's colours. Its exit in the stage's description says where it leads; a
-// hero who comes through it from the other side appears in front of it. Its frame has the style of this
-// region. If this region has no style of its own, the frame has that of the region beyond, so that players
-// see where the door leads.
+// A door with a curtain in the region's colours. The exit of that name in the stage's description says where
+// the door leads. A hero who comes from there appears in front of the door. Its frame has the style of this
+// region. If this region has no style of its own, the frame has the style of the region beyond, so that
+// players see where the door leads.
 host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& region, const Region& beyond);
 
 // A cook with his stove, where the hero cooks: the first chapter's dishes, unless the stage's description
@@ -68,7 +68,7 @@ host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);
 // An invisible area that begins something when the hero touches it.
 host::Object& PlaceArea(std::string_view name, const host::Area& area);
 
-// While the hero is in this area, the camera shows nothing else of the stage.
+// An area for the camera: while the hero is in it, the view shows nothing outside of it.
 host::Object& PlaceTunnel(std::string_view name, const host::Area& shown);
 
 }  // namespace content

@@ -53,7 +53,8 @@ Object& PlaceSandbag(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceMouseTrap(std::string_view name, Vec2 place) {
-    constexpr float kSnapTime = 0.12f, kHoldEnd = 1.2f, kRiseEnd = 1.8f;  // seconds
+    // Seconds from the beginning: the trap is shut, it begins to open, it is open.
+    constexpr float kSnapTime = 0.12f, kHoldEnd = 1.2f, kRiseEnd = 1.8f;
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("MouseTrap");
         made.State("Waits", host::KeepClip(Clip("A trap waits").Scale("Bow", {{0, {1, 1}}})));

@@ -4,7 +4,7 @@
 
 #include "host/scene/object.h"
 
-// Places are on the ground.
+// All places in this file are on the ground.
 namespace content {
 
 // Makes a person's figure unaffected by blows, because the hero is meant to talk to that person.

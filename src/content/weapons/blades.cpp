@@ -1,5 +1,5 @@
-// How blades and fists strike. Players know them by their rhythm: daggers tick, swords gallop, spears march,
-// axes fall late, scythes take their time.
+// How blades and fists strike. Players recognise each kind by its rhythm: daggers strike fast and evenly,
+// axes late, scythes slowly.
 
 #include <algorithm>
 #include <cmath>
@@ -23,9 +23,9 @@ using host::Object;
 using host::Vec2;
 using Record = pellorin::WeaponRecord;
 
-constexpr Blow kHeavyBlow{140, -60, 0.1f, 0.8f};  // of the hammer
+constexpr Blow kHeavyBlow{140, -60, 0.1f, 0.8f};  // the hammer's heavy blow
 constexpr WeaponSwing kSwings[] = {
-    // Swords, and whatever has no rhythm of its own.
+    // Swords, and all weapons without rows of their own.
     {"Combo_0", {110, -50, 0.07f, 0.36f}},
     {"Combo_1", {-110, 47, 0.07f, 0.52f}},
     {"Combo_2", {150, -80, 0.16f, 0.44f}},
@@ -53,12 +53,12 @@ constexpr WeaponSwing kSwings[] = {
     {"Hack", {140, -70, 0.16f, 0.44f}, &Record::IsAxe},  // hatchets of the other hand are quicker
     {"HeroAxeChopLeft", {140, -70, 0.16f, 0.44f}},
     {"HeroAxeChopLeft_1", {-120, 50, 0.16f, 0.44f}},
-    // A halberd hews, thrusts and hews.
+    // A halberd strikes like an axe, thrusts, and strikes like an axe again.
     {"Combo_0", {150, -70, 0.24f, 0.56f}, nullptr, "AxeSpear"},
     {"Combo_1", {-8, 8, 0.12f, 0.56f}, nullptr, "AxeSpear"},
     {"Combo_2", {170, -80, 0.24f, 0.56f}, nullptr, "AxeSpear"},
 
-    // The hammer's light blow comes down at once, its heavy blow with its whole weight.
+    // The hammer's light blow comes down at once, its heavy blow takes longer.
     {"HammerLite", {100, -40, 0.08f, 0.4f}, nullptr, "WarHammer", 0, "HammerHit"},
     {"HeroChopAxe", kHeavyBlow, nullptr, "WarHammer"},
 
@@ -83,7 +83,7 @@ constexpr WeaponSwing kSwings[] = {
 
 constexpr WeaponFlash kFlashes[] = {
     {"BloodLetter", "HitFx_Slash", 1, 0, 0xFFB3A8},
-    // Bits of what these weapons are made of fly up where they hit.
+    // Splinters of the weapon's material fly up where the weapon hits.
     {"IceAxe", "HitFx", 1, 0, 0xB8E8FF},
     {"IceSpear", "HitFx", 1, 0, 0xB8E8FF},
     {"IceScythe", "HitFx", 1, 0, 0xB8E8FF},
@@ -108,7 +108,8 @@ constexpr ChargePose kPoses[] = {
     {nullptr, 120, {-0.1f, 0.14f}},
 };
 
-// The blade trembles more with each stage.
+// Returns the clip in which the blade is held during that stage of the charge. It trembles more with each
+// stage.
 Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
     constexpr float kTrembleTime = 0.05f;
     const ChargePose* pose = &ChargePoseOf(scene.Weapon);
@@ -123,16 +124,17 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
                                {kTrembleTime, pose->Degrees + shake},
                                {2 * kTrembleTime, pose->Degrees - shake}})
         .Move(scene.InHand(), places);
-    if (scene.Weapon.MainHand()) {  // the other hand is behind the hero
+    // The fist only moves with a main weapon, because the other hand is behind the hero.
+    if (scene.Weapon.MainHand()) {
         clip.Move(kFist, places);
     }
-    if (pose->Degrees > 90) {  // not for spears: these keep pointing where the hero aims
+    if (pose->Degrees > 90) {  // true for all but spears, which keep following the hero's aim
         clip.Switch(scene.InHand() + "/" + kLevel, 0);
     }
     return clip;
 }
 
-// The hammer goes up in two heaves, and is held there.
+// Adds the clips in which the hammer is raised: it goes up in two steps, and is held there.
 void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
     constexpr float kRaisedAngle = 140;
     constexpr Vec2 kOverhead{-0.1f, 0.22f};
@@ -158,16 +160,16 @@ void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
 
 // --- Blows that are more than a swing ---
 
-// The hammer's blow at the end of a dive. The dive's key still aims at the ground, and the hammer would go
-// through it.
+// The hammer's blow at the end of a dive. The key for the dive lets the hero aim at the ground, so the hammer
+// must ignore his aim: otherwise it would go through the ground.
 Clip BlowAfterDive(const WeaponScene& scene) {
     Blow blow = kHeavyBlow;
     blow.To = -15;
     return MakeSwing(scene, "HeroLandsHammer", {"", blow}).Switch(scene.InHand() + "/" + kLevel, 0);
 }
 
-// The hero whirls the blade in front of himself. While the key is held, the next turn goes on where this one
-// ends.
+// The hero whirls the blade in front of himself. While the player holds the key, the clip repeats, and each
+// turn begins where the last one ends.
 Clip Spin(const WeaponScene& scene) {
     constexpr float kSeconds = 0.5f;
     return Clip("Spin")
@@ -176,7 +178,7 @@ Clip Spin(const WeaponScene& scene) {
         .Switch(scene.InHand() + "/" + kFree, 0, kSeconds);
 }
 
-// Cuts without a pause, so many that holding the key for them is worth it.
+// Fourteen cuts without a pause, as a reward for holding the key until they begin.
 Clip Flurry(const WeaponScene& scene, std::string_view name) {
     constexpr float kCutTime = 0.1f, kSeconds = 14 * kCutTime;
     const std::string weapon = scene.InHand();
@@ -284,8 +286,8 @@ void AddIce(Object& root) {
     ice.Add<host::Animator>().Plan = plan;
 }
 
-// Adds a burning cut. Its part on the hero's figure is invisible and only says where and when a cut is left
-// behind.
+// Adds a cut that burns. Its part on the hero's figure is invisible, and only sets the place and the time at
+// which the cut is left behind.
 void AddSlash(WeaponScene& scene, std::string_view path) {
     constexpr float kSeconds = 0.45f;
     struct Fire {
@@ -322,7 +324,7 @@ void AddParts(WeaponScene& scene) {
     if (!scene.Held.Find("HitBox") || scene.Weapon.IsShield() || scene.IsBare()) {
         return;
     }
-    if (!scene.Weapon.MainHand()) {  // the other hand's weapon lies behind the hero until it strikes
+    if (!scene.Weapon.MainHand()) {  // the other hand's weapon rests behind the hero until it strikes
         scene.Degrees = 150;
         scene.Held.SetLocalAngles({0, 0, scene.Degrees});
         if (Object* sprite = scene.Held.Find("WeaponSprite")) {
@@ -338,7 +340,8 @@ void AddParts(WeaponScene& scene) {
         AddIce(scene.Root);
     }
     if (scene.Key == "WarHammer") {
-        Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);  // for the hammer's light blow
+        // A hit box of its own for the hammer's light blow.
+        Object& light = host::Copy(*scene.Held.Find("HitBox"), &scene.Held);
         light.SetName("HammerHit");
     }
     if (std::ranges::any_of(kSwings,
@@ -364,7 +367,7 @@ void AddParts(WeaponScene& scene) {
 
 const ChargePose& ChargePoseOf(const pellorin::WeaponData2Base& weapon) {
     static constexpr ChargePose chanting{nullptr, 80, {0, 0.1f}};
-    // The laser staff's eye keeps looking where the hero aims.
+    // The laser staff stays in the direction of the hero's aim, because its eye looks there.
     static constexpr ChargePose looking{nullptr, kWeaponAngle, {0.03f, 0.05f}};
     if (dynamic_cast<const pellorin::WeaponData2Staff*>(&weapon)) {
         return weapon.Key() == "LaserEyeStaff" ? looking : chanting;

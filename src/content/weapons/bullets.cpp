@@ -13,7 +13,8 @@ namespace {
 
 constexpr float kEndSeconds = 0.2f;
 
-// A small burst in the bullet's own colour, so that it isn't taken for a hit.
+// Makes the small burst at a bullet's end. It has the bullet's colour, so that players don't take it for a
+// hit.
 host::Object& MakeEnd() {
     host::Object& end = host::CreateTemplate("BulletEndFx");
     host::Object& burst = PlaceProp("fx/hit", {}, 0, 0, &end);
@@ -49,7 +50,7 @@ host::Object& MakeShortSign(std::string_view name, std::string_view picture, std
     return sign;
 }
 
-// Places of the bars behind the hero's back: his magic, a gun's shots, and those of a second gun.
+// Places of the bars behind the hero's back: for magic, for a gun's ammunition, and for that of a second gun.
 constexpr host::Vec2 kManaBar{-0.34f, -0.2f}, kClipBar{-0.42f, -0.2f}, kSecondClipBar{-0.5f, -0.2f};
 
 // Makes a bar. Its child "Value" shows how much is left by its length.

@@ -20,7 +20,7 @@ using host::Vec2;
 
 constexpr std::string_view kHand = "Hand", kRoot = "Hand/HandSprite (1)/SubWeapon/ChainHook_Root",
                            kLaunch = "Hand/ChainHook_Luanch";
-constexpr float kBiteRadius = 0.14f;  // units
+constexpr float kBiteRadius = 0.14f;  // radius of the hook's hit box in units
 
 Vec2 HandAt(float x, float y) {
     return (kHeroHand + Vec2{x, y}) / kHeroPoints;
@@ -36,7 +36,7 @@ Object& Flying(Object& parent, std::string_view name, const std::string& picture
     return part;
 }
 
-// The hero holds a hook at its line, and it strikes only in flight.
+// Adds the hook's parts. The hero holds the hook by its line, and it only strikes in flight.
 void AddParts(WeaponScene& scene) {
     if (!IsHook(scene)) {
         return;
@@ -49,7 +49,8 @@ void AddParts(WeaponScene& scene) {
     host::DestroyNow(scene.Held.Get<InHand>());
     Object& root = AddPart(scene.Figure, kRoot);
     root.SetActive(true);
-    const bool curls = scene.Key == "ScorpionHook";  // leaning, it would stand on the hero's head
+    // This hook is held upright, because it would touch the hero's head if it leaned.
+    const bool curls = scene.Key == "ScorpionHook";
     root.SetLocalAngles({0, 0, curls ? 0 : kWeaponAngle});
     scene.Held.Find("WeaponSprite")->SetParent(&root, false);
     AddPart(scene.Figure, kLaunch).SetLocalPosition({0.2f, 0});
@@ -61,7 +62,7 @@ void AddParts(WeaponScene& scene) {
     shape.Size = kBiteRadius;
     shape.IsTrigger = true;
 
-    // Two pieces fill the way from node to node.
+    // Two pieces fill the distance between two nodes of the chain.
     Object& link = AddChild(scene.Root, hook.ChainNodePath);
     for (const float side : {-0.25f, 0.25f}) {
         Flying(link, "Piece", picture + "_link", 7).SetLocalPosition({side * hook.LinkLength, 0});
@@ -69,12 +70,12 @@ void AddParts(WeaponScene& scene) {
     AddFlash(scene.Root, "HookBite", 1).Find("Star")->Get<host::Sprite>()->Show("fx/hook_bite");
 }
 
-// Clips of the throwing arm alone, so that the hero can run meanwhile.
+// Adds clips that only move the throwing arm, so that the hero can run meanwhile.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (!IsHook(scene)) {
         return;
     }
-    // The hook is whirled over the hero's head: the longer, the farther it will fly.
+    // The hero whirls the hook over his head. The longer he does so, the farther it will fly.
     constexpr float kTurnTime = 0.24f;
     Clip whirl("Charging_1");
     whirl.Loops()
@@ -87,7 +88,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         .Move(kHand, {{0, HandAt(-10, 8)}, {0.09f, HandAt(12, 4)}, {0.28f, HandAt(0, 0)}})
         .Turn(kRoot, {{0, kWeaponAngle}})
         .Switch(kLaunch, 0.07f, 0.28f);
-    // The line drags the hero's arm along.
+    // The line shakes the hero's arm while it pulls.
     Clip pull("Pull");
     pull.Loops()
         .Turn(kFist, {{0, -6}, {0.05f, 6}, {0.1f, -6}})

@@ -16,8 +16,8 @@ namespace content {
 using host::Object;
 using host::Vec2;
 
-// Returns the units down to the ground, or no value if the ground is farther away. Planks don't count,
-// because weapons strike through them.
+// Returns the distance down to the ground in units, or no value if the ground is farther away. Planks don't
+// count, because weapons strike through them.
 static std::optional<float> ToGround(Vec2 from, float farthest) {
     const host::RayHit ground = host::CastRay(from, {0, -1}, farthest, redev::GroundFilter);
     return ground && !ground.Hit->Owner().Get<host::OneWayPlatform>() ? std::optional(ground.Distance)
@@ -25,7 +25,8 @@ static std::optional<float> ToGround(Vec2 from, float farthest) {
 }
 
 void InHand::LateUpdate(float) {
-    constexpr float kSwungAngle = 40;  // degrees from where it rests behind the hero
+    // Degrees from the weapon's place behind the hero at which it counts as fully swung.
+    constexpr float kSwungAngle = 40;
     Object &weapon = Owner(), &hand = *weapon.Parent()->Parent();
     const auto* sprite = weapon.Find("WeaponSprite")->Get<host::Sprite>();
     const float turn = weapon.LocalAngles().z;
@@ -67,8 +68,9 @@ bool InHand::IsOn(std::string_view part) const {
 }
 
 float InHand::Lift(host::Vec3 point) const {
-    constexpr float kMaxDepth = 0.06f;  // units in the ground, since grass is as high
-    constexpr float kMinAngle = -170;   // degrees: beyond this the blade comes from behind the hero
+    // Units by which a weapon may be in the ground, because the grass is as high.
+    constexpr float kMaxDepth = 0.06f;
+    constexpr float kMinAngle = -170;  // degrees; beyond this angle the blade comes from behind the hero
     const Object& hand = *Owner().Parent()->Parent();
     const Vec2 way = hand.Parent()->ToLocal(point).XY() - hand.LocalPosition().XY();
     if (way.y > 0 || IsOn(kFree) || IsOn(kLevel)) {

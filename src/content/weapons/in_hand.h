@@ -18,7 +18,8 @@ public:
 
 private:
     bool IsOn(std::string_view part) const;
-    float Lift(host::Vec3 point) const;  // degrees about the hand that keep the sprite above the ground
+    // Returns the degrees by which the sprite must turn about the hand to stay above the ground.
+    float Lift(host::Vec3 point) const;
     void PlaceTrail(host::Object& trail, float lift) const;
 };
 

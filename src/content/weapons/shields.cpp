@@ -22,11 +22,13 @@ using host::Color;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kRestPlace{0.07f, -0.04f}, kTurnedScale{0.55f, 0.8f};  // keeps the hero's face visible
+// A shield at rest is narrow and beside the hero's face, so that the face stays visible.
+constexpr Vec2 kRestPlace{0.07f, -0.04f}, kTurnedScale{0.55f, 0.8f};
 constexpr Vec2 kGuardPlace{0.16f, -0.01f};  // from the hand: in front of the hero's chest
 constexpr Vec2 kBashPlace{0.42f, 0.04f};
 constexpr float kBashSeconds = 0.7f;
-constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};  // as the shield goes up, and afterwards
+// The light while the shield is raised, and then while it is held.
+constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};
 
 // The fire of a shield that burns all who come near.
 constexpr std::string_view kFire = "Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxActive";
@@ -56,7 +58,7 @@ host::Particles& Bits(Object& parent, std::string_view picture, int count, Color
     return bits;
 }
 
-// Sparks fly back where the blow came from.
+// Adds the sparks that fly from the shield to where the blow came from.
 void AddSparks(Object& root) {
     static const host::AnimatorPlan* plan = host::PlanOf(
         *host::KeepClip(Clip("Shield's sparks")
@@ -88,7 +90,7 @@ Color StuffOf(std::string_view shield) {
     return stuff != std::end(kStuffs) ? Color::Hex(stuff->second) : Color{1, 1, 1, 1};
 }
 
-// Hides a broken shield in the hero's hand.
+// Hides the shield in the hero's hand while it is broken.
 class BreaksInHand : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -124,7 +126,8 @@ void AddPieces(Object& root, Color stuff) {
     broken.Add<host::Animator>().Plan = plan;
 }
 
-// A ring of light opens about the hero as the shield goes up, and closes when it is worn down.
+// Adds a ring of light around the hero, which opens when the shield is raised, and closes when it is worn
+// down.
 void AddRing(Object& ring, float from, float to) {
     Picture(ring, "Ring", "fx/charge_ring");
     ring.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
@@ -156,7 +159,7 @@ void AddAnswer(Object& root, std::string_view picture, float size, Color tint) {
     AddFlash(root, "EndFx", 0.6f, tint);
 }
 
-// The hero holds a shield upright in front of his fist, and turns it to the attacker.
+// Adds the shield's parts. The hero holds it upright in front of his fist, and turns it to the attacker.
 void AddParts(WeaponScene& scene) {
     if (!scene.Weapon.IsShield()) {
         return;
@@ -184,7 +187,8 @@ void AddParts(WeaponScene& scene) {
     }
 }
 
-// Guard and bash. These clips move the shield alone, so that the hero can run and strike meanwhile.
+// Adds the clips for guarding and bashing. They only move the shield, so that the hero can run and strike
+// meanwhile.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (!scene.Weapon.IsShield()) {
         return;
@@ -213,7 +217,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         .Switch(light, 0.07f, 0.2f)
         .Drive(light, &host::Sprite::Tint, {{0.07f, kLight}, {0.2f, kLightHeld}})
         .Call("Attacking", 0)
-        .Call("ReleaseStuck", 0.25f);  // the hero is quick again while the shield comes back
+        .Call("ReleaseStuck", 0.25f);  // ends the hero's slowness while the shield comes back
     clips.push_back(std::move(guard));
     clips.push_back(std::move(bash));
 }

@@ -28,7 +28,7 @@ using host::Color;
 using host::Object;
 using host::Vec2;
 
-// Weapons that are held level, or upright. The others lean.
+// How these weapons are held: level or upright. All others lean over the hero's shoulder.
 constexpr WeaponHold kHolds[] = {
     {"CrabBow_Recipe"},
     {"MantisBow_Recipe"},
@@ -117,7 +117,7 @@ constexpr ShotTint kShotTints[] = {
 };
 
 constexpr WeaponFlash kFlashes[] = {
-    // Things that a weapon conjures up are drawn as wide as the area that they hurt.
+    // Things that a weapon creates by magic look as wide as the area in which they hurt.
     {"FireStaff", "Explode", 0.8f, 0.6f, 0xFFFFFF, {"fx/blast"}},
     {"RibbonStaff", "BulletCenter (1)", 1, 0.6f, 0xFFFFFF, {"fx/magic_circle", 45}},
     {"GoatLightlingStaff", "BulletCenter", 1, 0.5f, 0xFFFFFF, {"fx/thundercloud", 3, 1, 1}},
@@ -140,7 +140,7 @@ constexpr WeaponFlash kFlashes[] = {
 
 constexpr WeaponSwing kSwings[] = {
     {"HeroThrow", {130, -40, 0.12f, 0.35f}},
-    {"MainHack", {95, 10, 0.03f, 0.4f}},  // the spell is there at once
+    {"MainHack", {95, 10, 0.03f, 0.4f}},  // quick, because the spell must appear at once
     {"Relase", {12, 0, 0.02f, 0.25f}},
     {"HeroThrow", {130, -40, 0.12f, 0.5f}, nullptr, "BouncingGun"},
 };
@@ -149,11 +149,12 @@ constexpr WeaponSwing kSwings[] = {
 
 struct Gun {
     const char *Key, *Clip;
-    float Seconds;      // from shot to shot
+    float Seconds;      // seconds from shot to shot
     float Kick;         // units by which the gun jumps back
     const char* Part;   // the hero's part that the clip switches on; the shot starts there
-    const char* Flash;  // the image at the gun's muzzle
-    // If the flash itself is the shot, the flash is as large as the area that it hits.
+    const char* Flash;  // image of the flash at the muzzle
+    // Name of the shot, if the flash itself is the shot. The flash is then as large as the area in which it
+    // hurts.
     const char* Shot = nullptr;
     Vec2 Size = {1, 1};
 };
@@ -196,13 +197,15 @@ const Gun* GunOf(std::string_view key) {
     return gun != std::end(kGuns) ? gun : nullptr;
 }
 
-// Moves the part of the hero that shots leave to the weapon's muzzle, but onto the line from his middle to
-// his aim: shots from above that line would hit the ground.
+// Places the part of the hero from which shots start. It goes to the weapon's muzzle, but onto the line from
+// the hero's middle to his aim, because shots from above that line would hit the ground.
 class Muzzle : public host::Component {
 public:
-    std::string Part;         // below the hero's figure
-    bool StaysThere = false;  // even if the hero aims nearer, because its shot doesn't fly
-    bool Shines = false;      // a beam reaches its aim from anywhere, so it needn't begin on that line
+    std::string Part;  // path of that part below the hero's figure
+    // True: the shot doesn't fly, so it also starts at the muzzle if the hero aims nearer.
+    bool StaysThere = false;
+    // True: the weapon shoots a beam, which reaches the aim from anywhere, so the part stays at the muzzle.
+    bool Shines = false;
 
     static Muzzle& AddTo(Object& weapon, std::string_view part) {
         Object& muzzle = AddChild(weapon, "Muzzle");
@@ -216,7 +219,8 @@ public:
         fields.Add("Part", Part).Add("StaysThere", StaysThere).Add("Shines", Shines);
     }
     void LateUpdate(float) override {
-        constexpr float kMaxAimFraction = 0.9f;  // shots from beyond the aim would fly back
+        // Greatest fraction of the way to the aim, because shots that start beyond the aim would fly back.
+        constexpr float kMaxAimFraction = 0.9f;
         const auto* hero = redev::IHero::Instance.Get();
         if (Object* part = hero ? hero->Figure()->Find(Part) : nullptr) {
             const Vec2 muzzle = Owner().Position().XY(), middle = hero->WorldPosition();
@@ -271,7 +275,7 @@ private:
         string.SetLocalScale({way.Length() + 0.01f, 1, 1});
     }
 
-    float _full = 0;  // seconds
+    float _full = 0;  // seconds since the bow was fully drawn
 };
 
 // Shows what the weapon is doing. A component of the held object, which has the weapon's key as its name.
@@ -299,7 +303,7 @@ public:
 
 // --- What hurts where it appears ---
 
-// Adds an image that pops up, hurts as far as it reaches, and disappears.
+// Adds an image that appears, hurts everybody in its area, and disappears.
 void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec2 size, float seconds,
               Color tint = {1, 1, 1, 1}) {
     Object& burst = AddChild(root, name);
@@ -315,14 +319,15 @@ void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec
     shape.Offset = drawn.Center();
     burst.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
         Clip(root.Name() + " " + burst.Name())
-            .Switch("Blast", 0.015f, seconds * 0.6f)  // once the burst is turned to where the hero aims
+            // A little later, because the burst is only turned to the hero's aim after it is switched on.
+            .Switch("Blast", 0.015f, seconds * 0.6f)
             .Switch("Look", 0, seconds)
             .Scale("Look",
                    {{0, size * 0.6f}, {0.03f, size}, {seconds * 0.6f, size}, {seconds, size * 0.2f}})));
 }
 
-// Adds rain that a staff calls down, and that hurts for a while. Several may fall on one boss at once, so it
-// is thin, and the player still sees the boss's attacks.
+// Adds the rain that a staff creates, which hurts for a while. Several rains may fall on one boss at once, so
+// each is thin, and the player still sees the boss's attacks.
 void AddRain(Object& root, std::string_view picture, host::Spread size, Color tint = {1, 1, 1, 1}) {
     constexpr float kSeconds = 2.5f, kDropHeight = 1.1f;
     constexpr Vec2 kArea{1.1f, 1.6f};
@@ -346,7 +351,7 @@ void AddRain(Object& root, std::string_view picture, host::Spread size, Color ti
         host::PlanOf(*host::KeepClip(Clip("Rain of a staff").Switch("Blast", 0, kSeconds).Lasts(kSeconds)));
 }
 
-// Adds warmth that rises from the hero once he has drunk.
+// Adds the warmth that rises from the hero when he has drunk.
 void AddRefreshment(Object& root) {
     auto& warmth = AddChild(root, "HealingFx").Add<host::Particles>();
     warmth.Image = host::FindPicture("bullet/heal");
@@ -376,17 +381,18 @@ void AddFlames(WeaponScene& scene) {
     Object& glob = AddBullet(scene.Root, "BulletOil", "fx/flame_glob", 0.5f);
     glob.Add<host::CircleCollider>().Size = 0.1f;
     for (Object* part : AddFire(scene.Root, "FireHit", 0.33f, 1, 0.9f).Children()) {
-        part->SetLocalPosition({0, -0.1f});  // below the middle of the struck target
+        // A little lower, because the fire starts at the middle of the struck target.
+        part->SetLocalPosition({0, -0.1f});
     }
     constexpr const char* kGunPoint = "Hand/HandSprite (1)/SubWeapon/WeaponSprite/GunPoint";
     AddPart(scene.Figure, kGunPoint).SetActive(true);
     Muzzle::AddTo(scene.Held, kGunPoint);
 }
 
-// A thing that turns over forwards in flight, whether it is thrown to the left or to the right.
+// A thrown thing that turns forwards in flight, both to the left and to the right.
 class Tumbles : public host::Component {
 public:
-    float Held = 0;  // degrees at which it leaves the hero's hand
+    float Held = 0;  // angle in degrees at which it leaves the hero's hand
 
     void Fields(host::FieldList& fields) override { fields.Add("Held", Held); }
     void Start() override { _middle = Owner().LocalPosition().XY() * -1; }
@@ -403,11 +409,11 @@ public:
     }
 
 private:
-    Vec2 _middle;  // of its image
+    Vec2 _middle;  // middle of the image
     float _turned = 0;
 };
 
-// The ground hides the head of an arrow that sticks in it.
+// Draws an arrow that sticks in the ground behind the ground, which hides the arrow's head.
 class HidesItsHead : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -416,7 +422,7 @@ public:
     }
 };
 
-// While bombs lie about, the hero holds their remote control in place of one.
+// While bombs lie in the stage, the hero holds their remote control instead of a bomb.
 class HoldsRemote : public WeaponSign {
 public:
     void LateUpdate(float) override {
@@ -426,7 +432,8 @@ public:
 };
 
 void AddBombs(WeaponScene& scene) {
-    auto& bomb = scene.Root.Find("Bomb")->Add<host::Body>();  // a body, so that the bomb lies where it falls
+    // A physics body, so that the bomb lies where it falls.
+    auto& bomb = scene.Root.Find("Bomb")->Add<host::Body>();
     bomb.Bounciness = 0.2f;
     bomb.Friction = 1;
     bomb.SpinDrag = 12;
@@ -477,7 +484,8 @@ void AddGun(WeaponScene& scene, const Gun& gun) {
     if (gun.Shot) {
         AddPart(scene.Figure, gun.Part);
         AddBurst(scene.Root, gun.Shot, gun.Flash ? gun.Flash : "fx/flash_shotgun", gun.Size, 0.16f);
-        scene.Root.Find(gun.Shot)->Find("Look")->SetLocalPosition({-gun.Kick, 0});  // like the muzzle
+        // Moved back as far as the gun's muzzle.
+        scene.Root.Find(gun.Shot)->Find("Look")->SetLocalPosition({-gun.Kick, 0});
     }
     Muzzle::AddTo(scene.Held, gun.Part).StaysThere = gun.Shot;
     if (!gun.Shot && gun.Flash) {
@@ -491,7 +499,8 @@ void AddParts(WeaponScene& scene) {
     if (host::HasPicture("weapon/" + key + "_unstrung")) {
         BowString::AddTo(scene.Held, ShotOf(key)->Picture);
         scene.Root.Find(ShotOf(key)->Bullet)->Find("Look")->Add<HidesItsHead>();
-        scene.Held.SetLocalPosition({0, 0.05f});  // otherwise the bow's lower end would be in the ground
+        // Higher, because the bow's lower end would be in the ground.
+        scene.Held.SetLocalPosition({0, 0.05f});
         scene.Held.SetLocalScale({0.85f, 0.85f, 1});
     }
     for (const ShotTint& shot : kShotTints) {
@@ -499,7 +508,7 @@ void AddParts(WeaponScene& scene) {
             scene.Root.Find(shot.Bullet)->Get<host::Sprite>()->Tint = Color::Hex(shot.Tint);
         }
     }
-    if (Object* belly = scene.Figure.Find("GunPoint")) {  // jars are thrown from the hero's hands
+    if (Object* belly = scene.Figure.Find("GunPoint")) {  // jars start at the hero's hands, not at his belly
         belly->SetLocalPosition(kHeroHand / kHeroPoints + Vec2{0.2f, 0});
     }
     const Gun* gun = GunOf(key);
@@ -550,9 +559,10 @@ void AddParts(WeaponScene& scene) {
     } else if (key == "BouncingGun") {
         scene.Figure.Find("Hand/HitFxLeft/NearHit")->Add<host::SoundEmitter>().Event =
             "event:/Weapon/BouncingGun/Throw";
-    } else if (key == "ToadPoisonVial") {  // the vial bursts in front of the hero, not on him
+    } else if (key == "ToadPoisonVial") {  // the vial must burst in front of the hero, not on him
         scene.Figure.Find("Hand/HitFxLeft/Throw")->SetLocalPosition({0.5f, 0});
-    } else if (key == "RifleSpear" || key == "ShotGunAxe") {  // out of the barrel, not behind the monster
+        // The shot starts at the barrel, or it would appear behind a near monster.
+    } else if (key == "RifleSpear" || key == "ShotGunAxe") {
         scene.Figure.Find(ShotOf(key)->Part)->SetLocalPosition({0.5f, 0});
     } else if (key == "HealingOrb") {
         AddRefreshment(scene.Root);
@@ -582,15 +592,16 @@ void AddParts(WeaponScene& scene) {
     }
 }
 
-// The hero holds the weapon up as long as he gathers magic: a staff upright, with its light on, a thing of
-// the other hand over his head.
+// Returns the clip in which the hero gathers magic. He holds a staff upright, with its light on, or lifts the
+// other hand's weapon over his head.
 Clip Chanting(const WeaponScene& scene) {
     constexpr float kRaiseTime = 0.15f, kSwayTime = 0.4f, kSeconds = 30;  // longer than any magic takes
     const bool isStaff = scene.Weapon.MainHand();
     const ChargePose& pose = ChargePoseOf(scene.Weapon);
     const float turn = isStaff ? pose.Degrees : scene.Degrees;
     const Vec2 place = isStaff ? pose.Place : Vec2{0.04f, 0.45f};
-    const float begins = ShotOf(scene.Key) ? 0.2f : 0;  // the weapon fires its shot first
+    // Seconds of delay, because the weapon fires its shot first.
+    const float begins = ShotOf(scene.Key) ? 0.2f : 0;
     std::vector<host::Key<float>> turns = {
         {0, scene.Degrees}, {begins, scene.Degrees}, {begins + kRaiseTime, turn}};
     std::vector<host::Key<Vec2>> places = {{0, {}}, {begins, {}}, {begins + kRaiseTime, place}};
@@ -605,13 +616,14 @@ Clip Chanting(const WeaponScene& scene) {
         .Move(scene.InHand(), places)
         .Move(kFist, places)
         .Switch(scene.InHand() + "/Glow", kRaiseTime, kSeconds);
-    if (!isStaff || turn > kWeaponAngle) {  // the laser staff's eye keeps looking where the hero aims
+    // The laser staff keeps following the hero's aim, because its eye looks there.
+    if (!isStaff || turn > kWeaponAngle) {
         clip.Switch(scene.InHand() + "/" + kLevel, 0);
     }
     return clip;
 }
 
-// A shot moves only the gun, so that the hero can run while he shoots.
+// Adds the clips of shots. They only move the gun, so that the hero can run while he shoots.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (const Gun* gun = GunOf(scene.Key)) {
         const std::string sprite = scene.InHand() + "/WeaponSprite";
@@ -623,7 +635,8 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
             .Switch(scene.InHand() + "/Muzzle/Flash", 0.01f, 0.05f)
             .Call("Attacking", 0);
         clips.push_back(std::move(shot));
-        if (const std::string& reload = scene.Weapon.AnimationReload; !reload.empty()) {  // tipped up
+        // The gun is tipped up.
+        if (const std::string& reload = scene.Weapon.AnimationReload; !reload.empty()) {
             clips.push_back(Clip(reload).Turn(
                 sprite, {{0, 0}, {0.2f, 45}, {0.35f, 38}, {0.5f, 45}, {0.7f, 40}, {0.9f, 0}}));
         }

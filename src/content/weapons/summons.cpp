@@ -43,7 +43,7 @@ host::Object& AddFire(host::Object& root, std::string_view name, float size, flo
 
 namespace {
 
-// Wherever the bottle broke, oil runs down to the ground, and lies beside a wall or along a slope.
+// Lets oil run down to the ground from where the bottle broke, and lays it beside a wall or along a slope.
 class RunsDown : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -71,7 +71,7 @@ private:
     host::Vec2 _lies;
 };
 
-// The puddle lies flat and dark; its fire stands taller than the hero.
+// Adds a flat, dark puddle, whose fire is taller than the hero.
 void AddGasoline(WeaponScene& scene) {
     constexpr host::Vec2 kPuddleSize{1.1f, 0.2f};
     host::Object& puddle = AddChild(scene.Root, "GasolineRemaining");
@@ -103,7 +103,7 @@ void AddParts(WeaponScene& scene) {
     if (scene.Key == "GasolineBottle") {
         AddGasoline(scene);
     }
-    if (scene.Weapon.IsCorpseHarvester()) {  // shows on a minion that the weapon feeds
+    if (scene.Weapon.IsCorpseHarvester()) {  // this flash appears on a minion that the weapon heals
         AddFlash(scene.Root, "HealingFx", 0.9f, host::Color::Hex(0xb8f5f0));
     }
 }

@@ -15,14 +15,15 @@
 // file beside this one, with its rows for all chapters, and code for everything that rows can't describe.
 namespace content {
 
-inline constexpr float kWeaponAngle = 35;  // degrees in the hand, by default
-inline constexpr float kTrailTurn = 20;    // degrees from the blade to its trail
+inline constexpr float kWeaponAngle = 35;  // degrees at which the hero holds a weapon without a `WeaponHold`
+inline constexpr float kTrailTurn = 20;    // degrees between the blade and the trail of its cut
 
-// How a weapon is held, if it doesn't lean over the shoulder.
+// How the hero holds a weapon that doesn't lean over his shoulder.
 struct WeaponHold {
     const char* Key;
     float Degrees = 0;
-    bool Upright = false;  // stays upright wherever the hero aims, because it has a face or would spill
+    // True: the weapon stays upright wherever the hero aims, because it has a face or would spill.
+    bool Upright = false;
 };
 
 // Something that a weapon shoots or throws.
@@ -33,12 +34,14 @@ struct WeaponShot {
     const char* Part = nullptr;  // the hero's part that the attack's clip switches on; bullets start there
     const char* Gun = nullptr;   // the name of a muzzle that is added to the hero's hand
     bool IsBody = false;
-    const char* Clip = nullptr;  // the only attack that shoots; null: all do
-    bool Lies = false;  // it stays where it falls: its collider is as wide as its image, others are a point
+    const char* Clip = nullptr;  // the only clip that shoots; null: all attacks shoot
+    // True: the shot stays on the ground where it falls, so its collider is as wide as its image; other
+    // colliders are points.
+    bool Lies = false;
 };
 
-// A flash below a weapon's template. It shows where the weapon has hit, or is a thing that the weapon
-// conjures up, and may hurt everything within its reach.
+// A flash below a weapon's template. It shows where the weapon has hit, or is something that the weapon
+// creates by magic. It may hurt everything within its reach.
 struct WeaponFlash {
     const char *Key, *Name;
     float Size, Reach;
@@ -49,11 +52,11 @@ struct WeaponFlash {
 // The hand that holds the main weapon, below the hero's figure.
 inline constexpr std::string_view kFist = "Hand/HandSprite (1)";
 
-// The name of a weapon's child object. While a clip has it switched on, the weapon keeps its angle wherever
-// the hero aims.
+// The name of a weapon's child object. While a clip has this child switched on, the weapon ignores the
+// direction in which the hero aims.
 inline constexpr const char* kLevel = "Level";
-// The name of another child. While it is on, the weapon's sprite may reach into the ground: when the hero
-// whirls the weapon around himself, or when a weapon's eye looks down.
+// The name of another child. While it is on, the weapon's sprite may reach into the ground, for example when
+// the hero whirls the weapon around himself.
 inline constexpr const char* kFree = "Effect";
 
 // The part of the hero that carries the hit box of a cut which travels ahead of him.
@@ -67,12 +70,12 @@ struct WeaponSwing {
     bool pellorin::WeaponRecord::* Kind = nullptr;
     const char* Key = "";           // only for this weapon, even if its table row doesn't name the clip
     float Travels = 0;              // units that a thrust, or the wave of a cut, travels ahead of the hero
-    const char* HitBox = "HitBox";  // below the weapon
+    const char* HitBox = "HitBox";  // name of the hit box below the weapon
 };
 
 // How a blade is held while it charges. The blow starts from this pose when the player releases the key.
 struct ChargePose {
-    bool pellorin::WeaponRecord::* Kind;  // null: all others
+    bool pellorin::WeaponRecord::* Kind;  // the kind of weapons with this pose; null: all others
     float Degrees;
     host::Vec2 Place;  // units, relative to where the hero usually holds it
 };
@@ -85,8 +88,8 @@ struct WeaponScene {
     host::Object& Root;    // the template: bullets and effects hang below it
     host::Object& Figure;  // the parts that the weapon adds to the hero, under the names of his own parts
     host::Object& Held;    // the weapon itself
-    float Degrees = kWeaponAngle;  // as it is held
-    float Reach = 0.3f;            // units
+    float Degrees = kWeaponAngle;  // degrees at which the hero holds the weapon
+    float Reach = 0.3f;            // length of the weapon in units
 
     // The weapon's path in the hero's clips.
     std::string InHand() const { return "Hand/Weapon/" + Key; }
@@ -119,8 +122,8 @@ host::Object& AddChild(host::Object& parent, std::string_view name);
 host::Object& AddPart(host::Object& figure, std::string_view path);
 // Adds a sprite at its parent's origin. `order` is its order of drawing among the parts of the hero's figure.
 host::Object& AddPicture(host::Object& parent, std::string_view name, std::string_view picture, int order);
-// Adds a fire that burns for some seconds where it is launched, and hurts everybody in it for the first
-// `hurts` seconds. In size 1 it is taller than the hero.
+// Adds a fire that burns for `seconds` where it is launched, and hurts everybody in it for the first `hurts`
+// seconds. At size 1 it is taller than the hero.
 host::Object& AddFire(host::Object& root, std::string_view name, float size, float seconds, float hurts);
 // Makes a clip in which the hand with the weapon strikes. A thrown thing starts at `thrownFrom`, a part that
 // the clip then switches on.

@@ -35,7 +35,7 @@ using host::Object;
 using host::Vec2;
 using pellorin::WeaponData2Base;
 
-constexpr float kTrailSize = 0.8f;  // for a blade of one unit
+constexpr float kTrailSize = 0.8f;  // scale of the trail for a blade of one unit
 
 template <class Row>
 void TellMisspelt(std::span<const Row> rows) {
@@ -145,8 +145,9 @@ std::vector<Clip> MakeClips(const WeaponScene& scene) {
 
 // --- A weapon's parts ---
 
-// While a clip has this on, the hero's fist and the weapon ignore the direction of his aim: a weapon that he
-// raises or draws back would otherwise get into the ground. The other hand's weapon still follows his aim.
+// While a clip has this switched on, the main weapon and the fist that holds it ignore the hero's aim.
+// Otherwise a weapon that he raises or draws back would get into the ground. The other hand's weapon still
+// follows his aim.
 class HeldLevel : public host::Component {
 public:
     void OnEnable() override {
@@ -188,7 +189,7 @@ private:
     std::array<Part, 2> _parts;
 };
 
-// The hero's hand turns to where he aims, and what it holds stays upright.
+// Keeps a weapon upright while the hero's hand turns to his aim.
 class StaysUpright : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -202,14 +203,14 @@ public:
     }
 };
 
-// In the dead hero's hand the weapon falls flat on the ground.
+// Lets the weapon in a dead hero's hand fall flat on the ground.
 class LiesWithHim : public host::Component {
 public:
     void LateUpdate(float dt) override {
         constexpr float kFallTime = 0.4f;  // seconds
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         if (!hero || !hero->IsDead()) {
-            if (_held) {  // when the hero wakes, he holds it as before
+            if (_held) {  // the hero has come back to life, and holds the weapon as before
                 Owner().SetLocalAngles({0, 0, *_held});
                 _held.reset();
             }
@@ -226,8 +227,8 @@ public:
     }
 
 private:
-    std::optional<float> _held;  // degrees, as the hero died
-    float _fallen = 0;           // fraction of the fall
+    std::optional<float> _held;  // the weapon's angle at the hero's death, in degrees
+    float _fallen = 0;           // how far it has fallen, from 0 to 1
 };
 
 }  // namespace
@@ -237,7 +238,8 @@ void AddHitBox(Object& held, float reach) {
     hitBox.SetActive(false);
     auto& shape = hitBox.Add<host::BoxCollider>();
     shape.IsTrigger = true;
-    constexpr float kHitHeight = 0.45f, kStepHeight = 0.25f;  // a monster on a step is hit, too
+    // Units; the hit box is higher by a step, so that it also reaches a monster on a step.
+    constexpr float kHitHeight = 0.45f, kStepHeight = 0.25f;
     shape.Size = {reach + 0.2f, kHitHeight + kStepHeight};
     shape.Offset = {reach * 0.5f, kStepHeight / 2};
     AddTrail(held, reach).SetActive(false);
@@ -259,9 +261,10 @@ void AddWeaponItself(WeaponScene& scene) {
     }
     scene.Held.SetLocalAngles({0, 0, scene.Degrees});
     if (!pellorin::WeaponData2Base::FindByKey(scene.Key) && !host::HasPicture(picture)) {
-        return;  // bare hands
+        return;  // bare hands have no sprite
     }
-    const std::string unstrung = picture + "_unstrung";  // image without the string, which moves by itself
+    // Image of a bow without its string, which is a sprite of its own.
+    const std::string unstrung = picture + "_unstrung";
     Object& sprite =
         AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
     scene.Reach = sprite.Get<host::Sprite>()->Bounds().Size().x;
@@ -285,7 +288,7 @@ namespace {
 
 void AddShot(const WeaponShot& shot, WeaponScene& scene) {
     Object& bullet = AddBullet(scene.Root, shot.Bullet, shot.Picture, shot.Size);
-    if (shot.IsBody) {  // the shot turns about its middle, not about where the hero held it
+    if (shot.IsBody) {  // such a shot turns about its middle, not about the point at which the hero held it
         host::DestroyNow(bullet.Get<host::Sprite>());
         constexpr int kOrderBeforeHim = 6;
         const bool isThrown = shot.Picture == WeaponPicture(scene.Key);  // drawn in front of the hero
@@ -315,7 +318,7 @@ void AddParts(WeaponScene& scene) {
     for (const WeaponShot* shot : shots) {
         AddShot(*shot, scene);
     }
-    // Weapons that strike nobody by themselves.
+    // Weapons that don't hit anybody themselves: they shoot, shine or heal.
     constexpr std::string_view kNoBlades[] = {
         "FireFlyLantern", "FireFlyLanternTrinity", "HealingOrb",       "ShotGun",
         "Smg_example",    "FlameThrower",          "DarkFlameShotGun", "MainHandShotgun",
@@ -359,7 +362,8 @@ void BuildWeapon(std::string_view name) {
     WeaponScene scene{key, *weapon, root, figure, held};
     AddParts(scene);
 
-    static std::map<std::string, std::vector<Clip>> made;  // kept in case that weapon is taken up again
+    // Kept, because the hero may take that weapon up again.
+    static std::map<std::string, std::vector<Clip>> made;
     auto [clips, isNew] = made.try_emplace(key);
     if (isNew) {
         clips->second = MakeClips(scene);
@@ -425,8 +429,8 @@ static bool IsRelease(const WeaponData2Base& weapon, std::string_view clip) {
            });
 }
 
-// Quick blows of the main hand take the whole body, and so do charged thrusts. All others are done by the
-// hand alone, while the hero runs on.
+// Whether the hero's whole body moves with this attack. That is so for quick blows of the main hand and for
+// charged thrusts. For all others only the hand moves, while the hero runs on.
 static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip) {
     using Layer = redev::quastel::AnimationLayer;
     if (dynamic_cast<const pellorin::WeaponDataWarHammer*>(&weapon) ||
@@ -451,7 +455,7 @@ static float SecondsStopped(const WeaponData2Base& weapon, std::string_view clip
 
 Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,
                const char* thrownFrom) {
-    constexpr float kThrustDistance = 0.25f;                    // units that a spear or a dagger goes ahead
+    constexpr float kThrustDistance = 0.25f;  // units by which a spear or a dagger is thrust forwards
     constexpr Vec2 kPunchDistance = Vec2{16, 2} / kHeroPoints;  // the same for a fist
     Blow blow = swing.Blow;
     blow.Hand = scene.Weapon.MainHand() ? 0 : 1;
@@ -462,7 +466,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     const BlowTimes at(blow, thrownFrom);
     const bool released = IsRelease(scene.Weapon, name);
     const ChargePose start = released ? ChargePoseOf(scene.Weapon) : ChargePose{nullptr, scene.Degrees, {}};
-    // A weapon that rests behind the hero gets there the shorter way.
+    // After the blow, a weapon that rests behind the hero returns there by the shorter way.
     const float after = scene.Degrees > 180 && blow.To < 0 ? scene.Degrees - 360 : scene.Degrees;
     Clip clip = TakesWholeBody(scene.Weapon, name) ? MakeBlow(name, blow, thrownFrom)
                                                    : MakeHandBlow(name, blow, thrownFrom);
@@ -479,7 +483,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     if (thrownFrom) {
         clip.Switch(thrownFrom, hit, blow.Length);
         if (WeaponPicture(scene.Key) == ShotOf(scene.Key)->Picture && !scene.Held.Find("HitBox")) {
-            clip.Switch(weapon + "/WeaponSprite", 0, hit);  // then the hero's hand is empty for a moment
+            clip.Switch(weapon + "/WeaponSprite", 0, hit);  // the thrown weapon has left the hero's hand
         }
     }
     for (const auto& callback : scene.Weapon.OnEnableToCallbacks) {
@@ -487,7 +491,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
             clip.Switch(callback->PathRelativeToAnimator, at.Contact, blow.Length);
         }
     }
-    if (!thrusts && blow.From < blow.To) {  // upwards: the trail lies on the other side
+    if (!thrusts && blow.From < blow.To) {  // the trail of a blow upwards is on the blade's other side
         const float size = scene.Reach * kTrailSize;
         clip.Turn(weapon + "/Swing", {{0, -kTrailTurn}}).Scale(weapon + "/Swing", {{0, {size, -size}}});
     }
@@ -509,7 +513,8 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
                              {at.Through, {kThrustDistance, 0}},
                              {blow.Length, {}}});
         }
-        if (swing.Travels > kThrustDistance) {  // farther than the hero's arm reaches: he goes along
+        // Farther than the hero's arm reaches, so his body moves along.
+        if (swing.Travels > kThrustDistance) {
             const Vec2 lunge{swing.Travels - kThrustDistance, 0};
             for (const auto& [part, place] : {std::pair("Figure", kHeroMiddle), {"Hand", kHeroHand}}) {
                 const Vec2 stands = place / kHeroPoints;

@@ -55,8 +55,8 @@ Clip Dead(std::string_view species) {
 
 namespace {
 
-// Flat creatures end belly up. Tall ones fall over backwards, because they would otherwise stand on their
-// heads.
+// Returns the clip of a creature's death. Flat creatures end belly up. Tall ones fall over backwards, because
+// they would otherwise stand on their heads.
 Clip Dies(std::string_view species, Vec2 size) {
     const bool tall = size.y > 1.2f * size.x;
     const float falls = tall ? -90.0f : -180.0f;
@@ -207,12 +207,12 @@ const Looks& TheLooks() {
     return looks;
 }
 
-// Drops or puffs that come off a body while it feels something.
+// Drops or puffs that show what a creature feels.
 struct Sign {
     redev::Feeling Feeling;
     std::string_view Picture;
     uint32_t Tint;
-    float Rate;  // per second
+    float Rate;  // particles per second
     host::Spread Direction;
     Vec2 Place;  // as a fraction of the body's size: forwards and up from between the feet
     int Order = 19;
@@ -220,13 +220,8 @@ struct Sign {
 constexpr Sign kSigns[] = {
     {redev::Feeling::Anger, "fx/dust", 0xE8583C, 3.5f, {50, 130}, {0.1f, 1}},
     {redev::Feeling::Scared, "fx/drop", 0x9FE0F5, 3.5f, {20, 160}, {0, 1}},
-    {redev::Feeling::Hunger,
-     "fx/drop",
-     0xFFFFFF,
-     0.9f,
-     {265, 275},
-     {0.5f, 0.35f},
-     -11},  // its mouth waters, down to the ground
+    {redev::Feeling::Hunger, "fx/drop", 0xFFFFFF, 0.9f, {265, 275}, {0.5f, 0.35f}, -11},  // the creature's
+                                                                                          // mouth waters
 };
 
 host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
@@ -248,8 +243,8 @@ host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
     return drops;
 }
 
-// The creature is squashed by a blow, and pushed a few points back, while it goes on with what it is doing.
-// `forwards` is its size, along its face.
+// Adds the clip for a creature that is hit: it is squashed, and pushed a few points back, while it goes on
+// with what it does. `forwards` is the creature's size, in the direction of its face.
 void AddFlinch(Object& creature, Object& face, Vec2 forwards) {
     auto& gestures = creature.Add<redev::Gestures>();
     gestures.Figure = face;
@@ -289,7 +284,7 @@ host::Particles& AddSparks(Object& creature) {
     return sparks;
 }
 
-// While people talk, the creature waits and is drawn behind them.
+// Lets the creature wait while people talk, and draws it behind them.
 class WaitsBehind : public redev::StateTalking {
 public:
     host::Ref<host::SortingGroup> Row;
@@ -356,7 +351,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     motor.HitEffect = AddSparks(creature);
     AddFlinch(creature, face, {-build.Size.x, build.Size.y});
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
-    if (!build.Round) {  // round creatures hold on to walls
+    if (!build.Round) {  // round creatures must be able to hold on to walls
         StandBackFromWalls(face, *motor.MovingCollider, &motor.DamageReciever->Owner());
     }
     return motor;

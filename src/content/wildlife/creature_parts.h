@@ -17,7 +17,7 @@
 #include "wildlife/digestion.h"
 #include "wildlife/light_creature.h"
 
-// The parts from which the templates of creatures are put together.
+// The parts of creatures' templates.
 namespace content::wild {
 
 // Converts screen points, in which clips and figures are measured, to units.
@@ -43,8 +43,8 @@ struct Blow {
     const host::Clip& Played;
 };
 
-// Long enough for the player to see the warning and get away.
-constexpr float kStrikeDelay = 0.42f;  // seconds
+// Seconds of warning: long enough for the player to see it, and to get away.
+constexpr float kStrikeDelay = 0.42f;
 // Adds a warning to the clip of a blow: a star shows on the figure until it strikes, after `strikes` seconds.
 host::Clip Warning(host::Clip blow, float strikes = kStrikeDelay);
 void AddWarning(host::Object& figure, host::Vec2 place);
@@ -65,7 +65,7 @@ struct Build {
     float Health;
     std::span<const FigurePart> Parts;
     const host::AnimatorPlan* Plan;
-    bool Round = false;  // it rolls, or climbs around corners
+    bool Round = false;  // true: the creature rolls, or climbs around corners
 };
 
 // Builds what all creatures with a motor have: a body, a place to be hit, and a face that turns.
@@ -88,7 +88,7 @@ void AddBrain(host::Object& creature, std::string_view kind) {
     RestsDuringTalks(brain);
 }
 
-// Builds a creature with a motor, and adds its species, its sight and its brain.
+// Builds a creature with a motor, and adds its species, its sight and its brain, which decides what it does.
 template <class Species, class Brain = redev::quastel::BasicAI_mod>
 Species& BuildCreature(const Build& build) {
     host::Object& creature = BuildMotor(build).Owner();

@@ -72,7 +72,8 @@ Object& BuildShrimp() {
     hearts.Order = 30;
     hearts.Owner().SetActive(false);
     shrimp.MatingFx = hearts.Owner().Add<redev::Fx>();
-    CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // hits animals it lands on
+    // This attack hits animals on which the shrimp lands.
+    CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;
     landing.Range = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
     landing.Data = std::make_shared<AttackData>();
     landing.Data->SetDamage2(1);
@@ -177,7 +178,7 @@ constexpr std::pair<std::string_view, redev::Species> kSpecies[] = {
     {"SniperFly", redev::Species::RedRibbon},
 };
 
-// Adds the creature to the stage's count of its species.
+// Adds the creature to the stage's counter of its species.
 void Count(Object& creature, std::string_view kind) {
     const auto species =
         std::ranges::find(kSpecies, kind, &std::pair<std::string_view, redev::Species>::first);
@@ -264,8 +265,8 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
 
 namespace {
 
-// Brings a creature back some time after it was killed, once nobody sees the place. Its body may still lie
-// about, because the dead don't disappear while they are out of sight.
+// Brings a creature back some time after its death, when its place is out of view. Its body may still be
+// there then, because bodies only disappear while they are in view.
 class Home : public Spawner {
 public:
     void Update(float dt) override {
@@ -284,10 +285,10 @@ private:
         return Instance && Instance->ActiveSelf() && (!health || health->value > health->min);
     }
 
-    float _gone = 0;  // seconds
+    float _gone = 0;  // seconds since the creature's death
 };
 
-// Shows the usual sparks of fights in fights of animals, too.
+// Also shows the usual sparks when animals fight.
 class OlderSparks : public DefaultHitFx {
 public:
     void Start() override {
@@ -329,8 +330,8 @@ void BuildOlderFights() {
     auto& bridge = object.Add<AttackFormulaOldToNewBridge>();
     bridge.Formula = object.Add<AttackFormula>();
     bridge.HitFx = object.Add<OlderSparks>();
-    // `AttackFormulaOldToNewBridge` fills these two for each hit between an older and a newer fighter;
-    // nothing ever hits them.
+    // These two stand for the older or the newer fighter of a hit between both. `AttackFormulaOldToNewBridge`
+    // fills them before each such hit. Nothing hits them otherwise.
     Object& lent = Child(object, "Lent");
     lent.SetActive(false);
     bridge.Attacker = lent.Add<Offensive>();

@@ -18,9 +18,10 @@ const redev::quastel::Faction& HeroSide();
 const redev::quastel::Faction& WildSide();
 
 std::vector<std::string> CreatureNames();  // plants are among them
-// `place` is on the ground, or in the air for a species that flies.
+// Creates a creature. `place` is on the ground, or in the air for a species that flies.
 host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
-// The same, but the creature comes back some minutes after its death, while its place is out of view.
+// Like PlaceCreature, but the creature comes back some minutes after its death, when its place is out of
+// view.
 void SettleCreature(std::string_view species, host::Vec2 place);
 
 // Builds what lets older creatures and the hero hit each other. The battle's scene needs it once.

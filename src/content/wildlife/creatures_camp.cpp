@@ -22,7 +22,7 @@ namespace {
 
 constexpr std::string_view kSlug = "Body/Slug";
 constexpr Vec2 kWhole{1, 1};
-constexpr Vec2 kAfloat{0, 0.14f};  // the middle of an animal that swims
+constexpr Vec2 kAfloat{0, 0.14f};  // middle of a swimming animal, relative to its position
 
 Clip Hides(std::string_view name, float until) {
     constexpr Vec2 kInScale{0.15f, 0.3f};
@@ -128,7 +128,8 @@ Object& BuildSnail() {
     snail.LightningMark = *figure.Find("Body/Bolt");
     snail.LightningMark->SetActive(false);
     snail.LightningMark->Add<OnEnableToDropItem>().ItemData =
-        pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();  // a hurt snail sweats slime
+        // The slime that a hurt snail loses.
+        pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();
     snail.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
     snail.BiteRange = Reach(creature, "BiteRange", {0.45f, 0.4f}, {-0.4f, 0.2f});
     Object& grip = Child(creature, "Grip", {0, kSnailMiddle});
@@ -217,7 +218,7 @@ Object& BuildRedFish() {
 
 Object& BuildTadpole() {
     auto& tadpole = BuildSwimmer<Tadpole>("Tadpole", "monster/tadpole_body", "monster/tadpole_tail", 16, 15);
-    tadpole.Rigidbody->Drag = 6;  // or it would get faster with each stroke
+    tadpole.Rigidbody->Drag = 6;  // high, because the tadpole would get faster with each stroke
     return tadpole.Owner();
 }
 

@@ -6,7 +6,7 @@
 namespace content::wild {
 
 host::Object& BuildSnail();
-constexpr float kSnailMiddle = 0.2f;  // height above the ground of the point about which it turns
+constexpr float kSnailMiddle = 0.2f;  // units above the ground; the snail turns about this point
 host::Object& BuildSimpleFish();
 host::Object& BuildRedFish();
 host::Object& BuildTadpole();

@@ -56,8 +56,8 @@ struct Cattle {
     float Health;
     std::span<const FigurePart> Parts;
     pellorin::Ingredient3 *Beef, *Bone;
-    int Stomach = 10;  // with 50 it is always hungry
-    float Horns = 0;   // units above its back; a dead animal lies on them
+    int Stomach = 10;  // size of its stomach; an animal with 50 is always hungry
+    float Horns = 0;   // height of the horns above the animal's back in units; a dead animal lies on them
 };
 
 template <class Species, class Brain>
@@ -66,7 +66,8 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     auto& cattle = BuildCreature<Species, Brain>(
         {look.Name, look.Size, look.Health, look.Parts, Moves(look.Name, lying, blows)});
     Object& creature = cattle.Owner();
-    creature.Get<host::Body>()->GravityScale = 0.8f;  // its jump clears a step of half a unit
+    // So low that the animal's jump clears a step of half a unit.
+    creature.Get<host::Body>()->GravityScale = 0.8f;
     const float front = -look.Size.x / 2;
     cattle.SmashRange = Reach(creature, "SmashRange", {0.7f, 0.7f}, {front - 0.2f, 0.4f});
     cattle.LandRange = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {1.3f, 0.3f}, {0, 0.1f});
@@ -83,11 +84,12 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     auto& hunger = creature.Add<Hunger>();
     hunger.Mind.Sight = cattle.SightRange;
     hunger.Mind.FactionsToEat = PreyOf(look.Name);
-    RestsDuringTalks(creature.Add<redev::DecisionCouncil>());  // the council also moves the animal
+    // This component also moves the animal, so it must rest as well.
+    RestsDuringTalks(creature.Add<redev::DecisionCouncil>());
     return cattle;
 }
 
-// The iron cattle differ in their heads.
+// The iron cattle only differ in their heads and their health.
 Cattle IronCattle(std::string_view name, float health, std::span<const FigurePart> parts) {
     return {name, {1, 0.75f}, health, parts, &Items::GorgonMeat, &Items::GorgonSkin, 50, 0.08f};
 }

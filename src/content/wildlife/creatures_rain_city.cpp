@@ -71,7 +71,7 @@ const AnimatorPlan* PoppyMoves() {
     return host::KeepPlan(plan);
 }
 
-// Wings beat in all their clips.
+// Returns a clip in which the wings beat.
 Clip Flapping(std::string_view name, float beat) {
     return Clip(name)
         .Loops()
@@ -219,24 +219,26 @@ Object& BuildPoppy() {
 
 namespace {
 
-constexpr int kBeforeHero = 9;  // drawing order: stingers shouldn't hide behind the hero
+// Drawing order of stinging animals: in front of the hero, so that he never hides them.
+constexpr int kBeforeHero = 9;
 
 template <class Species, class Brain = BasicAI_mod>
 Species& BuildFlyer(const Build& build, Vec2 sight = {4, 1.2f}) {
     auto& flyer = BuildLightCreature<Species, Brain>(build, sight);
-    flyer.Shape->Owner().Layer = CreatureUtility::LayerRolling;  // so that flying animals push nobody
+    // A layer in which flying animals push nobody.
+    flyer.Shape->Owner().Layer = CreatureUtility::LayerRolling;
     flyer.Owner().Find("Face/Figure")->template Get<host::SortingGroup>()->Order = kBeforeHero;
     return flyer;
 }
 
-// Adds a sting that is heard each time a clip switches it on.
+// Adds a sting with a sound, which plays each time that a clip switches the sting on.
 void AddHeardSting(Object& figure, std::string_view species, Vec2 size, Vec2 middle) {
     Object& sting = AddSting(figure, size, middle, 5, 1).Owner();
     sting.Add<host::SoundEmitter>().Event = "event:/" + std::string(species) + "/Melee_0_Swing";
     sting.SetActive(false);
 }
 
-// A creature that draws itself up before it stings. It stings from `ahead` units away.
+// A creature that rises before it stings. It stings targets that are `ahead` units in front of it.
 Object& BuildStinger(const Build& build, float ahead, pellorin::Ingredient3* remains = nullptr) {
     auto& stinger = BuildFlyer<FlyRibbon, CorpseEater>(build);
     const Vec2 middle{0, build.Size.y / 2};
@@ -251,7 +253,7 @@ Object& BuildStinger(const Build& build, float ahead, pellorin::Ingredient3* rem
     return stinger.Owner();
 }
 
-// A mosquito of one health: any hit kills it.
+// A mosquito with one point of health, so that any hit kills it.
 Object& BuildGnat(std::string_view name, Vec2 size, std::span<const FigurePart> parts,
                   pellorin::Ingredient3& remains) {
     auto& gnat = BuildFlyer<SimpleRibbon>({name, size, 1, parts, MosquitoMoves()});
@@ -306,7 +308,8 @@ Object& BuildKingOfFireflies() {
     Object& king =
         BuildStinger({"DeadFireFly_Big", {0.7f, 0.85f}, 20, kParts, KingMoves(Points(kMiddle.x, kMiddle.y))},
                      0.7f, &pellorin::IngredientDatas::FireFlyKingTail);
-    king.Find("Face/Figure/Sign")->SetLocalPosition(Points(-16, 112));  // the candle strikes, not the tail
+    // The warning is at the candle, because the king strikes with it, not with his tail.
+    king.Find("Face/Figure/Sign")->SetLocalPosition(Points(-16, 112));
     return king;
 }
 

@@ -32,7 +32,7 @@ constexpr Hunt kHunts[] = {
     {"Toad", "SimpleRibbon"},     {"PipiShrimp", "Tadpole"}, {"Ribbon", "Poppy"},
 };
 
-// Breeds of a kind differ in looks, and in what they leave.
+// Breeds of one kind of animal. They look different, and leave different ingredients.
 struct Breed {
     std::string_view Name, Kind;
 };
@@ -61,7 +61,8 @@ struct Side {
 
 struct Sides {
     Faction Hero{"Hero"}, Wild{"Wild"};
-    std::deque<Side> Kinds;  // a deque, because the sides keep pointers to each other
+    // A deque keeps its elements in place, because the sides have pointers to each other.
+    std::deque<Side> Kinds;
     std::vector<const Faction*> FightingBulls;
 
     Sides() {
@@ -93,7 +94,8 @@ struct Sides {
         }
     }
 
-    // A hunter is neither friend nor foe to its prey, so that the prey's blows hit it, too.
+    // Sets the friends and enemies of a side. A hunter is neither for its prey, so the prey's blows hit it,
+    // too.
     void Befriend(Side& side) {
         Hero._Enemies.push_back(&side.Own);
         Wild._Ally.push_back(&side.Own);
