@@ -19,18 +19,18 @@ inline constexpr Resolution kResolutions[] = {
     {854, 480}, {1280, 720}, {1366, 768}, {1600, 900}, {1920, 1080}};
 
 // Settings that belong to the player's installation and not to a saved game: keys, language, screen and
-// volumes. There is one live copy, Current, that everybody reads at the moment of use. Code that changes it
-// also saves it.
+// volumes. All code reads them from Current, the only copy in use. Code that changes Current also has to save
+// it.
 struct SaveUniversal {
-    // Each list has an entry for every input that can be configured. Where it is 0 or missing, the input has
-    // its default keys.
+    // Each list has an entry for every input that the player can configure. An input whose entry is 0 or
+    // missing has its default keys.
     std::vector<int> keyboardKeyConfigs;   // key codes
     std::vector<int> keyboardKeyConfigs2;  // the second key of each
     std::vector<int> joystickConfigs;      // controls of a controller
     bool showChapter2Weapons = false;      // unused; kept for the file
     bool showChapter2Cuisine = false;      // unused; kept for the file
     bool Tutored = false;                  // one of the saved games has passed the tutorial
-    int MaxDifficulty = 2;                 // the highest that may be chosen, from 0
+    int MaxDifficulty = 2;                 // the highest difficulty that the player may choose, from 0
     std::string Language_String = "English";
     bool FullScreen = true;
     int ScreenWidth = 1280;

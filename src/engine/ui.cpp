@@ -24,7 +24,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kFrameMargin = 1;  // points by which the frame is larger than the rectangle inside
-constexpr Vec3 kFarAway{-23424423936, -343245225984, 0};  // where players can't see it
+constexpr Vec3 kFarAway{-23424423936, -343245225984, 0};  // far outside of the screen
 constexpr std::string_view kDebugHelp = "按 backspace 可以刪除該資料，按G獲得";
 
 }  // namespace
@@ -105,11 +105,11 @@ void Ui::FollowHover() {
     }
 }
 
-// Returns where a message lies on a page. As a rule it covers the page's title, because buttons and hands lie
-// at the lower edge, and the message is about something on the right. On a detail panel that looks like a
-// ticket, it lies along the tear line, between the image and a text that may give the reason for the message.
-// The ticket with the difficulty is blank below, so the message lies there. The pause page is small and full,
-// so the message lies under it.
+// Returns where a message appears on a page. Usually it covers the page's title, because buttons are at the
+// lower edge, and the message is about something on the right. Exceptions: on a detail panel that looks like
+// a ticket, it lies along the tear line, between the image and the text, which may say why something is
+// refused. On the ticket with the difficulty it lies in the blank lower part, and on the small pause page
+// below the panel.
 static Vec2 PlaceOnPage(const MainEngine& engine) {
     constexpr Vec2 kAbove{0, -56}, kTitle{-356, -42}, kTicket{305, -197}, kBlank{305, -440}, kBelow{0, -678};
     if (engine.SystemSettingUi) {
@@ -126,7 +126,7 @@ static Vec2 PlaceOnPage(const MainEngine& engine) {
 
 static void PlaceMessage(Object& message, const MainEngine& engine) {
     constexpr Vec2 kDuringPlay{0, 42};
-    // After an answered question the next state decides, because the player will see that one.
+    // After an answered question the next state counts, because that is what the player will see.
     const bool plays = (engine.NextInputState() ? engine.NextInputState() : engine.CurrentState()) ==
                        engine.HeroControlState;
     message.Get<Rect>()->SetAnchor({0.5f, plays ? 0.0f : 1.0f});

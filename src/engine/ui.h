@@ -52,7 +52,7 @@ public:
     // Translates the message and shows it.
     void PopMessage(std::string_view message);
     void PopWords(std::string_view words);  // shows a text that is already translated
-    void DropMessage();                     // call it when the page that has refused something closes
+    void DropMessage();  // hides the message; call it when the page that has shown it closes
     // Asks the player a question. The text is translated already; the callback chooses the next input state.
     void Dialogue(std::string_view text, UiDialogueCallback callback);
     // A line for developers, shown in the debug mode only.

@@ -51,12 +51,13 @@ Keys spent, kept;
 // no press counts; during the first `Lasts` seconds a press only counts after `Needs` seconds
 // without one.
 struct Rest {
-    double Needs = 0, Lasts = 0, Deaf = 0;  // seconds
+    double Needs = 0, Lasts = 0, Deaf = 0;  // all in seconds
 };
-constexpr Rest kPageRest{0.22, 0.9};  // players who read a page before they shut it press more slowly
+// Only ignores quick presses; players who have read a page before they close it press more slowly.
+constexpr Rest kPageRest{0.22, 0.9};
 
 struct LastPress {
-    double When = 0, Came = 0;  // when the key was last pressed, and when its last rest began
+    double When = 0, Came = 0;  // time of the last press, and time when its last `Rest` began
     Rest Awaits;                // which presses are ignored until the next one that counts
     bool IsHeld = false;
 };
@@ -64,7 +65,7 @@ std::unordered_map<const UserInputKey*, LastPress> presses;
 
 bool IsWithin(double seconds, double since) {
     const double age = Time().UnscaledNow - since;
-    return age >= 0 && age < seconds;  // in a new world the clock restarts at 0
+    return age >= 0 && age < seconds;  // below 0 in a new world, whose clock starts at 0 again
 }
 bool IsSecond(const UserInputKey& key) {
     const auto press = presses.find(&key);

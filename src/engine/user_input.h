@@ -15,8 +15,8 @@
 
 namespace pellorin {
 
-// Something that the player can do, whichever device it comes from: keys, a controller, or the screen. Its
-// functions return the same throughout a frame.
+// Something that the player can do, on any device: by keys, a controller, or the controls on the screen. Its
+// functions return the same value throughout a frame.
 class UserInputKey {
 public:
     std::string_view Name;  // untranslated
@@ -27,7 +27,7 @@ public:
     bool Positive = false;                      // the axis's direction
     int KeyBoardIndex = -1;  // its index in the settings' lists; -1: it can't be configured
     int IndexOfJoystick = -1;
-    bool VirtualSignal = false;  // pressed on the screen's controls
+    bool VirtualSignal = false;  // whether it is pressed on the screen's controls
     static inline bool UsingVirtualButtons = false;
 
     virtual ~UserInputKey() = default;
@@ -35,10 +35,11 @@ public:
     bool IsPressing() const;
     virtual bool IsDown() const;  // pressed since the last frame
     bool IsUp() const;
-    // Remembers the present state, to be compared in the next frame.
+    // Remembers whether the input is pressed, to compare it in the next frame.
     void ApplyLast() { _last = IsPressing(); }
 
-    // The keys that count at present: only the configured ones if there are any. Valid until the next call.
+    // Returns the keys that count now: the configured ones or, if there are none, the default keys. Valid
+    // until the next call.
     std::span<const KeyCode> Keys() const;
     bool Configured() const;
     std::array<KeyCode, 2> UserConfigKey() const;

@@ -66,7 +66,8 @@ public:
 
 private:
     Ref<ActionBase> _current;
-    Ref<ActionBase> _enabled;  // what Act has enabled; ForceChoose sets _current before that
+    // The action that Act has enabled; ForceChoose may already have set `_current` to another one.
+    Ref<ActionBase> _enabled;
     Ref<IDefender> _defensive;
     Ref<Object> _root;
     Ref<redev::Locomotion> _body;

@@ -34,7 +34,8 @@ public:
 
     ICouncilor* ChairMan() const { return _chairMan.Get(); }
     redev::Feeling Feeling() const { return _chairMan ? _chairMan->StandFor() : redev::Feeling::None; }
-    // Returns the feeling with the highest weight; of equal ones the first on the object.
+    // Returns the feeling with the highest weight. If several have the same, returns the first one on the
+    // object.
     ICouncilor* ChooseChairMan() const;
 
 private:
@@ -93,7 +94,7 @@ public:
     // Uses the first behaviour that isn't on cooldown and reaches an enemy. If there is none, it chooses one
     // that isn't on cooldown at random, and the creature walks to where that would reach the target.
     IBehaviour* ChooseBehaviour();
-    // Sets `nearest` to the challenger if that is nearer to the creature, and returns whether it was.
+    // If `challenger` is nearer to the creature than `nearest`, replaces `nearest` by it and returns true.
     bool CamparerNearest(Vec2& nearest, Vec2 challenger) const;
     Vec2 MyPosition() const { return Sense().MovingCollider()->Owner().Position().XY(); }
 

@@ -101,7 +101,7 @@ public:
     virtual bool VineBossDefeated() const { return false; }
     // Triggers of stages ("scene:path") that have fired and won't fire again.
     virtual bool HasTriggered(std::string_view /*key*/) const { return false; }
-    virtual void SaveTriggered(std::string_view /*key*/) {}  // and writes the save slot
+    virtual void SaveTriggered(std::string_view /*key*/) {}  // also writes the save slot
 };
 
 // Knows the number of the page that is open during the battle; 1 means that none is.
@@ -120,14 +120,14 @@ enum class Feeling { None, Scared, Hunger, Love, Anger, Happy };
 
 class Locomotion;
 
-// The creature whose body an action council moves.
+// The creature that an action council controls, as a target of attacks.
 class IDefender {
 public:
     virtual ~IDefender() = default;
     virtual void Initialize(Locomotion* locomotion) = 0;  // once, before all else
     virtual void Heal() = 0;                              // full health
     virtual Collider* OwnCollider() const = 0;
-    virtual bool Stunned() const = 0;  // its stun effect plays
+    virtual bool Stunned() const = 0;  // whether its stun effect is visible
     virtual Object* StunFxObject() const = 0;
 };
 

@@ -45,9 +45,10 @@ public:
 
     const RedevRadioData& Data() const { return _data; }
     float value() const { return _data.value; }
-    // For an empty range the result is infinite, so that a value above the range counts as full, or NaN.
+    // If the range is empty, returns infinity for a value above it, so that this counts as full; returns NaN
+    // for a value of exactly the minimum.
     float rate() const { return (_data.value - _data.min) / _data.length(); }
-    // These change the gauge and call the listeners.
+    // These functions change the gauge and call the listeners.
     void SetValue(float value);
     void SetMin(float min);
     void SetMax(float max);
@@ -102,7 +103,7 @@ class RedevPopulation : public Component {
 public:
     int max = 0;          // the highest number at the same time
     int sum = 0;          // number of all that ever spawned
-    int countClear = 0;   // how often nothing was left
+    int countClear = 0;   // number of times that the last object has disappeared
     Ref<Object> locator;  // the object that spawned or despawned last
     std::function<void()> onChange;
     Ref<ISendable> onClear;

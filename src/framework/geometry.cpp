@@ -12,7 +12,7 @@
 namespace redev {
 namespace {
 
-// A point of the screen within a rectangle that fills it.
+// Converts a point of the screen to a position in a rectangle that fills the screen.
 Vec2 OnScreen(Vec2 point, const Rect& filling) {
     Vec2 size = filling.Size();
     return {size.x * point.x / kScreenSize.x, size.y * point.y / kScreenSize.y};

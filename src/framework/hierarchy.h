@@ -25,7 +25,7 @@ public:
     virtual void SetShowing(bool showing) = 0;
 };
 
-// Something that has moved its children elsewhere, but still lists them.
+// Something that has moved its children to other parents, but still lists them.
 class IUnparenter {
 public:
     virtual ~IUnparenter() = default;
@@ -259,7 +259,7 @@ void DespawnChildren(Object& parent) {
     }
 }
 
-// Collects the T of each direct child that has one.
+// Fills the list with the T of each direct child that has one.
 template <class T>
 void PreSpawn(const Object& parent, std::vector<Ref<T>>& instances) {
     instances.clear();

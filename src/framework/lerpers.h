@@ -11,7 +11,7 @@ namespace redev {
 
 class MasterLerper : public Component {
 public:
-    float Progress = 0;  // exceeds 1 until the last one has arrived
+    float Progress = 0;  // may be above 1, because the last lerpers are late
     std::vector<Ref<LerperBase>> Lerpers;
     float Delay = 0.1f;  // progress by which each lerper is behind the previous one
 

@@ -126,7 +126,7 @@ protected:
 class IDescribeForUI {
 public:
     virtual ~IDescribeForUI() = default;
-    virtual void Describe(std::string& text) const = 0;  // appends
+    virtual void Describe(std::string& text) const = 0;  // appends a description for menus to `text`
 };
 
 class SpeedModuleMultiplySwimFaster : public SpeedModuleMultiply, public IDescribeForUI {

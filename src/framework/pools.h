@@ -72,7 +72,8 @@ public:
 
 class GameObjectPool : public Pool<Object> {
 public:
-    void UnparentAll();  // and switches them off, without moving them
+    // Removes all instances from their parents, and switches them off without moving them.
+    void UnparentAll();
     void Toggle(bool onOff);
 };
 
@@ -163,7 +164,7 @@ public:
         instance.Spawning();
         return &instance;
     }
-    // The T of each instance, in order.
+    // Fills the list with the T of each instance, in order.
     template <class T>
     void GetSpawnees(std::vector<Ref<T>>& list) const {
         list.clear();

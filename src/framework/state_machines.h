@@ -157,7 +157,7 @@ private:
     std::string _Trigger;
 };
 
-// Shows whether its object is on.
+// `CanPlay` says whether its object is active.
 class AnimatorStatus : public Component {
 public:
     bool CanPlay = false;

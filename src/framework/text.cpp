@@ -34,13 +34,13 @@ T ReadNumber(std::string_view text, T otherwise) {
     return error == std::errc() && end == text.data() + text.size() ? value : otherwise;
 }
 
-// Chinese characters and kana, which have no blanks between them.
+// True if the text begins with a Chinese or Japanese letter. These languages have no blanks between words.
 bool BeginsInChinese(std::string_view text) {
     return text >= "ぁ" && text < "가";  // untranslated
 }
 
-// A coloured number has blanks around it, which are only right beside Chinese letters: beside others they
-// would read "+ 15 %".
+// Appends a value. Coloured numbers have a blank on each side, which is only right beside Chinese letters:
+// with other letters the text would be "+ 15 %".
 void AddValue(std::string& text, std::string_view value, std::string_view next) {
     constexpr size_t kBytesPerChineseLetter = 3;
     const std::string_view before =
@@ -56,7 +56,7 @@ bool IsDigit(char letter) {
     return letter >= '0' && letter <= '9';
 }
 
-// Some languages write "0,8".
+// Replaces the decimal point, because some languages write "0,8".
 std::string WithDecimalMark(std::string value) {
     constexpr std::string_view kMark = ".";
     for (size_t at = value.find('.'); at != value.npos; at = value.find('.', at + 1)) {
@@ -143,7 +143,8 @@ std::string FormatText(std::string_view form, std::span<const std::string> value
 std::pair<std::string_view, std::string_view> TakeNumber(std::string_view& text) {
     const size_t first = std::min(text.find_first_of("0123456789"), text.size());
     size_t end = std::min(text.find_first_not_of("0123456789.", first), text.size());
-    end -= end > first && text[end - 1] == '.' ? 1 : 0;  // the end of the sentence
+    // A point at the end belongs to the sentence, not to the number.
+    end -= end > first && text[end - 1] == '.' ? 1 : 0;
     const std::pair taken{text.substr(0, first), text.substr(first, end - first)};
     text.remove_prefix(end);
     return taken;

@@ -6,7 +6,7 @@
 namespace redev {
 namespace {
 
-Ref<RedevCoroutine> runner;  // of the current scene
+Ref<RedevCoroutine> runner;  // the runner of the current scene
 
 // Waits until the frame times that `clock` returns add up to the duration.
 Routine Elapse(float duration, std::function<float()> clock) {

@@ -5,7 +5,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kChopRest = 1;  // seconds
+constexpr float kChopRest = 1;  // seconds without a chop after which the series starts again
 
 using Member = const Clip* HeroAnimations::*;
 constexpr Member kClips[] = {

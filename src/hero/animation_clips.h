@@ -57,7 +57,7 @@ private:
     Played NextChop();
 
     int _swordChopsIndex = 0;
-    float _swordRestingCounter = 0;  // seconds
+    float _swordRestingCounter = 0;  // seconds until the series of chops starts again
 };
 
 }  // namespace redev::quastel

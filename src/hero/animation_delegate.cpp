@@ -95,9 +95,11 @@ void HeroAnimationDelegate::CanBeAttack(bool can) {
 }
 
 void HeroAnimationDelegate::BeginDodge() {
-    if (_untouchCounter > 0) {  // a dodge during the last one's protection ends that protection
+    // A dodge soon after another one doesn't protect the hero, but ends the earlier protection.
+    if (_untouchCounter > 0) {
         CanBeAttack(true);
-    } else if (!pellorin::SwordArt::DashSlash.IsPlaying()) {  // a dashing slash can be hit, too
+        // A slash during a dash doesn't protect the hero either.
+    } else if (!pellorin::SwordArt::DashSlash.IsPlaying()) {
         CanBeAttack(false);
     }
     _untouchCounter = kInvulnerableTime;

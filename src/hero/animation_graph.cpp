@@ -118,7 +118,8 @@ HeroAnimationGraph::HeroAnimationGraph(Animator& animator, redev::quastel::HeroA
       HeroAnimations(animations),
       Current(static_cast<size_t>(kLayerCount)) {
     Queue.PausedHasEnded = true;
-    _graph.SetOpaque(false);  // the hero's legs keep running while a hand strikes or holds something up
+    // Otherwise the hero's legs would stop when a hand strikes or holds something up.
+    _graph.SetOpaque(false);
     for (const Clip* clip : animations.DrawTheBows) {
         _graph.Mix(kBowLayer, clip);
     }

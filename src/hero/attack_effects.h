@@ -13,7 +13,7 @@ namespace redev::quastel {
 
 class TriggerAttack_2;
 
-// A puff of dust when the hero turns round.
+// Shows dust when the hero turns round.
 class HeroFace : public Component {
 public:
     Ref<quastel::FaceManager> FaceManager;

@@ -35,7 +35,7 @@ private:
     std::vector<std::shared_ptr<const IncreaseHealthMax>> _modules;
 };
 
-// Scales a part of the hero: the modules apply first, then the pipeline's belts.
+// Scales a part of the hero. First the modules change the scale, then the components in `Pipeline`.
 class TransformModulesScaler : public Component {
 public:
     Ref<Object> Target;
@@ -60,7 +60,7 @@ public:
 
 // --- Effects of older dishes while they are enabled ---
 
-// The hero notices walls from farther away, and hangs on them. No dish has it.
+// Lets the hero notice walls from farther away, and hang on them. No dish has it.
 class SlimeClimbWallBuff : public Component {
 public:
     Ref<quastel::TransformScaleModule> TransformScaleModule;
@@ -70,7 +70,7 @@ public:
     void OnDisable() override;
 };
 
-// The hero's blows reach farther.
+// Gives the hero's blows a longer reach.
 class BiggerHackBuff : public Component, public IDescribeForUI {
 public:
     Ref<quastel::TransformScaleModule> TransformScaleModule;
@@ -81,7 +81,7 @@ public:
     void Describe(std::string& text) const override;
 };
 
-// The hero picks up things from farther off.
+// Lets the hero pick up things from farther away.
 class Vacuum : public Pipeline2BeltVector3 {
 public:
     void Update(float dt) override;
