@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// The seconds for which a creature can hold its breath, and the damage that it takes after them. Older
-// templates have this component, but nothing drowns.
+// Counts how long a creature can hold its breath, and hurts it after that. Older templates have this
+// component, but nothing drowns.
 class Drowning : public Component {
 public:
     Ref<IWaterChecker> WaterChekerComponent;

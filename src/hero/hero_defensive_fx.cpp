@@ -7,9 +7,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kKnockbackThreshold = 1;  // damage
+constexpr float kKnockbackThreshold = 1;  // damage; a weaker hit doesn't throw the hero back
 constexpr float kSpeed = 1.3f;            // units per second
-constexpr float kSamePlace = 1e-5f;       // units
+constexpr float kSamePlace = 1e-5f;       // units; a nearer attacker counts as being at the hero's own place
 
 }  // namespace
 
@@ -26,7 +26,7 @@ void HeroDefensiveFx::HitCallback(const AttackFormulaBelt& belt) {
     BattleManager::Instance().CameraShake("Hit");
     Vec2 away = hero->WorldPosition() - belt.offensive->PositionFrom().XY();
     if (away.Length() < kSamePlace) {
-        return;  // heat and poison hit from the hero's own place
+        return;  // attacks by heat and poison come from the hero's own place, so there is no direction
     }
     if (Gestures) {
         Gestures->Flinch(belt.offensive->PositionFrom().XY());
@@ -35,11 +35,12 @@ void HeroDefensiveFx::HitCallback(const AttackFormulaBelt& belt) {
         away = {hero->WallInRight ? -1.0f : 1.0f, away.y / away.Length()};
     }
     if (hero->IsGrounded()) {
-        away.y = std::abs(away.y);  // not into the ground
+        away.y = std::abs(away.y);  // never into the ground
     }
     ArrowsToMove->SetEnabled(false);
     Locomotion->SetEnabled(false);
-    const Vec2 ride = hero->Locomotion->GroundVelocity;  // the hero keeps the speed of his platform
+    // Added, because the hero keeps the speed of the platform that carries him.
+    const Vec2 ride = hero->Locomotion->GroundVelocity;
     Locomotion->SetVelocity(away.Normalized() * kSpeed + ride);
     hurtCounter = hurtStuckCooldown;
 }

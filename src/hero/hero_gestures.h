@@ -14,7 +14,7 @@ class HeroManager;
 class HeroGestures : public Component {
 public:
     Ref<redev::Gestures> Gestures;
-    Ref<Particles> Puffs;  // dust from under the hero's feet
+    Ref<Particles> Puffs;  // dust that rises from under the hero's feet
     const host::Clip *GivesWay = nullptr, *Rises = nullptr, *Swims = nullptr, *Clings = nullptr,
                      *Braces = nullptr, *Away = nullptr;
 
@@ -25,7 +25,7 @@ private:
     // Returns the clip that fits the hero's present movement, or null.
     const host::Clip* HeldBy(const HeroManager& hero) const;
 
-    float _fall = 0, _fallBefore = 0;  // units per second, in the last two frames
+    float _fall = 0, _fallBefore = 0;  // vertical speeds in the last two frames, in units per second
     bool _lastGrounded = true;
 };
 

@@ -26,7 +26,7 @@ using pellorin::AnimationPriority;
 
 constexpr Vec3 kStunHintPlace{0, 0.37f, 0};
 constexpr float kHitDelay = 0.07f;        // seconds in which a hit can still be dodged
-constexpr float kStunCutPerPress = 0.3f;  // seconds
+constexpr float kStunCutPerPress = 0.3f;  // seconds by which each press of a direction key shortens a stun
 constexpr float kMusicFadeTime = 1.5f;    // seconds
 
 }  // namespace
@@ -88,7 +88,8 @@ void HeroManager::Initialize() {
     feet.FootCollider = figure.Find("Foot")->Get<Collider>();
     feet.AirJumpOnece = _airJump;
     if (const auto* ground = FindFirst<GroundSound>()) {
-        feet.Run = ground->Run;  // the hero begins the stage on this ground, without a landing
+        // The ground on which the hero begins the stage, because he doesn't land there.
+        feet.Run = ground->Run;
     }
     figure.Find("HeroSFX/SoundFx_Run")->GetOrAdd<StepSound>().Feet = feet;
 
@@ -201,12 +202,13 @@ void HeroManager::RuntimeUpdate(float dt) {
     BeMoved(dt);
     _groundDash->GroundCheck();
     if (CanControlled()) {
-        // The hero counts as standing on a platform that sinks, although it leaves his feet for some frames.
+        // While a platform sinks, the hero leaves it for some frames, but still counts as standing on it.
         GroundDash::IsGrounded = IsGrounded() || Locomotion->GroundVelocity.y < 0;
         Control(dt);
     } else if (!Dead) {
-        GroundCheckerComponent->GroundChecker.Check();  // a stunning blow may throw the hero off his platform
-        StickToPlatform(dt);                            // otherwise the platform carries the hero along
+        // Notices that a stunning blow has thrown the hero off his platform.
+        GroundCheckerComponent->GroundChecker.Check();
+        StickToPlatform(dt);  // moves the hero only if a platform still carries him
     }
 }
 
@@ -336,7 +338,8 @@ void HeroManager::CuisineFxDeactivate(const pellorin::CuisineAsset& dish) {
     }
 }
 
-// Taking off a mask that the hero has never worn does nothing, because the mask's object doesn't exist yet.
+// Shows or hides a mask. Hiding a mask that the hero has never worn does nothing, because the mask's object
+// doesn't exist yet.
 void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
     if (isEquipt || std::ranges::find(_fx, mask, &std::pair<Ref<Object>, ToggleFx>::first) != _fx.end()) {
         Wear(mask, *_mask).SetActive(isEquipt);
@@ -354,7 +357,8 @@ void HeroManager::Die() {
     host::PlayOnce("event:/HeroSfx/Death");
     pellorin::UserStatus::Current().KillMinions();
     pellorin::SpellCardData::StopBgm();
-    pellorin::SpellCardData::Stop();  // or the boss, who still casts, would turn the music up again
+    // Stops the music; otherwise the boss, who still casts his spell card, would turn it up again.
+    pellorin::SpellCardData::Stop();
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
         stage->Log = true;
         stage->StopBgm();

@@ -35,7 +35,8 @@ class HeroManager : public Component, public IHero, public dishes::UserdataBuffO
 public:
     static inline Ref<HeroManager> Instance;
     static pellorin::HeroAnimationGraph& Graph() { return *Instance->HeroAnimationGraph; }
-    static inline bool IsReviving = false;  // the next battle starts with a revival, and calls Revived
+    // True: the next battle begins by reviving the hero, and calls the functions in `Revived`.
+    static inline bool IsReviving = false;
     static inline std::vector<std::function<void()>> Revived;
     static inline ClipPlayer telporting;  // the clip with which the hero leaves for another stage
     static bool Telporitng() { return telporting.IsPlaying(); }
@@ -57,8 +58,8 @@ public:
     Ref<quastel::Starting> Starting;
     Ref<Object> AimPoint;
     Ref<FxManager> FxTelportng, FxTelported;
-    Ref<Collider> HitArea;      // takes hits
-    Ref<Collider> TriggerArea;  // sets off the triggers of a stage
+    Ref<Collider> HitArea;      // the collider that hits must touch
+    Ref<Collider> TriggerArea;  // the collider that sets off a stage's triggers
     Ref<Object> EarPosition;
     Ref<IWaterChecker> WaterChekerComponent;
     RedevRadioData Progress{.value = 0};  // progress of an action, for a bar over the hero; unused
@@ -83,7 +84,7 @@ public:
     float SpeedUpSeconds = 0;
     bool CanStickOnTheGround = true;  // moving platforms carry the hero
     bool StickedOnGround = false;     // whether a platform carries the hero in this frame
-    Ref<Sprite> ProductionCarry;      // a dish above the hero's head, while he carries one
+    Ref<Sprite> ProductionCarry;      // the dish above the hero's head, while he carries one
     ClipPlayer Roll, Walk, Idle;      // the last clip of each kind
     HeroSurroundings Surroundings{*this};
 
@@ -108,7 +109,7 @@ public:
     quastel::AirDash* AirDash();
     RedevRadioData& Health() { return Defensive->CurrentHealth; }
     bool CanWalk() const;
-    void SetCanWalk(bool can);  // false: for a second the hero can't walk, but passes planks and monsters
+    void SetCanWalk(bool can);  // false: for a second the hero can't walk, and passes planks and monsters
 
     Vec2 WorldPosition() const override;
     void SetWorldPosition(Vec2 position) override;
@@ -200,9 +201,9 @@ private:
 
     Vec3 _lastVelocity;
     float _secondsInAir = 0;
-    float _fallBefore = 0;  // vertical speed in the frame before the last, in units per second
+    float _fallBefore = 0;  // vertical speed two frames ago, in units per second
     bool _lastGrounded = false, _lastStunned = false, _lastPulled = false;
-    bool _shakeRight = false;  // whether the next key that shortens a stun is the left one
+    bool _shakeRight = false;  // true: the left key shortens the stun next; false: the right one
     ClipPlayer _die, _teleported, _jumping, _landing;
     // The platform that carries the hero, its last position, and his place on it.
     Ref<Object> _ground;

@@ -43,7 +43,7 @@ void HeroManager::ChooseClips(float dt) {
         if (fall >= -hero_numbers::kHardLandingSpeed && !HeroAnimationGraph->Attack.IsPlaying() &&
             !Roll.IsPlaying() && !Dead) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
-            HeroAnimationDelegate->AfterImageFx->SetEnabled(false);  // ends the trail of a dive
+            HeroAnimationDelegate->AfterImageFx->SetEnabled(false);  // ends the after-images of a quick fall
         }
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&
                !_teleported.IsPlaying() && !_die.IsPlaying()) {
@@ -80,8 +80,8 @@ void HeroManager::ChooseWalkOrIdle(float speed) {
     }
 }
 
-// Without this the hero would keep his standing pose in the air after walking off an edge, or after striking
-// in the air.
+// Ends the standing pose of a hero in the air, which he would otherwise keep after walking off an edge or
+// striking in the air.
 void HeroManager::FallOffEdge() {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     if (HeroAnimationGraph->IsActive(clips.Idle, 0) || HeroAnimationGraph->IsActive(clips.Move, 0)) {
@@ -203,10 +203,11 @@ void HeroManager::StickToPlatform(float dt) {
     // While the hero is stunned, the keys that shorten the stun don't make him walk.
     const bool walks = CanControlled() && (keys::Press(InputName::Right) || keys::Press(InputName::Left) ||
                                            keys::Press(InputName::Jump) || keys::Press(InputName::Down));
-    // A hook or a blow also changes the hero's place on the platform. A push moves him only after its frame,
-    // so that a push that has just ended counts, too.
+    // While a hook or a blow moves the hero, his place on the platform changes, too. A push moves him a frame
+    // later than it counts, so a push that has just ended is included.
     const bool isMoved = Defensive->PullingTo || Defensive->PushingDuration > -dt;
-    if (walks || isMoved || !_arrowsToMove->Enabled()) {  // disabled: the hero rolls or is thrown back
+    // It is disabled while the hero rolls or is thrown back.
+    if (walks || isMoved || !_arrowsToMove->Enabled()) {
         if (isLost) {
             here.y -= sinks;
             SetWorldPosition(here.XY());
@@ -220,7 +221,7 @@ void HeroManager::StickToPlatform(float dt) {
 
 void HeroManager::JumpOrSlide() {
     if (!RigidBody2D->Simulated) {
-        return;  // a hit stop holds the hero; if he clung to a wall, he still does
+        return;  // during a hit stop the hero keeps his state, for example at a wall
     }
     bool jumps = keys::Press(InputName::Jump) && !HeroAnimationGraph->SwordArt.IsPlaying() &&
                  !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);

@@ -6,7 +6,7 @@ namespace redev::quastel::hero_numbers {
 
 // --- The hero's health, and hits on him ---
 inline constexpr int kHealth = 40;
-// The difficulty multiplies the damage of each hit on the hero by these.
+// Factors for the damage of each hit on the hero, by difficulty.
 inline constexpr float kEasyDamageFactor = 0.3f, kHardDamageFactor = 1.4f, kNewGamePlusDamageFactor = 1.5f;
 inline constexpr float kInvulnerableTime = 0.4f;  // seconds, from the start of a roll or a dash
 
@@ -20,6 +20,6 @@ inline constexpr float kHardLandingSpeed = 4.7f;  // units per second; a faster 
 // --- How the hero dashes ---
 inline constexpr float kDashSeconds = 0.2f;
 inline constexpr float kDashSpeed = 3.75f, kAirDashSpeed = 3.5f;  // units per second
-inline constexpr float kDashRiseSpeed = 0.05f;                    // units per second
+inline constexpr float kDashRiseSpeed = 0.05f;  // units per second; speed upwards during a dash
 
 }  // namespace redev::quastel::hero_numbers

@@ -40,7 +40,7 @@ bool Up(InputName name) {
 
 bool IsUsingJoystick() {
     if (Porting::IsMobile && pellorin::UserInputKey::UsingVirtualButtons) {
-        return false;  // with virtual buttons, only the controls on the screen move the hero
+        return false;  // only the controls on the screen count then
     }
     const QSManager* game = QSManager::Instance;
     const InputScenario scenario = game && game->InputScenarioDecider

@@ -82,7 +82,7 @@ void HitStuckFx::Update(float dt) {
     }
 }
 
-// Without this, changing the weapon during a hit stop would leave the hero without an aim.
+// Gives the hero his aim back if his weapon is changed during a hit stop. Otherwise he could no longer aim.
 void HitStuckFx::OnDisable() {
     if (std::exchange(_counter, 0.0f) > 0 && HeroLookingTarget) {
         HeroLookingTarget->SetEnabled(true);

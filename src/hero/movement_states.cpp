@@ -49,8 +49,8 @@ void DashState::OnDisable() {
     SetGravity(1);
 }
 
-// The water checker, if there is one, must know the scale, because it also sets the gravity: a body falls
-// differently in water.
+// Sets the body's gravity. The water checker, if there is one, must know the scale, because it also sets the
+// gravity: a body falls differently in water.
 void DashState::SetGravity(float scale) {
     Rigidbody->GravityScale = scale;
     if (WaterChekerComponent) {

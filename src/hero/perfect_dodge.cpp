@@ -33,19 +33,20 @@ constexpr float kParryStunTime = 2;  // seconds, for the monster that has hit th
 
 constexpr InputName kDirections[] = {InputName::Left, InputName::Right, InputName::Up, InputName::Down};
 
-// Whether the player moves the hero: by any key, or by a stick, which `AnyKeyHeld` doesn't count.
+// Whether the player moves the hero. `AnyKeyHeld` doesn't count sticks, so the directions are checked as
+// well.
 bool IsSteered() {
     return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
            (AnyKeyHeld() || std::ranges::any_of(kDirections, keys::Press));
 }
 
-// Whether the player's keys control the hero: while a page or a conversation is open, they control that.
+// Whether the player's keys control the hero. They don't while a page or a conversation is open.
 bool HasHisKeys() {
     const QSManager* game = QSManager::Instance;
     return !TalkingUIManager::Showing() && !(game && (game->Pause() || game->AnyUIOpened()));
 }
 
-// Whether the hero has raised his shield just as the hit came.
+// Whether the hero has raised a shield at the moment of the hit.
 bool Parries() {
     const auto* older = arms::InputToUseShield::Instance();
     return pellorin::RaisingShield::JustRaised() || (older && older->IsActive());
@@ -114,7 +115,7 @@ void DefensiveDodgeAbort::Update(float dt) {
     Defensive->ApplyingAborted = Wakes || _looksUp > 0 || hasWon;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;
-        Defensive->ApplyingAborted = true;  // until the next frame, so that the hits that wait are dropped
+        Defensive->ApplyingAborted = true;  // stays set until the next frame, which drops the delayed hits
         Abort();
     }
     _cooldownCounter -= dt;

@@ -28,7 +28,7 @@ private:
 
 struct BulletTimeDodgeData {};
 
-// Further effects of each perfect dodge.
+// Modules that add further effects to each perfect dodge.
 class BulletTimeDodgeModules : public Pipeline<BulletTimeDodgeData> {};
 
 // Watches the hits on the hero and the dodge key. Ignores all hits while a defeated boss collapses. After the
@@ -37,7 +37,8 @@ class BulletTimeDodgeModules : public Pipeline<BulletTimeDodgeData> {};
 class DefensiveDodgeAbort : public Component {
 public:
     static constexpr int kOrder = FightFrame::Dodges;
-    static inline bool Wakes = false;  // set by the save point
+    // True after the hero has woken at a save point, until the player presses a key.
+    static inline bool Wakes = false;
 
     float cooldown = 1;  // seconds between two perfect dodges
     Ref<quastel::Defensive> Defensive;
@@ -55,8 +56,8 @@ private:
 
     float _healthRecorded = 0;  // the hero's health when the last hit landed
     float _cooldownCounter = 0;
-    float _looksUp = 0;  // seconds left in which hits are ignored, after a conversation, cutscene or panel
-    float _counter = 0;  // seconds left to dodge the last hit
+    float _looksUp = 0;  // seconds for which hits are still ignored, after a conversation, cutscene or panel
+    float _counter = 0;  // seconds in which the last hit can still be dodged
     std::unordered_set<Ref<Offensive>> _rewarded;  // attackers for which the hero got experience
 };
 

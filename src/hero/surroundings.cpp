@@ -13,10 +13,10 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kWeakStormSpeed = 0.5f, kStrongStormSpeed = 1.25f;  // units per second
-constexpr float kMaxHeat = 3;                                       // seconds in hot sand
-constexpr float kBurnThreshold = 1.5f;                              // heat
-constexpr float kCoolingRate = 1.25f;  // heat per second; in hot sand it rises by 1
-constexpr float kBurnInterval = 0.7f;  // seconds
+constexpr float kMaxHeat = 3;           // highest heat, which the hero reaches after 3 seconds in hot sand
+constexpr float kBurnThreshold = 1.5f;  // heat above which the hero is hurt
+constexpr float kCoolingRate = 1.25f;   // heat per second; in hot sand it rises by 1
+constexpr float kBurnInterval = 0.7f;   // seconds
 constexpr float kBurnDamage = 10;
 constexpr float kVacuumReach = 0.3f;  // units
 constexpr int kVacuumEffects = 2;
@@ -119,7 +119,8 @@ void HeroSurroundings::Burn(float dt) {
             _heatAttack = CreateObject("HotSand").Add<Offensive>();
             _heatAttack->Apply(record);
         }
-        _heatAttack->SetPositionFrom(_hero.WorldPosition());  // so that the hit doesn't throw the hero back
+        // At the hero's own place, so that the hit doesn't throw him back.
+        _heatAttack->SetPositionFrom(_hero.WorldPosition());
         AttackFormulaManager::Instance().Push(*_heatAttack, *_hero.Defensive);
         _burnCooldown = kBurnInterval;
     }

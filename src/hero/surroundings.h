@@ -32,7 +32,7 @@ public:
 
     // --- A frame ---
     void LoadEffects();
-    void Vacuum();  // with the key item "Vacuum", the hero picks up things where he aims
+    void Vacuum();  // if the hero has the key item "Vacuum", picks up things where he aims
     void Drift(float dt);
     void Burn(float dt);    // called only while the player controls the hero
     void Listen(float dt);  // plays the sounds of being under water, and of a speed-up
@@ -41,11 +41,11 @@ public:
 private:
     HeroManager& _hero;
     SceneLoader _effects{"Fx"};
-    Vec2 _storm;  // units per second
+    Vec2 _storm;  // velocity of the storm in units per second
     SoundInstance _stormSound;
 
     bool _inHotSand = false;
-    float _heat = 0;          // seconds
+    float _heat = 0;          // rises by 1 for each second in hot sand
     float _burnCooldown = 0;  // seconds until the heat can hurt again
     SoundInstance _hotSandSound;
     Ref<Particles> _smoke, _fire;
@@ -67,8 +67,8 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Run", Run); }
 };
 
-// A component of the hero's body that notices what his foot touches. A touch restores his air jumps, and
-// decides how his steps sound.
+// Notices what the hero's foot touches. A touch restores his air jumps, and decides how his steps sound. It
+// is a component of the hero's body.
 class FootCollidingDetector : public Component {
 public:
     Ref<Collider> FootCollider;

@@ -8,13 +8,15 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMinTurnOffset = 0.2f;   // units behind the hero; for a nearer aim he doesn't turn round
+// Units; if the aim is less far behind the hero, he doesn't turn round.
+constexpr float kMinTurnOffset = 0.2f;
 constexpr float kHandTurnSpeed = 30;     // degrees per frame, in slow motion too
 constexpr float kPassingSeconds = 0.2f;  // seconds for which planks stay open after the down key's release
 constexpr float kSlopeCheckDistance = 0.26f;  // units from the hero's middle down
 constexpr float kMaxSlopeNormal = 0.99f;      // upward part of the normal; above it the ground is level
 constexpr float kMinSlopeNormal = 0.5f;       // below it the ground is a wall
-constexpr float kMinJumpSpeed = 3;            // units per second upwards; nobody walks so fast
+// Units per second upwards; a faster hero must have jumped, because nobody walks so fast.
+constexpr float kMinJumpSpeed = 3;
 constexpr const char* kWallSound = "SoundFx_WallClimb";
 
 bool HeroCanMove() {
@@ -39,7 +41,8 @@ void ArrowsToMove::UpdateWith() {
     }
     const bool right = keys::Press(InputName::Right), left = keys::Press(InputName::Left);
     const bool letsGo = keys::Up(InputName::Right) || keys::Up(InputName::Left);
-    if (letsGo || (Locomotion->Enabled() && !right && !left)) {  // or it was released while a page was open
+    // The second case is a key that was released while a page was open.
+    if (letsGo || (Locomotion->Enabled() && !right && !left)) {
         Locomotion->SetVelocity({0, Locomotion->Velocity().y, 0});
     }
     if (keys::Press(InputName::Interact)) {
@@ -79,12 +82,13 @@ void HeroLookingTarget::UpdateWith(float) {
             hero->FaceManager->SetFaceRight(!right);
         }
     } else if (look.x == 0 || std::abs(look.x) > kMinTurnOffset) {
-        // In the space of the hero's body, which may be mirrored. The hand points straight ahead if the
-        // player doesn't aim.
+        // The direction is relative to the hero's body, which may be mirrored. If the player doesn't aim, the
+        // hand points straight ahead.
         Vec3 way = look == Vec2{} ? Vec3{1, 0, 0}
                                   : Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
         const float aim = std::atan2(way.y, way.x) * kRadToDeg;
-        const float now = DeltaAngle(0, Hand->LocalAngles().z);  // the hand turns in front of the body
+        // From -180 to 180, so that the hand turns in front of the body, not behind it.
+        const float now = DeltaAngle(0, Hand->LocalAngles().z);
         Hand->SetLocalAngles({0, 0, MoveTowards(now, aim, kHandTurnSpeed)});
     }
 }
@@ -95,7 +99,7 @@ void BodyColliderLayerManager::Update(float dt) {
     if (!keys::Scheme()) {
         return;
     }
-    if (keys::Press(InputName::Down) && HeroCanMove()) {  // not during a conversation
+    if (keys::Press(InputName::Down) && HeroCanMove()) {  // false during a conversation
         _downCounter = kPassingSeconds;
     }
     if (keys::Down(InputName::Jump)) {

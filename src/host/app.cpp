@@ -30,10 +30,11 @@
 namespace host {
 namespace {
 
-constexpr std::chrono::milliseconds kNapTime{1};  // between looks at the clock while no frame is due
+constexpr std::chrono::milliseconds kNapTime{1};  // pause between two checks whether a frame is due
 constexpr std::chrono::milliseconds kAwayCheckInterval{50};
-constexpr double kAwayFrameInterval = 1;    // seconds
-constexpr int kMinReturnedBytes = 1 << 20;  // bytes
+constexpr double kAwayFrameInterval = 1;  // seconds between two frames while the player is in another window
+// Size of blocks in bytes from which on they are returned to the system.
+constexpr int kMinReturnedBytes = 1 << 20;
 constexpr int kMaxKeptBytes = 1 << 26;
 // Seconds without input after which a page over a paused world is drawn less often, and the seconds between
 // its frames from then on.
@@ -60,10 +61,11 @@ void FollowDevices() {
     FollowSoundDevice();
 }
 
-// Nothing moves or sounds while the player is in another window. The last frame stays on the screen.
+// Waits while the player is in another window. Nothing moves or sounds then, and the last frame stays on the
+// screen.
 void WaitForPlayer() {
     HoldSound(true);
-    double shown = kAwayFrameInterval;  // seconds
+    double shown = kAwayFrameInterval;  // seconds since the last frame was drawn
     auto last = std::chrono::steady_clock::now();
     while (!quitting && !HasFocus()) {
         std::this_thread::sleep_for(kAwayCheckInterval);
@@ -164,8 +166,8 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     if (!OpenWindow(window)) {
         return 1;
     }
-    // Closing the game's terminal ends it like the window's button, so that the game is saved; under nohup it
-    // goes on.
+    // Closing the terminal ends the game as the window's button does, so that the game is saved. If nohup has
+    // started the game, it continues.
     if (std::signal(SIGHUP, [](int) { terminalClosed = 1; }) == SIG_IGN) {
         std::signal(SIGHUP, SIG_IGN);
     }

@@ -121,7 +121,8 @@ void CreatureHero::Tell(std::string_view words) {
 void CreatureHero::Update(float dt) {
     CreatureUtility& body = *_CreatureUtility;
     if (!body.Dead && body.Health.value <= body.Health.min) {
-        Die();  // before CreatureUtility notices the death, because it would let the hero's body decay
+        // Must come before CreatureUtility notices the death, because it would let the hero's body decay.
+        Die();
     }
     SwordArts();
     Jumps();
@@ -190,7 +191,7 @@ void CreatureHero::ResetTriggersNowAndThen(float dt) {
     }
 }
 
-// The hero can't be hit while the game is paused for a conversation or a cutscene.
+// Notices conversations, cutscenes and pauses, in which the hero can't be hit.
 void CreatureHero::NoticePause() {
     const IGameManager* game = IGameManager::Instance;
     const bool talking = game && game->Talking(), pause = game && game->Pause();
@@ -236,7 +237,8 @@ void CreatureHero::Swim(float dt) {
         _progress.SetRate(_waterTime * kBreathBarScale);
         _waterBreathBubble -= dt;
     }
-    if (_waterTime <= 0) {  // also with the head above water: only dry land restores the hero's breath
+    // Also while the hero's head is above the water, because only dry land restores his breath.
+    if (_waterTime <= 0) {
         _CreatureUtility->Health.value -= kDrowningDamage * dt;
         _waterBreathBubble -= kDrowningBubbleRate * dt;
     }
@@ -489,7 +491,7 @@ void CreatureHero::ReleaseStuck() {
     DashFx(Dashing::None);
 }
 
-// If a hit on the hero hasn't counted yet, he dodges it.
+// Dodges a hit on the hero that hasn't counted yet.
 void CreatureHero::DodgeHurtFx() {
     if (_delayHurtCounter <= 0) {
         return;
@@ -588,7 +590,8 @@ void CreatureHero::SetWorldPosition(Vec2 position) {
 }
 
 std::shared_ptr<IInventory> CreatureHero::Dock() const {
-    return {std::shared_ptr<IInventory>(), &_CreatureUtility->Dock};  // the hero's body owns it
+    // This pointer owns nothing, because the dock belongs to the hero's body.
+    return {std::shared_ptr<IInventory>(), &_CreatureUtility->Dock};
 }
 
 }  // namespace redev::quastel

@@ -196,7 +196,7 @@ private:
     void ResetTriggers();
     void RollOrDash();
     void DodgeHurtFx();
-    void DashFx(Dashing kind);  // also begins and ends the dash itself
+    void DashFx(Dashing kind);  // also begins or ends the dash, not only its effect
     void BubbleDash(Vec2 direction) const;
     float RollCoolDownDuration() const;
     void FaceTo(Vec2 position);

@@ -14,7 +14,7 @@ IOffensive* CreatureHero::Melee() const {
 }
 
 void CreatureHero::RrefreshHandheld() {
-    for (int hand : {1, 0}) {  // the main hand last, so that its item is shown
+    for (int hand : {1, 0}) {  // the main hand comes last, because the last item is the one that is shown
         _HandHeld->Refresh(hand);
     }
 }

@@ -68,7 +68,8 @@ void CreatureHero::HitCallback(const AttackResult& result) {
         return;
     }
     if (blow->HitStuck) {
-        _CreatureUtility->FreeStuck();  // otherwise HitStuck would do nothing during another stop
+        // Ends another hit stop first, because HitStuck does nothing during one.
+        _CreatureUtility->FreeStuck();
         _CreatureUtility->HitStuck(DefensiveFx::kHitStop);
     }
     _hitFxSlash->Launch(result.Defensive->Collider()->Bounds().Center());
@@ -111,7 +112,8 @@ void CreatureHero::OnTriggerStay(host::Collider& other) {
 
 void CreatureHero::OnTriggerExit(host::Collider& other) {
     if (Distance(other, *_CreatureUtility->MovingCollider) <= 0) {
-        return;  // the hero still touches it: only the collider of an item in his hand has left
+        // Only the collider of an item in the hero's hand has left the thing; the hero still touches it.
+        return;
     }
     if (other.Owner().Name() == "BlackFade") {
         other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 0);
@@ -133,7 +135,7 @@ void CreatureHero::OnCollisionEnter(const Contact& contact) {
     }
 }
 
-// The hero doesn't push a creature along: it hops out of his way.
+// Lets a creature hop out of the hero's way, because he can't push it along.
 void CreatureHero::OnCollisionStay(const Contact& contact) {
     constexpr float kMinSidewaysNormal = 0.7f;
     constexpr Vec2 kHopVelocity{1.6f, 1.2f};  // units per second

@@ -137,7 +137,7 @@ void CreatureHero::Upset() {
 void CreatureHero::Comsumed(FoodData& food) {
     _CreatureUtility->Health.value += food.HealthRecover;
     _CreatureUtility->Will.value += food.WillRecover;
-    ClampGauges();  // otherwise a later clamp would lower the health, which looks like a wound
+    ClampGauges();  // clamps at once: a later clamp would lower the health, and look like a wound
     if (!food.Buff) {
         return;
     }
@@ -303,7 +303,7 @@ void CreatureHero::ExtraHits(const AttackResult& result) {
 
 void CreatureHero::ExtraHit(const ExtraAttacker& attacker, const AttackResult& result) {
     if (!result.Defensive) {
-        return;  // the hit before has killed the target
+        return;  // the first hit has killed the target
     }
     _extra->Data = attacker.Data;
     _extra->From = Vec3(WorldPosition());

@@ -35,7 +35,7 @@ struct HeroBuffs {
     std::vector<Buff> _IncreaseHealhMaxFoods, _HealthRegenerationBuffs;
 };
 
-// An object on the hero that is visible while he has a buff or a food.
+// An object on the hero that is visible while he has a certain buff or food.
 struct MealSign {
     Ref<Object> Shown;
     HeroBuffs::Buff Buff;

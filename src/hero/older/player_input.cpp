@@ -9,7 +9,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kStickReach = 500;  // screen points from the middle of the screen
+// Distance of the aim from the middle of the screen in points, while the player aims with a stick.
+constexpr float kStickReach = 500;
 
 }  // namespace
 
@@ -57,7 +58,8 @@ void PlayerInput::Update(float) {
     Record(stick);
 }
 
-// Today's key schemes have no key for the high jump.
+// Whether the player wants a high jump. Today's key schemes have no key for it, so it is up and jump
+// together.
 bool PlayerInput::WantsHyperJump() {
     return keys::Press(InputName::HyperJump) || (keys::Press(InputName::Up) && keys::Press(InputName::Jump));
 }

@@ -11,10 +11,13 @@ namespace host {
 
 namespace {
 
-constexpr int kParkedCheckInterval = 7;        // frames; any call wakes a parked animator
-constexpr float kEmptyStateSeconds = 1;        // length of a state without a clip
-constexpr float kMinStateSeconds = 1.0f / 60;  // a clip of a single pose has been played after a frame
-constexpr float kMinShare = 0.001f;            // weight of a new state, whose switches act at once
+// Frames between two checks of an animator that is parked far away; any call wakes it at once.
+constexpr int kParkedCheckInterval = 7;
+constexpr float kEmptyStateSeconds = 1;  // length of a state without a clip
+// Seconds; so a clip with a single pose has ended after one frame.
+constexpr float kMinStateSeconds = 1.0f / 60;
+// First weight of a new state; above 0, because its switches must act at once.
+constexpr float kMinShare = 0.001f;
 
 // The value of a trigger that a transition has used in this frame: it is still set for the other layers.
 constexpr float kUsedTrigger = 2;

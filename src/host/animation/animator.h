@@ -31,7 +31,8 @@ public:
 
     // --- States ---
     static constexpr int kAnyLayer = -1;  // the first layer that has the state
-    static constexpr float kGoOn = -1;    // from the beginning, unless it plays already
+    // Start a state at its beginning, but let it continue if it plays already.
+    static constexpr float kGoOn = -1;
 
     // Starts the state in the next animation step. `from` is a fraction of the state's clip (0 to 1), or
     // kGoOn. An empty name means the current state. Returns false, and logs it, if there is no such state.
@@ -77,8 +78,8 @@ private:
         float Weight;
         int State = 0;
         double Time = 0;     // seconds into the state's clip
-        bool Begins = true;  // the next frame shows `Time` before it advances
-        bool Asked = false;  // Play has started the state since the last step
+        bool Begins = true;  // true: the next step shows `Time` before it advances it
+        bool Asked = false;  // true: Play has started the state since the last step
         int Told = -1;       // the state whose behaviours were called last
         int Leaving = -1;    // the state that fades out
         double LeavingTime = 0;
@@ -120,11 +121,11 @@ private:
     std::vector<std::shared_ptr<GraphState>> _graphs;
     std::vector<const ClipEvent*> _events;
     std::vector<Telling> _tellings;
-    bool _wasOff = false;      // the whole object was off, not just this component
-    bool _startsAnew = false;  // restart the plan at its next use
+    bool _wasOff = false;      // true: the whole object was off, not only this component
+    bool _startsAnew = false;  // true: the plan restarts at its next use
     bool _stepping = false;
-    int _rest = 0;   // frames to skip while the object is far away
-    float _due = 0;  // time that has passed since its last step
+    int _rest = 0;   // frames to skip until the next check, while the object is parked far away
+    float _due = 0;  // seconds that have passed since the last step
     bool _foundAll = false;
     size_t _order = 0;  // index in the list of active animators
 };

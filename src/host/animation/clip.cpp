@@ -147,7 +147,8 @@ Clip& Clip::Scale(std::string_view path, const std::vector<Key<Vec2>>& keys, Bet
 Clip& Clip::TurnInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys, Between between) {
     ClipTrack& track = AddTrack(path, ClipTrack::Target::Angles);
     SetKeys(track, keys, between);
-    std::swap(track.Numbers[0], track.Numbers[2]);  // z first, since most tracks rotate only about z
+    // The order is z, y, x, because most tracks only rotate about z.
+    std::swap(track.Numbers[0], track.Numbers[2]);
     return *this;
 }
 
@@ -172,9 +173,9 @@ void Clip::CollectEvents(double from, double to, bool first, std::vector<const C
     if (_events.empty() || to < from) {
         return;
     }
-    double round = 0, lastRound = 0;  // the playing times at which the clip began anew
+    double round = 0, lastRound = 0;  // playing times at which the first and the last of these rounds begin
     if (_loop && _length > 0) {
-        // Begins one round earlier, since an event at the very end belongs to the round before.
+        // Begins one round earlier, because an event at the very end of the clip belongs to the round before.
         round = std::max(0.0, std::floor(from / _length) - 1) * _length;
         lastRound = std::floor(to / _length) * _length;
     }

@@ -38,7 +38,7 @@ private:
     struct Value {
         ClipTrack::Target What;
         ClipTrack::Kind Is;
-        int Count;  // of numbers; a clip may drive only the first of them
+        int Count;  // how many numbers the value has; a clip may drive only the first of them
         Ref<Object> Target;
         Ref<Component> Part;
         void* Member;
@@ -49,7 +49,7 @@ private:
         ClipValue Mixed;
         int MixedCount = 0;    // 0: no clip drives it in this frame
         int DrivenCount = 0;   // in the last frame
-        bool Waiting = false;  // a switch that this frame still has to write
+        bool Waiting = false;  // true: a switch that still has to be written in this frame
 
         bool IsOfPart() const {
             return What == ClipTrack::Target::Enabled || What == ClipTrack::Target::Field;

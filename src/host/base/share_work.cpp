@@ -82,7 +82,8 @@ private:
     std::mutex _mutex;
     std::condition_variable_any _called;
     std::deque<std::packaged_task<void()>> _waiting;
-    std::jthread _thread{[this](std::stop_token end) { Work(std::move(end)); }};  // the last member, as above
+    // The last member, so that the thread ends before the others are destroyed.
+    std::jthread _thread{[this](std::stop_token end) { Work(std::move(end)); }};
 };
 
 }  // namespace

@@ -54,7 +54,7 @@ void Paint() {
 
 struct DebugWindow::State {
     Vec2 UpperLeft;
-    float Height = 0;  // as described last
+    float Height = 0;  // height that the last description needed
     bool Folded = false;
     std::string Title;
 };
@@ -72,7 +72,7 @@ DebugWindow::DebugWindow(std::string_view title, Vec2 upperLeft, float width, bo
     pointerOver = pointerOver || whole.Contains(MousePlace());
     if (KeyDown(KeyCode::Mouse0) && bar.Contains(MousePlace())) {
         dragged = _state;
-        // The little square at the right folds it.
+        // The little square at the right end folds the window.
         if (MousePlace().x > bar.max.x - kLineHeight) {
             _state->Folded = !_state->Folded;
             dragged = nullptr;

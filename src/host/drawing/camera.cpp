@@ -50,7 +50,7 @@ Mat Camera::ToScreen() const {
 
 Area Camera::VisibleArea() const {
     Vec2 half = Vec2{kScreenSize.x / kScreenSize.y, 1} * OrthographicSize;
-    Vec3 right = Owner().Right(), up = Owner().Up();  // a rotated camera sees more on both axes
+    Vec3 right = Owner().Right(), up = Owner().Up();  // a rotated camera sees more along both axes
     Vec2 reach{std::abs(right.x) * half.x + std::abs(up.x) * half.y,
                std::abs(right.y) * half.x + std::abs(up.y) * half.y};
     return Area::Around(Owner().Position().XY(), reach * 2);

@@ -11,9 +11,9 @@ struct ScreenPass;
 inline constexpr float kPointsPerUnit = 135;
 inline constexpr float kUsualCameraSize = kScreenSize.y / 2 / kPointsPerUnit;
 
-// Decides which part of the world fills the screen, by its object's position. Only the main camera draws, and
-// decides what is visible: the oldest active one with the tag "MainCamera" or, without any, the oldest active
-// one.
+// Decides which part of the world fills the screen, by the position of its object. Only the main camera
+// draws, and decides what is visible. The main camera is the oldest active one with the tag "MainCamera". If
+// no camera has that tag, it is the oldest active one.
 class Camera : public Component {
 public:
     float OrthographicSize = kUsualCameraSize;  // half the height of the visible area, in world units

@@ -38,7 +38,8 @@ using Words = uint16_t __attribute__((vector_size(8 * kPixelsAtOnce)));
     const Bytes bytes = __builtin_convertvector(words, Bytes);
     std::memcpy(pixels, &bytes, sizeof bytes);
 }
-[[gnu::always_inline]] inline Words Times(const Words& a, const Words& b) {  // where 255 is 1
+// Multiplies fractions, where 255 stands for 1.
+[[gnu::always_inline]] inline Words Times(const Words& a, const Words& b) {
     const Words product = a * b + 128;
     return (product + (product >> 8)) >> 8;
 }
@@ -56,13 +57,13 @@ using Words = uint16_t __attribute__((vector_size(8 * kPixelsAtOnce)));
 struct Pasted {
     std::shared_ptr<const Paper> What;
     PaperPlace Place;
-    std::array<uint16_t, 4> Ink{};  // in the order of a pixel's bytes
+    std::array<uint16_t, 4> Ink{};  // colour of the tint, in the order of a pixel's bytes
     bool IsTinted = false, IsStraight = false, IsMirrored = false;
     // For a layer that isn't rotated: the offset from a pixel of the screen to one of the Paper, and the
     // fraction of the way to the next pixel.
     int Left = 0, Top = 0;
     uint16_t Across = 0, Down = 0;
-    SDL_Rect Whole{};  // on the screen
+    SDL_Rect Whole{};  // the layer's area on the screen
 
     SDL_Rect OnScreen(const SDL_Rect& part) const;
     // May write up to 2 * kPixelsAtOnce pixels more than `count`.
@@ -86,7 +87,8 @@ SDL_Rect Pasted::OnScreen(const SDL_Rect& part) const {
     if (!IsStraight) {
         return Whole;
     }
-    // The outer parts end at the layer's edge on the screen, which may be half a pixel away from the Paper's.
+    // The outermost parts end where the layer ends on the screen, which may be half a pixel away from the end
+    // of the Paper.
     auto end = [](int at, int length, float corner, int first, int count) {
         return at == 0 ? first : at == length ? first + count : FirstPixel(corner + static_cast<float>(at));
     };
@@ -181,7 +183,7 @@ struct Collage {
     std::vector<uint32_t> Pixels;
     std::vector<Covers> Bands;
     std::vector<SDL_Texture*> Shown;  // textures of this frame and the last one, in the order of drawing
-    size_t Count = 0;                 // used in this frame
+    size_t Count = 0;                 // number of textures that this frame has used
 } collage;
 
 void TakeOut(std::vector<Span>& spans, Span hidden) {
@@ -324,14 +326,15 @@ void Paste(std::shared_ptr<const Paper> paper, const PaperPlace& place, const Co
     Pasted sheet{.What = std::move(paper), .Place = place};
     sheet.Ink = {byte(tint.b * tint.a), byte(tint.g * tint.a), byte(tint.r * tint.a), byte(tint.a)};
     sheet.IsTinted = !(tint == Color{});
-    // Nobody sees a difference of half a pixel, but stretching would blur the picture.
+    // A layer that is almost in its native size is drawn without stretching: nobody sees the difference of
+    // half a pixel, but stretching would blur the image.
     const Vec2 size{static_cast<float>(sheet.What->Width), static_cast<float>(sheet.What->Height)};
     const Vec2 longer{std::abs(place.Right.x) - size.x, place.Down.y - size.y};
     const Vec2 ends[] = {place.Corner, place.Corner + place.Right, place.Corner + place.Down,
                          place.Corner + place.Right + place.Down};
     const auto [left, right] = std::ranges::minmax(ends, {}, &Vec2::x);
     const auto [top, bottom] = std::ranges::minmax(ends, {}, &Vec2::y);
-    // Rounded to whole steps: otherwise a rounding error would leave a gap between two neighbours.
+    // Rounded to whole steps, because a rounding error would leave a gap between two neighbouring layers.
     auto inSteps = [](float edge) { return std::round(edge * kStepsPerPixel) / kStepsPerPixel; };
     sheet.Whole = PixelsIn({inSteps(left.x), inSteps(top.y)}, {inSteps(right.x), inSteps(bottom.y)});
     sheet.IsStraight = std::abs(longer.x) < 1 && std::abs(longer.y) < 1 &&

@@ -7,9 +7,10 @@
 
 #include "host/base/math.h"
 
-// Without a graphics card, drawing the stage's background layers takes most of a frame's time: each fills the
-// screen, and OpenGL also paints the parts that other layers hide. So this code combines them into one image
-// first. `paint.cpp` calls Paste; any other drawing first draws what was pasted before it (see Renderer).
+// Combines the stage's background layers into one image before they are drawn. Without a graphics card,
+// drawing them takes most of a frame's time: each layer fills the screen, and OpenGL also paints the parts
+// that other layers hide. `paint.cpp` calls Paste; any other drawing first draws what was pasted before it
+// (see Renderer).
 namespace host::device {
 
 // A picture's pixels, with colours premultiplied by alpha.
@@ -24,7 +25,8 @@ public:
 
 private:
     int _pitch;
-    std::vector<uint32_t> _pixels;  // with a copy of the edge pixels around it, and spare space at the end
+    // The pixels, with a copy of the edge pixels around them, and spare space at the end.
+    std::vector<uint32_t> _pixels;
 };
 
 // Where a background layer lies, in pixels of the screen, y down: the upper left corner, and vectors along

@@ -20,7 +20,7 @@ SDL_Renderer* Renderer();
 bool IsInFrame();
 // Real pixels for each of the 1280 x 720 points.
 float PixelsPerPoint();
-// True with the software renderer, where single copies are faster than geometry.
+// True with the software renderer, which copies single images faster than it draws geometry.
 bool DrawsInMemory();
 // True in a window without a graphics card, where OpenGL draws on the processor.
 bool PastesSheets();
@@ -32,7 +32,8 @@ void FillTriangles(SDL_Surface& pixels, const SDL_Rect& limits, std::span<const 
 
 // Call it before the renderer is destroyed.
 void DropPictures();
-// Call it when the window's size changes: each old picture is shown, stretched, until the new one is made.
+// Call it when the window's size changes. All pictures are made again in the new size; until then the old
+// ones are stretched.
 void OutgrowPictures();
 void DropPicture(int index);  // drops one picture, because its content has changed
 void DropGlyphs();
@@ -59,9 +60,9 @@ void RestPictures();
 struct Glyph {
     SDL_Texture* Page = nullptr;  // null for a blank
     int X = 0, Y = 0, Width = 0, Height = 0;
-    int Left = 0;         // from the pen to the left edge
-    int Above = 0;        // from the base line up to the upper edge
-    bool IsReady = true;  // false: the letter comes in one of the next frames
+    int Left = 0;         // distance from the pen to the letter's left edge
+    int Above = 0;        // distance from the base line up to the letter's upper edge
+    bool IsReady = true;  // false: the letter isn't made yet, and comes in one of the next frames
 };
 
 int FaceOf(bool bold, bool serif, FontRegion region);
