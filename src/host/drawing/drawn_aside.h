@@ -8,7 +8,7 @@ namespace host {
 // Draws its object and all children at an offset from their real position.
 class DrawnAside : public Component {
 public:
-    Vec2 Way;  // units
+    Vec2 Way;  // the offset in units
 };
 
 // Returns where the player sees an object, for things that are attached to it without being its children,

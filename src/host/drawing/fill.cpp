@@ -43,7 +43,7 @@ void Fill(SDL_Surface& pixels, const SDL_Rect& limits, const SDL_Vertex* corners
     if (area == 0 || top >= bottom) {
         return;
     }
-    // How the colour changes with each pixel to the right and down.
+    // The change of the colour from pixel to pixel, to the right and down.
     const Channels first = ColorOf(*from[0]), second = ColorOf(*from[1]), third = ColorOf(*from[2]);
     Channels right{}, down{};
     bool isPlain = true;

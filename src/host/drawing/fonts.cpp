@@ -28,10 +28,10 @@ constexpr std::array<std::array<const char*, 3>, 4> kFiles = {{
     {"NotoSerifCJK-Bold.ttc", "NotoSerifCJK-Regular.ttc", "NotoSansCJK-Bold.ttc"},
 }};
 constexpr int kRegions = 4;
-constexpr int kPlaceInFile[kRegions] = {3, 2, 0, 1};  // by FontRegion
+constexpr int kPlaceInFile[kRegions] = {3, 2, 0, 1};  // index of a region's font in the file, by FontRegion
 constexpr int kMeasureSize = 200;                     // font size in pixels at which widths are measured
 constexpr int kPageSide = 1024;                       // pixels
-constexpr size_t kMaxPages = 12;  // with more, the page that wasn't used for longest is dropped
+constexpr size_t kMaxPages = 12;  // if there were more, the page that wasn't used for longest is dropped
 
 struct Face {
     TTF_Font* Font = nullptr;
@@ -44,7 +44,7 @@ std::array<Face, 4 * kRegions> faces;
 struct Page {
     SDL_Texture* Texture;
     int X = 0, Y = 0, RowHeight = 0;
-    uint32_t LastDrawn = 0;  // frame
+    uint32_t LastDrawn = 0;  // number of the last frame that has drawn a letter of this page
 };
 std::vector<Page> pages;
 std::unordered_map<uint64_t, Glyph> glyphs;
@@ -57,7 +57,7 @@ struct Waiting {
     uint64_t Key;
     Glyph Letter;
     SDL_Surface* Image;
-    int Top;  // its first row that isn't empty
+    int Top;  // index of the first row of pixels that isn't empty
 };
 std::vector<Waiting> waiting;
 
@@ -153,7 +153,7 @@ Glyph Make(uint64_t key, int face, int pixels, int outline, char32_t letter) {
     if (!image) {
         return glyph;
     }
-    // The image is as high as a line: keep only the rows that aren't empty.
+    // The image is as high as a line, so only the rows that aren't empty are kept.
     auto rowIsEmpty = [&](int y) {
         auto* row = reinterpret_cast<uint32_t*>(static_cast<char*>(image->pixels) + y * image->pitch);
         return std::none_of(row, row + image->w, [](uint32_t pixel) { return pixel >> 24; });

@@ -22,7 +22,7 @@ void DrawArea(const Mat& map, const Area& where, const Color& color);
 void DrawLine(const Mat& map, Vec2 from, Vec2 to, float width, const Color& color);
 void DrawText(const TextLayout& text, const Mat& map, const Color& tint = {});
 
-// Triangles of three corners each. `Part` is the position in the picture, as above.
+// A corner of a triangle; each three corners make one. `Part` is the position in the picture, as above.
 struct PaintCorner {
     Vec2 Place;
     Color Tint;

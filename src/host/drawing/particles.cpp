@@ -6,9 +6,10 @@
 namespace host {
 namespace {
 
-constexpr float kFarAway = 5000;  // units: parked objects, which are farther away, emit nothing
+// Units from the world's origin; objects farther away are parked, and emit nothing.
+constexpr float kFarAway = 5000;
 
-std::vector<Particles*> below;  // scratch
+std::vector<Particles*> below;  // kept to reuse its memory
 
 template <class Call>
 void ForAllBelow(Particles& top, Call call) {

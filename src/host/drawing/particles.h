@@ -75,7 +75,7 @@ private:
     float Pick(const Spread& spread) { return spread.From + (spread.To - spread.From) * Chance(); }
 
     bool _playing = false;
-    float _time = 0;  // since the current duration began
+    float _time = 0;  // seconds since the current duration began
     float _owed = 0;  // a fraction of a particle, to be emitted later
     uint32_t _chance = 0;
     Area _bounds;

@@ -62,7 +62,7 @@ std::optional<Vec2> SizeOfPng(std::string_view content) {
 
 }  // namespace
 
-// All pictures that code has looked up, and the names without a file.
+// Has all pictures that code has looked up, and the names without a file.
 class PictureShelf {
 public:
     const Picture* Find(std::string_view name, bool mustExist) {
@@ -159,7 +159,7 @@ private:
     }
 
     std::unordered_map<std::string, std::unique_ptr<Picture>, Hash, std::equal_to<>> _pictures;
-    std::unordered_set<std::string> _missed;  // names that were logged already
+    std::unordered_set<std::string> _missed;  // names without a file that were already logged
     int _count = 0;
 };
 

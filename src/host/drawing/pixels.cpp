@@ -227,7 +227,7 @@ std::string InCoarsePixels(const Picture& drawing, int across) {
                 ++end;
             }
             if (end == x) {
-                ++end;  // transparent
+                ++end;  // a transparent pixel belongs to no shape
                 continue;
             }
             const float width = static_cast<float>(end - x) * size.x + kOverlap;

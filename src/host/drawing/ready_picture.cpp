@@ -7,7 +7,7 @@
 namespace host {
 namespace {
 
-std::vector<ReadyPicture*> wanted;  // the active ones
+std::vector<ReadyPicture*> wanted;  // the active ReadyPictures
 
 }  // namespace
 

@@ -6,7 +6,8 @@
 namespace host::device {
 namespace {
 
-// Pixels: OpenGL has separate programs for the two kinds of size.
+// Side lengths in pixels. OpenGL needs one program for textures whose sides are powers of two, and another
+// for all other sizes, so both are tried.
 constexpr int kUnevenSize = 3, kPowerOfTwoSize = 4;
 
 using Mixes = std::span<const SDL_BlendMode>;
@@ -19,7 +20,7 @@ void TryPictures(SDL_Renderer* renderer, int width, int height, SDL_ScaleMode sc
         SDL_SetTextureBlendMode(picture, mix);
         SDL_RenderCopy(renderer, picture, nullptr, nullptr);
     }
-    SDL_DestroyTexture(picture);  // SDL first carries out the copies above
+    SDL_DestroyTexture(picture);  // SDL carries out the copies above before it destroys the texture
 }
 
 void TryAll(SDL_Renderer* renderer) {
@@ -36,9 +37,9 @@ void TryAll(SDL_Renderer* renderer) {
         }
     }
     TryPictures(renderer, kUnevenSize, kUnevenSize, SDL_ScaleModeLinear,
-                Mixes(mixes).last(1));  // for ScreenPass
+                Mixes(mixes).last(1));  // as ScreenPass draws
     TryPictures(renderer, kUnevenSize, kUnevenSize, SDL_ScaleModeNearest,
-                Mixes(mixes).first(2));  // whole screens
+                Mixes(mixes).first(2));  // as images of the whole screen are drawn
 }
 
 }  // namespace

@@ -68,7 +68,7 @@ struct SortKey {
 struct Item {
     SortKey Keys[kMaxGroupDepth];
     Renderer* What;
-    const SortingGroup* Paper;  // the outermost group above it that throws a shadow
+    const SortingGroup* Paper;  // the outermost group above it that casts a shadow
     Color Tint;                 // of all groups above it
     Vec2 Aside;                 // offset in units, from DrawnAside
 };
@@ -165,8 +165,8 @@ void DrawSeen(const Camera& camera) {
 // The state of the paused world behind a page.
 struct {
     bool Wanted = false;
-    double MovesUntil = 0;  // unscaled time
-    Vec3 Place, Up;         // the camera's, in the last frame
+    double MovesUntil = 0;  // unscaled time until which the world is drawn normally
+    Vec3 Place, Up;         // position and upward direction of the camera in the last frame
 } still;
 
 bool StandsStill(const Camera& camera) {

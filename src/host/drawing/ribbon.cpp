@@ -6,8 +6,10 @@
 namespace host {
 namespace {
 
-constexpr float kMinJumpDistance = 4;   // units per frame: a larger step isn't a flight but a jump
-constexpr float kMaxCornerStretch = 3;  // limit for sharp bends, times the width
+// Units; if the object moves farther in a frame, it hasn't flown there, but was moved by code.
+constexpr float kMinJumpDistance = 4;
+// Limit for the width at sharp bends, as a multiple of the band's width.
+constexpr float kMaxCornerStretch = 3;
 
 std::vector<PaintCorner> corners;  // kept to reuse its memory
 

@@ -20,7 +20,7 @@ constexpr int kWidth = static_cast<int>(kScreenSize.x), kHeight = static_cast<in
 constexpr Resolution kUsualSizes[] = {{1280, 720}, {1366, 768}, {1600, 900}, {1920, 1080}, {2560, 1440}};
 
 constexpr int kCoarseQuality = 0;
-constexpr float kCoarseScale = 0.5f;  // of the usual sharpness
+constexpr float kCoarseScale = 0.5f;  // as a fraction of the usual sharpness
 
 struct Drawing {
     int Order;
@@ -165,7 +165,7 @@ void HandOverPhoto() {
     }
     int width = kWidth, height = kHeight;
     SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
-    const Resolution drawn = DrawnPixels();  // in the middle; the rest is black
+    const Resolution drawn = DrawnPixels();  // the frame lies in the middle of the window; the rest is black
     PixelArea part = screen.PhotoPart;
     part.X += (width - drawn.Width) / 2;
     part.Y += (height - drawn.Height) / 2;

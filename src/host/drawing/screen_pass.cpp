@@ -133,7 +133,8 @@ void device::DrawOnce(const std::function<void()>& draw) {
             draw();
             return;
         }
-        SDL_SetTextureScaleMode(still, SDL_ScaleModeNearest);  // it has the same size as on the screen
+        // No smoothing, because the texture is as large as the frame on the screen.
+        SDL_SetTextureScaleMode(still, SDL_ScaleModeNearest);
         SDL_SetRenderTarget(renderer, still);
         SDL_RenderSetScale(renderer, size.Width / kScreenSize.x, size.Height / kScreenSize.y);
         draw();

@@ -30,7 +30,7 @@ public:
     const Picture* Image = nullptr;
     float Depth = 0;  // 1 lies at the horizon and never moves, 0 moves like the world, below 0 faster
     Vec2 Offset;      // points from the middle of the screen, where its object stands
-    Vec2 Drift;       // points per second
+    Vec2 Drift;       // movement of the layer in points per second
     // The most points by which the layer sinks while the camera climbs, or rises while the camera goes down;
     // it slows down on the way. So the layer's lower edge stays near the screen's in a high stage too. Layers
     // in front never rise.
@@ -53,7 +53,7 @@ private:
     static void MakeSheets();
 
     Vec2 _drifted;
-    bool _isMade = false;  // whether its pixels are made
+    bool _isMade = false;  // whether the pixels of its picture are ready
 };
 
 }  // namespace host

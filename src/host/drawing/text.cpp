@@ -9,7 +9,7 @@
 namespace host {
 namespace {
 
-constexpr float kMiddleOfLetter = 0.38f;     // above the base line, for size 1
+constexpr float kMiddleOfLetter = 0.38f;     // height above the base line, as a fraction of the letter's size
 constexpr float kRoundingTolerance = 0.01f;  // units by which a line may exceed its box
 constexpr int kShrinkSteps = 7;
 constexpr char32_t kDots = U'…';

@@ -60,9 +60,10 @@ public:
     void Set(std::string_view text, const TextStyle& style, const Area& box);
 
     std::span<const Letter> Letters() const { return _letters; }
-    int LetterCount() const { return static_cast<int>(_letters.size()); }  // blanks count, tags don't
-    Vec2 Size() const { return _size; }                                    // of all lines together
-    float LetterSize() const { return _letterSize; }                       // after shrinking
+    // Number of letters, with blanks but without tags.
+    int LetterCount() const { return static_cast<int>(_letters.size()); }
+    Vec2 Size() const { return _size; }               // of all lines together
+    float LetterSize() const { return _letterSize; }  // after shrinking
     bool Fits() const { return _fits; }
     const TextStyle& Style() const { return _style; }
 

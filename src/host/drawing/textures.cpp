@@ -27,7 +27,7 @@ constexpr float kMaxStretch = 1.3f;
 constexpr float kMaxEnlargedSide = 1400;  // points: beyond that, sharper edges aren't worth the extra pixels
 constexpr float kMaxSide = 4096;          // pixels
 
-constexpr uint32_t kRestDelay = 1800, kLookInterval = 300, kOutgrownDelay = 600;  // frames
+constexpr uint32_t kRestDelay = 1800, kLookInterval = 300, kOutgrownDelay = 600;  // numbers of frames
 constexpr int kMinLargeArea = 1 << 19;                                            // pixels
 
 // A frame makes only as many new pictures and letters as it has time for. When a crowd appears, the rest
@@ -35,22 +35,23 @@ constexpr int kMinLargeArea = 1 << 19;                                          
 // notice, are made at once.
 using Milliseconds = std::chrono::duration<double, std::milli>;
 constexpr Milliseconds kMaxMakingTime{8};
-constexpr float kMaxSmallArea = 1 << 17;      // pixels
-constexpr int kPixelsSentPerFrame = 1 << 19;  // of a large picture
+constexpr float kMaxSmallArea = 1 << 17;  // pixels; smaller pictures may come later
+// Pixels of a large picture that are sent to the renderer in one frame.
+constexpr int kPixelsSentPerFrame = 1 << 19;
 
 struct PictureTextures {
     std::vector<Texture> Made;
-    uint32_t LastDrawn = 0;  // frame
+    uint32_t LastDrawn = 0;  // number of the last frame that has drawn it
     bool Failed = false;
 };
 
-std::vector<PictureTextures> textures;  // by the picture's index
+std::vector<PictureTextures> textures;  // index: that of the picture
 std::vector<PictureTextures> outgrown;  // pictures for the window's previous size
 uint32_t frame = 0, outgrownSince = 0;
-uint32_t lackedIn = 0;  // frame
+uint32_t lackedIn = 0;  // number of the last frame in which a picture was missing
 std::string stage;      // the player's stage, and the frame in which it began
 uint32_t stageSince = 0;
-std::array<Milliseconds, 2> making{};  // time spent in this frame, by New
+std::array<Milliseconds, 2> making{};  // time spent in this frame; index: a value of New
 
 // A texture that another thread makes. Until that is done, only that thread may use `Begun` and `Pixels`.
 struct Order {
@@ -213,7 +214,8 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     }
     const bool canWait = !HasTimeToMake(New::Picture) && IsSmallDrawing(picture, level);
     auto ordered = FindOrder(picture, level, look);
-    // Don't wait for the other thread if large pictures keep it busy: a boss was once drawn without his head.
+    // A small picture may still wait behind large ones on the other thread. If this frame has time for it, it
+    // is made here: otherwise a boss, for example, could be drawn without his head.
     if (ordered != orders.end() && !canWait && IsSmallDrawing(picture, level) && !(*ordered)->IsDone()) {
         orders.erase(ordered);
         ordered = orders.end();

@@ -21,7 +21,7 @@ struct Look {
 
 // A picture in pixels, as sharp as one of its sizes on the screen requires.
 struct Texture {
-    int Level = 0;  // of sharpness
+    int Level = 0;  // level of sharpness, an index in kScales
     Look As;
     SDL_Texture* Pixels = nullptr;
     std::shared_ptr<const Paper> Sheet;  // instead of Pixels, if Look asks for paper

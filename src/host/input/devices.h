@@ -42,7 +42,8 @@ private:
 };
 InputFeed& Devices();
 
-// Makes the reports of the devices the input of this frame. The world's frame calls it; see StartInput.
+// Turns what the devices have reported into the input of this frame. The world's frame calls it; see
+// StartInput.
 void ReadInput(float seconds);
 
 }  // namespace host

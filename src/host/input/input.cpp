@@ -60,7 +60,7 @@ struct State {
     std::vector<Touch> Touches;
     std::vector<Pointer> Pointers;
 
-    std::vector<std::string> UnknownNames;  // logged already
+    std::vector<std::string> UnknownNames;  // names that were already logged
 };
 State state;
 
@@ -90,7 +90,7 @@ void ReadKeys() {
     for (Switch& key : state.Keys) {
         key.Read();
     }
-    // Button n of any controller.
+    // Button codes without a controller's number stand for the same button of all controllers.
     for (int button = 0; button < kButtonsOfPad; ++button) {
         Switch any;
         for (int pad = 1; pad <= kPads; ++pad) {
@@ -129,7 +129,8 @@ void ReadMouse() {
 
 void ReadTouches() {
     std::erase_if(state.Fingers, [](const Finger& finger) {
-        return finger.Contact.Up && finger.Contact.Settled();  // shown as ended in the last frame
+        // The last frame has already shown this finger as Ended.
+        return finger.Contact.Up && finger.Contact.Settled();
     });
     state.Touches.clear();
     for (Finger& finger : state.Fingers) {

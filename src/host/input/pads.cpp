@@ -48,7 +48,7 @@ std::array<Pad, kPads> pads;
 std::vector<std::string> names;
 bool byHand = false;
 int lastUsed = -1;
-int active = -1;  // lastUsed as of the last update
+int active = -1;  // the controller that was used last, at the time of the last update
 
 // Returns a control's index in the array; 0, which is never pressed, for an unknown number.
 int IndexOf(PadControl control) {

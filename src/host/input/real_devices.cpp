@@ -172,7 +172,7 @@ void Connect(int index) {
     }
     SDL_JoystickID id = SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(device));
     if (FindController(id)) {
-        SDL_GameControllerClose(device);  // reported again, although it was opened at the start
+        SDL_GameControllerClose(device);  // SDL reports controllers again that were opened at the start
         return;
     }
     const char* name = SDL_GameControllerName(device);
@@ -245,7 +245,7 @@ void PressKey(const SDL_KeyboardEvent& event) {
 void TouchScreen(const SDL_TouchFingerEvent& event) {
     if (SDL_GetTouchDeviceType(event.touchId) == SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE ||
         SDL_GetTouchDeviceType(event.touchId) == SDL_TOUCH_DEVICE_INDIRECT_RELATIVE) {
-        return;  // a touch pad moves the mouse
+        return;  // a touch pad moves the mouse instead
     }
     constexpr SDL_FingerID kNobody = -1;
     auto& fingers = machine.Fingers;
@@ -335,7 +335,7 @@ void OpenRealDevices() {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS,
-                "0");  // the lowest button is the first on all pads
+                "0");  // so that the lowest of the four buttons has the same number on all controllers
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0) {
         LogWarning(std::string("controllers can't be used: ") + SDL_GetError());
     }

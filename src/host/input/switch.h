@@ -9,7 +9,7 @@ namespace host {
 class Switch {
 public:
     bool Held = false;
-    bool Down = false, Up = false;  // changed by the last reading
+    bool Down = false, Up = false;  // whether the last reading has changed it
     bool Repeated = false;          // reported as pressed once more while held
 
     void Report(bool pressed) {

@@ -68,7 +68,7 @@ private:
     Vec2 _placeBefore;             // before the last step
     float _angleBefore = 0;        // likewise, in radians
     Vec2 _velocityBefore;          // before the last step solved its contacts
-    bool _hasMovedItself = false;  // in the last step
+    bool _hasMovedItself = false;  // whether physics has moved the object in the last step
 
     // The object's axes when its colliders were last updated.
     struct Lie {
@@ -85,7 +85,8 @@ private:
     Pose _before, _now, _shown;
     const Object* _shownBelow = nullptr;
     Pose _local;  // the object's local pose, which PutBack restores exactly
-    bool _isShown = false, _wasMoved = false, _wasTurned = false;  // the last two: by code, while _isShown
+    // _wasMoved, _wasTurned: whether code has changed the object while it was shown between two steps.
+    bool _isShown = false, _wasMoved = false, _wasTurned = false;
 };
 
 }  // namespace host

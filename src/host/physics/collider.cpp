@@ -262,7 +262,7 @@ void PhysicsState::TakeOut(Collider& collider) {
     }
     if (const auto known = Places.find(&collider); known != Places.end() && known->second.In) {
         known->second.In->DestroyProxy(known->second.Node);
-        known->second = {};  // the entry stays, since shots come and go
+        known->second = {};  // the entry itself stays, because shots are often switched on again
     }
     collider._corners.clear();
     Unlist(Colliders, collider);

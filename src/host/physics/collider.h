@@ -44,7 +44,7 @@ private:
     };
 
     Ref<Body> _body;
-    b2Body* _ground = nullptr;      // a static body for it alone, while it belongs to no Body
+    b2Body* _ground = nullptr;      // a static body that only this collider has, while it belongs to no Body
     b2Fixture* _fixture = nullptr;  // null while it is off, beyond kParkingDistance or too thin
     int _listed = -1;
     // The values from which the fixture was made.

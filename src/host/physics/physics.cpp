@@ -45,7 +45,7 @@ OneWayPlatform* PlatformOf(const Collider& collider) {
     return platform && platform->IsActive() ? platform : nullptr;
 }
 
-// How far a shape extends along a direction, from the world's origin.
+// Returns how far a shape extends in a direction, measured from the world's origin.
 float Reach(const b2Fixture& fixture, Vec2 direction) {
     const b2Transform& place = fixture.GetBody()->GetTransform();
     if (fixture.GetType() == b2Shape::e_circle) {
@@ -109,7 +109,7 @@ PhysicsState& Physics() {
 
 void StartPhysics() {
     if (state && state->Colliders.empty() && state->Bodies.empty()) {
-        state = nullptr;  // left from a world that has ended
+        state = nullptr;  // belongs to a world that has ended
     }
     AddStep(Stage::Input, [](float) { Physics().PutBack(); });
     AddStep(Stage::Physics, [](float dt) { Physics().Step(dt); });
@@ -266,7 +266,7 @@ void PhysicsState::Step(float dt) {
             TakeResults(*body);
         }
     }
-    for (Body* body : Bodies) {  // bodies that a parent's body has moved after their own turn
+    for (Body* body : Bodies) {  // again for bodies whose parent's body was moved after them
         if (body->_hasMovedItself && body->Owner().WorldVersion() != body->_seenVersion) {
             TakeResults(*body);
         }
