@@ -79,7 +79,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void SyncSettings();
     void SyncSettings(Body& body);
     void SyncSettings(Collider& collider);
-    void Follow(Object& object, Body* body);  // and its children; `body` is the nearest one above
+    // Follows the object and its children; `body` is the nearest Body above it.
+    void Follow(Object& object, Body* body);
     bool Carry(Body& body);
     void Put(Body& body);
     void Weigh(Body& body);
@@ -108,7 +109,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void Forget(Collider& collider);  // ends its contacts at once
     std::vector<MeetingPair> Touching, TouchingBefore, Noticed, NoticedBefore;
     std::vector<Ref<Component>> Listeners;
-    std::vector<std::pair<uint64_t, uint64_t>> Passing;  // contacts of bodies that pass one-way platforms
+    // Ids of contacts in which a body passes a one-way platform.
+    std::vector<std::pair<uint64_t, uint64_t>> Passing;
 
     void ShowBetweenSteps();
     void PutBack();
@@ -142,7 +144,8 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     static MeetingPair PairOf(Collider& a, Collider& b);
     static MeetingPair MeetingOf(b2Contact& contact);
 
-    // Lists whose members keep their own index, so that they are removed quickly.
+    // Adds the component to a list. Each member keeps its own index in the list, so that it can be removed
+    // quickly.
     template <class T>
     static void List(std::vector<T*>& list, T& one) {
         if (one._listed < 0) {

@@ -33,7 +33,7 @@ void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
             }
             return true;
         }
-        bool QueryCallback(int32 place) {  // for the trees of PhysicsState
+        bool QueryCallback(int32 place) {  // called by the trees of PhysicsState
             b2Fixture* fixture = PhysicsState::FixtureOf(*static_cast<Collider*>(Tree->GetUserData(place)));
             return !fixture || !fixture->GetBody()->IsEnabled() || ReportFixture(fixture);
         }
@@ -100,7 +100,7 @@ b2DistanceOutput NearestPoints(const b2Shape& a, const b2Transform& placeA, cons
     return output;
 }
 
-// The radius of a polygon is only for the library's own use.
+// Returns the radius of a circle, and 0 for polygons: their radius is only for the library's own use.
 float RadiusOf(const b2Shape& shape) {
     return shape.GetType() == b2Shape::e_circle ? shape.m_radius : 0;
 }
@@ -142,7 +142,7 @@ Gap Overlapping(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, c
     return gap;
 }
 
-// A circle's middle counts as its corner.
+// Whether a corner of `a` is inside `b`. The middle of a circle counts as its corner.
 bool HasCornerIn(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, const b2Transform& placeB) {
     if (a.GetType() == b2Shape::e_circle) {
         return b.TestPoint(placeB, b2Mul(placeA, static_cast<const b2CircleShape&>(a).m_p));
@@ -154,7 +154,8 @@ bool HasCornerIn(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, 
 
 }  // namespace
 
-// Most overlapping shapes have a corner inside the other; the library's own test takes ten times as long.
+// First tests whether a corner of one shape is inside the other, which is so for most overlapping shapes: the
+// library's own test takes ten times as long.
 bool PhysicsState::DoOverlap(const b2Shape& a, const b2Transform& placeA, const b2Fixture& fixtureB) {
     const b2Shape& b = *fixtureB.GetShape();
     const b2Transform& placeB = fixtureB.GetBody()->GetTransform();

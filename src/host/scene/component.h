@@ -112,7 +112,7 @@ private:
     bool _active = false;
     bool _awake = false;
     bool _started = false;
-    uint8_t _listed = 0;        // the step lists that hold it, by bit
+    uint8_t _listed = 0;        // the step lists that contain this component, one bit for each
     uint32_t _livingIndex = 0;  // index in the class's `Living`
     int _routines = 0;          // number of its running routines
 };

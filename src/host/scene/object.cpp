@@ -244,7 +244,7 @@ Component& WorldState::NewComponent(ComponentClass& info, Object& owner) {
     Component* component = info.Construct(TakeBlock(info.Free, info.Size));
     component->_owner = &owner;
     component->_class = &info;
-    component->_started = !(info.Callbacks & kHasStart);  // a component without Start counts as started
+    component->_started = !(info.Callbacks & kHasStart);  // true if the class has no Start
     if (!info.Described) {
         info.Described = true;
         info.Fields = FieldList::Of(*component);
@@ -526,7 +526,7 @@ void WorldState::End(Object& object) {
     object._dying = true;
     Refresh(object);
     TellDestroyed(object);
-    if (object.Alive()) {  // otherwise a callback has destroyed it together with its parent
+    if (object.Alive()) {  // false if a callback has destroyed it together with its parent
         std::erase(Siblings(object), &object);
         Bury(object);
     }
@@ -538,7 +538,7 @@ void WorldState::End(Component& component) {
         component._awake = false;
         Guard(component, &Component::OnDestroy, "OnDestroy");
     }
-    Deactivate(component);  // a callback may have switched it on again
+    Deactivate(component);  // again, because a callback may have switched it on
     if (component.Alive()) {
         std::erase(component._owner->_components, &component);
         Bury(component);
@@ -548,7 +548,7 @@ void WorldState::End(Component& component) {
 void WorldState::TellDestroyed(Object& object) {
     for (size_t i = 0; i < object._components.size(); ++i) {
         Component& component = *object._components[i];
-        Deactivate(component);  // if one of the object's disable callbacks has destroyed it
+        Deactivate(component);  // only matters if one of the object's disable callbacks has destroyed it
         if (component._awake) {
             component._awake = false;
             Guard(component, &Component::OnDestroy, "OnDestroy");

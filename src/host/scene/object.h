@@ -182,7 +182,7 @@ private:
     bool _activeSelf = true;
     bool _active = false;
     bool _dying = false;
-    bool _notesMoves = false;  // if so, all its parents do too
+    bool _notesMoves = false;  // true: changes of its position are noted, and so are those of all its parents
     bool _isNoted = false;
 
     Vec3 _localPosition;
@@ -205,7 +205,7 @@ Object& CreateTemplate(std::string_view name);
 // Copies the tree with the values that Fields declare; references inside the tree point into the copy. The
 // copy is named "Name(Clone)", keeps its local position, and wakes before the call returns.
 Object& Copy(const Object& original, Object* parent = nullptr);
-// The same, at a position and rotation in the world.
+// Like Copy, but at a position and rotation in the world.
 Object& CopyAt(const Object& original, Vec3 position, Quat rotation = {}, Object* parent = nullptr);
 // Copies the declared values of one component to another of the same class.
 void CopyFields(const Component& from, Component& to);

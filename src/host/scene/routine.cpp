@@ -12,7 +12,7 @@ struct RoutineState {
     bool Stopped = false;
     bool Resuming = false;
 
-    // The last coroutine waits for these: a frame number that must be reached, and one of the others.
+    // What the last coroutine waits for: the frame with this number, and one of the other conditions.
     long Frame = 0;
     double Due = 0;
     double UnscaledDue = 0;

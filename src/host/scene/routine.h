@@ -17,7 +17,7 @@ struct RoutineState;
 
 struct NextFrame {};
 
-// Game time.
+// Waits for so many seconds of game time.
 struct Seconds {
     explicit Seconds(float value) : Value(value) {}
     float Value;

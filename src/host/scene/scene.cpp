@@ -192,7 +192,7 @@ void WorldState::Load(const SceneRequest& request) {
     }
     Scene& scene = NewScene(request.Name);
     if (request.What == SceneRequest::Alone) {
-        // The scene without a name, with the objects that the others' last callbacks have made.
+        // The scene without a name holds objects that the last callbacks of the other scenes have created.
         Scene* spare = std::exchange(Active, &scene);
         Unload(*spare);
         Scales.clear();  // a page that was unloaded can't reset its scale any more

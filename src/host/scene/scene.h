@@ -30,7 +30,7 @@ private:
 
     std::string _name;
     std::vector<Object*> _roots;
-    bool _live = false;  // its objects may wake
+    bool _live = false;  // true: its objects may wake
     bool _unloading = false;
 };
 
@@ -93,7 +93,7 @@ public:
 // Finds an active object by its name, or by a path "A/B/C" from any object A. Returns the oldest of several,
 // or null.
 Object* Find(std::string_view path);
-// The same, but only the first segment has to be active.
+// Like Find, but only the first segment of the path has to be active.
 Object* FindBelowActive(std::string_view path);
 Object* FindWithTag(std::string_view tag);
 
@@ -119,7 +119,7 @@ T* FindFirst(bool inactiveToo = false) {
     return oldest ? As<T>(*oldest) : nullptr;
 }
 
-// Appends all of them, oldest first.
+// Appends all components that are a T, the oldest first.
 template <class T>
 void CollectAll(std::vector<T*>& found, bool inactiveToo = false) {
     static std::vector<Component*> matching;

@@ -7,7 +7,8 @@ namespace host {
 namespace {
 
 constexpr float kFixedSeconds = 0.02f;
-constexpr int kMaxFixedSteps = 100;  // in one frame; the remaining time is dropped
+// Greatest number of fixed steps in one frame; the remaining time is dropped.
+constexpr int kMaxFixedSteps = 100;
 
 WorldState* world = nullptr;
 
@@ -75,7 +76,7 @@ void StepFrame() {
     w.RunRoutines();
     w.RunCalls();
     w.RunStage(Stage::Animation, time.Delta);
-    w.RunStarts();  // new components set their positions before they are drawn
+    w.RunStarts();  // before they are drawn for the first time, new components set their positions
     w.Late.Run("LateUpdate", [dt = time.Delta](Component& component) { component.LateUpdate(dt); });
     w.RunStage(Stage::After, time.UnscaledDelta);
 

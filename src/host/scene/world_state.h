@@ -43,10 +43,10 @@ private:
 
 struct DelayedCall {
     Ref<Component> Target;
-    const Method* Named = nullptr;  // null: call Free
+    const Method* Named = nullptr;  // the method to call; null: `Free` is called
     std::function<void()> Free;
     double Due = 0;
-    float Interval = 0;  // 0: once
+    float Interval = 0;  // seconds between two calls; 0: it is called once
 };
 
 struct SceneRequest {

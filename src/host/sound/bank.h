@@ -38,7 +38,7 @@ private:
         std::condition_variable _ordered;
         std::deque<std::pair<const SoundPlan*, std::shared_ptr<Recording>>> _orders;
         bool _closing = false;
-        std::thread _worker;  // last, since it uses the others
+        std::thread _worker;  // the last member, because the thread uses the others
     };
     struct Entry {
         std::shared_ptr<Recording> Sound;

@@ -13,11 +13,11 @@ constexpr float kAttack = 0.0015f;  // seconds: short enough for a knock, long e
 constexpr float kRelease = 0.012f;  // seconds at the end of each note
 constexpr float kMaxHz = 12'000;
 
-constexpr float kStringHighsDecayTime = 0.05f;  // seconds, for tones around 2000 Hz
-constexpr float kLossOfHighs = 0.0403f;         // 1 - cos of their turn in a sample
+constexpr float kStringHighsDecayTime = 0.05f;  // seconds in which a string loses its tones around 2000 Hz
+constexpr float kLossOfHighs = 0.0403f;  // 1 - cos(angle by which a tone of 2000 Hz turns in one sample)
 
-// One partial of a tone. The sine is a parabola with a correction: a tenth of the cost, and nobody hears the
-// difference.
+// One partial of a tone. Instead of a sine it calculates a corrected parabola, which takes a tenth of the
+// time and sounds the same.
 class Tone {
 public:
     float Next(float hz) {
@@ -69,7 +69,7 @@ float HalfTones(float count) {
 struct Stroke {
     std::vector<float>& Samples;
     float Seconds;
-    float Hz, Glide;  // the pitch before the first sample, and its factor from each to the next
+    float Hz, Glide;  // the pitch before the first sample, and the factor from each sample to the next
     SoundChance& Chance;
 
     float NextHz() { return Hz *= Glide; }
@@ -86,8 +86,9 @@ void Kalimba(Stroke stroke) {
     }
 }
 
-// A delay line that loses high tones in each round. Long strings have fewer rounds per second, so they lose
-// more in each. The filter's own delay is subtracted from the line's length: otherwise they would be flat.
+// A plucked string: a delay line that loses high tones in each round. Long strings have fewer rounds per
+// second, so they lose more in each round. The filter delays the sound, too, so its delay is subtracted from
+// the line's length: otherwise long strings would sound too low.
 void Pluck(Stroke stroke) {
     const float hz = std::max(stroke.Hz, 30.0f);
     const float rounds = kSampleRate / hz;
@@ -105,7 +106,7 @@ void Pluck(Stroke stroke) {
     }
     const float mean = std::accumulate(string.begin(), string.end(), 0.0f) / static_cast<float>(cells);
     for (float& cell : string) {
-        cell -= mean;  // otherwise it would ring as a slow thump
+        cell -= mean;  // a mean other than 0 would sound like a slow thump
     }
     Tone body;
     Decay slow(stroke.Seconds);
@@ -152,7 +153,7 @@ void Bell(Stroke stroke) {
     }
 }
 
-// Odd partials are stronger, as in a stopped pipe; a slow tremble keeps it alive.
+// A reed. Odd partials are stronger, as in a stopped pipe, and a slow tremble makes the tone livelier.
 void Reed(Stroke stroke) {
     constexpr float kPartials[] = {1, 0.32f, 0.45f, 0.14f, 0.2f, 0.06f, 0.08f};
     Tone partials[std::size(kPartials)], tremble;
@@ -211,7 +212,8 @@ void Tape::PlayOne(const Note& note) {
         note.ToHz > 0 ? std::pow(std::min(note.ToHz, kMaxHz) / hz, 1.0f / static_cast<float>(count + 1)) : 1;
     kInstruments[static_cast<size_t>(note.On)]({_note, note.Seconds, hz, glide, _chance});
 
-    // Blown and brushed notes swell and sink; struck ones only need their edges rounded.
+    // Blown and brushed notes get louder and softer slowly. Struck notes only need rounded edges, against
+    // clicks.
     const bool struck = note.On <= Instrument::Bell;
     const float rise = struck ? kAttack : std::min(0.3f * note.Seconds, 0.4f);
     const float fall = struck ? kRelease : std::min(0.5f * note.Seconds, 0.6f);
@@ -298,7 +300,8 @@ void Tape::AddRoom(float amount) {
 void Tape::Level(float loudness, float peak) {
     // If the sound isn't a loop, its loudest moment is measured, so that a short knock doesn't become too
     // loud.
-    const float moment = _channels == 1 ? 0.1f : 3;  // seconds; more for music
+    // Seconds of the loudest moment; more for music, which has two channels.
+    const float moment = _channels == 1 ? 0.1f : 3;
     const size_t window =
         _loop ? _samples.size() : static_cast<size_t>(kSampleRate * moment) * static_cast<size_t>(_channels);
     float highest = 1e-6f;

@@ -18,11 +18,13 @@ constexpr float kSilence = -80;  // decibels; nothing is heard from here down
 
 float MixerGroup::Glide() const {
     const double now = Time().UnscaledNow, length = _glideEnd - _glideStart;
-    const bool glides = length > 0 && now >= _glideStart;  // a new world's clock begins again
+    // False for a glide of an earlier world, because a new world's clock starts again at 0.
+    const bool glides = length > 0 && now >= _glideStart;
     return glides ? Lerp(_from, _to, static_cast<float>((now - _glideStart) / length)) : _to;
 }
 
-// The volume that the player sets is linear, as on the buses: half way down to silence is half as loud.
+// Returns the group's volume as a linear factor. The part that the player sets isn't in real decibels: half
+// way down to silence is half as loud.
 float MixerGroup::Gain() const {
     const float share = std::max(0.0f, 1 - _decibels / kSilence), decibels = Glide();
     return decibels > kSilence ? share * std::pow(10.0f, decibels / 20) : 0;

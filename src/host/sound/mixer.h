@@ -22,8 +22,8 @@ private:
 
     std::string _name;
     std::string _parameter;                 // name by which the game sets its volume
-    float _decibels = 0;                    // what the game has set
-    float _from = 0, _to = 0;               // what the snapshots add, before and after the glide
+    float _decibels = 0;                    // the volume that the game has set
+    float _from = 0, _to = 0;               // decibels that the snapshots add before and after the glide
     double _glideStart = 0, _glideEnd = 0;  // unscaled game time
     float Glide() const;
 };

@@ -24,7 +24,7 @@ std::vector<std::string> WordsOf(std::string_view part) {
         if (!IsLetter(part[i])) {
             continue;
         }
-        // A capital begins a word, but "BGM" is one.
+        // A capital begins a word, but several capitals in a row are one word, such as "BGM".
         const bool afterLetter = i > 0 && IsLetter(part[i - 1]);
         const bool beforeSmall = i + 1 < part.size() && IsLetter(part[i + 1]) && !IsUpper(part[i + 1]);
         if (!afterLetter || (IsUpper(part[i]) && (!IsUpper(part[i - 1]) || beforeSmall))) {
@@ -35,7 +35,7 @@ std::vector<std::string> WordsOf(std::string_view part) {
     return words;
 }
 
-// The same word, or with an ending as in "hits" or "talking".
+// Whether a word of a name is this word, perhaps with an ending, as in "hits" or "talking".
 bool IsForm(std::string_view word, std::string_view of) {
     const size_t ending = of.size() > 3 ? 3 : of.size() == 3 ? 1 : 0;
     return word.starts_with(of) && word.size() <= of.size() + ending;
@@ -55,7 +55,7 @@ NameParts PartsOf(std::string_view name) {
     NameParts parts;
     while (!name.empty()) {
         const size_t slash = name.rfind('/');
-        parts.push_back(WordsOf(name.substr(slash + 1)));  // from the start if there is none
+        parts.push_back(WordsOf(name.substr(slash + 1)));  // without a slash, the whole name is one part
         name = name.substr(0, slash == std::string_view::npos ? 0 : slash);
     }
     return parts;

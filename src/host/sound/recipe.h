@@ -31,7 +31,7 @@ struct SoundPlan {
     bool Varies = false;  // each time at a slightly different pitch
     float Rests = 0;      // seconds after a start in which the same sound isn't heard again
     bool Warns = false;   // is heard clearly under water, and in slow motion
-    int Joined = 0;       // how many groups of the piece's later musicians play
+    int Joined = 0;       // number of groups of later musicians that play
 
     bool IsMusic() const { return Piece || Tune; }
     int Channels() const { return IsMusic() ? 2 : 1; }
@@ -41,7 +41,7 @@ struct SoundPlan {
 // those that speak of a theme or a tune, become music: a piece of the score, or else an invented tune.
 SoundPlan PlanSound(std::string_view name);
 std::vector<float> MakeSound(const SoundPlan& plan);
-// Returns the same tune with more of its later musicians; kept like the plan itself.
+// Returns the plan for the same tune with more of its later musicians. It is kept, like the plan itself.
 const SoundPlan& FullerPlan(const SoundPlan& plan, int joined);
 
 // --- The two kinds: short sounds and tunes ---

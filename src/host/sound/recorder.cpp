@@ -36,7 +36,7 @@ void RecordFrame(float seconds) {
     if (!recording) {
         return;
     }
-    // The game may run faster than the threads that make the sounds.
+    // Waits for the threads that make the sounds, because the game may run faster than they do.
     for (const Voice& voice : Sounds().Voices) {
         while (!voice.Sound->Ready) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));

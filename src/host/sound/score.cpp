@@ -22,9 +22,9 @@ namespace {
 
 constexpr float kMinBassHz = 65;              // Hz; lower strings sound muddy
 constexpr float kStrumInterval = 0.012f;      // seconds between the strings of a chord
-constexpr float kStruckLengthScale = 1.3f;    // of its written length
-constexpr float kBlownLeadFraction = 0.125f;  // of its length
-constexpr float kMaxHumanDelay = 0.006f;      // seconds
+constexpr float kStruckLengthScale = 1.3f;    // factor for the written length of struck notes
+constexpr float kBlownLeadFraction = 0.125f;  // fraction of a blown note's length by which it begins earlier
+constexpr float kMaxHumanDelay = 0.006f;  // greatest random delay of a note in seconds, as when people play
 
 constexpr std::pair<std::string_view, Instrument> kInstruments[] = {
     {"kalimba", Instrument::Kalimba}, {"pluck", Instrument::Pluck}, {"block", Instrument::Block},
@@ -149,8 +149,8 @@ void AddMusician(Piece& piece, const std::string& name, const std::vector<std::s
     piece.Band.push_back(musician);
 }
 
-// "[B A] why" begins section B: an existing B is changed, a new one starts as a copy of A, or of the section
-// above.
+// Begins the section of a heading such as "[B A] why". If there is a section B already, it is changed.
+// Otherwise B starts as a copy of A, or of the section above if the heading names no A.
 Section& Begin(Piece& piece, std::string_view heading, size_t& current) {
     const std::vector<std::string> names = WordsOf(heading.substr(1, heading.find(']') - 1));
     const auto known = std::ranges::find(piece.Sections, names.at(0), &Section::Name);
@@ -195,7 +195,7 @@ std::optional<Piece> Read(const std::string& name) {
     Section* section = nullptr;
     size_t current = 0;
     std::string line;
-    std::getline(file, line);  // the title
+    std::getline(file, line);  // skips the title
     for (int number = 2; std::getline(file, line); ++number) {
         const std::string word = line.substr(0, line.find(' '));
         const size_t rest = line.find_first_not_of(' ', word.size());
@@ -244,8 +244,8 @@ std::vector<Sign> SignsOf(std::string_view bar) {
 }
 
 struct Chord {
-    bool Waits = true;  // a rest in the chords: only notes that are written as numbers play
-    int Root = 0;       // half tones above the key's first note, as are the others
+    bool Waits = true;  // true: the chords have a rest here, and only notes that are written as numbers play
+    int Root = 0;  // half tones above the key's first note; `Third` and `Fifth` are counted in the same way
     int Third = 0, Fifth = 0;
 };
 
@@ -260,7 +260,7 @@ std::vector<Chord> ChordsOf(std::string_view bar, const Key& key) {
             named.Third = named.Root + (sign.What == 'M' ? 4 : 3);
             named.Fifth = named.Root + 7;
         } else if (sign.What >= '1' && sign.What <= '7') {
-            // High chords are played an octave lower, to keep the accompaniment in its range.
+            // High chords are played an octave lower, so that the accompaniment stays in its range.
             const int step = sign.What - '1', lower = step >= 5 ? step - 7 : step;
             chords.push_back({false, key.HalfTones(lower) + sign.Sharp, key.HalfTones(lower + 2),
                               key.HalfTones(lower + 4)});
@@ -404,7 +404,8 @@ private:
 
     void Lay(Note note) {
         if (note.At < 0) {
-            note.At = _piece.Once ? 0 : note.At + _seconds;  // it begins at the end of the loop
+            // A note before the beginning is heard at the end of the loop.
+            note.At = _piece.Once ? 0 : note.At + _seconds;
         }
         Played.push_back(note);
     }
@@ -412,7 +413,7 @@ private:
     const Piece& _piece;
     SoundChance& _chance;
     const float _seconds;
-    float _begins = 0, _beat = 0;  // of the section, in seconds
+    float _begins = 0, _beat = 0;  // start of the section, and length of a beat, in seconds
     int _bars = 0;
     float _accent = 1;
     Held _held;
@@ -480,7 +481,7 @@ const Piece* Kept(const std::string& asked) {
     return known->second ? &*known->second : nullptr;
 }
 
-// "rain city" means the piece rain_city.
+// Returns the file's name of a piece: "rain city" means rain_city.
 std::string OwnName(std::string_view name) {
     std::string own(name);
     std::ranges::transform(own, own.begin(), [](unsigned char c) {

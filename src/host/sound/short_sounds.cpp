@@ -24,7 +24,7 @@ struct EffectRecipe {
 
 namespace {
 
-constexpr float kPeak = 0.5f;             // leaves headroom for other sounds
+constexpr float kPeak = 0.5f;  // highest sample of a short sound, which leaves headroom for other sounds
 constexpr float kMaxPitchOffset = 2.5f;   // half tones by which two names of one recipe may differ
 constexpr float kMaxLengthOffset = 0.1f;  // fraction of the length by which they may differ
 
@@ -173,7 +173,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"food: blast", 0.12f, 0, {{Drum, 0, 0.5f, 85, 40, 1}, {Brush, 0, 0.45f, 900, 150, 0.8f}}, 0.6f, 0.15f},
         {"dish: work", 0.03f, 0, {{Brush, 0, 0.18f, 3700, 4200, 0.5f}, {Block, 0, 0.02f, 1300, 0, 0.4f, 4, 0.04f, 0, 8}}},
         {"crafting", 0.10f, 0, {{Block, 0, 0.07f, 520, 0, 0.8f, 3, 0.17f}, {Bell, 0, 0.25f, 392, 0, 0.3f, 3, 0.17f}}},
-        // The stall is nailed up: wind, and a loose board.
+        // The stall is closed, so there is only wind and a loose board.
         {"檳榔攤", 0.025f, 5, {{Brush, 0, 2.4f, 500, 900, 0.6f, 2, 2.5f}, {Block, 0.6f, 0.06f, 240, 0, 0.3f, 3, 1.5f, 0, 3}}},
 
         // --- The hero's feet ---
@@ -402,7 +402,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Bell, 0, 0.5f, 880, 0, 0.4f, 4, 0.2f, 2},
             {Bell, 0.8f, 0.5f, 1109, 0, 0.4f, 4, 0.2f, -2},
         }},
-        // Half a minute and more: the wind in the hero's ears, below any tune.
+        // A sound of half a minute or more: the wind in the hero's ears, quieter than any tune.
         {"maintain", 0.02f, 4, {
             {Brush, 0, 2.4f, 520, 1150, 0.8f, 3, 1.333f, 0, 2},
             {Brush, 0.6f, 1.2f, 2600, 3300, 0.12f, 3, 1.333f, 0, 3},
@@ -491,7 +491,8 @@ const std::set<std::string, std::less<>>& KnownWords() {
     return known;
 }
 
-// Accepts only real endings. `Calls` takes any few letters for an ending, so that "heroand" would be a hero.
+// Whether the word is known, perhaps with a real ending. `Calls` isn't strict enough for this: it takes any
+// few letters for an ending, so that "heroand" would count as "hero".
 bool IsKnown(std::string_view word) {
     constexpr std::string_view kEndings[] = {"", "s", "es", "ed", "ing"};
     return std::ranges::any_of(kEndings, [word](std::string_view ending) {
@@ -510,7 +511,8 @@ void TellMisspelt(const std::string& event, const std::vector<std::string>& word
     }
 }
 
-// "axe: hack swing" needs an axe anywhere in the name, and "hack" or "swing" in the part that is looked at.
+// Whether a recipe's words fit a name. "axe: hack swing" needs "axe" anywhere in the name, and "hack" or
+// "swing" in the part `atHand`.
 bool Fits(const NameParts& parts, const std::vector<std::string>& atHand, std::string_view recipeWords) {
     for (size_t colon; (colon = recipeWords.find(": ")) != std::string_view::npos;) {
         const std::string_view condition = recipeWords.substr(0, colon);

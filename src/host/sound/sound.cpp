@@ -35,7 +35,8 @@ constexpr float kReplaceThreshold = 0.5f;  // fraction of another's volume from 
 constexpr float kStillAirDelay = 1.2f, kStillAirFadeTime = 1.5f;  // seconds
 constexpr float kMinTuneVolume = 0.05f;
 
-// Units in the world. The distance of half the volume counts from where a sound begins to fade.
+// Units in the world. Up to the first distance a sound has its full volume. The second is how much farther it
+// has half the volume.
 constexpr float kFullVolumeDistance = 7, kHalfVolumeDistance = 9, kFullPanDistance = 14;
 constexpr float kMaxPan = 0.6f;
 constexpr float kMinVolume = 0.001f;
@@ -43,7 +44,7 @@ constexpr float kMinVolume = 0.001f;
 struct Bus {
     std::string_view Path;
     float Volume = 1;
-    std::shared_ptr<MixerGroup> Group = nullptr;  // whose volume its events follow
+    std::shared_ptr<MixerGroup> Group = nullptr;  // mixer group whose volume the bus follows
 
     float Gain() const { return Group ? Group->Gain() : Volume; }
 };
@@ -211,7 +212,8 @@ void SoundInstance::FadeOut() {
         playing->State = Playback::FadingOut;
         playing->FadeLeft = playing->Plan->IsMusic() ? kTuneFade : kEffectFade;
         if (!playing->Begun) {
-            playing->SwellLeft = kTuneFade;  // this sound is replaced before anybody has heard it
+            // Makes the sound silent, because it is replaced before the player has heard it.
+            playing->SwellLeft = kTuneFade;
         }
     }
 }
@@ -328,8 +330,8 @@ void SoundState::Start(Playing& playing) {
     }
 }
 
-// Continues the same sound if that is just fading out. Otherwise a hero who walks to and fro at the edge of a
-// storm would hear the wind begin each time.
+// Continues the same sound if it is just fading out. Otherwise a hero who walks to and fro at the edge of a
+// storm would hear the wind begin again each time.
 void SoundState::GoOnFrom(Playing& playing) {
     for (Playing& old : All) {
         if (old.Serial != 0 && old.Plan == playing.Plan && old.State == Playback::FadingOut) {
@@ -455,8 +457,8 @@ void SoundState::Grow(Playing& playing, float seconds) {
     }
 }
 
-// Fades a tune that is turned down. Meanwhile the next arrangement of the piece, for a spell card or for the
-// fight, becomes louder, so that there is no gap between them.
+// Fades out a tune whose volume was set lower. Meanwhile the next arrangement of the piece, for a spell card
+// or for the fight, becomes louder, so that there is no gap between them.
 void SoundState::Ebb(Playing& playing, float seconds) {
     const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume;
     playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbTime) : playing.Volume;
@@ -552,7 +554,7 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
         heard = {NewSoundSerial(), time};
         RecordBegin(plan.Name, volume, time);
     } else if (plan.IsMusic() && !recording->Ready) {
-        heard.From = time;  // so that it enters in the right bar, however late it is made
+        heard.From = time;  // lets the tune enter in the right bar, even if its recording is ready late
     }
     // The pitch varies at random, but stays the same as long as the sound is heard.
     const float off = plan.Varies ? SoundChance(static_cast<uint32_t>(heard.Voice)).Between(0.96f, 1.04f) : 1;

@@ -49,7 +49,7 @@ public:
     Playback State() const;
     bool IsPlaying() const { return State() == Playback::Playing; }
 
-    void Start();  // again from the beginning if it plays
+    void Start();  // restarts a sound that plays
     void Stop();
     void FadeOut();
     // Lets the sound be freed when it ends. Until then it can still be stopped.

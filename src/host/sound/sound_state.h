@@ -32,28 +32,30 @@ inline constexpr uint64_t kUnheard = ~uint64_t{0};
 struct SoundState {
     // One instance of an event, or a clip that a source has played on top of its own.
     struct Playing {
-        uint64_t Serial = 0;  // of its handles; 0: this entry is free
+        uint64_t Serial = 0;  // serial number of its handles; 0: this entry is free
         const SoundPlan* Plan = nullptr;
         Playback State = Playback::Stopped;
         bool Released = false;
-        bool Once = false;     // doesn't loop
-        bool Begun = false;    // has played for at least a frame
-        bool Unheard = false;  // silent, because enough sounds of its kind were heard
+        bool Once = false;   // true: the sound doesn't loop
+        bool Begun = false;  // true: the sound has played for at least a frame
+        // True: the sound is silent, because it started too soon after others of its kind.
+        bool Unheard = false;
         Hearing Heard;
         float Elapsed = 0;  // seconds since it, or its present loop, began
         float FadeLeft = 0;
         float SwellLeft = 0;  // seconds until a tune that continues has its full volume
         float Volume = 1;
         float Ebbing = 0;     // present volume of a tune that was turned down
-        float Uncovered = 1;  // TuneVolume, as long as the tune follows it
+        float Uncovered = 1;  // the value of TuneVolume that applies to this tune
         float Pitch = 1;
         Vec2 Place;
         Ref<Object> At;
-        bool OnSource = false;               // a clip: follows the listener's volume instead of the buses
-        std::shared_ptr<MixerGroup> Output;  // and the source's group
+        // True: the sound is a clip of a source, which follows the listener's volume instead of the buses.
+        bool OnSource = false;
+        std::shared_ptr<MixerGroup> Output;  // the mixer group of that source
         std::vector<std::pair<std::string, float>> Parameters;
-        // For a tune that grows: with more musicians it is another recording, which takes over in the same
-        // bar.
+        // The recordings of a tune that grows. With more musicians the tune is another recording, which takes
+        // over in the same bar.
         struct Fuller {
             Hearing Heard;
             float Share = 0;  // fraction of the tune's volume
@@ -85,7 +87,7 @@ struct SoundState {
     std::unordered_map<const SoundPlan*, Rested> LastHeard;  // only of sounds with SoundPlan::Rests
     std::unordered_map<std::string_view, LeftTune> LeftTunes;
     Hearing StillAir;
-    float Stillness = 0;  // seconds without a tune, up to the time after which StillAir has its full volume
+    float Stillness = 0;  // seconds without a tune; doesn't grow further once StillAir has its full volume
 
     Playing* Find(const SoundInstance& instance);
     SoundInstance Create(const SoundPlan& plan);

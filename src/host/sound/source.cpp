@@ -42,7 +42,7 @@ void SoundSource::Play() {
     const bool tooSoon =
         !Loop && Sounds().ComesTooSoon(PlanOf(Clip), FromPlace ? Owner().Position().XY() : Vec2{});
     if (tooSoon && _playing) {
-        return;  // the previous sound goes on, for example while a text types itself
+        return;  // lets the previous sound continue, for example while a text appears letter by letter
     }
     _playing = true;
     SetTime(0);
@@ -93,7 +93,7 @@ void SoundEmitter::OnDisable() {
 void SoundEmitter::Play() {
     Stop();
     _sound = CreateSound(Event);
-    // A position on the screen isn't one in the world.
+    // A sound on a canvas over the screen has no position in the world.
     if (const auto* canvas = Owner().GetAbove<Canvas>(); !canvas || canvas->IsInWorld()) {
         _sound.Attach(Owner());
     }

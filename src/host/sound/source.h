@@ -16,7 +16,7 @@ float ClipLength(std::string_view clip);
 
 // A sound's voice in the mixer.
 struct Hearing {
-    uint64_t Voice = 0;  // 0: out of hearing; the sound's time goes on meanwhile
+    uint64_t Voice = 0;  // 0: the sound is too far away to be heard, but its time continues
     float From = 0;
 };
 
@@ -28,7 +28,7 @@ public:
     float Pitch = 1;  // also the speed at which it plays; 0 holds it
     bool Loop = false;
     bool Mute = false;
-    bool PlayOnAwake = true;  // in fact each time it is enabled
+    bool PlayOnAwake = true;  // true: plays each time that the component is enabled
     bool FromPlace = false;   // heard from the object's place instead of everywhere
     std::shared_ptr<MixerGroup> Output;
 

@@ -45,8 +45,9 @@ constexpr int kBars = 16;
 constexpr int kStepsPerBar = 16;
 constexpr float kPeak = 0.6f;
 constexpr float kLowA = 110;
-constexpr float kLoudnessPerGroup = 0.08f;  // fraction, for each group that joins
-constexpr float kReverbTime = 0.3f;         // seconds after the last note
+// Fraction by which the tune gets louder for each group that joins.
+constexpr float kLoudnessPerGroup = 0.08f;
+constexpr float kReverbTime = 0.3f;  // seconds of reverberation after the last note
 
 constexpr float kMinRestTime = 1.2f;         // seconds of a rest after which StillAir is heard
 constexpr float kSilenceThreshold = 0.006f;  // a root mean square below this counts as silence
@@ -187,7 +188,7 @@ private:
             }
             const int step = tone.At % kStepsPerBar;
             if (ends && step >= kStepsPerBar / 2) {
-                continue;  // a pause at the end of a phrase
+                continue;  // leaves a pause at the end of a phrase
             }
             // For chords high in the scale the melody is an octave lower, to keep it in its range.
             const int chord = ChordOf(bar) > 3 ? ChordOf(bar) - 7 : ChordOf(bar);
@@ -262,7 +263,7 @@ private:
     const TuneRecipe& _tune;
     SoundChance _chance;
     float _step;  // seconds of a sixteenth
-    int _key;     // half tones by which this name's tune is moved
+    int _key;     // half tones by which the tune of this name is higher or lower than the recipe
     Tape _tape;
 };
 
@@ -272,7 +273,8 @@ std::vector<bool> RestsOf(std::span<const float> stereo, size_t step) {
     std::vector<bool> rests(count);
     const auto needed = static_cast<size_t>(kMinRestTime * 10);
     size_t still = 0;
-    for (size_t i = 0; i < 2 * count; ++i) {  // a rest may go on from the end to the beginning
+    // Twice, because a rest may continue from the loop's end to its beginning.
+    for (size_t i = 0; i < 2 * count; ++i) {
         float sum = 0;
         for (float sample : stereo.subspan(i % count * step, step)) {
             sum += sample * sample;
@@ -302,7 +304,8 @@ void FillRests(std::vector<float>& stereo) {
         share = std::clamp(share + (blows ? kFadePerSample : -kFadePerSample), 0.0f, 1.0f);
     };
     for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
-        blow(i);  // the end of the loop leads into its beginning
+        // A first pass whose result isn't used: the wind at the loop's beginning must follow from its end.
+        blow(i);
     }
     size_t from = stereo.size() / 2;
     for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
@@ -339,7 +342,7 @@ void PlanTune(SoundPlan& plan, const NameParts& parts) {
     for (auto words = parts.rbegin(); words != parts.rend(); ++words) {
         for (const TuneRecipe& recipe : kTunes) {
             if (Calls(*words, recipe.Words)) {
-                tune = &recipe;  // the last part of the name that calls for one decides
+                tune = &recipe;  // the last part of the name with fitting words decides
                 break;
             }
         }

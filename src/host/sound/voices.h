@@ -56,7 +56,7 @@ private:
     void Muffle(std::span<float> stereo);
     void Limit(std::span<float> stereo);
 
-    std::mutex _guard;  // of the next two
+    std::mutex _guard;  // guards the next two members
     std::vector<Voice> _shown;
     float _shownMuffled = 0;
 

@@ -58,7 +58,7 @@ bool WriteAll(int file, std::string_view content) {
 
 // Returns the target of a link, even if there is no such file.
 std::string TargetOf(std::string path) {
-    constexpr int kMaxLinks = 40;  // as the system follows them; a link to itself ends here
+    constexpr int kMaxLinks = 40;  // the system's own limit, so that a link to itself ends the loop
     std::error_code failure;
     for (int i = 0; i < kMaxLinks && fs::is_symlink(path, failure); ++i) {
         path = fs::path(path).parent_path() / fs::read_symlink(path, failure);
@@ -82,8 +82,9 @@ void TellKept(const std::string& path, const std::string& aside) {
     LogWarning("can't be read; kept as " + fs::path(aside).filename().string(), path);
 }
 
-// The old file gets its second name before it loses the first, so that there is one at every moment. Some
-// disks have no hard links: there the file is missing for a moment.
+// Puts the new file `whole` in place, and keeps the old one under another name. The old file gets that name
+// before it loses its own, so that there is a file at every moment. Some disks have no hard links: there the
+// file is missing for a moment.
 bool KeepAndReplace(const std::string& whole, const std::string& path) {
     const std::string aside = FreeNameFor(path);
     const bool hasBoth = ::link(path.c_str(), aside.c_str()) == 0;
@@ -112,7 +113,7 @@ std::string Write(const std::string& path, std::string_view content, OldFile old
     if (failure) {
         return failure.message();
     }
-    ::unlink(temporary.c_str());  // left by a program that was killed, or by somebody else
+    ::unlink(temporary.c_str());  // removes the remains of a write that was interrupted
     int file = ::open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644);
     bool whole = file >= 0 && WriteAll(file, content) && ::fsync(file) == 0;
     int reason = errno;
@@ -157,8 +158,10 @@ void SetDataFolder(std::string_view folder) {
 }
 
 bool TakeDataFolder() {
-    const int folder = ::open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);  // stays open
-    return ::flock(folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;  // not every disk has locks
+    // Stays open, because closing it would end the lock.
+    const int folder = ::open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    // A disk without locks counts as locked, too.
+    return ::flock(folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 std::optional<std::string> ReadFile(std::string_view name, size_t largest) {

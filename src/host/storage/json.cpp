@@ -10,8 +10,9 @@
 namespace host {
 namespace {
 
-constexpr size_t kMaxSearchedMembers = 24;  // members that are faster to search one by one
-constexpr int kMaxDepth = 200;              // levels; a file that nests deeper is damaged or hostile
+// Up to so many members, searching them one by one is faster than a hash table.
+constexpr size_t kMaxSearchedMembers = 24;
+constexpr int kMaxDepth = 200;  // levels; a file that nests deeper is damaged or hostile
 
 // Receives what the library parses, piece by piece, so that large files need no second copy.
 struct Builder : nlohmann::json_sax<nlohmann::json> {

@@ -145,7 +145,8 @@ Mat ScreenMapOf(const Canvas& canvas) {
         const Camera* camera = Camera::Main();
         return camera ? camera->ToScreen() : Mat{};
     }
-    // A canvas over the screen stays there, even if its parent moves about in the world.
+    // The position of a canvas over the screen must not depend on its parent, which may move about in the
+    // world.
     const Object* parent = outermost.Owner().Parent();
     return parent ? parent->World().Inverse() : Mat{};
 }

@@ -33,7 +33,7 @@ void DropLastLetter(std::string& text) {
 
 template <class List, class... A>
 void RunAll(const List& list, A&&... arguments) {
-    List calls = list;  // a callback may change the list, or destroy its owner
+    List calls = list;  // a copy, because a callback may change the list, or destroy its owner
     for (const auto& call : calls) {
         call(arguments...);
     }
@@ -239,7 +239,7 @@ void ScrollView::MoveBy(Vec2 way) {
     Vec2 room = Room(), low = Content->Owner().LocalPosition().XY() + Content->Inner().min;
     Vec2 wanted{Horizontal ? std::clamp(low.x + way.x, view.min.x - room.x, view.min.x) : low.x,
                 Vertical ? std::clamp(low.y + way.y, view.min.y - room.y, view.min.y) : low.y};
-    // A content that is smaller than the view hangs at its top.
+    // Content that is smaller than the view is at its top.
     if (Vertical && room.y == 0) {
         wanted.y = view.max.y - Content->Size().y;
     }
