@@ -66,7 +66,7 @@ void Refresh(std::vector<TextLocalizer>& localizers);
 // No page uses it.
 class LocalizeOnStartTMP : public Component {
 public:
-    Ref<host::Text> Label;  // by default the one on this object
+    Ref<host::Text> Label;  // by default the Text on this object
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
@@ -82,7 +82,7 @@ private:
 // in the world.
 class LocalizeOnStart : public Component {
 public:
-    Ref<host::Text> Label;  // by default the one on this object
+    Ref<host::Text> Label;  // by default the Text on this object
     std::string Original;   // text to translate instead of the label's
 
     void Fields(FieldList& fields) override;

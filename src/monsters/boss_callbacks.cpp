@@ -134,7 +134,8 @@ void LaunchPullingChain::AddNeeds(MonsterNeeds& needs) const {
 namespace {
 
 constexpr int kBombCount = 7;
-constexpr float kBombInterval = 0.1f, kBombSpacing = 0.4f;  // seconds, units
+// Seconds from bomb to bomb, and units between them.
+constexpr float kBombInterval = 0.1f, kBombSpacing = 0.4f;
 // A bomb is left out if the point at this offset from its place is inside a wall.
 constexpr Vec2 kFreeSpaceOffset{0, 0.1f};
 

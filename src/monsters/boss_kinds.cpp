@@ -21,7 +21,7 @@ void MonsterData2PlantBoss::Died(Monster&) {
 
 namespace {
 
-// Sits on the cleric and cracks platforms every few seconds. The spell card decides how many platforms.
+// Belongs to the cleric. Cracks platforms every few seconds; the spell card decides how many.
 class RuinClericUpdator : public Component {
 public:
     Ref<pellorin::Monster> Monster;

@@ -36,9 +36,9 @@ constexpr std::string_view kFlashes[] = {"BoneRoot/BoneBodyRoot/BoneGunRight/Gun
 
 constexpr float kAimSeconds = 0.5f;  // seconds by which the guns lag behind the hero
 constexpr int kMagazineSize = 7;
-constexpr float kReloadTime = 1, kShotInterval = 0.2f;          // seconds
-constexpr float kFlameRange = 2.5f, kGunRange = 4;              // units
-constexpr float kMaxSteadySpeed = 0.5f;                         // units per second
+constexpr float kReloadTime = 1, kShotInterval = 0.2f;  // seconds to reload, and from shot to shot
+constexpr float kFlameRange = 2.5f, kGunRange = 4;      // units
+constexpr float kMaxSteadySpeed = 0.5f;  // units per second; below this the hand counts as steady
 constexpr float kFlameDamageDelay = 0.75f, kFlameRestTime = 1;  // seconds
 constexpr Vec2 kHandOffset{0.2f, 0.2f}, kHandRestPlace{0.024f, 0.23f};
 constexpr float kRestingDegrees = 10.279f;

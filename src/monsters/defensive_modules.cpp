@@ -144,7 +144,7 @@ public:
     }
 
 private:
-    Counter& _stance;  // the owner, which also removes this module
+    Counter& _stance;  // the counter that owns this module, and removes it
 };
 
 void Counter::Initialize() {

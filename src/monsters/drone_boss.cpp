@@ -13,7 +13,8 @@ namespace pellorin {
 namespace {
 
 constexpr int kSearchWidth = 8;
-constexpr float kMaxHeightDifference = 1;  // units
+// Units by which the nearest platform's height may differ from the hero's.
+constexpr float kMaxHeightDifference = 1;
 
 std::shared_ptr<Teleport> ToThePlatform(Vec2 offset) {
     auto teleport = std::make_shared<Teleport>("[Teleport]", offset);

@@ -23,8 +23,8 @@ namespace pellorin {
 namespace {
 
 constexpr host::Color kDeadTint{0.5f, 0.5f, 0.5f, 1};
-constexpr float kBurstInterval = 0.3f;  // seconds
-constexpr float kLinkFadeTime = 1.5f;   // seconds
+constexpr float kBurstInterval = 0.3f;  // seconds from one bursting link to the next
+constexpr float kLinkFadeTime = 1.5f;   // seconds until a burst link has faded
 constexpr float kSinkSpeed = 0.1f;      // units per second; for links that aren't pulled along
 
 constexpr float kArmLinkRadius = 0.16f, kArmGravity = 0.7f;

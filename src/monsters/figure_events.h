@@ -104,7 +104,7 @@ public:
     void OnDisable() override;
 
 private:
-    bool _tells = false;  // the callback was notified of this part's last OnEnable
+    bool _tells = false;  // whether the callback was notified when this part was last switched on
 };
 
 // Forwards the events of a part to a callback. If the callback belongs to an action, it is only called while

@@ -18,7 +18,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kRightSideThreshold = 0.1f;   // units
+// Units; monsters farther to the right of the middle than this belong to the right row.
+constexpr float kRightSideThreshold = 0.1f;
 constexpr float kRowWidth = 2;                // units, on one side
 constexpr float kMinRingRadius = 0.4f;        // units
 constexpr float kBellyDepth = 0.15f;          // units below a monster's middle

@@ -215,7 +215,8 @@ private:
     // Keeps the monster out of the rock, whatever has moved it since its last step. If it got in, it comes
     // out on the nearest side, or goes on through the rock if that is too far.
     void StayBeforeRock(Monster& monster) {
-        constexpr float kTeleportThreshold = 0.3f;  // units per step
+        // Units per step; a monster that has moved farther was moved elsewhere.
+        constexpr float kTeleportThreshold = 0.3f;
         if (PassesRock(monster)) {
             return;
         }

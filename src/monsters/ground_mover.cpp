@@ -10,7 +10,8 @@
 namespace redev::quastel::newtype {
 namespace {
 
-constexpr float kCorpseRemovalHealth = -50, kDecayPerSecond = 10;  // health
+// Health at which a corpse disappears, and health that it loses per second.
+constexpr float kCorpseRemovalHealth = -50, kDecayPerSecond = 10;
 constexpr float kCorpseDrag = 5;
 constexpr float kJumpSpeed = 3, kMinJumpStick = 0.3f;
 constexpr float kMinWalkingSpeed = 0.1f;  // units per second
@@ -39,7 +40,7 @@ void GroundMover::OnEnable() {
         _defensive->ClearDeBuffs();
     }
     Health.value = Health.max;
-    isStuck = false;  // the monster may have died during an attack
+    isStuck = false;  // may still be true if the monster died during an attack
 }
 
 void GroundMover::Start() {
@@ -162,7 +163,8 @@ bool GroundMover::SharesPlace() const {
 }
 
 void GroundMover::OnCollisionStay(const Contact& contact) {
-    constexpr float kMinWallNormalX = 0.9f, kWallTouchInterval = 0.3f;  // seconds
+    // kWallTouchInterval: seconds for which a touched wall is remembered.
+    constexpr float kMinWallNormalX = 0.9f, kWallTouchInterval = 0.3f;
     if (contact.Other && contact.Other->Owner().Layer == GroundLayer &&
         std::abs(contact.Normal.x) > kMinWallNormalX) {
         _wall = -contact.Normal.x;

@@ -24,8 +24,8 @@ public:
     float Speed = 1;  // units per second
 
     // --- Its state ---
-    Vec2 Stick;                       // x walks, from -1 to 1; y above 0.3 asks for a jump
-    bool isStuck = false;             // while an attack plays
+    Vec2 Stick;                       // x: walking speed from -1 to 1; y: above 0.3 the monster jumps
+    bool isStuck = false;             // true while an attack plays
     RedevRadioData Health{0, 0, 40};  // keeps falling below 0 until the corpse disappears
 
     void Fields(FieldList& fields) override;
@@ -64,7 +64,7 @@ private:
     float _jumpsLeft = 1;                // jumps left until the monster lands
     float _wall = 0;       // the side of the wall that the monster touches: below 0 left, above 0 right
     float _wallFor = 0;    // seconds for which `_wall` is still valid
-    float _barredAt = 0;   // where a wall last blocked the monster
+    float _barredAt = 0;   // x at which a wall last blocked the monster
     int _leapsInVain = 0;  // jumps against that wall
 };
 

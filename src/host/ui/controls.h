@@ -16,7 +16,8 @@ class Button : public Component,
                public PointerPressListener {
 public:
     bool Interactable = true;
-    // How it shades its own graphic while nothing happens, under the pointer, held down, and switched off.
+    // Colours that multiply that of its own graphic: normally, under the pointer, held down, and switched
+    // off.
     Color Normal, Hovered{0.96f, 0.96f, 0.96f, 1}, Pressed{0.78f, 0.78f, 0.78f, 1},
         Disabled{0.78f, 0.78f, 0.78f, 0.5f};
     std::vector<std::function<void()>> Clicked;
@@ -116,7 +117,7 @@ public:
     void StopGliding() { _speed = {}; }
 
 private:
-    Vec2 Room() const;  // how much larger the content is
+    Vec2 Room() const;  // how much larger the content is than the view
     void MoveBy(Vec2 way);
     Vec2 _speed;  // units per second
     Vec2 _told{0, 1};

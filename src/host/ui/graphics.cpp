@@ -22,7 +22,7 @@ void PaintPie(const Picture* picture, const Mat& map, const Area& area, const Co
     float end = Clamp01(share) * 2 * kPi;
     for (float from = 0; from < end;) {
         float next = (std::floor(from / (kQuarterTurn / 2) + 0.001f) + 1) *
-                     (kQuarterTurn / 2);  // never across a corner
+                     (kQuarterTurn / 2);  // so that a triangle never reaches across a corner of the square
         float to = std::min(end, next);
         corners.push_back({area.Center(), tint, {0.5f, 0.5f}});
         corners.push_back(corner(from));

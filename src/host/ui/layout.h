@@ -45,7 +45,7 @@ private:
     uint64_t _seen = 0;
 };
 
-// Lays the children out one behind the other, to the right or downwards.
+// Lays the children out in a row, to the right or downwards.
 class LineLayout : public LayoutGroup {
 public:
     bool Vertical = false;

@@ -15,10 +15,10 @@ constexpr float kFingertipRadius = 40;    // points within which a finger's next
 constexpr double kDoubleClickTime = 0.4;  // seconds
 constexpr int kButtons = 3;
 
-// What one button of a pointer holds.
+// The state of one button of a pointer.
 struct Held {
-    Ref<Object> Pressed;  // got the press
-    Ref<Object> Clicked;  // gets the click, if the pointer is still on it at the release
+    Ref<Object> Pressed;  // the object that got the press
+    Ref<Object> Clicked;  // the object that gets the click, if the pointer is still on it at the release
     Ref<Object> Dragged;
     bool IsDragging = false;
     Vec2 From;
@@ -235,7 +235,7 @@ void Release(PointerState& state, Held& held, Object* under, PointerEvent event)
 
 void Run(const std::vector<PointerCallbacks::Callback>& callbacks, const PointerEvent& event) {
     for (size_t i = 0; i < callbacks.size(); ++i) {
-        PointerCallbacks::Callback call = callbacks[i];  // the list may change meanwhile
+        PointerCallbacks::Callback call = callbacks[i];  // a copy, because the call may change the list
         call(event);
     }
 }

@@ -20,7 +20,7 @@ struct PointerEvent {
     int Button = 0;     // left, right, middle
     int Clicks = 1;     // 2 for the second of a double click
     double When = 0;    // unscaled seconds, as in Time()
-    Ref<Object> Under;  // what lies under the pointer
+    Ref<Object> Under;  // the object under the pointer
 };
 
 class PointerHoverListener {

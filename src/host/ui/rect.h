@@ -38,7 +38,7 @@ public:
     Vec2 Size() const;
     // The area in its own space, around the pivot.
     Area Inner() const { return {-Size() * _pivot, Size() * (Vec2{1, 1} - _pivot)}; }
-    // Lower left, upper left, upper right, lower right.
+    // Sets `corners` to the lower left, upper left, upper right and lower right corner in the world.
     void WorldCorners(Vec3 (&corners)[4]) const;
     // `point` is in the world or, for a canvas over the screen, on the screen.
     bool Contains(Vec2 point) const;
@@ -55,7 +55,7 @@ private:
     Vec2 _sizeBelow{NAN, NAN}, _pivotBelow;  // the area for which the children were last placed
 };
 
-// An object with a Rect, below a parent.
+// Creates an object with a Rect below a parent.
 Rect& CreateRect(std::string_view name, Object* parent, Vec2 size = {100, 100}, Vec2 position = {});
 
 }  // namespace host
