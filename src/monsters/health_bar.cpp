@@ -11,8 +11,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kShowTime = 4;  // seconds after a change; it fades in the second half
-constexpr int kOrder = 10;      // in front of the figures
+// Seconds for which the bar is visible after a change of health; it fades in the second half.
+constexpr float kShowTime = 4;
+constexpr int kOrder = 10;  // drawing order: in front of the figures
 constexpr Color kBack{0, 0, 0, 0.5f}, kHealth{1, 0.35f, 0.24f, 1}, kFriend{0.56f, 0.8f, 0.32f, 1};
 constexpr Vec3 kScale{30, 2, 1}, kPlace{-0.183f, -0.206f, 0};
 
@@ -23,7 +24,7 @@ Color Faded(Color color, float share) {
 // Returns how far a bar has to move up so that it doesn't overlap those that were placed before it in this
 // frame.
 float StepUp(const Sprite& bar, Area place) {
-    constexpr float kStepScale = 1.5f;  // times the bar's height
+    constexpr float kStepScale = 1.5f;  // each step moves the bar up by 1.5 times its height
     constexpr int kMaxSteps = 12;       // so that the bar stays near its monster
     static std::vector<Area> taken;     // keeps its memory between calls
     static long frame = 0;
@@ -68,7 +69,7 @@ HealthBarUpdater::HealthBarUpdater(Sprite& healthBar) : _bar(healthBar) {
     Hide();
 }
 
-// After a change, the bar is fully visible from the next step on.
+// Returns whether health was lost. The changed bar is only drawn in the next step.
 bool HealthBarUpdater::Update(float dt, float rate) {
     _counter -= dt;
     if (_bar) {
@@ -120,7 +121,7 @@ void HangsLevel::Fade(float dt, float wanted) {
 void HangsLevel::LateUpdate(float dt) {
     const Area body = Body->Bounds();
     if (body.Size().x == 0) {
-        return;  // the monster is out of sight, or can't be hit now
+        return;  // the monster is out of view, or can't be hit now
     }
     const auto& bar = *Owner().Get<Sprite>();
     if (!_below) {

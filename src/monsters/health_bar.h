@@ -9,18 +9,18 @@
 
 namespace pellorin {
 
-// The small bar under a monster: it shows for four seconds after each change of health and fades. The monster
-// owns it and updates it in each physics step.
+// The small bar above a monster, which is visible for four seconds after each change of health, and fades.
+// The monster owns it and updates it in each physics step.
 class HealthBarUpdater {
 public:
     explicit HealthBarUpdater(Sprite& healthBar);
-    // Creates a bar below `root`.
+    // Creates a bar as a child of `root`.
     static std::shared_ptr<HealthBarUpdater> CreateHealthBar(Object& root);
 
     // Returns whether health was lost since the last call.
     bool Update(float dt, float rate);
     void Hide();
-    void SetSide(bool isHeros);           // a green bar for the hero's friends
+    void SetSide(bool isHeros);           // green for the hero's friends
     std::optional<float> Height() const;  // world position; null if the bar is hidden, as for bosses
 
 private:
@@ -48,7 +48,7 @@ private:
     float _above = 0, _steppedUp = 0;
     struct Sheet {
         Ref<Sprite> Shown;
-        Color Own, Now;  // as set by the bar's owner, and as drawn last
+        Color Own, Now;  // the colour that the bar's owner has set, and the colour that was drawn last
     };
     std::vector<Sheet> _sheets;
     float _alpha = 1;  // opacity of the bar

@@ -126,7 +126,8 @@ void JellyFish::Update(float) {
         HeroPosition = hero->DamageReciever()->Owner();
     }
     const bool talks = IGameManager::Instance && IGameManager::Instance->Talking();
-    if (HeroPosition && !talks) {  // otherwise the jellyfish would hang over the hero after the talk
+    // Waits while somebody talks, because it would hang over the hero after the talk.
+    if (HeroPosition && !talks) {
         SetVelocity((HeroPosition->Position() - JellyFishPosition->Position()).Normalized() * Speed);
         SetPosition(Position() + Velocity());
     }

@@ -5,8 +5,8 @@
 #include "components/fx.h"
 #include "progress/item_data.h"
 
-// Things that the hero hits but that don't fight back: crates, plants, tumours, and a jellyfish that only
-// drifts along.
+// Things that the hero can hit, but that don't fight back: crates, plants, tumours, and a jellyfish that only
+// drifts.
 namespace redev::quastel::newtype {
 
 // The base class of these things: it has health, and its animator shows its death.
@@ -33,7 +33,7 @@ protected:
     virtual void Die() = 0;  // called by each hit that leaves no health
 
 private:
-    Vec3 _velocity;  // stored only for the interface; the target never moves
+    Vec3 _velocity;  // the target never moves; only `IDefensive` asks for this value
 };
 
 // Marks a thing that breaks to pieces.
@@ -88,7 +88,7 @@ class JellyFish : public HitTarget {
 public:
     std::vector<std::shared_ptr<ItemData>> ToDrop;
     Ref<host::Collider> AttackRange;
-    // The jellyfish hits enemies of this side, but belongs to no side.
+    // The jellyfish hits the enemies of this side, but doesn't belong to it.
     const quastel::Faction* AttackSide = nullptr;
     DamageTypes Damage;
     Ref<Object> HeroPosition;  // the jellyfish's target: the hero, unless a stage sets another one
@@ -101,7 +101,7 @@ public:
     void Update(float dt) override;
     DamageTypes Scaler() const override;
     void Hurt(const AttackResult& result) override;
-    // Null once the jellyfish has burst: it never comes back.
+    // Null once the jellyfish has burst, because it never comes back.
     const RedevRadioData* HealthGauge() const override { return Enabled() ? &Health : nullptr; }
     void Attack();
 

@@ -19,7 +19,7 @@ namespace {
 
 constexpr float kSpeed = 5, kMaxLength = 2, kMinLength = 1.5f;  // units per second; units
 constexpr float kHoldTime = 10;                                 // seconds
-constexpr float kLinkWeight = 0.1f;  // light, so that the links stay above the floor
+constexpr float kLinkWeight = 0.1f;                             // low, so that the links stay above the floor
 
 }  // namespace
 
@@ -91,8 +91,8 @@ public:
         Park();
     }
 
-    // The chain's end has touched somebody. The hit may arrive after the chain has broken, but it binds the
-    // victim all the same.
+    // Called when the chain's end has touched somebody. The call may come after the chain has broken, but
+    // still binds the victim.
     void Callback(const quastel::AttackFormulaBelt& belt) override {
         if (_defensive || !belt.defensive || _monster->IsDead()) {
             return;

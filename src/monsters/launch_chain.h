@@ -8,8 +8,9 @@ namespace pellorin {
 // the boss for ten seconds.
 class LaunchChain : public MonsterAnimationOnEnableCallback {
 public:
-    std::string ChaineNode, ChainCageNode;  // below the template: links of the chain, and of the victim's tie
-    std::string ChainBreakFx;               // particles
+    // Paths below the template: a link of the flying chain, and a link of the chain that holds the victim.
+    std::string ChaineNode, ChainCageNode;
+    std::string ChainBreakFx;  // particles
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }

@@ -18,7 +18,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSharpness = 25;  // sharpness that the monster gains by eating a blade
+constexpr float kSharpness = 25;  // sharpness that a monster gains by eating a blade
 
 }  // namespace
 
@@ -68,7 +68,8 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
     if (OffensivePipeline) {
         attacker.AddOffensivePipeLineNode(OffensivePipeline);
     }
-    if (!Contains(Monster->Offensives, attacker)) {  // otherwise another action has added it already
+    // False if another action has already added this attacker.
+    if (!Contains(Monster->Offensives, attacker)) {
         Monster->Offensives.emplace_back(attacker);
         if (Monster->isHeroFaction()) {
             LearnFromHero(attacker);
@@ -102,7 +103,7 @@ void AnimationOnEnableCallbackMelee::AddNeeds(MonsterNeeds& needs) const {
 
 // --- A blow that carries the monster along ---
 
-// Only a dash without damage has this sound, because attacks have sounds of their own.
+// Returns the sound of a dash, but only for a dash without damage, because attacks have sounds of their own.
 std::string_view KeepMovingForward::Sound() const {
     const bool only = !Action || Action->Callbacks.size() == 1;
     return only && AttackData->Damage.Whole() == 0 ? "Dash_0_Swing" : "";
@@ -136,7 +137,8 @@ void KeepMovingForward::OnDisable() {
         Monster->ToChangeDirection = nullptr;
     }
     if (!RotatingSpritePathFromAnimator.empty()) {
-        Monster->RotatingRoot->SetLocalAngles({0, _faceToRight ? 0.0f : 180.0f, 0});  // level again
+        // Turns the monster level again.
+        Monster->RotatingRoot->SetLocalAngles({0, _faceToRight ? 0.0f : 180.0f, 0});
         Monster->RotatingRoot->SetLocalScale({1, 1, 1});
     }
     if (StunWhenEnd > 0 && Monster->Defensive) {

@@ -43,9 +43,9 @@ public:
 // target was.
 class KeepMovingForward : public AnimationOnEnableCallbackMelee, public IChangeDirection {
 public:
-    float speed;                                 // units per second; below 0 it goes backwards
-    int StunWhenEnd = 0;                         // seconds
-    bool Rotating = false;                       // the monster flies towards its target instead of running
+    float speed;            // units per second; below 0 it goes backwards
+    int StunWhenEnd = 0;    // seconds
+    bool Rotating = false;  // true: the monster flies towards its target instead of running
     std::string RotatingSpritePathFromAnimator;  // if set, the body turns in the direction of flight
     Vec2 LocalAcceleration;
 

@@ -40,15 +40,15 @@
 namespace pellorin {
 namespace {
 
-constexpr int kMaxNumberedClips = 10;  // of each type, such as "Melee_0"
+constexpr int kMaxNumberedClips = 10;  // greatest number of clips of each type, such as "Melee_0"
 constexpr float kMassPerHealth = 0.1f;
 constexpr float kStunHeightAboveHead = 0.3f;  // units
 constexpr Vec2 kUsualBodySize{0.2f, 0.5f};
 constexpr float kUsualJumpSpeed = 3;  // units per second, for clips that call the jump by its name
 constexpr float kProbeRadius = 0.01f, kProbeDepth = 0.2f;
 
-// A monster that fights for the hero wears his scarf, and stands behind him. Its attacks give no warning,
-// because he needs none.
+// Sets how a monster of this side looks. The hero's friends wear his scarf and stand behind him, and their
+// attacks show no warning, because he needs none.
 void ShowSide(Monster& monster) {
     const bool isFriend = monster.isHeroFaction();
     monster.StandBehind(isFriend);
@@ -71,7 +71,7 @@ Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
     : InstanceName(std::move(instanceName)), MonsterData(data), _isHeroFaction(isHero) {
     Asset = data.FindAsset();
     if (Asset.ID.empty() || !Asset.Prefab) {
-        if (!data.Key().empty()) {  // otherwise the log has already named the unknown key
+        if (!data.Key().empty()) {  // the log has already named an unknown key
             LogError("ID:" + data.Key() + " Name:" + data.Name);
         }
         return;
@@ -593,7 +593,7 @@ void Monster::StandBehind(bool others) {
 }
 
 void Monster::SetIsHeroFaction(bool isHero) {
-    if (std::exchange(_isHeroFaction, isHero) != isHero) {  // only if the side changes
+    if (std::exchange(_isHeroFaction, isHero) != isHero) {  // true if the side changes
         ActionCouncil3::Remove(AllActions);
         ActionCouncil3::GetCouncil(isHero).Add(AllActions);
     }

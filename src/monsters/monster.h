@@ -72,7 +72,7 @@ struct MonsterBody {
     Ref<Body> rigid2D;
     Ref<Collider> MovingCollider;  // the collider that stands on the ground
     Ref<Collider> GroundChecker;
-    Ref<Collider> DamageReciever;  // where it can be hit
+    Ref<Collider> DamageReciever;  // the collider where the monster can be hit
     bool IsGrounded = false;
     bool InWater = false;                 // set by the moving methods of swimmers
     std::vector<Ref<Object>> ChainNodes;  // links of a body that trails behind, the head first
@@ -89,7 +89,7 @@ struct MonsterFigure {
     Ref<pellorin::ShootAnimationEvent> ShootAnimationEvent;
     std::shared_ptr<pellorin::HealthBarUpdater> HealthBarUpdater;
     float AnimationScalar = 1;  // speed of clips in spell cards
-    Vec2 VeloRotating;          // the current direction, for `RotateByVelocity`
+    Vec2 VeloRotating;          // direction of flight, which `RotateByVelocity` approaches
 };
 
 // The monster's defenders, and the parts and weapons with which it hits.
@@ -101,7 +101,7 @@ struct MonsterFight {
     WeaponData2Base* Weapon = nullptr;                // the hero's weapon that summoned the monster, or null
     std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // null unless the monster can cling
     std::vector<std::shared_ptr<Cage>> Cages;                  // cages that the monster has thrown
-    int DodgeFrame = 0;                                        // remaining steps of a dodge
+    int DodgeFrame = 0;                                        // steps that the current dodge still lasts
     float DodgeCounter = 0;                                    // seconds until the monster can dodge again
     ClipPlayer DodgePlay, CounterPlay;
     float DashingCounter = 0;  // remaining seconds of a dash
@@ -119,11 +119,11 @@ struct MonsterMind {
     pellorin::MonsterFormationUnit MonsterFormationUnit;
     std::shared_ptr<MovingMethodBase> MovingMethod2;  // null: the monster moves in the older way
     Vec2 MovingTarget;
-    std::vector<Vec2> path;                         // last path to the monster's place in the formation
-    int Index = 0;                                  // index in `MonsterList`
-    bool StopMoving = false;                        // tells the moving method to stop
-    bool CeasingFire = false;                       // true for an ally that waits where the hero aims
-    float AttackingSpeed = 1;                       // speed of the weapon that the monster holds
+    std::vector<Vec2> path;    // last path to the monster's place in the formation
+    int Index = 0;             // index in `MonsterList`
+    bool StopMoving = false;   // tells the moving method to stop
+    bool CeasingFire = false;  // true: an ally waits at the place where the hero aims, and doesn't shoot
+    float AttackingSpeed = 1;  // speed of the weapon that the monster holds
     IChangeDirection* ToChangeDirection = nullptr;  // notified of every turn
 };
 
@@ -145,9 +145,9 @@ struct EatenPowers {
     bool SharpnessBlade = false, HappyLeaf = false, ToadBuff = false, CanFireFireBall = false,
          DashingAttack = false, SnipperBuff = false;
     float RichterToadBuffCounter = 0;
-    const Picture* ToEat = nullptr;   // the dish that Richter shows
+    const Picture* ToEat = nullptr;   // the dish that Richter shows and will eat
     Ref<CircleCollider> WaterShield;  // absorbs the hero's bullets
-    float SupervisingDuration = 0;    // seconds for which the monster is still faster
+    float SupervisingDuration = 0;    // seconds for which the monster stays faster
     std::shared_ptr<FxToggleGameObject> SupervisingFx;
 };
 
@@ -201,17 +201,18 @@ public:
     void ResetMovingColliderLayer();
     float MovingSpeed() const;
     bool CanBeStick() const;
-    void Teleport(float xOffset, float yOffset);  // to a place beside the hero
+    void Teleport(float xOffset, float yOffset);  // moves the monster to a place beside the hero
     bool HasPathToTarget() const { return !path.empty(); }
 
     // --- Facing ---
     bool FaceToRight() const { return TurnAround.FaceToRight; }
-    void FaceToTarget(float threshold);  // turns to the hero, or for an ally to the nearest monster
+    void FaceToTarget(float threshold);  // turns to the hero; an ally turns to the nearest monster
     void FaceToTarget(float x, float threshold);
 
     // --- Clips ---
-    ClipPlayer Play(const Clip* clip);  // on the lowest layer, until another clip is played
-    ClipPlayer PlayOnce(const Clip* clip, int layer = 0);  // afterwards the idle clip plays
+    // Plays the clip on the lowest layer, until another clip is played there.
+    ClipPlayer Play(const Clip* clip);
+    ClipPlayer PlayOnce(const Clip* clip, int layer = 0);  // plays the clip once, and then the idle clip
     ClipPlayer PlayOnLayer(const Clip* clip, int layer);
     // Notifies the callback when that clip switches the part of the body on.
     void WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCallback> callback,
@@ -228,7 +229,7 @@ public:
     void Move(Vec2 velocity);
     void Stop();
     void PlayJump();             // plays a clip, in which an event starts the jump
-    void RealJump(float force);  // only from the ground, unless the kind can jump in the air
+    void RealJump(float force);  // jumps, but only from the ground, unless the kind can jump in the air
     MonsterTransformState* CurrentMonsterTransformState() const { return _currentTransformingState; }
     const DashData& Dash();  // begins a dash, and returns its speeds
     void StopDash();
@@ -238,8 +239,9 @@ public:
     // --- Sides ---
     bool isHeroFaction() const { return _isHeroFaction; }
     void SetIsHeroFaction(bool isHero);
-    void StandBehind(bool others);     // sets whether it is drawn behind the hero and his partner in a talk
-    int StunImmunityDuration() const;  // seconds after a stun
+    // True: the monster is drawn behind the hero and the people to whom he talks.
+    void StandBehind(bool others);
+    int StunImmunityDuration() const;  // seconds for which the monster can't be stunned again
     bool IsMeat() const;
     void SetDrop(Ingredient3& ingredient) { _toDrop3 = &ingredient; }
     bool WillConsumeBullets() const;  // whether bullets that hit it are used up
@@ -257,7 +259,7 @@ public:
     void KillAllMinions();
     static void KillAllEnemy();
     void Die();
-    void Park();  // moves it far away, where it meets nobody
+    void Park();  // moves the monster far away, where nothing touches it
     void Destroy();
     bool CanRevive() const { return IsValid() && (IsDead() || !_inRange); }
     void Revive(Vec2 position);
@@ -309,7 +311,7 @@ private:
     void UpdateSpellCard(float dt);
     void UpdateWayToCenter(float dt);
 
-    Vec2 _velocity;  // used when the monster has no body
+    Vec2 _velocity;  // only used when the monster has no body
     std::vector<std::shared_ptr<CustomeAction2>> _customActions2;
     std::vector<std::shared_ptr<Spawn>> _spawns;
     std::vector<std::shared_ptr<MonsterTransformState>> _transformStates;

@@ -22,13 +22,13 @@ namespace pellorin {
 namespace {
 
 constexpr int kUsualMeleeDamage = 10;
-constexpr float kHappyLeafSpeed = 1;  // added to the usual speed of 1
+constexpr float kHappyLeafSpeed = 1;  // added to the monster's usual speed of 1
 constexpr float kSpawnRadius = 0.1f;
-// Shawama's data allows ten minions of one kind and seven of another, but even with three at a time the hero
-// can't get past below Shawama.
+// At most one small monster at a time. Shawama's data allows ten of one kind and seven of another, but even
+// with three the hero can't get past below Shawama.
 constexpr int kMaxMinions = 1;
 
-// Belongs on a hit box, and plays the sound of the blow each time a clip shows the hit box.
+// Plays the sound of a blow each time that a clip shows the hit box. A component of the hit box.
 class SwingOfHitBox : public Component {
 public:
     std::string Event;
@@ -272,7 +272,7 @@ void CustomeAction::Execute() {
 
 namespace {
 
-// The clip calls this component's method.
+// Has the method that the clip of the teleport calls.
 class TelporAnimaitonEventCallback : public Component {
 public:
     Ref<pellorin::Monster> Monster;
@@ -308,7 +308,7 @@ void BreakOffAttacks(Monster& monster) {
         action->Abort();
     }
     for (int layer = 1; layer < monster.Graph->LayersCount(); ++layer) {
-        monster.PlayOnLayer(nullptr, layer);  // otherwise a shot on a higher layer would go on
+        monster.PlayOnLayer(nullptr, layer);  // ends the clips on higher layers, such as a shot
     }
 }
 

@@ -65,7 +65,7 @@ public:
 
     bool CanExecute() override;
     void Execute() override;
-    void Send(Collider& collider) override;  // gives the first hit box its damage; ignores later ones
+    void Send(Collider& collider) override;  // gives the first hit box its damage, and ignores later ones
 
     static quastel::Offensive& Apply(Collider& collider, Monster& monster, int damage);
     static void SetupRange(Collider& collider);
@@ -108,8 +108,8 @@ private:
     std::string _sound;
 };
 
-// Summons small monsters, one at a time. Only a few can live at once, so that the hero can still get at the
-// monster that summons them.
+// Summons small monsters, one at a time. Only a few can live at once, because they would keep the hero away
+// from the monster that summons them.
 class Spawn : public ActionPlayable {
 public:
     Spawn(Monster& monster, MonsterData2& minion, int max);
@@ -129,7 +129,7 @@ private:
 // An action that only plays a clip.
 class CustomeAction : public ActionPlayable {
 public:
-    int Index = 0;  // of its clip
+    int Index = 0;  // number in its clip's name
 
     virtual std::shared_ptr<CustomeAction> Copy() const = 0;
     void Init(Monster& monster) override;

@@ -30,7 +30,8 @@ constexpr float kTalkDelay = 2;  // seconds
 
 }  // namespace
 
-// Pauses the display while the boss speaks before a spell card. Then the spell card begins.
+// Lets the boss speak before a spell card. The display is paused meanwhile, and the spell card begins
+// afterwards.
 class Monster::TalkFirst : public quastel::ITalkingCallback {
 public:
     quastel::SureTalk Words;
@@ -49,7 +50,7 @@ public:
         }
     }
 
-    // Resumes the display, also if the boss dies before he can speak.
+    // Resumes the display, also if the boss has died before he could speak.
     void LetGo() {
         auto* display = quastel::BattleUiManager::Instance();
         if (std::exchange(_holds, false) && display) {
@@ -96,7 +97,8 @@ void Monster::UpdateHealthSection() {
             SpellBreak();
         } else if (!SpellCard && spellCardIndex < CountOf(SpellCards)) {
             SpellCast();
-            health -= quastel::kSparedHealth;  // hits take whole points, so this half is left at the end
+            // Takes away the half point that hits couldn't take, because they only take whole points.
+            health -= quastel::kSparedHealth;
         }
     }
     std::optional<float> spared;
@@ -136,7 +138,8 @@ void Monster::SpellCast() {
 void Monster::UpdateSpellCard(float dt) {
     SpellCard->durationCounter = std::max(SpellCard->durationCounter - dt, 0.0f);
     if (CanBreakCard()) {
-        quastel::SpareHealth(*Defensive, {});  // a hit can break the spell card now, as the display says
+        // From now on a hit can break the spell card, so no health is spared any more.
+        quastel::SpareHealth(*Defensive, {});
     }
     if (!SpellCard->Runs()) {
         UpdateWayToCenter(dt);

@@ -123,7 +123,7 @@ void MonsterData2::AddNeeds(MonsterNeeds& needs) const {
     AddNumberedNeeds(needs);
 }
 
-// The older kinds have a clip, a range and a hit box for each number.
+// Adds the clips, ranges and hit boxes of older kinds, which are numbered.
 void MonsterData2::AddNumberedNeeds(MonsterNeeds& needs) const {
     const auto add = [&needs](std::string_view sort, size_t count) {
         for (size_t i = 0; i < count; ++i) {

@@ -42,8 +42,8 @@ enum class MovingMethod_Dep { GroundMover, Fly, Static, FloatToHeroTop };
 // The boss whose portrait a spell card shows.
 enum class TachieIndex { Golem, Grill, WanCai };
 
-// The things that a monster may drop. One ingredient is chosen at random for each monster when it is created;
-// `Count` is its weight.
+// The things that a monster may drop. One of them is chosen at random when the monster is created. `Count` is
+// the weight of each.
 class Drops {
 public:
     struct Pair {
@@ -86,7 +86,7 @@ struct DashData {
 };
 
 struct SpawnerAction {
-    int Max;  // minions that live at a time
+    int Max;  // minions that may live at the same time
     MonsterData2* Minion;
 };
 
@@ -103,7 +103,7 @@ struct MonsterKind {
     std::vector<int> HealthSection;
     pellorin::FormationPositon FormationPositon = FormationPositon::Forward;
     float MovingSpeed = 0.46f;
-    std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;  // null: it walks
+    std::shared_ptr<pellorin::MovingMethodData> MovingMethodData;  // null: the monster walks
     int SkippingNodes = 2;  // the monster heads for the waypoint with this index in its path
     // The distance by which a `Transformer` chooses the way of moving. If null, the distance to the target.
     const pellorin::TransformerAlignWith* TransformerAlignWith = nullptr;
@@ -115,10 +115,10 @@ struct MonsterKind {
     bool ColliderWithSolid = true;
     bool CanDownThrough = false;  // can stand on one-way platforms and drop through; others fall through them
     bool IsMeat = true;
-    bool WillConsumeBullets = true;  // bullets that hit it are used up
+    bool WillConsumeBullets = true;  // true: bullets that hit the monster are used up
     bool CanBeStick = true;          // others can cling to it
     bool WillUpdateEvenOutOfRange = false;
-    int StunImmunityDuration = 0;  // seconds after a stun
+    int StunImmunityDuration = 0;  // seconds after a stun in which the monster can't be stunned again
     std::shared_ptr<RotatingBase> RotatingMethod;
     std::vector<Spike> Spikes;
 
@@ -168,9 +168,10 @@ public:
     void Set(MonsterKind kind) { static_cast<MonsterKind&>(*this) = std::move(kind); }
 
     // --- Look-ups ---
-    static inline std::vector<Pair<MonsterData2*>> AllPairs;  // what the table has registered
-    static void Initialize();                                 // gives the definitions their keys
-    static std::span<MonsterData2* const> Datas();            // in the order of the table
+    // Keys and definitions, which the table has registered.
+    static inline std::vector<Pair<MonsterData2*>> AllPairs;
+    static void Initialize();                       // gives the definitions their keys
+    static std::span<MonsterData2* const> Datas();  // in the order of the table
     // Returns a default definition, which isn't in the table, for an unknown key.
     static MonsterData2& FindByString(std::string_view key);
 

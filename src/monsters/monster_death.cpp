@@ -62,7 +62,7 @@ void Monster::Die() {
     End(true);
 }
 
-// If the monster is only removed, `beaten` is false: it drops nothing, and nobody has won.
+// `beaten` is false if the monster is only removed: then it drops nothing, and nobody has won.
 void Monster::End(bool beaten) {
     Fall(beaten);
     EndSpellCard(beaten);
@@ -130,7 +130,7 @@ void Monster::Park() {
     SetWorldPosition(BattleArea::OuterSpace());
 }
 
-// Kills the new monster, but notifies nobody of its death and drops nothing.
+// The monster is killed at once, but nobody is notified of its death, and it drops nothing.
 std::shared_ptr<Monster> Monster::MakeParked(MonsterData2& data, bool isHero) {
     auto monster = std::make_shared<Monster>(data.Key(), data, isHero);
     if (monster->IsValid()) {

@@ -60,7 +60,8 @@ void MonsterList::StandStill() {
         }
         if (const Ref<Body>& body = monster->rigid2D; body && body->Simulated) {
             body->Simulated = false;
-            monster->StandBehind(monster->SpellCards.empty());  // bosses stay in front: they may speak
+            // Bosses stay in front, because they may speak.
+            monster->StandBehind(monster->SpellCards.empty());
             _held.push_back(monster);
         }
     }

@@ -16,8 +16,8 @@ public:
     void Remove_(Monster& monster);
     void Clear_();
     void Update(float dt, bool onlyFriends = false);  // `onlyFriends`: updates only the hero's allies
-    // Call it instead of `Update` in each frame in which people talk. Otherwise the monsters would run on,
-    // and finish their blows.
+    // Call it instead of `Update` in each frame in which people talk. Otherwise monsters would keep the speed
+    // of their last step, and finish their blows.
     void StandStill();
 
     int Count() const { return static_cast<int>(_array.size()); }

@@ -32,12 +32,13 @@ enum class BodyUse {
     Sensor,    // a collider: hits on it are noticed
 
     // --- Below "Prefab" ---
-    Range,      // a collider: an attack begins while somebody is in it
-    Bullet,     // a sprite, of which there are many
-    Effect,     // an effect; hits if it has a collider
-    Spawn,      // a part of an effect: on from the beginning, its clip switches it off and on again
+    Range,   // a collider: an attack begins while a target is in it
+    Bullet,  // a sprite, of which there are many
+    Effect,  // an effect; hits if it has a collider
+    // A part of an effect that is on from the beginning; the effect's clip switches it off and on again.
+    Spawn,
     Link,       // a piece of a chain
-    Beam,       // a sprite with "Head" and "End", which are drawn apart
+    Beam,       // a sprite that is stretched between its children "Head" and "End"
     Bomb,       // its clip switches "OnFireCollider" on, and then "[Explode]"
     Particles,  // particles that burst
     Point,      // only its position is used
@@ -53,7 +54,7 @@ public:
         std::string Path;
         BodyUse Use;
         std::string Clip;      // the clip that switches the part on; may be empty
-        bool Strikes = false;  // whether an effect or a link strikes
+        bool Strikes = false;  // true for an effect or a link that hits
 
         bool operator==(const Part&) const = default;
     };
@@ -74,7 +75,8 @@ public:
     void EndClip() { _clips.pop_back(); }
 
 private:
-    std::vector<std::string> _clips;  // the open clips, one within another
+    // The clips that were begun and not yet ended; one may be inside another.
+    std::vector<std::string> _clips;
 };
 
 }  // namespace pellorin

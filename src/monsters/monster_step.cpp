@@ -29,10 +29,11 @@
 namespace pellorin {
 namespace {
 
-constexpr int kMaxPathSearches = 10;       // per frame
-constexpr float kWoundedSpeedGain = 0.2f;  // at health 0
-constexpr float kDropThreshold = -0.4f;    // a target this far below makes the monster drop through platforms
-constexpr float kRangeMargin = 0.2f;       // units that the formation leaves in an attack's range
+constexpr int kMaxPathSearches = 10;       // greatest number of searches for paths in a frame
+constexpr float kWoundedSpeedGain = 0.2f;  // factor that is added to the speed when no health is left
+// Units; a target that is lower than this makes the monster drop through platforms.
+constexpr float kDropThreshold = -0.4f;
+constexpr float kRangeMargin = 0.2f;  // units that the formation leaves in an attack's range
 constexpr float kBracedFriction = 100;
 
 }  // namespace
@@ -51,10 +52,10 @@ void Monster::FixedUpdate(float dt) {
     for (const auto& plugIn : _delegates) {
         plugIn->Update(*this, dt);
     }
-    const bool dies = !_dead && IsDead();  // a monster can also die out of sight
+    const bool dies = !_dead && IsDead();  // checked first, because a monster can also die out of view
     if (!_inRange && !MonsterData.WillUpdateEvenOutOfRange && !dies) {
         if (wasInRange) {
-            SetVelocity({});  // otherwise a hovering monster would drift on through the earth
+            SetVelocity({});  // stops the monster: while it hovers, it would drift on through the ground
         }
         return;
     }
@@ -135,12 +136,14 @@ void Monster::UpdateStun() {
         BreakOffAttacks(*this);
     }
     if (stunned && StickingStatus) {
-        StickingStatus->Detach();  // otherwise it would hang in the air, and bite a victim that has gone
+        // Lets go of its victim: otherwise the monster would hang in the air, and bite a victim that has
+        // gone.
+        StickingStatus->Detach();
     }
     if (std::exchange(_stunning, stunned) && !stunned) {
         SetVelocity({});
         if (_feinting.IsPlaying()) {
-            Play(Asset.Idle);  // otherwise it would lie on the ground until its next attack
+            Play(Asset.Idle);  // lets it get up: otherwise it would lie on the ground until its next attack
         }
     }
 }
@@ -225,12 +228,12 @@ void Monster::UpdateFowardOffset() {
             : Vec2{(*reaching)->RangeCenterOffset.x - kRangeMargin, (*reaching)->RangeCenterOffset.y};
 }
 
-// During an attack that doesn't move the monster, high friction keeps it in its place.
+// Whether the monster must stay in its place during an attack. High friction holds it then.
 bool Monster::Braces() {
     const bool braces = !CanAct() && !(CurrentAction && CurrentAction->HasMovingComponent()) &&
                         Defensive->StunDuration < 0 && !DodgePlay.IsPlaying();
-    // A monster that falls has no friction, because otherwise it would hang on a wall. One that rises has
-    // friction, so that it doesn't get over steps that are too high for it, but none in front of a low step.
+    // A falling monster has no friction, because it would hang on a wall. A rising one has friction, so that
+    // it doesn't get over steps that are too high for it. In front of a low step it has none.
     const bool slides = !IsGrounded && (rigid2D->Velocity().y <= 0 || IsBeforeLowStep());
     rigid2D->Friction = slides ? 0 : braces ? kBracedFriction : -1;
     return braces;

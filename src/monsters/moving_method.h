@@ -17,14 +17,16 @@ class MonsterNeeds;
 class MovingMethodBase {
 public:
     virtual ~MovingMethodBase() = default;
-    // Returns the rule for where the monster's path may lead; null: it may lead through the air.
+    // Returns the rule for where the monster's path may lead. Null: through the air, too.
     virtual const IPathfinderContext* PathfinderContext() const { return nullptr; }
     virtual void Begin(Monster& /*monster*/) {}  // called when the monster is created, before its first step
     virtual void FixedUpdate(Monster& monster, Vec2 delta, float dt) = 0;
-    virtual void DyingUpdate(Monster& /*monster*/, float /*dt*/) {}  // while it is dead
+    // Called instead of FixedUpdate while the monster is dead.
+    virtual void DyingUpdate(Monster& /*monster*/, float /*dt*/) {}
     virtual void Died(Monster& /*monster*/) {}
     virtual void Revived(Monster& /*monster*/) {}
-    virtual void UpdateControlled(Monster& /*monster*/) {}  // while it is stunned
+    // Called instead of FixedUpdate while the monster is stunned.
+    virtual void UpdateControlled(Monster& /*monster*/) {}
     // Like `FixedUpdate`, but also moves a monster that can't act.
     virtual void ForceUpdate(Monster& monster, Vec2 delta, float dt) { FixedUpdate(monster, delta, dt); }
     // Draws the movement, for developers.
@@ -36,7 +38,7 @@ class MovingMethodData {
 public:
     virtual ~MovingMethodData() = default;
     virtual std::shared_ptr<MovingMethodBase> CreateMovingMethod() const = 0;
-    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // the clips that it plays
+    virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}  // adds the clips that this way of moving plays
 };
 
 }  // namespace pellorin

@@ -23,10 +23,10 @@ namespace {
 
 constexpr float kArrivalDistanceSquared = 0.04f;  // square units
 constexpr float kMinWalkingDistance = 0.1f;       // units; the monster doesn't walk for less
-constexpr float kJumpReach = 0.5f;                // units, sideways
+constexpr float kJumpReach = 0.5f;  // units; the monster jumps if its target is less far to the side
 constexpr float kHappyLeafSpeedScale = 1.5f;
 constexpr float kFlyingGravity = 0.2f;
-constexpr float kFollowFraction = 0.05f;  // per step
+constexpr float kFollowFraction = 0.05f;  // fraction of the way that the monster moves in each step
 
 // Returns the end of the monster's path, or its target if it has no path.
 Vec2 EndOfPath(const Monster& monster) {
@@ -58,8 +58,8 @@ bool HasFoe(const Monster& monster) {
     return (TargetOf(monster) - (aim ? aim->Position().XY() : HeroPlace())).Length() > kArrivalDistance;
 }
 
-// Returns how many friends stand between this one and the hero. A friend who flies around him takes nobody's
-// place.
+// Returns how many friends stand between this one and the hero. Flying friends don't count, because they take
+// nobody's place.
 int Before(const Monster& monster) {
     const float hero = HeroPlace().x, away = monster.WorldPosition().x - hero;
     return static_cast<int>(std::ranges::count_if(MonsterList::Instance(), [&](const Ref<Monster>& other) {
@@ -72,9 +72,9 @@ int Before(const Monster& monster) {
     }));
 }
 
-// Returns the way for a friend who has come to the hero and has nobody to fight: to a step beside him, or
-// beside another friend. The friend's place in the formation wouldn't do: it turns around the hero, also over
-// his head, where a walking friend would keep leaping.
+// Returns the way for a friend who has come to the hero and has nobody to fight: to a place beside the hero,
+// or beside the friends who stand there. The place in the formation can't be used: it moves around the hero,
+// also above his head, and a walking friend would keep jumping after it.
 std::optional<Vec2> WayBesideHero(const Monster& monster) {
     constexpr float kArrivalTolerance = 0.25f, kMaxStepUp = 0.2f, kMaxDrop = 0.6f, kDistanceFromHero = 0.95f,
                     kMonsterSpacing = 0.5f;  // units
@@ -97,8 +97,8 @@ std::optional<Vec2> WayBesideHero(const Monster& monster) {
     return Vec2{way.x + place, 0};
 }
 
-// Returns the way for a friend who flies to its place in the ring of friends, which must be around the hero,
-// not before his face, and not in a wall.
+// Returns the way for a friend who flies to a place in the ring of friends around the hero. The place must
+// not be in front of his face or in a wall.
 Vec2 WayAroundHero(const Monster& monster, Vec2 delta) {
     constexpr float kMinDistanceFromHero = 0.75f;  // units
     const Vec2 hero = HeroPlace(), place = monster.WorldPosition();
@@ -123,7 +123,7 @@ void DontMoveInstance::FixedUpdate(Monster& monster, Vec2, float) {
     monster.SetGravityScale(0);
     monster.SetCollideWithSolid(false);
     monster.SetStatic(true);
-    monster.SetVelocity({});  // otherwise the monster would fall through the ground
+    monster.SetVelocity({});  // otherwise the old velocity would carry the monster through the ground
 }
 
 // --- Flying ---
@@ -150,7 +150,7 @@ public:
         monster.FaceToTarget(0);
         monster.SetCollideWithSolid(false);
     }
-    // A monster that falls lands on the ground.
+    // While the monster falls, it collides with the ground, so that it lands there.
     void UpdateControlled(Monster& monster) override { monster.SetCollideWithSolid(true); }
     void Died(Monster& monster) override { monster.SetCollideWithSolid(true); }
 
@@ -219,7 +219,7 @@ void GroundMoverInstance::FixedUpdate(Monster& monster, Vec2 delta, float) {
     if (const std::optional<Vec2> beside = WayBesideHero(monster)) {
         Walk(monster, *beside, true);
     } else {
-        // The next cell of its path is always near, so the monster doesn't slow down there.
+        // A waypoint on the monster's path is always near, so the monster doesn't slow down there.
         const std::vector<Vec2>& path = monster.path;
         const auto next = static_cast<size_t>(monster.MonsterData.SkippingNodes);
         const bool passes = next + 1 < path.size() && monster.MovingTarget == path[next];
@@ -314,7 +314,8 @@ public:
             _moves->FixedUpdate(monster, delta, dt);
         }
     }
-    // Without this a monster that is stunned in the air would fly on, through the rock as well.
+    // Calls the method that moved the monster last. Otherwise a monster that is stunned in the air would fly
+    // on, even through rock.
     void UpdateControlled(Monster& monster) override {
         if (_moves) {
             _moves->UpdateControlled(monster);

@@ -24,7 +24,7 @@ void NewTypeAi::OnDisable() {
 }
 
 void NewTypeAi::Stand() {
-    constexpr float kMinStick = 1e-4f;  // turns the monster, but doesn't move it
+    constexpr float kMinStick = 1e-4f;  // just enough to turn the monster without moving it
     Shell->SetStick({Shell->GroundMover->FaceRotator.FaceRight() ? kMinStick : 0, 0});
 }
 
@@ -51,7 +51,7 @@ float NewTypeAi::NextThought() const {
 void NewTypeAi::Think() {
     const OverlapResult reached = _observer.Overlap(_shootRange, Shell->GroundMover->Side);
     if (reached.Count > 0 && Shell->GroundMover->SharesPlace()) {
-        Stand();  // waits until it has drifted away from the others
+        Stand();  // waits until the monsters in the same place have drifted apart
     } else if (reached.Count > 0) {
         Shell->Act({reached.Nearest->Bounds().Center()});
     } else if (const IHero* hero = BattleManager::Instance().Hero()) {

@@ -2,8 +2,8 @@
 
 #include "monsters/older_monsters.h"
 
-// The brains of the first chapter's small monsters. They think now and then: they attack an enemy within
-// their reach, or else walk towards the hero.
+// The brains of the first chapter's small monsters. A brain thinks from time to time: the monster attacks an
+// enemy within its reach, or else walks towards the hero.
 namespace redev::quastel::newtype {
 
 // The usual brain, which sleeps until it sees somebody.
@@ -19,7 +19,7 @@ public:
 
 protected:
     virtual bool IsAwake();
-    virtual float NextThought() const;  // seconds
+    virtual float NextThought() const;  // returns the seconds until the brain thinks again
 
 private:
     void Think();

@@ -18,11 +18,11 @@ class Monster;
 // action works with copies of its own, so a callback may keep what it needs for its monster.
 class MonsterAnimationOnEnableCallback {
 public:
-    std::string Path;  // of the child, below the animated object
+    std::string Path;  // path of the child below the animated object
 
     // --- Only set in a monster's copy ---
     Ref<pellorin::Monster> Monster;
-    Ref<Object> Transform;             // the child
+    Ref<Object> Transform;             // the child that the clip switches on
     CustomeAction2* Action = nullptr;  // null: a dodge, a transform state or a spell card plays the clip
 
     explicit MonsterAnimationOnEnableCallback(std::string path) : Path(std::move(path)) {}
@@ -34,7 +34,7 @@ public:
     virtual void OnEnable() = 0;
     virtual void Update(float /*dt*/) {}  // called in each frame while the child is on
     virtual void OnDisable() {}
-    virtual bool CanExecute() { return true; }             // whether the action may be chosen
+    virtual bool CanExecute() { return true; }             // false: the action can't be chosen now
     virtual void Dodged() {}                               // called when the monster has dodged a blow
     virtual void Die() {}                                  // called when the monster has died
     virtual std::string_view Sign() const { return {}; }   // the sound that warns of the event; see voice.h

@@ -14,7 +14,7 @@ constexpr int kAirSearchRadius = 4;  // cells
 constexpr float kDiagonalLength = 1.41421356f;
 constexpr Vec2 kPointSize{0.02f, 0.02f};  // checked instead of a point, because the ground has small cracks
 
-// Rounds halves to the even number.
+// Returns the nearest whole number. Halves are rounded to the even number.
 int Nearest(float cells) {
     return static_cast<int>(std::nearbyint(cells));
 }
@@ -64,8 +64,8 @@ void PathFinder::Sample() {
     }
 }
 
-// How far each free cell is from the ground below it and from the walls beside it. Ground in the outermost
-// columns is no wall.
+// Measures the distance from each free cell to the ground below it and to the walls beside it. Ground in the
+// outermost columns doesn't count as a wall.
 void PathFinder::Measure() {
     constexpr int kFar = PathfinderCell::kFarFromWalls, kSolid = PathfinderCell::kSolid;
     auto next = [](int neighbour) { return neighbour == kSolid ? 0 : std::min(neighbour + 1, int{kFar}); };
@@ -146,7 +146,8 @@ void PathFinder::VisitNeighbours(int index, const Visit& visit) const {
 }
 
 void PathFinder::Find(Vec2 from, Vec2 to, std::vector<Vec2>& result, const IPathfinderContext& context) {
-    const Point end = GetNeareastAirIndex(to, context);  // a climber goes to the ground below a foe who jumps
+    // For a climber, this is on the ground below a target that jumps.
+    const Point end = GetNeareastAirIndex(to, context);
     const int first = IndexOf(GetNeareastAirIndex(from)), last = IndexOf(end);
     auto estimate = [end](int index) {
         return std::hypot(static_cast<float>(index % Width - end.X),

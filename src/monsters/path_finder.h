@@ -66,7 +66,8 @@ public:
     // Fills `result` with the path, both ends included. Leaves it empty if there is no path.
     void Find(Vec2 from, Vec2 to, std::vector<Vec2>& result, const IPathfinderContext& context);
 
-    // One search for many queries: afterwards `Reached` returns whether a place can be reached from `from`.
+    // Searches once for many queries: afterwards `Reached` returns whether a place can be reached from
+    // `from`.
     void Flood(Vec2 from, const IPathfinderContext& context);
     bool Reached(Vec2 to) const;
 

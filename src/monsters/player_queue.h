@@ -14,7 +14,7 @@ class AnimationGraphBase;
 // action_council.h.
 class PlayerQueue {
 public:
-    bool PausedHasEnded = false;  // a paused clip counts as ended
+    bool PausedHasEnded = false;  // true: a paused clip counts as ended
 
     explicit PlayerQueue(AnimationGraphBase& graph) : _graph(graph) {}
 

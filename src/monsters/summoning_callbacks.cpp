@@ -15,9 +15,10 @@
 namespace pellorin {
 namespace {
 
-constexpr float kAimDistanceAhead = 2;  // units; used while the monster's target is behind it
+// Units in front of the monster; it aims there while its target is behind it.
+constexpr float kAimDistanceAhead = 2;
 
-// While a dish of the hero multiplies the bullets of his allies, each bullet does less damage.
+// Reduces the damage of each bullet while a dish of the hero multiplies the bullets of his allies.
 class SplitBullets : public quastel::IOffensivePipeNode {
 public:
     explicit SplitBullets(Monster& monster) : _monster(monster) {}
@@ -94,7 +95,8 @@ void MonsterBulletLaunch::Update(float dt) {
     if (Transform->IsActive()) {
         BulletEmitter->Update(dt);
     } else {
-        BulletEmitter->EmitPattern->Time += dt;  // a spell card doesn't shoot now, but its pattern goes on
+        // The spell card doesn't shoot now, but the pattern's time must continue.
+        BulletEmitter->EmitPattern->Time += dt;
     }
 }
 
@@ -166,7 +168,7 @@ void MonsterSummonFxAt::OnEnable() {
     }
     const std::shared_ptr<FxItem> item = Fx->Launch(place);
     if (isInWall && item) {
-        item->Hide();  // an effect inside a wall isn't seen, and mustn't strike a hero who leans there
+        item->Hide();  // hides the effect inside a wall, because it must not hit a hero who leans there
     }
 }
 

@@ -142,11 +142,11 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 
 private:
-    // Returns the action's minions that this callback has made.
+    // Returns those of the action's minions that this callback has created.
     std::span<const std::shared_ptr<pellorin::Monster>> Own() const;
 
     MonsterData2& _monsterData;
-    std::optional<size_t> _first;  // index of its first minion in the action's list
+    std::optional<size_t> _first;  // index of this callback's first minion in the action's list
 };
 
 // Launches an effect where a bullet ends, besides the usual one of the bullet's pool.

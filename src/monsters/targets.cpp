@@ -20,12 +20,13 @@ bool IsEarth(const Collider* collider) {
     return !platform || !platform->OneWay;
 }
 
-// A thing that the hero throws at a slope or a wall may burst inside it, because it can't collide right after
-// the throw. Returns the place outside the ground, on the hero's side.
+// Returns the nearest place outside the ground, on the hero's side. A thing that the hero throws at a slope
+// or a wall may burst inside it, because it can't collide right after the throw.
 Vec2 OutOfGround(Vec2 place) {
-    constexpr float kStep = 0.05f;            // units
-    constexpr Vec2 kPointSize{0.04f, 0.04f};  // because the ground has small cracks
-    static std::vector<Collider*> ground;     // keeps its memory between calls
+    constexpr float kStep = 0.05f;  // units
+    // Units; a small area is checked instead of a point, because the ground has small cracks.
+    constexpr Vec2 kPointSize{0.04f, 0.04f};
+    static std::vector<Collider*> ground;  // keeps its memory between calls
     const Vec2 hero = HeroPlace();
     while (place != hero) {
         FindGround(Area::Around(place, kPointSize), ground);
@@ -53,7 +54,8 @@ Vec2 TargetOf(const Monster& monster) {
 }
 
 std::optional<Vec2> GroundBelow(Vec2 place) {
-    constexpr float kSecondRayOffset = 0.02f;  // because the ground has small cracks
+    // Units to the side; a second ray is needed, because the ground has small cracks.
+    constexpr float kSecondRayOffset = 0.02f;
     std::optional<Vec2> highest;
     for (float aside : {0.0f, kSecondRayOffset}) {
         const RayHit ground = CastRay(place + Vec2{aside, 0}, {0, -1}, host::kParkingDistance, GroundFilter);

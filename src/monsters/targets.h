@@ -11,9 +11,10 @@ namespace pellorin {
 
 class Monster;
 
-Vec2 HeroPlace();                       // the origin if there is no hero
-bool IsHeroDown();                      // the hero has died, and isn't back at his save point yet
-Vec2 TargetOf(const Monster& monster);  // the hero, or for his ally the enemy nearest to where he aims
+Vec2 HeroPlace();   // the origin if there is no hero
+bool IsHeroDown();  // true from the hero's death until he is back at his save point
+// The hero; for an ally, the enemy nearest to the place at which the hero aims.
+Vec2 TargetOf(const Monster& monster);
 // Returns the ground below the place, or null if there is none.
 std::optional<Vec2> GroundBelow(Vec2 place);
 // Returns whether the place is inside solid ground. One-way platforms don't count.

@@ -12,14 +12,14 @@ class BulletEmitter2;
 class TimelineNode {
 public:
     float Duration;                  // seconds
-    Ref<pellorin::Monster> Monster;  // only set in the monster's copy
+    Ref<pellorin::Monster> Monster;  // only set in the copy for one monster
 
     explicit TimelineNode(float duration) : Duration(duration) {}
     virtual ~TimelineNode() = default;
     virtual std::shared_ptr<TimelineNode> Copy() const = 0;
-    virtual void Init() {}  // once, before the first attack
+    virtual void Init() {}  // called once, before the first attack
     virtual void Enter() = 0;
-    virtual void UpdateWith(float dt) = 0;  // also in the frame in which it is entered
+    virtual void UpdateWith(float dt) = 0;  // also called in the frame in which the step is entered
     virtual void Exit() {}
     virtual void CutOff() {}  // called when the attack was aborted, in this step or in another one
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
@@ -68,7 +68,7 @@ private:
 // Shoots with several guns at once, or just waits.
 class TimelineNode3 : public TimelineNode {
 public:
-    std::string GunPoint;  // below the animated object
+    std::string GunPoint;  // path below the animated object
     std::vector<std::shared_ptr<BulletEmitter2>> BulletEmitters;
 
     TimelineNode3(float duration, std::string gunPoint = "",

@@ -33,7 +33,7 @@ public:
 class TransformState {
 public:
     std::shared_ptr<TransformCondition> Condition;
-    std::string AnimationIdle, AnimationEnter;  // clips
+    std::string AnimationIdle, AnimationEnter;  // names of clips
     std::vector<std::shared_ptr<ActionData2>> Actions;
     std::vector<std::shared_ptr<TransformStateUpdator>> Updators;
     std::shared_ptr<MovingMethodData> MovingMethed;  // null: the monster stands still

@@ -60,7 +60,7 @@ void HealthBarControllerVineGolem::OnEnable() {
 void HealthBarControllerVineGolem::Refresh() {
     const int now = Spells->Index, steps = CountOf(Spells->SpellSteps);
     const bool fights = now >= 0 && now < steps;
-    // The health of a new step is only filled in the next frame.
+    // A new step's health is only filled in the next frame, so its maximum is shown until then.
     const float present = Spells->HealhFulled ? Defensive->CurrentHealth.value : Spells->MaxHealth();
     Show(fights ? present + Spells->HealthFrom(now + 1) : 0, AllHealth);
 
@@ -123,7 +123,8 @@ void HealthBarControllerWangCai::Refresh() {
     fight.Body = Defensive->Bounds();
     fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail stick out of the collider
     if (step == kCastingStep) {
-        fight.Lid = std::max(*fight.Lid, 0.01f);  // no hit breaks the spell card while he casts it
+        // Above 0, because no hit can break the spell card while WanCai casts it.
+        fight.Lid = std::max(*fight.Lid, 0.01f);
     }
     pellorin::BossDisplay::Tell(std::move(fight));
 }
@@ -141,7 +142,7 @@ void EnemyDie::OnEnable() {
 }
 
 void EnemyDie::Update(float dt) {
-    constexpr float kLyingTime = 3;  // seconds
+    constexpr float kLyingTime = 3;  // seconds from the monster's death until its body is removed
     const float health = Defensive->CurrentHealth.value;
     if (health <= 0 && _lastHealth > 0) {
         if (!ToDrops.empty()) {

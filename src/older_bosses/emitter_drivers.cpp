@@ -83,7 +83,7 @@ void PerpendicularStartingAngle::Fields(FieldList& fields) {
 
 void PerpendicularStartingAngle::Update(float) {
     const Vec2 place = Owner().Position().XY(), way = place - _lastPosition;
-    if (way.LengthSquared() > 0) {  // positive angles turn clockwise
+    if (way.LengthSquared() > 0) {  // RoateDegree is subtracted, because positive angles turn clockwise here
         ToRotate->SetAngles({0, 0, Degree(way) - RoateDegree});
     }
     _lastPosition = place;
@@ -131,7 +131,7 @@ void EndOfKuSpell::OnEnter(Animator& animator) {
 // --- States that make a council act ---
 
 void CouncilPush::Push(Animator& animator) {
-    constexpr float kStuckTime = 2;  // seconds
+    constexpr float kStuckTime = 2;  // seconds in which the council chooses no other action
     ActionCouncil* council = AnimatorToAcionCouncil::TryGet(animator);
     if (!council) {
         return;

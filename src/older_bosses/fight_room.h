@@ -17,7 +17,7 @@ public:
     void OnDisable() override;
     void Update(float dt) override;
 
-    static bool LetsBossTo(float x);  // whether the boss may go there; always true if nobody fights
+    static bool LetsBossTo(float x);  // whether the boss may go to this x; always true if nobody fights
 
 private:
     void HoldBoss() const;

@@ -18,11 +18,12 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDebugDamageFraction = 0.17f;  // of the king's health
+constexpr float kDebugDamageFraction = 0.17f;  // fraction of the king's health
 constexpr float kBigBulletCharge = 2;
-constexpr float kAimDistance = 10;  // units
+constexpr float kAimDistance = 10;  // distance in units of the point at which the king aims
 constexpr float kCardDamageScale = 0.1f;
-constexpr float kCardDrainPerSecond = 10.0f / 3;                                             // health
+// Health that the king loses per second during his spell card.
+constexpr float kCardDrainPerSecond = 10.0f / 3;
 constexpr float kCrescentInterval = 0.5f, kGroundFireInterval = 0.5f, kCatcherInterval = 2;  // seconds
 constexpr float kGroundSearchDepth = 2;                                                      // units
 
@@ -118,7 +119,7 @@ void BossGrill::BurnGround(float dt) {
     if (!ground) {
         return;
     }
-    // If the king flies low, `below` is in the earth already.
+    // If the king flies low, `below` is already inside the ground.
     const Vec2 place = GroundNear(Position().XY(), ground.Point);
     if (redev::Fx* fire = _groundFirePool.Spawn()) {
         fire->Launch(place);
@@ -167,7 +168,8 @@ void BossGrill::Look(Vec2 position) {
     if (!IsStucked) {
         const Vec2 way = position - _handRoot->Position().XY();
         _handRoot->SetAngles({0, 0, Degree(way)});
-        _handRoot->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});  // otherwise the gun would be upside down
+        // Mirrored, because the gun would be upside down when it points to the left.
+        _handRoot->SetLocalScale({1, way.x < 0 ? -1.0f : 1.0f, 1});
     }
     if (_gunCharge > kBigBulletCharge) {
         WarnMark(position);
@@ -399,7 +401,7 @@ void BossGrill::FreeStuck() {
     _warningPoo.EndAll();
 }
 
-// The king leaves, and is put back to his first pattern for the next fight.
+// Called when the king has left. Puts him back to his first pattern for the next fight.
 void BossGrill::Retreated() {
     SetShowing(false);
     if (StatusEvent) {
@@ -412,7 +414,7 @@ void BossGrill::Retreated() {
 
 // --- When the king is hit ---
 
-// A beaten king lies on the ground; his clips say when he can be hit.
+// Lets a beaten king fall to the ground. His clips decide when he can be hit.
 void BossGrill::SetDead(bool dead) {
     Dead = dead;
     _rigidbody->GravityScale = dead ? 1 : 0;

@@ -57,8 +57,9 @@ public:
 
     // --- The king's state ---
     float Health = HealthMax;
-    bool Dead = false, IsStucked = false, InSpellCard = false;  // stuck: in the middle of a move
-    float _gunCharge = 0;                                       // above 2 the next shot is a big one
+    // IsStucked: the king is in the middle of a move.
+    bool Dead = false, IsStucked = false, InSpellCard = false;
+    float _gunCharge = 0;  // charge of the gun; above 2 the next shot is a big one
 
     void Start() override;
     void OnDisable() override;

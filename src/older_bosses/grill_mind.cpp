@@ -107,8 +107,8 @@ bool BossGrillAnger::TryMelee() {
     return true;
 }
 
-// Until the king can strike again, he shoots. Once he can, he dashes at his enemy, but not in his first two
-// patterns.
+// Lets the king shoot while he can't strike yet. Once he can, he dashes at his enemy instead, but not in his
+// first two patterns.
 bool BossGrillAnger::TryShoot() {
     constexpr float kCooldown = 2, kAimHoldTime = 1;
     const OverlapResult seen = _observer.Overlap(_sightGun, _shell->Faction());
@@ -159,8 +159,9 @@ bool BossGrillAnger::TryCatch() {
     return true;
 }
 
-// The king flies to a place above the hero, on the side where he already is. If the room ends there, the king
-// flies to the hero instead, because in the corner he would be too near to leap and too far away to strike.
+// Lets the king fly to a place above the hero, on the side on which the king already is. If the room ends
+// there, he flies to the hero instead, because in the corner he would be too near to leap and too far away to
+// strike.
 void BossGrillAnger::Approach(float dt) {
     const Vec2 hero = pellorin::HeroPlace(), own = _shell->Position().XY();
     const Vec2 beside = hero + Vec2{own.x < hero.x ? -2.0f : 2.0f, 1};

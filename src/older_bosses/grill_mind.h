@@ -25,7 +25,8 @@ protected:
     virtual BulletSpellCard LastPattern() const { return BulletSpellCard::Shotgun; }
     // Refills the king's health. Returns true once that is done.
     virtual bool Recover(float dt);
-    virtual bool FleesToOrigin() const { return true; }  // once the hero is dead
+    // Whether the king flies to the origin once the hero is dead.
+    virtual bool FleesToOrigin() const { return true; }
 
     static constexpr float kHealthPerSecond = 300;
 

@@ -31,7 +31,7 @@ void GrillTrigger::Interact() {
     TalkingUIManager::Instance->Talk(isKnown ? *_GrillBossSeen : *_GrillInComing, this);
 }
 
-// The prompt warns that a talk calls a beaten king back to fight.
+// The prompt's text. After the king was beaten, it warns the player that a talk calls him back to fight.
 std::string_view GrillTrigger::Verb() const {
     return QSManager::Instance->UserData.AreRiShanBossGrillDefeated ? "再戰" : "交談";
 }
@@ -62,7 +62,7 @@ void AreRiShanBossGrill::Beaten() {
 
 void AreRiShanBossGrill::Retreated() {
     constexpr float kDistanceFromHero = 0.9f,
-                    kMaskHalfWidth = 0.5f;  // units; a nearer hero would hide the mask
+                    kMaskHalfWidth = 0.5f;  // units; a hero who is nearer would hide the mask
     LogMessage("Retreated", Owner().Path());
     if (const BossGrill* king = BossGrill::Instance()) {
         Vec2 left = king->Position().XY();

@@ -26,7 +26,7 @@ public:
     void SetAvailable(bool) override {}
     void Interact() override;
     std::string_view Verb() const override;
-    void EndOfDialogue() override;  // calls the king, or sends him away if he is there
+    void EndOfDialogue() override;  // calls the king, or sends him away if he is already there
 };
 
 class AreRiShanBossGrill : public Component, public ICreatureStatusEvent, public ITalkingQeueue {
@@ -43,7 +43,7 @@ public:
     void Retreated() override;
     const Dialogues& Dialogue() const override { return *_GrillRetreated; }
     void EndOfDialogue() override {}
-    const Object* Speaker() const override;  // the mask: the king's speech bubble hangs over it
+    const Object* Speaker() const override;  // returns the mask, over which the king's speech bubble appears
 };
 
 // A step of a longer fight: it lasts until the king retreats, and leads to the next spell card.

@@ -12,8 +12,8 @@
 // little damage.
 namespace redev::quastel {
 
-// Belongs on each child of the state machine except the first, which is on when the boss is dead. The lowest
-// section comes first.
+// Belongs on each child of the state machine, except the first one, which is on when the boss is dead. The
+// section that is fought last comes first.
 class SpellSection : public Component {
 public:
     float HealthOriginal = 100, HealthResult = 100;
@@ -50,7 +50,7 @@ public:
     void Start() override;
     void Update(float dt) override;
 
-    int Index() const;  // of the child that is on
+    int Index() const;  // index of the child that is on
     float Threshold() const { return _SpellCardThresholdHealth->Threshold; }
     void LengthCheck();  // makes sure that each child has a section
 

@@ -162,7 +162,7 @@ protected:
     void Shoot(Bullet& bullet) override { Launch(bullet, Target, Speed); }
 };
 
-// Each shot of a clip flies in another direction than the last one.
+// Shoots each shot of a clip in another direction than the last one.
 class ShootWave : public BulletShoot {
 public:
     Ref<Object> Locator;
@@ -179,7 +179,7 @@ private:
     float _startAngle = 0;
 };
 
-// Lobs a bullet, which comes down where the target was.
+// Throws a bullet in an arc, which comes down where the target was.
 class SlimeSpit : public BulletShoot {
 public:
     float UpForce = 3, TimeScale = 1;

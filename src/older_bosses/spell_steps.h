@@ -10,9 +10,9 @@
 #include "host/animation/animator.h"
 #include "monsters/monster_data2.h"
 
-// In the first playthrough, bosses fight step by step: they refill their health, fight, cast a spell card,
-// keep it up until it breaks, and rest. Each step is an object below the boss, whose component says when it
-// is over.
+// The steps of a boss's fight in the first playthrough: the boss refills his health, fights, casts a spell
+// card, holds it until it breaks, and rests. Each step is an object below the boss, whose component decides
+// when the step is over.
 namespace redev::bullethell2d {
 class BulletEmitter;
 }
@@ -128,7 +128,7 @@ private:
     float _counter = 0;
 };
 
-// The boss keeps a spell card up until his health is used up. The scaler reduces the damage of hits.
+// The boss holds a spell card until his health is used up. The scaler reduces the damage of hits.
 class SpellCard2 : public SpellCardStep {
 public:
     Ref<pellorin::DamageScaler> _DamageScaler;  // by default that of the same object

@@ -16,7 +16,7 @@ namespace redev::quastel::vinegolem {
 namespace {
 
 constexpr float kCardDamageScale = 0.1f;
-constexpr float kCardDrainPerSecond = 0.3f;  // health
+constexpr float kCardDrainPerSecond = 0.3f;  // health that the spell card takes from the golem per second
 constexpr float kStepDelay = 1;              // seconds
 constexpr int kBurstCount = 5;
 constexpr float kBurstInterval = 0.2f, kDelayAfterBursts = 2;  // seconds
@@ -152,7 +152,8 @@ void Spells::Update(float dt) {
     }
     const float threshold = max * Current().SpellCardThreshold;
     const bool crosses = golem.Health() < threshold && _lastHealth >= threshold;
-    if (crosses && golem.Health() > 0 && !golem.InSpellCard) {  // not if that hit has beaten him
+    // A hit that has beaten the golem doesn't start a spell card.
+    if (crosses && golem.Health() > 0 && !golem.InSpellCard) {
         Cast();
     }
     _lastHealth = golem.Health();
@@ -182,7 +183,7 @@ void Spells::Break() {
 
 void Spells::EndCard() {
     if (ActionBase* action = ActionCouncil()->Current()) {
-        action->SetEnabled(false);  // otherwise a dash would go on striking
+        action->SetEnabled(false);  // ends the current action, because a dash would go on hitting
     }
     for (const Ref<Bullet>& bullet : _bulletsPool->_bulets) {
         bullet->End();
@@ -311,7 +312,7 @@ Routine BossVineGolem::Defeating() {
     co_await Seconds(kDelayAfterBursts - kFallTime);
     if (HeroManager* hero = HeroManager::Instance.Get();
         hero && hero->WorldPosition().y > Owner().Position().y + kPlankHeight) {
-        hero->SetCanWalk(false);  // so that he falls off the platform, where he would hide the speaker
+        hero->SetCanWalk(false);  // lets the hero fall off the platform, where he would hide the speaker
     }
     co_await Seconds(kFallTime);
     if (StatusEvent) {
