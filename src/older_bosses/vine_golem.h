@@ -95,7 +95,7 @@ public:
     bool HealhFulled = false;  // the health was refilled for the current step
     Ref<BulletPool> _bulletsPool;
     Ref<VinePool> _vinePool;
-    Ref<Object> _RapidFire;  // on during a spell card
+    Ref<Object> _RapidFire;  // active during a spell card
     std::vector<Ref<Pipeline2BeltFloat>> HealthMaxPipeline;
     Ref<vinegolem::BossVineGolem> BossVineGolem;
     Ref<FxManager> _fxSpecllCast, FxBreak;
@@ -109,7 +109,7 @@ public:
     float MaxHealth() { return HealthOf(Current()); }
     float HealthFrom(int index) const;  // the health of that step and all after it
     bool IsLasSpell();
-    void Break();    // the next step begins a second later
+    void Break();    // ends the current step; the next one begins a second later
     void EndCard();  // also removes bullets and vines that could still hurt
 
 private:
@@ -150,7 +150,7 @@ public:
     void SetFaceRight(bool right);
     vinegolem::Spells& Spells() const { return *_spells; }
     void Defeat();
-    void Setup();  // switches the councils off: the golem drives them himself
+    void Setup();  // switches the steps' councils off, because the golem chooses the actions himself
     void GetAllAnimatorTriggers();
     void ResetTriggers();
 

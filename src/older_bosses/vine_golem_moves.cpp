@@ -46,7 +46,7 @@ void Chase::UpdateWith(float dt) {
 }
 
 void Chase::Seek() {
-    constexpr float kWanderRadius = 5;  // units
+    constexpr float kWanderRadius = 5;  // units; how far from here a target may lie while no enemy is seen
     const OverlapResult seen = _sender.Overlap(_sight, Faction);
     if (!seen.Nearest) {
         Locomotion->TargetTransform = nullptr;
@@ -197,7 +197,7 @@ void SmashSpellCard::Throw(Vec3 target, float speed) {
     if (Bullet* rock = _bulletpool->FifoSpawn()) {
         const Vec3 from = gunpoint->Position();
         rock->Launch(target, speed, false, from, *golem.Faction(), golem.Collider(), nullptr);
-        if (speed == 0) {  // 0 stands for a lobbed rock
+        if (speed == 0) {  // a speed of 0 means that the rock is lobbed, not shot straight
             constexpr float kUpwardForce = 6;
             rock->SetVelocity(CalculateInitialVelocity(from, target, kUpwardForce));
         }

@@ -200,7 +200,7 @@ public:
 
 class ThrowAnimationEvent : public Component {
 public:
-    Ref<quastel::vinegolem::Throw> Target;  // the throw that was chosen last
+    Ref<quastel::vinegolem::Throw> Target;  // the `Throw` action that was chosen last
 
     void Fields(FieldList& fields) override;
     void Throw() { Target->LanchProjectile(); }

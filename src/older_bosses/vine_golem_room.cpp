@@ -55,7 +55,7 @@ void VineTrigger::Interact() {
 }
 
 void VineTrigger::EndOfDialogue() {
-    if (!_talk.IsOver()) {  // that was the golem's last word
+    if (!_talk.IsOver()) {  // the talk that has ended was the beaten golem's last one
         FollowHero();
         _talk.End();
     } else if (WakesHim()) {
@@ -124,7 +124,7 @@ void VineTrigger::Retreated() {
     CameraZoomBetween->SetEnabled(false);
     BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());  // while the golem speaks
     _talk.Begin(pellorin::Dialogues2::FindByKey(_retreated->Key), *this);
-    _startFight->Toggle(false);  // ended before `_silence`, which then brings the stage's music back
+    _startFight->Toggle(false);  // must end before `_silence`, whose end brings the stage's music back
     _silence->Toggle(false);
 }
 
@@ -168,7 +168,8 @@ const DialoguesAsset& VineTrigger_Vruna::Dialogue() const {
 }
 
 bool VineTrigger_Vruna::WakesHim() {
-    constexpr float kInvulnerableTime = 3.5f + BossVineGolem::kWakingTime;  // `Opening`, and waking up
+    // Seconds that `Opening` lasts, then those of waking up.
+    constexpr float kInvulnerableTime = 3.5f + BossVineGolem::kWakingTime;
     redev::UserData& record = UserData::Current();
     record.VineBossSeen2 = record.VineBossSeen2 || record.VineBossSeen;
     record.VineBossSeen = true;

@@ -34,9 +34,10 @@ class VineTrigger : public Component, public IInteract, public ITalkingCallback,
 public:
     DialoguesAsset _Dialogues, _retreated;
     Ref<quastel::vinegolem::BossVineGolem> BossVineGolem;
-    Ref<Animator> _BossVineGolemAnimator;          // "VineStart" wakes the golem
-    Ref<FxManager> _silence, _startFight, _preFx;  // `_preFx` lasts until the golem is awake
-    Ref<Object> _rotate;                           // the golem's figure, which turns to the hero
+    Ref<Animator> _BossVineGolemAnimator;  // "VineStart" wakes the golem
+    // Effects: the stage's music falls silent; the fight begins; `_preFx` lasts until the golem is awake.
+    Ref<FxManager> _silence, _startFight, _preFx;
+    Ref<Object> _rotate;  // the golem's figure, which turns to the hero
     Ref<SoundSource> _battleBgm;
     Ref<quastel::vinegolem::CameraZoomBetween> CameraZoomBetween;
     Ref<Object> _temple;  // shows after the fight
@@ -57,8 +58,8 @@ protected:
     virtual bool WakesHim() { return true; }  // whether the talk that has ended wakes the golem
     virtual Routine Opening();
     virtual float MusicPitch() const;
-    void FaceHim();     // pauses the game
-    void BeginFight();  // resumes the game
+    void FaceHim();     // pauses the game while the golem wakes up
+    void BeginFight();  // resumes the game and lets the golem fight
 
 private:
     void FollowHero();

@@ -34,7 +34,8 @@ void BossWanCaiSpellCard4::OnEnable() {
 }
 
 void BossWanCaiSpellCard4::Update(float dt) {
-    constexpr float kMaxSpeedGain = 0.5f, kFlightInterval = 1.5f;  // seconds, at first
+    // Fraction by which the clips become faster until the end; `IntervalsSeconds` at the start.
+    constexpr float kMaxSpeedGain = 0.5f, kFlightInterval = 1.5f;
     Counter += FightRests() ? 0 : dt;
     const float progress = Clamp01(Counter / Duration);
     Animator->Speed = 1 + kMaxSpeedGain * progress;
@@ -71,7 +72,9 @@ void GivesWay::Fields(FieldList& fields) {
 }
 
 void GivesWay::GiveWay() {
-    constexpr float kWallDrawBackDistance = 1.8f, kCornerDistance = 1.6f;  // units
+    // Units. If a wall is nearer than `kCornerDistance` behind the hero, WanCai draws back from a hero nearer
+    // than the other distance.
+    constexpr float kWallDrawBackDistance = 1.8f, kCornerDistance = 1.6f;
     const IHero* hero = BattleManager::Instance().Hero();
     const float towards = hero && hero->WorldPosition().x < Owner().Position().x ? -1.0f : 1.0f;
     if (hero && CastRay(hero->WorldPosition(), {towards, 0}, kCornerDistance, GroundFilter)) {
@@ -80,7 +83,7 @@ void GivesWay::GiveWay() {
 }
 
 void GivesWay::StandApart() {
-    constexpr float kTouchDistance = 1.1f;  // units
+    constexpr float kTouchDistance = 1.1f;  // units; at less, WanCai and the hero would overlap
     DrawBack(kTouchDistance);
 }
 

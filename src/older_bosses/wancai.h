@@ -86,7 +86,7 @@ public:
     float IntervalSeconds = 0.2f;  // seconds between two checks of the ground
     float Distance = 0.5f;         // units above the ground up to which the carrier counts as low
     Ref<FxManagerPool> _groundFirePool;
-    bool DebugLog = false;  // logs the ground below each fire
+    bool DebugLog = false;  // logs what ground lies below each fire
     Vec2 LastPoint;
 
     void Fields(FieldList& fields) override;

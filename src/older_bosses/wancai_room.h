@@ -8,7 +8,7 @@
 #include "dialogue/sure_talk.h"
 #include "older_bosses/wancai.h"
 
-// How WanCai's fight begins, and how it ends for good.
+// The beginning and the end of the fight against WanCai.
 namespace redev::quastel {
 
 // WanCai appears, and the camera turns to him. Then he fights. This begins as soon as its object is on.
@@ -16,7 +16,7 @@ class WanCaiDebut : public Component {
 public:
     Ref<Object> ToLook;  // where WanCai shows himself
     Ref<BossWanCai> WanCai;
-    float DelayToFightDuration = 4;  // seconds
+    float DelayToFightDuration = 4;  // seconds from WanCai's appearance to the fight
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -26,11 +26,11 @@ private:
     Routine Debut();
     void Hold(bool holds);
 
-    bool _holds = false;  // the hero can't move
+    bool _holds = false;  // true while the hero can't move
 };
 
-// Fades the music out and begins a conversation. After it, switches on the effects in `EndOfDialogues`.
-// WanCai's last words also end the camera's limits.
+// Fades the music out and begins a conversation. After it, switches on the effects in `EndOfDialogues`. If
+// these were WanCai's last words, the camera's limits end, too.
 class OnEnableToTalk : public Component, public ITalkingCallback {
 public:
     std::shared_ptr<redev::Dialogues> Dialogues;

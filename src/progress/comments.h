@@ -29,7 +29,8 @@ struct Comment {
     std::string Head() const { return User ? User->Name : ""; }
     // Returns a cell of the developers' tables. Characters that would end the cell or its row become blanks.
     std::string Export() const;
-    void Import(std::string_view text);  // sets the text, but ignores a vote
+    // Sets `Text`, unless `text` only says that the reviewer voted for a release.
+    void Import(std::string_view text);
 };
 
 }  // namespace redev

@@ -15,12 +15,12 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kShortestScatter = 0.5f, kLongestScatter = 2.5f;  // seconds
-constexpr float kArrivalDistance = 0.1f;                          // units
-constexpr int kMinRandomExp = 6;  // orbs worth less refresh by their value, others by a random amount
+constexpr float kShortestScatter = 0.5f, kLongestScatter = 2.5f;  // seconds for which an orb scatters
+constexpr float kArrivalDistance = 0.1f;  // units from the target at which an orb has arrived
+constexpr int kMinRandomExp = 6;          // orbs worth less heal by their value, others by a random amount
 constexpr int kAchievementExp = 2000;
 
-// Refreshes the hero a little for each orb.
+// Gives the hero a little health and mana for a collected orb.
 void Refresh(int value) {
     IHero* hero = BattleManager::Instance().Hero();
     Defensive* body = hero ? hero->Defender() : nullptr;
@@ -38,7 +38,8 @@ void Refresh(int value) {
 // Lets scattering orbs bounce off rock, so that they stay in the player's view. On their way to the hero
 // nothing stops them.
 void BounceOffRock(host::Body& orb, float dt) {
-    constexpr float kOrbRadius = 0.1f, kBounce = 0.5f;  // units; fraction of its speed that is left
+    // Radius in units; fraction of the speed that is left after a bounce.
+    constexpr float kOrbRadius = 0.1f, kBounce = 0.5f;
     const Vec2 speed = orb.Velocity();
     const RayHit rock =
         CastRay(orb.Owner().Position().XY(), speed, speed.Length() * dt + kOrbRadius, GroundFilter);

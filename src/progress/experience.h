@@ -19,7 +19,7 @@ public:
     Ref<Object> Target;
     Ref<host::Body> Body;
     float AddForce = 1;         // force towards the target, added in each frame
-    float StartVelocity = 500;  // at most, in any direction
+    float StartVelocity = 500;  // limit of the random speed with which the orb scatters
     int Value = 1;              // experience that the orb is worth
     Ref<FxManager> FxEnd;
     Ref<Sprite> Picture;
@@ -30,7 +30,7 @@ public:
     void OnDisable() override;
 
 private:
-    int _worth = 0;  // more than `Value` in a New Game+
+    int _worth = 0;  // experience that the orb gives: `Value`, or more in a New Game+
 };
 
 class ExpPool : public PoolComponent<ExpComponent> {};
@@ -39,7 +39,7 @@ class ExpPool : public PoolComponent<ExpComponent> {};
 class ExpManager : public Component {
 public:
     Ref<ExpPool> ExpPoolOne, ExpPoolTen;  // for the smaller and for the bigger orbs
-    Ref<FxManager> FxGenerated;           // for larger amounts
+    Ref<FxManager> FxGenerated;           // plays when many orbs are thrown
     Ref<Object> Target;                   // near the hero
 
     static ExpManager* Instance();  // the manager in the loaded scenes, or null

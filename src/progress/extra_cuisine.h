@@ -39,7 +39,7 @@ public:
 
 class AddHealthMaxPermanent : public ExtraCuisine {
 public:
-    static constexpr int kMaxHealthBonus = 40;  // in all
+    static constexpr int kMaxHealthBonus = 40;  // the most health that all purchases together can add
 
     const host::Picture* Icon() const override;
     std::string_view DescriptionTemplate() const override { return "永久增加{0}點最大生命"; }

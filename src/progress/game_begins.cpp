@@ -5,7 +5,7 @@
 namespace pellorin {
 namespace {
 
-// The list is made at its first use, because sources fill it before the program begins.
+// A static inside a function, because AtGamesBegin objects of other files add to it before main() runs.
 std::vector<void (*)()>& Beginnings() {
     static std::vector<void (*)()> all;
     return all;

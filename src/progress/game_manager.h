@@ -36,12 +36,12 @@ public:
     quastel::DamageTypesColor DamageTypesColor;
     std::shared_ptr<quastel::HeroAnimations> HeroAnimations;  // the hero's clips
     redev::UserData UserData;
-    // The lists of the older content. They are made once, as soon as the tables have their keys.
+    // The lists of the older content. MakeOlderLists is called once, as soon as the tables have their keys.
     std::function<std::shared_ptr<redev::OlderLists>()> MakeOlderLists;
     std::shared_ptr<redev::OlderLists> OlderLists;
     bool Beta = true;
     bool DebugMode = true;
-    // Whether a stage that was started without the title may set up the older battle.
+    // Whether a scene that was started without the title gets a battle (see WithoutBattle).
     static inline bool EnableLoadingBattleManager = true;
 
     QSManager();
@@ -67,7 +67,7 @@ public:
     // Whether a page has the input.
     bool AnyUIOpened() const;
 
-    // For the code of fights, which only knows the interfaces.
+    // Code of fights calls these through IGameManager, because it doesn't know UserData.
     int Difficulty() const override { return UserData.Difficulty; }
     bool EasyMode() const override { return UserData.EasyMode(); }
     bool HardMode() const override { return UserData.HardMode(); }

@@ -13,7 +13,7 @@
 namespace pellorin {
 namespace {
 
-// Describes one of the sums in a line of text.
+// A line of text about one of the sums. `form` is the untranslated text with a place for the value.
 class Description : public IColoredDescriber {
 public:
     Description(std::string_view form, int value) : _form(form), _value(value) {}

@@ -18,7 +18,7 @@ public:
     std::vector<std::shared_ptr<ItemData>> BlackList;  // items that never go in
 
     virtual ~IReadOnlyInventory() = default;
-    virtual int Count() const = 0;  // of slots
+    virtual int Count() const = 0;  // the number of slots
     virtual std::shared_ptr<Item> operator[](int slot) const = 0;
 };
 

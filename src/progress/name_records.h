@@ -78,7 +78,8 @@ public:
 
 // A dish eaten in an older game.
 struct Buff {
-    // Dishes of the first generation whose keys only the older cooking page uses.
+    // Four dishes of the first generation that have no keys of their own, and the keys that older code gives
+    // them.
     static const std::array<NameOf<pellorin::CuisineID>, 4> ShieldDishes;
 
     std::string DataKey;  // key of the dish, and of its effect

@@ -104,8 +104,8 @@ struct OlderLists {
     redev::AllBuffs AllBuffs;
     redev::AllBuffRecipes AllBuffRecipes;
     redev::WeaponDataList Weapons;
-    std::vector<std::shared_ptr<BuffRecipe>> OtherRecipes;  // of buffs that the list of recipes leaves out
-    std::vector<std::shared_ptr<quastel::Recipe>> Recipes;  // of the first cooking stations
+    std::vector<std::shared_ptr<BuffRecipe>> OtherRecipes;  // recipes that AllBuffRecipes leaves out
+    std::vector<std::shared_ptr<quastel::Recipe>> Recipes;  // recipes of the first cooking stations
     std::shared_ptr<quastel::Recipe> NoRecipe;              // used where the cookbook has no recipe
 };
 

@@ -176,7 +176,7 @@ bool UserData::IsRecommended(const pellorin::CuisineData* dish) {
 
 void UserData::CheckIfNewRecipeAvailible() {
     UpdateImportantItemsToIngredients();
-    // Older dishes are never marked as new, because the icon over all stations would announce them, too.
+    // Only weapons are checked: a new dish would also make the "new" icon appear over all cooking stations.
     if (auto* weapons = WeaponDataList::Instance()) {
         Check(weapons->Readies, WeaponCrafting(), [](const WeaponData& weapon) { return weapon.Recipe(); });
     }

@@ -46,7 +46,7 @@ struct StarterForest : SceneData {
     std::array<bool, 3> FoodChestsOpened{};
 };
 struct NanRenMt1 : SceneData {
-    bool SimmerLadder = false;  // the ladder is up
+    bool SimmerLadder = false;  // whether Simmer's ladder stands
 };
 
 // --- How far Simmer's story has come ---

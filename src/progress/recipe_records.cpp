@@ -80,7 +80,7 @@ void RecipeRecords::UpdateTheStack() {
 void RecipeRecords::GenerateCache() {
     using pellorin::WeaponID;
     _weaponCache.assign(NamesOf(WeaponID{}).size(), {});
-    // From the end, so that of several records for a weapon the first stays.
+    // Goes backwards, so that the first of several records for the same weapon is kept.
     for (auto record = _list.rbegin(); record != _list.rend(); ++record) {
         auto id = static_cast<size_t>(ParseOrDefault(record->RecipeName, WeaponID::None));
         if (id < _weaponCache.size()) {

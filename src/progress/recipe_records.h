@@ -83,7 +83,7 @@ public:
 private:
     std::vector<RecipeRecord> _list;
     std::vector<RecipeRecord> _stack;
-    std::vector<RecipeRecord> _weaponCache;  // by number
+    std::vector<RecipeRecord> _weaponCache;  // the index is the WeaponID
 };
 
 }  // namespace redev

@@ -25,7 +25,8 @@ std::future<std::string> screenShot;
 void FinishScreenShot() {
     const std::string reason = screenShot.valid() ? screenShot.get() : "";
     if (!reason.empty()) {
-        LogWarning("the slot keeps its old picture, or none: " + reason);  // the game itself is safe
+        // Only a warning, because the game itself was saved.
+        LogWarning("the slot keeps its old picture, or none: " + reason);
     }
 }
 

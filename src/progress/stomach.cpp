@@ -55,7 +55,7 @@ void Stomach2::Refresh() {
         dish->UnEquip();
     }
     for (CuisineDataBase* dish : _cuisines) {
-        if (dish && dish->Initialized()) {  // other dishes equip themselves once they are loaded
+        if (dish && dish->Initialized()) {  // a dish that isn't loaded yet equips itself later
             dish->Equip();
         }
     }

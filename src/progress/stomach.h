@@ -33,7 +33,7 @@ public:
 
     bool IsFull() const { return IndexOfNull() < 0; }
     int IndexOfNull() const;                            // the first empty slot, or -1
-    bool Contains(const CuisineDataBase* dish) const;   // null: whether a slot is empty
+    bool Contains(const CuisineDataBase* dish) const;   // with null: whether a slot is empty
     CuisineDataBase* Find(std::string_view key) const;  // null if no such dish is in it
     void Remove(const CuisineDataBase* dish);
     void Clear() { _cuisines.fill(nullptr); }

@@ -107,7 +107,8 @@ private:
 class TelportingTempleDatas2 {
 public:
     TelportingTempleDatas2() = default;
-    explicit TelportingTempleDatas2(std::span<TelportingStopData* const> stops);  // all need an `oldData`
+    // Every stop needs an `oldData`.
+    explicit TelportingTempleDatas2(std::span<TelportingStopData* const> stops);
 
     int Count() const { return static_cast<int>(_array.size()); }
     TelportingTempleData* operator[](int i) const;        // null outside the list

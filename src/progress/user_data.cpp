@@ -9,10 +9,11 @@
 namespace redev {
 namespace {
 
-// Simmer's story has no place of its own in the file: its steps are stored among the triggers.
+// Saved games have no field for Simmer's story. Its steps are stored in the list of triggers, with this
+// prefix.
 constexpr std::string_view kSimmersMark = "[Simmer ";
 
-// Calls `visit` with each step of Simmer's story and whether it is done, and stores what it returns.
+// Calls `visit` with the name of each step of Simmer's story and whether it is done, and stores the result.
 void EachStepOfSimmer(UserData& data, auto&& visit) {
     const auto step = [&](const std::string& name, bool& isDone) {
         isDone = visit(std::string(kSimmersMark) + name + "]", isDone);

@@ -124,10 +124,10 @@ public:
     bool Tutored = false;  // set when the hero first leaves a stage for another: the tutorial is over
     // The place where the game goes on. An empty scene is the tutorial.
     std::string SceneName, SavePointName;
-    float HealthRate = 1;  // fraction of the hero's maximum when a stage was left
+    float HealthRate = 1;  // the hero's health when he left the last stage, as a fraction of its maximum
     int Will = 0;
     float PlayTimeInSeconds = 0;
-    int64_t StartTime = 0;  // in units of 100 ns
+    int64_t StartTime = 0;  // in units of 100 ns; unused, but kept in saved games
 
     // --- The story: what has been seen, once and for all ---
     bool TutorialComplete = false, TutorialSimmerIntro = false, TutorialWeaponStore = false,

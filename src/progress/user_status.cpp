@@ -39,8 +39,8 @@ std::vector<std::string> KeysOf(const HashSet2<T*>& records) {
     return keys;
 }
 
-// Conversations of older versions. A saved game that names them is whole, although the tables don't contain
-// them any more.
+// Conversations that older versions had. A saved game that names them isn't damaged, although the tables
+// don't contain them any more.
 bool IsForgotten(std::string_view key) {
     constexpr std::string_view kTalks[] = {"DeepRuinTickets", "_Chpt03_DesertTomb", "OthrtowrldWings"};
     return std::ranges::find(kTalks, key) != std::end(kTalks);
@@ -134,11 +134,12 @@ void UserStatus::Refresh() {
     }
     HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {
-        return;  // the older forest has a hero of its own; the usual hero is equipped when he appears
+        return;  // there is no usual hero, for example in the older forest; he is equipped when he appears
     }
     Stomach().Refresh();
     if (hero->HealhMaxPipeline) {
-        hero->HealhMaxPipeline->Refresh();  // the hero may be hidden in a scene, but his health shows
+        // Needed even while a scene hides the hero, because his health is displayed.
+        hero->HealhMaxPipeline->Refresh();
     }
     hero->ClearOffensive();
     for (WeaponData2Base* weapon : Weapons()) {

@@ -5,7 +5,7 @@
 
 namespace redev {
 
-// While this component exists, no battle is loaded beside its scene.
+// While this component exists, a scene that was started without the title gets no battle.
 class WithoutBattle : public Component {
 public:
     void Awake() override { QSManager::EnableLoadingBattleManager = false; }

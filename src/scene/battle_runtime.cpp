@@ -46,7 +46,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kListenerFadePerSecond = 0.5f;  // of the full volume
+constexpr float kListenerFadePerSecond = 0.5f;  // fraction of the full volume
 
 constexpr std::string_view kInventory = "CanvasInterative/TopRight/Inventory";
 constexpr std::string_view kHud = "CanvasInterative";
@@ -86,7 +86,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     co_await NextFrame();
 
     UINavigatorInput::Instance().Init();
-    // `HeroManager` is missing if the stage has the older game's hero. Such a stage needs no description.
+    // `hero` is null in stages with the older game's hero. Only those may lack a SceneEvent.
     const Ref<HeroManager> hero = HeroManager::Instance;
     SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
     if (!stage && hero) {
@@ -198,7 +198,7 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     SetTimeScale(NavQueue::Count() > 0 ? 0 : 1, "open menus");
 }
 
-// Returns false if a menu takes the input, which ends the frame.
+// Updates the stage. Returns false if a menu takes the input; then nothing else is updated in this frame.
 bool BattleManager2Component::Play(float dt, MainEngine& engine) {
     const bool hasUsedOlderThing = _scanner && _scanner->UpdateWith(dt);
     const bool isMenuOpen = !hasUsedOlderThing && UINavigatorInput::Instance().Current();
@@ -208,7 +208,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
         hero->Locomotion->WillFixedUpdate = !hasUsedOlderThing && !isMenuOpen;
     }
     if (hasUsedOlderThing) {
-        return true;  // the stage isn't updated in this frame
+        return true;  // the older thing has used the input, so the stage isn't updated in this frame
     }
     if (isMenuOpen) {
         engine.SetNextInputState(std::make_shared<UINavi>());
@@ -224,7 +224,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
             chaser->Update(dt);
         }
     } else if (redev::Porting::IsMobile && QSManager::Instance->Pause()) {
-        engine.Input->Destroy();  // otherwise the touch controls would cover the scene that plays
+        engine.Input->Destroy();  // removes the touch controls, which would cover the scripted scene
     }
     HeroUpdate(dt);
     if (_sceneReady) {

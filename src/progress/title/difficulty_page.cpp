@@ -77,7 +77,7 @@ void DifficultyNavigator::Enter(pellorin::MainEngine& engine) {
 
 void DifficultyNavigator::Update(float, pellorin::MainEngine& engine) {
     if (!MainTitleManager) {
-        engine.SetNextInputState(engine.HeroControlState);  // a stage was loaded meanwhile
+        engine.SetNextInputState(engine.HeroControlState);  // the title is gone, because a stage was loaded
         return;
     }
     if (engine.Input->Confirm.IsDown()) {
@@ -132,12 +132,12 @@ void DifficultyNavigator::Confirm() {
     MainTitleManager->PlayBlackCover();
     UINavigatorInput::Instance().SetCurrent(nullptr);
     Engine->SetNextInputState(Engine->HeroControlState);
-    // The pages stay until the screen is dark: without them the title would flash up once more.
+    // The pages aren't hidden here: until the screen is dark, the title would show once more.
 }
 
 void DifficultyNavigator::Deny() {
     Engine->SetNextInputState(UiSlotNavigator.lock());
-    Engine->Ui->Hover(nullptr);  // otherwise its frame would lie over the saved games
+    Engine->Ui->Hover(nullptr);  // otherwise the selection frame would stay, above the saved games
     Hide();
 }
 

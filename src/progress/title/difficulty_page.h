@@ -40,7 +40,7 @@ public:
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
 
 private:
-    // In Chinese a difficulty shows its artwork, in other languages words.
+    // One difficulty on the page. In Chinese it shows `Original`, an artwork, in other languages text.
     struct Cell {
         explicit Cell(Object& root, const AnimatorPlan* plan);
 

@@ -207,12 +207,14 @@ void MainTitleManager::PlayBlackCover() {
 
 void MainTitleManager::Callback() {
     const UserData& record = QSManager::Instance->UserData;
-    quastel::BattleManager::Telporting = false;  // the hero may have left the last game while travelling
+    // Still true if the player left the last game while the hero was travelling.
+    quastel::BattleManager::Telporting = false;
     if (IsBlank(record.SceneName)) {
         LoadScene(_4_Tutorial);
         quastel::BattleManager::Initalize();
     } else {
-        // A scene that is no stage has no hero, and no way out.
+        // Some scenes aren't stages: they have no hero and no exit. An empty name leads to the hero's home
+        // instead.
         const bool isStage = pellorin::SceneEvent::FindBy(record.SceneName);
         quastel::BattleManager::LoadScene(isStage ? record.SceneName : "", record.SavePointName);
     }
@@ -220,7 +222,7 @@ void MainTitleManager::Callback() {
 
 void MainTitleManager::OnDestroy() {
     if (!_engine) {
-        return;  // the title never ran
+        return;  // the title was never started
     }
     quastel::UINavigatorInput::Instance().SetCurrent(nullptr);
     if (auto state = State.lock()) {

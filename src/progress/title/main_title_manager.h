@@ -63,7 +63,7 @@ public:
     void DeleteSaveFile();  // deletes the player's game, and begins a new one at once
     void Confirm();         // confirms the deletion
     void Cancel() { Active(); }
-    // Asks once for the make of a connected controller. Returns true if it asks.
+    // Asks the player once which make of controller is connected. Returns true if it asks now.
     bool DetectJoystick(pellorin::MainEngine& engine);
 
     // Called once the screen is black: starts the game from the current UserData.

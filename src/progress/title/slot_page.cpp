@@ -28,7 +28,7 @@ TextLocalizer LabelAt(const Object& root, std::string_view path) {
     return TextLocalizer(*root.Find(path)->Get<Text>());
 }
 
-// The page offers three difficulties, and files know a fourth, which keeps the label's own colour.
+// Saved games may have a fourth difficulty, which the page doesn't offer. It gets the colour `otherwise`.
 Color ColorOf(int difficulty, Color otherwise) {
     return difficulty < DifficultyNavigator::kChoices ? DifficultyNavigator::Colors[difficulty] : otherwise;
 }
@@ -59,7 +59,8 @@ void UiSaveSlot::Cell::Refresh(const redev::SaveData& data, int slot) {
     _difficulty.SetColor(ColorOf(record.difficulty2, _plain));
     _version->Words = valid ? record.Version : "";
     if (valid && record.SceneName.empty()) {
-        _sceneName.SetOriginText("剛醒來");  // it goes on where every game begins, a place without a name
+        // "just woken up": the game goes on at its beginning, in a place that has no name.
+        _sceneName.SetOriginText("剛醒來");
     } else {
         _sceneName.SetText(SceneNameMapping::GetNameForHuman(record.SceneName));
     }
@@ -110,13 +111,13 @@ void UiSlotNavigator::Enter(pellorin::MainEngine& engine) {
     Display.Show();
     _delayCounter = kHoverDelay;
     if (_deleting) {
-        engine.Ui->Hover(&Display.DeletingRect(_index));  // the player has answered "no" to the deletion
+        engine.Ui->Hover(&Display.DeletingRect(_index));  // the player has just refused to delete the game
     }
 }
 
 void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
     if (!MainTitleManager) {
-        engine.SetNextInputState(engine.HeroControlState);  // a stage was loaded meanwhile
+        engine.SetNextInputState(engine.HeroControlState);  // the title is gone, because a stage was loaded
         return;
     }
     if (engine.NextInputState()) {
@@ -146,7 +147,7 @@ void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
 void UiSlotNavigator::Hover(Rect& rect, pellorin::MainEngine&) {
     if (const int frame = IndexOf(Display.Rects, rect); frame >= 0) {
         _index = frame;
-        _deleting = false;  // the delete button belonged to the previous slot
+        _deleting = false;  // because the pointer has moved from a delete button to a slot
     } else if (int slot = Display.DeletingRect(rect); slot >= 0) {
         _index = slot;
         _deleting = true;
@@ -184,7 +185,8 @@ void UiSlotNavigator::Deny() {
 }
 
 void UiSlotNavigator::DeletingDia() {
-    Engine->Ui->Hover(Display.Rects[_index].Get());  // moves the frame from the button to the game
+    // Moves the selection frame from the delete button to the slot.
+    Engine->Ui->Hover(Display.Rects[_index].Get());
     auto back = [this](DiaBox& box) { box.Engine->SetNextInputState(shared_from_this()); };
     Engine->Ui->Dialogue(Translate("確定刪除？此動作無法反悔"), {.Confirm =
                                                                      [this, back](DiaBox& box) {

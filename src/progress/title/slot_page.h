@@ -81,8 +81,9 @@ private:
     void Delete();
 
     int _index = 0;
-    bool _deleting = false;   // the slot's delete button is chosen
-    float _delayCounter = 0;  // seconds until the slots stand still, and the frame follows the keys
+    bool _deleting = false;  // the slot's delete button is chosen
+    // Seconds until the slots have stopped moving, and the selection frame may appear.
+    float _delayCounter = 0;
 };
 
 }  // namespace pellorin

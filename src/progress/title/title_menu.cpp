@@ -36,7 +36,8 @@ void CreditState::Enter(pellorin::MainEngine& engine) {
 }
 
 void CreditState::Update(float deltaTime, pellorin::MainEngine& engine) {
-    constexpr float kSpeed = 30, kHurryFactor = 5;  // points per second
+    // Points per second; a held key makes the credits faster by this factor.
+    constexpr float kSpeed = 30, kHurryFactor = 5;
     if (engine.Input->Deny.IsDown()) {
         End();
     }
@@ -68,7 +69,7 @@ MainUINavigation::MainUINavigation(Object& menu, redev::MainTitleManager& title,
             _rects.push_back(entry->Get<Rect>());
             auto& words = *entry->GetBelow<Text>(true);
             _localized.emplace_back(words);
-            words.Words.clear();  // hidden, because the menu is seen a frame before it is translated
+            words.Words.clear();  // the text stays empty until it is translated, a frame later
         }
     }
     Width = 1;
