@@ -79,7 +79,7 @@ private:
     Ref<InteracableUpdater> _scanner;  // finds older things that the hero can use; null until he arrives
     Timeline _timeline;
     std::unique_ptr<quastel::HeroWeaponComponentRefresher> _weapons;
-    SceneEvent* _sceneReady = nullptr;  // the stage's description, once it has started
+    SceneEvent* _sceneReady = nullptr;  // the stage's description; null until the stage has started
     Ref<Object> _garbageBagNewHint;
     Ref<Image> _garbageButtonOnUi;
     bool _heroPlays = false;  // true once the hero has arrived

@@ -19,10 +19,11 @@ namespace {
 constexpr float kForcedFollowFraction = 0.1f;                  // per call
 constexpr float kTurnTime = 0.5f;                              // seconds
 constexpr float kMaxStandingSpeed = 0.1f, kFallingSpeed = -1;  // units per second
-constexpr float kMaxAttackInterval = 0.6f;                     // seconds
-constexpr float kTimeAfterAttack = 1.4f;  // seconds, so that the view doesn't sway with each attack
-constexpr float kEdgeDistance = 0.4f;     // units before the hero where the ground may end
-constexpr float kMinDropHeight = 1.6f;    // units; a smaller drop is only a jump, and in view anyway
+constexpr float kMaxAttackInterval = 0.6f;                     // seconds between two attacks of a series
+constexpr float kTimeAfterAttack = 1.4f;  // seconds after an attack in which the view doesn't look down
+// Units; if there is no ground this far in front of the hero, he stands at an edge.
+constexpr float kEdgeDistance = 0.4f;
+constexpr float kMinDropHeight = 1.6f;  // units; a smaller drop is only a jump, and in view anyway
 constexpr float kViewSmoothTime = 0.5f, kUsualSmoothTime = 1.2f;  // seconds
 constexpr float kSteepHeight = 1;        // units; from this difference, the ground doesn't count as level
 constexpr float kWallDistance = 2.5f;    // units from a wall at which the view begins to turn back

@@ -52,13 +52,14 @@ private:
     void Place(float dt);
 
     Vec2 _position;
-    float _stood = 0, _settles = 0;     // height at which the hero stood last; speed of the view towards it
+    // Height at which the hero stood last; speed at which the view moves to it.
+    float _stood = 0, _settles = 0;
     float _usual = 0, _usualSpeed = 0;  // the hero's usual height, which follows `_stood` slowly
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
     Vec2 _aside, _asideSpeed;  // offset of the view towards `Stays`
     float _glides = 0;         // seconds of the glide that are left
-    Vec2 _before, _speed;      // where the view would be without the glide; units per second
+    Vec2 _before, _speed;      // where the view would be without the glide; its speed in units per second
     float _looks = 0;          // seconds for which the hero has stood still; below 0 after he has attacked
     bool _hasArrived = true;   // after a teleport: the view is ahead of the hero at once
 };

@@ -14,7 +14,7 @@
 namespace pellorin {
 namespace {
 
-// Links one side of a tunnel with one edge of the camera's room.
+// One side of a tunnel, and the same side of the camera's room.
 struct SideKind {
     Side CameraTunnelNodeData::* Settings;
     Vec2 Area::* Corner;

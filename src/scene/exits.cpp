@@ -79,7 +79,8 @@ void ExitTo::Execute() {
     if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
         display->BlackCover();
     }
-    if (const Collider* doorway = GetCollider()) {  // null if a script uses the exit
+    // Null if a script uses the exit, because the exit has no object then.
+    if (const Collider* doorway = GetCollider()) {
         PlayOnce("event:/Stage/Curtain", doorway->Owner().Position().XY());
     }
     _counter = kExitTime;
@@ -134,7 +135,8 @@ void ExitTo::Interact(MainEngine&) {
 void ExitTo::Execute(IF& from, MainEngine* engine) {
     if (!engine || !DetainCamera::Holds()) {
         if (Collider* doorway = from.GetCollider()) {
-            ITrigger::SetCollider(*doorway);  // only for the position of the sound: the IF shows the hint
+            // Only tells the exit where to play its sound; the IF shows the hint.
+            ITrigger::SetCollider(*doorway);
         }
         Execute();
     }

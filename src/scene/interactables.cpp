@@ -100,7 +100,8 @@ std::string Without(std::string_view tag, std::string name) {
 
 }  // namespace
 
-// Returns a copy of the list, because the callers add objects to the tree while they loop.
+// Collects all objects before it returns, because the callers add objects to the tree while they use the
+// list.
 std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo) {
     std::vector<Object*> found;
     auto collect = [&](auto&& self, Object& object) -> void {
@@ -200,7 +201,8 @@ void TelportingUIOPener2::Enter(MainEngine& engine) {
 }
 
 void TelportingUIOPener2::Interact(MainEngine& engine) {
-    if (!quastel::DelayToTelport::IsPending()) {  // a page opened while the hero departs would never close
+    // While the hero leaves the stage, no page opens, because it couldn't be closed any more.
+    if (!quastel::DelayToTelport::IsPending()) {
         TeleportingUiRemake::Open(engine, Datum);
     }
 }
@@ -334,7 +336,7 @@ void Interactables::Interact(MainEngine& engine) {
         return;
     }
     _last->Interact(engine);
-    _last = nullptr;  // the next check calls `Enter` again if the hero still touches it
+    _last = nullptr;  // makes the next check call `Enter` again if the hero still touches the thing
 }
 
 }  // namespace pellorin

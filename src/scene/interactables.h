@@ -33,8 +33,8 @@ public:
 // The icon that floats above a thing while the hero touches it.
 class HoverHintInteractable {
 public:
-    // The icon's place is the child "InteracteeHint", or else the first sprite below the root that shows
-    // `picture`. Without either, the icon floats above the root.
+    // The icon is shown at the place of the child "InteracteeHint", or else of the first sprite below the
+    // root that shows `picture`. Without either, it floats above the root.
     HoverHintInteractable(Object& root, const Picture* picture);
     virtual ~HoverHintInteractable() = default;
 
@@ -121,7 +121,8 @@ public:
 
     // The runtime calls the next three functions in each frame, in this order.
     void UpdateOpeners(bool anyNewRecipe);
-    // A dead hero touches nothing: he can't use a thing, and no trigger starts.
+    // Finds the nearest thing that the hero touches, and calls `Enter` or `Exit` if it has changed. A dead
+    // hero touches nothing.
     void CheckInteracable(MainEngine& engine);
     // Uses the touched thing if the key went down, the game isn't paused and no page has the input.
     void Interact(MainEngine& engine);

@@ -19,7 +19,8 @@ public:
     enum class Menu { Dishes, Weapons };
     struct Settings {
         Menu What;
-        int Chapter, NewOf;           // indices: whose recipes open; whose new recipes an icon announces
+        // The chapter whose recipes the page shows, and the chapter whose new recipes the icon announces.
+        int Chapter, NewOf;
         std::string_view Sound = {};  // played when the hero is near; if set, the page opens with a sound
     };
 

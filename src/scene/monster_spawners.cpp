@@ -74,7 +74,8 @@ void Spawner::Spawn() {
         }
         _monster->RotatingRoot->SetLocalAngles({0, EulerAnglesY, 0});
         if (EulerAnglesY == 0) {
-            _monster->FaceToTarget(0);  // because some kinds never turn later on
+            // Turns the monster to the hero now, because some kinds never turn later.
+            _monster->FaceToTarget(0);
         }
     }
     if (Marker) {

@@ -9,7 +9,7 @@ namespace pellorin {
 class TelportingTemple : public HoverHintInteractable, public IInteractable {
 public:
     const redev::TelportingTempleID ID;
-    const Ref<Object> FxActivated;  // the child of that name
+    const Ref<Object> FxActivated;  // the temple's fire
 
     TelportingTemple(redev::TelportingTempleID id, Object& root);
     void Enter(MainEngine& engine) override;

@@ -14,7 +14,7 @@ void OnEnableToShakeCamera::OnEnable(PlayAnimatorState&, Object&) {
 
 class PlayAnimatorState::OnEnableCallback : public Component {
 public:
-    Hook Callback;  // null while it is being attached
+    Hook Callback;  // null while the component is being added
     PlayAnimatorState* Manager = nullptr;
 
     void OnEnable() override {

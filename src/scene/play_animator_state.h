@@ -32,8 +32,8 @@ class PlayAnimatorState : public ITriggerTimelineNode, public IStatement {
 public:
     using Hook = std::shared_ptr<ScenePlayOnEnableCallback>;
 
-    std::string Path;                       // of the object, for an IF
-    std::map<std::string, Hook> OnEnables;  // by the child that triggers them when it appears
+    std::string Path;                       // path of the object; only used by an IF
+    std::map<std::string, Hook> OnEnables;  // by the path of the child whose appearance calls them
     std::string Sfx;                        // a sound that plays with the state
 
     PlayAnimatorState() = default;
@@ -49,7 +49,7 @@ private:
     void Install(Object& parent);
 
     std::string _stateName;
-    std::map<Hook, Ref<OnEnableCallback>> _installed;  // for the loaded stage
+    std::map<Hook, Ref<OnEnableCallback>> _installed;  // components that call the hooks in the loaded stage
 };
 
 }  // namespace pellorin

@@ -47,7 +47,7 @@ void SceneData::SetSceneName(std::string_view name) {
 }
 
 Routine SceneData::Init(BattleManager2Component&) {
-    // `Bind` needs objects from both scenes.
+    // Both scenes stay loaded until `Bind` has run, because it uses their objects.
     SceneLoad ui = LoadSceneBeside("uiScene");
     SceneLoad fx = LoadSceneBeside("Fx");
     co_await ui;
@@ -190,7 +190,8 @@ void SceneData::BindFloors() {
 }
 
 void SceneData::BindSpikes() {
-    std::vector<const AttackData2*> ready;  // several spikes may share an attack and its effects
+    // Attacks that are already initialized; several spikes may share one.
+    std::vector<const AttackData2*> ready;
     for (const auto& [path, attack] : Spikes) {
         Object* spike = FindDescribed(path);
         if (!spike) {
@@ -261,7 +262,7 @@ void SceneData::Update(float dt) {
     }
 }
 
-// Breaks at most one floor per frame below the hero.
+// Breaks the floor on which the hero stands. If he stands on several, only one breaks in each frame.
 void SceneData::BreakFloor(const Collider& heroTrigger) {
     const auto breaks = std::ranges::find_if(_stepToBreak, [&](const pellorin::StepToBreak& floor) {
         return floor.Collider && SpellBreaks >= floor.Data->SpellBreaksGreaterThan &&
@@ -279,7 +280,8 @@ void SceneData::Destroy() {
 }
 
 bool SceneData::IsOverlapping(const Collider& collider, const Collider& heroTrigger) {
-    static std::vector<Collider*> found;  // of any length: a limit could leave out the hero
+    // Has no maximum length, because the hero could be missing from a shortened list.
+    static std::vector<Collider*> found;
     found.clear();
     Overlap(collider, found);
     return std::ranges::find(found, &heroTrigger) != found.end();

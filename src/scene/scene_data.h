@@ -72,7 +72,8 @@ public:
     std::vector<std::pair<const Dialogues2*, std::vector<std::string>>> DisableAfter;
     ByPath<pellorin::PlayAnimatorStateIf> PlayAnimatorStateIf;
     std::vector<AnimatorSfxBinder> AnimatorSfxBinders;
-    ByPath<std::shared_ptr<AudioParamterUpdater>> BgmParameter;  // by the parameter's name
+    // By the name of the parameter, not by a path.
+    ByPath<std::shared_ptr<AudioParamterUpdater>> BgmParameter;
     SpeedUp SpeedUps;
 
     bool SpawningAlly = true;  // whether allies join the hero when he is near their places

@@ -37,7 +37,8 @@ public:
 
     virtual ~SceneEvent() = default;
 
-    // Called once at the program's start. Refuses a second event of the same name.
+    // Registers the descriptions of all stages. Called once at the program's start. Throws if two have the
+    // same name.
     static void Initialize(std::span<const Named> events);
     static SceneEvent* FindBy(std::string_view name);
     // Makes the active scene's event the current one, and returns its start-up. Empty if the scene has no
@@ -58,7 +59,7 @@ public:
     virtual void Destroy() { StopBgm(); }
 
     // --- Music ---
-    virtual void StopBgm();  // fades out
+    virtual void StopBgm();  // fades the music out
     void CutBgm();
     // Plays a piece of music. An empty or unknown path means silence. The stage's sound source fades out over
     // `duration` seconds, and comes back when the stage's own piece is requested again.
@@ -79,7 +80,7 @@ private:
     std::string _sceneName;
     std::string _monsterAssetSceneName;
     std::string _lastBgm;
-    float _bgmFadeInCounter = 0;  // seconds
+    float _bgmFadeInCounter = 0;  // seconds until the music has its full volume
 };
 
 }  // namespace pellorin

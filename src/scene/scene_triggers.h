@@ -103,7 +103,8 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override { Script.AddNeeds(needs, path); }
 
 private:
-    std::optional<HoverHintInteractable> _hoverHint;  // empty until the hero touches it
+    // The hint; created when the hero first touches the object.
+    std::optional<HoverHintInteractable> _hoverHint;
 };
 
 class IF;

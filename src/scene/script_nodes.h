@@ -22,7 +22,8 @@ public:
 
 class AnyKeyDown : public ITriggerTimelineNode {
 public:
-    pellorin::Achievement Achievement = pellorin::Achievement::None;  // gained by pressing a key
+    // Given to the player when he presses a key.
+    pellorin::Achievement Achievement = pellorin::Achievement::None;
 
     explicit AnyKeyDown(pellorin::Achievement achievement = pellorin::Achievement::None)
         : Achievement(achievement) {}
@@ -33,7 +34,8 @@ public:
 // Waits until all enemies are dead and the hero is alive.
 class WaitForClear : public ITriggerTimelineNode {
 public:
-    pellorin::Achievement Achievement = pellorin::Achievement::None;  // gained at the end of the wait
+    // Given to the player when all enemies are dead.
+    pellorin::Achievement Achievement = pellorin::Achievement::None;
 
     void Enter(const TimelinePlace&) override {}
     bool CanNext(float dt) override;

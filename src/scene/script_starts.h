@@ -20,7 +20,7 @@ public:
 
 private:
     std::optional<HoverHintInteractable> _uiOener;
-    bool _disable = false;  // its script has begun
+    bool _disable = false;  // true once the script has started
 };
 
 // A photograph. A script starts when the hero looks at it.
@@ -36,7 +36,8 @@ public:
 // A talk that ends the game: the result screen follows.
 class TalkResult : public Talk {
 public:
-    std::string_view Verb() const override { return "調查"; }  // "look": everybody there sleeps, so no "talk"
+    // "examine", because everybody there sleeps and can't talk.
+    std::string_view Verb() const override { return "調查"; }
 
 protected:
     void EndOfDialogue() override;

@@ -39,7 +39,7 @@ bool IsEndDue() {
     return !IsHeard("_Chpt03_GameEnd") && (!isAgain || IsHeard("_Chpt03_EndGame"));
 }
 
-// While `on`, hides the hero and pauses the game, because the player only watches this stage.
+// Hides the hero and pauses the game if `on`, and undoes both otherwise. The player only watches this stage.
 void LetWatch(bool on) {
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         on ? display->Pause() : display->UnPause();

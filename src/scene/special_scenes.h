@@ -20,7 +20,7 @@ public:
 private:
     Ref<Image> _image;   // the white cover
     float _counter = 0;  // seconds until the white is gone
-    bool _bool = false;  // the script has begun
+    bool _bool = false;  // true once the closing script has started
 };
 
 // Makes the platforms below the root that a boss can crack. Their names begin with "MidAirPlatform".
@@ -48,7 +48,7 @@ public:
 };
 
 struct SceneDataAsset {
-    // The attack of all ice spikes.
+    // Returns the attack that all ice spikes share.
     static const std::shared_ptr<AttackData2>& IceSpike();
 };
 

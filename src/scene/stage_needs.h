@@ -19,7 +19,7 @@ enum class Use {
     Stove,        // like `Trigger`, and looks like a stove
     Forge,        // like `Trigger`, and looks like a forge
     Stall,        // like `Trigger`, and looks like a stall
-    Refight,      // like `Trigger`, and looks like a machine
+    Refight,      // like `Trigger`, and looks like the machine that resets bosses
     Photograph,   // like `Trigger`, and looks like a photograph
     Talker,       // the speakers of the conversations in `State`
     Hint,         // an icon that is shown while the hero may talk; by default the usual one
@@ -31,7 +31,7 @@ enum class Use {
     Floor,        // a collider; breaks below the hero
     Step,         // a collider, and an animator with the state
     Spike,        // a collider; hurts the hero
-    Candy,        // a collider
+    Candy,        // a collider; makes the hero faster
     Platform,     // a collider; carries the hero along
     SpawnPoint,   // a monster appears at its place
     Tunnel,       // a sprite that covers the area that the camera may show
@@ -44,8 +44,9 @@ enum class Use {
 struct NeededObject {
     std::string Path;  // from a root object that is active
     pellorin::Use Use;
-    std::string State;  // of its animator, a talker's conversations, a stove's book, or the scene behind an
-                        // exit; may be empty
+    // Depends on `Use`: the state of an animator, the conversations of a talker, the book of a stove, or the
+    // scene behind an exit. May be empty.
+    std::string State;
 
     bool operator==(const NeededObject&) const = default;
 };

@@ -30,7 +30,7 @@ Object* Hide(std::string_view path) {
 
 class StopsMusic : public Component {
 public:
-    SceneData* Stage = nullptr;  // null while it is being attached
+    SceneData* Stage = nullptr;  // null while the component is being added
 
     void OnEnable() override {
         if (Stage) {

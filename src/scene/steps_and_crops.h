@@ -24,7 +24,7 @@ class SceneData;
 
 // A floor that breaks when the hero stands on it.
 struct StepToBreakData {
-    std::string ParticlePath;        // of the dust; empty: none
+    std::string ParticlePath;        // path of the dust effect; empty: there is no dust
     int SpellBreaksGreaterThan = 0;  // it can't break until this many spell cards are broken
     std::string Sfx;
 };
@@ -37,7 +37,7 @@ struct StepToBreak {
     void Break(Vec2 hero) const;
 };
 
-// Plays a state of its animator when the hero steps on it, once per visit.
+// Plays a state of the object's animator when the hero first steps on the object in a visit.
 class StepToPlayAnimaotr {
 public:
     std::string StateName;
@@ -120,7 +120,7 @@ public:
 
 // --- Depending on the story ---
 
-// The condition is checked once, when the stage starts.
+// Decides whether an animator plays its state. Checked once, when the stage starts.
 using PlayAnimatorStateCondition = std::function<bool(const SceneData& scene)>;
 PlayAnimatorStateCondition Talked(const Dialogues2& dialogue);
 

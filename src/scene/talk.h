@@ -21,7 +21,7 @@ public:
     static constexpr std::string_view CanTalkSfx = "event:/Utilities/BuffHint";
 
     std::vector<const Dialogues2*> Dialogues;
-    std::string CustomHintPath;  // of a sprite below the speaker that replaces the usual hint
+    std::string CustomHintPath;  // path of a sprite below the speaker, which replaces the usual hint
 
     Talk() = default;
     explicit Talk(const Dialogues2& dialogue) : Dialogues{&dialogue} {}
@@ -45,9 +45,10 @@ private:
     void DoTalk();
 
     quastel::SureTalk _talk;  // the conversation that runs now
-    size_t _index = 0;        // of the next conversation
+    size_t _index = 0;        // index of the next conversation
     Ref<Sprite> _customeHint;
-    std::optional<HoverHintInteractable> _uiOpener;  // empty until the hero touches the speaker
+    // The hint; created when the hero first touches the speaker.
+    std::optional<HoverHintInteractable> _uiOpener;
 };
 
 }  // namespace pellorin

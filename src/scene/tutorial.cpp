@@ -31,7 +31,7 @@ constexpr Sign kSigns[] = {
 
 constexpr size_t kMaxBytesOnCap = 3;  // one symbol, or three letters
 constexpr float kCapWidth = 0.47f, kWideCapWidth = 0.68f, kMouseWidth = 0.37f, kKeySpacing = 0.16f;
-constexpr float kButtonScale = 2;  // images of buttons are made for menus, where they are shown in full size
+constexpr float kButtonScale = 2;  // enlarges the images of buttons, which are made for menus
 
 bool IsOnMouse(KeyCode key) {
     return key == KeyCode::Mouse0 || key == KeyCode::Mouse1;
@@ -121,11 +121,13 @@ void TutorialButton::Update() {
 
 Routine SceneDataTutorial::Init(BattleManager2Component& runtime) {
     if (UserData::Current().SavePointName.empty()) {
-        SaveSlotsUi::IsPictureDue = true;  // games continue here, where no save point takes the screenshot
+        // Asks for the saved game's screenshot, because there is no save point here that takes it.
+        SaveSlotsUi::IsPictureDue = true;
     }
     _buttons.clear();
     for (const Sign& sign : kSigns) {
-        _buttons.emplace_back(sign.Path, sign.Keyboard, sign.Input).Update();  // before the screen fades in
+        // Shows the right button before the screen fades in.
+        _buttons.emplace_back(sign.Path, sign.Keyboard, sign.Input).Update();
     }
     return SceneData::Init(runtime);
 }

@@ -17,7 +17,7 @@ namespace pellorin {
 class ShownKey : public Component {
 public:
     InputName Input = InputName::None;
-    int Which = 0;      // index of the shown key among the input's keys
+    int Which = 0;      // 0: shows the input's first key; 1: shows its second key
     bool Alone = true;  // no other object shows the input's second key
     Ref<Label> Name;    // the key's name, on the cap
     Ref<Sprite> Cap;    // the image of a keycap

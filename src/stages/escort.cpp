@@ -42,7 +42,8 @@ constexpr const char* kWreckClip = "_Chpt02_MissionSaveingGrill_Dead";
 
 constexpr int kCarHealth = 200, kRamDamage = 2000;
 constexpr float kHealthPerSecond = 0.5f;  // fraction of the car's health
-// With these limits the road stays in view while the hero is on the roof.
+// Units from the car to the limits of the camera: to the left and lower ones, and to the right and upper
+// ones. With these limits the road stays in view while the hero is on the roof.
 constexpr Vec2 kBelowCar{5, 4.6f}, kAboveCar{5, 4}, kBelowStart{10, 10}, kAboveStart{10, 4};
 
 std::string BelowDrive(std::string_view part) {
@@ -229,7 +230,8 @@ void _Chpt02_mountain_C04::StartEscort() {
     escorting = true;
     HealthUI->Show();
     defensive->CurrentHealth.value = 1;
-    defensive->SetEnabled(false);  // until its health has filled up, because now one hit would wreck it
+    // The car can't be hit until its health has filled up, because one hit would wreck it now.
+    defensive->SetEnabled(false);
     Full = false;
     if (!_cameraRoom) {
         _cameraRoom = CreateObject("CameraPrisonerEscorting").Add<CameraPrisoner>();
@@ -251,7 +253,7 @@ void _Chpt02_mountain_C04::StopEscort() {
 // Lets the camera follow a hero who has left the roof. With the usual limits, the road and everybody on it
 // would be below the view.
 void _Chpt02_mountain_C04::FreeCameraOffRoof() {
-    constexpr float kStopDepth = 0.5f;  // units
+    constexpr float kStopDepth = 0.5f;  // units below the roof; a hero who is lower has left the roof
     if (_cameraRoom && Hero().WorldPosition().y < ToStop->Owner().Position().y - kStopDepth) {
         _cameraRoom->TopRight = CameraPrisoner::kFree.max;
     }
@@ -288,7 +290,8 @@ void _Chpt02_mountain_C04::PlayEscortBgm() {
 }
 
 void _Chpt02_mountain_C04::Pause() {
-    turretHitPipelineNode->TakeShotsAway();  // otherwise they would hang in the air
+    // Removes the shots, because they would hang in the air during the pause.
+    turretHitPipelineNode->TakeShotsAway();
     defensive->SetEnabled(false);
     quastel::BattleUiManager::Instance()->Pause();
 }
@@ -357,7 +360,8 @@ void _Chpt02_mountain_C04::UpdateChase(float dt) {
     CameraClamp();
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && monster->MonsterData.Key() == kChaser) {
-            monster->SetChasingTarget(&ToStop->Owner());  // also monsters that live along the road
+            // Includes the monsters of this kind that live along the road.
+            monster->SetChasingTarget(&ToStop->Owner());
         }
     }
     const std::string& saved = QSManager::Instance->UserData.SavePointName;
@@ -422,9 +426,10 @@ void _Chpt02_mountain_C04::UpdateSection(float dt) {
         EnterSection(sectionIndex + 1);
         grillCar->SpeedUpAnew();
     } else {
-        defensive->SetEnabled(false);  // no more damage: there is no section to go back to
+        // The car can't be hit any more, because no section is left that could begin again.
+        defensive->SetEnabled(false);
         turretHitPipelineNode->Rest();
-        CrossFadeBgm(BGM, 0);  // because the crash has stopped the music
+        CrossFadeBgm(BGM, 0);  // starts the stage's usual music, because the crash has stopped the other one
     }
 }
 
@@ -439,7 +444,8 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
     quastel::BattleManager::Instance().CameraController->SetTarget(Locator.Get());
     ToStop->SetEnabled(false);
     defensive->SetEnabled(false);
-    Hero().Defender()->isSandBag = true;  // because the hero's death would be a second defeat
+    // Keeps the hero alive, because his death would count as a second defeat.
+    Hero().Defender()->isSandBag = true;
     carFlying->SetActive(false);
     Locator->Parent()->Parent()->SetActive(true);
     co_await Seconds(1);

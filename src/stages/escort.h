@@ -88,7 +88,7 @@ private:
 
     static inline bool escorting = false;
     static inline int sectionIndex = 0;
-    static inline int _rollingBackCount = 0;  // in this section
+    static inline int _rollingBackCount = 0;  // how often the current section has begun again
     static inline float normalizedRote = 0;   // progress of the drive when the hero last saved
     static inline std::string savePoint;      // the last save point that the escort has noticed
 

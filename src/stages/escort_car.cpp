@@ -20,10 +20,11 @@
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 namespace {
 
-constexpr float kStopTime = 1;  // seconds, after a hit
+constexpr float kStopTime = 1;  // seconds for which the car stands after a hit
 constexpr float kMinClipSpeed = 0.8f, kMaxClipSpeed = 1.5f;
-constexpr float kSpeedUpTime = 10;                      // seconds
-constexpr float kBarDelay = 1, kBarSmoothTime = 0.01f;  // seconds, of the second bar
+constexpr float kSpeedUpTime = 10;  // seconds until the car has its full speed again
+// Seconds until the bar of the lost health shrinks, and how fast it does so.
+constexpr float kBarDelay = 1, kBarSmoothTime = 0.01f;
 
 constexpr int kShotDamage = 500;
 constexpr float kShotInterval = 0.15f, kShotSpeed = 6;  // seconds; units per second
@@ -65,7 +66,8 @@ void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
     if (attack && attack->ToHeroMinions) {
         AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_GOFaster);
     }
-    const Monster* biter = belt.offensive ? belt.offensive->Monster.Get() : nullptr;  // null for shots
+    // Null if a shot hit the car.
+    const Monster* biter = belt.offensive ? belt.offensive->Monster.Get() : nullptr;
     if (biter && biter->WorldPosition().y < chpt02_mountain_C04.Locator->Position().y) {
         FeelBite();
     }

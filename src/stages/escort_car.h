@@ -28,8 +28,9 @@ private:
     Ref<Animator> shaker;
     Ref<Object> root;
     Ref<Rect> value, delta;
-    Vec2 max;                              // the size of a full bar
-    float LastRate = 0, counterDelay = 0;  // `counterDelay`: seconds until the second bar shrinks
+    Vec2 max;  // the size of a full bar
+    // Fraction of health in the previous frame; seconds until the second bar shrinks.
+    float LastRate = 0, counterDelay = 0;
     float deltaRate = 0, vel = 0;
     std::array<const char*, 2> shakes{"UIHealthBarShake", "Shake2"};
 };

@@ -20,15 +20,17 @@
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 namespace {
 
-constexpr const char* kReceiver = "DamageReciver";  // names of the car's child objects
+// Names of the car's child objects.
+constexpr const char* kReceiver = "DamageReciver";
 constexpr const char *kCrash = "SfxExplode", *kExplosion = "GrillTruckExplode";
 
 constexpr int kChaserCount = 3;
-constexpr float kSpawnDistanceBehind = 3;  // units behind the hero or the car
-constexpr float kNarrowingTime = 10,
-                kNarrowingWidth = 2;                              // seconds; units
-constexpr float kEdgeMargin = 0.3f, kEdgeDamagePerSecond = 0.5f;  // units; fraction of the hero's health
-constexpr float kTalkDelay = 2;                                   // seconds
+constexpr float kSpawnDistanceBehind = 3;  // units behind the hero or the car at which monsters appear
+// Seconds for which the view gets narrower, and units by which it does so.
+constexpr float kNarrowingTime = 10, kNarrowingWidth = 2;
+// Units from the edge of the view in which the hero is hurt, and the fraction of his health that he loses.
+constexpr float kEdgeMargin = 0.3f, kEdgeDamagePerSecond = 0.5f;
+constexpr float kTalkDelay = 2;  // seconds
 
 Collider& Receiver(const _Chpt02_mountain_C04& stage) {
     return *stage.ToStop->Owner().Find(kReceiver)->Get<Collider>();
@@ -73,7 +75,7 @@ void ThrowOffTheDead() {
 }
 
 std::shared_ptr<LinnerShoot2> ShotOfCameraFollower() {
-    MonsterDataList::Table();  // fills the table
+    MonsterDataList::Table();  // loads the monsters' data, which the next line reads
     const auto& actions = MonsterDataList::CameraFollwerShooter.Actions;
     if (actions.empty() || actions.front()->OnEnableToCallback.empty()) {
         return nullptr;
@@ -98,7 +100,8 @@ void PlayAnimation::Enter() {
 
 // Moves a hero who jumps on the roof along with the car, so that he comes down on it again.
 void PlayAnimation::Update(float) {
-    constexpr float kMinRollbackDistance = 0.5f;  // units; the car jumps back to the start
+    // Units per frame; the car moves farther only when the section begins again.
+    constexpr float kMinRollbackDistance = 0.5f;
     HeroManager& hero = *HeroManager::Instance;
     const float x = Scene->ToStop->Owner().Position().x, moved = x - std::exchange(_carX, x);
     if (HeroManager::IsGrounded()) {

@@ -30,7 +30,7 @@ public:
     virtual void Enter() = 0;
     virtual void Update(float /*dt*/) {}
     virtual void Destroy() {}   // called when the stage ends
-    virtual void Rollbacked();  // called when the section begins again
+    virtual void Rollbacked();  // called when the section begins again after a defeat
 };
 
 // A section in which the car drives until its clip ends.
@@ -75,7 +75,8 @@ class PlayAnimationHighSpeed : public PlayAnimation {
 public:
     std::string Bgm;
     std::unique_ptr<pellorin::Stage_Chpt02_mountain_C04::CameraFollowerMonsterPool> CameraFollowerMonsterPool;
-    std::shared_ptr<pellorin::LinnerShoot2> LinnerShoot2;  // its bullets fly along with the car
+    // The shot of the monsters behind the car; its bullets move along with the car.
+    std::shared_ptr<pellorin::LinnerShoot2> LinnerShoot2;
 
     PlayAnimationHighSpeed(std::string state, std::string music);
     void Enter() override;

@@ -10,7 +10,7 @@
 
 namespace pellorin::final_boss {
 
-// `GetNextActionIndex` in final_stage.cpp chooses the boss's next action.
+// The boss's next action is chosen by `GetNextActionIndex` in final_stage.cpp.
 
 // An action of the boss. Only one action shoots at a time, but the stage updates all of them, so that their
 // bullets fly on.
@@ -33,9 +33,10 @@ public:
     // Called in each frame while the action is the current one. Shoots, and returns true when the action is
     // over.
     virtual bool IsDone(float dt, SceneDataFinalStage& stage) = 0;
-    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // each frame, but not in the arena
-    virtual void BulletClear() {}                                         // when all bullets are cleared
-    virtual void Destroy();                                               // when the boss gets other actions
+    // Called in each frame, except in the arena.
+    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}
+    virtual void BulletClear() {}  // called when all bullets are removed
+    virtual void Destroy();        // called when the boss gets other actions
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 
 private:
@@ -51,7 +52,7 @@ public:
 
     virtual ~PutridSpellCard() = default;
     virtual void Update(float dt, SceneDataFinalStage& stage) = 0;
-    virtual void Clear() = 0;  // when the spell card ends
+    virtual void Clear() = 0;  // called when the spell card ends
     virtual void AddNeeds(StageNeeds& /*needs*/) const {}
 };
 
@@ -63,11 +64,13 @@ public:
     // Called in each frame of the current action or spell card. `rate` falls from 1 to 0 during a spell card,
     // and is 1 in an action.
     virtual void UpdateActive(float /*dt*/, SceneDataFinalStage& /*stage*/, float /*rate*/) {}
-    virtual void Exit() {}                                                // when the action is over
-    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}  // each frame, but not in the arena
-    virtual void Clear() {}                                               // when its spell card ends
-    virtual void Destroy() {}                                             // when its action is destroyed
-    virtual std::shared_ptr<BulletPool> Bullets() { return nullptr; }     // its own pool, if any
+    virtual void Exit() {}  // called when the action is over
+    // Called in each frame, except in the arena.
+    virtual void Update(float /*dt*/, SceneDataFinalStage& /*stage*/) {}
+    virtual void Clear() {}    // called when the spell card ends
+    virtual void Destroy() {}  // called when the action is destroyed
+    // Returns the pattern's own bullets, or null.
+    virtual std::shared_ptr<BulletPool> Bullets() { return nullptr; }
 };
 
 // --- Creation from the settings. Actions and spell cards of an unknown class are logged and left out. ---

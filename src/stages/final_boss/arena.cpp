@@ -25,9 +25,11 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kBlackeningTime = 2, kClearingTime = 5;  // seconds
-constexpr float kTimeLostPerHit = 0.5f;                  // seconds, on the clock
-constexpr Vec2 kFaceOffset{0, 1};                        // the boss's last form acts from its face
+// Seconds until the screen is black, and until it is clear again.
+constexpr float kBlackeningTime = 2, kClearingTime = 5;
+constexpr float kTimeLostPerHit = 0.5f;  // seconds by which a hit on the clock shortens the fight
+// From the boss's position to his face, where the actions of his last form begin.
+constexpr Vec2 kFaceOffset{0, 1};
 
 const Root& Record() {
     return SceneDataFinalStage::Data();
@@ -151,7 +153,8 @@ void Arena::MakeCore() {
 
 bool Arena::Begin() {
     _hasBegun = true;
-    MakeCore();  // not earlier, because the hero's allies would hit it while the screen fades in
+    // Creates the clock only now, because the hero's allies would hit it while the screen fades in.
+    MakeCore();
     for (std::string_view name : {kTimeLeft, std::string_view(Record().uiCanvasStage3), kPageHint}) {
         _stage.FindOrCache(name).SetActive(true);
     }

@@ -27,7 +27,8 @@ public:
     void Return();  // restores the end of the fight after a reload
     void UpdateStage3(float dt);
 
-    bool HasBegun() const { return _hasBegun; }  // the hero fights in the arena, or has fought there
+    // True once the hero is in the arena, and also after the fight.
+    bool HasBegun() const { return _hasBegun; }
     float Stage3Progress() const { return CounterStage3 / kDuration; }
     bool StatusUiOpened() const { return _statusUiOpened; }
     void OpenCurrptStatsUi();

@@ -13,7 +13,7 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kHeroRadius = 0.1f;  // only the middle of the hero can be hit
+constexpr float kHeroRadius = 0.1f;  // units; so small that only the middle of the hero can be hit
 
 }  // namespace
 
@@ -46,7 +46,7 @@ class BulletPool::Picture : public Component {
 public:
     BulletPool* Pool = nullptr;
     Ref<host::Swarm> Swarm;
-    float StartingAngle = 0, StartingSize = 1;  // rotation and size of the template
+    float StartingAngle = 0, StartingSize = 1;  // rotation in degrees and size of the template
     std::vector<Vec2> Places;
     std::vector<float> Turns, Sizes;
     std::vector<Color> Tints;

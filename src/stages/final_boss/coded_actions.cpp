@@ -19,7 +19,7 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kStartSpeed = 0.01f;  // units per second; the speed at which accelerating bullets start
+constexpr float kStartSpeed = 0.01f;  // units per second; bullets that get faster start at this speed
 constexpr float kFadeInTime = 0.3f;   // seconds
 
 Color Pale(float shown) {
@@ -110,7 +110,8 @@ bool PutridActionEyes::IsDone(float dt, SceneDataFinalStage& stage) {
 }
 
 void PutridActionEyes::Emit(float dt, SceneDataFinalStage& stage) {
-    constexpr float kAngleStep = kFullTurn / 100, kFollowFraction = 0.1f;  // radians; per frame
+    // Radians between two bullets, and the fraction of the way to the hero that the eyes move in each frame.
+    constexpr float kAngleStep = kFullTurn / 100, kFollowFraction = 0.1f;
     _interval -= dt;
     if (_interval <= 0 && _emiting->IsActive()) {
         for (float side = 1; const Ref<Object>& eye : _gunPoints) {
@@ -352,7 +353,7 @@ void PouringShit::Enter(SceneDataFinalStage& stage) {
 bool PouringShit::IsDone(float dt, SceneDataFinalStage& stage) {
     constexpr float kHangingTime = 3, kHeightAboveHero = 2;  // seconds, units
     constexpr float kFadedTimeAtEnd = 1.5f;                  // seconds
-    // The mouth opens and shuts three times.
+    // How visible the mouth is at each second. It disappears three times before it stays.
     static const Curve curve(
         {{0, 0}, {0.5f, 1}, {0.6f, 0}, {0.7f, 1}, {0.8f, 0}, {0.9f, 1}, {1.1f, 0}, {1.2f, 1}});
     float shown = 0;
@@ -409,7 +410,7 @@ bool SummonMinion::IsDone(float dt, SceneDataFinalStage& stage) {
 HumanBatteriesArmy::HumanBatteriesArmy(int count) {
     constexpr float kLadderHeight = 0.2f, kLadderWidth = 1;  // units
     Init(kLadderHeight, kLadderWidth, CreateObject("HumanBatteriesLadder"), count);
-    for (const auto& soul : Units()) {  // souls stay hidden until a ring needs them
+    for (const auto& soul : Units()) {  // hides the souls until a ring needs them
         soul->duration = 0;
         soul->root->SetActive(false);
     }
@@ -421,7 +422,8 @@ void HumanBatteriesArmy::Step(float dt, ExplodingBlood& blood) {
 }
 
 Vec2 HumanBatteriesArmy::LocalPosition(Unit& unit, Vec2 localPosition, float dt) {
-    constexpr float kMinSolidAlpha = 0.5f, kSpeed = 0.2f;  // units per second
+    // A soul has a collider only above this opacity; units per second.
+    constexpr float kMinSolidAlpha = 0.5f, kSpeed = 0.2f;
     unit.collider->SetEnabled(unit.spriteRenderer->Tint.a > kMinSolidAlpha);
     return localPosition + unit.direction * (kSpeed * dt);
 }

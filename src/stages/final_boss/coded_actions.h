@@ -21,7 +21,7 @@ private:
     void Strike(Vec2 from, Vec2 direction);
 
     std::unique_ptr<Fx> _fx;
-    int _count = 0;  // pairs of arms that are still to come
+    int _count = 0;  // pairs of arms that will still appear
     float _interval = 0, _theta = 0;
     float _delayToExit = 0;  // seconds
 };
@@ -38,11 +38,11 @@ public:
 private:
     void Emit(float dt, SceneDataFinalStage& stage);
 
-    std::array<Ref<Object>, 2> _gunPoints;  // the right one first
-    Ref<Object> _root, _emiting;            // the eyes spray while `_emiting` is on
+    std::array<Ref<Object>, 2> _gunPoints;  // the eyes, the right one first
+    Ref<Object> _root, _emiting;            // `_emiting`: active while the eyes spray bullets
     int _index = -1;
     float _interval = 0, _theta = 0, _duration = 0;
-    bool _emitted = false;  // the eyes have sprayed since they opened
+    bool _emitted = false;  // true once the eyes have sprayed bullets
 };
 
 // Three arms of bullets wind around the boss, fly inward, and out again on the other side.
@@ -69,8 +69,8 @@ private:
 // also those of other actions.
 class GravityField : public PutridAction {
 public:
-    float Speed = 1;      // of the centre, in units per second
-    float size = 10;      // of the grid, in units
+    float Speed = 1;      // speed of the centre, in units per second
+    float size = 10;      // width and height of the grid, in units
     float GridCount = 5;  // bullets in a row or column
 
     void Init(int, SceneDataFinalStage&) override {}
@@ -85,7 +85,7 @@ private:
 
     Vec2 _startPosition, _center, _direction;
     int _index = -1;
-    float _distance = 0;  // size of the part that is already drawn, in units
+    float _distance = 0;  // width and height of the part that is already drawn, in units
     float _interval = 0, _counterToExit = 0;
 };
 

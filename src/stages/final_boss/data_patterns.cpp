@@ -29,10 +29,10 @@ void AddNeedsOf(const std::optional<Record>& record, StageNeeds& needs) {
 
 }  // namespace
 
-// A hit on the hand ends the action: the hand can't reach the bag any more.
+// Ends the action when the hero hits the hand, so that the hand doesn't reach his bag.
 class PutridActionFromData::Hit : public DefensiveModule {
 public:
-    PutridActionFromData* Caller;  // null once the action is destroyed; a hit may still arrive later
+    PutridActionFromData* Caller;  // null once the action is destroyed, because a hit may still come then
 
     Hit(PutridActionFromData& caller, Object& hand) : Caller(&caller), _hand(hand) {}
 

@@ -12,8 +12,8 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kHandCount = 3;
-constexpr float kFirstStrikeDistance = 1;  // units beside the hero, before the hand sweeps
-constexpr float kWarningTime = 0.8f;       // seconds in which the hand already turns
+constexpr float kFirstStrikeDistance = 1;  // units beside the hero where the hand's sweep begins
+constexpr float kWarningTime = 0.8f;  // seconds for which the hand turns before it gets there, as a warning
 
 }  // namespace
 

@@ -57,7 +57,8 @@ void ErrorLogs::PopUp(SceneDataFinalStage& stage) {
     Object& window = *_pool[_poolIndex];
     _poolIndex = (_poolIndex + 1) % _pool.size();
     window.GetBelow<host::Sprite>(true)->Order = _order++;
-    window.GetBelow<quastel::Defensive>(true)->Heal();  // because a hit may have removed it
+    // Restores the window, because a hit may have removed it.
+    window.GetBelow<quastel::Defensive>(true)->Heal();
     window.SetPosition(_position);
     _position += {_data.offset, -_data.offset};
 }

@@ -26,7 +26,7 @@ private:
 
     const Data::ErrorLog& _data;
     float _counter = 0;  // seconds until the next window
-    Vec2 _position;      // of the next window
+    Vec2 _position;      // position of the next window
     int _order = 0;      // each window is drawn above the previous one
     size_t _poolIndex = 0;
 };

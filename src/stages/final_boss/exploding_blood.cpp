@@ -14,15 +14,17 @@ constexpr const char *kBlood = "Lab_VirusDrone_Bullet_00001",
 constexpr int kBulletCount = 500;
 constexpr int kBurstCount = 13, kSpiralCount = 29;
 constexpr float kSpiralAngle = kFullTurn / 23;
-constexpr float kSpeed = 5, kSpeedKeptPerFrame = 0.9f;  // units per second
-constexpr float kBulletLifetime = 1;                    // seconds
-constexpr float kFadePerSecond = 2;                     // a bullet fades in its last half second
+// Units per second; fraction of the speed that is left after each frame.
+constexpr float kSpeed = 5, kSpeedKeptPerFrame = 0.9f;
+constexpr float kBulletLifetime = 1;  // seconds for which a bullet is visible
+constexpr float kFadePerSecond = 2;   // opacity that a bullet loses per second, in its last half second
 
-constexpr float kDriftSpeed = 0.1f;                            // of a soul, in units per second
-constexpr float kMinSolidAlpha = 0.5f, kCrumblingTime = 0.6f;  // seconds; a soul has no collider then
+constexpr float kDriftSpeed = 0.1f;  // speed of a soul, in units per second
+// A soul has a collider only above this opacity, and only until these seconds before its end.
+constexpr float kMinSolidAlpha = 0.5f, kCrumblingTime = 0.6f;
 
 constexpr int kFloorCount = 3;
-constexpr float kFloorInterval = 5;  // seconds
+constexpr float kFloorInterval = 5;  // seconds until the next platform appears
 
 }  // namespace
 
@@ -51,7 +53,7 @@ void ExplodingBlood::Launch(Vec2 position, Vec2 velocity) {
 }
 
 void ExplodingBlood::ExplodingBloodBulletsUpdate(float dt) {
-    if (_count > 0) {  // one bullet leaves in each frame
+    if (_count > 0) {  // shoots one bullet of the spiral in each frame
         --_count;
         Launch(_position, Ray(_theta) * kSpeed);
     }
