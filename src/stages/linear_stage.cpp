@@ -30,7 +30,7 @@ namespace {
 
 constexpr float kGroundMiddleDepth = 1.3f, kGroundHeight = 2;  // units
 constexpr float kPlankHeight = 0.32f;
-constexpr float kUpdateDistance = 5;  // units to the side
+constexpr float kUpdateDistance = 5;  // units to the left or right of the hero within which nodes are updated
 constexpr Vec2 kHeroStart{0.5f, 1.5f};
 constexpr float kStationHeight = 0.4f, kThornHitScale = 0.8f;  // units; relative to the crop
 

@@ -28,7 +28,7 @@ struct LinearAssets {
 class LinnerNode {
 public:
     enum class Kind { Air = 0, Water = 1 };
-    static inline Kind Walkable = Kind::Air;  // where the nodes that follow are; nothing reads it
+    static inline Kind Walkable = Kind::Air;  // whether the next nodes are in air or water; nothing reads it
     static inline LinearAssets Assets;
 
     Vec2 Position;                         // where the node begins

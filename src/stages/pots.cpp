@@ -21,21 +21,23 @@ constexpr Vec3 kOverHead{0, 0.4f, 0};
 constexpr int kMinCookingTime = 20, kMaxCookingTime = 40;  // seconds
 
 // --- The trailing bar ---
-constexpr float kRedBarDelay = 2;        // seconds after a hit
-constexpr float kRedBarFraction = 0.2f;  // of the remaining way, per frame
+constexpr float kRedBarDelay = 2;        // seconds from a hit until the red bar shrinks
+constexpr float kRedBarFraction = 0.2f;  // fraction of the remaining way, in each frame
 
 // --- Healing ---
-constexpr float kHealthPerSpark = 0.025f;                 // fraction of the pot's health
-constexpr float kThrowSpeed = 7, kPullAcceleration = 10;  // units per second; units per second squared
+constexpr float kHealthPerSpark = 0.025f;  // fraction of the pot's health
+// A spark's speed at first, and its acceleration towards the pot; in units and seconds.
+constexpr float kThrowSpeed = 7, kPullAcceleration = 10;
 constexpr float kSpeedKeptPerFrame = 0.95f;
-constexpr float kSparkDelay = 0.5f, kArrivalDistance = 0.1f;  // seconds; units
+// Seconds before a spark may heal; units from the pot at which it has arrived.
+constexpr float kSparkDelay = 0.5f, kArrivalDistance = 0.1f;
 
 // Lets only one hit per second count, because a pot can't dodge the hits of a crowd or a ring of shots.
 class TakesOneAtATime : public quastel::DefensiveModule {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive&,
                                    quastel::Defensive&) override {
-        constexpr float kSparedTime = 1;  // seconds
+        constexpr float kSparedTime = 1;  // seconds after a hit in which others don't count
         const bool counts = host::Time().Now >= _spared;
         if (counts) {
             _spared = host::Time().Now + kSparedTime;
@@ -87,7 +89,7 @@ void PotToDefence::Bind() {
     Defensive = quastel::Defensive::CreateDefensiveStructure(*Root, &look, *Root->GetBelow<Collider>(),
                                                              kHealth, true);
     Defensive->AddModuleDistinctly(std::make_shared<TakesOneAtATime>());
-    Defensive->CurrentHealth.value = 1;  // filled when the siege begins
+    Defensive->CurrentHealth.value = 1;  // nearly empty, because the bars fill up when the siege begins
     auto& sight = look.Owner().Add<Visible>();
     sight.Pot = this;
     IsVisible = look.IsVisible();

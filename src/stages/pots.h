@@ -61,7 +61,7 @@ struct PotToDefence {
 struct HealingFx {
     Ref<Object> Root;
     Vec3 Velocity;
-    const PotToDefence* Pot = nullptr;  // null: the spark rests off the screen
+    const PotToDefence* Pot = nullptr;  // null while the spark isn't used
     float Delay = 0;                    // seconds before it may heal
 
     void Launch(Vec2 from, const PotToDefence& pot);

@@ -26,11 +26,13 @@ constexpr const char *kBullet = "PutruidBullet", *kHitEffect = "PutridHitFx";
 constexpr const char* kCoffin = "Putrid_Revive/Putrid_Revive/Putrid_Revive_Coffen";
 
 constexpr int kDeadlyDamage = 4444, kBulletDamage = 10;
-constexpr float kAcceleration = 0.03f;                                // units per second squared
-constexpr float kMaxDistanceBehindHero = 3;                           // units
-constexpr float kThrowSpeed = 7, kMaxSideSpeed = 3;                   // units per second; up or down
-constexpr float kShotIntervalScale = 0.93f, kMinShotInterval = 0.6f;  // for each shot; seconds
-constexpr float kSpeedKeptPerFrame = 0.85f;                           // of a bullet
+constexpr float kAcceleration = 0.03f;       // units per second squared
+constexpr float kMaxDistanceBehindHero = 3;  // units
+// Units per second: away from the hero, and at most up or down.
+constexpr float kThrowSpeed = 7, kMaxSideSpeed = 3;
+// Factor for the interval after each shot; seconds.
+constexpr float kShotIntervalScale = 0.93f, kMinShotInterval = 0.6f;
+constexpr float kSpeedKeptPerFrame = 0.85f;  // by a bullet, while it turns to the hero
 
 void Push(Object& object, Vec2 way) {
     object.SetPosition(object.Position() + Vec3(way.x, way.y, 0));

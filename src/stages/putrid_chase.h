@@ -7,7 +7,7 @@
 #include "scene/scene_data.h"
 #include "scene/script_nodes.h"
 
-// Putrid rises from his coffin in the deep ruins, and the hero can only run.
+// The boss Putrid rises from his coffin in the deep ruins. He can't be hurt, so the hero has to run.
 namespace pellorin {
 
 // For a boss who can't be hurt: shows where a hit has landed.
@@ -52,7 +52,7 @@ private:
     std::array<PutridBullet, 30> _bullets;
     size_t _indexBullet = 0;
     Ref<Object> _gunPoint;
-    float _shootingCounter = 5, _duration = 2;  // seconds until the next shot, and between two shots
+    float _shootingCounter = 5, _duration = 2;  // seconds until the next shot, and from shot to shot
     float _speed = 0.74f;                       // units per second
     float _reads = 6;                           // seconds for which a text tells the player where to run
 };

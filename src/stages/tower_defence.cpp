@@ -28,19 +28,24 @@ namespace pellorin {
 namespace {
 
 // --- A wave ---
-constexpr float kWavePause = 2, kMaxWaveTime = 30;            // seconds
-constexpr float kFirstDamageDelay = 5, kNextDamageDelay = 3;  // seconds, for a pot out of view
-constexpr float kDamageFraction = 0.05f;                      // of the pot's health, each time
+// Seconds between two waves; seconds after which the next wave comes in any case.
+constexpr float kWavePause = 2, kMaxWaveTime = 30;
+// Seconds until the attacked pot first loses health, and then each time, while it is out of view.
+constexpr float kFirstDamageDelay = 5, kNextDamageDelay = 3;
+constexpr float kDamageFraction = 0.05f;  // fraction of the pot's health that it loses each time
 constexpr float kMaxDistanceFromPot = 4;  // units; a monster farther from the pot counts as gone
 constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};  // in each wave
 constexpr int kMinionsPerWave = 3;
 
-constexpr float kFillingTime = 5, kHealthPerSecond = 0.3f;  // seconds; fraction of the health
-constexpr float kHealingDistanceSquared = 0.3f;             // between hero and pot
-constexpr Vec2 kSparkInterval{0.1f, 0.2f};                  // seconds
+// Seconds in which the pots' health fills up at the start, and the fraction that each second adds.
+constexpr float kFillingTime = 5, kHealthPerSecond = 0.3f;
+// Square units between the hero and a pot within which he heals it.
+constexpr float kHealingDistanceSquared = 0.3f;
+constexpr Vec2 kSparkInterval{0.1f, 0.2f};  // shortest and longest time between two sparks, in seconds
 
-constexpr float kSiegeViewScale = 2.5f / 2.25f, kZoomFraction = 0.05f;  // times the usual; per frame
-constexpr float kMarkPadding = 150;                                     // screen points
+// Size of the view during the siege, relative to the usual one; fraction of the remaining way in each frame.
+constexpr float kSiegeViewScale = 2.5f / 2.25f, kZoomFraction = 0.05f;
+constexpr float kMarkPadding = 150;  // screen points between a mark and the edge of the screen
 
 constexpr std::string_view kCanvas = "CanvasTowerDefence", kWarn = "CanvasTowerDefence/Warn",
                            kBars = "CanvasTowerDefence/Pots", kDisplay = "_myPotUiRoot",
@@ -61,7 +66,7 @@ std::array<PotToDefence, 3> MakePots() {
 
 // Stuns all enemies during a script. Otherwise a crowd would gather around the hero, who can't move.
 void HoldFoes() {
-    constexpr float kMoveDelay = 0.5f;  // seconds after the script
+    constexpr float kMoveDelay = 0.5f;  // seconds for which enemies stay stunned after the script
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && !monster->isHeroFaction() && !monster->IsDead()) {
             monster->Defensive->StunDuration = kMoveDelay;

@@ -72,7 +72,7 @@ private:
     float _delayBetween = 0;    // seconds until the wave begins
     float _nextDuration = 0;    // seconds until the wave is over at the latest
     size_t _indexHealing = 0;
-    float _nextHealCounter = 0;  // seconds
+    float _nextHealCounter = 0;  // seconds until the next healing spark
 
     Ref<Camera> _camera;
     float _originalSize = 0;

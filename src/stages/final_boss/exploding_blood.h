@@ -52,7 +52,7 @@ public:
 private:
     std::vector<Ref<Object>> _instance;
     int _index = -1;
-    float _interval = 0;  // seconds until the next floor
+    float _interval = 0;  // seconds until the next platform
     ExplodingBlood _explodingBlood;
 };
 

@@ -39,10 +39,11 @@ using final_boss::kPageHint;
 using final_boss::kTimeLeft;
 
 constexpr int kBulletCount = 1000;
-constexpr float kFallSpeedKept = 0.9f, kFallSpeedKeptAtEnd = 0.8f;  // per frame
+// Fraction of the falling speed that each frame leaves, in the fight and after it.
+constexpr float kFallSpeedKept = 0.9f, kFallSpeedKeptAtEnd = 0.8f;
 constexpr float kHeightAboveEdge = 0.5f;   // units above the lower edge of the view at which the hero floats
 constexpr float kThumbHeight = 0.7f;       // more units on a phone, where the player's thumbs cover the edge
-constexpr float kTremblingRadius = 0.01f;  // units
+constexpr float kTremblingRadius = 0.01f;  // units by which the camera shakes in the ending
 constexpr float kPlatformSpeedScale = 1.3f;
 constexpr std::string_view kPoint = "_pointPutrid", kBoss = "Putrid", kDebut = "FinalBossStartDebut";
 constexpr std::string_view kMusic1 = "event:/BGM/_Chpt03_FinalBoss_PhaseI",
@@ -259,7 +260,7 @@ void SceneDataFinalStage::Update(float dt) {
     SlowTheFall();
     DebugKeys();
     if (PutridStage == kEnd) {
-        return Tremble();  // the rest of the stage is a script
+        return Tremble();  // after the fight, a script runs the stage
     }
     ClampHeroInRange(dt);  // also during a script: otherwise the hero would fall out of view
     if (Timeline::IsAnyPlaying()) {
@@ -308,11 +309,12 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
         return;
     }
     hero->SetWorldPosition({hero->WorldPosition().x, lowest});
-    // Slows the hero down after a hit has pushed him, because there is no ground that would.
+    // A hit that pushes the hero would let him glide for ever, because there is no ground. This slows him
+    // down.
     const bool goesSomewhere = hero->Locomotion->Enabled() || hero->IsDashing() ||
                                hero->HeroAnimationDelegate->isRolling() || hero->Defensive->PullingTo;
     if (!goesSomewhere) {
-        constexpr float kBrakingPerSecond = 4;  // exponentially
+        constexpr float kBrakingPerSecond = 4;  // rate of an exponential decay
         hero->SetVelocity(hero->Velocity() * Vec2{std::exp(-kBrakingPerSecond * dt), 1});
     }
     if (auto& hammer = CuisineData2List_c3::FallingHammer; hammer.IsFalling()) {
@@ -345,7 +347,7 @@ void SceneDataFinalStage::EnterStage2(bool again) {
     ClearBullets();
     Script script;
     script.Pause();
-    if (!again) {  // a hero who has died has already seen this part
+    if (!again) {  // a hero who continues after a death has already seen this part
         script.Watch(FindOrCache(kBoss)).PlayOn(kBoss, "Stage1Defeat");
         script.Do(_shaft.Platforms.LiftHero(_shaft.Fight().Body, 11));
     }

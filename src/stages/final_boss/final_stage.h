@@ -100,7 +100,7 @@ private:
     std::vector<SceneLoader> _sceneLoaders;
     std::map<std::string, Ref<Object>, std::less<>> _findOrCache;
     Ref<Object> _putridPoint;
-    bool _bool = false;  // the hero's Defensive has the list of bullets that can hurt him
+    bool _bool = false;  // whether `SetBulletsToHero` was called for the current hero
     Ref<Object> _cameraToShake;
     Vec3 _cameraLocalPosition;  // when the ending began
 

@@ -11,16 +11,16 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kRingCount = 3;
-constexpr float kDegreesPerRing = 45;  // added to the direction of the hands
+constexpr float kDegreesPerRing = 45;  // degrees by which the direction of the hands turns from ring to ring
 
 constexpr float kGrabScale = 2;
-constexpr float kHoldTime = 2, kPushTime = 0.5f;  // seconds
+constexpr float kHoldTime = 2, kPushTime = 0.5f;  // seconds for which a hit stuns and pushes the hero
 constexpr int kPushForce = 7;
-constexpr float kRetreatTime = 2;  // seconds
+constexpr float kRetreatTime = 2;  // seconds until the hand is hidden
 
-constexpr float kTimeGainedByGrab = 1;  // seconds, on the clock
+constexpr float kTimeGainedByGrab = 1;  // seconds that the arena's clock gains
 
-// Adds a second to the clock when the hand grabs the hero.
+// Adds a second to the arena's clock when the hand grabs the hero.
 class HitBy3dHand : public IHitCallback2 {
 public:
     void Callback(const AttackFormulaBelt&) override {

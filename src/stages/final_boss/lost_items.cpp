@@ -9,9 +9,9 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr float kBurstSpeed = 5;                  // of the icon, in units per second
-constexpr float kArrivalDistanceSquared = 0.01f;  // square units
+constexpr float kArrivalDistanceSquared = 0.01f;  // square units from the goal at which the icon has arrived
 constexpr int kOrderBehindHero = -4;
-constexpr Color kTrail{0, 1, 1, 0};  // the colour of magic, since the item is no longer the hero's
+constexpr Color kTrail{0, 1, 1, 0};  // cyan, the colour of magic
 
 Sprite& Show(const Picture* icon, std::string_view name, int order, Object& group) {
     auto& sprite = CreateObject(name, &group).Add<Sprite>();

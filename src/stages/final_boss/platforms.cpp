@@ -15,9 +15,10 @@ namespace pellorin::final_boss {
 
 void FallingPlatforms::Make() {
     constexpr int kPlatformCount = 30;
-    constexpr float kMinSpeed = 0.2f, kRandomSpeed = 0.5f;  // units per second
+    // Units per second; a platform's speed is the first plus a random part of the second.
+    constexpr float kMinSpeed = 0.2f, kRandomSpeed = 0.5f;
     constexpr float kFirstPlatformSpeed = 0.6f, kStartingPlatformSpeed = 0.3f;
-    constexpr Vec2 kStartOffset{0, 3};  // units
+    constexpr Vec2 kStartOffset{0, 3};  // units from the place where the hero starts
     _all.clear();
     _topLeft = host::Find("Top")->Position().XY();
     _topRight = host::Find("TopRight")->Position().XY();
@@ -81,7 +82,7 @@ std::shared_ptr<WaitForOr> FallingPlatforms::LiftHero(const Area& shown, float s
                 goal = Beside(shown, IHero::Instance->WorldPosition().x);
             }
             isThere = Lift(*lift, goal);
-            return false;  // never ends the wait: the script goes on after `seconds`, wherever the hero is
+            return false;  // the step ends after `seconds`, even if the hero isn't there yet
         });
     return std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
         std::make_shared<WaitForSeconds2>(seconds), lifts});
@@ -100,10 +101,11 @@ FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     return _all.front();
 }
 
-// Returns an x beside the shown body and its hands: on the nearer side, or on the other one if the view ends
-// there.
+// Returns the x to which the hero is carried: beside the shown area, on the nearer side, or on the other one
+// if the view ends there.
 float FallingPlatforms::Beside(const Area& shown, float x) {
-    constexpr float kDistanceOutsideView = 1.2f, kEdgeMargin = 0.5f;  // units
+    // Units beside the shown area, and from the edge of the view.
+    constexpr float kDistanceOutsideView = 1.2f, kEdgeMargin = 0.5f;
     const auto& view = *quastel::ClampHeroInsideCamera::Instance;
     const float left = shown.min.x - kDistanceOutsideView, right = shown.max.x + kDistanceOutsideView;
     if (x <= left || x >= right) {
@@ -115,9 +117,10 @@ float FallingPlatforms::Beside(const Area& shown, float x) {
 }
 
 bool FallingPlatforms::Lift(Platform& platform, float goal) {
-    constexpr float kRiseSpeed = 3;           // units per second, also sideways
-    constexpr float kFeetDepth = 0.17f;       // units below the hero's place
-    constexpr float kMinHeightInView = 1.5f;  // units above the lower edge of the view
+    constexpr float kRiseSpeed = 3;      // units per second, upwards and sideways
+    constexpr float kFeetDepth = 0.17f;  // units from the hero's position down to his feet
+    // Units above the lower edge of the view to which the hero is lifted at least.
+    constexpr float kMinHeightInView = 1.5f;
     IHero& hero = *IHero::Instance;
     const float wanted = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kMinHeightInView;
     const float feet = hero.WorldPosition().y - kFeetDepth, to = std::max(feet, wanted);

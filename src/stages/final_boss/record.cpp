@@ -7,7 +7,8 @@ using Data::Action;
 using Data::Spell;
 using Data::Stage;
 
-// Low enough that any blade from the last shops can use it up within a spell card's time.
+// Health per spell card. Any blade from the last shops does that much damage before a spell card's time is
+// over.
 constexpr int kHealth = 4500;
 constexpr float kCardDuration = 30, kFirstCardDuration = 26;  // seconds; the first spell card has no pauses
 constexpr float kHealthBetweenCards = 8000;

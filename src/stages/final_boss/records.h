@@ -152,7 +152,7 @@ struct Root {
     std::string uiCanvasStage3 = "CanvasStage3";
     std::string corruptStatusUi = "StatusRoot";
     std::string shakingRoot = "ShakingRoot";
-    float durationOfBreakingUi = 0.7f;  // seconds between two key presses that count
+    float durationOfBreakingUi = 0.7f;  // seconds for which further key presses don't count
     std::vector<std::string> curroptUiStates = {"ShakingRoot", "Break", "Break (1)", "Break (2)"};
     float shakingDuration = 0.5f, shakingForce = 10;
     std::string stage3StartingPoint = "ToHere";
@@ -164,7 +164,8 @@ struct Root {
 
 // Names of objects that `Root` doesn't have.
 inline constexpr std::string_view kTimeLeft = "SpellDuration";  // time left in a spell card or the arena
-inline constexpr std::string_view kPageHint = "Break (6)";      // in the arena, at the place of the bag
+// A hint that appears in the arena where the bag's button usually is.
+inline constexpr std::string_view kPageHint = "Break (6)";
 
 // Returns the values that the game uses.
 const Root& FinalStageRecord();

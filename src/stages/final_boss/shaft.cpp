@@ -26,9 +26,10 @@ constexpr int kHealth = 15000;                                             // of
 constexpr int kSimmerIndex = 0, kGrillIndex = 2;
 constexpr float kHealthPerHealingShot = 60;  // restored in each frame in which a shot arrives
 
-constexpr float kBarFillTime = 0.5f;                                  // seconds
-constexpr float kBreakTime = 4, kCardDelay = 2, kTurretRestTime = 2;  // seconds
-constexpr float kZoomFraction = 0.01f;                                // per frame
+constexpr float kBarFillTime = 0.5f;  // seconds in which the boss's health bar fills up for a spell card
+// Seconds: of the boss's stun after a spell card; before a spell card; without shots when the turrets change.
+constexpr float kBreakTime = 4, kCardDelay = 2, kTurretRestTime = 2;
+constexpr float kZoomFraction = 0.01f;  // fraction of the remaining way, in each frame
 constexpr const char* kCardMusic[] = {"event:/BGM/_Chpt03_FinalBoss_PhaseI_Spellcard",
                                       "event:/BGM/_Chpt03_FinalBoss_PhaseII_Spellcard"};
 
@@ -171,7 +172,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
         Recover(dt);
     } else if (_delayToStart > 0) {
         _delayToStart -= dt;
-        SpellCardData::UpdateBgm(dt);  // otherwise there would be no music while the background appears
+        SpellCardData::UpdateBgm(dt);  // starts the spell card's music while its background appears
     } else {
         _stage.FindOrCache(kTimeLeft).SetActive(SpellCardRuns());
         if (SpellCardRuns()) {
@@ -334,7 +335,9 @@ BossFight Shaft::Fight() const {
         }
     } else if (SpellCardRuns() && _isTimeUp) {
         fight.Opening =
-            "光等不夠，去打他！";  // the gold bar shows the time left and the health left, half each
+            // "the light alone isn't enough, hit him": the bar shows the time left and the health left, half
+            // each.
+            "光等不夠，去打他！";
     } else if (!SpellCardRuns() && TurretsComeFirst()) {
         fight.Shelter = "罐頭在餵他！先打破罐頭！";
     }
@@ -437,7 +440,7 @@ void Shaft::SpellBreak() {
         if (isTurret) {
             _stage
                 .FindOrCache(kHealthCards[fallen == _turrets[kGrillIndex].Get() ? kGrillIndex : kSimmerIndex])
-                .SetActive(false);  // because the freed friend will stand there
+                .SetActive(false);  // hides the friend's health bar, because he himself will stand there
             SceneDataFinalStage::StartTimeline(TowerDown(*fallen), &fallen->Owner());
         }
     }

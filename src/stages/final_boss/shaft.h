@@ -79,8 +79,10 @@ private:
 
     std::vector<Ref<quastel::Defensive>> _turrets;  // Simmer's, the boss, Grill's
     std::vector<Ref<Object>> _healthBars;           // in the same order
-    float _filled = 1, _barBefore = 1;  // fraction of the boss's bar that was full when the spell card began
-    Ref<Sprite> _figure;                // the boss's sprite; he acts only while it is in view
+    // The bar's animation at the start of a spell card: its progress from 0 to 1, and the fraction of the bar
+    // from which it began.
+    float _filled = 1, _barBefore = 1;
+    Ref<Sprite> _figure;  // the boss's sprite; he acts only while it is in view
     TurretBullets _simmerBullets, _grillBullets;
     std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;  // shots that heal the boss: Simmer's, Grill's
     Ref<Object> _gunPointSimmer, _gunPointGrill;

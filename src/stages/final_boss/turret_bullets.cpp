@@ -10,7 +10,8 @@ namespace {
 constexpr int kBulletsPerRing = 30;
 constexpr float kAnglePerBullet = kFullTurn / kBulletsPerRing, kAnglePerRing = 7;  // radians
 constexpr float kRingStartSpeed = 0.1f, kHealingStartSpeed = 5;                    // units per second
-constexpr float kArrivalDistanceSquared = 0.01f;                                   // square units
+// Square units from the boss at which a healing shot has arrived.
+constexpr float kArrivalDistanceSquared = 0.01f;
 
 }  // namespace
 
@@ -21,7 +22,8 @@ void TurretBullets::BulletInit(std::string_view prefab) {
 }
 
 void TurretBullets::Emit(float dt, Vec2 gunPoint, float healthRate) {
-    constexpr float kMinRingInterval = 2.3f, kMaxRingInterval = 4;  // seconds
+    // Seconds, when the turret has no health left and when it has all.
+    constexpr float kMinRingInterval = 2.3f, kMaxRingInterval = 4;
     if (Delay > 0) {
         Delay -= dt;
         return;
@@ -61,7 +63,7 @@ void BulletsEffect::Emit(float, Vec2 position) {
 }
 
 bool BulletsEffect::Update(float dt, Vec2 target) {
-    constexpr float kTurnFraction = 0.1f;  // per frame
+    constexpr float kTurnFraction = 0.1f;  // fraction of the remaining turn, in each frame
     bool arrived = false;
     for (Bullet& bullet : _bullets->Bullets()) {
         if (!bullet.active) {

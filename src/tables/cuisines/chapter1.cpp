@@ -37,7 +37,8 @@ std::shared_ptr<BulletEmitter2> Spores() {
     clouds->Take = 10;
     clouds->MaxCount = 6;
     clouds->CanBeAttack = false;
-    clouds->MaxDistance = 0.5f;  // lasts six seconds; then the pool of six reuses the cloud
+    // The cloud drifts for six seconds; then the pool, which has only six clouds, reuses it.
+    clouds->MaxDistance = 0.5f;
     clouds->AttackData->Damage = 1;
     clouds->Debuffes = {New<MushroomHeadPoison>("FxHitPoison")};
     clouds->BulletEndPrefabPath = "EndFx";
@@ -366,7 +367,8 @@ const DishRow kRows[] = {
      "拉滿弓時，提升{0}%弓箭傷害，並提高{1}%移動速度。",
      {{0, {40, 50}}, {1000, {42, 50}}, {3000, {44, 50}}, {5000, {48, 50}}, {7000, {50, 50}}},
      [](CuisineData& dish) {
-         dish.Conditions = {New<WhenBowFullCharged>(), New<IsBowOrArrow>()};  // bows.cpp adds the damage
+         // The damage is added in bows.cpp.
+         dish.Conditions = {New<WhenBowFullCharged>(), New<IsBowOrArrow>()};
          dish.Effects = {New<IncreaseMovingSpeed>(1)};
      }},
     {"WaterSpearBuffRecipe",

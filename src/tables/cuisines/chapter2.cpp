@@ -26,7 +26,8 @@ using quastel::InputName;
 using Keys = std::vector<InputName>;
 using Table = CuisineData2List_c2;
 
-constexpr float kMoreMana = CapitalistEffect::IncreaseManaConsumingPercent;  // at each level
+// The same number at each level of the dish.
+constexpr float kMoreMana = CapitalistEffect::IncreaseManaConsumingPercent;
 
 // An attack that does at least `damage`, plus a fraction of the main weapon's.
 std::shared_ptr<AttackData2> Record(float damage, float share, float hitCooldown) {

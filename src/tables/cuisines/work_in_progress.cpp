@@ -11,7 +11,7 @@ namespace {
 
 using Table = CuisineData2List_WorkingInProgress;
 
-// Sets the ID of a dish from the game's first generation.
+// Sets the number by which the game's first generation knows the dish.
 template <CuisineID number>
 void Count(CuisineData& dish) {
     dish.cusineID = number;

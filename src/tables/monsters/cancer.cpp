@@ -104,7 +104,7 @@ std::shared_ptr<TimelineAction> HeavyGun(const char* jetSound, const char* burst
     const auto& needles = MonsterData2MeatTurret::BulletHellNeedle;
     auto gun = New<TimelineAction>(
         std::vector<std::string>{"HeavyGun"},
-        std::vector<std::shared_ptr<TimelineNode>>{Fires(0.5f),  // the barrel goes up
+        std::vector<std::shared_ptr<TimelineNode>>{Fires(0.5f),  // a pause: the barrel rises
                                                    Fires(3, "HeavyGunPoint",
                                                          {Shots(20,
                                                                 Aim({.Count = 2,
@@ -127,7 +127,7 @@ std::shared_ptr<TimelineAction> HeavyGun(const char* jetSound, const char* burst
                                                                      .AngleOffset = 180,
                                                                      .Sfx = burstSound}),
                                                                 MonsterData2MeatTurret::BulletHellParabola)}),
-                                                   Fires(3)});  // the barrel lies on the ground
+                                                   Fires(3)});  // a pause: the barrel lies down
     gun->Cooldown = 12;
     return gun;
 }

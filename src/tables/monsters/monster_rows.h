@@ -38,9 +38,9 @@ struct AttackRow {
     float ControlDuration = 0;  // seconds of stun
     bool ControlFx = false;     // an effect on the target shows the stun
     int DamageToShield = 0;
-    float HitCooldown = 1;  // seconds
+    float HitCooldown = 1;  // seconds until the attack can hit the same target again
     int PushingForce = 0;
-    float PushingDuration = 0;  // seconds
+    float PushingDuration = 0;  // seconds for which the target is pushed
     std::shared_ptr<AttackDataHitCallback> CustomHit;
 };
 std::shared_ptr<AttackData2> Attack(int damage, const AttackRow& more = {});
@@ -145,7 +145,7 @@ std::shared_ptr<Stick> Clings(int damagePerSecond, int hitsToDisable, const char
 struct DashRow {
     bool Rotating = false;        // the monster flies to where the hero was
     const char* TurnedPart = "";  // a part that turns in the direction of flight
-    int StunWhenEnd = 0;          // seconds
+    int StunWhenEnd = 0;          // seconds for which the monster itself is stunned after the dash
     Vec2 LocalAcceleration;
     int DamageToShield = 0;
 };

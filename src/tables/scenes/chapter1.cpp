@@ -31,7 +31,8 @@ class HardWanCai : public SceneStart {
 public:
     void Start(SceneData&) override { _waits = FightDifficulty() > 1; }
     void Update(SceneData&, Vec2) override {
-        constexpr float kBodyHeight = 0.5f;  // units
+        // Units from the feet of the older boss to the middle of the newer one.
+        constexpr float kBodyHeight = 0.5f;
         auto* older = _waits ? host::FindFirst<quastel::BossWanCai>() : nullptr;
         if (older && older->WanCaiState == quastel::WanCaiState::Battle) {
             _waits = false;

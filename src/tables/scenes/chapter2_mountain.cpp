@@ -212,7 +212,7 @@ const StageRow kRows[] = {
      "event:/EnvironmentAmbiences/LakeTrain",
      {{"Train_Inside/ExitTail", "_Chpt02_07_Lake", "ExitHead"}},
      AddTrain},
-    // The exit back skips the stage in the train.
+    // Its entrance leads back to the plant boss's room, not to the stage in the train.
     {"_Chpt02_07_Lake",
      "沉水濕地公園",
      "event:/BGM/_Chpt02_07_Lake",

@@ -40,7 +40,7 @@ enum class Station {
     WeaponsOfChapter2,
     WeaponsOfChapter3,
     CookingOfChapter1,
-    StoveOfChapter1,  // with a sound, and an icon for new dishes of its own chapter
+    StoveOfChapter1,  // also has a sound, and an icon that shows when its chapter has a new dish
     CookingOfChapter2,
     CookingOfChapter3,
     BuffShop,

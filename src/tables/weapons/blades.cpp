@@ -30,7 +30,7 @@ struct Charge {
     const char* HitFx = "HitFx";
     float Cooldown = 1;  // seconds
     const char* Sfx = "";
-    float Stun = 0;  // seconds
+    float Stun = 0;  // seconds for which the target is stunned
 };
 const Charge kCharges[] = {
     {&First::SamuriceSword, 0.6f, 10, kHitStuck},

@@ -34,8 +34,9 @@ enum WeaponKind {
 struct Blows {
     std::vector<int> Damage;
     int Kinds = 0;
-    const char* HitFx = "HitFx";  // a child of the weapon's template; null: no effect
-    float Cooldown = 1;           // seconds
+    // Name of an effect among the children of the weapon's template; null: no effect.
+    const char* HitFx = "HitFx";
+    float Cooldown = 1;  // seconds
     const char* Sfx = "";
     std::vector<const char*> Clips = {};  // clips of the combo's steps; empty: "Combo_0" and so on
 };
@@ -51,7 +52,7 @@ struct WeaponRow {
     const char* Key;  // the name of the weapon's variable
     WeaponData2Base* Weapon;
     const char *Name, *Description;
-    DescribingValueGiver Values = FirstCombo;  // for the description
+    DescribingValueGiver Values = FirstCombo;  // returns the numbers for the description
     WeaponSlot Slot = WeaponSlot::Main;
     int Kinds = 0;
     quastel::AnimationLayer Layer = quastel::AnimationLayer::Undefined;

@@ -40,7 +40,7 @@ std::shared_ptr<PathBase> Below(std::string path) {
     return std::make_shared<RelativeToPrefab>(std::move(path));
 }
 
-// Returns a debuff; `shown` is the effect on its victims.
+// Creates a debuff of type `Kind`; `shown` is the path of the effect on its victims.
 template <class Kind, class... Numbers>
 std::shared_ptr<Kind> Leaves(const char* shown, Numbers... numbers) {
     auto debuff = std::make_shared<Kind>(numbers...);
@@ -329,13 +329,14 @@ const Thrown kThrown[] = {
     {.Weapon = &Third::StarPiercer,
      .Part = "Hand/HitFxRight/SpearShoot",
      .Body = {"Bullet", "BulletEnd", 30},
-     .Speed = 0.001f,  // so slow that it stands still
+     .Speed = 0.001f,  // practically 0: the bullet stays where it appears
      .Distance = 0.003f,
      .Kinds = kSetsOffStaffs | kIgnites | kSpear | kMelee,
      .Take = 40,
      .Most = 4,
      .Turns = Rotating::Constant,
-     .More = [](BulletEmitter2RigidBody& emitter) { emitter.Seconds = 8; }},  // enough for its forty hits
+     // Lifetime; long enough for forty hits.
+     .More = [](BulletEmitter2RigidBody& emitter) { emitter.Seconds = 8; }},
     Jar(First::MozzyJar, 10),
     Jar(Second::LeechJar, 10),
     Jar(Second::TurretDrone, 4),
@@ -363,7 +364,8 @@ void FillThrown(const Thrown& row) {
     emitter->CollidingFx->Path = Below(row.Body.CollidingFx_relateToRoot);
     emitter->CollidingSfx = Event(row.Hit);
     emitter->CollidingToMeatSfx = Event(row.Flesh);
-    emitter->AttackData()->Sfx = row.Take > 1 ? "" : FleshUnless(row.Hit);  // repeated hits are silent
+    // Silent if a bullet hits repeatedly.
+    emitter->AttackData()->Sfx = row.Take > 1 ? "" : FleshUnless(row.Hit);
     if (row.More) {
         row.More(*emitter);
     }
@@ -500,7 +502,7 @@ void FillStaffs() {
 struct Bow {
     WeaponData2Base* Weapon;
     float Seconds, MinSpeed, MaxSpeed;
-    Range Damage;  // when hardly drawn, and when fully drawn
+    Range Damage;  // when the bow is hardly drawn, and when it is fully drawn
     float Distance = 6;
     int Take = 0, Arrows = 1;
     float Gravity = 1;

@@ -23,7 +23,7 @@ using Third = WeaponDataChapter3;
 struct Reaper {
     WeaponData2Base* Weapon;
     MonsterData2* Minion;
-    float Most;  // monsters at a time
+    float Most;  // monsters that may live at the same time
     int MaxHealth;
     float MinScale, MaxScale;
 };
