@@ -86,7 +86,8 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Pager", Pager).Add("Cells", Cells); }
     void OnEnable() override { Refresh(); }
     void Refresh();
-    void Refresh(std::span<const std::shared_ptr<DataForUI>> datas);  // as many as fit in
+    // Shows as many of the entries as there are cells.
+    void Refresh(std::span<const std::shared_ptr<DataForUI>> datas);
 
     // Returns the index in the whole list of a cell on the present page.
     int PlaceOf(int cell) const { return Pager->CurrentPage * CountOf(Cells) + cell; }
@@ -97,7 +98,7 @@ template <class T>
 class UIDataGenerator {
 public:
     virtual ~UIDataGenerator() = default;
-    virtual DataForUI Format() const = 0;  // with all keys, in order, and without values
+    virtual DataForUI Format() const = 0;  // returns all keys in their order, without values
     virtual void RefreshWithoutAlloc(DataForUI& shown, const T& data) const = 0;
 };
 

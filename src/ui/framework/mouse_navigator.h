@@ -16,7 +16,7 @@ class IPageForMouse {
 public:
     virtual ~IPageForMouse() = default;
     virtual void SetActiveNav(SubNavigator& list) = 0;
-    virtual void SetIndex(int index) = 0;  // of the cell in the active list
+    virtual void SetIndex(int index) = 0;  // `index`: of a cell in the active list
 };
 
 }  // namespace pellorin

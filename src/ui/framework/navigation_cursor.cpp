@@ -8,8 +8,9 @@ namespace redev::quastel {
 namespace {
 
 constexpr Vec3 kHidden{10000, 10000, 0};
-constexpr Vec3 kOuterSpace{-342525, -342525, -342525};  // for the default frame while another is in use
-constexpr float kDistanceLeft = 0.2f;                   // fraction of the way, after an update
+// Where the default frame is put while another one is in use.
+constexpr Vec3 kOuterSpace{-342525, -342525, -342525};
+constexpr float kDistanceLeft = 0.2f;  // fraction of the way that is left after each update
 
 }  // namespace
 

@@ -3,8 +3,8 @@
 #include "ui/framework/dock.h"
 #include "ui/framework/master_cells.h"
 
-// Grids that only log which of their functions are called: for trying a menu before it has a page, and as a
-// list of what a page has to implement.
+// Grids that only log which of their functions are called. They serve to try out a menu that has no page yet,
+// and show what a page has to implement.
 namespace redev::quastel {
 
 class UINavigation2DExample : public UINavigationGrid {

@@ -77,7 +77,7 @@ public:
 
     void ScrollDown() override {}
     void ScrollUp() override {}
-    virtual void Debug_Delete() {}  // called in the debug mode only
+    virtual void Debug_Delete() {}  // a developers' key calls it, only in debug mode
 
 private:
     int _index = 0;

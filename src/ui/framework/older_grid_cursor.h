@@ -80,7 +80,7 @@ public:
 
 class UINavigationHorizontals;
 
-// A row. Closing it closes the whole menu.
+// A row of a menu that is made of rows. Closing the row closes the whole menu.
 class UINavigationHorizontal : public UINavigationGrid {
 public:
     Ref<UINavigationHorizontals> Navs;

@@ -50,7 +50,8 @@ JoystickDisplayer::JoystickDisplayer(Object& root) {
 
 void JoystickDisplayer::Update() {
     for (KnobPair& pair : _knobPairs) {
-        pair.Knob->Owner().Parent()->SetActive(Joystick::IsConnected());  // the image of the whole controller
+        // The parent is the image of the whole controller.
+        pair.Knob->Owner().Parent()->SetActive(Joystick::IsConnected());
         pair.Knob->SetEnabled(pair.Input && pair.Input->IsPressing());
     }
 }

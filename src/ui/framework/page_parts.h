@@ -81,7 +81,7 @@ public:
     void Execute(int index);
 
 protected:
-    int BlackList = 0;  // the label of the chapter that is shown
+    int BlackList = 0;  // index of the label whose chapter is shown; it can't be confirmed
     MainEngine* Engine = nullptr;
 
     virtual void Label0() = 0;

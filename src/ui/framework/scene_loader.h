@@ -32,7 +32,7 @@ public:
 
 private:
     std::string _sceneName;
-    bool _ready = false;  // the scene was already reported as loaded
+    bool _ready = false;  // whether the scene was already reported by IsReadyThisFrame
 };
 
 }  // namespace redev

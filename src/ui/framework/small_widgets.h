@@ -59,7 +59,7 @@ public:
     void OnPointerClick(const PointerEvent&) override { OnClick(); }
 };
 
-// A button that hides itself.
+// A button that disappears when it is clicked.
 class RedevUIClickOff : public Component {
 public:
     void Start() override;

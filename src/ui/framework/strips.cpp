@@ -10,8 +10,9 @@
 namespace redev {
 namespace {
 
-constexpr float kGlideShare = 0.2f;      // fraction of the way to the locator, per frame
-constexpr float kNearlyStopped = 0.01f;  // fraction of the distance between two pickees, per frame
+constexpr float kGlideShare = 0.2f;  // fraction of the remaining way to the locator, in each frame
+// Fraction of the distance between two pickees; a group that moves less in a frame has nearly stopped.
+constexpr float kNearlyStopped = 0.01f;
 
 template <class Callbacks, class Sender>
 void Tell(const Callbacks& callbacks, Sender& sender, const PointerEvent& event) {

@@ -114,7 +114,7 @@ private:
     Pickees _getPickes;
     IRedevPositionPickee* _pickee = nullptr;
     Vec2 _vec;
-    bool _magnetized = false;  // the group may glide
+    bool _magnetized = false;  // true after a drag: the group may glide to the picked thing
     float _glide = 0;          // seconds of gliding that are left; nothing is picked meanwhile
     Vec3 _posTarget;
 };

@@ -44,11 +44,11 @@ public:
     using Refresher = std::function<void(const PageItem&)>;
 
     struct Value {
-        std::string Path;  // below the cell
+        std::string Path;  // path of the object below the cell
         std::function<Refresher(Object&)> Bind;
     };
     struct List {
-        std::string Path;  // its children are the cells
+        std::string Path;  // path of the object whose children are the cells
         std::shared_ptr<const UINodeData> Node;
         std::optional<Pager2> Pager;
     };
@@ -173,8 +173,9 @@ class NodeCellGenerator;
 class UICell {
 public:
     Ref<Rect> RectTransform;
-    PageItem Data;                                               // shown in this cell
-    std::vector<std::unique_ptr<NodeCellGenerator>> Generators;  // of its lists, in the node's order
+    PageItem Data;  // shown in this cell
+    // One for each list in the cell, in the node's order.
+    std::vector<std::unique_ptr<NodeCellGenerator>> Generators;
 
     UICell(Rect& rect, const UINodeData& node);
     ~UICell();

@@ -175,7 +175,7 @@ std::shared_ptr<BuffRecipe> BuffbookController::Selected() const {
 
 void BuffbookController::Refresh() {
     Selection = std::clamp(Selection, 0, CountOf(BuffListDisplayer->Cells) - 1);
-    RecipeCellsBuffList->Refresh();  // also refreshes BuffListDisplayer
+    RecipeCellsBuffList->Refresh();  // this also refreshes BuffListDisplayer
     const auto recipe = Selected();
     _detailer->Refresh(recipe);
     const bool isEaten = recipe && Game().Buffes().Contains(recipe->Buff.get());
@@ -258,7 +258,7 @@ void BuffbookController::ToStamachPerformance(const BuffRecipe& recipe) {
     if (FlyingItem2* item = _FlyingItemManager2->Fly()) {
         item->Icon().Look = recipe.Icon();
     }
-    constexpr float kRefreshDelay = 2;  // seconds for which the hero chews
+    constexpr float kRefreshDelay = 2;  // seconds for which the hero's face chews
     _buffesUI->Counter = kRefreshDelay;
     _buffesUI->Refresh();
     _buffesUI->_Animator->Play(UI::BuffUIManager::Eat);

@@ -130,7 +130,7 @@ void BuffBookStep::Fields(FieldList& fields) {
 
 void BuffBookStep::SetShowing(bool showing) {
     if (!showing && !Showing()) {
-        return;  // this page is already closed; every page that opens calls this
+        return;  // called whenever another page opens, even if this one is closed already
     }
     FxAnimator->Toggle(showing);
     UITimeSlow->SetEnabled(showing);

@@ -40,7 +40,7 @@ class BuffCell : public Component, public PointerPressListener {
 public:
     Ref<Image> _icon;
     Ref<Fx> _availible, _beta;
-    Ref<FxManager> Equiped;     // the hero has eaten it
+    Ref<FxManager> Equiped;     // plays while the dish is in the hero's stomach
     Ref<IBuffbook> Controller;  // null in a list without a book
     int Index = 0;
 

@@ -157,7 +157,7 @@ void Altar::Use() {
 }
 
 void Altar::Update(float dt) {
-    constexpr float kJudgingTime = 5;  // seconds until an offering is judged
+    constexpr float kJudgingTime = 5;  // seconds for which an item must lie in the first slot
     const std::shared_ptr<Item> item = Showing() && Offering->Datas ? (*Offering->Datas)[0] : nullptr;
     if (!Item::Exists(item.get())) {
         return;

@@ -38,7 +38,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Refresh(quastel::Crafter& craftingTable);
-    void ClickCraft();  // does a fifth of the work
+    void ClickCraft();  // adds one unit of work; a product takes five
 };
 
 // The panel of the hand crafting table.

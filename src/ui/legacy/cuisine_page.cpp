@@ -113,7 +113,8 @@ void CuisineUI::SetShowing(bool showing) {
     Refresh();
     _dishes.Width = kColumns;
     _dishes.Height = kRows;
-    _dishes.X = _dishes.y = 0;  // the cell that was chosen last shows until the first move
+    // The next move starts from the first cell, although the dish that was chosen last still has the cursor.
+    _dishes.X = _dishes.y = 0;
     UINavigatorInput::Instance().SetCurrent(&_dishes);
     _cursor.Take();
     _dishes.RefreshLite();

@@ -31,9 +31,9 @@ public:
 class DamagePipelineComparisonOffensive : public Component {
 public:
     Ref<BeltGroup> Before, After;
-    std::vector<Ref<DamageModule>> ThisModules;  // of the dish
+    std::vector<Ref<DamageModule>> ThisModules;  // the modules of the dish
     Ref<Text> AttackName;
-    int Index = 0;  // of the hand
+    int Index = 0;  // which hand; 0 is the main hand
     Color Bigger, Smaller;
     CamparingState EatOrVomit = CamparingState::Equiping;
 

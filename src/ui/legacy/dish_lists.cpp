@@ -130,8 +130,7 @@ CellPart CellValueMapping(CuisineData& dish, size_t part) {
     return part == 0 ? CellPart(dish.Icon()) : CellPart(dish.FormatedDescription());
 }
 
-// Returns the value for a part of the details. The third part would be a list of ingredients, which no page
-// shows.
+// Returns the value for a part of the details. Part 2, a list of ingredients, isn't shown on any page.
 CellPart CuisineDetailMapping(CuisineData& dish, size_t part) {
     switch (part) {
         case 0:

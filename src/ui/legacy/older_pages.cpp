@@ -65,7 +65,7 @@ void OlderPages::LateUpdate(float) {
 void OlderPages::Show(std::string_view name) const {
     const auto page = std::ranges::find(Pages, name, &Page::Name);
     if (page != Pages.end()) {
-        QSManager::Instance->UserData.CheckIfNewRecipeAvailible();  // by what the player holds now
+        QSManager::Instance->UserData.CheckIfNewRecipeAvailible();  // marks what the player can newly make
         page->Step->SetShowing(true);
         FlowManager::Get()->HideOther(*page->Step);
     }

@@ -25,7 +25,7 @@ public:
     Color Unavaible = pellorin::RecipeStates::Unavailable,
           UnavaibleFrame = pellorin::RecipeStates::UnavailableFrame,
           NotPracticed = pellorin::RecipeStates::NotPracticed;
-    bool CanEquip = false;  // as of the last refresh
+    bool CanEquip = false;  // as calculated by the last refresh
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Refresh(); }

@@ -31,7 +31,7 @@ void Launch(FlyingItemManager2& flights, const Picture* icon);
 class WeaponCell : public Component {
 public:
     Ref<Image> Icon;
-    Ref<FxManager> Equpted;  // a hand holds it
+    Ref<FxManager> Equpted;  // plays while a hand holds the weapon
     Ref<Fx> BetaFx;          // on if the weapon isn't released
     std::shared_ptr<redev::WeaponData> WeaponData;
 

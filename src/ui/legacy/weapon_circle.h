@@ -114,7 +114,7 @@ public:
     void Update(float dt) override;
 };
 
-// Shows a flying icon only once it has left the hand; the icon of a current weapon always shows.
+// Hides the icon of a flying weapon until it has left the hand. The icon of the current weapon always shows.
 class ImageColorHider : public Component {
 public:
     int Index = 0;  // of the icon's cell

@@ -109,8 +109,8 @@ private:
     Ref<Rect> _navSelection;
     TextLocalizer _itemName, _itemDescription, _itemDescriptionStory, _percentCaption;
     Ref<Text> _told, _story;  // labels of the description, and of the story
-    float _toldHeight = 0;    // the description's height if there is a story
-    float _wordsHeight = 0;   // height of description and story together
+    float _toldHeight = 0;    // height of the description's label if there is a story
+    float _wordsHeight = 0;   // height of both labels together
     Ref<Text> _percentNumber;
     Ref<Image> _itemPicture, _percentFill;
     Ref<Object> _fullPercentMark;

@@ -50,7 +50,7 @@ const CraftPageLayers kLayers = {
 
 constexpr Vec2 kStomachDishSize{70, 70};
 constexpr Color kClear{0, 0, 0, 0}, kAffordable{1, 0.92156863f, 0.015686275f};
-constexpr double kReadingTime = 0.8;  // seconds
+constexpr double kReadingTime = 0.8;  // seconds that a player needs to read a message
 constexpr float kFlashSeconds = 1.5f, kFlashRise = 200, kFlashSmoothing = 0.2f;
 
 constexpr std::string_view kEating[] = {
@@ -112,7 +112,8 @@ void CookingUiRemake::BindStomach() {
         rect.SetSize(kStomachDishSize);
         _stomachSlots[i] = rect.Owner().Add<Image>();
         FxExtenstion::IgnoreMouse(rect.Owner());
-        SlotRects.emplace_back(link);  // the whole link can be clicked, not just the dish in it
+        // The whole slot in the image of the stomach can be clicked, not just its dish.
+        SlotRects.emplace_back(link);
     }
 }
 
@@ -212,7 +213,8 @@ void CookingUiRemake::LookAt(int index) {
 
 void CookingUiRemake::LookAtSlot(int index) {
     RefreshDetail(UserStatus::Current().Stomach()[index]);
-    // On a slot the confirm key empties the slot, and only the pointer reaches the upgrade button.
+    // While the cursor is on a slot, the confirm key empties it. The upgrade button can only be clicked, so
+    // it is hidden from players with a controller, and loses its key's icon for others.
     if (redev::quastel::keys::IsUsingJoystick()) {
         _upgradeButton->SetActive(false);
     } else {
@@ -235,7 +237,8 @@ CraftThing CookingUiRemake::Selected() const {
             .Ingredients = &dish->Ingredients3,
             .IsNew = ShowExpRequired(dish),
             .IsUsed = dish->IsEquipt(),
-            .CanTake = dish->IsCrafted() && !dish->IsEquipt(),  // if the stomach is full, the page says so
+            // Also true if the stomach is full; then the page tells the player.
+            .CanTake = dish->IsCrafted() && !dish->IsEquipt(),
             .CanImprove = MainEngine::CanUpgrade(*this, dish)};
 }
 
@@ -313,7 +316,8 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
     } else if (MainEngine::CanUpgrade(*this, dish)) {
         if (!dish->IsEquipt()) {
             BattleManager2Ui::ShowDenyMsg("胃裝滿了。升級它，還是吐掉一道？");
-            // A player who presses again before he has read this message still wants to eat, not to upgrade.
+            // A player who presses again without having read the message still means to eat, not to upgrade.
+            // So the key is ignored for a moment.
             AwaitRest(MainEngine::Instance()->Input->Confirm, kReadingTime);
         }
         MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
@@ -367,8 +371,8 @@ void CookingUiRemake::Finish() {
     UserStatus& player = UserStatus::Current();
     player.Stomach().Set(_stomachIndex, dish);
     player.SetKeyItem(ImportantItems::FirstCuisine(), true);
-    if (Root) {                                // otherwise the page was unloaded with its stage
-        RefreshDetail(CuisineData::Selected);  // the player may have chosen another dish meanwhile
+    if (Root) {  // null if the page was unloaded with its stage while the dish was flying
+        RefreshDetail(CuisineData::Selected);  // shows the chosen dish, which may be another one by now
         Refresh();
         _eatingAnimator.Play();
         PlayOnce("event:/UISfx/Eat");
@@ -383,8 +387,8 @@ void CookingUiRemake::EmptySlot(int index) {
     PlayOnce("event:/UISfx/Vomit");
 }
 
-// Shows the dish's chapter, with the grid's choice on the dish. Without this the pointer, which is still on
-// the button, would pay for another dish.
+// Shows the dish's chapter, and chooses the dish in the grid. Otherwise the next click on the button would
+// pay for the dish that was chosen there before.
 void CookingUiRemake::TurnTo(CuisineDataBase* dish) {
     for (int chapter = 0; chapter < CountOf(CuisineData::Chapters); ++chapter) {
         if (const int cell = redev::IndexOf(CuisineData::Chapters[chapter], dish); cell >= 0) {
@@ -413,7 +417,7 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     if (!engine.Upgrade(dish)) {
         return;
     }
-    engine.Ui->DropMessage();  // the player has answered the message's question
+    engine.Ui->DropMessage();  // hides the question whether to upgrade, which the player has just answered
     PlayOnce("event:/UISfx/Buy");
     _ui.PlayUpgradeFx();
     _ui.RefreshDetail(dish);

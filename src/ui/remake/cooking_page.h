@@ -94,7 +94,7 @@ private:
     CuisineDataBase* _toEquip = nullptr;  // the dish that flies at the moment
     int _stomachIndex = 0;                // the slot to which it flies
     SeqAnimator _eatingAnimator, _vomitAnimator;
-    std::array<Ref<Rect>, 2> _upgradeFxes;  // effects for the first two chapters
+    std::array<Ref<Rect>, 2> _upgradeFxes;  // the upgrade effects of the first and the second chapter
     float _durationUpgradeFx = 0;           // seconds for which the upgrade effect still shows
     Vec3 _velFx;
 };
